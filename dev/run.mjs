@@ -1,0 +1,29 @@
+// Runs one of the project's own scripts: installs what is missing, then loads the script through Vite,
+// so that scripts are TypeScript and import the client's code as the client does.
+//   node dev/run.mjs dev/test.ts types
+import { execSync } from 'node:child_process'
+import { existsSync, statSync } from 'node:fs'
+
+const [, , file, ...words] = process.argv
+const age = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0)
+if (age('node_modules/.package-lock.json') < age('package-lock.json')) {
+  console.log('Installing packages ...')
+  execSync('npm ci --no-audit --no-fund', { stdio: ['ignore', 'ignore', 'inherit'] })
+}
+
+const { createServer, createServerModuleRunner } = await import('vite')
+const server = await createServer({
+  appType: 'custom',
+  logLevel: 'error',
+  cacheDir: '.cache/run',
+  server: { middlewareMode: true, ws: false, watch: null },
+  optimizeDeps: { noDiscovery: true, include: [] },
+})
+const runner = createServerModuleRunner(server.environments.ssr, { hmr: false })
+try {
+  const script = await runner.import(`/${file}`)
+  process.exitCode = (await script.main(words)) ?? 0
+} finally {
+  await server.close()
+}
+process.exit()

@@ -1,0 +1,28 @@
+import { defineConfig } from 'vite'
+import { skins } from './dev/skins/plugin'
+
+/** A chunk for each topic folder of a feature: src/hero/training/* becomes hero-training. */
+const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(id)?.slice(1).join('-') ?? null
+
+export default defineConfig({
+  plugins: [skins()],
+  cacheDir: '.cache/vite',
+  optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
+  build: {
+    target: 'es2022',
+    reportCompressedSize: false,
+    modulePreload: { polyfill: false },
+    rolldownOptions: {
+      output: {
+        codeSplitting: {
+          groups: [
+            { name: 'start', tags: ['$initial'], priority: 4 },
+            { name: 'ui', test: /[\\/]src[\\/](engine|core|ui)[\\/](?!views\.ts)/, priority: 3 },
+            { name: folder, test: /[\\/]common[\\/]/, debugName: 'common', priority: 2 },
+            { name: folder, debugName: 'folder', priority: 1 },
+          ],
+        },
+      },
+    },
+  },
+})

@@ -1,0 +1,59 @@
+import { playwright } from '@vitest/browser-playwright'
+import { defineConfig, mergeConfig } from 'vitest/config'
+import client from './vite.config'
+
+const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
+
+/** node: rules and state. view: everything drawn, in a real browser. e2e: the whole client against the local server. */
+export default mergeConfig(
+  client,
+  defineConfig({
+    cacheDir: '.cache/vitest',
+    test: {
+      reporters: ['dot', './dev/closing-line.ts'],
+      projects: [
+        {
+          extends: true,
+          test: {
+            name: 'node',
+            include: ['{src,dev,content}/**/*.test.ts'],
+            exclude: ['**/*.{view,e2e}.test.ts'],
+            pool: 'threads',
+            isolate: false,
+            sequence: { groupOrder: 0 },
+          },
+        },
+        {
+          extends: true,
+          test: {
+            name: 'view',
+            include: ['src/**/*.view.test.ts'],
+            isolate: false,
+            maxWorkers: 2,
+            sequence: { groupOrder: 1 },
+            browser: {
+              enabled: true,
+              headless: true,
+              ui: false,
+              screenshotFailures: false,
+              viewport: { width: 720, height: 1280 },
+              provider: playwright({ launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args } }),
+              instances: [{ browser: 'chromium' }],
+            },
+          },
+        },
+        {
+          extends: true,
+          test: {
+            name: 'e2e',
+            include: ['dev/e2e/**/*.e2e.test.ts'],
+            fileParallelism: false,
+            testTimeout: 60_000,
+            hookTimeout: 60_000,
+            sequence: { groupOrder: 2 },
+          },
+        },
+      ],
+    },
+  }),
+)
