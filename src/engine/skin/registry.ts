@@ -1,0 +1,50 @@
+import type { DisplayNode } from '../display/DisplayNode'
+import type { Skin, SkinValues } from './Skin'
+
+type Class<T> = new () => T
+export type SkinClasses = { readonly [name: string]: Class<object> }
+
+const classes = new Map<string, Class<object>>()
+const skins = new Map<string, Skin>()
+const replacements = new Map<string, Skin>()
+const styles = new Map<string, SkinValues>()
+let texts = (key: string): string => key
+
+/** Called by every compiled layout: makes it known by name, with the components it needs. */
+export function defineSkin<T extends Skin>(skin: T, needed: SkinClasses): T {
+  for (const name in needed) if (needed[name]) classes.set(name, needed[name])
+  skins.set(skin.name, skin)
+  return skin
+}
+
+/** Named sets of properties: `style="title"`. */
+export function defineStyles(named: { readonly [name: string]: SkinValues }): void {
+  for (const name in named) if (named[name]) styles.set(name, named[name])
+}
+
+/** Skins of the host page: each wins over the built-in one of its name. */
+export function replaceSkins(given: readonly Skin[]): void {
+  for (const skin of given) replacements.set(skin.name, skin)
+}
+
+/** How `text="$key"` finds its text. */
+export function setSkinTexts(find: (key: string) => string): void {
+  texts = find
+}
+
+export const findSkin = (name: string): Skin | undefined => replacements.get(name) ?? skins.get(name)
+export const skinText = (key: string): string => texts(key)
+
+export function findStyle(name: string): SkinValues {
+  const style = styles.get(name)
+  if (!style) throw new Error(`There is no style "${name}"`)
+  return style
+}
+
+export function create(type: string): object {
+  const known = classes.get(type)
+  if (!known) throw new Error(`There is no component "${type}"`)
+  return new known()
+}
+
+export const createNode = (type: string): DisplayNode => create(type) as DisplayNode
