@@ -1,0 +1,182 @@
+/** Limits, times, costs, ids and storage keys that program, tables and server agree on. Times are seconds unless named otherwise. */
+export const OZ_COMMON = {
+  // Screen
+  GS_HEIGHT: 1560, // height of the design stage; the scene layer is never higher
+  CLABEL_FONT: 'title',
+  DFT_FONT: 'body',
+  VM_ALL_ALERT: 1, // view mode of full-screen pop-ups
+  HERO_MOVE_TIME: 200, // ms of the small hint movements
+  OZ_EFOVER: 'OZ_EFOVER', // an effect has played to its end
+  PAGE_NUM: 20, // rows per page
+  BUY_N_MAX: 9999, // largest count of one purchase
+
+  // Requests
+  NET_DEALT: -9999, // `state` of the answer to a throttled request: handlers change nothing
+
+  // Storage keys of marks and settings
+  OZ_ZJ_TUWEN: 'zj_tuwen',
+  OZ_BDIDU_YD: 'bdidu_yd',
+  OZ_ACTY_RIYUE: 'acty_riyue',
+  OZ_MLS_KEY: 'music',
+  OZ_MELS_KEY: 'voice',
+  OZ_FEF_KEY: 'fight_effects',
+  TOP_TIP_UI: 'top_tip_ui',
+  OZ_BY_SHOW: 'villa_shown_', // and the user id
+  OZ_VERSION: 'version',
+  WLM_POP: 'wlm_pop',
+  OZ_LS_GZH: 'ls_gzh_', // and the user id
+  OZ_WXUNION_JOIN: 'wxunion_join_', // and the user id
+  KANJIA_JUJUE: 'kanjia_jujue',
+  KANJIA_TONGYI: 'kanjia_tongyi',
+  OZ_JJC_TISI: 'jjc_tisi',
+  ACTY_7DAYS: 'acty_7days',
+  ZN_MUSIC_CLOSE: 'zn_music_close',
+  SHOW_WB_GIFT: 'show_wb_gift',
+
+  // Time
+  TIMESTAMP_DAY: 86400,
+  TIMESTAMP_WEEK: 604800,
+  TIME_DAY: 1,
+  TIME_NIGHT: 2,
+  TIME_SUN: 3, // sun and moon: only during the blood-line event 91
+  TIME_MOON: 4,
+  TIME_SKILLCD: 300, // until the next skill point
+  TIME_LY: 86400, // a marriage proposal or market offer stands this long
+  TIME_QN2CN: 14400, // a named child comes of age
+  MAX_QIYUAN_TIME: 86400,
+  YUANFEN_CYCLE: 7, // days of a fate-draw cycle
+
+  // Ids
+  ZSKF_UID: 1, // the customer-service desk among the players
+  NIAN: 225, // activity: New Year
+  ZNQ: 1320, // activity: anniversary
+  ZNQ_PHYSICAL_ITEM: [] as readonly number[],
+  TEST_ACTY: { 1: 601, 2: 602, 3: 603, 4: 604 } as Readonly<Record<number, number>>, // temple trial > double-award activity
+  SC_LH_BASE: 1000, // portrait number = base + hero or consort id
+  SC_LH_MAX: 10000, // above: figures of children
+  SC_MID_BASE: 1000, // below: a hero among the consorts; from here on: generated consorts
+  SCENE_DFT: 1, // scene of the empress
+
+  // Stages, tower, story
+  MAX_CHAPTER: 12,
+  SIDE_STORY_NUM: 10,
+  SIDE_STORY_NUM_LIMIT: 5, // side stories that are open for a time
+  STAR_MAP_LV: 30,
+  PICKSTAR_SAODANG: 10, // floors above it can be swept
+  HY_MAX_LABOR: 10,
+  HY_MAX_CHAPTER: 8,
+  WLM_DMG: 10000, // shown damage = the server's figure x this
+
+  // Player
+  MAX_TILI: 6000, // no item raises the stamina cap above it
+  MAX_VIP_LV: 12,
+  SAO_VIP: 3,
+  MAX_DJS_BUY: 20, // priced purchases a day: silver
+  MAX_JND_BUY: 10, // and skill points
+  MAIN_VIEW: ['sign', 'task', 'mail', 'rank', 'hyou', 'nhhdong', 'sjian', 'shop', 'xzshop', 'gzjicon', 'hzglai'],
+  MAIN_TAB: ['palace', 'xuxiu', 'risk'],
+  TAB_KFJIJIN: [
+    { id: 0, level: 10, pay_zijin: 100 },
+    { id: 1, level: 20, pay_zijin: 200 },
+    { id: 2, level: 30, pay_zijin: 300 },
+    { id: 3, level: 40, pay_zijin: 400 },
+    { id: 4, level: 50, pay_zijin: 500 },
+    { id: 5, level: 60, pay_zijin: 800 },
+  ],
+  MAX_KFJIJIN: 6,
+
+  // Heroes
+  HP_LEVEL: 7, // top star of heroes and beasts, and stars of a row
+  TalentAdd: [1, 1, 1.2, 1.5, 2], // growth by `Talent` - 1
+  EXP_ITEM: [901, 902, 903, 904],
+  EXP_EX: [100, 500, 2000, 10000], // what each of EXP_ITEM and of ELF_ITEM gives
+  CY_OPEN_LV: 60, // hero level from which it can be exceeded
+  CY_MAX_LEVEL: 30,
+  CYLV_JD: [5, 10, 15, 20, 25, 30],
+  MAX_JJ: 5, // skill advance
+  MAX_JX: 5, // skill awakening
+  CSJX_MAX_STAR: 10,
+  CSJX_SM_XW_LV: [0, 5, 10, 15, 20, 25, 30, 40], // holiness cap by keepsake star
+  CCSKILL_MAX: 4,
+  SPEED_YB: 100, // silver per point of speed experience
+  GMQH_BASIC: 10, // resonance share in percent, and what a level adds
+  GMQH_ADD: 1,
+  GMQH_MAXLV: 20,
+  GMQH_XH: 5, // strengthen items a level
+  SPACEWEAPON_ZL: 10, // power per point of a lineup weapon's score
+
+  // Keepsakes
+  XW_STAR_MAX: 7,
+  XW_TALENT_STAR: 14, // once the hero has an awakening star; else XW_STAR_MAX
+  XINWU_CL_LEVEL: [10, 20, 30, 40], // levels that open the refine seats
+  XW_EXP_ITEM: [931, 932, 933, 934],
+
+  // Gems
+  GEM_NUM: 500, // places in the gem bag
+  GEM_EXP_ITEM: [921, 922, 923, 924],
+  GEM_EXP_NUM: [50, 250, 1000, 5000],
+  GEM_JL_EXP: 10, // refine experience per returned item
+  GEM_JL_YB: 100, // silver per refine experience
+
+  // Spirits
+  LY_STAR: 7,
+  MAX_LEVEL: 60,
+  MAX_LINGYAOS: 100, // places before bought extensions
+  ELF_TalentAdd: [1, 1.1, 1.25, 1.45, 1.7], // growth by `Talent` - 1
+  ELF_ITEM: [911, 912, 913, 914],
+  ELF_BODY_ITEM: [1055, 1056],
+  ELF_BODY_EXP: [50, 250],
+  LYAOLH_EXP_ITEM: [911, 912, 913, 914],
+  LYAOLH_EXP_NUM: [100, 500, 2000, 10000],
+
+  // Wardrobe
+  SWING: 1, // wing kinds: of the space, of the team
+  TEAM_SWING: 2,
+  UNREALBEASTHL: 10, // top advance
+  UNREALBEASTSTAR: 1, // star shown for a locked beast
+  UNREALBEASTTALENT: 7, // top talent star at talent 6
+  SPACEWEAPON_NAME_COLOR: [0x8c857a, 0x5f8f5a, 0x4a7fb0, 0x8a5fb0, 0xc08a2e, 0xc2463a], // by weapon level
+
+  // Palace
+  MAX_MEILI: 200, // charm items stop here
+  MAX_MB_CHARM: 100, // end of the secret treasure's first stage
+  MAX_SHINE_STAR: 7,
+  MAX_SHINE_TALENT_STAR: 14,
+  NOBLE_STAR: 7,
+  SCDG_ITEMS: [1025, 1026] as readonly number[], // may be given to a consort several at once
+
+  // Arena, guild, friends
+  MAX_GW: 100,
+  UNION_DONATE_TIMES: 3,
+  UNIONPP_ALLTRIALNUM: 100,
+  TONGPAO_QZGP: 200, // zijin for a forced parting
+  DRAGON_BALL_ARR: [] as readonly number[],
+} as const
+
+/** What the page is doing now: set at start from storage, then by the guide and the settings. */
+export const OZ_MARK = {
+  IN_GUIDE: 0, // 5: new-player guide, 20: module guide
+  OPEN_MGUIDE: true,
+  NEW_ROLE: 0, // 1: role just created, 2: account without any role
+  GAME_STATE: false, // no sound plays before the game runs
+  MUSIC_PLAY: true,
+  MUSIC_YUYIN_PLAY: true,
+  MUSIC_STATE: 0, // 1: first sound loaded, 2: later ones
+  FIGHT_EFF: true,
+  BY_SHOW: false, // the villa stands on the home screen
+  TOP_TIP_UI: '1', // '0': off
+}
+
+/** Return codes of a server reply; an absent one counts as success. */
+export const RET = {
+  suss: 0,
+  repeat: 1, // the server has seen this request before
+  forbid: 2, // account barred
+  zhuanfu: 3, // the role moved to another server
+  Antiaddiction1: 11, // 11 to 15: real-name and play-time rules
+  Antiaddiction2: 12,
+  Antiaddiction3: 13,
+  Antiaddiction4: 14,
+  Antiaddiction5: 15,
+  redheart2: 21, // a message of the server's own
+} as const

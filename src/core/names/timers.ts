@@ -1,0 +1,46 @@
+/** Kinds of automatic timers. */
+export enum auto_type {
+  qn2cn = 1, // due record goes to PalaceProxy.auto_cb
+  hysc = 2, // due record goes to PalaceProxy.auto_cb
+  skill_cd = 3, // due record goes to HeroProxy.auto_cb
+  ybao = 4, // due record goes to XXiuProxy.auto_cb
+  ybi = 5, // due record goes to XXiuProxy.auto_cb
+  zero = 6, // due record goes to notice TIME_CHECK with the kind as body (the day's 0:00 rollover)
+  five = 7, // due record goes to notice TIME_CHECK with the kind as body (the day's 5:00 rollover)
+  tm_test = 8, // due record goes to TempleProxy.auto_cb
+  huyao = 9, // due record goes to ActyProxy.auto_cb
+  avatar = 10, // due record goes to GameProxy.auto_cb
+  yhy = 11, // due record goes to the imperial-garden proxy YhyProxy.auto_cb
+  yhy_b = 12, // due record goes to YhyProxy.auto_cb
+  ldd = 13, // due record goes to LueDuoProxy.auto_cb
+  xxiu = 14, // due record goes to XXiuProxy.auto_cb
+  sd_task = 15, // due record goes to Acty55Proxy.auto_cb
+  daily = 16, // due record goes to Acty75Proxy.auto_cb
+  dynamic_tx = 17, // due record goes to UnionProxy.auto_cb
+  dynamic_title = 18, // due record goes to GameProxy.auto_cb
+  acty146 = 19, // due record goes to Acty146Proxy.auto_cb
+  acty153 = 20, // due record goes to Acty153Proxy.auto_cb
+  tp_gepao = 21, // due record goes to TongPaoProxy.auto_cb
+  tp_food = 22, // due record goes to TongPaoProxy.food_auto_cb
+  limit_avatar = 23, // due record goes to GameProxy.auto_cb
+  zjin = 24, // due record goes to XXiuProxy.auto_cb
+  yuanfen = 25, // due record goes to XXiuProxy.auto_cb
+  zyz = 26, // due record goes to PalaceProxy.auto_cb
+  by_jsuan = 27, // due record goes to BieYuanProxy.auto_jsuan_cb
+  mermaid = 28, // due record goes to GameProxy.auto_cb
+  asura_pve = 29, // due record goes to JingJiProxy.auto_cb
+  xuanshang = 30, // due record goes to LueDuoProxy.auto_cb
+  kfjjc4 = 31, // due record goes to JingJiProxy.auto_cb
+  space_weapon = 32, // due record goes to ClothesProxy.auto_cb (through the shortcut Tools.cproxy)
+  acty234 = 33, // due record goes to ActyZXSYProxy.auto_cb
+  jingli = 34, // due record goes to ActyTeamProxy.auto_cb
+  noble_frame = 35, // due record goes to GameProxy.auto_cb
+  grade_frame = 36, // due record goes to GameProxy.auto_cb
+  yeli = 37, // due record goes to ActyTeamProxy.auto_cb
+  dns_scskill = 38, // due record goes to Acty2Proxy.auto_cb
+  dns_scskill1 = 39, // due record goes to Acty2Proxy.auto_cb
+  ncnl = 40, // due record goes to TeamFishProxy.auto_cb
+  lingli = 41, // due record goes to ActyTeamProxy.auto_cb
+  kgnl = 42, // due record goes to Acty533Proxy.auto_cb
+  shzl = 43, // due record goes to Acty533Proxy.auto_cb
+}
