@@ -5,14 +5,18 @@ type Class<T> = new () => T
 export type SkinClasses = { readonly [name: string]: Class<object> }
 
 const classes = new Map<string, Class<object>>()
+const waiting: (() => SkinClasses)[] = []
 const skins = new Map<string, Skin>()
 const replacements = new Map<string, Skin>()
 const styles = new Map<string, SkinValues>()
 let texts = (key: string): string => key
 
-/** Called by every compiled layout: makes it known by name, with the components it needs. */
-export function defineSkin<T extends Skin>(skin: T, needed: SkinClasses): T {
-  for (const name in needed) if (needed[name]) classes.set(name, needed[name])
+/**
+ * Called by every compiled layout: makes it known by name, with the components it needs.
+ * Those are asked for when the first of them is built, since a component's file may itself need this layout.
+ */
+export function defineSkin<T extends Skin>(skin: T, needed: () => SkinClasses): T {
+  waiting.push(needed)
   skins.set(skin.name, skin)
   return skin
 }
@@ -42,6 +46,7 @@ export function findStyle(name: string): SkinValues {
 }
 
 export function create(type: string): object {
+  for (const needed of waiting.splice(0)) for (const [name, one] of Object.entries(needed())) classes.set(name, one)
   const known = classes.get(type)
   if (!known) throw new Error(`There is no component "${type}"`)
   return new known()

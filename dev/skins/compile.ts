@@ -1,0 +1,158 @@
+import { basename } from 'node:path'
+import type { Skin, SkinChange, SkinNode, SkinValue } from '../../src/engine/skin/Skin'
+import type { Classes } from './classes'
+import { meant } from './nearest'
+import { convert } from './values'
+import { type Attribute, type Element, Fault, type Place, parse, type Source } from './xml'
+
+/** What layouts may name. */
+export interface Names {
+  readonly classes: Classes
+  readonly colors: ReadonlyMap<string, number>
+  /** The component that each named style is for. */
+  readonly styles: ReadonlyMap<string, string>
+}
+
+export interface TextKey {
+  readonly key: string
+  readonly place: Place
+}
+
+export interface Compiled {
+  readonly skin: Skin
+  /** The component of each part. */
+  readonly parts: ReadonlyMap<string, string>
+  /** The classes that must be loaded to build it. */
+  readonly needs: ReadonlySet<string>
+  /** The keys of the language table it shows. */
+  readonly texts: readonly TextKey[]
+  readonly faults: readonly Fault[]
+}
+
+type Values = Record<string, SkinValue>
+
+class Compiler {
+  readonly parts = new Map<string, string>()
+  readonly needs = new Set<string>()
+  readonly texts: TextKey[] = []
+  readonly faults: Fault[] = []
+
+  constructor(private readonly names: Names) {}
+
+  private fault(message: string, place: Place): void {
+    this.faults.push(new Fault(message, place))
+  }
+
+  skin(root: Element, name: string): Skin {
+    if (root.name !== 'skin') this.fault(`a layout begins with <skin>, not <${root.name}>`, root)
+    const given = root.attributes.get('name')
+    if (given && given.value !== name) this.fault(`the skin is called "${name}", like its file`, given)
+    const host = this.names.classes.get(name) ? name : 'Component'
+    const children = root.children.filter((child) => child.name !== 'state').flatMap((child) => this.node(child))
+    const states = root.children.filter((child) => child.name === 'state').map((child) => this.state(child, host))
+    return {
+      name,
+      ...this.set(root, host, ['name']),
+      ...(children.length && { children }),
+      ...(states.length && { states: Object.fromEntries(states) }),
+    }
+  }
+
+  private node(element: Element): SkinNode[] {
+    const { classes } = this.names
+    const type = element.name
+    if (!classes.get(type)) {
+      this.fault(`there is no component <${type}>${meant(type, classes.names())}`, element)
+      return []
+    }
+    this.needs.add(type)
+    const id = this.id(element, type)
+    const children = element.children.flatMap((child) => this.node(child))
+    return [{ type, ...(id && { id }), ...this.set(element, type, ['id']), ...(children.length && { children }) }]
+  }
+
+  private id(element: Element, type: string): string {
+    const id = element.attributes.get('id')
+    if (!id) return ''
+    if (!/^[A-Za-z_]\w*$/.test(id.value)) this.fault(`"${id.value}" cannot be the name of a member`, id)
+    else if (this.parts.has(id.value)) this.fault(`two parts are called "${id.value}"`, id)
+    else if (this.names.classes.properties('Component').has(id.value))
+      this.fault(`a part called "${id.value}" would hide the component's own member`, id)
+    this.parts.set(id.value, type)
+    return id.value
+  }
+
+  private state(element: Element, host: string): [string, SkinChange[]] {
+    const name = element.attributes.get('name')?.value ?? ''
+    if (!name) this.fault('a state has a name', element)
+    const changes = element.children.map((child): SkinChange => {
+      if (child.name !== 'set') this.fault(`a state holds <set>, not <${child.name}>`, child)
+      const target = child.attributes.get('target')
+      const type = target ? this.parts.get(target.value) : host
+      if (target && !type)
+        this.fault(`there is no part "${target.value}"${meant(target.value, this.parts.keys())}`, target)
+      return { ...(target && { target: target.value }), set: {}, ...(type && this.set(child, type, ['target'])) }
+    })
+    return [name, changes]
+  }
+
+  /** The element's attributes as properties of a component or of its layout. */
+  private set(element: Element, type: string, except: string[]): { set?: Values } {
+    const known = this.names.classes.properties(type)
+    const layout = this.layout(element, known)
+    const inner = this.names.classes.properties(layout)
+    const set: Values = {}
+    const arrangement: Values = {}
+    for (const [property, attribute] of element.attributes) {
+      if (except.includes(property) || (layout && property === 'layout')) continue
+      if (property === 'style') set.style = this.style(attribute, type)
+      else if (known.has(property)) this.value(set, property, attribute, known.get(property) ?? '')
+      else if (inner.has(property)) this.value(arrangement, property, attribute, inner.get(property) ?? '')
+      else
+        this.fault(
+          `${type} has no property "${property}"${meant(property, [...known.keys(), ...inner.keys()])}`,
+          attribute,
+        )
+    }
+    if (layout) set.layout = { layout, set: arrangement }
+    return Object.keys(set).length ? { set } : {}
+  }
+
+  /** `layout="vertical"` is the class VerticalLayout. */
+  private layout({ attributes }: Element, known: ReadonlyMap<string, string>): string {
+    const given = attributes.get('layout')
+    if (!given || !known.has('layout')) return ''
+    const name = `${given.value.charAt(0).toUpperCase()}${given.value.slice(1)}Layout`
+    if (!this.names.classes.get(name)) this.fault(`there is no layout "${given.value}"`, given)
+    this.needs.add(name)
+    return name
+  }
+
+  private style(attribute: Attribute, type: string): string {
+    for (const name of attribute.value.split(' ')) {
+      const owner = this.names.styles.get(name)
+      if (!owner) this.fault(`there is no style "${name}"${meant(name, this.names.styles.keys())}`, attribute)
+      else if (!this.names.classes.isA(type, owner))
+        this.fault(`the style "${name}" is for ${owner}, not for ${type}`, attribute)
+    }
+    return attribute.value
+  }
+
+  private value(set: Values, property: string, attribute: Attribute, type: string): void {
+    try {
+      const value = convert(property, attribute.value, type, this.names.colors)
+      if (typeof value === 'object' && 'text' in value) this.texts.push({ key: value.text, place: attribute })
+      set[property] = value
+    } catch (error) {
+      this.fault((error as Error).message, attribute)
+    }
+  }
+}
+
+/** Compiles a layout. Its faults are gathered; only a file that cannot be read at all throws one. */
+export function compile(source: Source, names: Names): Compiled {
+  const compiler = new Compiler(names)
+  const skin = compiler.skin(parse(source), basename(source.file, '.skin.xml'))
+  const { parts, needs, texts, faults } = compiler
+  return { skin, parts, needs, texts, faults }
+}

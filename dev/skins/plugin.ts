@@ -1,0 +1,51 @@
+import { basename, relative } from 'node:path'
+import type { Plugin } from 'vite'
+import { Project } from './project'
+import { Fault } from './xml'
+
+const HOT = `if (import.meta.hot) import.meta.hot.accept(`
+
+/** Lets a view import its layout, and shows a changed view or layout without reloading the page. */
+export function skins(): Plugin {
+  const project = new Project()
+  let hot = false
+  return {
+    name: 'skins',
+    enforce: 'pre',
+    configResolved(config) {
+      hot = config.command === 'serve' && !process.env.VITEST
+    },
+    configureServer({ watcher }) {
+      watcher.on(
+        'all',
+        (_event, file) =>
+          /[\\/]src[\\/](?:engine|ui|\w+[\\/]common)[\\/].*\.(?:ts|xml)$/.test(file) && project.forget(),
+      )
+    },
+    load: {
+      filter: { id: /\.skin\.xml$/ },
+      handler(id) {
+        try {
+          const compiled = project.compile(relative('.', id))
+          for (const fault of compiled.faults.slice(1)) this.warn(String(fault))
+          if (compiled.faults[0]) throw compiled.faults[0]
+          const code = project.module(compiled)
+          return { code: hot ? `${code}${HOT}() => globalThis.reopen?.())\n` : code, moduleType: 'js', map: null }
+        } catch (error) {
+          if (!(error instanceof Fault)) throw error
+          const { message, line, column } = error
+          this.error({ message, id, loc: { file: id, line, column } })
+        }
+      },
+    },
+    transform: {
+      filter: { id: /\.ts$/, code: /from '\.\/\w+\.skin\.xml'/ },
+      handler(code, id) {
+        const name = basename(id, '.ts')
+        return hot
+          ? { code: `${code}\n${HOT}(next) => next && globalThis.reopen?.(next.${name}))\n`, map: null }
+          : undefined
+      },
+    },
+  }
+}
