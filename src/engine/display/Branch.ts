@@ -1,0 +1,156 @@
+import { Box } from './Box'
+import type { DisplayNode } from './DisplayNode'
+import { invalidate, PLACE } from './layout'
+
+let serial = 0
+
+/** Children, exactly those that were added, and life on the stage. Indexes beyond the ends mean the ends. */
+export abstract class Branch extends Box {
+  readonly hashCode = ++serial
+  name = ''
+  /** Has been told that it is on the stage. */
+  onStage = false
+
+  /** A child came, or was shown or hidden: its drawn object joins or leaves this one's. */
+  protected abstract showChild(child: DisplayNode): void
+  /** A child left; `soon` when it goes to another parent at once. */
+  protected abstract dropChild(child: DisplayNode, soon: boolean): void
+  protected abstract restack(child: DisplayNode): void
+
+  /** For classes of the engine: they override these and never listen, so that `has` answers for callers only. */
+  protected onAdded(): void {}
+  protected onRemoved(): void {}
+
+  get numChildren(): number {
+    return this.children.length
+  }
+
+  get stage(): DisplayNode | null {
+    if (!this.onStage) return null
+    let node = this as unknown as DisplayNode
+    while (node.parent) node = node.parent
+    return node
+  }
+
+  addChild<T extends DisplayNode>(child: T): T {
+    return this.addChildAt(child, this.children.length)
+  }
+
+  /** A child of another parent departs there and arrives here. */
+  addChildAt<T extends DisplayNode>(child: T, index: number): T {
+    if (child.parent === (this as Branch)) this.setChildIndex(child, index)
+    else {
+      if (child.contains(this)) throw new Error('A node cannot hold itself.')
+      child.parent?.release(child, this.onStage)
+      this.take(child, index)
+      announce(child, this.onStage)
+    }
+    return child
+  }
+
+  removeChild<T extends DisplayNode>(child: T): T {
+    if (child.parent === (this as Branch)) this.release(child, false)
+    return child
+  }
+
+  removeChildAt(index: number): DisplayNode | null {
+    const child = this.children[index]
+    return child ? this.removeChild(child) : null
+  }
+
+  removeChildren(): void {
+    for (const child of [...this.children]) this.removeChild(child)
+  }
+
+  /** Leaves its parent, if it has one. */
+  removeSelf(): void {
+    this.parent?.removeChild(this as unknown as DisplayNode)
+  }
+
+  /** Goes to another parent without a departure or an arrival, when both are on the stage. */
+  moveTo(parent: DisplayNode, index = parent.numChildren): void {
+    const self = this as unknown as DisplayNode
+    if (self.parent === parent) parent.setChildIndex(self, index)
+    else {
+      if (self.contains(parent)) throw new Error('A node cannot hold itself.')
+      self.parent?.unlink(self, parent.onStage)
+      parent.take(self, index)
+      announce(self, parent.onStage)
+    }
+  }
+
+  getChildAt(index: number): DisplayNode | null {
+    return this.children[index] ?? null
+  }
+
+  /** The first one of this name. */
+  getChildByName(name: string): DisplayNode | null {
+    return this.children.find((child) => child.name === name) ?? null
+  }
+
+  getChildIndex(child: DisplayNode): number {
+    return this.children.indexOf(child)
+  }
+
+  /** Nobody is told: the child neither leaves nor arrives. */
+  setChildIndex(child: DisplayNode, index: number): void {
+    const from = this.children.indexOf(child)
+    const to = Math.max(0, Math.min(index, this.children.length - 1))
+    if (from < 0 || from === to) return
+    this.children.splice(from, 1)
+    this.children.splice(to, 0, child)
+    this.restack(child)
+    if (this.layout) this.invalidateLayout()
+  }
+
+  swapChildren(a: DisplayNode, b: DisplayNode): void {
+    const [first, second] = [a, b].sort((one, other) => this.getChildIndex(one) - this.getChildIndex(other))
+    if (!first || !second || first.parent !== (this as Branch) || second.parent !== (this as Branch)) return
+    const index = this.getChildIndex(first)
+    this.setChildIndex(first, this.getChildIndex(second))
+    this.setChildIndex(second, index)
+  }
+
+  /** Is `node` this one or anywhere below it? */
+  contains(node: Branch | null): boolean {
+    for (let each: Branch | null = node; each; each = each.parent) if (each === this) return true
+    return false
+  }
+
+  /** For `announce`. */
+  tell(onStage: boolean): void {
+    this.onStage = onStage
+    if (onStage) this.onAdded()
+    else this.onRemoved()
+    this.emit(onStage ? 'addedToStage' : 'removedFromStage')
+  }
+
+  private release(child: DisplayNode, soon: boolean): void {
+    this.unlink(child, soon)
+    announce(child, false)
+  }
+
+  private unlink(child: DisplayNode, soon: boolean): void {
+    this.children.splice(this.children.indexOf(child), 1)
+    child.parent = null
+    this.dropChild(child, soon)
+    this.invalidateLayout()
+  }
+
+  private take(child: DisplayNode, index: number): void {
+    child.parent = this as unknown as DisplayNode
+    this.children.splice(Math.max(0, Math.min(index, this.children.length)), 0, child)
+    child.stale |= PLACE
+    invalidate(child.parent)
+    this.showChild(child)
+  }
+}
+
+/** Tells each node below `top` once that it came or went, parents first, whatever the listeners add, move or remove meanwhile. */
+function announce(top: DisplayNode, onStage: boolean): void {
+  if (top.onStage === onStage) return
+  const list: DisplayNode[] = [top]
+  for (const node of list) list.push(...node.children)
+  for (const node of list)
+    if (node.onStage !== onStage && (node.parent?.onStage ?? false) === onStage) node.tell(onStage)
+}

@@ -1,0 +1,34 @@
+import { Container } from 'pixi.js'
+import { DisplayNode } from './DisplayNode'
+import { settle } from './layout'
+
+const MOST_PASSES = 8
+
+/** The root of everything that is shown. */
+export class Stage extends DisplayNode {
+  private waiting: (() => void)[] = []
+
+  constructor(width: number, height: number) {
+    super()
+    this.width = width
+    this.height = height
+    this.view = new Container()
+    this.onStage = true
+  }
+
+  /** Runs `fn` once after the next layout pass, also when that changes nothing. */
+  afterLayout(fn: () => void): void {
+    this.waiting.push(fn)
+  }
+
+  /** Once a frame, before drawing. */
+  update(): void {
+    for (let pass = 0; pass < MOST_PASSES; pass++) {
+      settle(this)
+      if (!this.waiting.length) return
+      const due = this.waiting
+      this.waiting = []
+      for (const fn of due) fn()
+    }
+  }
+}

@@ -1,0 +1,24 @@
+import { NodeEvent } from './NodeEvent'
+
+export type TouchType = 'touchBegin' | 'touchMove' | 'touchEnd' | 'touchReleaseOutside' | 'touchTap'
+
+/** A finger's, or one made up by code: listeners cannot tell them apart. */
+export class TouchEvent extends NodeEvent {
+  constructor(
+    override readonly type: TouchType,
+    readonly stageX = 0,
+    readonly stageY = 0,
+    readonly touchId = 0,
+  ) {
+    super(type)
+  }
+
+  /** In the coordinates of the node whose listener runs. */
+  get localX(): number {
+    return this.currentTarget.toLocal(this.stageX, this.stageY).x
+  }
+
+  get localY(): number {
+    return this.currentTarget.toLocal(this.stageX, this.stageY).y
+  }
+}

@@ -1,0 +1,169 @@
+import { clock } from '../clock'
+import { report } from '../report'
+
+type Ease = (t: number) => number
+type Values = Record<string, unknown>
+
+const EASES = {
+  linear: (t) => t,
+  in: (t) => t * t,
+  out: (t) => t * (2 - t),
+  both: (t) => (t < 0.5 ? 2 * t * t : 1 - 2 * (1 - t) * (1 - t)),
+  sineIn: (t) => 1 - Math.cos((t * Math.PI) / 2),
+  sineOut: (t) => Math.sin((t * Math.PI) / 2),
+  sineBoth: (t) => (1 - Math.cos(t * Math.PI)) / 2,
+  backIn: (t) => t * t * (2.70158 * t - 1.70158),
+  backOut: (t) => 1 + (t - 1) * (t - 1) * (2.70158 * (t - 1) + 1.70158),
+} satisfies Record<string, Ease>
+
+export type EaseName = keyof typeof EASES
+
+export interface TweenOptions {
+  loop?: boolean | undefined
+  /** Called after each change of the target, on `onChangeObj`. */
+  onChange?: (() => void) | undefined
+  onChangeObj?: unknown
+  paused?: boolean | undefined
+}
+
+interface Step {
+  duration: number
+  /** Start of the step; what it returns is called with the progress from 0 to 1. */
+  begin(): ((progress: number) => void) | null
+}
+
+const running = new Set<Tween>()
+
+/** A chain of changes of one object, run one after another. */
+export class Tween {
+  private readonly steps: Step[] = []
+  private index = 0
+  private elapsed = 0
+  private progress: ((progress: number) => void) | null = null
+  private begun = false
+  private paused: boolean
+
+  constructor(
+    readonly target: object,
+    private readonly options: TweenOptions,
+  ) {
+    this.paused = options.paused ?? false
+    running.add(this)
+  }
+
+  /** From the values then current to these, in `ms`; with 0 ms at once. */
+  to(values: object, ms = 0, ease: EaseName | Ease = 'linear'): this {
+    const curve = typeof ease === 'function' ? ease : EASES[ease]
+    return this.add(ms, () => this.between(values as Values, curve))
+  }
+
+  wait(ms: number): this {
+    return this.add(ms, () => null)
+  }
+
+  set(values: object): this {
+    return this.to(values, 0)
+  }
+
+  call<A extends unknown[]>(fn: (...args: A) => void, owner: unknown = null, ...args: A): this {
+    this.steps.push({
+      duration: 0,
+      begin: () => {
+        fn.apply(owner, args)
+        return null
+      },
+    })
+    return this
+  }
+
+  pause(): this {
+    this.paused = true
+    return this
+  }
+
+  resume(): this {
+    this.paused = false
+    return this
+  }
+
+  /** Ends here: the target keeps the values it has now. */
+  stop(): void {
+    running.delete(this)
+  }
+
+  /** For the clock. */
+  advance(dt: number): void {
+    if (this.paused) return
+    this.elapsed += dt
+    let idle = 0
+    while (running.has(this) && !this.paused) {
+      const step = this.steps[this.index]
+      if (!step) {
+        if (!this.options.loop || idle >= this.steps.length) this.stop()
+        this.index = 0
+      } else {
+        if (!this.run(step)) return
+        idle = step.duration ? 0 : idle + 1
+      }
+    }
+  }
+
+  /** True when the step is over; what time is left goes to the next one. */
+  private run(step: Step): boolean {
+    if (!this.begun) {
+      this.begun = true
+      this.progress = step.begin()
+    }
+    const over = this.elapsed >= step.duration
+    if (this.progress) {
+      this.progress(over ? 1 : this.elapsed / step.duration)
+      this.options.onChange?.call(this.options.onChangeObj)
+    }
+    if (!over) return false
+    this.elapsed -= step.duration
+    this.index++
+    this.begun = false
+    return true
+  }
+
+  private add(ms: number, begin: Step['begin']): this {
+    const step = { duration: Math.max(0, ms || 0), begin }
+    this.steps.push(step)
+    if (!step.duration && !this.paused && this.steps[this.index] === step) this.run(step)
+    return this
+  }
+
+  private between(values: Values, curve: Ease): (progress: number) => void {
+    const target = this.target as Values
+    const starts = Object.keys(values).map((key) => Number(target[key]))
+    return (progress) => {
+      Object.entries(values).forEach(([key, end], i) => {
+        const start = starts[i] ?? Number.NaN
+        if (progress === 1) target[key] = end
+        else if (typeof end === 'number' && Number.isFinite(start))
+          target[key] = start + (end - start) * curve(progress)
+      })
+    }
+  }
+}
+
+/** Starts a chain on `target`; others on the same object go on. */
+export function tween(target: object, options: TweenOptions = {}): Tween {
+  return new Tween(target, options)
+}
+
+/** Stops every chain on `target`, whoever started it. */
+export function removeTweens(target: object): void {
+  for (const each of running) if (each.target === target) each.stop()
+}
+
+clock.onFrame((dt) => {
+  for (const each of [...running]) {
+    try {
+      each.advance(dt)
+    } catch (error) {
+      each.stop()
+      report(error)
+    }
+  }
+})
