@@ -1,0 +1,27 @@
+/** A source of numbers from 0 up to 1: the same seed gives the same numbers on every device. */
+export function generator(seed: number): () => number {
+  let state = seed | 0
+  return () => {
+    state = (state + 0x6d2b79f5) | 0
+    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+  }
+}
+
+// biome-ignore lint/nursery/noJsRestrictedProperties: this is the door the rule leads to
+let source = Math.random
+
+/** Everything that is left to chance outside a battle. */
+export const chance = {
+  /** From 0 up to 1. */
+  next: (): number => source(),
+  /** A whole number from 0 up to `count`. */
+  below: (count: number): number => Math.floor(source() * count),
+  /** An element of the list, each equally likely; nothing of an empty list. */
+  pick: <T>(list: readonly T[]): T | undefined => list[Math.floor(source() * list.length)],
+  /** From now on the numbers of this seed: for tests. */
+  seed(seed: number): void {
+    source = generator(seed)
+  },
+}

@@ -1,0 +1,23 @@
+const page = globalThis as unknown as Record<string, unknown>
+
+/**
+ * An option of the host page: a global of that name, else what the page's function `oz_get_opt_<name>` answers, else null.
+ * Callers test for truth, so 0 and "" count as off.
+ */
+export function oz_get_opt(name: string): unknown {
+  if (Object.hasOwn(page, name)) return page[name]
+  const ask = page[`oz_get_opt_${name}`]
+  return typeof ask === 'function' ? ask() : null
+}
+
+/** An option that is a text, or "". */
+export function text_opt(name: string): string {
+  const value = oz_get_opt(name)
+  return typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+}
+
+/** Is the debug word on? "buginfo" prints the log, "loadinfo" shows what is loading. */
+export function debugging(word: string): boolean {
+  const words = page.ozdebug
+  return Array.isArray(words) && words.includes(word)
+}

@@ -1,0 +1,81 @@
+import { report } from '#engine/report'
+
+export interface Notification {
+  readonly name: string
+  readonly body: unknown
+  /** By convention the S_NAME of the view meant, or a kind word. */
+  readonly type: unknown
+}
+
+/** Hears the notices it lists for as long as it is registered. */
+export interface Mediator {
+  listNotificationInterests(): readonly string[]
+  handleNotification(note: Notification): void
+}
+
+type Execute = (note: Notification) => void
+
+/**
+ * Carries every notice. Delivery is synchronous: the command of that name first, then the mediators in the order
+ * they came; `sendNotification` returns when all have run. Notices sent by a handler are delivered at once, in between.
+ * A handler that fails is reported and stops nobody.
+ */
+class ApplicationFacade {
+  private commands = new Map<string, Execute>()
+  private listeners = new Map<string, readonly Mediator[]>()
+  private readonly live = new Set<Mediator>()
+
+  /** A name has one command for the whole page. */
+  registerCommand(name: string, execute: Execute): void {
+    if (this.commands.has(name)) throw new Error(`Two commands for notice ${name}`)
+    this.commands.set(name, execute)
+  }
+
+  registerMediator(mediator: Mediator): void {
+    if (this.live.has(mediator)) return
+    this.live.add(mediator)
+    for (const name of new Set(mediator.listNotificationInterests()))
+      this.listeners.set(name, [...(this.listeners.get(name) ?? []), mediator])
+  }
+
+  /** From now on it hears nothing, not even the notice that is being delivered. */
+  removeMediator(mediator: Mediator): void {
+    if (!this.live.delete(mediator)) return
+    for (const [name, list] of this.listeners) {
+      if (!list.includes(mediator)) continue
+      const rest = list.filter((other) => other !== mediator)
+      if (rest.length) this.listeners.set(name, rest)
+      else this.listeners.delete(name)
+    }
+  }
+
+  sendNotification(name: string, body?: unknown, type?: unknown): void {
+    const note = { name, body, type }
+    const command = this.commands.get(name)
+    if (command) this.attempt(() => command(note))
+    for (const mediator of this.listeners.get(name) ?? [])
+      if (this.live.has(mediator)) this.attempt(() => mediator.handleNotification(note))
+  }
+
+  /** For tests: nobody listens any more. */
+  clear(): void {
+    this.commands.clear()
+    this.listeners.clear()
+    this.live.clear()
+  }
+
+  private attempt(run: () => void): void {
+    try {
+      run()
+    } catch (error) {
+      report(error)
+    }
+  }
+}
+
+export const facade = new ApplicationFacade()
+
+/** Sends a notice: an OZ_NOTICE, or an answer of the server by its SC_ name. */
+export function notice(name: string, body?: unknown, type?: unknown): void {
+  facade.sendNotification(name, body, type)
+}

@@ -1,0 +1,16 @@
+import { debugging } from '#core/config/options'
+
+/** Fields whose values are never written down, wherever they stand in a record. */
+const SECRET = new Set([
+  ...['key', 'open_id', 'openid', 'openKey', 'pfkey', 'sign', 'session_key', 'token', 'paySafecode', 'receipt', 'md5'],
+  ...['idcard', 'id_card', 'id_name', 'phone', 'bindingCode'],
+])
+
+const masked = (field: string, value: unknown): unknown => (SECRET.has(field) && value ? '***' : value)
+
+/** The log of the whole client. Printed only while the debug word "buginfo" is on; secret fields of records are masked. */
+export function oz_log(message: unknown, level: 'log' | 'error' = 'log'): void {
+  if (!debugging('buginfo')) return
+  const record = typeof message === 'object' && !(message instanceof Error)
+  console[level](record ? JSON.stringify(message, masked) : message)
+}

@@ -1,0 +1,71 @@
+import { notice } from '#core/facade/facade'
+import { type Proxies, retrv } from '#core/facade/proxies'
+import { oz_log } from '#core/log'
+import { OZ_NOTICE } from '#core/names/notices'
+
+/** Where a scene or pop-up is asked for by name: each front only sends a notice. */
+export const fronts = {
+  notice,
+  retrv,
+  oz_log,
+
+  /** Refreshes the open view of that S_NAME; nothing happens while it is closed. */
+  fresh_view(body: unknown, view: string): void {
+    notice(OZ_NOTICE.FRESH_VIEW, body, view)
+  },
+  pop_view(name: string, param?: unknown): void {
+    notice(OZ_NOTICE.POP_VIEW, { name, param })
+  },
+  /** Closes that pop-up, or the top one. */
+  close_pop(name?: string): void {
+    notice(OZ_NOTICE.CLOSE_POP, name)
+  },
+  scene_change(sname: string, param?: unknown): void {
+    notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
+  },
+
+  /** Shows the text as a toast; an empty one shows nothing. */
+  float(text?: string): void {
+    if (text) notice(OZ_NOTICE.SHOW_TOP_UI, { text })
+  },
+
+  get hproxy(): Proxies['HeroProxy'] {
+    return retrv('HeroProxy')
+  },
+  get gproxy(): Proxies['GameProxy'] {
+    return retrv('GameProxy')
+  },
+  get a2proxy(): Proxies['Acty2Proxy'] {
+    return retrv('Acty2Proxy')
+  },
+  get aproxy(): Proxies['ActyProxy'] {
+    return retrv('ActyProxy')
+  },
+  get jproxy(): Proxies['JingJiProxy'] {
+    return retrv('JingJiProxy')
+  },
+  get uproxy(): Proxies['UnionProxy'] {
+    return retrv('UnionProxy')
+  },
+  get cproxy(): Proxies['ClothesProxy'] {
+    return retrv('ClothesProxy')
+  },
+  get fproxy(): Proxies['FubenProxy'] {
+    return retrv('FubenProxy')
+  },
+  get pproxy(): Proxies['PalaceProxy'] {
+    return retrv('PalaceProxy')
+  },
+  get lyproxy(): Proxies['LingYaoProxy'] {
+    return retrv('LingYaoProxy')
+  },
+  get dproxy(): Proxies['DataProxy'] {
+    return retrv('DataProxy')
+  },
+  get fishproxy(): Proxies['TeamFishProxy'] {
+    return retrv('TeamFishProxy')
+  },
+  get chproxy(): Proxies['ChatProxy'] {
+    return retrv('ChatProxy')
+  },
+}
