@@ -1,0 +1,186 @@
+import type { battle_mode } from '#core/battle/battle_mode'
+import { buff_name } from '#core/battle/buff_name'
+import type { EffectInfo } from '#core/battle/effect'
+import { type cleanType, target_type, type zdbuff } from '#core/battle/enums'
+import type { Id } from '#core/battle/record'
+import { listAt } from './indexes'
+import type { Moment, MomentOf, Moments, Time, Times } from './moments'
+import type { Attack, Battle, Buff, Role } from './state'
+
+/*
+ * Rules are rows. The loop, the hit and the buff factory know moments, never content:
+ *
+ *     effect('beitian', { on: { 'self.hit.absorb': [10, (b, role, buff, damage) => ...] } })
+ *     source({ 'role.build': [10, init_gem] })
+ *
+ * Rows are numbered in tens. The number decides, then the holder's place in the table, then the order of creation.
+ */
+
+type Handler<M extends Moment> = (
+  b: Battle,
+  role: Role,
+  buff: Buff,
+  x: Moments[M]['x'],
+  y: Moments[M]['y'],
+) => Moments[M]['answer']
+type On = { [M in Moment]?: [order: number, act: Handler<M>] }
+
+/** How an effect came about. */
+export interface Cause {
+  entry: EffectInfo
+  attack: Attack | null
+  /** The effect that caused it. */
+  buff: Buff | null
+}
+
+export interface EffectRow {
+  /** When it acts as part of a skill; `hit` without it. */
+  zd?: zdbuff
+  /** As part of a skill: what it does to the target's HP, negative hurts. It leaves no buff then. */
+  blow?: (b: Battle, attack: Attack, target: Role, entry: EffectInfo) => number
+  /** It takes hold; of an effect without duration this is all there is. */
+  start?: (b: Battle, role: Role, buff: Buff, cause: Cause) => void
+  end?: (b: Battle, role: Role, buff: Buff, reason: cleanType) => void
+  on?: On
+  /** Its amount counts among the extra attributes, under its name. */
+  adds?: true
+  /** Bosses are immune. */
+  noBoss?: true
+}
+
+interface Row extends EffectRow {
+  on: On
+  moments: Moment[]
+}
+const rows: Row[] = []
+const PLAIN: Row = { on: {}, moments: [] }
+
+export function effect(name: keyof typeof buff_name, row: EffectRow): void {
+  if (rows[buff_name[name]]) throw new Error(`The effect ${name} has two rows`)
+  const on = row.on ?? {}
+  rows[buff_name[name]] = { ...row, on, moments: Object.keys(on) as Moment[] }
+}
+
+export function rowOf(type: buff_name | 0): Row {
+  return rows[type] ?? PLAIN
+}
+
+/** Under whose id effects are found: the holder's, its side's, or 0 for anybody. */
+function scopeOf(moment: Moment, id: Id): Id {
+  if (moment.startsWith('self.') || moment.startsWith('foe.')) return id
+  return moment.startsWith('side.') ? Math.sign(id) * target_type.teamhero : 0
+}
+
+/** The buff begins to act. */
+export function hold(b: Battle, buff: Buff): void {
+  for (const moment of rowOf(buff.type).moments) {
+    const list = listAt(b.ix.held, moment, scopeOf(moment, buff.buffdim))
+    const later = list.findIndex((other) => comesBefore(b, moment, buff, other))
+    list.splice(later < 0 ? list.length : later, 0, buff)
+  }
+}
+
+export function release(b: Battle, buff: Buff): void {
+  for (const moment of rowOf(buff.type).moments) {
+    const list = listAt(b.ix.held, moment, scopeOf(moment, buff.buffdim))
+    const place = list.indexOf(buff)
+    if (place >= 0) list.splice(place, 1)
+  }
+}
+
+/** The one order in which effects act. */
+function comesBefore(b: Battle, moment: Moment, one: Buff, other: Buff): boolean {
+  const byRow = (rowOf(one.type).on[moment]?.[0] ?? 0) - (rowOf(other.type).on[moment]?.[0] ?? 0)
+  if (byRow) return byRow < 0
+  if (one.buffdim !== other.buffdim) return b.order.indexOf(one.buffdim) < b.order.indexOf(other.buffdim)
+  return one.seq < other.seq
+}
+
+const NOBODY: readonly Buff[] = []
+
+/** Live, so that an effect which ended on the way is passed over; walk a copy of it. */
+function holders(b: Battle, moment: Moment, id: Id): readonly Buff[] {
+  return b.ix.held.get(moment)?.get(scopeOf(moment, id)) ?? NOBODY
+}
+
+function act(b: Battle, moment: Moment, buff: Buff, x: unknown, y: unknown): unknown {
+  const role = b.ix.roles.get(buff.buffdim)
+  const rule = rowOf(buff.type).on[moment]?.[1] as ((...args: unknown[]) => unknown) | undefined
+  return role && rule?.(b, role, buff, x, y)
+}
+
+/** The first answer among the effects held by `id`, or undefined. */
+export function ask<M extends MomentOf<'ask'>>(
+  b: Battle,
+  moment: M,
+  id: Id,
+  x?: Moments[M]['x'],
+  y?: Moments[M]['y'],
+): Moments[M]['answer'] {
+  const live = holders(b, moment, id)
+  if (live.length) {
+    for (const buff of live.slice()) {
+      const answer = live.includes(buff) ? act(b, moment, buff, x, y) : undefined
+      if (answer !== undefined) return answer as Moments[M]['answer']
+    }
+  }
+  return undefined
+}
+
+export function tell<M extends MomentOf<'tell'>>(
+  b: Battle,
+  moment: M,
+  id: Id,
+  x?: Moments[M]['x'],
+  y?: Moments[M]['y'],
+): void {
+  const live = holders(b, moment, id)
+  if (live.length) for (const buff of live.slice()) if (live.includes(buff)) act(b, moment, buff, x, y)
+}
+
+/** `value` as the effects held by `id` leave it. */
+export function fold<M extends MomentOf<'fold'>>(
+  b: Battle,
+  moment: M,
+  id: Id,
+  value: number,
+  y?: Moments[M]['y'],
+): number {
+  const live = holders(b, moment, id)
+  if (!live.length) return value
+  let result = value
+  for (const buff of live.slice()) {
+    if (live.includes(buff)) result = (act(b, moment, buff, result, y) as number | undefined) ?? result
+  }
+  return result
+}
+
+type Rule<T extends Time> = (b: Battle, ...what: Times[T]) => unknown
+interface Sourced {
+  order: number
+  modes: readonly battle_mode[] | null
+  rule: Rule<Time>
+}
+const sources = new Map<Time, Sourced[]>()
+
+/** What an equipment system does; with `modes`, what these modes have alone. */
+export function source(
+  row: { [T in Time]?: [order: number, rule: Rule<T>] },
+  modes: readonly battle_mode[] | null = null,
+): void {
+  for (const [time, [order, rule]] of Object.entries(row) as [Time, [number, Rule<Time>]][]) {
+    const list = sources.get(time) ?? []
+    sources.set(
+      time,
+      [...list, { order, modes, rule }].sort((one, other) => one.order - other.order),
+    )
+  }
+}
+
+/** Lets every source act in order; `true` when one of them ended the moment. */
+export function at<T extends Time>(b: Battle, time: T, ...what: Times[T]): boolean {
+  for (const { modes, rule } of sources.get(time) ?? []) {
+    if ((!modes || modes.includes(b.mode)) && (rule as Rule<T>)(b, ...what) === true) return true
+  }
+  return false
+}

@@ -1,0 +1,120 @@
+import type { Camp, Id } from '#core/battle/record'
+import type { Attack, Booking, Buff, Hit, Role } from './state'
+
+/** The first answer ends it; undefined hands on. */
+interface Ask<Answer, X = undefined, Y = undefined> {
+  kind: 'ask'
+  answer: Answer | undefined
+  x: X
+  y: Y
+}
+/** Everybody is told. */
+interface Tell<X = undefined, Y = undefined> {
+  kind: 'tell'
+  answer: unknown
+  x: X
+  y: Y
+}
+/** A number goes through all. */
+interface Fold<Y = undefined> {
+  kind: 'fold'
+  answer: number
+  x: number
+  y: Y
+}
+
+/**
+ * When effects act. The first word says whose effects are asked: `self` the role it happens to, `foe` the attacker, `side`
+ * anybody on that side; without such a word anybody in the battle.
+ */
+export interface Moments {
+  /** May the role act? */
+  'self.action.may': Ask<false>
+  /** May it use a skill of this action_s? */
+  'self.skill.may': Ask<false, string>
+  /** Another camp than the skill's to strike at. */
+  'self.target.camp': Ask<number, number>
+  /** May it be selected by camp x, as a target_type seen from the one who selects? */
+  'self.target.may': Ask<false, number>
+
+  /** An effect reaches the role. An answer refuses it: 1 as a control, 2 as a debuff. */
+  'self.receive.immune': Ask<1, Buff>
+  /** y: how forcefully it comes. */
+  'self.receive.refuse': Ask<1 | 2, Buff, number>
+  'self.receive.control': Ask<1, Buff>
+  'self.receive.debuff': Ask<2, Buff>
+  /** Nothing can resist it by chance any more. */
+  'foe.receive.force': Ask<true, Buff>
+  /** The attribute that resists it. */
+  'self.receive.resistance': Fold<Buff>
+
+  /** Added to the factor of a blow at the main target. */
+  'self.attack.bonus': Fold<Attack>
+  'self.attack.tojj': Fold<Attack>
+  /** The attack has dealt its damage. */
+  'self.attack.hit': Tell<Attack>
+
+  /** The hit does not count. */
+  'self.hit.cancel': Ask<true, Hit>
+  'self.hit.coef': Fold<Hit>
+  'foe.hit.coef': Fold<Hit>
+  /** Factors of a hit of 10000 damage or more. */
+  'self.hit.huge': Fold<Hit>
+  'self.hit.weak': Fold<Hit>
+  'foe.hit.pierce': Fold<Hit>
+  'foe.hit.huge': Fold<Hit>
+  /** Damage is negative: caps and absorptions, then what other roles take over. */
+  'self.hit.absorb': Fold<Hit>
+  'self.hit.share': Fold<Hit>
+
+  /** The least HP that a hit leaves. */
+  'self.hp.floor': Fold<Hit>
+  /** The attacker's hit asks no protection against death. */
+  'foe.hp.ruthless': Ask<true, Hit>
+  /** A lethal hit. An answer is the HP to keep: first without any further effect, then with; y: HP before the hit. */
+  'self.hp.hold': Ask<number, Hit>
+  'self.hp.save': Ask<number, Hit, number>
+  'self.hp.lastsave': Ask<number, Hit>
+  'self.hp.lost': Tell<Hit>
+  'self.hp.changed': Tell
+  'self.heal': Fold<Hit>
+  /** y: how much. */
+  'self.healed': Tell<Hit, number>
+
+  /** Mana; y: the effect that gives or takes it. */
+  'self.mp.gain': Fold<Buff | null>
+  'self.mp.loss': Fold<Buff | null>
+
+  /** x: the killer. */
+  'self.die.catch': Ask<true, Id>
+  /** x: the role that fell. */
+  'foe.die.reward': Tell<Id>
+  /** Books a revival: the dying role's own effects, then those of its side. */
+  'self.die.book': Ask<Omit<Booking, 'hero_id'>, Role>
+  'side.die.book': Ask<Omit<Booking, 'hero_id'>, Role>
+  'self.die.rattle': Tell<Id>
+  'self.die.after': Tell<Id>
+  'die.after': Tell<Role>
+  'die.gone': Tell<Role>
+
+  /** Over-time effects of the round. */
+  'self.round': Tell
+  /** The attack value after all else, for roles that lean on others. */
+  'self.attribute.AD': Fold
+}
+export type Moment = keyof Moments
+export type MomentOf<Kind> = { [M in Moment]: Moments[M]['kind'] extends Kind ? M : never }[Moment]
+
+/** When equipment systems and single modes act. An answer of `true` ends the moment. */
+export interface Times {
+  'side.set': [camp: Camp]
+  'wave.set': []
+  'round.start': []
+  'round.order': []
+  'round.end': []
+  /** Nobody is left to act in this round; `true`: somebody does after all. */
+  'turn.gap': []
+  'role.build': [role: Role]
+  'role.enter': [role: Role, kind: 'init' | 'fuhuo' | 'buwei']
+}
+export type Time = keyof Times

@@ -1,0 +1,404 @@
+import type { battle_mode } from '#core/battle/battle_mode'
+import type { buff_name } from '#core/battle/buff_name'
+import type { EffectInfo } from '#core/battle/effect'
+import type { att_type, event_type, fight_state, hit_eff, hit_type, role_type, skill_type } from '#core/battle/enums'
+import type { Camp, Id, Input, LaunchRecord, RoleRecord, StageInfo, TeamMap } from '#core/battle/record'
+import type { Indexes } from './indexes'
+
+/** The phases of a battle in their order; a phase without a rule hands on to the next. */
+export const ROAD = [
+  'open',
+  'trial',
+  'build',
+  'set',
+  'boss',
+  'star',
+  'stage',
+  'space',
+  'cloth',
+  'fchao',
+  'jtuan',
+  'gate',
+  'round',
+  'checks',
+  'order',
+  'turn',
+  'strike',
+  'after',
+  'finish',
+  'result',
+  'over',
+] as const
+export type Phase = (typeof ROAD)[number]
+
+/** -1 undecided, 1 won by side 1, 2 lost, 0 both fell. */
+export type Result = -1 | 0 | 1 | 2
+
+/**
+ * A running battle as plain JSON: no undefined, NaN, Infinity, -0, Map or class. Records name each other by id, so it can be
+ * saved between any two steps, compared and continued.
+ */
+export interface BattleState {
+  readonly rec: LaunchRecord
+  inputs: Input[]
+  /** What the battle waits for before its next step. */
+  need: Need | null
+  at: Phase
+  steps: number
+  rng: number
+  version: number
+  mode: battle_mode
+  state: fight_state
+  startTime: number
+  isPVP: boolean
+  stage_id: number
+  xtype: number
+  win_type: number
+  stage_info: StageInfo
+  wave_num: number
+  wave_max: number
+  round_num: number
+  round_max: number
+  round_basic: number
+  /** Both sides are built anew in this wave. */
+  basic_wave: boolean
+  sets: Record<Camp, TeamMap>
+  yao: Record<Camp, RoleRecord[]>
+  /** Table order: side 1 by id, side 2 as added. */
+  order: Id[]
+  /** An emptied slot (null) keeps its place. */
+  roles: Record<Id, Role | null>
+  side: Record<Camp, Side>
+  buffs: Buff[]
+  triggers: Trigger[]
+  seq: number
+  effect_arr: EffectUse[]
+  round_atk: Entry[]
+  temp_atk: Entry[]
+  attack: Attack | null
+  die_fuhuo: Booking[]
+  round_show: Skill[]
+  round_check_list: string[]
+  /** Seqs of the barrier buffs that become barriers when the wave is set. */
+  jj_buff: number[]
+  stage_rule: Rule[]
+  wave_rule: Rule[]
+  fight_result: Result
+  boss_damage: number
+  last_dmg: number
+  round_dmg: Record<number, number>
+  dmg_log: number[]
+  _dmg_info: Record<Id, number>
+  _dmg_info2: DamageSum[]
+  mj_cjiu: { die_num: number; baoji_num: number; bechaos_num: number; monster_die_num: number; yao_die_num: number }
+  log_info: WaveLog[]
+  waves_result: Result[]
+  next_id: Record<Camp, number>
+  atk_id: number
+  /** Attacks started in this round; an endless exchange ends at a limit. */
+  round_count: number
+  atk_count: number
+  OptsOff: string[]
+  sx: AttributeRules
+  /** What rules of single modes keep, a slot a mode. */
+  own: Record<string, unknown>
+}
+
+/** The state with what is derived from it or only meant for the eye; neither is saved. */
+export interface Battle extends BattleState {
+  ix: Indexes
+  /** Orders for whoever watches; null while nobody does. */
+  show: Order[] | null
+}
+
+export interface AttributeRules {
+  sxadd: number
+  sx_limit: number
+  hpj: number
+  adstart: number
+  admul: number
+  adadd: number
+}
+
+export interface Need {
+  kind: string
+  [field: string]: unknown
+}
+
+/** An order for the scene: what happened to whom. `wait` is in ticks. */
+export interface Order {
+  kind: string
+  id: Id
+  a?: unknown
+  b?: unknown
+  c?: unknown
+  wait?: number
+}
+
+export type Attributes = Readonly<Record<string, number>>
+
+export interface Role {
+  hero_id: Id
+  mid: number
+  roletype: role_type
+  /** 1 guard, 2 striker, 3 mind. */
+  herotype: number
+  talent2: number
+  /** The launch record's copy: base attributes change with forms and death of others. */
+  hero_info: RoleRecord
+  hp: number
+  maxHp: number
+  mp: number
+  max_mp: number
+  /** 1 while on the field. */
+  inchang: 0 | 1
+  /** Rounds until a role that left the field comes back. */
+  dc_wait: number
+  /** 1 once it is a ghost. */
+  ssww: 0 | 1
+  characters: number[]
+  skills: Skill[]
+  wlmjs: number
+  shenweidmg: number
+  /** One slot an equipment system; systems share nothing else. */
+  own: Record<string, unknown>
+}
+
+/** Who causes an effect, and with what. */
+export interface SkillInfo {
+  hero_id: Id
+  skill_id: number
+  skill_level: number
+  skill_type: skill_type
+  base_skill?: number
+  action_s?: string
+  /** Never resisted by chance. */
+  forceSkill?: boolean
+  /** Uses at once. */
+  snum?: number
+  /** Attribute values that replace the creator's. */
+  sxinfo?: Record<string, number>
+  type_info?: string
+}
+
+export interface Skill extends SkillInfo {
+  base_skill: number
+  action_s: string
+  affectcamp: number
+  aoenum: number
+  target: string
+  CD: number
+  nowcd: number
+  EffectParam: string
+}
+
+export interface Buff {
+  /** Order of creation; names the buff. */
+  seq: number
+  type: buff_name
+  bufftype: number
+  buffdim: Id
+  creatHeroId: Id
+  skillInfo: SkillInfo
+  EffectParam: string
+  value: number
+  valuePre: number
+  /** The amounts before a condition multiplies them. */
+  basicValue: number
+  basicValuePre: number
+  nowCD: number
+  buffCD: number
+  /** Round of the last use. */
+  cd: number
+  ceng: number
+  buffceng: number
+  con_info: EffectInfo['con_info']
+  usetimes: number
+  usecount: number
+  tempValue: number
+  atk_id: number
+  oinfos: Record<string, number>
+  inBuff: Buff[]
+  /** The creator's attributes when it was made. */
+  fight_info: Attributes
+}
+
+export interface Test {
+  target: 'EventPlayer' | 'Victim' | 'EventData'
+  attr?: string
+  type: number
+  value: unknown
+}
+
+export interface Action {
+  buff?: string
+  target?: 'EventPlayer'
+  show_skill_eff?: boolean
+  galiv?: number
+  actionInfo?: { targetInfo: { target: string; aoenum: number; affectcamp: number } }
+  atk?: { skill_id: number; atttype: att_type }
+}
+
+export interface Trigger {
+  tid: number
+  Event: event_type
+  condition: Test[]
+  action: Action[]
+  /** Firings left; absent: no limit. */
+  Counter?: number
+  /** Every n-th match fires. */
+  Counter2?: number
+  seen: number
+  EventPlayer: Id
+  creatHeroId: Id
+  EventSkill: SkillInfo & { EffectParam?: string; [field: string]: unknown }
+  active_round?: number
+  /** At most once a round. */
+  round_cd?: 1
+  last_round?: number
+  /** 1: removed when a wave is cleared. */
+  cleantype?: 1
+}
+
+export interface BattleEvent {
+  Event: event_type
+  EventPlayer: Id
+  Victim?: Id
+  EventData?: Record<string, unknown>
+}
+
+/** An attack that waits for its turn. */
+export interface Entry {
+  hero_id: Id
+  atttype: att_type
+  speed?: number
+  skill_id?: number
+  skill_info?: Skill
+  target?: Id[]
+  snum?: number
+  type?: number
+  luck_count?: number
+  all_count?: number
+  next_atk?: { skill_id: number }
+  /** Whom a deputy stands in for. */
+  owner?: Id
+}
+
+export interface DamageRecord {
+  hero_id: Id
+  /** Negative for damage, positive for healing. */
+  damage: number
+  hittype: hit_type
+}
+
+export interface Attack {
+  cls: string
+  hero_id: Id
+  atk_id: number
+  entry: Entry
+  skill: Skill
+  targets: Id[]
+  damageInfos: DamageRecord[]
+  hit_times: Record<Id, number>
+  baoji: boolean
+  /** Added to the factor of its damage. */
+  dmgmul: number
+  /** Added to the factor of its damage to barriers. */
+  jjiemul: number
+  kill_num: number
+  dmg_all: number
+  suck_all: number
+  yichudmg: number
+  repeatatk: boolean
+  /** What single skills keep between their steps. */
+  own: Record<string, number>
+}
+
+/** One blow on one role; lives inside a step. */
+export interface Hit {
+  from_id: Id
+  action_s: string
+  skill_type: skill_type
+  hittype: hit_type
+  /** 1: the side's barrier may take it; 3: it did. */
+  ttype: 0 | 1 | 3
+  /** 1: passed on by another role. */
+  damagetype: 0 | 1
+  effects: readonly hit_eff[]
+  nodie: boolean
+  jjiemul: number
+  atk: Attack | null
+  buff: Buff | null
+  infos: string[]
+}
+
+export interface DeadRole {
+  record: RoleRecord
+  diehp: number
+}
+
+export interface Side {
+  die_info: Record<Id, DeadRole>
+  nofuhuo: Id[]
+  diecount: number
+  kill_num: number
+  teamhp: number
+  shield: number
+  mianctrl: number
+  miandbf: number
+  ssww: number
+  diemian: number
+  shengyu: number
+  /** Unit id to awakening and keepsake stars. */
+  hero_arr: Record<number, { csstar: number; csstarall: number; keepstar: number }>
+  own: Record<string, unknown>
+}
+
+/** A revival to come. */
+export interface Booking {
+  hero_id: Id
+  hpPre?: number
+  hp?: number
+  mp?: number
+  /** 1: before the next action; else at the next round. */
+  type?: number
+  eff?: string
+  /** Which sacrifice pays for it. */
+  einfo?: EffectUse
+}
+
+export interface EffectUse {
+  hero_id?: Id
+  skill_id?: number
+  skill_type?: number
+  type?: number
+  round?: number
+  wave?: number
+}
+
+export interface DamageSum {
+  hero_id: Id
+  hit_type: hit_type
+  round: number
+  dmg: number
+}
+
+export interface WaveLog {
+  damage_info: Record<Id, number>
+  die_arr: Id[]
+  round: number
+  boss_damage: number
+  dmg_log: number[]
+  result: Result
+}
+
+export interface Rule {
+  target?: number[] | Id
+  creatHeroId?: Id
+  effect?: string
+  value?: unknown
+  skill_id?: number
+  doskill?: number
+  round?: number | number[] | string
+  when?: string
+}
