@@ -2,15 +2,14 @@ import { basename } from 'node:path'
 import type { Skin, SkinChange, SkinNode, SkinValue } from '../../src/engine/skin/Skin'
 import type { Classes } from './classes'
 import { meant } from './nearest'
+import { expand } from './pieces'
+import type { Theme } from './theme'
 import { convert } from './values'
 import { type Attribute, type Element, Fault, type Place, parse, type Source } from './xml'
 
 /** What layouts may name. */
-export interface Names {
+export interface Names extends Theme {
   readonly classes: Classes
-  readonly colors: ReadonlyMap<string, number>
-  /** The component that each named style is for. */
-  readonly styles: ReadonlyMap<string, string>
 }
 
 export interface TextKey {
@@ -59,10 +58,10 @@ class Compiler {
   }
 
   private node(element: Element): SkinNode[] {
-    const { classes } = this.names
+    const { classes, pieces } = this.names
     const type = element.name
     if (!classes.get(type)) {
-      this.fault(`there is no component <${type}>${meant(type, classes.names())}`, element)
+      this.fault(`there is no <${type}>${meant(type, [...classes.names(), ...pieces.keys()])}`, element)
       return []
     }
     this.needs.add(type)
@@ -97,7 +96,7 @@ class Compiler {
   }
 
   /** The element's attributes as properties of a component or of its layout. */
-  private set(element: Element, type: string, except: string[]): { set?: Values } {
+  set(element: Element, type: string, except: string[]): { set?: Values } {
     const known = this.names.classes.properties(type)
     const layout = this.layout(element, known)
     const inner = this.names.classes.properties(layout)
@@ -130,7 +129,7 @@ class Compiler {
 
   private style(attribute: Attribute, type: string): string {
     for (const name of attribute.value.split(' ')) {
-      const owner = this.names.styles.get(name)
+      const owner = this.names.styles.get(name)?.name
       if (!owner) this.fault(`there is no style "${name}"${meant(name, this.names.styles.keys())}`, attribute)
       else if (!this.names.classes.isA(type, owner))
         this.fault(`the style "${name}" is for ${owner}, not for ${type}`, attribute)
@@ -149,10 +148,21 @@ class Compiler {
   }
 }
 
+/** Compiles the theme's named styles, each to the properties it stands for. */
+export function compileStyles(names: Names): { styles: Record<string, Values>; faults: Fault[] } {
+  const compiler = new Compiler(names)
+  const styles = [...names.styles].map(([name, element]) => [
+    name,
+    compiler.set(element, element.name, ['name']).set ?? {},
+  ])
+  return { styles: Object.fromEntries(styles), faults: compiler.faults }
+}
+
 /** Compiles a layout. Its faults are gathered; only a file that cannot be read at all throws one. */
 export function compile(source: Source, names: Names): Compiled {
   const compiler = new Compiler(names)
-  const skin = compiler.skin(parse(source), basename(source.file, '.skin.xml'))
+  const [root = parse(source)] = expand(parse(source), names.pieces)
+  const skin = compiler.skin(root, basename(source.file, '.skin.xml'))
   const { parts, needs, texts, faults } = compiler
   return { skin, parts, needs, texts, faults }
 }

@@ -11,10 +11,12 @@ function imports(names: Iterable<string>, classes: Classes, word: string): strin
     .join('')
 }
 
+const usesStyles = (skin: object) => JSON.stringify(skin).includes('"style":')
+
 /** The module that `import skin from './X.skin.xml'` runs. Classes are read late, for layouts may need each other's. */
 export function moduleOf({ skin, needs }: Compiled, classes: Classes): string {
   return `import { defineSkin } from '#engine/skin/registry'
-${imports(needs, classes, 'import')}export default defineSkin(JSON.parse(${JSON.stringify(JSON.stringify(skin))}), () => ({ ${list(needs).join(', ')} }))
+${usesStyles(skin) ? "import '#ui/theme/theme'\n" : ''}${imports(needs, classes, 'import')}export default defineSkin(JSON.parse(${JSON.stringify(JSON.stringify(skin))}), () => ({ ${list(needs).join(', ')} }))
 `
 }
 

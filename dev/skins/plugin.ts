@@ -23,13 +23,10 @@ export function skins(): Plugin {
       )
     },
     load: {
-      filter: { id: /\.skin\.xml$/ },
+      filter: { id: /\.skin\.xml$|[\\/]theme[\\/]styles\.xml$/ },
       handler(id) {
         try {
-          const compiled = project.compile(relative('.', id))
-          for (const fault of compiled.faults.slice(1)) this.warn(String(fault))
-          if (compiled.faults[0]) throw compiled.faults[0]
-          const code = project.module(compiled)
+          const code = id.endsWith('styles.xml') ? project.styles() : project.module(relative('.', id))
           return { code: hot ? `${code}${HOT}() => globalThis.reopen?.())\n` : code, moduleType: 'js', map: null }
         } catch (error) {
           if (!(error instanceof Fault)) throw error

@@ -1,11 +1,10 @@
 import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
 import { join } from 'node:path'
 import { Classes } from './classes'
-import { type Compiled, compile, type Names } from './compile'
+import { type Compiled, compile, compileStyles, type Names } from './compile'
 import { moduleOf, typeOf, writeChanged } from './output'
+import { readTheme } from './theme'
 import type { Fault } from './xml'
-
-const COLOR = /^ {2}(\w+): 0x([\da-f]{6}),/gm
 
 /** All layouts of a source folder, and the names they may use. */
 export class Project {
@@ -22,14 +21,8 @@ export class Project {
   }
 
   private get names(): Names {
-    this.known ??= { classes: new Classes(this.src), colors: this.colors(), styles: new Map() }
+    this.known ??= { classes: new Classes(this.src), ...readTheme(join(this.src, 'ui/theme')) }
     return this.known
-  }
-
-  private colors(): Map<string, number> {
-    const file = join(this.src, 'ui/theme/colors.ts')
-    const text = existsSync(file) ? readFileSync(file, 'utf8') : ''
-    return new Map([...text.matchAll(COLOR)].map(([, name = '', hex = '']) => [name, Number.parseInt(hex, 16)]))
   }
 
   files(): string[] {
@@ -46,8 +39,18 @@ export class Project {
     return compiled
   }
 
-  module(compiled: Compiled): string {
+  /** The module of one layout; throws its first fault. */
+  module(file: string): string {
+    const compiled = this.compile(file)
+    if (compiled.faults[0]) throw compiled.faults[0]
     return moduleOf(compiled, this.names.classes)
+  }
+
+  /** The module of the theme's named styles. */
+  styles(): string {
+    const { styles, faults } = compileStyles(this.names)
+    if (faults[0]) throw faults[0]
+    return `import { defineStyles } from '#engine/skin/registry'\ndefineStyles(${JSON.stringify(styles)})\n`
   }
 
   private typeFile(file: string): string {

@@ -45,7 +45,7 @@ export class Component extends DisplayNode {
   protected onSkin(): void {}
 
   /** Shows the host's fields that the skin names, after they changed. */
-  protected refreshSkin(): void {
+  refreshSkin(): void {
     this.built?.refresh()
   }
 

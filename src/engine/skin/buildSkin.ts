@@ -29,6 +29,12 @@ function read(host: object, value: SkinValue): unknown {
   return value.bind.map((part, index) => (index % 2 ? (follow(host, part) ?? '') : part)).join('')
 }
 
+/** Properties with the named styles spelled out; what stands beside a style wins over it. */
+function spellOut({ style, ...own }: SkinValues): SkinValues {
+  const styles = typeof style === 'string' ? style.split(' ').map((name) => spellOut(findStyle(name))) : []
+  return Object.assign({}, ...styles, own)
+}
+
 /** A size that was never given must not be fixed by giving it back. */
 const current = (target: Target, property: string): unknown =>
   target[property === 'width' ? 'explicitWidth' : property === 'height' ? 'explicitHeight' : property]
@@ -68,7 +74,7 @@ export class BuiltSkin {
     this.shown = []
     for (const { target, set } of this.skin.states?.[name] ?? []) {
       const node = (target ? this.parts[target] : this.host) as unknown as Target
-      for (const [property, value] of this.flat(set)) {
+      for (const [property, value] of Object.entries(spellOut(set))) {
         this.before.push({ target: node, property, value: current(node, property) })
         this.shown.push({ target: node, property, value })
         node[property] = read(this.host, value)
@@ -107,16 +113,10 @@ export class BuiltSkin {
 
   private apply(node: DisplayNode, set: SkinValues = {}): void {
     const target = node as unknown as Target
-    for (const [property, value] of this.flat(set)) {
+    for (const [property, value] of Object.entries(spellOut(set))) {
       if (isBound(value)) this.bound.push({ target, property, value })
       target[property] = read(this.host, value)
     }
-  }
-
-  /** Properties with the named styles spelled out; what stands beside a style wins over it. */
-  private flat({ style, ...own }: SkinValues): [string, SkinValue][] {
-    const styles = typeof style === 'string' ? style.split(' ').map(findStyle) : []
-    return Object.entries(Object.assign({}, ...styles, own) as SkinValues)
   }
 }
 
