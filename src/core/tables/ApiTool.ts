@@ -1,0 +1,148 @@
+import { build } from '#core/config/build'
+import { oz_get_opt } from '#core/config/options'
+import { oz_log } from '#core/log'
+
+/** A row by column name. Rows are shared: copy one before changing it. */
+// biome-ignore lint/suspicious/noExplicitAny: a table's columns are typed where it is read
+export type Row = Readonly<Record<string, any>>
+export type Key = Readonly<Record<string, string | number | undefined>>
+
+interface Table {
+  rows: readonly Row[]
+  /** Joined column names > joined values > rows, made when a set of columns is first asked for. */
+  indexes: Map<string, Map<string, Row[]>>
+}
+
+/** Where a table lies: its file's version, and the bundle that holds it. */
+export interface Source {
+  ver: string
+  bundle: string
+}
+
+/** Text columns that take the place of another while a store reviews the build. */
+const REVIEW = {
+  Description2: 'Description',
+  msg2: 'msg',
+  question2: 'question',
+  answer12: 'answer1',
+  answer22: 'answer2',
+  answer32: 'answer3',
+}
+
+const tables = new Map<string, Table>()
+/** Files that are no tables: the language table's texts, a word list, a mark for each bundle. */
+const others = new Map<string, unknown>()
+const sources = new Map<string, Source>()
+const missed = new Set<string>()
+
+function to_row(header: readonly string[], cells: readonly unknown[], review: boolean): Row {
+  const row: Record<string, unknown> = {}
+  header.forEach((column, index) => {
+    row[column] = cells[index]
+  })
+  for (const [variant, column] of Object.entries(REVIEW)) {
+    if (!(variant in row)) continue
+    if (review && row[variant]) row[column] = row[variant]
+    delete row[variant]
+  }
+  return import.meta.env?.DEV ? Object.freeze(row) : row
+}
+
+function store(name: string, data: unknown): void {
+  if (!Array.isArray(data)) {
+    others.set(name, data)
+    return
+  }
+  const [header = [], ...lines] = data as [string[], ...unknown[][]]
+  const review = Boolean(oz_get_opt('shh'))
+  tables.set(name, { rows: lines.map((cells) => to_row(header, cells, review)), indexes: new Map() })
+  if (name !== 'JSONVER') return
+  for (const row of tables.get(name)?.rows ?? []) sources.set(row.name, { ver: row.ver, bundle: row.bundle ?? '' })
+}
+
+function table(name: string): Table | undefined {
+  const found = tables.get(name)
+  if (!found && !missed.has(name)) {
+    missed.add(name)
+    oz_log(`${name} is read before it is loaded, in ${build.CURR_SCENE_ID}`, 'error')
+  }
+  return found
+}
+
+const join = (values: readonly unknown[]): string => values.join('\n')
+
+function index_by(rows: readonly Row[], columns: readonly string[]): Map<string, Row[]> {
+  const index = new Map<string, Row[]>()
+  for (const row of rows) {
+    const values = join(columns.map((column) => row[column]))
+    const group = index.get(values)
+    if (group) group.push(row)
+    else index.set(values, [row])
+  }
+  return index
+}
+
+function matches(name: string, key: Key): readonly Row[] {
+  const found = table(name)
+  if (!found) return []
+  const columns = Object.keys(key)
+  const index = found.indexes.get(join(columns)) ?? index_by(found.rows, columns)
+  found.indexes.set(join(columns), index)
+  return index.get(join(Object.values(key))) ?? []
+}
+
+/** The tables in memory. Ids are compared as text: 617 finds "617". A table that is not loaded answers like an empty one. */
+export const ApiTool = {
+  /** The first row whose columns hold all values of `key`. */
+  getAPINode<R = Row>(name: string, key: Key): R | undefined {
+    return matches(name, key)[0] as R | undefined
+  },
+
+  /** All such rows in table order; nothing when there is none. */
+  getAPINodes<R = Row>(name: string, key: Key): readonly R[] | undefined {
+    const rows = matches(name, key)
+    return rows.length ? (rows as readonly R[]) : undefined
+  },
+
+  /** All rows in table order. */
+  getAPI<R = Row>(name: string): readonly R[] {
+    return (table(name)?.rows ?? []) as readonly R[]
+  },
+
+  /** What was stored under the name, or nothing while it is not loaded. */
+  getAPI2(name: string): unknown {
+    return tables.get(name)?.rows ?? others.get(name)
+  },
+
+  /** Stores a downloaded file. A bundle holds its tables in the order of the version file; one that is not whole is refused. */
+  add_json(text: string, name: string): void {
+    const members = [...sources].filter(([, source]) => source.bundle === name).map(([member]) => member)
+    if (!members.length) {
+      store(name, text.startsWith('{') ? JSON.parse(text).data : text)
+      return
+    }
+    const parts = text.split('||{').map((part, index) => JSON.parse(index ? `{${part}` : part))
+    if (parts.length !== members.length)
+      throw new Error(`${name} has ${parts.length} tables instead of ${members.length}`)
+    members.forEach((member, index) => {
+      store(member, parts[index].data)
+    })
+    others.set(name, true)
+  },
+
+  /** Where the table's file lies, from the version file. */
+  source: (name: string): Source | undefined => sources.get(name),
+
+  getItemNode: (key: Key): Row | undefined => ApiTool.getAPINode('EQUIP', key),
+  getItem: (id: string | number): Row | undefined => ApiTool.getAPINode('EQUIP', { id }),
+  getStageNode: (key: Key): Row | undefined => ApiTool.getAPINode('STAGE', key),
+  getLevelNode: (key: Key): Row | undefined => ApiTool.getAPINode('LEVEL', key),
+  getHeroHouGongNode: (key: Key): Row | undefined => ApiTool.getAPINode('HEROHOUGONG', key),
+  getLIHUINode: (key: Key): Row | undefined => ApiTool.getAPINode('LIHUI', key),
+  getPingJNode: (key: Key): Row | undefined => ApiTool.getAPINode('PINGJIA', key),
+
+  /** For tests: nothing is loaded. */
+  clear(): void {
+    for (const memory of [tables, others, sources, missed]) memory.clear()
+  },
+}
