@@ -15,11 +15,14 @@ export const OZ_TAG = {
   HelloBike: 'hellobike', // channel 50
   IMGO_WD: 'imgo_wd',
   JL: 'jl',
+  JIU_PIN: 'jiu_pin',
   KB_H5: 'kb_h5', // channel 52
   KYW_H5: 'kyw_h5',
   LENOVO_WD: 'lenovo_wd', // channel 24
   LIZHI_WD: 'lizhi_wd',
   META_WD: 'meta_wd', // channel 27
+  LY_H5_PAY: 'ly_h5_pay',
+  LY_IOSH5: 'ly_iosh5',
   MGTV_H5: 'mgtv_h5',
   MIGU_H5: 'migu_h5', // channel 16
   MI_WD: 'mi_wd', // channel 15
@@ -74,19 +77,19 @@ export const OZ_TAG = {
   PF_youxigou: 'pf_youxigou',
   PF_yuewen: 'pf_yuewen',
   QIHOO_WD: 'qihoo_wd', // channel 23
-  QV_IOS_GUEST: 'qv_ios_guest', // login kind: guest on the iOS package
-  QV_IOS_PHONE: 'qv_ios_phone', // login kind: phone on the iOS package
+  QV_IOS_GUEST: 101, // login kind: guest on the iOS package
+  QV_IOS_PHONE: 102, // login kind: phone on the iOS package
   QV_WD: 'qv_wd', // channel 9
   QvBaiDu_WD: 'qvbaidu_wd', // channel 31
   SLYY_WD: 'slyy_wd',
   SY_WD: 'sy_wd', // channel 146
-  S_DEV: 's_dev', // server group: development
-  S_QD_ZF: 's_qd_zf', // server group
-  S_TOVAN: 's_tovan', // server group
-  S_WX_AND: 's_wx_and', // server group: Android
-  S_WX_IOS: 's_wx_ios', // server group: iOS
-  S_WX_ZQ_AND: 's_wx_zq_and', // server group: second Android group
-  S_WX_ZQ_IOS: 's_wx_zq_ios', // server group: second iOS group
+  S_DEV: 201, // server group: development
+  S_QD_ZF: 206, // server group
+  S_TOVAN: 207, // server group
+  S_WX_AND: 203, // server group: Android
+  S_WX_IOS: 202, // server group: iOS
+  S_WX_ZQ_AND: 205, // server group: second Android group
+  S_WX_ZQ_IOS: 204, // server group: second iOS group
   TAP_H5: 'tap_h5', // channel 21
   TAP_WD: 'tap_wd', // channel 21
   TIKTOK_SWD: 'tiktok_swd', // channel 21
