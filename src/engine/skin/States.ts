@@ -1,0 +1,7 @@
+import type { DisplayNode } from '../display/DisplayNode'
+
+/**
+ * What a `*.states.ts` file exports as `states`: the component beside it in each situation worth looking at.
+ * Each makes its fake data and returns what to show.
+ */
+export type States = { readonly [name: string]: () => DisplayNode | Promise<DisplayNode> }
