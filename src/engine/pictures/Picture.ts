@@ -1,0 +1,210 @@
+import { type Container, NineSliceSprite, Sprite, Texture } from 'pixi.js'
+import { clock } from '../clock'
+import { DisplayNode } from '../display/DisplayNode'
+import { cover, tile } from './cut'
+import type { Grid } from './manifest'
+import type { Print, PrintUser } from './PictureStore'
+import { resources } from './resources'
+
+/** How a picture fills a box of other proportions: stretched, or cut at its edges. */
+export type Fit = 'fill' | 'cover'
+
+/** A picture whose size changes is painted anew once it has stood still for this many ms. */
+const CALM = 200
+
+/**
+ * Shows a picture by its key, its web address or its texture. The natural size of a key is known at once; the picture itself
+ * is painted or loaded when the node is first drawn, and then the node tells 'loaded'. What does not exist stays empty.
+ */
+export class Picture extends DisplayNode implements PrintUser {
+  private _source: string | Texture | null = null
+  private _scale9Grid: Grid | null = null
+  private _fit: Fit = 'fill'
+  private print: Print | null = null
+  /** The same picture for another size, until it has arrived. */
+  private next: Print | null = null
+  /** Made of the shown texture for this box. */
+  private cut: Texture | null = null
+  private timer = 0
+
+  constructor(source: string | Texture | null = null) {
+    super()
+    this.source = source
+  }
+
+  /** Reads back exactly as set. Empty clears the picture. */
+  get source(): string | Texture | null {
+    return this._source
+  }
+
+  set source(value: string | Texture | null) {
+    if (value === this._source) return
+    this._source = value
+    this.drop()
+    this.invalidateSize()
+    this.dress()
+  }
+
+  /** The part that stretches while the borders keep their size. Unset, the picture's own grid counts, if it has one. */
+  get scale9Grid(): Grid | null {
+    return this._scale9Grid
+  }
+
+  set scale9Grid(value: Grid | null) {
+    this._scale9Grid = value
+    this.dress()
+  }
+
+  get fit(): Fit {
+    return this._fit
+  }
+
+  set fit(value: Fit) {
+    this._fit = value
+    this.placeView()
+  }
+
+  /** The texture that is shown; null while it is on its way. */
+  get texture(): Texture | null {
+    return this._source instanceof Texture ? this._source : (this.print?.texture ?? null)
+  }
+
+  override get maskTexture(): Texture | null {
+    return this.texture
+  }
+
+  override measure(): void {
+    const size = this._source instanceof Texture ? this._source : resources.size(this._source ?? '')
+    this.measuredWidth = size?.width ?? 0
+    this.measuredHeight = size?.height ?? 0
+  }
+
+  printed(): void {
+    const next = this.next
+    if (next?.texture) {
+      if (this.print) resources.leave(this.print, this)
+      this.print = next
+      this.next = null
+    }
+    if (!this.texture) return
+    this.invalidateSize()
+    this.dress()
+    this.emit('loaded')
+  }
+
+  protected override onRemoved(): void {
+    this.drop()
+  }
+
+  protected override onAdded(): void {
+    this.dress()
+  }
+
+  protected override createView(): Container {
+    return this.grid ? new NineSliceSprite({ texture: Texture.EMPTY }) : new Sprite()
+  }
+
+  protected override placeView(): void {
+    const { view, boxWidth, boxHeight } = this
+    if (view && boxWidth && boxHeight) {
+      this.request()
+      const texture = this.texture ?? Texture.EMPTY
+      if (view instanceof NineSliceSprite) this.stretch(view, texture)
+      else if (view instanceof Sprite) this.lay(view, texture)
+    }
+    super.placeView()
+  }
+
+  protected override hitSelf(x: number, y: number): boolean {
+    return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight
+  }
+
+  private get entry() {
+    return typeof this._source === 'string' ? resources.find(this._source) : null
+  }
+
+  private get grid(): Grid | null {
+    return this._scale9Grid ?? this.entry?.grid ?? null
+  }
+
+  /** Gives the drawn object what it shows; another kind of picture needs another object. */
+  private dress(): void {
+    const old = this.view
+    if (!old) return
+    if (old instanceof NineSliceSprite !== !!this.grid) {
+      const view = this.createView()
+      view.alpha = old.alpha
+      old.parent?.addChildAt(view, old.parent.getChildIndex(old))
+      this.view = view
+      old.destroy()
+    }
+    this.placeView()
+  }
+
+  private stretch(view: NineSliceSprite, texture: Texture): void {
+    this.viewUnitX = this.viewUnitY = 1
+    const [x, y, width, height] = this.grid ?? [0, 0, texture.width, texture.height]
+    view.texture = texture
+    view.leftWidth = x
+    view.topHeight = y
+    view.rightWidth = Math.max(0, texture.width - x - width)
+    view.bottomHeight = Math.max(0, texture.height - y - height)
+    view.width = this.boxWidth
+    view.height = this.boxHeight
+  }
+
+  private lay(view: Sprite, whole: Texture): void {
+    const texture = this.cutOut(whole)
+    view.texture = texture
+    this.viewUnitX = this.boxWidth / texture.width
+    this.viewUnitY = this.boxHeight / texture.height
+  }
+
+  private cutOut(texture: Texture): Texture {
+    const { boxWidth, boxHeight, cut } = this
+    const tiling = this.entry?.tiling
+    if (texture === Texture.EMPTY || (!tiling && this._fit === 'fill')) return texture
+    if (cut?.source === texture.source && cut.width === boxWidth && cut.height === boxHeight) return cut
+    cut?.destroy()
+    this.cut = tiling ? tile(texture, tiling, boxWidth, boxHeight) : cover(texture, boxWidth, boxHeight)
+    return this.cut
+  }
+
+  /** Asks for a print that is sharp at the size shown. */
+  private request(): void {
+    const key = this._source
+    if (!key || key instanceof Texture || this.next) return
+    const scale = this.shownScale
+    if (!this.print) {
+      this.print = resources.take(key, scale, this)
+    } else if (!this.timer && !this.print.order && !resources.serves(this.print, scale)) {
+      this.timer = clock.after(CALM, () => this.resharpen(key, scale))
+    }
+  }
+
+  private resharpen(key: string, scale: number): void {
+    this.timer = 0
+    if (scale === this.shownScale) this.next = resources.take(key, scale, this)
+    else this.request()
+    if (this.next?.texture) this.printed()
+  }
+
+  /** How much larger than natural the picture is shown. What stretches or repeats keeps its natural size. */
+  private get shownScale(): number {
+    const size = resources.size(String(this._source))
+    if (!size || this.grid || this.entry?.tiling) return 1
+    const across = (this.boxWidth * Math.abs(this.scaleX)) / size.width
+    const down = (this.boxHeight * Math.abs(this.scaleY)) / size.height
+    return Math.max(across, down)
+  }
+
+  private drop(): void {
+    clock.cancel(this.timer)
+    this.timer = 0
+    for (const print of [this.print, this.next]) if (print) resources.leave(print, this)
+    this.print = null
+    this.next = null
+    this.cut?.destroy()
+    this.cut = null
+  }
+}

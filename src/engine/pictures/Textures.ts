@@ -1,0 +1,43 @@
+import { ImageSource, Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js'
+import type { Pixels } from './painter'
+
+/**
+ * Makes textures of painted pixels. With a renderer at hand they go to the graphics chip at once and leave the page's
+ * memory, so a lost context has to be told: `refill` then brings the same textures back.
+ */
+export class Textures {
+  private renderer: WebGLRenderer | null = null
+
+  attach(renderer: WebGLRenderer, onLost: () => void): void {
+    if (renderer === this.renderer) return
+    this.renderer = renderer
+    renderer.runners.contextChange.add({ contextChange: onLost })
+  }
+
+  /** `width` and `height` are the picture's natural size, whatever the number of its pixels. */
+  make(pixels: Pixels, width: number, height: number, repeat = false): Texture {
+    const source = new ImageSource({
+      resource: pixels as ImageBitmap,
+      resolution: pixels.width / width,
+      addressMode: repeat ? 'repeat' : 'clamp-to-edge',
+    })
+    const frame = new Rectangle(0, 0, source.width, source.height)
+    const texture = new Texture({ source, frame, orig: new Rectangle(0, 0, width, height) })
+    this.upload(source, pixels)
+    return texture
+  }
+
+  refill(source: TextureSource, pixels: Pixels): void {
+    source.resource = pixels
+    source.update()
+    this.upload(source, pixels)
+  }
+
+  private upload(source: TextureSource, pixels: Pixels): void {
+    if (!this.renderer) return
+    this.renderer.texture.initSource(source)
+    source.autoGarbageCollect = false
+    if ('close' in pixels) pixels.close()
+    else pixels.width = 0
+  }
+}

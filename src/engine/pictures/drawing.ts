@@ -1,0 +1,111 @@
+/** Our SVG as a tree that can be painted often. What the art may use is listed at `paint`. */
+export interface Drawing {
+  /** x, y, width and height of what is shown, in the drawing's own units. */
+  box: Box
+  inside: Shape[]
+  ids: Map<string, Shape>
+}
+
+export type Box = [x: number, y: number, width: number, height: number]
+export type Transform = [a: number, b: number, c: number, d: number, x: number, y: number]
+
+export interface Shape {
+  tag: string
+  attributes: Record<string, string>
+  inside: Shape[]
+  style: Style
+  path: Path2D | null
+  matrix: Transform | null
+}
+
+interface Style {
+  fill: string
+  stroke: string
+  'stroke-width': string
+  'stroke-linecap': string
+  'stroke-linejoin': string
+}
+
+const PLAIN: Style = {
+  fill: '#000',
+  stroke: 'none',
+  'stroke-width': '1',
+  'stroke-linecap': 'butt',
+  'stroke-linejoin': 'miter',
+}
+
+export const numbers = (text = ''): number[] => (text.match(/-?[\d.]+(?:e-?\d+)?/g) ?? []).map(Number)
+
+const multiply = ([a, b, c, d, x, y]: Transform, [e, f, g, h, u, v]: Transform): Transform => [
+  a * e + c * f,
+  b * e + d * f,
+  a * g + c * h,
+  b * g + d * h,
+  a * u + c * v + x,
+  b * u + d * v + y,
+]
+
+function turn(degrees: number): Transform {
+  const angle = (degrees * Math.PI) / 180
+  return [Math.cos(angle), Math.sin(angle), -Math.sin(angle), Math.cos(angle), 0, 0]
+}
+
+function move(kind: string, values: number[]): Transform {
+  const [first = 0, second] = values
+  if (kind === 'translate') return [1, 0, 0, 1, first, second ?? 0]
+  if (kind === 'scale') return [first, 0, 0, second ?? first, 0, 0]
+  if (kind === 'rotate') return turn(first)
+  return values as Transform
+}
+
+const transform = (text: string): Transform =>
+  [...text.matchAll(/(\w+)\(([^)]*)\)/g)]
+    .map(([, kind = '', values]) => move(kind, numbers(values)))
+    .reduce(multiply, [1, 0, 0, 1, 0, 0])
+
+function outline(tag: string, attributes: Record<string, string>): Path2D | null {
+  if (tag === 'path') return new Path2D(attributes.d)
+  const value = (name: string) => Number(attributes[name] ?? 0)
+  const path = new Path2D()
+  if (tag === 'circle') path.arc(value('cx'), value('cy'), value('r'), 0, 2 * Math.PI)
+  else if (tag === 'ellipse') path.ellipse(value('cx'), value('cy'), value('rx'), value('ry'), 0, 0, 2 * Math.PI)
+  else if (tag === 'rect') path.roundRect(value('x'), value('y'), value('width'), value('height'), value('rx'))
+  else return null
+  return path
+}
+
+const inherit = (attributes: Record<string, string>, above: Style): Style => ({
+  fill: attributes.fill ?? above.fill,
+  stroke: attributes.stroke ?? above.stroke,
+  'stroke-width': attributes['stroke-width'] ?? above['stroke-width'],
+  'stroke-linecap': attributes['stroke-linecap'] ?? above['stroke-linecap'],
+  'stroke-linejoin': attributes['stroke-linejoin'] ?? above['stroke-linejoin'],
+})
+
+export function read(text: string): Drawing {
+  const drawing: Drawing = { box: [0, 0, 0, 0], inside: [], ids: new Map() }
+  const open: { inside: Shape[]; style: Style }[] = [{ inside: drawing.inside, style: PLAIN }]
+  for (const [, end, tag = '', rest = '', empty] of text.matchAll(/<(\/?)([a-zA-Z]+)([^>]*?)(\/?)>/g)) {
+    const above = open.at(-1)
+    if (end || !above) {
+      open.pop()
+      continue
+    }
+    const attributes = Object.fromEntries(
+      [...rest.matchAll(/([\w-]+)="([^"]*)"/g)].map(([, key, value]) => [key, value]),
+    )
+    const shape: Shape = {
+      tag,
+      attributes,
+      inside: [],
+      style: inherit(attributes, above.style),
+      path: outline(tag, attributes),
+      matrix: attributes.transform ? transform(attributes.transform) : null,
+    }
+    if (tag === 'svg') drawing.box = numbers(attributes.viewBox) as Box
+    if (attributes.id) drawing.ids.set(attributes.id, shape)
+    above.inside.push(shape)
+    if (!empty) open.push(shape)
+  }
+  return drawing
+}

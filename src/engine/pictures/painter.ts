@@ -1,0 +1,74 @@
+import { type Box, type Drawing, read } from './drawing'
+import { shelve } from './page'
+import { type Brush, brush, paint } from './paint'
+
+/** What can be drawn, as SVG text. Comes from `content/`. */
+export interface Artwork {
+  /** The picture of a key, or null when there is none. */
+  draw(key: string): string | null
+  /** Parts of the kit by key. */
+  kit: Record<string, string>
+}
+
+export type Pixels = ImageBitmap | HTMLCanvasElement
+
+export type Task =
+  /** One picture that fills this many pixels. */
+  | { kind: 'picture'; key: string; width: number; height: number }
+  /** The whole kit on one page, `scale` pixels to each unit. */
+  | { kind: 'kit'; scale: number }
+
+export interface Answer {
+  pixels: Pixels
+  /** Where the parts of a page are, in pixels. */
+  parts?: Record<string, Box>
+}
+
+function fillBox(c: Brush, drawing: Drawing, [left, top, width, height]: Box): void {
+  const [x, y, across, down] = drawing.box
+  c.save()
+  c.beginPath()
+  c.rect(left, top, width, height)
+  c.clip()
+  c.translate(left, top)
+  c.scale(width / across, height / down)
+  c.translate(-x, -y)
+  paint(c, drawing)
+  c.restore()
+}
+
+/** A worker hands its canvas over as a bitmap; where canvases cannot leave the page, it is the picture itself. */
+const finished = ({ canvas }: Brush): Pixels =>
+  'transferToImageBitmap' in canvas ? canvas.transferToImageBitmap() : canvas
+
+export function perform(task: Task, { draw, kit }: Artwork): Answer | null {
+  if (task.kind === 'picture') {
+    const text = kit[task.key] ?? draw(task.key)
+    if (!text) return null
+    const c = brush(task.width, task.height)
+    fillBox(c, read(text), [0, 0, task.width, task.height])
+    return { pixels: finished(c) }
+  }
+  const list = Object.entries(kit).map(([key, text]) => {
+    const drawing = read(text)
+    const [width, height] = drawing.box.slice(2).map((length) => Math.ceil(length * task.scale)) as [number, number]
+    return { key, drawing, width, height }
+  })
+  const { page, places } = shelve(list)
+  const c = brush(page.width, page.height)
+  for (const [{ drawing }, place] of places) fillBox(c, drawing, place)
+  return { pixels: finished(c), parts: Object.fromEntries([...places].map(([{ key }, place]) => [key, place])) }
+}
+
+/** Makes a worker paint what the page orders. */
+export function serve(artwork: Artwork): void {
+  self.onmessage = ({ data: { id, task } }: MessageEvent<{ id: number; task: Task }>) => {
+    let answer: Answer | null = null
+    try {
+      answer = perform(task, artwork)
+    } catch (error) {
+      console.error(`Cannot paint ${JSON.stringify(task)}`, error)
+    }
+    self.postMessage({ id, answer }, { transfer: answer ? [answer.pixels as ImageBitmap] : [] })
+  }
+}
