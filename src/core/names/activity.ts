@@ -135,7 +135,7 @@ export enum horse_mode {
   wgms = 2, // server race (activity 281)
 }
 
-/** Steps of the server race (2 top 32, 3 top 16, 4 final, 5 over have no named member). */
+/** Steps of the server race: 2 is the top 32, 3 the top 16, 4 the final, 5 over. */
 export enum wgms_horse_mode {
   haixuan = 1, // preliminary
 }
@@ -162,8 +162,9 @@ export enum maomi_status {
   get_pet = 3, // may be taken now
 }
 
-/** One intimacy award of the event cat (a third member, claimable now, is not named). */
+/** One intimacy award of the event cat. */
 export enum qmd_lq_status {
   cannot_lq = 1, // threshold not reached
   ylq = 2, // claimed
+  can_lq = 3,
 }

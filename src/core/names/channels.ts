@@ -7,7 +7,7 @@ export const gameFunc = {
   chattop: 'chattop', // chat input bar stays shown without focus
   nologout: 'nologout', // start screen hides its account button
   apppay: 'apppay', // purchases go through the app's own payment dialog
-  noquanfu: 'noquanfu', // no caller specified
+  noquanfu: 'noquanfu',
   noyjfk: 'noyjfk', // no feedback entry in the profile's list
   nokefu: 'nokefu', // no customer-service entry
   noJoinMail: 'noJoinMail', // no invitation to the players' group

@@ -1,4 +1,4 @@
-/** Channel and message kinds of the chat socket (values must agree with the chat server). */
+/** Channel and message kinds of the chat socket. */
 export const MSG_TYPE = {
   world: 'world', // world chat rooms
   chat: 'chat', // the player's own server
@@ -13,8 +13,11 @@ export const MSG_TYPE = {
   close: 'close', // only used in the page option "chat_limit"
 } as const
 
-/** Actions of the chat and live-room socket, and two paging constants (values must agree with the chat server). */
+/** Actions of the chat and live-room socket, and two paging constants. */
 export const OZ_WEB_CONST = {
+  OZ_WEB_LOGIN: 'OZ_WEB_LOGIN',
+  OZ_WEB_LOGOUT: 'OZ_WEB_LOGOUT',
+  OZ_WEB_HEART: 'OZ_WEB_HEART',
   OZ_WEB_LOGIN_CB: 'OZ_WEB_LOGIN_CB', // login reply
   OZ_WEB_CHANNEL_ADD: 'OZ_WEB_CHANNEL_ADD', // join a channel
   OZ_WEB_CHANNEL_RE: 'OZ_WEB_CHANNEL_RE', // rejoin a channel
@@ -50,8 +53,8 @@ export const OZ_WEB_CONST = {
   OZ_WEB_QUIT_TEAM: 'OZ_WEB_QUIT_TEAM', // leave the room
   OZ_WEB_OUT_TEAM_CB: 'OZ_WEB_OUT_TEAM_CB', // a member left
   OZ_WEB_DESTROY_TEAM_CB: 'OZ_WEB_DESTROY_TEAM_CB', // room dissolved
-  WEB_GAP_NUM: 'WEB_GAP_NUM', // most messages in one page of older messages
-  WEB_GAP_TIME: 'WEB_GAP_TIME', // widest span of such a page, in seconds
+  WEB_GAP_NUM: 20, // most messages in one page of older messages
+  WEB_GAP_TIME: 600, // widest span of such a page, in seconds
 } as const
 
 /** Kinds of private socket notices to another player. */
@@ -98,7 +101,7 @@ export const WEB_CHAT = {
   xteam_lt: 'xteam_lt', // team-room chat line
 } as const
 
-/** Announcement kinds of the system channel and marquee that code names (the other kinds are plain numbers). */
+/** Announcement kinds of the system channel and marquee that code names; the others are plain numbers. */
 export const system_type = {
   title8032: 'title8032', // announcement of title 8032
   title8033: 'title8033', // announcement of title 8033

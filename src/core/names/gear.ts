@@ -1,4 +1,4 @@
-/** Gem kinds (EQUIPGEM column type; some Parts use it for the slot type_place, whose slot 5 is the wing slot). */
+/** Gem kinds: `type` of EQUIPGEM, and the slot it fits. */
 export enum gem_type {
   wing = 5, // wing gem
   bangle = 1,
@@ -15,7 +15,7 @@ export enum gem_show {
   yjqh = 5, // one-key strengthen
 }
 
-/** Sub-panel names of gem, HJ and treasure pop-ups; values equal the names. */
+/** Sub-panel names of gem, HJ and treasure pop-ups. */
 export const gem_ui_name = {
   sj: 'sj', // level
   wsj: 'wsj', // wing level

@@ -29,7 +29,7 @@ export enum xl_type {
   leiming = 4, // costs two ltzs
 }
 
-/** Relation types between a hero and her attendants (in use: the list xmt_arr; gl2wh gives a type's culture). */
+/** Relation types between a hero and her attendants. */
 export enum GuanLianType {
   xuemai = 1, // blood relation
   xuanbin = 2,
@@ -67,7 +67,7 @@ export enum tz_type {
   zy = 5, // assist teams
 }
 
-/** State of an embodiment for the scene's hero (small whole numbers that index hsStatuList). */
+/** State of an embodiment for the scene's hero: the index in its list of texts. */
 export enum HsfzState {
   whc = 0, // not composed
   yhc = 1, // composed, bound to nobody
@@ -106,7 +106,7 @@ export const xw_ui_name = {
   xinwu_jl: 'xinwu_jl', // refining level
 } as const
 
-/** Lineup ids of every game mode, for heroes and spirits (2 to 8 and 10 belong to no member). */
+/** Lineup ids of every game mode, for heroes and spirits. */
 export enum lingyao_team {
   default = 1, // main lineup
   zxl = 9, // star tower
@@ -158,7 +158,7 @@ export enum lingyao_team {
   towerjj = 56, // tower arena
 }
 
-/** Lineup kinds of the shared lineup editor (values other than 1 to 4 must differ from each other and from every lingyao_team value). */
+/** Lineup kinds of the shared lineup editor. None but the first four may equal a lingyao_team. */
 export enum lingyao_team_type {
   ld_def = 1, // plunder defence
   jjc_def = 2, // arena defence

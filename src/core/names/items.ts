@@ -62,7 +62,7 @@ export enum itemtype {
   BAOJU = 10000, // palace treasure
 }
 
-/** Values of the item table's Category; 80 maps back to mghh. */
+/** `Category` of an item. */
 export enum item_category {
   zhb = 1, // equipment
   jzh = 2,
@@ -123,7 +123,7 @@ export enum item_category {
   tqhg = 1007,
 }
 
-/** DebrisCategory values of fragments. */
+/** `DebrisCategory` of fragments. */
 export enum item_spian_dcategory {
   baoyuspian = 1, // gem fragments
   teshuspian = 2, // special fragments
@@ -131,7 +131,7 @@ export enum item_spian_dcategory {
   csjnspin = 4, // heir-skill fragments
 }
 
-/** DebrisCategory values of consumables. */
+/** `DebrisCategory` of consumables. */
 export enum item_xhao_dcategory {
   zdbxiang = 1, // chests
   sjbaixng = 2, // random chests
@@ -145,7 +145,7 @@ export enum gnumtype {
   pure_number = 2, // "x" and the count
 }
 
-/** Where-to-get ways, the vocabulary of EQUIPOBTAIN2 (160 is not a member). */
+/** Where-to-get ways, the vocabulary of EQUIPOBTAIN2. */
 export enum get_way {
   fb = 1, // stage that drops the thing
   fbs = 2,
@@ -271,11 +271,12 @@ export enum TICKET_TYPE {
   sjx = 1005, // duel-season arena (1005, not 10005)
 }
 
-/** Crafting cost state; 3 means every cost is covered (that member's name is not given). */
+/** Crafting cost state. */
 export enum craft_lack {
   yib = 0, // silver short
   yaoj = 1, // an ingredient short
   tuzhi = 2, // recipe book short
+  ok = 3,
 }
 
 /** Result of a cost check. */

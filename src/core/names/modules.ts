@@ -1,4 +1,4 @@
-/** 75 module keys of the OPEN table; each value is the member's own name except five. */
+/** Modules that open as the player advances: keys of OPEN. */
 export const MODULE_NAME = {
   zban: 'zban', // dress-up screen buttons
   tmiao: 'tmiao', // temple
@@ -87,7 +87,7 @@ export enum open_type {
   xuetong = 6, // player level; named after the blood lines
 }
 
-/** Jump targets of Tools.jump, 48 members from 0. */
+/** Jump targets of Tools.jump. */
 export enum scene_type {
   jjc = 0, // arena
   jjc2 = 1, // empress arena

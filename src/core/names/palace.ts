@@ -217,7 +217,7 @@ export enum hg_sj {
   lueduo = 4, // plunder
 }
 
-/** Special unlock condition kinds of study subjects (values must equal the table's ids). */
+/** Special unlock condition kinds of study subjects: ids of their table. */
 export enum nsf_unlock {
   hero = 4, // a consort held
   systemfz = 1, // a system consort held
@@ -225,7 +225,7 @@ export enum nsf_unlock {
   fuben = 3, // a stage cleared
 }
 
-/** Unlock counters of study subjects (values must equal the table's ids). */
+/** Unlock counters of study subjects: ids of their table. */
 export enum nsf_user_data {
   user_level = 1, // player level
   hero_nums = 2, // heroes owned

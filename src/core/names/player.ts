@@ -8,7 +8,7 @@ export enum shop_type {
   jji = 5, // arena shops
 }
 
-/** Royal cards, numbered from 1. */
+/** Royal cards. */
 export enum Card_Type {
   WEEK_CARD = 1, // week card
   MONTH_CARD = 2, // month card
@@ -24,7 +24,7 @@ export enum Daily_UnlockType {
   Guide = 5, // the running guide
 }
 
-/** Kinds of achievement progress, 1 to 30 in order. */
+/** Kinds of achievement progress. */
 export enum cjiu_type {
   f_jjc = 1, // arena fights
   win_lj1 = 2, // stages won

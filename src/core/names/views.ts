@@ -1,4 +1,4 @@
-/** Kinds of registration a view hands to the view tool (values distinct, none 0). */
+/** Kinds of registration a view hands to the view tool. */
 export enum listen_type {
   event = 1, // event listener
   dragon = 2, // skeletal animation
@@ -47,7 +47,7 @@ export const LOAD_DG = {
 /** Named types of SHOW_TOP_UI. */
 export const top_ui = {
   alert: 'alert', // alert tip AlertTip
-  dragon: 'dragon', // skeletal animation on the top layer (distinct from every other type)
+  dragon: 'dragon', // skeletal animation on the top layer
 } as const
 
 /** Home-screen notice badges. */
@@ -190,7 +190,7 @@ export const Sx_Scene = {
   cuiqu: 'cuiqu', // market: extraction list
 } as const
 
-/** Filter keys: names of the filter bars and keys of the filter record (the record's keys are listed as far as Parts name them). */
+/** Filter keys: names of the filter bars and keys of the filter record. */
 export const Sx_Type = {
   px: 'px', // sort order; every filter key containing it counts as it
   cultural: 'cultural', // blood lines
@@ -229,7 +229,7 @@ export enum oz_fy {
   last = 3, // last page
 }
 
-/** Modes of the intro panel; each value equals its name. */
+/** Modes of the intro panel. */
 export const infojjtype = {
   smfzxq: 'smfzxq', // private consort record
   smfzxq2: 'smfzxq2', // the same with the palace

@@ -1,0 +1,21 @@
+/** A colour matrix: four rows (red, green, blue, alpha) of five, the fifth an offset of 0 to 255. */
+export type Matrix = readonly number[]
+
+/** All colours towards their brightness, which is then scaled by `light`. */
+const grey = (light: number): Matrix => {
+  const row = [0.3 * light, 0.59 * light, 0.11 * light, 0, 0]
+  return [...row, ...row, ...row, 0, 0, 0, 1, 0]
+}
+const dark = (light: number): Matrix => [light, 0, 0, 0, 0, 0, light, 0, 0, 0, 0, 0, light, 0, 0, 0, 0, 0, 1, 0]
+
+/** What Tools.oz_grayfy paints things with. */
+export const OZ_MATRIX = {
+  GRAY: grey(1),
+  GRAY2: grey(0.85),
+  GRAY3: grey(0.75), // locked rows
+  GRAY4: grey(0.6), // pictures of what is not owned
+  BLACK: dark(0),
+  BLACK5: dark(0.5), // figures of who is not there yet
+  RED: [1, 0, 0, 0, 90, 0, 0.6, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 1, 0], // flash of a hit
+  ZHEZHAO1: dark(0.65), // icon cells
+} as const

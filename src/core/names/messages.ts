@@ -1,0 +1,68 @@
+import type { ActivityReplies, ActivityRequests } from './messages/activity'
+import type { ArenaReplies, ArenaRequests } from './messages/arena'
+import type { FestivalReplies, FestivalRequests } from './messages/festival'
+import type { GamesReplies, GamesRequests } from './messages/games'
+import type { GuildReplies, GuildRequests } from './messages/guild'
+import type { HeroReplies, HeroRequests } from './messages/hero'
+import type { PalaceReplies, PalaceRequests } from './messages/palace'
+import type { PlayerReplies, PlayerRequests } from './messages/player'
+import type { SocialReplies, SocialRequests } from './messages/social'
+import type { SpiritReplies, SpiritRequests } from './messages/spirit'
+import type { StageReplies, StageRequests } from './messages/stage'
+import type { TeamReplies, TeamRequests } from './messages/team'
+import type { TimedReplies, TimedRequests } from './messages/timed'
+import type { WardrobeReplies, WardrobeRequests } from './messages/wardrobe'
+import type { OZ_NETS } from './nets'
+
+/** Fields of each request beside `t`. */
+export interface Requests
+  extends PlayerRequests,
+    HeroRequests,
+    StageRequests,
+    PalaceRequests,
+    WardrobeRequests,
+    SpiritRequests,
+    ArenaRequests,
+    GuildRequests,
+    SocialRequests,
+    ActivityRequests,
+    TeamRequests,
+    FestivalRequests,
+    GamesRequests,
+    TimedRequests {}
+
+/** Fields of each answer beside `t`. */
+export interface Replies
+  extends PlayerReplies,
+    HeroReplies,
+    StageReplies,
+    PalaceReplies,
+    WardrobeReplies,
+    SpiritReplies,
+    ArenaReplies,
+    GuildReplies,
+    SocialReplies,
+    ActivityReplies,
+    TeamReplies,
+    FestivalReplies,
+    GamesReplies,
+    TimedReplies {}
+
+type Numbers = typeof OZ_NETS
+type ByNumber = { [K in keyof Requests & keyof Numbers as Numbers[K]]: Requests[K] }
+type ByNotice = { [K in keyof Replies & keyof Numbers as Numbers[K]]: Replies[K] }
+
+/** Ways of sending that the request loader reads from the record. */
+export interface SendFlags {
+  skip?: boolean // do not ask the throttle
+  noback?: boolean // no answer is awaited
+  nowait?: boolean // never give up
+  xh?: boolean // never send again
+  difinfo?: boolean // several of one message in a preload
+}
+
+/** The record of one request: `Request<typeof OZ_NETS.CS_USER_INFO>`. */
+export type Request<T extends keyof ByNumber = keyof ByNumber> = { t: T } & ByNumber[T] & SendFlags
+
+/** The body of an answer by its notice: `Reply<typeof OZ_NETS.SC_USER_INFO>`. */
+export type Reply<T extends keyof ByNotice = keyof ByNotice> = ByNotice[T] & { t: string; state?: number }

@@ -1,0 +1,528 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface ActivityRequests {
+  /** Claim fund steps in the blood-line container. */
+  CS_139_JIJIN_LQ: {
+    act_id: Num
+    fund_id?: Num // one step only
+    type: Num
+    order: Num
+  }
+  /** Claim a wish-point box. */
+  CS_146_BOX: {
+    act_id: Num // schedule id
+    wish_id: Num // box
+  }
+  /** Wish pools and wheels of the 146 family. */
+  CS_146_MAIN: {
+    act_id: Num // schedule id
+  }
+  /** Draw from a wish pool. */
+  CS_146_PICK: {
+    act_id: Num // schedule id
+    type: Num // 15 for 1 draw, 16 for 10, 25 for 100
+  }
+  /** A prize of a pool or pack was chosen. */
+  CS_146_SELECT: { [more: string]: Open }
+  /** Claim tasks of a wish pool. */
+  CS_146_TASK: {
+    act_id: Num // schedule id
+    task_id?: Num // absent for all
+    page: Num // 0
+  }
+  /** Answer or acknowledge a proposal. */
+  CS_153_HANDLE: {
+    msg_id: Num
+    to_id: Num
+    is_agree?: Num // 1 accept, 0 decline, absent to acknowledge
+  }
+  /** Details of a pair-up red packet. */
+  CS_153_HBINFO: { id: Num }
+  /** Claim a pair-up red packet. */
+  CS_153_HBLQ: { id: Num }
+  /** Pair-up red packets. */
+  CS_153_HBMAIN: object
+  /** Send a blessing in a red packet. */
+  CS_153_HBZFU: { [more: string]: Open }
+  /** Pair-up proposals. */
+  CS_153_MAIN: {
+    type?: Num // 1 silent refresh, absent to open the message box
+  }
+  /** Recent pairs, or the pair ranking. */
+  CS_153_RANK: {
+    type: Num // 0 recent pairs, else ranking
+  }
+  /** Propose a pair-up. */
+  CS_153_SEND: { to_id: Num }
+  /** Claim or buy lanterns. */
+  CS_230_LQ: {
+    act_id: Num
+    type: Num // tab
+    num: Num
+  }
+  /** Choose the top prize of a lantern tab. */
+  CS_230_SELECT: {
+    type: Num // tab
+    act_id: Num
+    chose: Num // index
+  }
+  /** Light a lantern. */
+  CS_230_XY: {
+    act_id: Num
+    type: Num // tab
+  }
+  /** Claim boss achievements. */
+  CS_ACTBOSS_AWARD: {
+    award_id: Num // row, 0 for all
+    type: Num // 1 damage, 2 count, for all
+    act_id: Num
+  }
+  /** Quick challenge of the activity boss. */
+  CS_ACTBOSS_FIGHT: {
+    type: Num // 2
+    damage: Num // today's best
+    act_id: Num
+  }
+  /** Activity boss. */
+  CS_ACTBOSS_MAIN: {
+    act_id: Num // schedule id
+  }
+  /** Classic activity. */
+  CS_ACTY1001_INFO: { [more: string]: Open }
+  /** Point ranking of a wish pool. */
+  CS_ACTY222_RANK: {
+    act_id: Num // schedule id
+  }
+  /** Build-value activity 54. */
+  CS_ACTY54_PAY: { [more: string]: Open }
+  /** Award pick of act 55 and the blood-line. */
+  CS_ACTY55_PICK: { [more: string]: Open }
+  /** Exchange in a series shop (base 300000). */
+  CS_ACTYDJ_DH: { [more: string]: Open }
+  /** Claim fund rows of a series. */
+  CS_ACTYDJ_JJ: {
+    act_open_id: Num
+    val?: Num // row value, absent for all
+  }
+  /** Gift days of a series (base 300000). */
+  CS_ACTYDJ_LB: { act_open_id: Num }
+  /** Claim series tasks (base 300000). */
+  CS_ACTYDJ_LQ: {
+    act_open_id: Num // schedule id of the task line
+    type: Num
+    val?: Num // task value, absent for all
+  }
+  /** Series (base 300000) task data. */
+  CS_ACTYDJ_MAIN: {
+    act_open_id: Num // 300000 or 300010
+  }
+  /** Exchange counts of a series shop (base 300000). */
+  CS_ACTYDJ_SHOP: { act_open_id: Num }
+  /** Exchange in a series shop. */
+  CS_ACTYXL_DH: { act_open_id: Num; id: Num; num: Num }
+  /** Gift days of a series (base 18000). */
+  CS_ACTYXL_LB: { act_open_id: Num }
+  /** Claim series tasks (base 18000). */
+  CS_ACTYXL_LQ: {
+    act_open_id: Num // schedule id of the task line
+    type: Num
+    val?: Num // task value, absent for all
+  }
+  /** Series (base 18000) task data. */
+  CS_ACTYXL_MAIN: { act_open_id: Num }
+  /** Exchange counts of a series or activity shop. */
+  CS_ACTYXL_SHOP: { act_open_id: Num }
+  /** Competition packs. */
+  CS_ACTYZL_LIBAO: { [more: string]: Open }
+  /** Claim of an opening ladder. */
+  CS_ACTY_AWARD: { [more: string]: Open }
+  /** Activity schedule. */
+  CS_ACTY_INFO: { [more: string]: Open }
+  /** Buy a zero-price offer. */
+  CS_ACTY_ZEROGOU: {
+    user_id: Num
+    sid: Num // server
+    step_id: Num // tab
+  }
+  /** Claim an advertisement pack. */
+  CS_ADLIBAO_LQ: {
+    ad_id: Num
+    type: Num // 0 after an advert, 1 by coupon
+  }
+  /** Claim steps of a blood-line fund. */
+  CS_BLOODJIJIN_LQ: {
+    act_id: Num
+    fund_id?: Num // one step only
+    type: Num
+    order: Num
+  }
+  /** Fund progress, polled every 180 s. */
+  CS_JIJIN_INFO: object
+  /** Claim fund steps. */
+  CS_JIJIN_LQ: {
+    act_id: Num // 179 for the recommended fund
+    fund_id?: Num // one step only
+    type: Num
+    order: Num
+  }
+  /** Claim steps of the side-story fund. */
+  CS_JQ_JJLQ: {
+    act_id: Num // 118
+    fund_id?: Num // one step only
+    type: Num
+    order: Num
+  }
+  /** Buy a limited-time pack for gold or zijin. */
+  CS_LIBAO_BUY: { gift_id: Num }
+  /** Buy a limited-time pack with a coupon. */
+  CS_LIBAO_BUY_QUAN: { gift_id: Num }
+  /** Limited-time gift packs offered to the player. */
+  CS_LIBAO_INFO: object
+  /** Exchange spirit stones. */
+  CS_LINGSHI_DUIH: {
+    id: Num // exchange row
+  }
+  /** Spirit-stone exchange. */
+  CS_LINGSHI_INFO: { [more: string]: Open }
+  /** Daily claim of a greeting card. */
+  CS_LOONGCARD_LQ: { act_id: Num; gift_id: Num }
+  /** Claim a build-value award. */
+  CS_PAY_LQ: {
+    type: Num // 1 own, 2 server
+    id: Num
+    act_id: Num
+  }
+  /** Buy in the discount shop. */
+  CS_SHOP11_BUY: { dayNum: Num; type: Num; id: Num }
+  /** Goods of the discount shop. */
+  CS_SHOP11_DATA: {
+    dayNum: Num
+    type: Num // 1 gold, 2 zijin
+  }
+  /** Claimed packs and paid amount of the tgcf act. */
+  CS_TGCF_INIT: { act_id: Num }
+  /** Weekly activity. */
+  CS_WEEK_ACT: object
+  /** Claim the daily gift of the weekly activity. */
+  CS_WEEK_DAYLQ: object
+  /** Weekly activity. */
+  CS_WEEK_INFO: { [more: string]: Open }
+  /** Claim a weekly task. */
+  CS_WEEK_LQ: { task_id: Num }
+  /** Progress records of welfare activities. */
+  CS_WXACTY_DATA1: {
+    id: string // schedule ids joined by "|"
+  }
+  /** Claim a step of a welfare activity. */
+  CS_WXACTY_DATA1_LQ: {
+    id: Num // schedule id
+    step_id: Num
+  }
+  /** Exchange claim, a step claimed num times. */
+  CS_WXACTY_DATA2_LQ: { [more: string]: Open }
+  /** Buy or claim a VIP pack step. */
+  CS_WXACTY_DATA3_LQ: {
+    id: Num // schedule id
+    step_id: Num
+  }
+  /** Recharge rank. */
+  CS_WXACTY_DATA4: {
+    id: Num // schedule id
+  }
+  /** Effort action and invitation rewards. */
+  CS_YBNL_JLLQ: { [more: string]: Open }
+  /** Tycoon-shop exchange. */
+  CS_YQTH_DH: { [more: string]: Open }
+  /** Tycoon-invitation claim. */
+  CS_YQTH_LQ: { [more: string]: Open }
+  /** Tycoon-invitation data. */
+  CS_YQTH_MAIN: { [more: string]: Open }
+  /** Wheel draw. */
+  CS_ZHUANPAN_CHOU: { [more: string]: Open }
+  /** Wheel exchange. */
+  CS_ZHUANPAN_DH: { [more: string]: Open }
+  /** Buy a royal card. */
+  CS_ZZHK_BUY: {
+    id: Num // card kind
+  }
+  /** Daily claim of a royal card. */
+  CS_ZZHK_LQ: {
+    id: Num // card kind
+  }
+}
+
+export interface ActivityReplies {
+  SC_139_JIJIN_LQ: {
+    getLog: Open // claimed steps {fund_id, normal, advance}
+    payLog: Open // bought tiers {type, order}
+    state?: Open // read for CS_JIJIN_LQ only
+    act_id: number
+  }
+  SC_146_BOX: { state: number; wish_id: number }
+  SC_146_MAIN: {
+    state: number
+    act_id: number
+    wish_pick_data: Row // {award_select, pick_num, pick_wish}
+    pick_buy: number
+    wish_lq_data: number[] // claimed box ids
+    wish_task_data: Row // {pay_total_day, login_day}
+    userPayMsg: Row // {item_id, money}
+    today_pay: number
+    task_award_data: number[] // claimed task ids
+    task_info: Row[] // list of {type, num}
+    gift_buy: Row[] // list of {gift_id, gift_select, buy_num, buy_type}
+  }
+  SC_146_PICK: {
+    state: number
+    type: number
+    pick_num: number
+    awards: Open // prizes drawn
+    big?: Open // set for the big prize
+  }
+  SC_146_SELECT: {
+    state: number
+    gift_id: Open // for a gift pack
+    select_seat: Open // for a gift pack
+    award_seat: Open // for a gift pack
+  }
+  SC_146_TASK: {
+    state: number
+    act_id: number
+    task_id: number
+    lq_id: number[] // list of claimed ids
+  }
+  SC_153_HANDLE: {
+    state: number
+    msg_id: number
+    opposite_dress: Open // worn clothes
+    opposite_name: string
+    red_inf: Open // red packet
+  }
+  SC_153_HBINFO: { state: number; [more: string]: Open }
+  SC_153_HBLQ: {
+    state: number
+    id: number
+    red_inf: Open // changed fields of the packet
+  }
+  SC_153_HBMAIN: {
+    state?: boolean // true when ok
+    red_packet: Row[] // list of packets
+    self_user: Row // {lq_num, ...}
+  }
+  SC_153_HBZFU: {
+    state: number
+    content_id: Open // blessing row
+  }
+  SC_153_MAIN: {
+    state?: boolean // true when ok
+    type: number
+    resultOne: Row[] // lists of {type, msg_id, user_id, to_id, name, ...}
+    resultTwo: Row[] // lists of {type, msg_id, user_id, to_id, name, ...}
+    agreeData: Open // an accepted proposal
+  }
+  SC_153_RANK: {
+    type: number
+    result: Row[]
+    myData: Row // own entry
+    act_id: number
+    api_actid: number
+  }
+  SC_153_SEND: {
+    state: number
+    result: Open // the new message
+  }
+  SC_230_LQ: { [more: string]: Open }
+  SC_230_SELECT: { [more: string]: Open }
+  SC_230_XY: { [more: string]: Open }
+  SC_ACTBOSS_AWARD: {
+    state: number
+    award_id: Open // one id or a list
+  }
+  SC_ACTBOSS_FIGHT: {
+    state: number
+    type: number
+    damage: number
+    num_awards: Row // maps by attempt for type 2
+    damage_awards: Row // maps by attempt for type 2
+  }
+  SC_ACTBOSS_MAIN: {
+    state: number
+    act_id: number
+    total_damage: number
+    total_num: number
+    damage: number
+    buy_num: number
+    arr_lq: Open // claimed award ids
+    today_inf: Row // {total_num}
+    gift_buy: Open // gift states
+  }
+  SC_ACTY1001_INFO: { [more: string]: Open }
+  SC_ACTY222_RANK: {
+    self: Row // {name, level, palyground, avatar, frame_id, point, rank}
+    rankList: Row[] // list of {rank, name, avatar, frame_id, vip, level, palyground, point}
+  }
+  SC_ACTY54_PAY: {
+    state: number
+    type: number // 1 totals, 2 rank
+    build_value_self: number // number, type 1
+    server_build_value: number // number, type 1
+    log: number[] // claimed ids, type 1
+    lq: number[] // claimed ids, type 1
+    mynum: number // number, type 2
+    myrank: number // number, type 2
+    rank: Row[] // list of rows, type 2
+  }
+  SC_ACTY55_PICK: { state: number; [more: string]: Open }
+  SC_ACTYDJ_DH: { state: number; act_open_id: number; id: number; num: number }
+  SC_ACTYDJ_JJ: {
+    state: number
+    act_open_id: number // act id
+    data: Open // type to claimed values
+  }
+  SC_ACTYDJ_LB: { [more: string]: Open }
+  SC_ACTYDJ_LQ: {
+    state: number
+    act_open_id: number
+    val: Open // value or "all"
+  }
+  SC_ACTYDJ_MAIN: {
+    state: number
+    data: Open // task type to task value to {finishNum, getnum}
+    item_buy: number
+  }
+  SC_ACTYDJ_SHOP: { [more: string]: Open }
+  SC_ACTYXL_DH: { state: number; act_open_id: number; id: number; num: number }
+  SC_ACTYXL_LB: { [more: string]: Open }
+  SC_ACTYXL_LQ: {
+    state: number
+    act_open_id: number
+    val: Open // value or "all"
+  }
+  SC_ACTYXL_MAIN: {
+    state: number
+    data: Open // task type to task value to {finishNum, getnum}
+    item_buy: number
+  }
+  SC_ACTYXL_SHOP: { [more: string]: Open }
+  SC_ACTYZL_LIBAO: {
+    state: number
+    act_open_id: number
+    libao: Row[] // list of {id, hasBuyNum, buy_type}
+  }
+  SC_ACTY_AWARD: {
+    state: number
+    key_id: Row[] // list index
+    act_id: Open // claimed row
+  }
+  SC_ACTY_INFO: {
+    begintime: number // server seconds
+    register_time: number // server seconds
+    data: Open // entries {id, act_id, activity_type, openType, isOpen, showType, paixu, banner, title, ret, startTime, endTime, show_startTime, show_endTime, name, describe1, describe2, ...}
+  }
+  SC_ACTY_ZEROGOU: { ret_time: number; step_id: number }
+  SC_ADLIBAO_LQ: {
+    state: number
+    ad_id: number
+    ad_state: number
+    back: Open // spent item {id, shuliang}
+  }
+  /** A packet of the guild assembly changed. */
+  SC_ASSEMBLY_HB_UP: { [more: string]: Open }
+  SC_BLOODJIJIN_LQ: {
+    getLog: Open // claimed steps {fund_id, normal, advance}
+    payLog: Open // bought tiers {type, order}
+    state?: Open // read for CS_JIJIN_LQ only
+    act_id: number
+  }
+  SC_JIJIN_INFO: {
+    getLog: Open // claimed steps {fund_id, normal, advance}
+    payLog: Open // bought tiers {type, order}
+    state?: Open // read for CS_JIJIN_LQ only
+    kaifu: Row[] // list of {type, num}
+  }
+  SC_JIJIN_LQ: {
+    getLog: Open // claimed steps {fund_id, normal, advance}
+    payLog: Open // bought tiers {type, order}
+    state?: Open // read for CS_JIJIN_LQ only
+  }
+  SC_JQ_JJLQ: {
+    getLog: Open // claimed steps {fund_id, normal, advance}
+    payLog: Open // bought tiers {type, order}
+    state?: Open // read for CS_JIJIN_LQ only
+  }
+  SC_LIBAO_BUY: { state: number }
+  SC_LIBAO_BUY_QUAN: { state: number }
+  SC_LIBAO_INFO: {
+    data: Row[] // list of {id, gift_id, time, state=1 bought, title=6 luxury pack}
+  }
+  SC_LINGSHI_DUIH: {
+    state: number
+    data: Row[] // list of {item_id, num}
+    data_exchange: Row[] // list of {exchange_id, exchange_num}
+  }
+  SC_LINGSHI_INFO: {
+    state: number
+    data_exchange: Row[] // list of {exchange_id, exchange_num}
+  }
+  SC_LOONGCARD_LQ: { state: number; act_id: number; last_time: number }
+  SC_PAY_LQ: { state: number; type: number; award_id: number }
+  SC_SHOP11_BUY: { state: number; type: number; id: number; costTotal: number; totalNum: number }
+  SC_SHOP11_DATA: {
+    state: number
+    dayNum: number
+    type: number
+    isFirstLogin?: number // number, first reply only
+    costTotal_gold?: number // number, first reply only
+    costTotal_zj?: number // number, first reply only
+    alreadyGetAwards_gold?: number[] // claimed ids, first reply only
+    alreadyGetAwards_zj?: number[] // claimed ids, first reply only
+    alreadyBuy: Open // ids
+    goodsMsg: Open // sold counts
+  }
+  SC_TGCF_INIT: { [more: string]: Open }
+  SC_WEEK_ACT: { [more: string]: Open }
+  SC_WEEK_DAYLQ: { [more: string]: Open }
+  SC_WEEK_INFO: { [more: string]: Open }
+  SC_WEEK_LQ: { state: number; task_id: number }
+  SC_WXACTY_DATA1: {
+    state: number
+    id: string // ids joined by "|"
+    result: Row[] // list, one {record, total, log} per id
+  }
+  SC_WXACTY_DATA1_LQ: {
+    state: number
+    id: number
+    step_id: string // one, or several joined by "|"
+    num: number
+    awards: Award[]
+  }
+  SC_WXACTY_DATA2_LQ: {
+    state: number
+    id: number
+    step_id: string // one, or several joined by "|"
+    num: number
+    awards: Award[]
+  }
+  SC_WXACTY_DATA3_LQ: {
+    state: number
+    id: number
+    step_id: string // one, or several joined by "|"
+    num: number
+    awards: Award[]
+  }
+  SC_WXACTY_DATA4: {
+    state: number
+    result: Row[] // list, first element is shown
+  }
+  SC_YBNL_JLLQ: { state: number; to_id: number }
+  SC_YQTH_DH: { state: number; id: number; jinlan_num: number }
+  SC_YQTH_LQ: { state: number; act_id: number }
+  SC_YQTH_MAIN: {
+    lq: number[] // claimed ids joined by ","
+    jinlan_num: number
+  }
+  SC_ZHUANPAN_CHOU: { state: number; score_total: number }
+  SC_ZHUANPAN_DH: { state: number; score_total: number; exchange_num: number }
+  SC_ZZHK_BUY: { state: number; id: number; end_time: number }
+  SC_ZZHK_LQ: { state: number; id: number }
+}

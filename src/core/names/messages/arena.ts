@@ -1,0 +1,929 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface ArenaRequests {
+  /** Login-streak claim of the asura and day-and-night arenas. */
+  CS_ASURA_DAILY_LQ: { [more: string]: Open }
+  /** Like on the rankings of acts 177, 181 and 189. */
+  CS_ASURA_DIANZAN: {
+    target_id: Num
+    id: Num
+    type: Num // list kind
+    act_id: Num
+  }
+  /** First entry into the asura war zone. */
+  CS_ASURA_FIRST: {
+    zhanli: Num // main team power
+  }
+  /** Asura kill reward claimed. */
+  CS_ASURA_LQ: { [more: string]: Open }
+  /** Asura arena data. */
+  CS_ASURA_MAIN: object
+  /** Ranking of an arena season. */
+  CS_ASURA_PH: {
+    act_id: Num // 189
+  }
+  /** Asura boss-stage challenge starts. */
+  CS_ASURA_PVE: { [more: string]: Open }
+  /** Sweep of the asura boss stages. */
+  CS_ASURA_PVEYJ: object
+  /** Asura boss-stage battle settled. */
+  CS_ASURA_PVE_JS: { [more: string]: Open }
+  /** Asura versus match found. */
+  CS_ASURA_PVP: { [more: string]: Open }
+  /** Battle detail of the asura arena. */
+  CS_ASURA_PVPZBXQ: {
+    id: Num // log entry
+    act_id: Num // schedule id of activity 177
+  }
+  /** Asura versus battle settled. */
+  CS_ASURA_PVP_JS: { [more: string]: Open }
+  /** Shop of the asura and later arenas. */
+  CS_ASURA_SHOP: {
+    type?: Num // absent asura, 1 day-and-night, 2 act 189, 3 guild brawl
+  }
+  /** Purchase in the asura shop. */
+  CS_ASURA_SHOP_DH: { [more: string]: Open }
+  /** Asura shop refreshed. */
+  CS_ASURA_SHOP_FRESH: { [more: string]: Open }
+  /** Duel buff chosen. */
+  CS_DX_BUFF: { [more: string]: Open }
+  /** Revive in the duel trial or brawl. */
+  CS_DX_FH: {
+    act_id: Num
+    seat?: Num // brawl only
+  }
+  /** Duel settled. */
+  CS_DX_JS: { [more: string]: Open }
+  /** Duel trial or brawl data. */
+  CS_DX_MAIN: {
+    act_id: Num // 249, or the brawl's activity
+  }
+  /** Duel ranking. */
+  CS_DX_PH: { act_id: Num }
+  /** Boss challenge of the duel trial. */
+  CS_DX_XJFIGHT: {
+    type: Num // 1 one-key, 0 single sweep
+    num: Num
+    damage: Num
+  }
+  /** Like on the duel ranking. */
+  CS_DX_ZAN: {
+    to_id: Num
+    act_id: Num
+    type: Num // 1 duel, 3 boss trial
+  }
+  /** Start a god fight. */
+  CS_HSQX_BATTLE: { to_id: Num }
+  /** God fight settled. */
+  CS_HSQX_FIGHT_JS: { [more: string]: Open }
+  /** God-fight opponents refreshed. */
+  CS_HSQX_FRESH: { [more: string]: Open }
+  /** God-fight data. */
+  CS_HSQX_MAIN: { [more: string]: Open }
+  /** Cross-server tab battle settled. */
+  CS_JJCKF_FIGHT_JS: { [more: string]: Open }
+  /** Cross-server tab of the classic arena. */
+  CS_JJCKF_MAIN: object
+  /** Ranking of the cross-server tab. */
+  CS_JJCKF_RANK: object
+  /** Claim an arena achievement. */
+  CS_JJC_CJLQ: {
+    type: Num // 1 classic, 2 empress
+    award_id: Num
+  }
+  /** Claim all arena achievements. */
+  CS_JJC_CJYJLQ: {
+    type: Num // 1 classic, 2 empress
+  }
+  /** Arena cooldown cleared. */
+  CS_JJC_CLEAR_CD: { [more: string]: Open }
+  /** Classic arena challenge starts. */
+  CS_JJC_FIGHT: { [more: string]: Open }
+  /** Classic arena battle settled. */
+  CS_JJC_FIGHT_CHECK: { [more: string]: Open }
+  /** Classic arena data. */
+  CS_JJC_FRESH: object
+  /** New opponents of the classic arena. */
+  CS_JJC_FRESH2: {
+    rank: Num // own rank
+  }
+  /** Battle snapshot of an arena opponent. */
+  CS_JJC_INFO: {
+    to_id: Num
+    type: Num
+    act_team_id?: Num // lineup id, act 249 and 273 only
+  }
+  /** Battle log of the classic arena. */
+  CS_JJC_LOG: {
+    is_cross?: Num // 1 on the cross-server tab, else absent
+  }
+  /** Ranking of the classic arena. */
+  CS_JJC_PAIHANG: object
+  /** Arena defence lineup saved. */
+  CS_JJC_SET_TEAM: { [more: string]: Open }
+  /** Shop of the classic arena. */
+  CS_JJC_SHOP: object
+  /** Arena challenge items used. */
+  CS_JJC_USE: { [more: string]: Open }
+  /** Battle detail of the classic arena. */
+  CS_JJC_XIANGQING: {
+    id: Num // log entry
+    is_cross: Num // 1 cross-server tab, else 0
+  }
+  /** Set the declaration of the classic arena. */
+  CS_JJC_XUANYAN: { declare: string }
+  /** Fight all remaining arena challenges. */
+  CS_JJC_YJTZ: {
+    type: Num // 1 classic, 2 empress
+  }
+  /** Like on the classic arena podium. */
+  CS_JJC_ZAN: { to_id: Num; type: Num }
+  /** First entry into the day-and-night arena. */
+  CS_KFJJC3_FIRST: object
+  /** Quick fights of the day-and-night arena. */
+  CS_KFJJC3_KSTZ: { round_num: Num; wave_num: Num; num: Num }
+  /** Open the chest of a beaten opponent. */
+  CS_KFJJC3_LQ: { pvp_id: Num }
+  /** Day-and-night arena data. */
+  CS_KFJJC3_MAIN: object
+  /** Ranking of the day-and-night arena. */
+  CS_KFJJC3_PH: object
+  /** Day-and-night PVE challenge starts. */
+  CS_KFJJC3_PVE: { [more: string]: Open }
+  /** Day-and-night PVE battle settled. */
+  CS_KFJJC3_PVE_JS: { [more: string]: Open }
+  /** Day-and-night PvP challenge starts. */
+  CS_KFJJC3_PVP: { [more: string]: Open }
+  /** God-stage battle settled. */
+  CS_KFJJC3_PVP2_JS: { [more: string]: Open }
+  /** Battle detail of the day-and-night arena. */
+  CS_KFJJC3_PVPZBXQ: {
+    id: Num // log entry
+  }
+  /** Day-and-night PvP battle settled. */
+  CS_KFJJC3_PVP_JS: { [more: string]: Open }
+  /** Day-and-night opponents refreshed. */
+  CS_KFJJC3_PVP_SX: { [more: string]: Open }
+  /** Purchase in the day-and-night shop. */
+  CS_KFJJC3_SHOP_DH: { [more: string]: Open }
+  /** Claim a task award of the day-and-night arena. */
+  CS_KFJJC3_ZYZ: { act_id: Num; type: Num; task_id: Num }
+  /** Sweep a counter-insurgency stage. */
+  CS_KFJJC4_BATTLE: { stage: Num; type: Num }
+  /** Refresh or switch the stage. */
+  CS_KFJJC4_FRESH: {
+    type: Num // 1 periodic, 2 switch, 3 after a battle, 4 challenge
+    stage: Num
+  }
+  /** Counter-insurgency arena (act 189) data. */
+  CS_KFJJC4_MAIN: object
+  /** Purchase in the act-189 shop. */
+  CS_KFJJC4_SHOP_DH: { [more: string]: Open }
+  /** Claim counter-insurgency tasks. */
+  CS_KFJJC4_TASK: {
+    task_id?: Num // absent for all
+  }
+  /** One-key duel-season challenge. */
+  CS_KFJJC5_BATTLEYJ: { act_id: Num }
+  /** Battle log of the duel-season arena. */
+  CS_KFJJC5_BATTLEZB: object
+  /** Claim duel-season achievements or rank rewards. */
+  CS_KFJJC5_CJLQ: {
+    act_id: Num
+    achievement_id?: Num // absent for all
+  }
+  /** Duel-season cooldown cleared. */
+  CS_KFJJC5_CLEAR_CD: { [more: string]: Open }
+  /** Duel-season challenge starts. */
+  CS_KFJJC5_FIGHT: { [more: string]: Open }
+  /** Duel-season battle settled. */
+  CS_KFJJC5_FIGHT_JS: { [more: string]: Open }
+  /** New opponents of the duel-season arena. */
+  CS_KFJJC5_FRESH: {
+    rank: Num // own rank
+  }
+  /** Duel-season arena data; also the patrol assessment. */
+  CS_KFJJC5_MAIN: {
+    act_id: Num // 249 or 273
+  }
+  /** Ranking for the likes hall. */
+  CS_KFJJC5_RANK: {
+    num: Num // 100
+  }
+  /** Shop of the duel-season arena. */
+  CS_KFJJC5_SHOP: object
+  /** Exchange in the act-249 shop. */
+  CS_KFJJC5_SHOP_DH: { [more: string]: Open }
+  /** Battle detail of the act-249 arena. */
+  CS_KFJJC5_XIANGQING: {
+    id: Num // log entry
+    act_id: Num
+  }
+  /** Like on the duel-season ranking. */
+  CS_KFJJC5_ZAN: { to_id: Num; act_id: Num }
+  /** Cross-server arena cooldown cleared. */
+  CS_KFJJC_CLEAR_CD: { [more: string]: Open }
+  /** Like on the act-148 ranking. */
+  CS_KFJJC_DIANZAN: {
+    target_id: Num
+    id: Num
+    type: Num // list kind 1 to 4
+    act_id: Num // 148
+  }
+  /** Enter an arena palace. */
+  CS_KFJJC_ENTER: { palace_id: Num }
+  /** Cross-server arena challenge starts. */
+  CS_KFJJC_FIGHT: { [more: string]: Open }
+  /** Battle snapshot of a palace holder. */
+  CS_KFJJC_FIGHT_INFO: {
+    palace_id: Num
+    position: Num
+    type: Num // 1 palace guard, 2 player
+    to_id: Num // palace id for a guard, else user id
+  }
+  /** Cross-server arena battle settled. */
+  CS_KFJJC_FIGHT_JS: { [more: string]: Open }
+  /** Several cross-server arena battles at once. */
+  CS_KFJJC_FIGHT_YJ: { palace_id: Num; num: Num }
+  /** Palaces of the cross-server arena, every 60 s. */
+  CS_KFJJC_FRESH: object
+  /** Join the war zone of the season. */
+  CS_KFJJC_INIT: object
+  /** Challenger mode (JHT) data. */
+  CS_KFJJC_JHMAIN: object
+  /** Ranking of the challenger mode. */
+  CS_KFJJC_JHTPH: object
+  /** Raise a challenger or god skill. */
+  CS_KFJJC_JHTSKILL_LVUP: {
+    skill_type: Num
+    god_id?: Num // god screens only
+    act_id?: Num // god screens only
+  }
+  /** New opponents of the challenger mode. */
+  CS_KFJJC_JHTSX: object
+  /** Revive the challenger or a god. */
+  CS_KFJJC_JHT_FUHUO: {
+    act_id: Num // 148, 181 or 189
+    god_id?: Num // god screens only
+  }
+  /** Heal the challenger or a god. */
+  CS_KFJJC_JHT_REHP: {
+    act_id?: Num // god screens only
+    god_id?: Num // god screens only
+  }
+  /** Challenger-mode fight settled. */
+  CS_KFJJC_JH_FIGHT_JS: { [more: string]: Open }
+  /** Start a challenger-mode fight. */
+  CS_KFJJC_JH_INFO: { to_id: Num }
+  /** Battle log of the cross-server arena. */
+  CS_KFJJC_LOG: object
+  /** Claim a login-streak award of the arena. */
+  CS_KFJJC_LXDL_AWARD: { award_id: Num }
+  /** Cross-server arena (act 148) data. */
+  CS_KFJJC_MAIN: object
+  /** Positions of one arena palace. */
+  CS_KFJJC_PALACE: { palace_id: Num }
+  /** Claim the tries of the arena trial. */
+  CS_KFJJC_PVE_LQ: object
+  /** Trial of the cross-server arena. */
+  CS_KFJJC_PVE_MAIN: { [more: string]: Open }
+  /** Sweep the arena trial. */
+  CS_KFJJC_PVE_TZ: {
+    type: Num
+    num: Num
+    damage: Num // best damage
+  }
+  /** Rankings of the cross-server arena. */
+  CS_KFJJC_RANK: object
+  /** Shop of the cross-server arena. */
+  CS_KFJJC_SHOP: object
+  /** Purchase in the cross-server arena shop. */
+  CS_KFJJC_SHOP_DH: { [more: string]: Open }
+  /** Support data, or secret-realm support. */
+  CS_KFJJC_SUPPORT: {
+    type: Num // 1 or 5
+    secret: Num // 1 to 3, in place of type
+  }
+  /** Give support to the guild's arena team. */
+  CS_KFJJC_SUPPORT_CHANGE: {
+    valkyrie_num: Num // current support
+    num: Num // points to add
+    type?: Num // secret-realm guard kind, optional
+  }
+  /** Guild battle log of the cross-server arena. */
+  CS_KFJJC_UNION_LOG: object
+  /** Challenge items used in the cross-server arena. */
+  CS_KFJJC_USE: { [more: string]: Open }
+  /** Claim task awards of the brawl or stage-guard event. */
+  CS_KFLD_AWARD: {
+    act_id: Num
+    type: Num
+    task_id?: Num // absent for all
+  }
+  /** Give supplies to a brawl hero. */
+  CS_KFLD_BJI: {
+    seat: Num
+    supply_id: string // JSON text, item id to count
+    act_id: Num
+  }
+  /** Brawl item switched or used. */
+  CS_KFLD_MYTP: { [more: string]: Open }
+  /** Choose the brawl's puppet. */
+  CS_KFLD_YKZS: { act_id: Num; yukui_id: Num }
+  /** Battle snapshot of an empress-arena opponent. */
+  CS_NHJJC_ENEMY: { to_id: Num; type: Num }
+  /** Empress arena challenge starts. */
+  CS_NHJJC_FIGHT: { [more: string]: Open }
+  /** Empress arena battle settled. */
+  CS_NHJJC_FIGHT_JS: { [more: string]: Open }
+  /** New opponents of the empress arena. */
+  CS_NHJJC_LIST: {
+    rank: Num // own rank
+  }
+  /** Battle log of the empress arena. */
+  CS_NHJJC_LOG: object
+  /** Claim the empress arena's coin store. */
+  CS_NHJJC_LQ: object
+  /** Empress arena data. */
+  CS_NHJJC_MAIN: object
+  /** Ranking of the empress arena. */
+  CS_NHJJC_PH: object
+  /** Shop of the empress arena. */
+  CS_NHJJC_SHOP: object
+  /** Purchase in the empress shop. */
+  CS_NHJJC_SHOP_DH: { [more: string]: Open }
+  /** Battle detail of the empress arena. */
+  CS_NHJJC_XIANGQING: {
+    id: Num // log entry
+    is_cross: Num // 1 or 0
+  }
+  /** Exchange in the guild brawl shop. */
+  CS_UNIONPVP4_SHOP_DH: { [more: string]: Open }
+}
+
+export interface ArenaReplies {
+  SC_ASURA_DAILY_LQ: { state: number; type: number; day: number }
+  SC_ASURA_DIANZAN: { state: number; target_id: number; id: number; type: number; num: number; like_num: number }
+  SC_ASURA_FIRST: { [more: string]: Open }
+  SC_ASURA_LQ: { state: number; lq: number[] }
+  SC_ASURA_MAIN: {
+    state: number
+    list: Row[]
+    serverList: Row[] // list of servers
+    is_first: number
+    login_lq: number
+    like_num: number
+    gh_awake_data: Row
+    self_pve: Row // {asura_score, asura_coin, ...}
+    ex_data: Row[] // list of {ex_id, num}
+    act_open_id: number
+    self_pvp: Row
+    union_point: number
+    self_point: number
+    lq: number[]
+  }
+  SC_ASURA_PH: {
+    info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
+  }
+  SC_ASURA_PVE: { state: number }
+  SC_ASURA_PVEYJ: { state: number; num: number; self_point: number; union_point: number }
+  SC_ASURA_PVE_JS: {
+    state: number
+    addPoint: number
+    union_point: number
+    kill_num: number
+    awards: Award[] // list of {id, shuliang}
+  }
+  SC_ASURA_PVP: {
+    state: number
+    act_id: number
+    data: Row // {user_id, combat (JSON text), name, avatar, level, vip, clothes, zhanli}
+  }
+  SC_ASURA_PVPZBXQ: {
+    state: number
+    id: number
+    type: Open // arena kind
+    is_cross: number
+    detail?: Open // fight record, may be packed text
+  }
+  SC_ASURA_PVP_JS: {
+    state: number
+    sl: string // "succ" or "fail"
+    self: number
+    awards: Award[]
+    extra_pet_item: number
+  }
+  SC_ASURA_SHOP: {
+    wupin: Open // goods offered
+    goumai: Open // bought marks
+    has_buy: Open // refreshes used
+    autoBuy: Row // {is_open, allId}
+    nwsCoin: number
+  }
+  SC_ASURA_SHOP_DH: {
+    state: number
+    nwsCoin: number
+    goumai: Open // bought marks
+    elf_id: number
+  }
+  SC_ASURA_SHOP_FRESH: {
+    state: number
+    nwsCoin: number
+    wupin: Open // goods offered
+    goumai: Open // bought marks
+    has_buy: number
+  }
+  /** Asura arena in its showing phase. */
+  SC_ASURA_SHOW: {
+    result: Row // {list, user_rank}
+  }
+  SC_DX_BUFF: {
+    state: number
+    update: Row // {add_num, add_data, att_type}
+  }
+  SC_DX_FH: {
+    state: number
+    seat: number
+    cost: Award[] // list of spent items
+    update: Row // {revive_num, hp}
+  }
+  SC_DX_JS: {
+    state: number
+    pvp_id: number
+    other_hp: number
+    toAnger: number
+    self_hp: number
+    get_num: number
+    awards: Award[]
+    update: Row // {num, add_num, att_type, anger}
+  }
+  SC_DX_MAIN: {
+    state: number
+    act_id: number
+    personData: Open // own duel record
+    pvp_inf: Row[] // opponents
+    myXjDamage?: number // number, trial only
+    xJNum?: number // number, trial only
+    xJRankListMsg?: Row[] // list of rows, trial only
+    change_num?: number // number, brawl only
+    item_num?: number // number, brawl only
+    war_list?: Row[] // list of servers, brawl only
+    userRankList?: Row[] // list of rows, brawl only
+    ghRankData?: Row[] // list of rows, brawl only
+    likeNum: Open // likes by kind
+    task_note_data?: Row[] // list of {type, num}, brawl only
+    task_award_data?: number[] // claimed ids, brawl only
+    selfGhData?: Open // guild record, brawl only
+    all_item?: Row[] // list of {item_id, num}, brawl only
+  }
+  SC_DX_PH: {
+    state: number
+    personalListMsg: Row[]
+    gh_rank: Row[]
+    own: Row // own row
+    gh_info: Row
+    likeNum: Open // likes by kind
+    xJRankListMsg: Row[]
+  }
+  SC_DX_XJFIGHT: { state: number; type: number; damage: number; challengeNum: number; awards: Award[] }
+  SC_DX_ZAN: { state: number; type: number; to_id: number; num: number; like_num: number }
+  SC_HSQX_BATTLE: {
+    state: number
+    to_id: number
+    skill: Row // map god id to skill type to level
+  }
+  SC_HSQX_FIGHT_JS: {
+    state: number
+    sl: string // "succ" or "fail"
+    to_blood: string // JSON text, god id to HP
+    blood: string // JSON text, god id to HP
+    pvp_data: Row // {to_id}
+    update: Row // {succ_fail, num}
+    awards: Award[]
+    extraAwards: Award[]
+  }
+  SC_HSQX_FRESH: {
+    state: number
+    pvp_inf: Row[] // list of opponents
+    pvp_num: number
+    refresh_num: number
+  }
+  SC_HSQX_MAIN: {
+    state: number
+    skill_res: number
+    pvp_inf: Row[] // list of opponents
+    data: Row // {god_info, ...}
+    skill: Row[] // list of {god_id, skill_type, num}
+    pvp_num: Row // {num}
+  }
+  SC_JJCKF_FIGHT_JS: {
+    state: number
+    pvp_id: number
+    sl: string // "succ" on a win
+    myData: Row // {num}
+    awards: Award[]
+  }
+  SC_JJCKF_MAIN: { [more: string]: Open }
+  SC_JJCKF_RANK: {
+    warZoneList: Row[] // list of servers
+    list: Row[]
+    likeNum: Row // {num}
+  }
+  SC_JJC_CJLQ: { [more: string]: Open }
+  SC_JJC_CJYJLQ: { [more: string]: Open }
+  SC_JJC_CLEAR_CD: { state: number }
+  SC_JJC_FIGHT: { state: number; cold_time: number; total: number }
+  SC_JJC_FIGHT_CHECK: { state: number; rank: number; add_rank: number; awards: Award[] }
+  SC_JJC_FRESH: {
+    enemy: Row[] // list of opponents
+    rank: number
+    cold_time: number
+    total: number // challenges left
+    has_buy_num: number
+    arr_chi: number[]
+    achi_num: number
+    best_rank: number
+    rankListData: Row // {paiming, myDeclare, ...}
+  }
+  SC_JJC_FRESH2: { [more: string]: Open }
+  SC_JJC_INFO: {
+    state: number
+    to_id: number
+    type: number
+    combatData: Open // battle snapshot {query, pet, zl, ...}
+  }
+  SC_JJC_LOG: { [more: string]: Open }
+  SC_JJC_PAIHANG: { [more: string]: Open }
+  SC_JJC_SET_TEAM: {
+    state: number
+    type: number
+    team: Open // lineup
+  }
+  SC_JJC_SHOP: {
+    state?: Open // NET_DEALT when throttled
+    wupin: Open // goods offered
+    goumai: Open // bought marks
+    has_buy: Open // refreshes used
+    autoBuy: Row // {is_open, allId}
+    wuxun: number
+  }
+  SC_JJC_USE: { state: number; item_id: number; num: number; total: number }
+  SC_JJC_XIANGQING: {
+    state: number
+    id: number
+    type: Open // arena kind
+    is_cross: number
+    detail?: Open // fight record, may be packed text
+  }
+  SC_JJC_XUANYAN: { [more: string]: Open }
+  SC_JJC_YJTZ: {
+    state: number
+    awards: Open // one entry per fight
+  }
+  SC_JJC_ZAN: { state: number; to_id: number }
+  SC_KFJJC3_FIRST: { [more: string]: Open }
+  SC_KFJJC3_KSTZ: {
+    state: number
+    num: number
+    self_point: number
+    update: Open // wave record fields
+    awards: Award[]
+    union_point: number
+  }
+  SC_KFJJC3_LQ: { [more: string]: Open }
+  SC_KFJJC3_MAIN: {
+    state: number
+    is_first: number
+    self_pve: Open // wave record {round_num, wave_num, boss_hp, pve_num}
+    self_pvp: Row
+    list: Row[]
+    god_data: Row
+    task_data: Row[] // list of {type, num}
+    serverList: Row[] // list of servers
+    self_point: number
+    union_point: number
+    login_lq: Open // claimed days
+    skill_res: number
+    skill: Row[] // list of {god_id, skill_type, num}
+    userStageData: Row
+    task_award_data: number[] // claimed task ids
+    energy: number
+    buy_num: number
+    gh_awake_data: Row
+    user_rank: Row[]
+    gh_rank: Row[]
+    user_huanying_rank: Open // damage ranking
+    likeNum: Open // likes by kind
+  }
+  SC_KFJJC3_PH: {
+    result: Row // {list, user_rank}
+  }
+  SC_KFJJC3_PVE: { state: number; pve_num: number }
+  SC_KFJJC3_PVE_JS: {
+    state: number
+    addPoint: number
+    union_point: number
+    awards: Award[]
+    round_num: number
+    wave_num: number
+    boss_hp: Row[] // list of hit points left
+    boss_damage: number
+    wave_is_ok: number
+    now_damage: number
+  }
+  SC_KFJJC3_PVP: {
+    state: number
+    to_id: number
+    pvp_num: number
+    combatData: Row // battle record
+  }
+  SC_KFJJC3_PVP2_JS: {
+    state: number
+    stage_id: number
+    costNum: number
+    userData: Row // {god_info, ...}
+    update: Row // {revive_flag, blood, step_id}
+    point: number
+    awards: Award[]
+    extraAwards: Award[]
+  }
+  SC_KFJJC3_PVPZBXQ: {
+    state: number
+    id: number
+    type: Open // arena kind
+    is_cross: number
+    detail?: Open // fight record, may be packed text
+  }
+  SC_KFJJC3_PVP_JS: {
+    state: number
+    sl: string // "succ" or "fail"
+    pvp_id: number
+  }
+  SC_KFJJC3_PVP_SX: { state: number; data: Row; cost_num: number; type: number; step: number; round_num: number }
+  SC_KFJJC3_SHOP_DH: {
+    state: number
+    nwsCoin: number
+    goumai: Open // bought marks
+  }
+  SC_KFJJC3_ZYZ: { state: number; lq_id: number[]; talent_num: number }
+  SC_KFJJC4_BATTLE: {
+    state: number
+    type: number
+    is_kill: number
+    score: number
+    item_num: number
+    talent_skill: number
+    awards: Award[]
+    union_point: number
+    self_point: number
+    today_num: number
+  }
+  SC_KFJJC4_FRESH: {
+    state: number
+    type: number
+    stage: number
+    data: Open // stage records {stage, res_num, cold_time}
+    has_pass: number
+  }
+  SC_KFJJC4_MAIN: {
+    state: number
+    list: Row[]
+    likeNum: Open // likes by kind
+    user_rank: Row[]
+    gh_rank: Row[]
+    serverList: Row[] // list of servers
+    is_first: number
+    union_point: number
+    self_point: number
+    today_num: number
+    task_info: Row[] // list of {type, stage, num}
+    task_award_data: number[] // claimed task ids
+  }
+  SC_KFJJC4_SHOP_DH: {
+    state: number
+    nwsCoin: number
+    goumai: Open // bought marks
+  }
+  SC_KFJJC4_TASK: { state: number; lq_id: number[] }
+  SC_KFJJC5_BATTLEYJ: { state: number; act_id: number; num: number; awards: Award[] }
+  SC_KFJJC5_BATTLEZB: { [more: string]: Open }
+  SC_KFJJC5_CJLQ: {
+    state: number
+    act_id: number
+    lq_arr: number[] // claimed ids
+  }
+  SC_KFJJC5_CLEAR_CD: { state: number; act_id: number }
+  SC_KFJJC5_FIGHT: { state: number; cold_time: number }
+  SC_KFJJC5_FIGHT_JS: { state: number; act_id: number; rank: number; add_rank: number; awards: Award[] }
+  SC_KFJJC5_FRESH: { [more: string]: Open }
+  SC_KFJJC5_MAIN: {
+    state: number
+    act_id: number
+    activityStatus: number // 4 while running
+    war_list: Row[] // list of servers
+    rank: number
+    userRankList: Row[]
+    enemy: Row[] // list of opponents
+    isFirst: number
+    gh_wake_data: Row
+    userMsg: Row // {declare, cd_time, ...}
+    involved_num: number
+    receive_log: number
+    likeNum: Open // likes by kind
+    ex_data: Row[] // list of {ex_id, num}
+  }
+  SC_KFJJC5_RANK: {
+    info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
+  }
+  SC_KFJJC5_SHOP: {
+    wupin: Open // goods offered
+    goumai: Open // bought marks
+    has_buy: Open // refreshes used
+    autoBuy: Row // {is_open, allId}
+  }
+  SC_KFJJC5_SHOP_DH: { state: number }
+  SC_KFJJC5_XIANGQING: {
+    state: number
+    id: number
+    type: Open // arena kind
+    is_cross: number
+    detail?: Open // fight record, may be packed text
+  }
+  SC_KFJJC5_ZAN: { state: number; act_id: number; type: number; to_id: number; num: number; like_num: number }
+  SC_KFJJC_CLEAR_CD: { state: number }
+  SC_KFJJC_DIANZAN: { state: number; target_id: number; id: number; type: number; num: number; like_num: number }
+  SC_KFJJC_ENTER: { [more: string]: Open }
+  SC_KFJJC_FIGHT: {
+    state: number
+    info: Row // {inspire_num, gh_awake_data}
+  }
+  SC_KFJJC_FIGHT_INFO: {
+    state: number
+    to_id: number
+    type: number
+    combatData: Row // battle record
+  }
+  SC_KFJJC_FIGHT_JS: {
+    state: number
+    ifOccupied: number
+    info: Row // {position, has_occupation, valkyrie_coin, ...}
+  }
+  SC_KFJJC_FIGHT_YJ: {
+    state: number
+    info: Row // {awards, valkyrie_coin}
+  }
+  SC_KFJJC_FRESH: {
+    state: number
+    info: Row // {palace_info, current_palace, has_occupation, is_open, is_clean, is_show}
+  }
+  SC_KFJJC_INIT: { [more: string]: Open }
+  SC_KFJJC_JHMAIN: {
+    state: number
+    data: Row
+    pvp_inf: Row[] // opponents
+    pvp_num: Row // {num}
+    skill: Row[] // list of {skill_type, num}
+  }
+  SC_KFJJC_JHTPH: { [more: string]: Open }
+  SC_KFJJC_JHTSKILL_LVUP: { state: number; act_id: number; god_id: number; skill_type: number; num: number }
+  SC_KFJJC_JHTSX: {
+    state: number
+    pvp_inf: Row[] // list of opponents
+    pvp_num: number
+    refresh_num: number
+  }
+  SC_KFJJC_JHT_FUHUO: {
+    state: number
+    act_id: number
+    god_id: number
+    need: Award[] // list of spent items
+    up: Row // {revive, hp}
+  }
+  SC_KFJJC_JHT_REHP: {
+    state: number
+    act_id: number
+    god_id: number
+    need: Award[] // list of spent items
+    up: Row // {revive, hp}
+  }
+  SC_KFJJC_JH_FIGHT_JS: {
+    state: number
+    sl: string // "succ" on a win
+    update: Row // {succ_fail, hp, num}
+    pvp_data: Row // {to_id, bx_level}
+    awards: Award[]
+    extraAwards: Award[]
+  }
+  SC_KFJJC_JH_INFO: {
+    state: number
+    combatData: Row // battle record
+    skill: Row[] // list of {skill_type, num}
+    toData: Row
+    inspire_num: number
+    gh_awake_data: Row
+  }
+  SC_KFJJC_LOG: { [more: string]: Open }
+  SC_KFJJC_LXDL_AWARD: { state: number; award_id: number }
+  SC_KFJJC_MAIN: {
+    state: number
+    jht_flag: number
+    info: Row // {palace_info, ex_data, awards, server_list, list, limit_palace, gh_awake_data, gh_name, current_palace, current_position, has_occupation, inspire_num, is_open, is_clean, is_show, is_first, battle_num, cold_num, left_code_time, valkyrie_coin, has_buy_num, left_time, user_rank}
+  }
+  SC_KFJJC_PALACE: {
+    state: number
+    palace_id: number
+    info: Row // {position_List, my_position}
+  }
+  SC_KFJJC_PVE_LQ: {
+    state: number
+    lq: Open // tries gained
+  }
+  SC_KFJJC_PVE_MAIN: { [more: string]: Open }
+  SC_KFJJC_PVE_TZ: { state: number; type: number; awards: Award[]; total_num: number; num: number }
+  SC_KFJJC_RANK: {
+    info: Row // {user_rank, gh_rank, damage_rank, pve_rank, own, likeNum}
+  }
+  SC_KFJJC_SHOP: {
+    wupin: Open // goods offered
+    goumai: Open // bought marks
+    has_buy: Open // refreshes used
+    autoBuy: Row // {is_open, allId}
+    nwsCoin: number
+  }
+  SC_KFJJC_SHOP_DH: {
+    state: number
+    nwsCoin: number
+    goumai: Open // bought marks
+  }
+  SC_KFJJC_SUPPORT: {
+    state: number
+    type: number
+    secret: number
+    award_arr: Row[]
+    day: number
+    self_support: number
+    support_data: Row
+    support_num: number
+  }
+  SC_KFJJC_SUPPORT_CHANGE: { state: number; type: number; num: number }
+  SC_KFJJC_UNION_LOG: { [more: string]: Open }
+  SC_KFJJC_USE: {
+    state: number
+    info: Row // {add_num}
+  }
+  SC_KFLD_AWARD: { state: number; act_id: number; lq_id: number[] }
+  SC_KFLD_BJI: {
+    state: number
+    personData: Row
+    item_s: Row // map item to count
+    supply_id: number
+  }
+  SC_KFLD_MYTP: { state: number; type: number; diff: number; tp_set: number; sur_num: number }
+  SC_KFLD_YKZS: { state: number; yukui_id: number }
+  SC_NHJJC_ENEMY: {
+    state: number
+    to_id: number
+    type: number
+    combatData: Row // battle record
+    clothes: Open // worn clothes
+  }
+  SC_NHJJC_FIGHT: { state: number; cold_time: number }
+  SC_NHJJC_FIGHT_JS: { state: number; rank: number; add_rank: number; awards: Award[] }
+  SC_NHJJC_LIST: { [more: string]: Open }
+  SC_NHJJC_LOG: { [more: string]: Open }
+  SC_NHJJC_LQ: { [more: string]: Open }
+  SC_NHJJC_MAIN: {
+    opponentData: Row[] // list of opponents
+    rank: number
+    save_coin: number
+    coin_time: number
+    best_rank: number
+    rankListData: Row
+    battle_num: number
+    cold_time: number
+    has_buy_num: number
+    arr_chi: number[]
+    achi_num: number
+  }
+  SC_NHJJC_PH: { [more: string]: Open }
+  SC_NHJJC_SHOP: {
+    wupin: Open // goods offered
+    goumai: Open // bought marks
+    has_buy: Open // refreshes used
+    autoBuy: Row // {is_open, allId}
+    phoenixCoin: number
+  }
+  SC_NHJJC_SHOP_DH: {
+    state: number
+    phoenixCoin: number
+    goumai: Open // bought marks
+  }
+  SC_NHJJC_XIANGQING: {
+    state: number
+    id: number
+    type: Open // arena kind
+    is_cross: number
+    detail?: Open // fight record, may be packed text
+  }
+  SC_UNIONPVP4_SHOP_DH: { state: number }
+}

@@ -1,0 +1,726 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface FestivalRequests {
+  /** Claim a story chapter of the container. */
+  CS_139_AVGLQ: {
+    box_id: Num // chapter
+    act_id: Num
+  }
+  /** Boss information. */
+  CS_139_BOSS: { [more: string]: Open }
+  /** Bag of the act, or its pool contents. */
+  CS_139_CLOTH: {
+    act_id: Num
+    type: string // "pack" or "sm"
+  }
+  /** Rules text or draw-item purchase. */
+  CS_139_DROP: { [more: string]: Open }
+  /** Boss fight. */
+  CS_139_FIGHT: { [more: string]: Open }
+  /** Boss fight result. */
+  CS_139_FIGHTRES: { [more: string]: Open }
+  /** Blood-line container. */
+  CS_139_MAIN: { act_id: Num }
+  /** Draw in the blood-line container. */
+  CS_139_PICK: { [more: string]: Open }
+  /** Boss damage ranking. */
+  CS_139_RANK_BOSS: { [more: string]: Open }
+  /** Point ranking of the container. */
+  CS_139_RANK_POINT: { [more: string]: Open }
+  /** Sign-in claim in the container. */
+  CS_139_SIGNLQ: { [more: string]: Open }
+  /** Claim a hero-collection award. */
+  CS_154_LQ: { id: Num; act_id: Num }
+  /** Guaranteed-prize request of act 149. */
+  CS_ACTY149_BAODI: { [more: string]: Open }
+  /** Boss damage ranking of act 75. */
+  CS_ACTY178_RANK: {
+    step: Num // phase
+    act_id: Num
+  }
+  /** Guaranteed-prize request of acts 75 and 275. */
+  CS_ACTY75_BAODI: { [more: string]: Open }
+  /** Recharge draw of a blood-line act. */
+  CS_ACTY75_CHARGE: { act_id: Num }
+  /** Suit or prize data of an act. */
+  CS_ACTY75_CLOTH: {
+    act_id: Num
+    type: string // "pack" or "sm"
+  }
+  /** Rules text or draw-item purchase (75, 275). */
+  CS_ACTY75_DROP: {
+    act_id: Num
+    type: string // 0 rules text, else draw items wanted
+  }
+  /** Materials were composed. */
+  CS_ACTY75_HC: { [more: string]: Open }
+  /** Blood-line draw activity. */
+  CS_ACTY75_MAIN: { act_id: Num }
+  /** Draw in acts 75 and 275. */
+  CS_ACTY75_PICK: {
+    type: Num // 13 one draw, 14 ten, 106 a hundred
+    act_id: Num
+    pool_type: Num
+  }
+  /** Points for children of the act's blood lines. */
+  CS_ACTY75_POINT: {
+    zinv_id: string // child ids joined by "|"
+  }
+  /** Ranking of acts 75 and 275. */
+  CS_ACTY75_RANK: {
+    step: Num // phase
+    act_id: Num
+    boss_id: Num // 0 points, from the rank pop-up
+  }
+  /** Sign-in data of acts 78 and 97. */
+  CS_ACTY75_SIGN: { [more: string]: Open }
+  /** Suit exchange. */
+  CS_ACTY75_ZBDH: { [more: string]: Open }
+  /** Claim a story chapter award. */
+  CS_ACTY82_AVGLQ: {
+    box_id: Num // chapter, 0 from the container screen
+    act_id: Num
+  }
+  /** Claim a point achievement. */
+  CS_ACTY82_LQ: { id: Num; act_id: Num }
+  /** Boss rankings of acts 82 and 92. */
+  CS_ACTY82_RANK: { act_id: Num; boss_id: Num }
+  /** Choose the hero of a blood-line act. */
+  CS_ACTY82_SELECT: { act_id: Num; hero_id: Num }
+  /** Exchange shop of the clothes battle pass. */
+  CS_ACTY85_DH: { [more: string]: Open }
+  /** Exchange in the battle-pass shop. */
+  CS_ACTY85_DHLQ: { [more: string]: Open }
+  /** Pass levels were bought. */
+  CS_ACTY85_GLV: { [more: string]: Open }
+  /** Boss rankings of the other dungeon acts. */
+  CS_ACTY89_RANK: { act_id: Num; boss_id: Num }
+  /** Claim a login-streak award. */
+  CS_ACTY91_LXDL: { id: Num }
+  /** Boss rankings of acts 94 and 95. */
+  CS_ACTY94_RANK: { act_id: Num; boss_id: Num }
+  /** Claim a sign-in award of act 97. */
+  CS_ACTY97_SIGN_LQ: {
+    award_id: Num
+    act_id: Num
+    page: Num // 0
+  }
+  /** Rules text or draw-item purchase (99, 110, 149). */
+  CS_ACTY99_DROP: {
+    act_id: Num
+    type: string // 0 rules text, else draw items wanted
+  }
+  /** Draw in acts 99, 110 and 149. */
+  CS_ACTY99_PICK: {
+    type: Num // 13 one draw, 14 ten, 106 a hundred
+    act_id: Num
+    pool_type: Num
+  }
+  /** Ranking of acts 99, 110 and 149. */
+  CS_ACTY99_RANK: {
+    step: Num // phase
+    act_id: Num
+    boss_id: Num // 0 points, from the rank pop-up
+  }
+  /** Sign-in data of the later blood-line acts. */
+  CS_ACTY99_SIGN: { [more: string]: Open }
+  /** Claim a sign-in award of later acts. */
+  CS_ACTY99_SIGN_LQ: {
+    award_id: Num
+    act_id: Num
+    page: Num // 0
+  }
+  /** Purchase in a blood-line shop. */
+  CS_BLOODSHOP_BUY: {
+    id: Num // BLOODSHOP row
+    num: Num
+  }
+  /** Claim a beast-event task. */
+  CS_DNS_AWARD: { act_id: Num; type: Num; task_id: Num }
+  /** Trigger a special hero skill. */
+  CS_DNS_CFSKILL: { act_id: Num; hero_id: Num }
+  /** Fight the beast, or assist a friend. */
+  CS_DNS_FIGHT: {
+    act_id: Num
+    to_id?: Num // assisted friend only
+  }
+  /** Revive in the Nian-beast event. */
+  CS_DNS_FUHUO: { act_id: Num }
+  /** Friends to assist in the boss events. */
+  CS_DNS_HELP_LIST: { act_id: Num }
+  /** Assist log. */
+  CS_DNS_HELP_LOG: {
+    type: Num // 0
+    act_id: Num
+  }
+  /** Like on the beast rankings. */
+  CS_DNS_LIKE: {
+    target_id: Num
+    type: Num // 1 person, 2 guild
+    act_id: Num
+  }
+  /** Nian-beast event. */
+  CS_DNS_MAIN: { act_id: Num }
+  /** Beast rankings. */
+  CS_DNS_RANK: { [more: string]: Open }
+  /** Boost for the beast fight. */
+  CS_DNS_ZY: { [more: string]: Open }
+  /** Exchange suit pieces. */
+  CS_DUIHUAN_ZBDHQ: {
+    type: Num
+    item_id: Num
+    num_or_id: Num // count
+  }
+  /** Claim a story chapter award. */
+  CS_HH_LQ: {
+    box_id: Num // chapter
+    act_id: Num
+  }
+  /** Purify-dungeon boss info. */
+  CS_HXJ_FIGHT: { [more: string]: Open }
+  /** Purify-dungeon battle result. */
+  CS_HXJ_FIGHT_CHECK: { [more: string]: Open }
+  /** Timed-dungeon fight. */
+  CS_HXLJ_FIGHT: { [more: string]: Open }
+  /** Timed-dungeon battle result. */
+  CS_HXLJ_FIGHT_CHECK: { [more: string]: Open }
+  /** Timed-dungeon boss info. */
+  CS_HXLJ_MAIN: { [more: string]: Open }
+  /** Stage-boss battle. */
+  CS_JG_FIGHT: { [more: string]: Open }
+  /** Assist a friend in the stage-boss event. */
+  CS_JG_FRIEND_SELECT: { act_id: Num; friend_id: Num }
+  /** Stage-boss event. */
+  CS_JG_MAIN: { act_id: Num }
+  /** Stage-boss rankings. */
+  CS_JG_RANK: { act_id: Num }
+  /** Heal or revive in the stage-boss event. */
+  CS_JG_RECOVER: {
+    act_id: Num
+    type: Num // 1 heal, 2 paid revive
+  }
+  /** Like on the stage-boss rankings. */
+  CS_JG_ZAN: {
+    target_id: Num
+    id: Num
+    type: Num // 1 player, 2 guild
+    act_id: Num
+  }
+  /** Ladder-dungeon boss fight. */
+  CS_JMWJ_FIGHT: { [more: string]: Open }
+  /** Ladder-dungeon battle result. */
+  CS_JMWJ_FIGHT_CHECK: { [more: string]: Open }
+  /** Ladder dungeon. */
+  CS_JMWJ_MAIN: { [more: string]: Open }
+  /** Royal cards. */
+  CS_LOONGCARD_MAIN: { [more: string]: Open }
+  /** Claim the recharge reward of a wheel. */
+  CS_NEWYEAR_LQ: {
+    act_id: Num // schedule id
+  }
+  /** Draw of a New-Year, guild or series wheel. */
+  CS_NEWYEAR_PICK: {
+    act_id: Num
+    num: Num // 1, 10 or 100
+    type: Num // 15, 16 or 25 for those counts, 91 repeat
+  }
+  /** New-Year blessing. */
+  CS_NYHK_QIAN: {
+    act_id: Num // schedule id
+  }
+  /** Battle-pass record. */
+  CS_SHZL_INIT: { [more: string]: Open }
+  /** Buy a tier of the battle pass. */
+  CS_SHZL_JINJIE: {
+    act_id: Num
+    jinjie: Num // tier 1 or 2
+  }
+  /** Claim a reward of the pass track. */
+  CS_SHZL_LQ: {
+    act_id: Num
+    lq_id: Num
+    both: Num // 1 with the advanced reward
+  }
+  /** Battle-pass ranking. */
+  CS_SHZL_PH: { [more: string]: Open }
+  /** Weekly and challenge tasks. */
+  CS_SHZL_TASK_INFO: { [more: string]: Open }
+  /** Claim the weekly gift of the pass. */
+  CS_SHZL_TASK_LIBAO: { act_id: Num }
+  /** Claim or quick-finish a weekly task. */
+  CS_SHZL_TASK_LQ: {
+    act_id: Num
+    id: Num
+    exp: Num
+    type: Num // 1 claim, 2 finish with a book
+  }
+  /** Replace a weekly task. */
+  CS_SHZL_TASK_REFRESH: { id: Num }
+  /** Claim a challenge task. */
+  CS_SHZL_TASK_ZLTZ: { act_id: Num; id: Num; exp: Num }
+  /** Claim all rewards of the pass track. */
+  CS_SHZL_YJLQ: { act_id: Num }
+  /** Task progress of a blood-line act. */
+  CS_SSZF_DATA: {
+    act_id: Num // schedule id
+  }
+  /** Claim a gift day. */
+  CS_XCLQ_LQ: {
+    awa_id: Num // NEWYEAR2024LIBAO row
+    act_id: Num
+  }
+  /** New-Year gift days. */
+  CS_XCLQ_MAIN: {
+    act_id: Num // 212, 225 or the series page's act
+  }
+  /** Award of a gift-day slot was chosen. */
+  CS_XCLQ_SELECT: { [more: string]: Open }
+  /** Claim tasks of the gift days. */
+  CS_XCLQ_TASK: {
+    act_id: Num
+    task_id: Num // one task
+    type: Num // 1 for all
+  }
+  /** Buy a gift pack with coins. */
+  CS_XCLQ_ZJB_BUY: { gift_id: Num }
+  /** Answer a Christmas riddle. */
+  CS_XMAS_ANSWER: { id: Num; answer: string }
+  /** Claim a Christmas task. */
+  CS_XMAS_TASK_LQ: {
+    act_id: Num // task id
+  }
+  /** Claim welfare tasks of a royal card. */
+  CS_YXHK_FL: {
+    act_open_id: Num
+    type: Num // 1 for all
+    id: Num // one task
+  }
+  /** Postal address for physical prizes. */
+  CS_ZNQ_ADRESS: { type: Num }
+  /** Anniversary pass state. */
+  CS_ZNQ_AWARD_INFO: { [more: string]: Open }
+  /** Claim a row of the anniversary pass. */
+  CS_ZNQ_AWARD_RECEIVE: {
+    act_id: Num // ZNQZNXL row
+  }
+  /** Count shown in the anniversary exchange. */
+  CS_ZNQ_CAISE_NUM: { [more: string]: Open }
+  /** Anniversary exchange shop. */
+  CS_ZNQ_DH_MAIN: { [more: string]: Open }
+  /** Anniversary main data. */
+  CS_ZNQ_MAIN: { [more: string]: Open }
+  /** Daily award of the anniversary. */
+  CS_ZNQ_MAIN_LQ: { [more: string]: Open }
+  /** Data of the anniversary draw. */
+  CS_ZNQ_MAIN_PICK: { [more: string]: Open }
+  /** Anniversary draw. */
+  CS_ZNQ_PICK: {
+    num: Num // 1, 10 or 100
+  }
+  /** Year in review. */
+  CS_ZNQ_REVIEW: { [more: string]: Open }
+  /** Claim the award of the review. */
+  CS_ZNQ_REVIEW_AWARD: object
+  /** Exchange explanation. */
+  CS_ZNQ_SMING: { [more: string]: Open }
+  /** Owned collectables. */
+  CS_ZNQ_XDYL: { [more: string]: Open }
+  /** Several pass rows were claimed. */
+  CS_ZNQ_XL_YJLQ: { [more: string]: Open }
+}
+
+export interface FestivalReplies {
+  SC_139_AVGLQ: { state: number; box_id: number }
+  SC_139_BOSS: {
+    state: number
+    hour: number
+    boss_id: number
+    challenge_num: number
+    totalRounds: number
+    top_rounds: number
+  }
+  SC_139_CLOTH: {
+    act_id: number
+    type: string
+    haveItemIncId: number[] // owned prize ids
+  }
+  SC_139_DROP: { state: number; type: number; buyNum: number; buyNum2: number; dropNum: number }
+  SC_139_FIGHT: { state: number; boss_id: number }
+  SC_139_FIGHTRES: {
+    state: number
+    addPoint: number
+    challenge_num: number
+    next_boss: number
+    totalRounds: number
+    top_rounds: number
+    cost_item: number
+    item_num: number
+    hour: number
+    boss_id: number
+  }
+  SC_139_MAIN: {
+    state: number
+    act_id: number
+    step: Open // phase
+    task_award_data: number[] // claimed task ids
+    achievementGetLog: Open // fund logs
+    achievementPayLog: Open // fund logs
+    [more: string]: Open
+  }
+  SC_139_PICK: {
+    state: number
+    type: number
+    totalPoint: number
+    point: number
+    pool_type: number
+    pickNum: number
+    back_pick: Row // {pickNum, pickNum2, total_pick_num, total_pick_num2}
+    awards: Row[] // list of {type, id, num, hero_id}
+  }
+  SC_139_RANK_BOSS: {
+    state: number
+    myRankData?: Row // own row, may be absent
+  }
+  SC_139_RANK_POINT: {
+    state: number
+    listMsg: Row[] // rows
+    myRankData: Row // own row
+  }
+  SC_139_SIGNLQ: { state: number; award_id: number }
+  SC_154_LQ: {
+    state: number
+    newLog: Row[] // list of {award_id}
+  }
+  SC_ACTY149_BAODI: { [more: string]: Open }
+  SC_ACTY178_RANK: {
+    state: number
+    myScore: number
+    myrank: number
+    rank: Row[] // rows
+  }
+  SC_ACTY75_BAODI: { [more: string]: Open }
+  SC_ACTY75_CHARGE: { state: number; charing_res: number; add_integral: number; awards: Row[] }
+  SC_ACTY75_CLOTH: {
+    act_id: number
+    type: string
+    haveItemIncId: number[] // owned prize ids
+  }
+  SC_ACTY75_DROP: { state: number; type: number; buyNum: number; dropNum: number }
+  SC_ACTY75_HC: {
+    state: number
+    item_s: Row // map item to new count
+  }
+  SC_ACTY75_MAIN: {
+    state: number
+    pickNum: number
+    childAddNum: number
+    point: number
+    hero_id: number
+    dayNum: number
+    day: number
+    payTotal: number
+    charing_num: number
+    buyNum: Open // shop purchases by row
+    boxes_id: Row[] // lists of claimed ids
+    task_award_data: Row[] // lists of claimed ids
+    getDaily: Row[] // lists of claimed ids
+    allLogId: Row[] // lists of claimed ids
+    gift_buy: Open // gift states
+    userHeroNum: Open // hero to count
+    serverList: Row[] // list of {name}
+    achievementGetLog: Open // fund logs
+    achievementPayLog: Open // fund logs
+  }
+  SC_ACTY75_PICK: {
+    state: number
+    type: number
+    totalPoint: number
+    point: number
+    pickNum: number
+    total_pick_num: number
+    back_pick: Row // {pickNum}
+    awards: Row[] // list of {type, id, num, hero_id}
+  }
+  SC_ACTY75_POINT: { state: number }
+  SC_ACTY75_RANK: {
+    state: number
+    phase: number
+    type: number
+    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
+    myRankData: Row // own row
+  }
+  SC_ACTY75_SIGN: { [more: string]: Open }
+  SC_ACTY75_ZBDH: { state: number; id: number }
+  SC_ACTY82_AVGLQ: { [more: string]: Open }
+  SC_ACTY82_LQ: { state: number; id: number }
+  SC_ACTY82_RANK: {
+    state: number
+    phase: number
+    type: number
+    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
+    myRankData: Row // own row
+  }
+  SC_ACTY82_SELECT: { [more: string]: Open }
+  SC_ACTY85_DH: { [more: string]: Open }
+  SC_ACTY85_DHLQ: { state: number; ex_id: number; num: number }
+  SC_ACTY85_GLV: { state: number }
+  SC_ACTY89_RANK: {
+    state: number
+    phase: number
+    type: number
+    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
+    myRankData: Row // own row
+  }
+  SC_ACTY91_LXDL: { state: number; id: number }
+  SC_ACTY94_RANK: {
+    state: number
+    phase: number
+    type: number
+    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
+    myRankData: Row // own row
+  }
+  SC_ACTY97_SIGN_LQ: { state: number; award_id: number }
+  SC_ACTY99_DROP: { state: number; type: number; buyNum: number; dropNum: number }
+  SC_ACTY99_PICK: {
+    state: number
+    type: number
+    totalPoint: number
+    point: number
+    pickNum: number
+    total_pick_num: number
+    back_pick: Row // {pickNum}
+    awards: Row[] // list of {type, id, num, hero_id}
+  }
+  SC_ACTY99_RANK: {
+    state: number
+    phase: number
+    type: number
+    listMsg: Row[] // list of {rank, name, level, point, avatar, frame_id, vip}
+    myRankData: Row // own row
+  }
+  SC_ACTY99_SIGN: { [more: string]: Open }
+  SC_ACTY99_SIGN_LQ: { state: number; award_id: number }
+  SC_BLOODSHOP_BUY: { state: number; id: number; num: number }
+  SC_DNS_AWARD: { [more: string]: Open }
+  SC_DNS_CFSKILL: {
+    state: number
+    addData: Row // {mid, ...}
+    personData: Row // {hero_battle, add_num, att_type}
+  }
+  SC_DNS_FIGHT: {
+    state: number
+    to_id: number
+    damage: number
+    nianData: Row // {blood, deadline}
+    personalUpdate: Open // changed personData fields
+    ghUpdate: Row // {battle_num, max_damage}
+  }
+  SC_DNS_FUHUO: {
+    state: number
+    update: Row // {revive_num, hero_battle}
+    cost: Award[] // list of {id, shuliang}
+  }
+  SC_DNS_HELP_LIST: { [more: string]: Open }
+  SC_DNS_HELP_LOG: { [more: string]: Open }
+  SC_DNS_LIKE: { state: number; type: number; target_id: number; like_num: number; num: number }
+  SC_DNS_MAIN: {
+    state: number
+    act_id: number
+    activityStatus: number
+    cost_ff: number
+    personData: Row // {battle_num, assist_num, max_damage, add_num, add_data, hero_battle, revive_num, specialSkill, att_type, ...}
+    nianBloodData: Row // {level, blood, deadline, inc_id}
+    ghData: Row // {battle_num, max_damage}
+    war_list: Open // server names
+    getTaskId: Row[]
+    userRankList: Row[] // rows
+    ghRankList: Row[] // rows
+    likeNum: Open // type to {num}
+    userSpecialAdd: Row
+    giftData: Open // gift states
+  }
+  SC_DNS_RANK: {
+    state: number
+    familyListMsg: Row[] // rows
+    personalListMsg: Row[] // rows
+    own: Row // own row
+    likeNum: Open // likes by kind
+  }
+  SC_DNS_ZY: {
+    state: number
+    type: number
+    flag: number
+    cost_ff: number
+    update: Row // {hero_battle, add_data, add_num, specialSkill, cost_power_sum, lock_type, att_type}
+    cost_arr: Award[] // spent items
+  }
+  SC_DUIHUAN_ZBDHQ: { state: number; surplus_num: number; type: number; num_or_id: number }
+  SC_HH_LQ: { [more: string]: Open }
+  SC_HXJ_FIGHT: {
+    state: number
+    hour: number
+    stage: number
+    purify_num: number
+    blood: Open // hit points by monster
+  }
+  SC_HXJ_FIGHT_CHECK: {
+    state: number
+    addPoint: number
+    stage: number
+    purify_num: number
+    cost_item: number
+    item_num: number
+    pro_blood: Open // hit points by monster
+    blood: Open // hit points by monster
+    hour: number
+  }
+  SC_HXLJ_FIGHT: { state: number; boss_id: number }
+  SC_HXLJ_FIGHT_CHECK: {
+    state: number
+    addPoint: number
+    challenge_num: number
+    next_boss: number
+    totalRounds: number
+    top_rounds: number
+    boss_id: number
+    cost_item: number
+    item_num: number
+    hour: number
+  }
+  SC_HXLJ_MAIN: {
+    state: number
+    hour: number
+    challenge_num: number
+    totalRounds: number
+    top_rounds: number
+    boss_id: number
+  }
+  SC_JG_FIGHT: {
+    state: number
+    stage_id: number
+    costNum: number
+    talentNum: number
+    point: number
+    update: Open // changed stage fields
+    personData: Row
+    userTalentData: Row // {num}
+    awards: Row[]
+  }
+  SC_JG_FRIEND_SELECT: {
+    state: number
+    friend_id: number
+    personData: Row // {assist_num}
+  }
+  SC_JG_MAIN: {
+    state: number
+    act_id: number
+    activityStatus: number
+    energy: number
+    buy_num: number
+    skill_res: number
+    skill: Row[] // list of {god_id, skill_type, num}
+    war_list: Row[] // list of servers
+    likeNum: Open // likes by kind
+    personData: Row // {zhanli, hp, revive_num, assist_num, get_add_num}
+    userStageData: Row
+    task_note_data: Row[] // list of {type, num}
+    task_award_data: Row[]
+  }
+  SC_JG_RANK: { [more: string]: Open }
+  SC_JG_RECOVER: {
+    state: number
+    type: number
+    revive_num: number
+    need: Award[] // list of {id, shuliang}
+    update: Row // {hp}
+  }
+  SC_JG_ZAN: { state: number; type: number; num: number; target_id: number; like_num: number; id: number }
+  SC_JMWJ_FIGHT: { state: number; hour: number }
+  SC_JMWJ_FIGHT_CHECK: { state: number; hour: number; boss_id: number; addPoint: number; topDamage: number }
+  SC_JMWJ_MAIN: { [more: string]: Open }
+  SC_LOONGCARD_MAIN: {
+    has_sign: Row[]
+    yxhk_lq: Row // map of lists
+    has_buy: number
+    zhudao_num: number
+    data: Row[] // list of {act_id, is_pay, deadline, last_time, daily_select, first_select}, selections as JSON text
+  }
+  SC_NEWYEAR_LQ: { state: number }
+  SC_NEWYEAR_PICK: {
+    state: number
+    num: number
+    type: number
+    pick_num: number
+    act_id: number
+    awards: Award[] // list of {type, id, shuliang}
+    pool: Open // pool number of each award
+  }
+  SC_NYHK_QIAN: { [more: string]: Open }
+  /** Pass experience changed. */
+  SC_SHZL_EXP: { [more: string]: Open }
+  SC_SHZL_INIT: { [more: string]: Open }
+  SC_SHZL_JINJIE: { state: number; jinjie: number; item_num_res: number }
+  SC_SHZL_LQ: { state: number; lq_id: number; both: number }
+  SC_SHZL_PH: { [more: string]: Open }
+  SC_SHZL_TASK_INFO: {
+    state: number
+    week_num: number
+    data_task: Row[] // list of {id, type, task_id, finish_num, finish_cond}
+    week_data: Row // {week_exp, refresh_num, policy_time}
+  }
+  SC_SHZL_TASK_LIBAO: { [more: string]: Open }
+  SC_SHZL_TASK_LQ: {
+    state: number
+    type: number
+    exp: number
+    id: number
+    finish_c: Row // {finish_num, finish_cond}
+  }
+  SC_SHZL_TASK_REFRESH: { state: number; id: number; need_id: number }
+  SC_SHZL_TASK_ZLTZ: { [more: string]: Open }
+  SC_SHZL_YJLQ: { state: number; lq_id: Row[] }
+  SC_SSZF_DATA: { [more: string]: Open }
+  SC_XCLQ_LQ: { state: number; act_id: number; id: number; gift_id: number; day: number }
+  SC_XCLQ_MAIN: {
+    state: number
+    today: number
+    buy: Row // map pack to mark
+    data: Row[] // list of {gift_id, day, state, gift_select=JSON text}
+    buy_all: Row
+    task_lq: Row[]
+  }
+  SC_XCLQ_SELECT: { state: number; gift_id: number; day: number; select_seat: number; award_seat: number }
+  SC_XCLQ_TASK: {
+    state: number
+    type: number
+    task_id: number
+    can_lq: number[] // claimed ids, type 1
+  }
+  SC_XCLQ_ZJB_BUY: { state: number; gift_id: number }
+  SC_XMAS_ANSWER: { [more: string]: Open }
+  SC_XMAS_TASK_LQ: { [more: string]: Open }
+  SC_YXHK_FL: { [more: string]: Open }
+  SC_ZNQ_ADRESS: { [more: string]: Open }
+  SC_ZNQ_AWARD_INFO: { award_info: Row }
+  SC_ZNQ_AWARD_RECEIVE: { [more: string]: Open }
+  SC_ZNQ_CAISE_NUM: { caise_num: number }
+  SC_ZNQ_DH_MAIN: {
+    dh_log: Row[] // list of {inc_id, num}
+  }
+  SC_ZNQ_MAIN: { [more: string]: Open }
+  SC_ZNQ_MAIN_LQ: { [more: string]: Open }
+  SC_ZNQ_MAIN_PICK: { [more: string]: Open }
+  SC_ZNQ_PICK: {
+    state: number
+    pickNum: number
+    num: number
+    awards: Row[] // list, the last entry is dropped
+    flag?: Open // set for a big prize
+    onceAward: Row[]
+  }
+  SC_ZNQ_REVIEW: { [more: string]: Open }
+  SC_ZNQ_REVIEW_AWARD: { review_isget: number }
+  SC_ZNQ_SMING: { [more: string]: Open }
+  SC_ZNQ_XDYL: { [more: string]: Open }
+  SC_ZNQ_XL_YJLQ: { [more: string]: Open }
+}

@@ -1,0 +1,15 @@
+/** A number of a request. Ids may come as text, as the keys of a map do. */
+export type Num = number | string
+
+/** What a message carries although nothing more is known of it: look before using it. */
+// biome-ignore lint/suspicious/noExplicitAny: the server decides
+export type Open = any
+export type Row = Record<string, Open>
+
+/** One entry of a list of rewards or costs as the server writes it. */
+export interface Award {
+  type: number
+  id: number
+  shuliang: number
+  [more: string]: Open
+}

@@ -1,0 +1,492 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface GamesRequests {
+  /** Villa plans. */
+  CS_BIEYUAN_FANGAN: {
+    flag: Num // 1 list, 0 change one
+    suit_id: Num // 1 to 6
+    detail?: string // layout text, empty to clear
+    type: string // "clear", "cover" or "save"
+  }
+  /** Collect villa gifts. */
+  CS_BIEYUAN_GATHER: {
+    flag: Num // 0 one kind, 1 all
+    type: Num
+    id: Num
+  }
+  /** The player's villa. */
+  CS_BIEYUAN_MAIN: { [more: string]: Open }
+  /** The villa was renamed. */
+  CS_BIEYUAN_RENAME: { [more: string]: Open }
+  /** Save the villa layout. */
+  CS_BIEYUAN_SAVE: {
+    detail: string // layout text
+  }
+  /** A rubbish piece was cleaned. */
+  CS_BY_CLEAN: {
+    in_guide: Num // 1 during the new-player guide
+  }
+  /** Villa log. */
+  CS_BY_LOG: { [more: string]: Open }
+  /** Visit another player's villa. */
+  CS_BY_OTHER: { other_id: Num }
+  /** Random villas to visit. */
+  CS_BY_SUIJI: { [more: string]: Open }
+  /** Treasure maps were composed. */
+  CS_CBT_HECHENG: { [more: string]: Open }
+  /** Switch the use of tokens. */
+  CS_CBT_LP: {
+    open: Num // 1 on, 0 off
+  }
+  /** Treasure maps. */
+  CS_CBT_MAIN: { [more: string]: Open }
+  /** Dig a treasure map, or a hunt of several. */
+  CS_CBT_USE: {
+    h_id: Num // map, single dig
+    map_id: Num // grade
+    battle_num: Num // hunt
+    xunbao_num: Num // hunt
+  }
+  /** Buy furniture. */
+  CS_FURNITURE_BUY: {
+    id: Num // FURNITURE_SHOP row
+    num: Num
+  }
+  /** Courtesan bidding event. */
+  CS_HUAKUI_DATA: { [more: string]: Open }
+  /** Reload the bidding and its ranking. */
+  CS_HUAKUI_FRESH: {
+    id: Num // event
+  }
+  /** Bid for the courtesan. */
+  CS_HUAKUI_PICK: {
+    id: Num // event
+    type: Num // 1 first button, 2 second
+  }
+  /** Friends who can help with secret maps. */
+  CS_MB_HY: object
+  /** One secret map. */
+  CS_MB_MAP: { [more: string]: Open }
+  /** Assist log of the secret maps. */
+  CS_MB_RZ: {
+    type: Num // 0
+  }
+  /** A secret map was claimed. */
+  CS_MIBAOCBT_LQ: { [more: string]: Open }
+  /** Secret maps. */
+  CS_MIBAOCBT_MAIN: { [more: string]: Open }
+  /** Damage ranking of a secret map. */
+  CS_MIBAOCBT_PH: { [more: string]: Open }
+  /** Use a secret map. */
+  CS_MIBAOCBT_USE: { id: Num }
+  /** Secret-map boss fight. */
+  CS_MIBAOCBT_ZD: { [more: string]: Open }
+  /** Start a horse race. */
+  CS_RACING_BEGIN: object
+  /** Races left today. */
+  CS_RACING_CISHU: { [more: string]: Open }
+  /** A horse race is over. */
+  CS_RACING_END: { race_seq: Num }
+  /** Races were bought. */
+  CS_RACING_GM_CISHU: { [more: string]: Open }
+  /** The rider was cheered. */
+  CS_RACING_JIASU: { [more: string]: Open }
+  /** Normal horse race. */
+  CS_RACING_MAIN: object
+  /** Horse-race ranking. */
+  CS_RACING_PHBANG: { [more: string]: Open }
+  /** A rider was entered. */
+  CS_RACING_SELECT: { [more: string]: Open }
+  /** Start a server race. */
+  CS_RACING_WGMS_BEGIN: {
+    act_id: Num // 281
+  }
+  /** Like on the server-race standings. */
+  CS_RACING_WGMS_DZ: {
+    to_id: Num
+    act_id: Num // 281
+  }
+  /** A server race is over. */
+  CS_RACING_WGMS_END: { race_seq: Num }
+  /** Server races were bought. */
+  CS_RACING_WGMS_GM_CISHU: { [more: string]: Open }
+  /** The rider was cheered in the server race. */
+  CS_RACING_WGMS_JIASU: { [more: string]: Open }
+  /** Server horse race. */
+  CS_RACING_WGMS_MAIN: object
+  /** Server-race ranking. */
+  CS_RACING_WGMS_PHBANG: { [more: string]: Open }
+  /** A rider was entered in the server race. */
+  CS_RACING_WGMS_SELECT: { [more: string]: Open }
+  /** One-key races. */
+  CS_RACING_YJIAN: { [more: string]: Open }
+  /** Sweep the stage challenge. */
+  CS_SHTY_FIGHT: {
+    act_id: Num
+    num: Num // 1 or 10
+    saodang: Num
+  }
+  /** Claim point tiers of the stage challenge. */
+  CS_SHTY_JFLQ: { act_id: Num }
+  /** Reveal a card. */
+  CS_SWEET_CLICK: {
+    inx: Num // position 0 to 15
+  }
+  /** Start of a challenge game. */
+  CS_SWEET_INIT: { [more: string]: Open }
+  /** Enter the sweet park. */
+  CS_SWEET_MAIN: {
+    act_id: Num // 174
+  }
+  /** The challenge game's time ran out. */
+  CS_SWEET_OVER: object
+  /** Sweet-park ranking. */
+  CS_SWEET_RANK: object
+  /** Judge a pair of cards. */
+  CS_SWEET_XIAOCHU: {
+    inx: string // two positions joined by "|"
+  }
+  /** One-key challenge of the sweet park. */
+  CS_SWEET_YJTZ: object
+  /** Fight or sweep the wulin boss. */
+  CS_WLM_FIGHT: {
+    type: Num // 1 one fight, 2 up to 10, 3 up to 100
+  }
+  /** Prepare a sweep of the wulin boss. */
+  CS_WLM_MAIN: {
+    type: Num // 2 for 10, 3 for 100
+  }
+  /** Wulin boss ranking. */
+  CS_WLM_RANK: object
+  /** Claim a favour award of the bidding. */
+  CS_WXACTY_HKXL_LQ: {
+    id: Num
+    act_id: Num // event
+  }
+  /** Exchange in the feast shop and other exchange shops. */
+  CS_ZXSY_BUY: { act_id: Num; ex_id: Num; num: Num }
+  /** Cook dishes. */
+  CS_ZXSY_COOK: {
+    act_id: Num
+    cook_id: string // recipe ids joined by "|"
+    num: string // their counts joined by "|"
+  }
+  /** Cure the feast illness. */
+  CS_ZXSY_CURE: { act_id: Num }
+  /** Eat from a plate of a visited feast. */
+  CS_ZXSY_EAT: {
+    act_id: Num
+    plate_id: Num
+    to_id: Num
+    type: Num // 0 with the eat item, 1 plain
+  }
+  /** Steal fight, also in the jigsaw event. */
+  CS_ZXSY_FIGHT: { to_id: Num }
+  /** A finished dish was collected. */
+  CS_ZXSY_GET: { [more: string]: Open }
+  /** Cooking feast state. */
+  CS_ZXSY_INIT: { act_id: Num }
+  /** Start the player's feast. */
+  CS_ZXSY_KX: {
+    act_id: Num
+    is_friend: Num // 1 or 0
+    is_qinmi: Num // 0 to 99999
+  }
+  /** A visited player's kitchen. */
+  CS_ZXSY_OTHERCOOK: { act_id: Num; to_id: Num }
+  /** A visited player's feast. */
+  CS_ZXSY_OTHERROOM: { act_id: Num; to_id: Num }
+  /** Put an item on a plate of a visited feast. */
+  CS_ZXSY_PUT: { act_id: Num; plate_id: Num; to_id: Num }
+  /** Feast ranking. */
+  CS_ZXSY_RANK: { act_id: Num }
+  /** Records of the feast. */
+  CS_ZXSY_RECORD: {
+    act_id: Num
+    tab: Num // from 0
+    page: Num // from 1
+  }
+  /** Anonymous stealing was switched. */
+  CS_ZXSY_SETANON: { [more: string]: Open }
+  /** Reveal the player of an anonymous record. */
+  CS_ZXSY_SHOWANON: { act_id: Num; id: unknown }
+  /** Cooking was sped up. */
+  CS_ZXSY_SPEED: { [more: string]: Open }
+  /** Random players to visit in the feast. */
+  CS_ZXSY_SUIJI: { act_id: Num }
+  /** Claim feast tasks or achievements. */
+  CS_ZXSY_TASKLQ: {
+    act_id: Num
+    is_type: Num // 1 task, 2 achievement
+    task_id: Num // one
+    achi_type: Num // all of a type
+  }
+  /** A pot was unlocked. */
+  CS_ZXSY_UNLOCK: { [more: string]: Open }
+  /** End of a steal fight. */
+  CS_ZXSY_VEGETEAL: { [more: string]: Open }
+}
+
+export interface GamesReplies {
+  SC_BIEYUAN_FANGAN: {
+    state: number
+    userSuit: Row[] // list of {suit_id, detail}, state 0
+    suit_id: Open // state 1
+    detail: Open // state 1
+    type: Open // state 1
+  }
+  SC_BIEYUAN_GATHER: {
+    state: number
+    giftAwards: Row // map of remaining gifts
+  }
+  SC_BIEYUAN_MAIN: {
+    has_furn: Row[] // list of {furn_id, type, num}
+    name: string
+    res_time: number
+    detail: Open // layout text
+    sty: number
+    gift_time: number
+    giftAwards: Award[] // list of {type, id, shuliang}
+    rubbish: Open // [pieces, first cleaning done]
+  }
+  SC_BIEYUAN_RENAME: { state: number; name: string; res_time: number }
+  SC_BIEYUAN_SAVE: {
+    state: number
+    suit_id: number
+    sty: number
+    gift_time: number
+    detail: Open // layout text
+    giftAwards: Row[]
+  }
+  SC_BY_CLEAN: {
+    state: number
+    type: number
+    up: Row // {first_clean, rubbish_num}
+    awards: Row[]
+  }
+  SC_BY_LOG: {
+    data: Row[] // list of {type, time, furn_id, num, msg}
+  }
+  SC_BY_OTHER: {
+    state: number
+    other_id: number
+    other_sid: number
+    sid: number
+    data: Row // {detail, sty, furn_name}
+  }
+  SC_BY_SUIJI: {
+    res_time: number
+    data: Open // players
+  }
+  SC_CBT_HECHENG: {
+    state: number
+    map: Row[] // list of {id, map_high, address_id}
+    treasure_plus: Open // keys whose cooldown ends
+    surplus: Row[] // list of {item_id, num}
+  }
+  SC_CBT_LP: { state: number }
+  SC_CBT_MAIN: { [more: string]: Open }
+  SC_CBT_USE: {
+    state: number
+    h_id: number
+    item_num: number
+    battle_num: number
+    treasure_arr?: Row[] // list of {id}, hunt only
+    sl: string // "succ" or "fail", after a battle
+  }
+  /** New count of treasure maps. */
+  SC_DATA_CBTU: { [more: string]: Open }
+  SC_FURNITURE_BUY: {
+    state: number
+    id: number
+    num: number
+    cost: Award[] // list of {id, shuliang}
+  }
+  SC_HUAKUI_DATA: { [more: string]: Open }
+  SC_HUAKUI_FRESH: { [more: string]: Open }
+  SC_HUAKUI_PICK: { type: number; awards: Row[] }
+  SC_MB_HY: { [more: string]: Open }
+  SC_MB_MAP: { [more: string]: Open }
+  SC_MB_RZ: { [more: string]: Open }
+  SC_MIBAOCBT_LQ: { state: number; id: number; inc_id: Row[] }
+  SC_MIBAOCBT_MAIN: { [more: string]: Open }
+  SC_MIBAOCBT_PH: { [more: string]: Open }
+  SC_MIBAOCBT_USE: { state: number; id: number; deadline: number; address_id: number }
+  SC_MIBAOCBT_ZD: {
+    state: number
+    id: number
+    to_id: number
+    cishu: number
+    type: number
+    damage: number
+    max_damage: number
+    newTimestamp: number
+    awards: Row[]
+  }
+  SC_RACING_BEGIN: {
+    state: number
+    race_seq: number
+    start_info: Row // {remain_num, ...}
+    runner: Row[] // list of {user_id, name, avatar, avatar_frame, rank, is_friend, racer}
+  }
+  SC_RACING_CISHU: { [more: string]: Open }
+  SC_RACING_END: {
+    state: number
+    running_info: Row // {best_time, running_time, speed, award_info}
+  }
+  SC_RACING_GM_CISHU: { state: number; remain_num: number; day_buy: number }
+  SC_RACING_JIASU: { [more: string]: Open }
+  SC_RACING_MAIN: {
+    state: number
+    is_race_open: number
+    best_time: number
+    race_cycle_begin: number
+    race_cycle_end: number
+    skill_add: Row
+    racer_id: number
+    racer_type: number // 1 child, 2 consort
+  }
+  SC_RACING_PHBANG: { [more: string]: Open }
+  SC_RACING_SELECT: { state: number; racer_id: number; racer_type: number }
+  SC_RACING_WGMS_BEGIN: { state: number; num: number; race_seq: number; runner: Row[] }
+  SC_RACING_WGMS_DZ: { to_id: number }
+  SC_RACING_WGMS_END: {
+    state: number
+    running_info: Row // {best_time, running_time, speed, award_info}
+  }
+  SC_RACING_WGMS_GM_CISHU: {
+    state: number
+    num_inf: Row // {num, buy_num}
+  }
+  SC_RACING_WGMS_JIASU: { [more: string]: Open }
+  SC_RACING_WGMS_MAIN: {
+    state: number
+    activityStatus: number
+    is_can: number
+    step: number
+    step_end_time: number
+    person_data: Row // {best_finish_time}
+    num_data: Row // {num, buy_num}
+    skill_add: Row
+    war_list: Row[] // list of servers
+    ex_data: Row
+    racer_id: number
+    racer_type: number
+    [more: string]: Open
+  }
+  SC_RACING_WGMS_PHBANG: { [more: string]: Open }
+  SC_RACING_WGMS_SELECT: { state: number; racer_id: number; racer_type: number }
+  SC_RACING_YJIAN: {
+    state: number
+    running_info: Row // {race_num, running_time, speed, award_info}
+  }
+  SC_SHTY_FIGHT: {
+    state: number
+    act_id: number
+    num: number
+    damage: number
+    saodang: number // 0 for a fought challenge
+    update: Row // {challenge_num, finish_num}
+    awards: Award[]
+  }
+  SC_SHTY_JFLQ: { state: number; challenge_num: number; get_id: Row[]; awardsShow: Award[] }
+  SC_SWEET_CLICK: { state: number; noble_id: number; inx: number }
+  SC_SWEET_INIT: { state: number; item_id: number; item_num: number; start_time: number; hero_score: number }
+  SC_SWEET_MAIN: {
+    state: number
+    ticket_num: number
+    max_score: number
+    danmu_data: Open // scrolling comments
+    listMsg: Open // ranking, state 0
+    myRankData: Open // ranking, state 0
+  }
+  SC_SWEET_OVER: {
+    state: number
+    game_time: number
+    max_score: number
+    noble_score: number
+    basic_score: number
+    point_score: number
+  }
+  SC_SWEET_RANK: { state: number; listMsg: Row[]; myRankData: Row }
+  SC_SWEET_XIAOCHU: {
+    state: number
+    inx: number
+    max_score: number
+    noble_score: number
+    basic_score: number
+    point_score: number
+  }
+  SC_SWEET_YJTZ: { state: number; item_id: number; item_num: number; sd_num: number }
+  SC_WLM_FIGHT: { [more: string]: Open }
+  SC_WLM_MAIN: { type: number }
+  SC_WLM_RANK: { [more: string]: Open }
+  SC_WXACTY_HKXL_LQ: { [more: string]: Open }
+  SC_ZXSY_BUY: { state: number; act_id: number; ex_id: number; num: number }
+  SC_ZXSY_COOK: {
+    state: number
+    cook_data: Row[] // list by pot_id
+    use_arr: Row // map item to count
+  }
+  SC_ZXSY_CURE: { [more: string]: Open }
+  SC_ZXSY_EAT: {
+    state: number
+    my_point: number
+    type: number
+    add_feed: number
+    ill_data: Row // {is_ill, time}
+  }
+  SC_ZXSY_FIGHT: {
+    state: number
+    to_id: number
+    combatData: Row // battle record
+    clothes: Open // worn clothes
+  }
+  SC_ZXSY_GET: { state: number; id: number }
+  SC_ZXSY_INIT: {
+    state: number
+    treatment_num: number
+    cook_num: number
+    pay_total_day: number
+    today_pay: number
+    pay_sum_day: number
+    my_res: number
+    my_stolen: number
+    eat_num: number
+    zxsy_data: Row // {point, k_type, type_time, pot_num, is_friend, is_qinmi, ann_open}
+    ill_data: Row // {is_ill, time}
+    cook_data: Row[] // list of {pot_id, id, time}
+    plate_data: Row[] // list of {plate_id, state}
+    userNumData: Row // {challenge_num, finish_num, damage}
+    userLog: Open // claimed tiers
+    gift_buy: Open // gift states
+    list: Open // server names
+    act_zxsy_task_data: Row[] // list of {type, num, is_achi}
+    act_zxsy_task_award_data: Row[] // list of {task_id, is_achi}
+    ex_data: Row[] // list of {ex_id, num}
+  }
+  SC_ZXSY_KX: {
+    state: number
+    zxsy_data: Open // feast record
+    plate_data: Row[]
+  }
+  SC_ZXSY_OTHERCOOK: { [more: string]: Open }
+  SC_ZXSY_OTHERROOM: { [more: string]: Open }
+  SC_ZXSY_PUT: { state: number; point: number; plate_id: number }
+  SC_ZXSY_RANK: { [more: string]: Open }
+  SC_ZXSY_RECORD: { [more: string]: Open }
+  SC_ZXSY_SETANON: { ann_open: number }
+  SC_ZXSY_SHOWANON: { [more: string]: Open }
+  SC_ZXSY_SPEED: {
+    state: number
+    cook_num: number
+    cook_data: Row[] // list by pot_id
+  }
+  SC_ZXSY_SUIJI: {
+    state: number
+    data: Open // players with k_type and type_time
+  }
+  SC_ZXSY_TASKLQ: { state: number; is_type: number; lq_id: Row[] }
+  SC_ZXSY_UNLOCK: { state: number; pot_num: number }
+  SC_ZXSY_VEGETEAL: { state: number; to_id: number; item_id: number; awards: Row[] }
+}

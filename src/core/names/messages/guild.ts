@@ -1,0 +1,675 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface GuildRequests {
+  /** Red packets of the guild assembly. */
+  CS_ASSEMBLY_HB_MAIN: { act_id: Num }
+  /** Red-packet ranking. */
+  CS_ASSEMBLY_HB_RANK: { act_id: Num }
+  /** Claim a share of a guild red packet. */
+  CS_ASSEMBLY_HB_RECV: {
+    act_id: Num
+    id: Num // packet
+  }
+  /** Send a guild red packet. */
+  CS_ASSEMBLY_HB_SEND: {
+    act_id: Num
+    total_num: Num // amount
+    people_limit: Num // shares
+  }
+  /** Gift history. */
+  CS_JZSZ_LOG: {
+    type: Num // 0 sent, 1 received
+    page: Num
+    act_id: Num
+    secret: Num
+  }
+  /** State of a gift channel. */
+  CS_JZSZ_RANK: {
+    secret: Num // channel number
+    act_id: Num // or act_open_id
+    act_open_id: Num
+  }
+  /** Collect gifts. */
+  CS_JZSZ_RECV: {
+    secret: Num
+    id?: Num // absent for all
+    act_id: Num
+    to_id: Num // territory channel
+    to_sci: Num // territory channel
+  }
+  /** Give gift items to a member. */
+  CS_JZSZ_SEND: {
+    num: Num
+    item_id: Num
+    to_id: Num
+    secret: Num
+    act_id: Num
+    self_sci: Num // chosen hand, hand-game duel (secret 2)
+  }
+  /** Outcome of a territory gift. */
+  CS_LINGTU_RECV: { id: Num }
+  /** Like of one awakening type. */
+  CS_UNIONAWAKE_DZ: { [more: string]: Open }
+  /** Guild awakening data. */
+  CS_UNIONAWAKE_MAIN: { [more: string]: Open }
+  /** Awakening rankings. */
+  CS_UNIONAWAKE_RANK: { [more: string]: Open }
+  /** One-key like of awakening types. */
+  CS_UNIONAWAKE_YJDZ: { [more: string]: Open }
+  /** Claim clan-contest tasks. */
+  CS_UNIONJJ_LQAWARD: {
+    id: Num // one task
+    act_id: Num // 237 with id
+    type: Num // all of a type
+    acty_id: Num // 237 with type
+  }
+  /** Hall of fame of an activity. */
+  CS_UNIONJJ_MRT: {
+    act_id?: Num // absent from the ranking hub
+  }
+  /** Clan-contest member details. */
+  CS_UNIONJJ_XQ: {
+    act_id: Num // 237
+  }
+  /** Secret-realm achievement state. */
+  CS_UNIONMJ_ACHIVE: object
+  /** Claim secret-realm achievements. */
+  CS_UNIONMJ_ACHIVELQ: {
+    stage_id: Num
+    key_id: Num // achievement
+  }
+  /** Buy secret-realm keys. */
+  CS_UNIONMJ_BUYMJYS: { num: Num }
+  /** Secret-realm battle settled. */
+  CS_UNIONMJ_FIGHT_JS: { [more: string]: Open }
+  /** Open a secret-realm boss. */
+  CS_UNIONMJ_KAIQI: { stage_id: Num }
+  /** Guild secret realm data. */
+  CS_UNIONMJ_MAIN: object
+  /** Special realm exchange. */
+  CS_UNIONMJ_SFDH: { id: Num; num: Num }
+  /** Special realm ranking. */
+  CS_UNIONMJ_SFRANK: { type: Num; stage_id: Num }
+  /** Claim a puppet-trial achievement. */
+  CS_UNIONPP_AWARD_LQ: { id: Num }
+  /** Claim all puppet-trial achievements. */
+  CS_UNIONPP_AWARD_YJLQ: {
+    type: Num // award tab 1 or 2
+  }
+  /** Sweep the puppet trial. */
+  CS_UNIONPP_FIGHT: {
+    type: Num // 2 one-key
+  }
+  /** Guild ranking of the puppet trial. */
+  CS_UNIONPP_GHRANK: object
+  /** Guild rank award claimed. */
+  CS_UNIONPP_GHRANK_LQ: { [more: string]: Open }
+  /** Puppet trial. */
+  CS_UNIONPP_MAIN: { [more: string]: Open }
+  /** Personal puppet-trial ranking of a day. */
+  CS_UNIONPP_MYRANK: {
+    weekday: Num // 1 to 6
+  }
+  /** Day's personal rank award claimed. */
+  CS_UNIONPP_MYRANK_LQ: { [more: string]: Open }
+  /** Member details of the puppet trial. */
+  CS_UNIONPP_XQING: object
+  /** Settlement of a season-229 guild battle. */
+  CS_UNIONPVP3_FIGHT_JS: { [more: string]: Open }
+  /** Sign the guild up for a battle season. */
+  CS_UNIONPVP_APPLY: { act_id: Num }
+  /** Sign-up conditions of the guild battle. */
+  CS_UNIONPVP_ENTRY: { [more: string]: Open }
+  /** Settle a guild battle: instant win or sweep. */
+  CS_UNIONPVP_FIGHTJS: {
+    act_id: Num
+    sl: string // "succ" for an instant win
+    pvp_id: Num // opponent
+    trap: Num // 1 for an instant win
+    saodang: Num // 1 for a sweep
+    can_sd: Num // 1 in act 229
+  }
+  /** Start a battle against a guild battle opponent. */
+  CS_UNIONPVP_INFO: { to_id: Num; act_id: Num; is_develop: Num }
+  /** Guild battle season data. */
+  CS_UNIONPVP_MAIN: {
+    act_id?: Num // 206, 208, 229, 237 or 255, absent in some views
+  }
+  /** Guild battle opponents. */
+  CS_UNIONPVP_MAIN2: {
+    act_id: Num
+    is_develop: Num // list kind 0 to 2
+  }
+  /** Guild battle rank lists. */
+  CS_UNIONPVP_RANK: { act_id: Num }
+  /** New guild battle opponents. */
+  CS_UNIONPVP_SX: { act_id: Num; is_develop: Num }
+  /** Feed the guild beast. */
+  CS_UNIONPVP_TW: {
+    type: Num // 0 once, 1 as often as allowed
+  }
+  /** Who fed the guild beast. */
+  CS_UNIONPVP_TWLIST: { is_develop: Num; act_id: Num }
+  /** Like on the guild battle rankings. */
+  CS_UNIONPVP_ZAN: {
+    target_id: Num
+    id: Num
+    type: Num // 1 member, 2 guild, 3 damage, 4 hall
+    act_id: Num
+  }
+  /** Guild battle log. */
+  CS_UNIONPVP_ZB: {
+    type: Num // 1 or 2
+    act_id: Num
+    is_develop: Num
+  }
+  /** Guild battle detail. */
+  CS_UNIONPVP_ZBXQ: { [more: string]: Open }
+  /** Guild task counters. */
+  CS_UNIONTL_ACHIEVEMENT: object
+  /** Member details of the guild trial. */
+  CS_UNIONTL_CYXQ: object
+  /** Repeat attack on the last trial stage. */
+  CS_UNIONTL_FIGHT: { stage_id: Num; type: Num }
+  /** Guild trial opened by the leader. */
+  CS_UNIONTL_KAIQI: { [more: string]: Open }
+  /** Claim a guild task. */
+  CS_UNIONTL_LQAC: { ach_id: Num }
+  /** Claim the damage reward of a trial stage. */
+  CS_UNIONTL_LQSHAI: { stage_id: Num }
+  /** Claim the clear reward of a trial stage. */
+  CS_UNIONTL_LQTQAWARD: { stage_id: Num }
+  /** Claim a login-streak day of the trial. */
+  CS_UNIONTL_LXDL_LQ: { day: Num }
+  /** Guild trial data. */
+  CS_UNIONTL_MAIN: object
+  /** Damage ranking of a trial stage. */
+  CS_UNIONTL_SHAIRANK: { page: Num; type: Num; stage_id: Num }
+  /** Claim the daily guild award. */
+  CS_UNIONTL_SIGN: object
+  /** Sugar exchange. */
+  CS_UNIONTL_SUGAR_DH: { [more: string]: Open }
+  /** Sugar exchange list. */
+  CS_UNIONTL_SUGAR_DHINFO: { [more: string]: Open }
+  /** Sugar fed from items. */
+  CS_UNIONTL_SUGAR_FEED: { [more: string]: Open }
+  /** Sugar fed by kind. */
+  CS_UNIONTL_SUGAR_JX: { [more: string]: Open }
+  /** Sugar ranking. */
+  CS_UNIONTL_SUGAR_PH: { [more: string]: Open }
+  /** Trial stage rewards claimed. */
+  CS_UNIONTL_YJLQ: { [more: string]: Open }
+  /** Accept an applicant. */
+  CS_UNION_AGREE: { apply_id: Num }
+  /** Guild assembly data. */
+  CS_UNION_ASSEMBLY: {
+    act_id: Num // schedule id
+  }
+  /** Found a guild. */
+  CS_UNION_BUILD: {
+    name: string
+    logo: Num // badge id
+    content: Num // announcement
+  }
+  /** Withdraw a guild application. */
+  CS_UNION_CHEXIAO: { gh_id: Num }
+  /** Donate to a guild level track. */
+  CS_UNION_DONATE: {
+    type: Num // track id
+    juanx: Num // donation kind
+    num?: Num // item count or empty
+  }
+  /** Donation state. */
+  CS_UNION_DONATE_INFO: { [more: string]: Open }
+  /** Change the guild badge frame. */
+  CS_UNION_FRAME: { frame_id: Num }
+  /** Change the guild announcement. */
+  CS_UNION_GONGGAO: { content: string }
+  /** Guild hub. */
+  CS_UNION_HOME: { [more: string]: Open }
+  /** Ask whether the player is in a guild. */
+  CS_UNION_INIT: object
+  /** Quick join a guild. */
+  CS_UNION_KSJR: object
+  /** Change the guild badge. */
+  CS_UNION_LOG: {
+    logo: Num // badge id
+  }
+  /** Guild information; opens the guild. */
+  CS_UNION_MAIN: {
+    act_id?: Num // from the season screens only
+  }
+  /** Guild member list. */
+  CS_UNION_MLIST: object
+  /** Leave or dissolve the guild. */
+  CS_UNION_QUIT: object
+  /** Ten random guilds. */
+  CS_UNION_RANDTEN: object
+  /** A page of the guild ranking. */
+  CS_UNION_RANK: {
+    page?: Num // absent for the first
+  }
+  /** Refuse an applicant. */
+  CS_UNION_REFUSE: { apply_id: Num }
+  /** Refuse all applicants. */
+  CS_UNION_REFUSES: object
+  /** Rename the guild. */
+  CS_UNION_RENAME: { name: string }
+  /** Member appointed to an office. */
+  CS_UNION_RENMING: { [more: string]: Open }
+  /** Guild log. */
+  CS_UNION_RIZHI: object
+  /** Search guilds by name. */
+  CS_UNION_SEARCH: { name: string }
+  /** Apply to a guild. */
+  CS_UNION_SHENQ: { gh_id: Num }
+  /** Guild shop. */
+  CS_UNION_SHOP: object
+  /** Applicants of the guild. */
+  CS_UNION_SQLIST: object
+  /** Impeach the guild leader. */
+  CS_UNION_TANHE: object
+  /** Random guilds. */
+  CS_UNION_TENLIST: { [more: string]: Open }
+  /** Remove a member. */
+  CS_UNION_TIREN: { to_id: Num }
+  /** Permission to send a one-key message to members. */
+  CS_UNION_YJSL: object
+}
+
+export interface GuildReplies {
+  SC_ASSEMBLY_HB_MAIN: {
+    state: number
+    data: Row[] // list of {redpacket_data, all_info}
+  }
+  SC_ASSEMBLY_HB_RANK: {
+    sendRankDatas: Row[] // lists
+    getRankDatas: Row[] // lists
+    [more: string]: Open
+  }
+  SC_ASSEMBLY_HB_RECV: {
+    state: number
+    id: number
+    all_info: Row[]
+    data: Open // whole packet, states 6 and 9
+  }
+  SC_ASSEMBLY_HB_SEND: {
+    state: number
+    red_info: Open // packet data
+  }
+  SC_JZSZ_LOG: { [more: string]: Open }
+  SC_JZSZ_RANK: {
+    state: number
+    secret: number
+    act_id: number
+    has_give: Open // ids given to
+    can_get: Open // gifts waiting {id, user_id, num, time, secret, item_id, act_id, type}
+    can_get2: Open // territory outcomes
+    score: Row[] // list of {user_id, num}
+  }
+  SC_JZSZ_RECV: {
+    state: number
+    secret: number
+    back: Open // [list of collected ids]
+    to_sci: number
+    self_sci: number
+    is_suc: number
+    get_time: number
+  }
+  SC_JZSZ_SEND: { [more: string]: Open }
+  SC_LINGTU_RECV: { state: number; id: number; to_sci: number; self_sci: number; is_suc: number }
+  SC_UNIONAWAKE_DZ: { state: number; type: number }
+  SC_UNIONAWAKE_MAIN: {
+    state: number
+    family_like_num: Row // maps by type
+    hero_awaken_sum: Row // maps by type
+    user_awarken_list: Row // maps by type
+    curr_user_awarken_list: Row // maps by type
+  }
+  SC_UNIONAWAKE_RANK: {
+    state: number
+    user_awarken_list: Row // map type to rows
+  }
+  SC_UNIONAWAKE_YJDZ: { state: number; type: Row[] }
+  SC_UNIONJJ_LQAWARD: {
+    state: number
+    lq: number[] // claimed ids
+  }
+  SC_UNIONJJ_MRT: {
+    state: number
+    act_id: number
+    data: Open // hall rows {user_id, like_num, ...}
+    server: Open // servers
+    like_num: Row // {num}
+  }
+  SC_UNIONJJ_XQ: {
+    state: number
+    data: Row[] // list of {user_id, name, avatar, grade_id, level, zhiwu, lj_hy, num, yinzhao_num}
+  }
+  SC_UNIONMJ_ACHIVE: {
+    state: number
+    has_lq: number
+    my: Row[] // list of {stage_id, type, num}
+    data: Row[] // list of {stage_id, has_battle, sum_kill, rank}
+  }
+  SC_UNIONMJ_ACHIVELQ: {
+    state: number
+    stage_id: number
+    key_id: Open // one id or a list
+  }
+  SC_UNIONMJ_BUYMJYS: { [more: string]: Open }
+  SC_UNIONMJ_FIGHT_JS: {
+    state: number
+    stage_id: number
+    damage: number
+    res_hp: number
+    saodang: number
+    cishu: number
+    awards_show: Award[]
+    data: Row
+  }
+  SC_UNIONMJ_KAIQI: {
+    state: number
+    data: Open // boss record
+  }
+  SC_UNIONMJ_MAIN: {
+    state: number
+    data: Open // boss records
+    hasbuy: number
+    max_damage: number
+    gh_awake_data: Row
+    secret_damage_max: Row[] // list of {stage_id, damage}
+  }
+  SC_UNIONMJ_SFDH: { state: number; id: number; num: number }
+  SC_UNIONMJ_SFRANK: { state: number; type: number; rank: Row[] }
+  SC_UNIONPP_AWARD_LQ: { state: number; id: number }
+  SC_UNIONPP_AWARD_YJLQ: {
+    state: number
+    lq: Open // ids
+  }
+  SC_UNIONPP_FIGHT: {
+    state: number
+    type: number
+    num: number // own challenges left
+    gh_res: number // guild challenges left
+    damage: number
+    awards_show: Open // one award list per challenge
+  }
+  SC_UNIONPP_GHRANK: { [more: string]: Open }
+  SC_UNIONPP_GHRANK_LQ: { state: number }
+  SC_UNIONPP_MAIN: {
+    state: number
+    hero_id: number
+    num_res: number
+    gh_res: number
+    personal_damage: number
+    gh_damage: number
+    max_damage: number
+    personal_all_num: number
+    awards_lq: number[]
+    has_lq: number
+    rank_lq: number
+    donate_sum: number
+    donate_data: Row[] // list of {item_id, num}
+  }
+  SC_UNIONPP_MYRANK: {
+    state: number
+    weekday: number
+    data: Open // ranking
+    gh_today_num: number
+    my_rank: number
+    my_damage: number
+  }
+  SC_UNIONPP_MYRANK_LQ: { state: number }
+  SC_UNIONPP_XQING: { [more: string]: Open }
+  SC_UNIONPVP3_FIGHT_JS: { pvp_id: number; is_develop: number; damage: number }
+  SC_UNIONPVP_APPLY: { state: number }
+  SC_UNIONPVP_ENTRY: { [more: string]: Open }
+  SC_UNIONPVP_FIGHTJS: {
+    state: number
+    act_id: number
+    pvp_id: number
+    is_develop: number
+    damage: number
+    beast_skill_exp: number
+    beast_skill_exp_total: number
+    sl: string // "succ" or "fail"
+    awards: Row[] // lists
+    gh_info: Open // develop side
+  }
+  SC_UNIONPVP_INFO: {
+    state: number
+    act_id: number
+    is_develop: number
+    combatData: Row // battle record
+  }
+  SC_UNIONPVP_MAIN: {
+    state: number
+    act_id: number
+    ghData: Row
+    ex_data: Row[] // list of {ex_id, num}
+    war_list: Row[] // list of servers
+    likeNum: Open // likes by kind
+    gh_wake_data: Row
+    is_first: number
+    isSpecialStatus: number
+    userRankList: Row[]
+    ghRankList: Row[]
+    damageRankList: Row[]
+    personData: Row
+    user_today_feed_num: number
+    userFeedTotal: number
+    userFeedTotal2: number
+    new_pvp_challenge_data: Row // {num}
+    new_pvp_refresh_data: Row // {num}
+    challenge_data: Row // {num}
+    refresh_data: Row // {num}
+    pve_challenge_data: Row // {num}
+    jzjj_lq: number[] // claimed task ids
+    num: number
+    is_pve: number
+    finishPvp: Row[]
+  }
+  SC_UNIONPVP_MAIN2: {
+    state: number
+    act_id: number
+    is_develop: number
+    pvp_data: Row[] // opponents {id, to_id, state, bx_level, zhanli}
+    gh_info: Row
+    self_gh_info: Row
+  }
+  SC_UNIONPVP_RANK: {
+    state: number
+    familyListMsg: Row[]
+    personalListMsg: Row[]
+    damageListMsg: Row[]
+    own: Row // own row
+    likeNum: Open // likes by kind
+  }
+  SC_UNIONPVP_SX: {
+    state: number
+    act_id: number
+    is_develop: number
+    data: Row[] // opponents
+    pvp_refresh_data: Row // {num}
+  }
+  SC_UNIONPVP_TW: { state: number; user_today_feed_num: number; cost_num: number; beast_exp: number }
+  SC_UNIONPVP_TWLIST: {
+    state: number
+    is_develop: number
+    userFeedList: Row[] // list of {avatar, noble_id, vip, grade_id, level, position, state, feed_num, quit_time}
+  }
+  SC_UNIONPVP_ZAN: { state: number; type: number; target_id: number; like_num: number; num: number; id: number }
+  SC_UNIONPVP_ZB: {
+    state: number
+    type: number
+    act_id: number
+    is_develop: number
+    data: Open // log rows
+  }
+  SC_UNIONPVP_ZBXQ: {
+    id: number
+    type: number
+    detail: Open // fight record
+  }
+  SC_UNIONTL_ACHIEVEMENT: {
+    state: number
+    has_sign: number
+    lq: number[] // claimed ids
+    data: Row // {sign_num, tili_num, coin_num, diamond_num, jx_num, shilian, xunbao, zhaojian, feizi}
+    max_damage: number
+    hero_sl_num: number
+    hero_sl_damage: number
+  }
+  SC_UNIONTL_CYXQ: { [more: string]: Open }
+  SC_UNIONTL_FIGHT: {
+    state: number
+    stage_id: number
+    type: number
+    damage: number
+    round: number
+    res_hp: number
+    num: number
+    mid_jl: number
+  }
+  SC_UNIONTL_KAIQI: { state: number; difficulty: number }
+  SC_UNIONTL_LQAC: { state: number; ach_id: number }
+  SC_UNIONTL_LQSHAI: { [more: string]: Open }
+  SC_UNIONTL_LQTQAWARD: { [more: string]: Open }
+  SC_UNIONTL_LXDL_LQ: { state: number; day: number; num: number }
+  SC_UNIONTL_MAIN: {
+    state: number
+    stage_id: number
+    boss_hp: number
+    num: number
+    rank_lq: number
+    no_battle: number
+    max_damage: number
+    round: number
+    difficulty: number
+    damage_rank: Row
+    shilian_num: number
+    has_damage: number
+    lq: Row // {1: ids, 2: ids}
+  }
+  SC_UNIONTL_SHAIRANK: {
+    state: number
+    boss_id: number
+    damage_rank: Row // {page, total, damage}
+    res: Open // boss HP
+  }
+  SC_UNIONTL_SIGN: { [more: string]: Open }
+  SC_UNIONTL_SUGAR_DH: {
+    state: number
+    id: number
+    num: number
+    need: Row[] // list of {id, type, shuliang}
+  }
+  SC_UNIONTL_SUGAR_DHINFO: {
+    state: number
+    damage: number
+    datas: Row[] // list of {cost, award, damage, has_exchange_num, num}
+  }
+  SC_UNIONTL_SUGAR_FEED: {
+    state: number
+    need: Award[] // list of spent items
+    jiazubi: number
+    addExp: number
+  }
+  SC_UNIONTL_SUGAR_JX: { state: number; item_id: number; cost_num: number; num: number; jiazubi: number }
+  SC_UNIONTL_SUGAR_PH: {
+    state: number
+    data: Row[] // list of {user_id, donate, time}
+  }
+  SC_UNIONTL_YJLQ: {
+    state: number
+    type: number // 1 clear, else damage
+    lq_stage: Open // ids
+  }
+  SC_UNION_AGREE: { state: number; apply_id: number }
+  SC_UNION_ASSEMBLY: {
+    state: number
+    gift_buy: Row[]
+    gh_pay_total: number
+    totalNum: number
+    wish_pick_data: Row // {award_select}
+    userPayMsg: Row // {item_id, money}
+  }
+  SC_UNION_BUILD: { state: number }
+  SC_UNION_CHEXIAO: { state: number }
+  SC_UNION_DONATE: {
+    state: number
+    type: number
+    jiazubi: Open // guild coins now
+    myinfo: Row // {count, lj_hy}
+    gh_up: Open // changed guild fields exp1 to exp15, lv1...
+  }
+  SC_UNION_DONATE_INFO: {
+    state: number
+    jiazubi: number
+    has_jx: Open // donations today
+    gh_info: Row // {exp1 to exp15, level}
+  }
+  SC_UNION_FRAME: { state: number; frame_id: number }
+  SC_UNION_GONGGAO: { [more: string]: Open }
+  SC_UNION_HOME: { [more: string]: Open }
+  SC_UNION_INIT: { state: number }
+  SC_UNION_KSJR: { [more: string]: Open }
+  SC_UNION_LOG: { state: number; logo: number }
+  SC_UNION_MAIN: {
+    state: number
+    gh_info: Row // {name, level, huizhang, id, logo, frame, gonggao, fhz, zhiwei, renshu, max, paiming, kind, act_num, exp3}
+    myinfo: Row // {count, lj_hy, zhiwu, enter}
+    host_chat: number
+    logo_data: Open // timed badges {logo_id, time, pro_logo}
+    limitFrameData: Open // timed frames {frame_id, expire_time, state}
+    my_zhiwu: number
+    gonggao_up: number
+    no_battle: number
+    first_enter: number
+    secret: Open // cleared realm stages
+    sl_max: number
+    last_tanhe: Row // {remark, zhiwu}
+  }
+  SC_UNION_MLIST: {
+    state: number
+    data: Row[] // list of GuildMemberRecord
+  }
+  SC_UNION_QUIT: {
+    state: number
+    disband: number
+    autoBuy: Row // {is_open, allId}
+  }
+  SC_UNION_RANDTEN: { [more: string]: Open }
+  SC_UNION_RANK: {
+    page: number
+    total: number
+    paiming: number
+    act_num: number
+    data: Row[] // list of GuildListRow
+  }
+  SC_UNION_REFUSE: { state: number; apply_id: number }
+  SC_UNION_REFUSES: { [more: string]: Open }
+  SC_UNION_RENAME: { state: number; name: string }
+  SC_UNION_RENMING: {
+    state: number
+    type: number // new office
+  }
+  SC_UNION_RIZHI: {
+    state: number
+    data: Row[] // list of {remark, u_name, to_name, zhiwu, num, time}
+  }
+  SC_UNION_SEARCH: { [more: string]: Open }
+  SC_UNION_SHENQ: { state: number; gh_id: number }
+  SC_UNION_SHOP: { [more: string]: Open }
+  SC_UNION_SQLIST: { [more: string]: Open }
+  SC_UNION_TANHE: {
+    state: number
+    tihuan: number // new leader's id
+    huizhang_name: string
+    tihuan_name: string
+  }
+  SC_UNION_TENLIST: { [more: string]: Open }
+  SC_UNION_TIREN: { state: number; to_id: number }
+  SC_UNION_YJSL: { state: number; host_chat: number }
+}

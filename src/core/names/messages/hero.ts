@@ -1,0 +1,1581 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface HeroRequests {
+  /** Light a lamp of a hero. */
+  CS_510_JIE: { mid: Num; rapt_id: Num }
+  /** Reset a hero's lamp. */
+  CS_510_RESET: { mid: Num; rapt_id: Num }
+  /** Set the order of a hero's lamps. */
+  CS_510_SORT: {
+    mid: Num
+    rapt_sort: string // lamp ids joined by "|"
+  }
+  /** Choose the lamp mark. */
+  CS_510_TY: { teyin_id: Num }
+  /** Level up a lamp of a hero. */
+  CS_510_UP: {
+    type: Num // 1 one step, 2 one-key
+    mid: Num
+    rapt_id: Num
+  }
+  /** Raise an artifact's ds level. */
+  CS_ARTIFACT_DSLVUP: { id: Num }
+  /** Compose an artifact. */
+  CS_ARTIFACT_HC: { id: Num }
+  /** Level up an artifact. */
+  CS_ARTIFACT_LVUP: { id: Num; level: Num }
+  /** Artifact element advanced. */
+  CS_ARTIFACT_YSJJ: { [more: string]: Open }
+  /** Artifact element unlocked. */
+  CS_ARTIFACT_YSJS: { [more: string]: Open }
+  /** Reload the cached lineup power of activity 177. */
+  CS_ASURA_CACHE: { act_id: Num }
+  /** Dissolve treasures. */
+  CS_BAOCHEN_FJ: {
+    equip_data: string // JSON map treasure id to count
+  }
+  /** Buy skill points. */
+  CS_BUY_SKILLPOINT: object
+  /** Reset an heir skill's shine. */
+  CS_CCSKILL_CZ: {
+    type: Num // skill
+  }
+  /** Advance an heir skill. */
+  CS_CCSKILL_JJ: {
+    type: Num // skill
+  }
+  /** Reset an heir skill's advance. */
+  CS_CCSKILL_JJCZ: {
+    type: Num // skill
+  }
+  /** Raise an heir skill's shine. */
+  CS_CCSKILL_STAR: {
+    type: Num // skill
+  }
+  /** Unlock the next heir-skill slot of a hero. */
+  CS_CCSKILL_UNLOCK: { mid: Num }
+  /** Equip heir skills on a hero. */
+  CS_CCSKILL_ZP: {
+    mid: Num
+    type: Num // 0 equip, 1 take off, 2 one-key
+    skill: string // skill types joined by "|"
+    pos?: Num // next free slot, 0 when taking off
+  }
+  /** Awaken a hero's seal. */
+  CS_CHERO_FYJX: { mid: Num; soul_id: Num }
+  /** Strengthen a hero's seal. */
+  CS_CHERO_FYUP: {
+    id: Num // seal index
+    soul_id: Num
+    items: string // JSON list of {item_id, num}
+    type: Num // 2
+    mid: Num
+  }
+  /** One-key seal strengthening. */
+  CS_CHERO_FYYJUP: {
+    id: Num // seal index
+    soul_id: Num
+    mid: Num
+    [more: string]: Open
+  }
+  /** Awaken a hero's beast soul. */
+  CS_CHERO_HSJX: { mid: Num; soul_beast_id: Num }
+  /** Strengthen a hero's beast soul. */
+  CS_CHERO_HSUP: {
+    soul_beast_id: Num
+    items: string // JSON list of {item_id, num}
+    mid: Num
+  }
+  /** One-key beast-soul strengthening. */
+  CS_CHERO_HSYJUP: {
+    soul_beast_id: Num
+    items: string // JSON list of {item_id, num}
+    mid: Num
+  }
+  /** Exchange fragments for a hero. */
+  CS_CHERO_LHSDH: {
+    mid: Num // hero kind
+  }
+  /** Unlock an awakening form. */
+  CS_CSJX_JIE: { mid: Num; type: Num }
+  /** Choose the image of a sacred object. */
+  CS_CSJX_JSTH: { mid: Num; image_id: Num }
+  /** Activate a hero's six paths. */
+  CS_CSJX_LDJH: { mid: Num }
+  /** Level up a hero's six paths. */
+  CS_CSJX_LDSJ: { mid: Num; level: Num }
+  /** Unlock or level a hero's sacred object. */
+  CS_CSJX_LDSQ: {
+    type: Num // 1 unlock, 2 level up
+    mid: Num
+    hallows_id: Num
+    level: Num
+  }
+  /** Level up a skill of an awakening form. */
+  CS_CSJX_LV: {
+    id: unknown // form record
+    skill: Num // 1 or 2
+    level: Num // target
+  }
+  /** Reset a skill of an awakening form. */
+  CS_CSJX_LVRE: {
+    id: unknown // form record
+    skill: Num // 1 or 2
+  }
+  /** Reset the holiness of an awakening form. */
+  CS_CSJX_SMCZ: {
+    id: unknown // form record
+  }
+  /** Raise the holiness of an awakening form. */
+  CS_CSJX_SMSJ: {
+    id: unknown // form record
+    level: Num // target
+  }
+  /** Awakening form star-up. */
+  CS_CSJX_STAR: { [more: string]: Open }
+  /** Wear or take off a sacred-object image. */
+  CS_CSJX_SYXX: {
+    mid: Num
+    image_id: Num // 0 takes it off
+  }
+  /** Choose the active awakening form. */
+  CS_CSJX_XUANZE: {
+    id: unknown // form record
+  }
+  /** Unlock a foreign object of an awakening form. */
+  CS_CSJX_YW_UNLOCK: { id: Num }
+  /** Level up a foreign object of an awakening form. */
+  CS_CSJX_YW_UP: { id: Num; level: Num }
+  /** Feed FL gear of a hero. */
+  CS_FLQH: {
+    type: Num
+    cost: string // JSON of the items fed
+    mid: Num
+  }
+  /** Activate a fruit. */
+  CS_FRUIT_HC: { fruit_id: Num }
+  /** Refine a fruit. */
+  CS_FRUIT_JLUP: {
+    fruit_id: Num
+    type: Num // 1 one step, 2 to a level
+    level: Num // target
+  }
+  /** Level up a fruit. */
+  CS_FRUIT_LVUP: {
+    fruit_id: Num
+    type: Num // 1 one step, 2 to a level
+    level: Num // target
+  }
+  /** Fruit draw. */
+  CS_FRUIT_SL: { [more: string]: Open }
+  /** Reset a gem of quality 6 or more. */
+  CS_GEMCS_BORN: { gem_id: Num }
+  /** Compose a gem of quality 6 or more. */
+  CS_GEMCS_HC: {
+    gem_str: string // material gem ids joined by "|"
+    extend_id: Num // base gem
+    g_id: Num // target
+  }
+  /** Refine a gem of quality 6 or more. */
+  CS_GEMCS_JL: {
+    gem_id: Num
+    equip_data: string // JSON text, item id to count
+  }
+  /** Star up a gem of quality 6 or more. */
+  CS_GEMCS_STAR: {
+    id: Num
+    cost: string // owned material gem ids joined by "|"
+    flag?: Num // 1 when some material is not an owned gem
+  }
+  /** Reset a gem (quality below 6). */
+  CS_GEM_BORN: { gem_id: Num }
+  /** Gem copied. */
+  CS_GEM_COPY: { [more: string]: Open }
+  /** Take a gem off. */
+  CS_GEM_DOWN: {
+    id: Num // gem
+  }
+  /** Put a gem on a hero. */
+  CS_GEM_EQUIP: {
+    mid: Num // hero kind
+    id: Num // gem
+  }
+  /** Take gems apart. */
+  CS_GEM_FJ: {
+    id: string // gem ids joined by "|"
+  }
+  /** Gems owned. */
+  CS_GEM_INFO: { [more: string]: Open }
+  /** Refine a gem (quality below 6). */
+  CS_GEM_JL: {
+    gem_id: Num
+    equip_data: string // JSON text, item id to count
+  }
+  /** Hole opened in a gem. */
+  CS_GEM_KONG: { [more: string]: Open }
+  /** Gem level-up. */
+  CS_GEM_LVUP: { [more: string]: Open }
+  /** Sublimate gems. */
+  CS_GEM_SH: {
+    by_id: Num // sublimation item
+    gem_arr: string // JSON list of gem ids
+  }
+  /** Gem stamp level-up. */
+  CS_GEM_STAMP_LVUP: { [more: string]: Open }
+  /** Star up a gem (quality below 6). */
+  CS_GEM_STAR: {
+    id: Num
+    cost: string // owned material gem ids joined by "|"
+    flag?: Num // 1 when some material is not an owned gem
+  }
+  /** Rare attribute candidates rolled. */
+  CS_GEM_SXL: { [more: string]: Open }
+  /** Keep one rolled rare attribute of a gem. */
+  CS_GEM_SXLSAVE: {
+    gem_id: Num
+    seat: unknown // of special_attr_record
+  }
+  /** Raise a gem's talent star. */
+  CS_GEM_TF_SX: { gem_id: Num }
+  /** Awaken a hero's gem title. */
+  CS_GEM_TITLE_JJ: { mid: Num }
+  /** Feed a hero's gem title. */
+  CS_GEM_TITLE_SJ: {
+    mid: Num
+    items: string // JSON list of {item_id, num}
+  }
+  /** Washed random attributes saved. */
+  CS_GEM_XLSAVE: { [more: string]: Open }
+  /** One-key gem strengthening. */
+  CS_GEM_YJQH: {
+    g_inc_id: Num // gem id
+  }
+  /** Hero skin put on. */
+  CS_HERO_CHANGE_SKIN: { [more: string]: Open }
+  /** Put equipment on a hero. */
+  CS_HERO_EQUIP: {
+    id: Num // hero record id
+    equip?: string // ids taken from the bag joined by "|", absent when none
+    type?: boolean // true when pieces are crafted on the way
+  }
+  /** Reset a hero's resonance. */
+  CS_HERO_GMCZ: { mid: Num }
+  /** Unlock a resonance assist position. */
+  CS_HERO_GMJS: { mid: Num; position: Num }
+  /** Strengthen a hero's resonance. */
+  CS_HERO_GMQH: {
+    mid: Num
+    type: Num // 1 or 2
+  }
+  /** Set the heroes of the resonance positions. */
+  CS_HERO_GMUP: {
+    mid: Num
+    current: string // JSON of the new positions
+  }
+  /** The player's heroes. */
+  CS_HERO_INFO: { [more: string]: Open }
+  /** One-key nine words of a hero. */
+  CS_HERO_JZYJ: {
+    h_id: Num // hero record id
+    jiuzi_advance: Num // target advance
+    nine_word: string // JSON of the target nine words
+  }
+  /** Raise a hero's level beyond the cap. */
+  CS_HERO_LVCY: {
+    mid: Num // hero kind
+    exceed_level: Num // target
+  }
+  /** Unlock a hero skin. */
+  CS_HERO_SKIN: {
+    mid: Num
+    image_id: Num // skin
+  }
+  /** Advance a hero skin. */
+  CS_HERO_SKIN_ADVANCE: {
+    mid: Num
+    skin_id: Num
+    targetLv?: Num // empty for one step, else the target
+  }
+  /** Level up a hero skin. */
+  CS_HERO_SKIN_LVUP: {
+    mid: Num
+    skin_id: Num
+    targetLv?: Num // empty for one step, else the target
+  }
+  /** Refine a hero skin. */
+  CS_HERO_SKIN_REFINE: {
+    mid: Num
+    skin_id: Num
+    targetLv?: Num // empty for one step, else the target
+  }
+  /** Add a talent star to a hero. */
+  CS_HERO_TALENT: {
+    mid: Num // hero kind
+  }
+  /** Level up a hero. */
+  CS_HERO_UPLV: {
+    id: Num // hero record id
+    level: Num // target
+  }
+  /** Advance a hero's quality one step. */
+  CS_HERO_UPPZ: {
+    id: Num // hero record id
+  }
+  /** Add a star to a hero. */
+  CS_HERO_UPXX: {
+    id: Num // hero record id
+  }
+  /** Train a hero's practice with items. */
+  CS_HERO_XIUXI: { mid: Num; item_id: Num; num: Num }
+  /** Practice refined. */
+  CS_HERO_XXJL: { [more: string]: Open }
+  /** Level up a hero's star glow. */
+  CS_HERO_XYSJ: {
+    mid: Num
+    type: Num // 1 one level, 2 one-key
+  }
+  /** Choose the support hero. */
+  CS_HERO_ZHUZHAN: { mid: Num }
+  /** HJ piece level reset. */
+  CS_HJ_CZ: { [more: string]: Open }
+  /** Take an HJ piece out of its slot. */
+  CS_HJ_DOWN: { heji_id: Num }
+  /** Unlock an HJ piece. */
+  CS_HJ_JF: { heji_id: Num }
+  /** Open an HJ lineup slot. */
+  CS_HJ_KONG: object
+  /** Level up an HJ piece. */
+  CS_HJ_SJ: {
+    heji_id: Num
+    level: Num
+    num: Num // levels gained
+  }
+  /** Star up an HJ piece. */
+  CS_HJ_SX: { heji_id: Num }
+  /** Raise an HJ piece's talent star. */
+  CS_HJ_TFSX: { heji_id: Num }
+  /** Put an HJ piece into a lineup slot. */
+  CS_HJ_UP: { heji_id: Num }
+  /** One-key HJ lineup fill. */
+  CS_HJ_YJUP: { [more: string]: Open }
+  /** HJ yunling reset. */
+  CS_HJ_YLCZ: { [more: string]: Open }
+  /** HJ yunling level-up. */
+  CS_HJ_YLSJ: { [more: string]: Open }
+  /** Awaken a hero's holy seal. */
+  CS_HOLY_JX: { mid: Num; soul_holy_id: Num }
+  /** Strengthen a hero's holy seal. */
+  CS_HOLY_QH: {
+    soul_holy_id: Num
+    items: string // JSON list of {item_id, num}
+    mid: Num
+  }
+  /** One-key holy-seal strengthening. */
+  CS_HOLY_YJQH: {
+    soul_holy_id: Num
+    items: string // JSON list of {item_id, num}
+    mid: Num
+  }
+  /** Activate a side of an embodiment. */
+  CS_HS_JH: {
+    epi_id: Num
+    active_flag: Num // 1 good, 2 evil
+  }
+  /** Keep or discard washed embodiment attributes. */
+  CS_HS_SAVE: {
+    epi_id: Num
+    active_flag: Num
+    is_save: Num // 0 discard, 1 keep
+  }
+  /** Wash the attributes of an embodiment's side. */
+  CS_HS_XL: {
+    epi_id: Num
+    active_flag: Num // 1 good, 2 evil
+  }
+  /** Bind an embodiment to a hero. */
+  CS_HUASHEN_BIND: { epi_id: Num; mid: Num }
+  /** Compose an embodiment. */
+  CS_HUASHEN_HC: { epi_id: Num }
+  /** Embodiment state. */
+  CS_HUASHEN_INFO: { [more: string]: Open }
+  /** Level up an embodiment. */
+  CS_HUASHEN_LVLUP: { epi_id: Num }
+  /** Convert universal embodiment fragments. */
+  CS_HUASHEN_TRANSFORM: {
+    transfer_data: string // JSON text of {source_id, target_id, num}
+  }
+  /** Convert soul fragments of a hero. */
+  CS_HUNPO_ZHUANHUA: { mid: Num; num: Num }
+  /** Hall of fame lists of the hzyc event. */
+  CS_HZYC_MRT_MAIN: {
+    act_open_id: Num // schedule id
+  }
+  /** Ranking behind the hzyc hall. */
+  CS_HZYC_MRT_PH: {
+    act_open_id: Num // schedule id
+  }
+  /** Like a player in the hzyc hall. */
+  CS_HZYC_MRT_ZAN: {
+    target_id: Num // entry id
+    act_open_id: Num
+  }
+  /** Awaken a hero's ice-frost seal. */
+  CS_ICE_JX: { mid: Num; soul_ice_frost_id: Num }
+  /** Strengthen a hero's ice-frost seal. */
+  CS_ICE_QH: {
+    soul_ice_frost_id: Num
+    items: string // JSON list of {item_id, num}
+    mid: Num
+  }
+  /** One-key ice-frost strengthening. */
+  CS_ICE_YJQH: {
+    soul_ice_frost_id: Num
+    items: string // JSON list of {item_id, num}
+    mid: Num
+  }
+  /** Skill-point state. */
+  CS_INIT_SKILL: object
+  /** Release koi into the wish pool. */
+  CS_JINLI: {
+    num?: Num // all owned koi, absent for one
+  }
+  /** Nine-word breakthrough of a hero. */
+  CS_JIUZI_TP: { mid: Num }
+  /** Raise a nine-word row of a hero. */
+  CS_JIUZI_UP: {
+    id: Num // nine-word row
+    h_id: Num // hero record id
+  }
+  /** Swap a socketed JQ piece. */
+  CS_JQGZ_CHANGE: {
+    jiqi_id: Num
+    main_jiqi_id: Num
+    old_jiqi_id: Num
+    user_hero_id: Num // hero record id
+  }
+  /** Socket a JQ piece into another. */
+  CS_JQGZ_EQUIP: {
+    jiqi_id: Num
+    main_jiqi_id: Num
+    user_hero_id: Num // hero record id
+  }
+  /** Open a resonance slot of a JQ piece. */
+  CS_JQGZ_UNLOCK: {
+    jiqi_id: Num // main piece
+  }
+  /** Take a JQ piece off. */
+  CS_JQ_DOWN: { jiqi_id: Num }
+  /** Swap the JQ piece a hero wears. */
+  CS_JQ_GH: {
+    jiqi_id: Num
+    user_hero_id: Num // hero record id
+  }
+  /** Unlock a JQ piece. */
+  CS_JQ_JF: { jiqi_id: Num }
+  /** Level up a JQ gear. */
+  CS_JQ_SJ: { [more: string]: Open }
+  /** Level up a JQ piece. */
+  CS_JQ_SX: { jiqi_id: Num }
+  /** Raise a JQ piece's talent star. */
+  CS_JQ_TFSX: { jiqi_id: Num }
+  /** Put a JQ piece on a hero. */
+  CS_JQ_UP: {
+    jiqi_id: Num
+    user_hero_id: Num // hero record id
+  }
+  /** Reload the cached lineup power of activity 181. */
+  CS_KFJJC3_CACHE: { act_id: Num; team_ff: Num }
+  /** Sent as a request: lineup power for kfjjc2. */
+  CS_KFJJC_CACHE: { [more: string]: Open }
+  /** Hall of fame lists of the ldxr event. */
+  CS_LDXR_MRT_MAIN: object
+  /** Ranking behind the ldxr hall. */
+  CS_LDXR_MRT_PH: object
+  /** Like a player in the ldxr hall. */
+  CS_LDXR_MRT_ZAN: {
+    target_id: Num // user id
+    mid: Num // list key
+  }
+  /** One-key six-path gear. */
+  CS_LDZB: { mid: Num; type: Num }
+  /** Bind a mayfly to a hero. */
+  CS_MAYFLY_BUILD: { mayfly_mid: Num; mid: Num }
+  /** Unbind a mayfly. */
+  CS_MAYFLY_CANCEL: { mayfly_mid: Num }
+  /** Decompose mayfly items. */
+  CS_MAYFLY_FJ: {
+    items: string // entries "id#count" joined by "|"
+  }
+  /** Advance a mayfly. */
+  CS_MAYFLY_JJ: { mayfly_mid: Num }
+  /** Level up a mayfly. */
+  CS_MAYFLY_LEVELUP: {
+    mayfly_mid: Num
+    level: Num // target
+  }
+  /** Unlock a mayfly. */
+  CS_MAYFLY_UNLOCK: { mayfly_mid: Num }
+  /** Load a lineup. */
+  CS_QUEUE_INFO: {
+    team_id: Num // 999 for the last one asked
+  }
+  /** Save a hero lineup. */
+  CS_SAVE_QUEUE: {
+    team_id: Num
+    team: string // hero record ids joined by "|"
+  }
+  /** Save the speed shares of a lineup. */
+  CS_SAVE_SPEED: {
+    team_id: Num
+    team: string // JSON text of the shares
+  }
+  /** Give the skill link to an attendant. */
+  CS_SHICONG_JNGL: { zinv_id: Num; hero_id: Num }
+  /** Attendant dispatched to a hero. */
+  CS_SHICONG_PAIQIAN: { [more: string]: Open }
+  /** One-key recall of a relation type. */
+  CS_SHICONG_QXYJPQ: { [more: string]: Open }
+  /** One-key attendant dispatch. */
+  CS_SHICONG_YJPQ: { [more: string]: Open }
+  /** Advance a hero skill one step. */
+  CS_SKILL_JJ: { skill_id: Num; mid: Num }
+  /** Hero skill level-up. */
+  CS_SKILL_LVUP: { [more: string]: Open }
+  /** Advance a hero skill by all affordable steps. */
+  CS_SKILL_YJJJ: { skill_id: Num; mid: Num }
+  /** Put a space weapon on a lineup, or off. */
+  CS_SPACEWEAPON_TEAM: {
+    id: Num // weapon
+    type: Num // 1 put on, else take off
+    team_id: Num
+  }
+  /** Speed training. */
+  CS_SPEED_YC: {
+    items: string // JSON text of the items used
+  }
+  /** Reset a hero's companion. */
+  CS_SUNVO_CZ: {
+    mid: Num
+    type: Num // 1 mount, 2 river
+  }
+  /** Level up a hero's companion. */
+  CS_SUNVO_SJ: {
+    mid: Num
+    type: Num // 1 mount, 2 river
+    level: Num // target
+  }
+  /** Level up an assist team. */
+  CS_SUPPORT_LVUP: { assist_team_id: Num }
+  /** Assist team bound to a lineup or released. */
+  CS_SUPPORT_SELECT: { [more: string]: Open }
+  /** Unlock a hero of an assist team. */
+  CS_SUPPORT_UNLOCK: { mid: Num; assist_team_id: Num }
+  /** Set or take off substitutes of a lineup. */
+  CS_TEAM_DZ: {
+    type: Num // 0 set, 1 take off
+    team_id: Num
+    main_id: string // hero kinds joined by "|"
+    secondary_id?: string // substitutes joined by "|", type 0 only
+  }
+  /** Report the lineup power of a guild battle or activity. */
+  CS_UNIONPVP_TEAM: { act_id: Num; zhanli: Num }
+  /** Rebirth of a hero: reset chosen progress. */
+  CS_USE_TURN_DATA: {
+    type: string // chosen kinds joined by "|"
+    mid: Num
+  }
+  /** Skill-point item used. */
+  CS_WGMJ_USE: { [more: string]: Open }
+  /** Level up a gem's wings. */
+  CS_WING_LV: { gem_id: Num; level: Num }
+  /** Hall of fame list of the wjgz event. */
+  CS_WJGZ_MRT_MAIN: { act_id: Num }
+  /** Ranking behind the wjgz hall. */
+  CS_WJGZ_MRT_PH: { act_id: Num }
+  /** Like a player in the wjgz hall. */
+  CS_WJGZ_MRT_ZAN: {
+    target_id: Num // user id
+    act_id: Num
+  }
+  /** Break keepsake pieces down. */
+  CS_XINWU_CHUN_FJ: {
+    use_id: string // JSON text, item id to count
+    type?: Num // 1 soul refining, absent tempering
+  }
+  /** Keepsake refine roll. */
+  CS_XINWU_CL: { [more: string]: Open }
+  /** Keepsake refine seat locked or unlocked. */
+  CS_XINWU_CL_LOCK: { [more: string]: Open }
+  /** Keep or discard a keepsake refine roll. */
+  CS_XINWU_CL_XZ: {
+    id: Num
+    seat: Num
+    type: Num // 1 keep, 2 discard
+  }
+  /** Keepsakes of the player. */
+  CS_XINWU_HERO_INFO: { [more: string]: Open }
+  /** Raise a keepsake's refining level. */
+  CS_XINWU_JL: {
+    id: Num
+    refining: Num // target level
+  }
+  /** Craft a keepsake. */
+  CS_XINWU_KQ: {
+    keepsake_id: Num // KEEPSAKE row
+  }
+  /** Keepsake levelled up. */
+  CS_XINWU_SJ: { [more: string]: Open }
+  /** Star up a keepsake. */
+  CS_XINWU_SX: { id: unknown }
+  /** Raise a keepsake's talent star. */
+  CS_XINWU_TFSX: { keepsake_id: unknown }
+  /** Move keepsake progress to another hero. */
+  CS_XINWU_ZS: {
+    id: Num // source keepsake
+    to_id: Num // target keepsake
+  }
+  /** Attendant links of another player's hero. */
+  CS_XM_HERO_GLINFO: {
+    hero_id: Num
+    someone_id: Num // the player
+  }
+  /** Attendant links of the player's heroes. */
+  CS_XM_INFO: { [more: string]: Open }
+  /** One attendant recalled. */
+  CS_XM_QXGL: { [more: string]: Open }
+  /** Consort or child refined. */
+  CS_XM_XILIAN: { [more: string]: Open }
+  /** Refined result chosen. */
+  CS_XM_XILIAN_XUANZE: { [more: string]: Open }
+  /** Wish made. */
+  CS_XUYUAN: { [more: string]: Open }
+  /** Wish-pool data. */
+  CS_XUYUAN_INFO: { [more: string]: Open }
+  /** Cancel a fight-buff item. */
+  CS_YAO_CANCEL: {
+    type: Num // buff kind
+  }
+  /** Use a fight-buff item. */
+  CS_YAO_USE: { item_id: Num }
+  /** Put an aura effect on a hero, or off. */
+  CS_YCFS_USE: {
+    type: Num // 1 on, 0 off
+    mid: Num
+    ycfs_id: Num
+  }
+  /** One-key quality advance of a hero. */
+  CS_ZB_YJJJ: {
+    id: Num // hero record id
+  }
+  /** Convert the universal fragment into equipment. */
+  CS_ZB_ZHUANHUA: { equip_id: Num }
+  /** Swap a socketed ZF piece. */
+  CS_ZFGZ_CHANGE: { zhanfa_id: Num; main_zhanfa_id: Num; old_zhanfa_id: Num }
+  /** Socket a ZF piece into another. */
+  CS_ZFGZ_EQUIP: { zhanfa_id: Num; main_zhanfa_id: Num }
+  /** Open a resonance slot of a ZF piece. */
+  CS_ZFGZ_UNLOCK: {
+    zhanfa_id: Num // main piece
+  }
+  /** Take a ZF piece off. */
+  CS_ZF_DOWN: { zhanfa_id: Num }
+  /** Level up a formation eye. */
+  CS_ZF_EYESJ: {
+    way_id: Num
+    num_id: Num // eye 1 to 6
+    type: Num // 0 one step, 1 one-key, 2 to level_to
+    level_to: Num
+  }
+  /** ZF gear owned. */
+  CS_ZF_INFO: { [more: string]: Open }
+  /** Unlock a ZF piece. */
+  CS_ZF_JF: { zhanfa_id: Num }
+  /** Level up a ZF piece. */
+  CS_ZF_SJ: {
+    zhanfa_id: Num
+    up_level: Num // level + 1
+  }
+  /** Star up a ZF piece. */
+  CS_ZF_SX: { zhanfa_id: Num }
+  /** Raise a ZF piece's talent star. */
+  CS_ZF_TFSX: { zhanfa_id: Num }
+  /** Put a ZF piece on a hero. */
+  CS_ZF_UP: {
+    zhanfa_id: Num
+    user_hero_id: Num // hero record id
+  }
+  /** Take an inlaid treasure out. */
+  CS_ZHBAO_DOWN: {
+    gem_id: Num
+    j_id: Num
+    j_inc_id: Num // inlaid treasure
+    seat: Num
+    other: Num // gem name and treasure name
+  }
+  /** Inlay a treasure into a gem. */
+  CS_ZHBAO_XQIAN: {
+    gem_id: Num
+    j_inc_id: Num // stack id
+    j_id: Num // treasure kind
+    seat: Num // 1 to 4, 5 for a special stone
+  }
+  /** Treasure returned. */
+  CS_ZHENBAO_FS: { [more: string]: Open }
+  /** One-key treasure crafting. */
+  CS_ZHENBAO_HC: { [more: string]: Open }
+  /** Treasures owned. */
+  CS_ZHENBAO_INFO: { [more: string]: Open }
+  /** Refine a treasure. */
+  CS_ZHENBAO_JL: {
+    j_id: Num
+    bc_num: Num // refining material count
+    j_inc_id: Num
+    set_id?: Num // treasure id, inlaid only
+  }
+  /** Mix treasures. */
+  CS_ZHENBAO_MIX: { j_id: Num; num: Num; type: Num }
+  /** Two treasures merged into the next kind. */
+  CS_ZHENBAO_SJIE: { [more: string]: Open }
+  /** One-key refining of a treasure. */
+  CS_ZHENBAO_YJJL: {
+    j_id: Num
+    j_inc_id: Num
+    set_id?: Num // treasure id, inlaid only
+  }
+  /** Raise a formation stage. */
+  CS_ZHENFAJJ_JJ: {
+    type: Num // stage kind
+  }
+  /** Reset a formation. */
+  CS_ZHENFA_CHONGZHI: {
+    way_id: Num
+    type: Num // 1 refining, 2 eyes, 3 formation art
+  }
+  /** Compose a formation from fragments. */
+  CS_ZHENFA_DH: { way_id: Num }
+  /** Formations of lineups. */
+  CS_ZHENFA_GET_DUILIE: {
+    team_arr: string // lineup id, or several joined by "|"
+    is_develop: Num // 1 in the guild battle season
+  }
+  /** Refine a formation. */
+  CS_ZHENFA_JINGLIAN_SHENGJI: {
+    way_id: Num
+    level: Num // target
+  }
+  /** Assign formations to lineups. */
+  CS_ZHENFA_SET_DUILIE: {
+    team_arr?: string // JSON object lineup id to formation record id, empty text takes it off
+  }
+  /** Convert universal soul stones into formation fragments. */
+  CS_ZHENFA_SUIPIAN_DH: {
+    patch_id: Num // fragment item
+    patch_num: Num
+  }
+  /** Take formation fragments apart. */
+  CS_ZHENFA_SUIPIAN_FENJIE: {
+    equip: string // JSON object item id to count
+  }
+  /** Level up a formation. */
+  CS_ZHENFA_UP: {
+    wf_id: Num // record id
+    level: Num // target
+  }
+  /** Formation reset, second form. */
+  CS_ZHENJUE_CZ: { [more: string]: Open }
+  /** Level up a formation art. */
+  CS_ZJUE_SJ: { way_id: Num; level: Num }
+  /** Report the main lineup's fight power. */
+  CS_ZL_CHANGE: {
+    combat: Num // power
+  }
+  /** Consort or child strengthened. */
+  CS_ZNFZ_UP: { [more: string]: Open }
+}
+
+export interface HeroReplies {
+  SC_510_JIE: {
+    state: number
+    cost_item_id: number
+    cost_item_num: number
+    rapt_id: number
+    talent: number
+    rapt_total: number
+  }
+  SC_510_RESET: { [more: string]: Open }
+  SC_510_SORT: { [more: string]: Open }
+  SC_510_TY: { [more: string]: Open }
+  SC_510_UP: {
+    state: number
+    cost_item_id: number
+    cost_item_num: number
+    rapt_id: number
+    level: number
+    type: number
+    rapt_total: number
+  }
+  SC_ARTIFACT_DSLVUP: {
+    state: number
+    id: number
+    newLevel: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_ARTIFACT_HC: {
+    state: number
+    id: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_ARTIFACT_LVUP: {
+    state: number
+    id: number
+    newLevel: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_ARTIFACT_YSJJ: {
+    state: number
+    artifact_id: number
+    element_advance_arr: Row[]
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_ARTIFACT_YSJS: {
+    state: number
+    artifact_id: number
+    element_advance_arr: Row[]
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_ASURA_CACHE: { [more: string]: Open }
+  SC_BAOCHEN_FJ: {
+    state: number
+    equip_data: Row // map treasure id to count
+  }
+  SC_BUY_SKILLPOINT: { [more: string]: Open }
+  SC_CCSKILL_CZ: { state: number; type: number }
+  SC_CCSKILL_JJ: { state: number; type: number; advance: number }
+  SC_CCSKILL_JJCZ: { state: number; type: number }
+  SC_CCSKILL_STAR: { state: number; type: number; shine: number }
+  SC_CCSKILL_UNLOCK: { [more: string]: Open }
+  SC_CCSKILL_ZP: {
+    state: number
+    mid: number
+    type: number
+    skill: string // parallel lists joined by "|"
+    pos: string // parallel lists joined by "|"
+  }
+  SC_CHERO_FYJX: {
+    state: number
+    soul_id: number
+    soul: string // level, jindu and juexing joined by "|"
+    item_id: Open // spent item
+  }
+  SC_CHERO_FYUP: {
+    state: number
+    items: Award[] // items spent
+    soul_id: number
+    soul: string // level, jindu and juexing joined by "|"
+    type: Open // currency of state 6
+  }
+  SC_CHERO_FYYJUP: {
+    state: number
+    items: Award[] // items spent
+    soul_id: number
+    soul: string // level, jindu and juexing joined by "|"
+    type: number
+  }
+  SC_CHERO_HSJX: {
+    state: number
+    soul_beast_id: number
+    soul_beast: string // level, jindu and juexing joined by "|"
+  }
+  SC_CHERO_HSUP: {
+    state: number
+    items: Award[] // items spent
+    soul_beast_id: number
+    soul_beast: string // level, jindu and juexing joined by "|"
+  }
+  SC_CHERO_HSYJUP: {
+    state: number
+    items: Award[] // items spent
+    soul_beast_id: number
+    soul_beast: string // level, jindu and juexing joined by "|"
+  }
+  SC_CHERO_LHSDH: { state: number; mid: number }
+  SC_CSJX_JIE: {
+    state: number
+    data: number // new form record
+    cost_num: Award[] // items spent
+  }
+  SC_CSJX_JSTH: { state: number; image_id: number }
+  SC_CSJX_LDJH: {
+    state: number
+    need: Award[] // items spent
+  }
+  SC_CSJX_LDSJ: {
+    state: number
+    newLevel: number
+    need: Award[] // items spent
+  }
+  SC_CSJX_LDSQ: {
+    state: number
+    type: number
+    newLevel: number
+    need: Award[] // items spent
+  }
+  SC_CSJX_LV: {
+    state: number
+    id: number
+    skill: number
+    level: number
+    cost_num: Award[] // items spent
+  }
+  SC_CSJX_LVRE: { state: number }
+  SC_CSJX_SMCZ: { state: number; id: number; shengM: number }
+  SC_CSJX_SMSJ: {
+    state: number
+    id: number
+    level: number
+    cost_num: Award[] // items spent
+  }
+  SC_CSJX_STAR: {
+    state: number
+    id: number
+    newStar: number
+    cost_num: Award[] // items spent
+  }
+  SC_CSJX_SYXX: { [more: string]: Open }
+  SC_CSJX_XUANZE: { [more: string]: Open }
+  SC_CSJX_YW_UNLOCK: {
+    state: number
+    id: number
+    need: Award[] // items spent
+  }
+  SC_CSJX_YW_UP: {
+    state: number
+    id: number
+    newLevel: number
+    need: Award[] // items spent
+  }
+  SC_FLQH: {
+    state: number
+    cost: Open // JSON list of {item_id, num}
+    mid: number
+    type: number
+    sw_exp: number
+    sw_level: number
+    ay_exp: number
+    ay_level: number
+    exp: number
+    level: number
+  }
+  SC_FRUIT_HC: {
+    state: number
+    active_info: Row // {fruit_id, equip (items spent)}
+  }
+  SC_FRUIT_JLUP: { state: number; fruit_id: number; level: number }
+  SC_FRUIT_LVUP: {
+    state: number
+    upgrade_info: Row // {fruit_id, fruit_level, equip}
+  }
+  SC_FRUIT_SL: {
+    state: number
+    type: number // 1 ten draws, else one
+  }
+  SC_GEMCS_BORN: { state: number; gem_id: number }
+  SC_GEMCS_HC: {
+    state: number
+    g_id: number
+    num: number
+    del_je: Row[] // list of {g_inc_id}
+  }
+  SC_GEMCS_JL: { state: number; refine_level: number; refine_exp: number }
+  SC_GEMCS_STAR: {
+    state: number
+    id: number
+    cost: string // ids joined by "|"
+    use_item: Award[] // list of spent items
+    res_item_num: number
+  }
+  /** Gems gained. */
+  SC_GEM_AWARD: {
+    data: Row // map key to gem entry
+  }
+  SC_GEM_BORN: { state: number; gem_id: number }
+  SC_GEM_COPY: {
+    state: number
+    gem_id: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_GEM_DOWN: { state: number; mid: number; id: number }
+  SC_GEM_EQUIP: { state: number; mid: number; id: number; down_gem: number }
+  SC_GEM_FJ: { state: number; id: number }
+  SC_GEM_INFO: { [more: string]: Open }
+  SC_GEM_JL: { state: number; refine_level: number; refine_exp: number }
+  SC_GEM_KONG: { state: number; gem_id: number; item_n: number }
+  SC_GEM_LVUP: {
+    state: number
+    id: number
+    item_consume: Row[] // list of {item_id, num}
+    up: Row // {exp, level, suiji}
+  }
+  SC_GEM_SH: {
+    state: number
+    gem_arr: Open // JSON list of gem ids
+    by_id: number
+  }
+  SC_GEM_STAMP_LVUP: { state: number; newLevel: number; cost_item_id: number; cost_item_num: number }
+  SC_GEM_STAR: {
+    state: number
+    id: number
+    cost: string // ids joined by "|"
+    use_item: Award[] // list of spent items
+    res_item_num: number
+  }
+  SC_GEM_SXL: {
+    state: number
+    gem_id: number
+    special_attr_record: Row
+    surp: number // items left
+  }
+  SC_GEM_SXLSAVE: { [more: string]: Open }
+  SC_GEM_TF_SX: { state: number; gem_id: number; equip_id: number; talent_star: number }
+  SC_GEM_TITLE_JJ: {
+    state: number
+    mid: number
+    up: Row // {jinjie}
+    cost: Row // map item id to count
+  }
+  SC_GEM_TITLE_SJ: {
+    state: number
+    mid: number
+    up: Row // {level, exp}
+    items: Award[] // items spent
+  }
+  SC_GEM_XLSAVE: { state: number; vice_attr: Row }
+  SC_GEM_YJQH: {
+    state: number
+    g_inc_id: number
+    to_refining_exp: number
+    suiji: number // new random attributes
+    [more: string]: Open
+  }
+  SC_HERO_CHANGE_SKIN: { state: number; mid: number; use_skin: number; leave: number }
+  SC_HERO_EQUIP: {
+    state: number
+    id: number
+    has_equip: number[] // worn ids now
+    equip: string // spent ids joined by "|"
+    sur: Row // map item id to count of crafting materials
+  }
+  SC_HERO_GMCZ: {
+    state: number
+    resonance_field: Row // map position to state
+    resonance_level: number
+  }
+  SC_HERO_GMJS: {
+    state: number
+    resonance_info: Row // {position, equip_id, num}
+  }
+  SC_HERO_GMQH: {
+    state: number
+    resonance_info: Row // {level, equip_id, num}
+  }
+  SC_HERO_GMUP: {
+    state: number
+    resonance_info: Open // the new positions
+  }
+  SC_HERO_INFO: { [more: string]: Open }
+  SC_HERO_JZYJ: {
+    state: number
+    jiuzi_advance: number
+    nine_word: string // JSON text
+    reduce_item: Award[] // items spent
+  }
+  SC_HERO_LVCY: {
+    state: number
+    mid: number
+    exceed_level: number
+    exceed_exp: number
+    use_item: Award[] // items spent
+  }
+  SC_HERO_SKIN: { state: number; mid: number; image_id: number }
+  SC_HERO_SKIN_ADVANCE: {
+    state: number
+    upgrade_info: Row // {mid, skin_id, skin_advance, equip: list of {item_id, has_num}}
+  }
+  SC_HERO_SKIN_LVUP: {
+    state: number
+    upgrade_info: Row // {mid, skin_id, skin_level, equip: list of {item_id, has_num}}
+  }
+  SC_HERO_SKIN_REFINE: {
+    state: number
+    upgrade_info: Row // {mid, skin_id, skin_refine, equip: list of {item_id, has_num}}
+  }
+  SC_HERO_TALENT: { state: number; mid: number }
+  SC_HERO_UPLV: {
+    state: number
+    hero_info: Row // {id, level, exp}
+    xiaohao: Award[] // items spent
+  }
+  SC_HERO_UPPZ: {
+    state: number
+    need: Row // map item id (or "yinbi") to amount spent
+    hero_info: Row // {id, quality, level, exp}
+    equip: number[] // worn ids now
+  }
+  SC_HERO_UPXX: { state: number; id: number }
+  SC_HERO_XIUXI: { state: number; mid: number; item_id: number; num: number }
+  SC_HERO_XXJL: { state: number; level: number; costNum: number; mid: number }
+  SC_HERO_XYSJ: {
+    state: number
+    upgrade_info: Row // {level, exp, award: list of {equip_id, equip_num}}
+  }
+  SC_HERO_ZHUZHAN: { [more: string]: Open }
+  SC_HJ_CZ: { state: number; heji_id: number; newLevel: number }
+  SC_HJ_DOWN: { [more: string]: Open }
+  SC_HJ_JF: { state: number; heji_id: number }
+  SC_HJ_KONG: {
+    state: number
+    holeNum: Open // slots open now
+  }
+  SC_HJ_SJ: { state: number; heji_id: number; newLevel: number; cost_item_id: number; cost_item_num: number }
+  SC_HJ_SX: { state: number; heji_id: number; newStar: number; cost_equip_id: number; cost_equip_num: number }
+  SC_HJ_TFSX: { state: number; heji_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
+  SC_HJ_UP: { [more: string]: Open }
+  SC_HJ_YJUP: {
+    state: number
+    result: Row[] // list of {heji_id}
+  }
+  SC_HJ_YLCZ: { state: number; heji_id: number; newYunlingLevel: number }
+  SC_HJ_YLSJ: { state: number; heji_id: number; newYunlingLevel: number; cost_item_id: number; cost_item_num: number }
+  SC_HOLY_JX: {
+    state: number
+    soul_holy_id: number
+    soul_holy: string // level, jindu and juexing joined by "|"
+  }
+  SC_HOLY_QH: {
+    state: number
+    items: Award[] // items spent
+    soul_holy_id: number
+    soul_holy: string // level, jindu and juexing joined by "|"
+  }
+  SC_HOLY_YJQH: {
+    state: number
+    items: Award[] // items spent
+    soul_holy_id: number
+    soul_holy: string // level, jindu and juexing joined by "|"
+  }
+  SC_HS_JH: { [more: string]: Open }
+  SC_HS_SAVE: { [more: string]: Open }
+  SC_HS_XL: { [more: string]: Open }
+  SC_HUASHEN_BIND: { [more: string]: Open }
+  SC_HUASHEN_HC: { [more: string]: Open }
+  SC_HUASHEN_INFO: { [more: string]: Open }
+  SC_HUASHEN_LVLUP: { [more: string]: Open }
+  SC_HUASHEN_TRANSFORM: { [more: string]: Open }
+  SC_HUNPO_ZHUANHUA: {
+    state: number
+    res: number // source items left
+  }
+  SC_HZYC_MRT_MAIN: {
+    state: number
+    rankList: Row[] // lists keyed 1 to 3
+    likeNum: Open // likes by kind
+  }
+  SC_HZYC_MRT_PH: { [more: string]: Open }
+  SC_HZYC_MRT_ZAN: { state: number; type: number; target_id: number; num: number; like_num: number }
+  SC_ICE_JX: {
+    state: number
+    soul_ice_frost_id: number
+    soul_ice_frost: string // level, jindu and juexing joined by "|"
+  }
+  SC_ICE_QH: {
+    state: number
+    items: Award[] // items spent
+    soul_ice_frost_id: number
+    soul_ice_frost: string // level, jindu and juexing joined by "|"
+  }
+  SC_ICE_YJQH: {
+    state: number
+    items: Award[] // items spent
+    soul_ice_frost_id: number
+    soul_ice_frost: string // level, jindu and juexing joined by "|"
+  }
+  SC_INIT_SKILL: {
+    num: Open // points held
+    cold: number // seconds until the next point
+    buy: Open // purchases today
+    teyin: number
+    rapt_total: Open // lamp slots unlocked
+  }
+  SC_JINLI: {
+    state: number
+    item_num: number
+    up: Row // {exp, level, energy}
+  }
+  SC_JIUZI_TP: { state: number; mid: number }
+  SC_JIUZI_UP: {
+    state: number
+    nine_word: Row[]
+    id: number
+    cost: Row // {cailiao: map to {equip_id, num}}
+  }
+  SC_JQGZ_CHANGE: { state: number; jiqi_id: number; main_jiqi_id: number; old_jiqi_id: number; user_hero_id: number }
+  SC_JQGZ_EQUIP: { state: number; jiqi_id: number; main_jiqi_id: number; user_hero_id: number }
+  SC_JQGZ_UNLOCK: { [more: string]: Open }
+  SC_JQ_DOWN: { state: number; jiqi_id: number }
+  SC_JQ_GH: { [more: string]: Open }
+  SC_JQ_JF: { state: number; jiqi_id: number }
+  SC_JQ_SJ: { [more: string]: Open }
+  SC_JQ_SX: { state: number; jiqi_id: number; newLevel: number; cost_item_id: number; cost_item_num: number }
+  SC_JQ_TFSX: { state: number; jiqi_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
+  SC_JQ_UP: { state: number; jiqi_id: number; user_hero_id: number }
+  SC_KFJJC3_CACHE: { [more: string]: Open }
+  SC_KFJJC_CACHE: {
+    act_id: number
+    zhanli: Open // lineup power
+  }
+  SC_LDXR_MRT_MAIN: {
+    state: number
+    rankList: Row[] // lists keyed by the texts of ldxr02
+    likeNum: Open // likes given by list
+    war_list: Open // servers
+  }
+  SC_LDXR_MRT_PH: { [more: string]: Open }
+  SC_LDXR_MRT_ZAN: { state: number; mid: number; target_id: number; id: number; num: number; like_num: number }
+  SC_LDZB: {
+    state: number
+    add_equip: Open // ids taken off
+    need_equip: Open // ids put on
+    liudao_equip: Row
+  }
+  SC_MAYFLY_BUILD: { state: number; mayfly_mid: number; mid: number }
+  SC_MAYFLY_CANCEL: { [more: string]: Open }
+  SC_MAYFLY_FJ: { [more: string]: Open }
+  SC_MAYFLY_JJ: {
+    state: number
+    mayfly_mid: number
+    advance: number
+    need: Award[] // items spent
+  }
+  SC_MAYFLY_LEVELUP: {
+    state: number
+    mayfly_mid: number
+    newLevel: number
+    need: Award[] // items spent
+  }
+  SC_MAYFLY_UNLOCK: {
+    state: number
+    mayfly_mid: number
+    need: Award[] // items spent
+  }
+  SC_QUEUE_INFO: {
+    team_id: number
+    data: Row[] // list of {team_id, team (record ids), space_weapon, userSpeedData, substituteForBattle, fight}
+  }
+  SC_SAVE_QUEUE: { [more: string]: Open }
+  SC_SAVE_SPEED: { [more: string]: Open }
+  SC_SHICONG_JNGL: { state: number; zinv_id: number }
+  SC_SHICONG_PAIQIAN: {
+    state: number
+    relationsData: Open // one RelationRecord
+    flag: Open // relation type
+  }
+  SC_SHICONG_QXYJPQ: { state: number; flag: number }
+  SC_SHICONG_YJPQ: {
+    state: number
+    relationsData: Row[] // list of RelationRecord
+    flag: Open // relation type
+  }
+  SC_SKILL_JJ: {
+    state: number
+    mid: number
+    skill_id: number
+    skill_advance: number
+    add_level?: Open // steps made, 1 when absent
+  }
+  SC_SKILL_LVUP: {
+    state: number
+    id: number
+    skill_id: number
+    skill_level: number
+    skill_awake: number
+    num: number // points left
+  }
+  SC_SKILL_YJJJ: {
+    state: number
+    mid: number
+    skill_id: number
+    skill_advance: number
+    add_level: Open // steps made
+  }
+  SC_SPACEWEAPON_TEAM: { state: number; id: number; type: number; team_id: number; weaponStatus: number }
+  SC_SPEED_YC: {
+    state: number
+    user_speed_data: string // level and experience joined by "|"
+    items: Award[] // items spent
+  }
+  SC_SUNVO_CZ: { [more: string]: Open }
+  SC_SUNVO_SJ: {
+    state: number
+    upgrade_info: Row // {mid, type, level, exp, award (items spent)}
+  }
+  SC_SUPPORT_LVUP: {
+    state: number
+    assist_team_id: number
+    consume: Award[] // list of {id, shuliang}
+  }
+  SC_SUPPORT_SELECT: {
+    state: number
+    flag: string // "0" bound, "1" released
+    team_id: number
+    assist_team_id: number
+  }
+  SC_SUPPORT_UNLOCK: {
+    state: number
+    user_team: Open // the team's record
+  }
+  SC_TEAM_DZ: {
+    state: number
+    team_id: number
+    main_id: number
+    secondary_id: number
+    detail: Open // substitutes now
+  }
+  SC_UNIONPVP_TEAM: { [more: string]: Open }
+  SC_USE_TURN_DATA: { state: number; mid: number; id: number; type: number; costNum: number }
+  SC_WGMJ_USE: {
+    state: number
+    current_wugongmiji: number // items left
+    num: Open // items used
+    current_skill_point: number
+  }
+  SC_WING_LV: { state: number; gem_id: number; wings_level: number; equip_id: number; equip_num: number }
+  SC_WJGZ_MRT_MAIN: {
+    state: number
+    userRankList: Open // one list
+    likeNum: Open // likes by kind
+  }
+  SC_WJGZ_MRT_PH: { [more: string]: Open }
+  SC_WJGZ_MRT_ZAN: { state: number; target_id: number; id: number; num: number; like_num: number }
+  SC_XINWU_CHUN_FJ: {
+    state: number
+    use_id: Row // map item id to count
+    id: Open // item gained
+    shuliang: number
+    type: number
+  }
+  SC_XINWU_CL: {
+    state: number
+    id: number
+    seat: number
+    pro_v: string // attribute object or its JSON text
+  }
+  SC_XINWU_CL_LOCK: {
+    state: number
+    id: number
+    seat: number
+    type: number // 1 unlock, 2 lock
+  }
+  SC_XINWU_CL_XZ: { state: number; id: number; seat: number; type: number }
+  SC_XINWU_HERO_INFO: {
+    keepsake: Row[] // list or map of KeepsakeRecord
+    keepsake_select_data: Open // pending refine rolls {k_id, seat, pro_v}
+  }
+  SC_XINWU_JL: {
+    state: number
+    id: number
+    refining: number
+    item_num: number // souls left
+  }
+  SC_XINWU_KQ: {
+    state: number
+    keepsake: Open // KeepsakeRecord
+  }
+  SC_XINWU_SJ: {
+    state: number
+    item_consume: Row[] // list of {item_id, num}
+    keepsake_info: Row // {id, keepsake_id, exp, level, add_pro}
+  }
+  SC_XINWU_SX: { state: number; keepsake_id: number; star: number }
+  SC_XINWU_TFSX: {
+    state: number
+    talent_star: number
+    equip_id: Open // KEEPSAKE row
+  }
+  SC_XINWU_ZS: {
+    state: number
+    id: number
+    update: Row
+    to_id: number
+    toUpdate: Row
+    item_num: number
+    awards: Award[]
+  }
+  SC_XM_HERO_GLINFO: {
+    state: number
+    user_id: number
+    hero_id: number
+    wenhua: number
+    allRelationsData: Row[] // list of RelationRecord
+  }
+  SC_XM_INFO: { [more: string]: Open }
+  SC_XM_QXGL: { state: number; id: number; type: number; flag: number }
+  SC_XM_XILIAN: {
+    state: number
+    succinct_type: number
+    old_succinct_type: number
+    type: number
+    zinv_id: number
+    mainAttribute: number
+    side_attribute: string
+  }
+  SC_XM_XILIAN_XUANZE: {
+    state: number
+    succinct_type: number
+    child_type: number
+    zinv_id: number
+    mainAttribute: number
+    side_attribute: string
+  }
+  SC_XUYUAN: { state: number; awards: Award[]; energy: number }
+  SC_XUYUAN_INFO: {
+    data: Row // {level, exp, energy}
+  }
+  SC_YAO_CANCEL: { state: number; type: number }
+  SC_YAO_USE: {
+    state: number
+    item_id: number
+    con_time: Open // duration
+  }
+  SC_YCFS_USE: { state: number; type: number; mid: number; ycfs_id: number }
+  SC_ZB_YJJJ: {
+    state: number
+    item_cost: Row[] // list of {id, shuliang}, silver under key "yinbi"
+    hero_info: Row // {id, quality, level, exp}
+    equip: number[] // worn ids now
+  }
+  SC_ZB_ZHUANHUA: { state: number; cost_num: number; equip_id: number }
+  SC_ZFGZ_CHANGE: { state: number; zhanfa_id: number; main_zhanfa_id: number; old_zhanfa_id: number }
+  SC_ZFGZ_EQUIP: { state: number; zhanfa_id: number; main_zhanfa_id: number }
+  SC_ZFGZ_UNLOCK: { [more: string]: Open }
+  SC_ZF_DOWN: { state: number; zhanfa_id: number }
+  SC_ZF_EYESJ: { state: number; way_id: number; num_id: number; newLevel: number; costId: number; costNum: number }
+  SC_ZF_INFO: { [more: string]: Open }
+  SC_ZF_JF: { state: number; zhanfa_id: number }
+  SC_ZF_SJ: {
+    state: number
+    zhanfa_id: number
+    up_level: number
+    need: Award[] // items spent
+  }
+  SC_ZF_SX: { [more: string]: Open }
+  SC_ZF_TFSX: { [more: string]: Open }
+  SC_ZF_UP: { state: number; zhanfa_id: number; user_hero_id: number }
+  SC_ZHBAO_DOWN: {
+    state: number
+    gem_id: number
+    j_id: number
+    xq_inc_id: number
+    j_inlay: number
+    other: string // names joined by ","
+  }
+  SC_ZHBAO_XQIAN: {
+    state: number
+    gem_id: number
+    j_id: number
+    j_inc_id: number
+    seat: number
+    refine_exp: number
+    refine_level: number
+    j_inlay: Open // the gem's inlays now
+  }
+  SC_ZHENBAO_FS: {
+    state: number
+    back_id: number
+    back_inc_id: number
+    need: Row[] // list of {type, id, shuliang, j_inc_id, num}
+  }
+  SC_ZHENBAO_HC: {
+    state: number
+    type: string // crafted treasure types joined by "|"
+  }
+  SC_ZHENBAO_INFO: { [more: string]: Open }
+  SC_ZHENBAO_JL: {
+    state: number
+    j_inc_id: number
+    j_id: number
+    gem_id: number
+    cost_item_id: number
+    cost_item_num: number
+    newLevel: number
+    totalExp: number
+    j_inc_id_new: number
+    flag: number
+  }
+  SC_ZHENBAO_MIX: {
+    state: number
+    j_id: number
+    num: number
+    del_je: Row[] // list of {j_inc_id, j_id, num}
+  }
+  SC_ZHENBAO_SJIE: { state: number; num: number; before_inc_id: number; j_id: number }
+  SC_ZHENBAO_YJJL: {
+    state: number
+    j_inc_id: number
+    j_id: number
+    gem_id: number
+    cost_item_id: number
+    cost_item_num: number
+    newLevel: number
+    totalExp: number
+    j_inc_id_new: number
+    flag: number
+  }
+  SC_ZHENFAJJ_JJ: {
+    state: number
+    type: number
+    update: Row // {en_level}
+    cost_num: Award[] // list of {id, shuliang}
+  }
+  SC_ZHENFA_CHONGZHI: { state: number; way_id: number; type: number }
+  SC_ZHENFA_DH: {
+    state: number
+    way_id: number
+    way_inf: Row // {id, level}
+    use_item_id: number
+    use_item_num: number
+  }
+  SC_ZHENFA_GET_DUILIE: {
+    data: Row[] // list of {team_id, wf_id}
+  }
+  SC_ZHENFA_JINGLIAN_SHENGJI: { state: number; way_id: number; level: number; itemNum: number }
+  SC_ZHENFA_SET_DUILIE: {
+    state: number
+    team_arr: Open // object as sent
+  }
+  SC_ZHENFA_SUIPIAN_DH: { state: number; patch_num: number }
+  SC_ZHENFA_SUIPIAN_FENJIE: {
+    state: number
+    equip: Open // JSON object item id to count
+  }
+  SC_ZHENFA_UP: { state: number; wf_id: number; level: number; use_item_id: number; use_item_num: number }
+  SC_ZHENJUE_CZ: {
+    state: number
+    way_id: number
+    type: number // 1 refining, else eyes
+  }
+  SC_ZJUE_SJ: {
+    state: number
+    way_id: number
+    zhenjue_level: number
+    itemNum: Row // map item id to count spent
+  }
+  SC_ZL_CHANGE: { [more: string]: Open }
+  SC_ZNFZ_UP: {
+    state: number
+    type: number // 1 child, 2 consort
+    zinv_id: number
+    strengthen_level: number
+    side_attribute: string
+    costNum: number
+  }
+}

@@ -1,0 +1,898 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface PalaceRequests {
+  /** Repeat a draw of act 113. */
+  CS_ACTY113_PICK: {
+    type: Num // 21 or 22
+  }
+  /** Reset a palace treasure's stars. */
+  CS_BAOJU_CZ: {
+    noble: Num // treasure id
+  }
+  /** Unlock a palace treasure. */
+  CS_BAOJU_JCFY: { noble_id: Num }
+  /** Give a palace treasure or take it back. */
+  CS_BAOJU_SC: {
+    noble_id: Num
+    type: Num // 1 consort, 2 child, 3 take back
+    zinv_id: Num // child id, or consort mid minus 1000
+  }
+  /** Star up a palace treasure. */
+  CS_BAOJU_STAR: {
+    noble: Num // treasure id
+  }
+  /** Play the scene of a worn treasure. */
+  CS_BAOJU_TW: {
+    type: Num // 1 consort, 2 child
+    zinv_id: Num // child id, or consort mid minus 1000
+  }
+  /** Level up a palace treasure. */
+  CS_BAOJU_UPLV: {
+    noble_id: Num
+    type?: Num // 1 for one-key, else absent
+  }
+  /** Claim all treasure tickets. */
+  CS_BAOJU_YJTW: object
+  /** Accept a counter-bargain of level 1. */
+  CS_BUY_FEIZI: {
+    id: Num // deal id cxg_id
+    pinli: Num // gift level
+  }
+  /** Reload one consort. */
+  CS_CFZ_INFO: {
+    id: unknown // consort record
+  }
+  /** Claim an achievement. */
+  CS_CHENGJIU_LQ: { type: Num; stars: Num }
+  /** Achievement data. */
+  CS_CHENGJIU_MAIN: object
+  /** Claim all achievements. */
+  CS_CHENGJIU_YJLQ: {
+    ids: string // joined by "|"
+  }
+  /** Settle an appointed deal whose time ran out. */
+  CS_COUNTDOWN_HS: {
+    id: Num // own user id
+  }
+  /** Danqing unlocked. */
+  CS_DQ_JS: { [more: string]: Open }
+  /** Danqing data. */
+  CS_DQ_MAIN: { [more: string]: Open }
+  /** Danqing level-up. */
+  CS_DQ_SJ: { [more: string]: Open }
+  /** Bee-hive fed. */
+  CS_FENGCHAO_FEED: { [more: string]: Open }
+  /** Bee-hive data. */
+  CS_FENGCHAO_INFO: { [more: string]: Open }
+  /** Bee-hive skill raised. */
+  CS_FENGCHAO_SKILL_SJ: { [more: string]: Open }
+  /** Another player's consort hall. */
+  CS_FRIEND_HGONG: {
+    other_id: Num
+    page: Num
+    type: Num // 1 in plunder mode
+  }
+  /** Record of one consort or child for a view. */
+  CS_FZ_INFO: {
+    mid: Num // consort mid, or child id + 1000
+    type: Num // view kind, e.g. 1, 8, 10, 18
+    to_id?: Num // other player, optional
+    hei_id: Num // market post, type 17
+  }
+  /** Give an item to a consort or child. */
+  CS_FZ_SCDJ: {
+    id: Num // consort record or 0
+    zinv_id: Num // child or 0
+    item_id: Num
+    num: Num // item count
+    item_id2?: Num // second item, charm pop-up only
+  }
+  /** One-key promotion of a consort. */
+  CS_FZ_YJJF: { [more: string]: Open }
+  /** Buy a garden seat. */
+  CS_GONGYUAN_ADD: object
+  /** Seat consorts or children in the garden. */
+  CS_GONGYUAN_ANZHI: {
+    mid: string // members joined by "|"
+  }
+  /** Palatial garden data. */
+  CS_GONGYUAN_DATA: object
+  /** Garden rewards collected. */
+  CS_GONGYUAN_HX: { [more: string]: Open }
+  /** Raise the garden banquet. */
+  CS_GONGYUAN_JYQH: {
+    palace_id: Num
+    type: Num // 1 level, 2 star or activation
+  }
+  /** Garden member rewarded with wine. */
+  CS_GONGYUAN_SC: { [more: string]: Open }
+  /** Garden member recalled. */
+  CS_GONGYUAN_ZHAOHUI: { [more: string]: Open }
+  /** Repeat a draw of kind 11. */
+  CS_HH_PICK1: { [more: string]: Open }
+  /** Repeat a draw of kind 12. */
+  CS_HH_PICK2: { [more: string]: Open }
+  /** Ranks and places of the palace. */
+  CS_HOUGONG_INFO: { [more: string]: Open }
+  /** Market view of one child. */
+  CS_HS_ZINV_INFO: { [more: string]: Open }
+  /** Children of a palace's quarters. */
+  CS_HZS_DATA: {
+    type?: Num // list kind, absent on first entry
+    page: Num
+    shaixuan: string // filter as JSON text
+  }
+  /** Friend list of a child. */
+  CS_HZS_HYZJ: { page: Num; zinv_id: Num }
+  /** Educate a child. */
+  CS_HZS_JIAOYANG: { zinv_id: Num }
+  /** Withdraw a marriage proposal. */
+  CS_HZS_LIANYIN_STOP: {
+    id: Num // child
+  }
+  /** Speed up a child's growth, or settle it. */
+  CS_HZS_SPEED: {
+    id: Num // child
+    check?: Num // 1 when growth time is over
+    num: Num // item count, from the item pop-up
+  }
+  /** Answer a child's personality question. */
+  CS_HZS_XINGGE_SELECT: {
+    ans: Num
+    zinv_id: Num
+    id: Num // question
+  }
+  /** Give all untitled children titles. */
+  CS_HZS_YJCF: { palace_id: Num }
+  /** Educate a child three times. */
+  CS_HZS_YJYL: { zinv_id: Num }
+  /** One child given a title. */
+  CS_HZ_CEFENG: { [more: string]: Open }
+  /** One child named. */
+  CS_HZ_CM: { [more: string]: Open }
+  /** Marriage proposal of a child placed. */
+  CS_HZ_LIANYIN: { [more: string]: Open }
+  /** Child renamed. */
+  CS_HZ_RENAME: { [more: string]: Open }
+  /** All unnamed children named. */
+  CS_HZ_YJCM: { [more: string]: Open }
+  /** Unlock a bond row of a consort. */
+  CS_JIBAN_JIESUO: {
+    mid: Num
+    jinfeng_id: Num // JFENGAWARD row
+  }
+  /** Skill level-up of a consort or child. */
+  CS_JNXX_LVUP: { [more: string]: Open }
+  /** Skill reset of a consort or child. */
+  CS_JNXX_RESET: { [more: string]: Open }
+  /** Raise charm with a secret treasure. */
+  CS_MEILI_MIBAO: {
+    id: Num // child id, or consort mid
+    type: Num // 1 child, 2 consort
+  }
+  /** Raise charm beyond the first stage. */
+  CS_MEILI_MIBAO_UP: {
+    id: Num // child id, or consort mid
+    type: Num // 1 child, 2 consort
+  }
+  /** Study exchange. */
+  CS_NSF_DUIHUAN: { [more: string]: Open }
+  /** Unlock a study subject. */
+  CS_NSF_JSUO: {
+    id: Num // subject
+  }
+  /** Study room data. */
+  CS_NSF_MAIN: object
+  /** Keep or drop the last study result. */
+  CS_NSF_SAVE: {
+    id: Num // subject
+    type: Num // 1 drop, 2 save
+  }
+  /** Study a subject. */
+  CS_NSF_XUEXI: {
+    id: Num // subject
+    select_type: Num // 1 self-study, 2 silver, 3 gold
+    type: Num // 1 once, 2 ten times
+  }
+  /** Comment liked. */
+  CS_PINLUN_ZAN: { [more: string]: Open }
+  /** Fuse items. */
+  CS_SHENHE: {
+    id: Num // item
+    num: Num
+  }
+  /** Voice lines of a hero. */
+  CS_SHICONG_SIYU: {
+    mid: Num
+    type?: string // text, may be empty
+  }
+  /** Palace events. */
+  CS_SHIJIAN_INFO: { [more: string]: Open }
+  /** A page of the palace event log. */
+  CS_SHIJIAN_NEW: {
+    event_type: Num // kind from 1
+    page: Num
+    size: Num // 4
+  }
+  /** Clear the red dot of an event kind. */
+  CS_SHIJIAN_RED_DEAL: { event_type: Num }
+  /** Settle all events of a kind. */
+  CS_SHIJIAN_YJ_DEAL: { event_type: Num }
+  /** Redemption decision on a palace event. */
+  CS_SHUHUI_DEAL: { [more: string]: Open }
+  /** Child redeemed. */
+  CS_SHUHUI_ZINV: { [more: string]: Open }
+  /** Special portrait unlocked. */
+  CS_SPECIALTJ_JF: { [more: string]: Open }
+  /** Palace merchants. */
+  CS_TRADE_MAIN: { [more: string]: Open }
+  /** Trade with all merchants of a palace. */
+  CS_TRADE_QBTS: { palace_id: Num }
+  /** Trade with a palace merchant. */
+  CS_TRADE_TS: {
+    type: Num // 1 one trade, 2 one-key
+    palace_id: Num
+    merchant_id: Num
+  }
+  /** Likes and comments of a portrait. */
+  CS_TUJIAN_DETAIL: {
+    type: Num // 1 child portrait
+    avatar: Num // portrait id
+  }
+  /** Codex data. */
+  CS_TUJIAN_INFO: { [more: string]: Open }
+  /** Comment on a portrait. */
+  CS_TUJIAN_PINL: { type: Num; avatar: Num; content: string }
+  /** Mark codex entries as read. */
+  CS_TUJIAN_READ: {
+    type: Num // read type
+    avatar_arr: string // JSON list of ids
+  }
+  /** Like a portrait. */
+  CS_TUJIAN_ZAN: { type: Num; avatar: Num }
+  /** Buy a palace seat. */
+  CS_XIWEI: {
+    type: Num // 1 child place, 2 consort seat, 3 spirit seat
+    palace_id: Num
+  }
+  /** Buy a carriage. */
+  CS_XQ_ADD_MC: {
+    type: Num // 0 consorts, 1 children
+  }
+  /** End all visits for gold. */
+  CS_XQ_CD_CLEARALL: {
+    type: Num // 0 consorts, 1 children
+  }
+  /** Price of ending all visits. */
+  CS_XQ_CD_COSTALL: { [more: string]: Open }
+  /** Claim the fate achievements. */
+  CS_XXIU_CHENGJIU: object
+  /** Selection draw state. */
+  CS_XXIU_INFO: object
+  /** Lock-key pool draw. */
+  CS_XXIU_SY: {
+    pool: Num
+    act_id?: Num // 512 for the second panel, else absent
+  }
+  /** Big-award limits of the lock-key pools. */
+  CS_XXIU_SY_AWARD: { [more: string]: Open }
+  /** Selection draw. */
+  CS_XXIU_TYPE: {
+    type: Num // draw kind 1 to 9
+    num: Num // 1, 10 or 100
+  }
+  /** Buy from the flower shop. */
+  CS_YHYUAN_BUY: {
+    id: Num // good
+    num: Num
+  }
+  /** Imperial garden buildings. */
+  CS_YHYUAN_DATA: { [more: string]: Open }
+  /** Harvest of a garden building. */
+  CS_YHYUAN_LQ: { [more: string]: Open }
+  /** Dispatch children to a garden building. */
+  CS_YHYUAN_PQ: {
+    building: Num
+    zinv_id: string // picks "id_kind" joined by "|"
+  }
+  /** Members of a garden building, one page. */
+  CS_YHYUAN_YZP: {
+    building: Num
+    page: Num
+    shaixuan?: string // filter as JSON text, or empty
+  }
+  /** Recall a member from a garden building. */
+  CS_YHYUAN_ZHH: {
+    building: Num
+    zinv_id: Num
+    palace_id: Num // palace to return to
+  }
+  /** Send a child or consort on a study trip. */
+  CS_YOUXUE: {
+    type: Num // 1 child, 2 consort
+    id: Num // child id or consort mid
+    nation: string
+    soulCost: string // packed items "4_id_count" joined by "|"
+    keepsakeCost: string // packed items "4_id_count" joined by "|"
+    shineCardCost: string // packed items "4_id_count" joined by "|"
+    travelBookCost: string // packed items "4_id_count" joined by "|"
+    travelCost: string // packed items "4_id_count" joined by "|"
+  }
+  /** Study-trip result reset. */
+  CS_YOUXUE_CZ: { [more: string]: Open }
+  /** Study-trip destination chosen. */
+  CS_YOUXUE_DEST: { [more: string]: Open }
+  /** Trip equipment composed. */
+  CS_YOUXUE_HC: { [more: string]: Open }
+  /** Descendants of a consort or child. */
+  CS_YXD_CHILDREN: {
+    id: Num // consort record, 0 for a child
+    zinv_id: Num // child
+    mn_name: string
+  }
+  /** Consorts of one palace. */
+  CS_YXD_DATA: {
+    palace_id?: Num // 1 to 4, absent for 0
+  }
+  /** Return a visitor and collect the gifts. */
+  CS_YXD_FZ_LQ_GIFT: {
+    id: Num // visitor
+    type: Num // 0 consorts, 1 children
+  }
+  /** Switch a palace's pregnancies on or off. */
+  CS_YXD_GBZTAI: {
+    status: Num // 0 off, 1 on
+    palace_id: Num
+  }
+  /** Quick growth of a racial skill. */
+  CS_YXD_KSCZ: {
+    id: Num // KSCZ row
+  }
+  /** Exchange summon items for growth items. */
+  CS_YXD_KSCZ_DH: { num: Num }
+  /** Grant a consort a name. */
+  CS_YXD_PF_CIZI: {
+    id: unknown // consort record
+    content: string
+  }
+  /** Take a granted name away. */
+  CS_YXD_PF_XIAOZI: {
+    id: unknown // consort record
+  }
+  /** Summon a consort. */
+  CS_YXD_SHIQIN: {
+    id: unknown // consort record
+    type: Num // 0 one summon, 1 ten, 2 a hundred
+  }
+  /** Racial-skill data. */
+  CS_YXD_SKILL: {
+    type: Num // 1 explanation, 2 quick growth
+  }
+  /** Speed up a consort's confinement. */
+  CS_YXD_SPEED: {
+    mid: Num // consort
+  }
+  /** Consort hall. */
+  CS_YXD_STATE: { [more: string]: Open }
+  /** Children that can visit. */
+  CS_YXD_XQ_CJZN: {
+    page_id: Num
+    type: Num // 1 for an automatic pick
+  }
+  /** End one visit for gold. */
+  CS_YXD_XQ_FRESH_CD: {
+    id: Num // visitor
+    type: Num // 0 consorts, 1 children
+  }
+  /** Home visits of a kind. */
+  CS_YXD_XQ_FZDATA: { [more: string]: Open }
+  /** Return all visitors. */
+  CS_YXD_XQ_HUIGONG_ALL: {
+    type: Num // 0 consorts, 1 children
+  }
+  /** All picked visitors sent. */
+  CS_YXD_XQ_ZINV_GUIXING_ALL: { [more: string]: Open }
+  /** Move consorts or children to another palace. */
+  CS_YXD_YIXI: {
+    ids: string // chosen ids joined by "|"
+    type: Num // 1 consorts, 0 children
+    palace_id: Num // target
+  }
+  /** Remove a shine portrait. */
+  CS_ZNSY_RESET: { id: Num; type: Num }
+  /** Raise the shine star. */
+  CS_ZNSY_STAR: { id: Num; type: Num; avatar: Num }
+  /** Light up a shine portrait. */
+  CS_ZNSY_STATE: {
+    id: Num // child id, or consort mid minus 1000
+    type: Num // 1 child, 2 consort
+    avatar: Num // sharp_id
+  }
+  /** Raise the shine talent star. */
+  CS_ZNSY_TSTAR: { id: Num; type: Num; avatar: Num }
+  /** Shine cards exchanged. */
+  CS_ZNXY_CQSTAR: { [more: string]: Open }
+}
+
+export interface PalaceReplies {
+  SC_ACTY113_PICK: { [more: string]: Open }
+  SC_BAOJU_CZ: { state: number; noble: number }
+  SC_BAOJU_JCFY: { state: number; noble_id: number; item_id: number; cost_item_num: number }
+  SC_BAOJU_SC: { state: number; noble_id: number; type: number; zinv_id: number }
+  SC_BAOJU_STAR: { state: number; noble: number; star: number; cost_item_id: number; cost_item_num: number }
+  SC_BAOJU_TW: {
+    state: number
+    noble_awa: Open // claims used by kind
+    [more: string]: Open
+  }
+  SC_BAOJU_UPLV: { state: number; item_id: number; level: number; cost_item_num: number }
+  SC_BAOJU_YJTW: {
+    state: number
+    noble_awards: Row[] // list of {type, id}
+  }
+  SC_BUY_FEIZI: { [more: string]: Open }
+  SC_CFZ_INFO: { [more: string]: Open }
+  SC_CHENGJIU_LQ: { state: number; type: number; stars: number; next_count: number; achievement_exp: number }
+  SC_CHENGJIU_MAIN: {
+    state?: Open // NET_DEALT when throttled
+    achievement_exp: number
+    all_achievement: Row[] // list of {achieve_id}
+    result: Row[] // list of {type, count}
+  }
+  SC_CHENGJIU_YJLQ: {
+    state: number
+    new_lq: Open // ids
+    next_count: Row[] // list of {type, count}
+    achievement_exp: number
+  }
+  SC_COUNTDOWN_HS: { [more: string]: Open }
+  SC_DQ_JS: { state: number; unlockCost: number }
+  SC_DQ_MAIN: {
+    danqing_detail: Row // {level}
+  }
+  SC_DQ_SJ: {
+    state: number
+    cost: Award[] // list of spent items
+    level: number
+  }
+  SC_FENGCHAO_FEED: {
+    state: number
+    exp: number
+    item_num: number // honey left
+  }
+  SC_FENGCHAO_INFO: {
+    exp: number
+    sk_lv: number
+    max: Open // highest level
+  }
+  SC_FENGCHAO_SKILL_SJ: {
+    state: number
+    sk_lv: number
+    cost: Award[] // list of {id, shuliang}
+  }
+  SC_FRIEND_HGONG: { [more: string]: Open }
+  SC_FZ_INFO: { [more: string]: Open }
+  SC_FZ_SCDJ: { [more: string]: Open }
+  /** Status and item counters of several consorts. */
+  SC_FZ_STATUS: {
+    feizi: Row[] // list of partial ConsortRecord
+  }
+  SC_FZ_YJJF: { state: number; cefeng: number[]; jinfeng_id: number; fenghao: number }
+  SC_GONGYUAN_ADD: { [more: string]: Open }
+  SC_GONGYUAN_ANZHI: {
+    state: number
+    mid: string // members joined by "|"
+    type: Row[] // list of member kinds
+  }
+  SC_GONGYUAN_DATA: {
+    state: number
+    max: Open // seats
+    has_buy: Open // seats bought
+    type_to_level: Row // {1: banquet level, 2: banquet star}
+    data: Open // seated members
+  }
+  SC_GONGYUAN_HX: {
+    state: number
+    awards_list: Row // map garden entry id to award or awards
+  }
+  SC_GONGYUAN_JYQH: { state: number; type: number; level: number; costNum: number }
+  SC_GONGYUAN_SC: { state: number; gongyuan_id: number; end_time: number; item_id: number; costNum: number }
+  SC_GONGYUAN_ZHAOHUI: {
+    state: number
+    id: number
+    palace_id: number
+    feizi_info: Row // consort record, or
+    zinv_info: Row // child record
+  }
+  SC_HH_PICK1: { [more: string]: Open }
+  SC_HH_PICK2: { [more: string]: Open }
+  SC_HOUGONG_INFO: { [more: string]: Open }
+  SC_HS_ZINV_INFO: { zinv_info: Row; data: Row }
+  /** Children born. */
+  SC_HZS_BABY: {
+    zinv_info: Row[] // list of ChildRecord
+    today_zinv_count: number
+  }
+  SC_HZS_DATA: {
+    palace_id: number
+    type: number
+    extend_max_num: number
+    zinv_num: number
+    free_jiasu: number
+    page: number
+    total1: number
+    total2: number
+    total3: number
+    info1: Row[] // lists of ChildRecord
+    info2: Row[] // lists of ChildRecord
+    info3: Row[] // lists of ChildRecord
+    all_id: Open // partial records by child id
+  }
+  SC_HZS_HYZJ: {
+    zinv_id: number
+    tot: number // number of friends
+    data: Open // friends of the page
+  }
+  SC_HZS_JIAOYANG: {
+    state: number
+    zinv_id: number
+    guanxi: number
+    guanxi_add: number
+    sswj: number // books left
+    xuanze: Open // question
+  }
+  SC_HZS_LIANYIN_STOP: { state: number; id: number }
+  SC_HZS_SPEED: {
+    state: number
+    id: number
+    jiasu: number // seconds
+    check: number
+    xingge: number
+    skill: number
+    skill_level: number
+    meili: number
+    xihao: number
+    mainAttribute: number
+    sideAttribute: string
+    strengthen_level: number
+    jinxiang_add: number
+    free_jiasu: number
+    actualCost: number
+    jieduan: number
+    zhuangtai: number
+  }
+  SC_HZS_XINGGE_SELECT: { state: number; zinv_id: number; xingge: number; pingjia: number }
+  SC_HZS_YJCF: {
+    state: number
+    fenghao_up: Row[] // list of partial ChildRecord
+  }
+  SC_HZS_YJYL: {
+    state: number
+    zinv_id: number
+    sswj: number // books left
+    updata: Row // {guanxi, guanxi_add, xingge, pingjia}
+    arr_source: Row[] // list of {guanxi, pingjia}
+  }
+  SC_HZ_CEFENG: { state: number; id: number; fenghao: number }
+  SC_HZ_CM: { state: number; id: number; name: string }
+  SC_HZ_LIANYIN: { state: number; id: number; pinli: number; to_name: string; choose: number }
+  SC_HZ_RENAME: { state: number; zinv_id: number; name: string; change_name_time: number; bloodRelation: number }
+  SC_HZ_YJCM: {
+    state: number
+    all_child: Row[] // list of {id, name, res_time}
+  }
+  SC_JIBAN_JIESUO: {
+    state: number
+    jinfeng_id: number
+    up: Row // {cefeng}
+    item_change: Award[] // list of {id, num}
+  }
+  SC_JNXX_LVUP: {
+    state: number
+    type: string // "1001" consort, else child
+    fzid: number
+    skill_level: number
+    hy_rate: number
+    bloodRelation: number
+    [more: string]: Open
+  }
+  SC_JNXX_RESET: { state: number; type: number; fzid: number; skill_level: number }
+  SC_MEILI_MIBAO: {
+    state: number
+    itemId: number
+    itemNum: number
+    addNum: Open // treasure progress
+    total: Open // charm
+  }
+  SC_MEILI_MIBAO_UP: {
+    state: number
+    total: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_NSF_DUIHUAN: { state: number; ex_id: number; num: number }
+  SC_NSF_JSUO: {
+    state: number
+    id: number
+    type: Open // tab
+    add_property: number
+  }
+  SC_NSF_MAIN: {
+    unlock: Open // unlocked subjects {id, add_property}
+    need_num: Open // progress counters by unlock type
+    new_id: Open // selected subject
+  }
+  SC_NSF_SAVE: { state: number; id: number; type: number; add_property: number }
+  SC_NSF_XUEXI: {
+    state: number
+    id: number
+    add_property: Row // map attribute to change
+    dj: Row // {item_id, num}
+    select_type: number
+    type: number
+  }
+  SC_PINLUN_ZAN: { state: number; id: number }
+  SC_SHENHE: {
+    state: number
+    need: Row // map item id to count
+  }
+  SC_SHICONG_SIYU: { [more: string]: Open }
+  SC_SHIJIAN_INFO: { [more: string]: Open }
+  SC_SHIJIAN_NEW: { [more: string]: Open }
+  SC_SHIJIAN_RED_DEAL: { [more: string]: Open }
+  SC_SHIJIAN_YJ_DEAL: { [more: string]: Open }
+  SC_SHUHUI_DEAL: { state: number }
+  SC_SHUHUI_ZINV: { state: number; redeemTime: number; zhuangtai: number; palace_id: number }
+  SC_SPECIALTJ_JF: {
+    state: number
+    data: Row
+    unlock_cost: Open // [type, id, count]
+  }
+  SC_TRADE_MAIN: { [more: string]: Open }
+  SC_TRADE_QBTS: {
+    state: number
+    totalCostGuoYun: number
+    palace_id: number
+    allShowArr: Row[] // list of {merchant_id, totalTradeTimes, showAwards}
+  }
+  SC_TRADE_TS: {
+    state: number
+    totalCostGuoYun: number
+    palace_id: number
+    merchant_id: number
+    totalTradeTimes: number
+    awards: Row // {tsAwards, jsAwards}
+  }
+  SC_TUJIAN_DETAIL: {
+    type: number
+    avatar: number
+    like_count: number
+    comments_count: number
+    user_like: number
+    comment: Row // {top, normal}, lists of PortraitComment
+  }
+  SC_TUJIAN_INFO: {
+    all_tujian: Row[]
+    all_clothes: Row[] // list of {cloth_id}
+    goblin_data: Row[] // list of {gid}
+    allNationData: Row[] // list of {nation_id, num}
+    feizi_like: Open // likes by kind
+    zinv_like: Open // likes by kind
+    all_record: Row[] // list of {type, record}
+  }
+  SC_TUJIAN_PINL: { state: number; type: number; content: string; com_id: number }
+  SC_TUJIAN_READ: {
+    state: number
+    list: Row[] // list of {type, record}
+  }
+  SC_TUJIAN_ZAN: { state: number; type: number; avatar: number }
+  SC_XIWEI: {
+    state: number
+    type: number
+    buy_num: Open // seats bought
+  }
+  SC_XQ_ADD_MC: { state: number }
+  SC_XQ_CD_CLEARALL: { state: number }
+  SC_XQ_CD_COSTALL: {
+    need: Award[] // list of spent items
+  }
+  /** Linked children and consorts removed by the server. */
+  SC_XUEMAI_DEL: { [more: string]: Open }
+  SC_XXIU_CHENGJIU: { state: number }
+  SC_XXIU_INFO: {
+    data: Row[] // list of {type, num, diamond_cold, coin_free, cold_time, week_cold}
+    pick: Row // {bizhong, bizhong2, diamond, Tendiamond}
+    pickData: Open // [cycle start, featured consort, claims waiting]
+    junzi_buy: number
+  }
+  SC_XXIU_SY: {
+    state: number
+    act_id: number
+    num: number
+    pool: number
+    awards: Row[] // list, the last is left out
+    bizhong: number
+    bizhong2: number
+  }
+  SC_XXIU_SY_AWARD: {
+    state: number
+    listMsg: Row[]
+    bigAwardsLimit: Row // map award string to number
+    bigAwardsCount: Row // map award string to number
+  }
+  SC_XXIU_TYPE: {
+    state: number
+    type: number
+    num: number
+    awards: Row[] // list, the last is left out
+    price?: Open // set when cost items were spent
+    bizhong: number
+    bizhong2: number
+    diamond_cold: number
+    coin_cold: number
+    coin_free: number
+    week_cold: number
+  }
+  SC_YHYUAN_BUY: { state: number; item_id: number; item_num: number }
+  SC_YHYUAN_DATA: {
+    data: Row[] // list of {building, level, exp, award_num, award_time}
+    full: number
+    full_time: number
+  }
+  SC_YHYUAN_LQ: { state: number; building: number; award_time: number }
+  SC_YHYUAN_PQ: {
+    state: number
+    building: number
+    zinv_id: string // entries "id_kind" joined by "|"
+    up: Open // changed building fields
+  }
+  SC_YHYUAN_YZP: {
+    zinv_info: Open // members
+  }
+  SC_YHYUAN_ZHH: {
+    state: number
+    palace_id: number
+    feizi_info: Row // consort record, or
+    [more: string]: Open
+  }
+  SC_YOUXUE: {
+    state: number
+    type: number
+    id: number
+    blood_potential: number
+    hy_rate: number
+    bloodRelation: number
+    nextNation: string
+    nation: string
+    fengwu: number
+    soulCost: Open // as sent
+    keepsakeCost: Open // as sent
+    shineCardCost: Open // as sent
+    travelBookCost: Open // as sent
+    travelCost: Open // as sent
+  }
+  SC_YOUXUE_CZ: {
+    state: number
+    type: number
+    id: number
+    new_strengthen_level: number
+    sideAttribute_new: string
+    blood_potential_new: number
+    hy_rate: number
+    nation: string
+  }
+  SC_YOUXUE_DEST: { state: number; type: number; id: number; nation: string }
+  SC_YOUXUE_HC: {
+    state: number
+    costData: Award[] // list of {type, id, shuliang}
+    awards: Award[] // list of {id, shuliang}
+  }
+  SC_YXD_CHILDREN: { [more: string]: Open }
+  SC_YXD_DATA: {
+    palace_id: number
+    state: number
+    extend_max_num: number
+    hz_kongwei: number
+    pregnancyAccelerate: number
+    is_open: number
+    feizi: Row[] // list of ConsortRecord
+    all_id: Row // map consort id to {status, ill_value}
+  }
+  SC_YXD_FZ_LQ_GIFT: {
+    state: number
+    id: Open // visitor
+    num: Open // visits made with the carriage
+  }
+  SC_YXD_GBZTAI: { [more: string]: Open }
+  SC_YXD_KSCZ: {
+    state: number
+    id: number
+    awards: Award[]
+    finallyNum: Open // uses made
+  }
+  SC_YXD_KSCZ_DH: {
+    state: number
+    num: number
+    remain_num: number // summon items left
+  }
+  SC_YXD_PF_CIZI: {
+    state: number
+    id: number
+    content: string
+    num: number // grant books left
+  }
+  SC_YXD_PF_XIAOZI: { [more: string]: Open }
+  SC_YXD_SHIQIN: {
+    state: number
+    id: number
+    type: number
+    ltp: number // summon items left
+    sihaizi?: Open // optional
+    data: Row[] // list of {up {f_add, pet, status, jinfeng}, new_favorite, racial_skill, skill, xm_skill, heroBloodRelation}
+  }
+  SC_YXD_SKILL: { [more: string]: Open }
+  SC_YXD_SPEED: {
+    state: number
+    mid: number
+    num: Open // speed-ups used today
+    res_time: number // seconds left
+  }
+  SC_YXD_STATE: { [more: string]: Open }
+  SC_YXD_XQ_CJZN: {
+    type: number
+    data: Row[] // list of {id, xing, name, avatar, weifen, pet, sex, is_lg}
+    total: number
+    page_id: number
+  }
+  SC_YXD_XQ_FRESH_CD: {
+    state: number
+    id: Open // visitor
+    time: number // seconds left
+  }
+  SC_YXD_XQ_FZDATA: {
+    type: number // 0 consorts, 1 children
+    data: Row[] // list of {biaoji, y_id or zinv_id, id, time, zinv_info}
+    mache: Row // map carriage number to visits made
+  }
+  SC_YXD_XQ_HUIGONG_ALL: {
+    id: string // returned visitor ids joined by "|"
+    useMsg: Row // map carriage number to visits made
+  }
+  SC_YXD_XQ_ZINV_GUIXING_ALL: {
+    type: number // 0 consorts, 1 children
+    data: Row[] // list of {state, y_id or zinv_id, id, time}
+  }
+  SC_YXD_YIXI: { state: number; type: number; palace_id: number; id: number[] }
+  SC_ZNSY_RESET: { state: number; type: number; id: number; inc_id: number; hy_rate: number }
+  SC_ZNSY_STAR: {
+    state: number
+    type: number
+    id: number
+    inc_id: number
+    up_star: number
+    hy_rate: number
+    use_item_arr: Row // map item id to count
+  }
+  SC_ZNSY_STATE: {
+    state: number
+    type: number
+    id: number
+    inc_id: number
+    avatar: number
+    hy_rate: number
+    equip_id: number
+    itemRemain: number
+  }
+  SC_ZNSY_TSTAR: {
+    state: number
+    type: number
+    id: number
+    inc_id: number
+    up_star: number
+    hy_rate: number
+    use_item_arr: Row // {equip_id, equip_num}
+  }
+  SC_ZNXY_CQSTAR: {
+    state: number
+    avatar: string // JSON text, list of {avatar, num}
+  }
+}

@@ -1,0 +1,871 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface PlayerRequests {
+  /** Claim the add-to-desktop reward. */
+  CS_ADD_DESKTOP: { type: Num }
+  /** Store payment order. */
+  CS_ANDROID_ORDER: {
+    id: Num // pay id
+    type: string // channel tag or pay type
+    productName: string
+    productDesc: string
+    libao: Num // gift-pack id
+    qihooParam?: string // JSON text, QIHOO_WD only
+    qudao: string
+    onlyZjb?: Num // 1 when prices are in zijin coins
+  }
+  /** Auto-buy setting of a shop stored. */
+  CS_AUTO_BUY: { [more: string]: Open }
+  /** Buy silver with gold. */
+  CS_BUY_DJS: {
+    num?: Num // 256 for the quick purchase, else absent
+  }
+  /** Stamina purchase counters of today. */
+  CS_BUY_INFO: object
+  /** Buy items at their table price. */
+  CS_BUY_ITEM: {
+    item_id: Num
+    num: Num
+    act_id: Num // draw items of an activity
+  }
+  /** Buy stamina. */
+  CS_BUY_TILI: { num: Num }
+  /** Put on a home scene. */
+  CS_CHANGE_BG: { id: Num }
+  /** Wear a frame, bubble or title. */
+  CS_CHANGE_QIPAO: {
+    unify_id: Num // item id
+    type: Num // 1 frame, 2 bubble, 3 title, 4 noble frame, 5 grade frame
+  }
+  /** Put on a space scene. */
+  CS_CHANGE_SKBG: { id: Num }
+  /** Wear an owned avatar. */
+  CS_CHANGE_TOUXIANG: { avatar_id: Num }
+  /** Propose or bargain over a child's marriage. */
+  CS_CHAT_KANJIA: {
+    zinv_id: Num
+    pinli: Num // betrothal gift
+    id?: Num // event id when bargaining again
+  }
+  /** Claim a gift from a chat message. */
+  CS_CHAT_LIBAO: { gift_id: Num }
+  /** Confirm the worn avatar when a timed one ends. */
+  CS_CHECK_TOUXIANG: object
+  /** Create a role on a server. */
+  CS_CREATE_ROLE: {
+    sid: Num
+    name: string
+    avatar_id: Num
+    channel: Num // second channel number
+    share_id: Num // page option oz_share_uid
+    iosbag: string
+  }
+  /** New-consort palace, its reply opens the scene. */
+  CS_CXG_DATA: object
+  /** Daily tasks and points. */
+  CS_DAYTASK_INFO: {
+    time: string // local date and time, YYYY-MM-DD HH:MM:SS
+    hour: Num // local hour
+  }
+  /** Claim all finished daily tasks. */
+  CS_DAYTASK_YJLQ: {
+    time: string // local date and time
+    act_id_str: string // task ids joined by "|"
+    hour: Num // local hour
+  }
+  /** Delete the role on the chosen server (iOS). */
+  CS_DELETE_ACCOUNT: { user_id: Num }
+  /** Exchange items for a home scene. */
+  CS_DH_BG: { id: Num }
+  /** Exchange items for a space scene. */
+  CS_DH_SKBG: { id: Num }
+  /** Reward for sharing a picture post, once a day. */
+  CS_DY_JIBAN: {
+    respCode: string // "success"
+    type: Num
+  }
+  /** Spirits offered on the market. */
+  CS_ELF_BUY: {
+    page_id: Num
+    paixu: Num // sort or 0
+    talent: Num // filter or 0
+  }
+  /** A listed spirit was bought. */
+  CS_ELF_BUY_DEAL: { [more: string]: Open }
+  /** Spirits the player offers. */
+  CS_ELF_MYINFO: object
+  /** A spirit was listed. */
+  CS_ELF_SELL: { [more: string]: Open }
+  /** Spirit trade record. */
+  CS_ELF_SELLRE: object
+  /** One-key synthesis of equipment. */
+  CS_EQUIP_YJHC: {
+    item_id_str: string // equipment ids joined by "|"
+  }
+  /** Record the skipping of a guide animation. */
+  CS_GUIDE_RECORD: {
+    yd_id: string // 10012-10014 by page, 10018 for "hyani"
+  }
+  /** Record a finished step of the new-player guide. */
+  CS_GUIDE_STEP: {
+    yd_id: Num
+    slt?: Num // hero branch, optional
+    [more: string]: Open
+  }
+  /** Claim an unlock-board reward. */
+  CS_HBANG_AWARD: {
+    id: Num // HBANG row
+  }
+  /** Claim the server-merge reward. */
+  CS_HEFU_AWARD: object
+  /** Exchange zijin for gold. */
+  CS_HSB_DH: { num: Num }
+  /** Children offered on the market. */
+  CS_HS_BUY_DATA: { [more: string]: Open }
+  /** A child was bought. */
+  CS_HS_BUY_ZN: { [more: string]: Open }
+  /** A child was offered on the market. */
+  CS_HS_GUA_ZN: { [more: string]: Open }
+  /** An appointed deal was refused. */
+  CS_HS_REJECT_ZJB: { [more: string]: Open }
+  /** Children the player offers on the market. */
+  CS_HS_SELL_ZN: object
+  /** Withdraw or end an offer of a child. */
+  CS_HS_XYEND: {
+    zinv_id: Num
+    type: Num // 1 appointed deal, 0 open offer
+  }
+  /** Claim a reward of the returning-player programme. */
+  CS_HZGL_LQ: { id: Num }
+  /** Returning-player programme. */
+  CS_HZGL_MAIN: { [more: string]: Open }
+  /** Exchange items in a team challenge. */
+  CS_ITEM_DH: { ex_id: Num; num: Num }
+  /** Double a piece of equipment. */
+  CS_ITEM_DOUBLE: {
+    id: Num // EQUIP_DOUBLE row
+  }
+  /** Acceptance of a chat marriage proposal. */
+  CS_KANJIA_AGREE: { [more: string]: Open }
+  /** Rejection of a chat marriage proposal. */
+  CS_KANJIA_JUJUE: { [more: string]: Open }
+  /** Claim the next growth-fund tier. */
+  CS_LQ_JIJIN: {
+    key_id: Num // user_jijin + 1
+  }
+  /** Mermaid gift claim. */
+  CS_MERMAID_LQ: { [more: string]: Open }
+  /** Treasures offered on the market. */
+  CS_MIBAO_BUY: {
+    page_id: Num
+    type: Num // goods filter or 0
+    sell_goods: Num // item filter or 0
+    paixu: Num // sort or 0
+    tag_type: Num // sub-tab
+  }
+  /** Treasure trade record. */
+  CS_MIBAO_BUYRC: object
+  /** Listed goods were bought. */
+  CS_MIBAO_BUY_DEAL: { [more: string]: Open }
+  /** Treasures the player offers. */
+  CS_MIBAO_SELL: object
+  /** Offer treasures on the market. */
+  CS_MIBAO_SELL2: {
+    type: Num // goods kind
+    sell_id: Num // item id, or address_id of a treasure map
+    num: Num
+    price: Num
+    map_type?: Num // map_high, treasure maps only
+  }
+  /** Confirm reported payment records (MIGU_H5). */
+  CS_MIGU_UPLOG: {
+    id: string // record ids joined by "|"
+  }
+  /** Empress cards information. */
+  CS_NHKQ_INFO: { [more: string]: Open }
+  /** Empress card claim. */
+  CS_NHKQ_LQ: { [more: string]: Open }
+  /** Game notices of the notice view. */
+  CS_NOTICE_INFO: { [more: string]: Open }
+  /** Register the device for push notices. */
+  CS_NOTICE_MSG: {
+    registration_id: string
+    type: Num // 0 notices on, 1 off
+  }
+  /** Ask for rename information. */
+  CS_OLD_NAME: object
+  /** Inheritance item used. */
+  CS_PACK_CHUANCHENG_USE: { [more: string]: Open }
+  /** Synthesise an item from fragments or parts. */
+  CS_PACK_EQUIP_HECHENG: {
+    id: Num // item to make
+    num?: Num // absent from some crafting views
+  }
+  /** Gift pack used. */
+  CS_PACK_LIBAO_USE: { [more: string]: Open }
+  /** Sell items. */
+  CS_PACK_SELL_ITEM: { num: Num; item_id: Num }
+  /** Bag contents. */
+  CS_PACK_TYPE_ITEM: { [more: string]: Open }
+  /** Use items by count, such as stamina items. */
+  CS_PACK_USE_TILI_ITEM: { num: Num; item_id: Num }
+  /** Block or unblock a player. */
+  CS_PINGBI: {
+    to_id: Num
+    genre: Num // 1 block, 2 unblock
+  }
+  /** Look up a player's profile. */
+  CS_PLAYER_INFO: {
+    other_id: Num
+    all_in?: Num // 1 to search all servers, optional
+  }
+  /** Store red-dot states on the server. */
+  CS_PUSH_TISHI: {
+    msg: string // red-dot keys joined by "|"
+    type: string // their values joined by "|"
+    expire: string // their expiries joined by "|"
+  }
+  /** Change the signature. */
+  CS_QIANMING: { qianming: string }
+  /** Prayer. */
+  CS_QIFU: { [more: string]: Open }
+  /** Claim the VIP club binding reward. */
+  CS_QKVIP_AWARD: object
+  /** Bind contact data or birthday of the VIP club. */
+  CS_QKVIP_BD: {
+    qq: string
+    phone: string
+    tag: string
+    type: Num // 1 contact data, 2 birthday
+    birthday: Num // month-day, type 2
+  }
+  /** IOS app payment order. */
+  CS_QV_IOS_ORDER: {
+    id: Num // pay id
+    libao: Num // gift-pack id
+    idfa: Num // device id
+  }
+  /** Ranking lists; opens the ranking scene. */
+  CS_RANK_INFO: { [more: string]: Open }
+  /** Generic payment order. */
+  CS_RECHARGE: {
+    id: Num // pay id
+    name: string
+    desc: string
+    platform: string
+    openid: string
+    libao: Num // gift-pack id
+    type: Num // channel number on some channels
+    game_token: string
+    item_id: Num
+    rid: Num
+    zone: Num
+    pf: string
+    app: Num // PF_WANBA: these in place of id
+    productName: string
+    productDesc: string
+    qudao: string
+  }
+  /** Recharge totals and monthly cards after a payment. */
+  CS_RECHARGE_INFO: object
+  /** Ask for server list, roles and login state. */
+  CS_SERVER_INFO: {
+    member_id: Num
+    phone?: Num // Main.USER_ID_CARD, channel WANBA_WD only
+  }
+  /** Weekly share reward. */
+  CS_SHARE_WEEK: { [more: string]: Open }
+  /** Answer to a marriage event. */
+  CS_SHIJIAN_LY_DEAL: { [more: string]: Open }
+  /** Answer to the identity form. */
+  CS_SHIMING: { [more: string]: Open }
+  /** Claim a login-day reward of the real-name programme. */
+  CS_SHIMING_LJLQ: {
+    act_id: Num // reward day
+  }
+  /** Claim the real-name reward. */
+  CS_SHIMING_LQ: object
+  /** Buy from the general shop. */
+  CS_SHOP_BUY: {
+    id: Num // SHOP row
+    num: Num
+  }
+  /** General shop refreshed. */
+  CS_SHOP_FRESH: { [more: string]: Open }
+  /** Contents of the general item shop. */
+  CS_SHOP_INFO: object
+  /** Heal the wounded avatar with zijin coins. */
+  CS_SHPS_HF: object
+  /** Sign in today. */
+  CS_SIGN: { [more: string]: Open }
+  /** Open a sign-in box. */
+  CS_SIGN_BOX: { [more: string]: Open }
+  /** Make up a missed day. */
+  CS_SIGN_BUQIAN: { [more: string]: Open }
+  /** Daily sign-in data. */
+  CS_SIGN_INFO: { [more: string]: Open }
+  /** Claim an arena ticket from an owned treasure. */
+  CS_TICKET_LQ: {
+    noble_type: Num // TICKET_TYPE kind
+  }
+  /** Raise the stamina cap with held items. */
+  CS_TILI_LIMIT: object
+  /** Owned avatars, frames, bubbles, titles and scenes. */
+  CS_TOUXIANG_INFO: { [more: string]: Open }
+  /** Second guild shop tab. */
+  CS_UNIONHUANG_SHOP: object
+  /** Shop of the act-229 guild battle season. */
+  CS_UNIONPVP2_SHOP: object
+  /** Shop of the guild battle seasons. */
+  CS_UNIONPVP_SHOP: object
+  /** Report the device id text from the shell. */
+  CS_UPLOAD_DEVICE: { device: string }
+  /** Send a suggestion to the operators. */
+  CS_USER_ADV: { content: string }
+  /** Chat profiles of the players named. */
+  CS_USER_CHAT: {
+    other_id: string // player ids joined by "|"
+  }
+  /** Enter the game with the existing role. */
+  CS_USER_INFO: {
+    universal?: Num // 1 when LoginTool.bindTag is 29
+    qiyeios: Num // 1 on WX_UNION under iOS
+    iosbag: string
+  }
+  /** Report a level-up (channel XPlatform). */
+  CS_USER_LVL: object
+  /** Power and look of a chat contact. */
+  CS_USER_ZHANLI: { to_id: Num; all_in: Num }
+  /** VIP gift claim. */
+  CS_VIP_LIBAO: { [more: string]: Open }
+  /** App-store collection reward (channel PF_WANBA). */
+  CS_WANBA_APP_AWAED: { [more: string]: Open }
+  /** Platform gift record (channel PF_WANBA). */
+  CS_WANBA_GIFT: { [more: string]: Open }
+  /** Payment order of a mini-game channel. */
+  CS_WBGAME_RECHARGE: {
+    id: Num // pay id
+    platform: Num // host option or 2
+    libao: Num // gift-pack id
+  }
+  /** Sent as a request: friend push message (PF_WANBA). */
+  CS_WB_MSG: { [more: string]: Open }
+  /** Claim or close a share event. */
+  CS_WB_SJ_SHARE_LQ: {
+    id: Num // sj_id of the share event
+    lq?: Num // 0 after sharing, 1 when closed
+  }
+  /** Star-coin balance (web-game channels). */
+  CS_WB_XINGBI: {
+    pf: string
+    flag?: Num // 1 when page option platform is 3, else 0
+    session_key: string
+  }
+  /** Claim the share reward "share_xnl". */
+  CS_WB_YBNL_LQ: object
+  /** Space weapon trade record. */
+  CS_WQJY_JL: object
+  /** Buy gold or direct packs with zijin coins. */
+  CS_WX_BUY_YBAO: {
+    id: Num // recharge id
+  }
+  /** WX channel payment order, or balance check without fields. */
+  CS_WX_RECHARGE: {
+    money: Num
+    kaquan: Num // 0, or as kept from the order
+    libao: Num // gift-pack id
+  }
+  /** Pay with XGB coins. */
+  CS_XGB_CZ: {
+    id: Num // pay id
+    name: string
+    desc: string
+    platform: string
+    openid: string
+    libao: Num // gift-pack id
+    type: string
+  }
+  /** Rename the role. */
+  CS_XGS_RENAME: {
+    name: string
+    free: Num // 1 during the guide, else 0
+  }
+  /** Market deal rewards claimed. */
+  CS_XYD_AWARD_LQ: { [more: string]: Open }
+  /** Market deal news. */
+  CS_XYD_INFO: { [more: string]: Open }
+  /** Clear market deal news. */
+  CS_XYD_INFO_DEAL: {
+    type: Num // 1 or 2, the tab
+    del_all: Num
+  }
+  /** Market deals. */
+  CS_XYD_MAIN: { [more: string]: Open }
+  /** Buy or give a royal skin. */
+  CS_XZSHOP_BUY: {
+    id: Num // SKINSHOP row
+    to_id?: Num // receiver of a gift, optional
+  }
+  /** Gift and request messages of the royal shop. */
+  CS_XZSHOP_INFO: { [more: string]: Open }
+  /** Decline a skin request. */
+  CS_XZSHOP_JJ: {
+    id: Num // request message
+  }
+  /** Accept a gifted skin. */
+  CS_XZSHOP_JS: {
+    id: Num // gift message
+  }
+  /** Ask a friend to give a royal skin. */
+  CS_XZSHOP_SY: {
+    to_id: Num
+    id: Num // SKINSHOP row
+  }
+  /** App-store (midas) top-up. */
+  CS_YYB_RECHARGE: {
+    id: Num // 0 with a gift pack
+    accountSource: string
+    pf: string
+    pfkey: string
+    openid: string
+    openKey: string
+    zoneid: string
+    libao: Num // gift-pack id
+  }
+  /** Mark a recharge gift pack as shown. */
+  CS_ZGLB_SHOW: { money: Num }
+  /** Claim a recall reward. */
+  CS_ZHAOHUI_LQ: { key_id: Num }
+  /** Recall programme information. */
+  CS_ZHAOHUI_MAIN: object
+  /** Anniversary shop exchange of an appearance. */
+  CS_ZNQ_TX_DH: { [more: string]: Open }
+}
+
+export interface PlayerReplies {
+  SC_ADD_DESKTOP: { state: number }
+  SC_ANDROID_ORDER: {
+    state: number
+    id: number // recharge id, 0 for a gift pack
+    libao: number // gift-pack id
+    order_id: number // server order id
+    sign?: Open // some stores
+    time?: Open // some stores
+    paySafecode: Open // generic host payment
+    cost: number // number, web-game channel, state 5
+    has_pay: Open // paid this month, states 22 and 23
+    balance: number
+    num: number
+  }
+  SC_AUTO_BUY: {
+    state: number
+    type: Open // shop kind
+    is_open: number
+    allId: string // row ids joined by "|"
+  }
+  SC_BUY_DJS: {
+    state: number
+    server_res: Open // purchase counters
+    log: Row[] // list of {seliver, rate}
+  }
+  SC_BUY_INFO: { [more: string]: Open }
+  SC_BUY_ITEM: {
+    state: number
+    equip: number // item id
+    res: number // new owned count
+    num: number
+  }
+  SC_BUY_TILI: { [more: string]: Open }
+  SC_CHANGE_BG: { id: number }
+  SC_CHANGE_QIPAO: { state: number; type: number; unify_id: number }
+  SC_CHANGE_SKBG: { id: number }
+  SC_CHANGE_TOUXIANG: { [more: string]: Open }
+  SC_CHAT_KANJIA: {
+    state: number
+    id: number
+    pinli_id: number
+    pinli: Row // map gift item id to new count
+  }
+  SC_CHAT_LIBAO: { state: number }
+  SC_CHECK_TOUXIANG: { [more: string]: Open }
+  SC_CREATE_ROLE: {
+    state: number // 1 also carries the role data, as for CS_USER_INFO
+  }
+  SC_CXG_DATA: { [more: string]: Open }
+  /** New count of the item std. */
+  SC_DATA_STD: {
+    awards: number // count
+  }
+  /** New count of the item yqd. */
+  SC_DATA_YQD: {
+    awards: number // count
+  }
+  SC_DAYTASK_INFO: { [more: string]: Open }
+  SC_DAYTASK_YJLQ: {
+    state: number
+    returnArr: Row[] // list of {act_id, state}
+  }
+  SC_DELETE_ACCOUNT: { [more: string]: Open }
+  SC_DH_BG: { state: number; id: number }
+  SC_DH_SKBG: { state: number; id: number }
+  SC_DY_JIBAN: { [more: string]: Open }
+  SC_ELF_BUY: { [more: string]: Open }
+  SC_ELF_BUY_DEAL: { state: number; elf_id: number; buy_uid: number }
+  SC_ELF_MYINFO: { [more: string]: Open }
+  SC_ELF_SELL: { state: number; elf_id: number }
+  SC_ELF_SELLRE: { [more: string]: Open }
+  SC_EQUIP_YJHC: {
+    state: number
+    need_back: Row[] // list of {back: map item id to count spent}
+    requipArr: Row // map equipment id to result state
+  }
+  /** Red-dot flags and notices after login. */
+  SC_FLAG_STATE: {
+    flags: Row // map flag name to value
+    redpoint: Row[] // list of red-dot keys
+    migu_data: Open // payment log records {id, billid, update_time, money}
+    skin_shop: number
+    huizhang_exp: Row[] // list of {type, exp}
+    achievement_exp: number
+    elf_extend_num: number
+    stranger: number
+  }
+  SC_GUIDE_RECORD: { [more: string]: Open }
+  SC_GUIDE_STEP: { [more: string]: Open }
+  SC_HBANG_AWARD: { [more: string]: Open }
+  SC_HEFU_AWARD: { state: number }
+  SC_HSB_DH: { [more: string]: Open }
+  SC_HS_BUY_DATA: {
+    state: number
+    type: number // 1 appointed deals, else open market
+    data: Row[] // list of offers
+    page_id: number
+    page: number
+    total: number
+  }
+  SC_HS_BUY_ZN: {
+    state: number
+    heishi: number // zijin left
+    feizi: Row // consort record
+  }
+  SC_HS_GUA_ZN: { state: number; zinv_id: number; price: number; to_name: string; to_id: number; hei_id: number }
+  SC_HS_REJECT_ZJB: {
+    state: number
+    from_id: number
+    zinv_id: number
+    id: number // offer id
+  }
+  SC_HS_SELL_ZN: {
+    state: number
+    data: Row[] // list of offers
+  }
+  SC_HS_XYEND: { state: number; zinv_id: number; type: number; to_id: number }
+  SC_HZGL_LQ: {
+    state: number
+    type: number // 1 login, 2 payment, 4 task
+    id: number
+    active_num: number
+  }
+  SC_HZGL_MAIN: {
+    state: number
+    login_get: number[] // claimed ids
+    pay_get: number[] // claimed ids
+    task_get: number[] // claimed ids
+    active_num: number
+  }
+  SC_ITEM_DH: { [more: string]: Open }
+  SC_ITEM_DOUBLE: { state: number; rate: number; id: number }
+  SC_KANJIA_AGREE: {
+    state: number
+    feizi: Row // consort record {mid, user_id}
+  }
+  SC_KANJIA_JUJUE: { state: number }
+  SC_LQ_JIJIN: { state: number; key_id: number }
+  SC_MERMAID_LQ: { state: number }
+  SC_MIBAO_BUY: { [more: string]: Open }
+  SC_MIBAO_BUYRC: { [more: string]: Open }
+  SC_MIBAO_BUY_DEAL: { state: number }
+  SC_MIBAO_SELL: { [more: string]: Open }
+  SC_MIBAO_SELL2: { state: number; type: number; del_arr: Row[]; sell_id: number; num: number; j_inc_id: number }
+  SC_MIGU_UPLOG: { [more: string]: Open }
+  SC_NHKQ_INFO: {
+    res: number // seconds until the term ends, by card
+    next: number // seconds until the next reset
+    deadline: number
+  }
+  SC_NHKQ_LQ: { state: number; key_id: number; next: number }
+  SC_NOTICE_INFO: {
+    plat_id: number // 0 or 1 accepted
+    data: Row[] // list of {notice_id, colour, tag, text}
+    is_seven: number
+  }
+  SC_NOTICE_MSG: { [more: string]: Open }
+  SC_OLD_NAME: {
+    gai_num: Open // rename cards held
+    chushi_name?: Row // {name} first name, optional
+    old_name: string
+    time: Open // last rename, server seconds
+  }
+  SC_PACK_CHUANCHENG_USE: {
+    state: number
+    item_id: number
+    num: number
+    heir_arr: Open // level drawn for each item
+  }
+  SC_PACK_EQUIP_HECHENG: {
+    state: number
+    id: number
+    type: number
+    need: Row // map item id to count spent
+  }
+  SC_PACK_LIBAO_USE: {
+    state: number
+    item_id: number
+    res_num: number
+    awards: Award[] // list of {type, id, shuliang}
+    foods_list?: Open // companion gift box only
+    userNum?: Open // companion gift box only
+  }
+  SC_PACK_SELL_ITEM: { [more: string]: Open }
+  SC_PACK_TYPE_ITEM: {
+    data: Open // item records {item_id, num, ...}
+  }
+  SC_PACK_USE_TILI_ITEM: { state: number; item_id: number; res_num: number }
+  SC_PINGBI: { state: number; genre: number; to_id: number }
+  SC_PLAYER_INFO: {
+    state: number
+    info: Open // profile {user_id, name, sid, avatar, level, vip, clothes, pet, city_name, qianming, old_names, ...}
+  }
+  /** Module-guide award reply. */
+  SC_PRE_M_G_AWARD: { [more: string]: Open }
+  SC_PUSH_TISHI: { [more: string]: Open }
+  SC_QIANMING: { state: number; qianming: string }
+  SC_QIFU: {
+    qifu: number // new prayer level
+    lable: number
+    awards: Award[]
+  }
+  SC_QKVIP_AWARD: { state: number }
+  SC_QKVIP_BD: { state: number; type: number; qq: string; phone: string; get_date: number; birthday: string }
+  SC_QV_IOS_ORDER: { state: number; order_id: string; id: number; libao: number }
+  SC_RANK_INFO: {
+    key_id: Open // ranking kind, 10 cross-server
+    mynum: number
+  }
+  SC_RECHARGE: {
+    state: number
+    id: number // recharge id, 0 for a gift pack
+    libao: number // gift-pack id
+    order_id: number // server order id
+    sign?: Open // some stores
+    time?: Open // some stores
+    paySafecode: Open // generic host payment
+    cost: number // number, web-game channel, state 5
+    has_pay: Open // paid this month, states 22 and 23
+    balance: number
+    num: number
+  }
+  SC_RECHARGE_INFO: { [more: string]: Open }
+  SC_SERVER_INFO: {
+    key?: number // new login key, optional
+    open_id: string
+    ver: string
+    id_card: Open // real-name state
+    is_gh: number
+    id_card_bef: string
+    id_name: string
+    adult_change: number
+    nickname: string
+    server_list: Row[] // list of {id, name, coop_name, is_new, new_weight, apptype, begintime, endtime, launch_time}
+    zhekou_mid: number
+    user_info: Open // roles by server id {name, level, user_id}
+    reg_bind: number
+    wxChannel: Open // channel list of the binding button
+    ghapp_bind: number
+    if_gh: number
+    last: Open // server id, or map server id to {sid, time}
+    code: string
+    off_bind: Open // pair of flag and value
+  }
+  SC_SHARE_WEEK: { state: number }
+  SC_SHIJIAN_LY_DEAL: {
+    state: number
+    from_id: number
+    zinv_id: number
+    feizi?: Row // consort record, when agreed
+  }
+  SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }
+  SC_SHIMING_LJLQ: { [more: string]: Open }
+  SC_SHIMING_LQ: { [more: string]: Open }
+  SC_SHOP_BUY: { state: number; id: number }
+  SC_SHOP_FRESH: {
+    state: number
+    temai: Open // today's offers
+    goumai: Open // bought marks, six numbers
+    shuaxin: Open // refreshes made
+  }
+  SC_SHOP_INFO: {
+    state?: Open // NET_DEALT when throttled
+    clo_arr: Open // clothes already owned
+  }
+  SC_SHPS_HF: { state: number }
+  SC_SIGN: { state: number }
+  SC_SIGN_BOX: { state: number; box: Row[] }
+  SC_SIGN_BUQIAN: { state: number; count: number }
+  SC_SIGN_INFO: {
+    state: number
+    count: number
+    has_sign: number
+    kind: number
+    begin: number
+    end: number
+    day: number
+    bu_q: number
+    box: Open // sign-in box state
+  }
+  SC_TICKET_LQ: { [more: string]: Open }
+  SC_TILI_LIMIT: { [more: string]: Open }
+  /** Pushed red-dot flags and play time. */
+  SC_TISHI_STATE: {
+    flags: Row // map flag name to value
+    sum_game_time: number
+  }
+  SC_TOUXIANG_INFO: {
+    ex_avatar: Open // permanent avatar ids
+    limit_avatar: Row[] // list of {avatar_id, expire_time, state}
+    head_frame: Open // ids
+    chat_bubble: Open // ids
+    title_info: Row[] // list of {title_id, is_can, time}
+    scene: Open // ids
+    space_scene: Open // ids
+    noble_frame_info: Row[]
+    grade_frame_info: Row[]
+  }
+  SC_UNIONHUANG_SHOP: { [more: string]: Open }
+  SC_UNIONPVP2_SHOP: { [more: string]: Open }
+  SC_UNIONPVP_SHOP: { [more: string]: Open }
+  SC_UPLOAD_DEVICE: { [more: string]: Open }
+  SC_USER_ADV: { [more: string]: Open }
+  SC_USER_CHAT: {
+    data: Row[] // list of contact records
+  }
+  /** Experience gained; level and stamina on a rise. */
+  SC_USER_EXP_UP: { exp: number; level: number; tili: number }
+  SC_USER_INFO: { [more: string]: Open }
+  SC_USER_LVL: { [more: string]: Open }
+  SC_USER_ZHANLI: {
+    state: number
+    to_id: number
+    combatData: Open // arena team data
+    cloth_pet: Open // worn clothes
+    to_time: Open // chat ban end
+    gonghui_name: string
+    scene: number
+    city_name: string
+  }
+  SC_VIP_LIBAO: { state: number; vip: number }
+  SC_WANBA_APP_AWAED: { state: number }
+  SC_WANBA_GIFT: {
+    libao: Open // WANBALIBAO selector
+  }
+  SC_WBGAME_RECHARGE: {
+    state: number
+    id: number // recharge id, 0 for a gift pack
+    libao: number // gift-pack id
+    order_id: number // server order id
+    sign?: Open // some stores
+    time?: Open // some stores
+    paySafecode: Open // generic host payment
+    cost: number // number, web-game channel, state 5
+    has_pay: Open // paid this month, states 22 and 23
+    balance: number
+    num: number
+  }
+  SC_WB_MSG: {
+    friend_id: number
+    msgtype: number // 3 by default
+    content: string
+    qua: string
+  }
+  /** A share event happened. */
+  SC_WB_SJ_SHARE: {
+    shilian_notice: Open // trial notice pair
+  }
+  SC_WB_SJ_SHARE_LQ: { state: number }
+  SC_WB_XINGBI: { [more: string]: Open }
+  SC_WB_YBNL_LQ: { [more: string]: Open }
+  SC_WQJY_JL: { [more: string]: Open }
+  SC_WX_BUY_YBAO: { state: number; id: number }
+  SC_WX_RECHARGE: {
+    state: number
+    id: number // recharge id, 0 for a gift pack
+    libao: number // gift-pack id
+    order_id: number // server order id
+    sign?: Open // some stores
+    time?: Open // some stores
+    paySafecode: Open // generic host payment
+    cost: number // number, web-game channel, state 5
+    has_pay: Open // paid this month, states 22 and 23
+    balance: number
+    num: number
+  }
+  SC_XGB_CZ: {
+    state: number
+    id: number // recharge id, 0 for a gift pack
+    libao: number // gift-pack id
+    order_id: number // server order id
+    sign?: Open // some stores
+    time?: Open // some stores
+    paySafecode: Open // generic host payment
+    cost: number // number, web-game channel, state 5
+    has_pay: Open // paid this month, states 22 and 23
+    balance: number
+    num: number
+  }
+  SC_XGS_RENAME: { state: number; name: string; name2: string }
+  SC_XYD_AWARD_LQ: {
+    state: number
+    type: number
+    id?: Open // absent when all were claimed
+  }
+  SC_XYD_INFO: { [more: string]: Open }
+  SC_XYD_INFO_DEAL: { [more: string]: Open }
+  SC_XYD_MAIN: { [more: string]: Open }
+  SC_XZSHOP_BUY: {
+    state: number
+    id: number
+    to_id: number
+    royal: Open // exchange cards spent
+  }
+  SC_XZSHOP_INFO: {
+    state: number
+    data: Open // message list
+    total: number
+    type: number // 1 gifts, 2 requests
+    askMsg?: Open // set when gifts are asked for
+  }
+  SC_XZSHOP_JJ: { [more: string]: Open }
+  SC_XZSHOP_JS: { state: number; skin: number }
+  SC_XZSHOP_SY: { state: number; to_id: number }
+  SC_YYB_RECHARGE: {
+    state: number
+    id: number // recharge id, 0 for a gift pack
+    libao: number // gift-pack id
+    order_id: number // server order id
+    sign?: Open // some stores
+    time?: Open // some stores
+    paySafecode: Open // generic host payment
+    cost: number // number, web-game channel, state 5
+    has_pay: Open // paid this month, states 22 and 23
+    balance: number
+    num: number
+  }
+  SC_ZGLB_SHOW: { [more: string]: Open }
+  SC_ZHAOHUI_LQ: { state: number }
+  SC_ZHAOHUI_MAIN: {
+    state: number
+    num: Open // friends recalled
+    lq: number[] // claimed ids
+  }
+  SC_ZNQ_TX_DH: { state: number; type: number; id: number; num: number; exchange_num: number }
+}

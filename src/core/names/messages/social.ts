@@ -1,0 +1,510 @@
+import type { Num, Open, Row } from './fields'
+
+export interface SocialRequests {
+  /** Outcome of a gift code. */
+  CS_CDKEY: { [more: string]: Open }
+  /** Report the player's own repeated chat posts. */
+  CS_CHAT_BANSELF: object
+  /** Another player was muted. */
+  CS_CHAT_JINYAN: { [more: string]: Open }
+  /** One-key receive when the stamina would overflow. */
+  CS_CHECK_YJSL: { type: Num }
+  /** Delete the read mails. */
+  CS_CLEAR_READ: object
+  /** A mail was deleted. */
+  CS_DELETE_MAIL: { [more: string]: Open }
+  /** One-key visit of friends. */
+  CS_FREIEND_YJBAIF: {
+    type: Num // 1 friends tab, else 2
+  }
+  /** One-key receive of stamina gifts. */
+  CS_FREIEND_YJSL: { type: Num }
+  /** An application was accepted or refused. */
+  CS_FRIEND_ACCEPT: { [more: string]: Open }
+  /** Set a friend's remark name. */
+  CS_FRIEND_BEIZHU: { to_id: Num; beizhu: string }
+  /** Buy a gift item. */
+  CS_FRIEND_BUY: {
+    id: Num // gift item
+    num: Num
+  }
+  /** Gift items bought this week. */
+  CS_FRIEND_BUY_LOG: { [more: string]: Open }
+  /** Pages of friend lists. */
+  CS_FRIEND_DATA: {
+    type: Num // list 1 in-laws, 2 friends, 4 enemies
+    page: Num
+    is_all: Num // 0 or 1
+    act_id: Num
+  }
+  /** A gift was sent to a friend. */
+  CS_FRIEND_GIFT: { [more: string]: Open }
+  /** Delete a friend. */
+  CS_FRIEND_REMOVE: { to_id: Num }
+  /** Search players. */
+  CS_FRIEND_SEARCH: {
+    type: Num
+    name: string
+    id: Num // as the search pop-up adds
+  }
+  /** Log of gifts received. */
+  CS_FRIEND_SL_LOG: { [more: string]: Open }
+  /** Apply for friendship. */
+  CS_FRIEND_SQING: {
+    to_id: Num // one id
+  }
+  /** Applications page. */
+  CS_FRIEND_SQ_DATA: {
+    type: Num // 5
+    page: Num
+  }
+  /** Recommended friends. */
+  CS_FRIEND_TUIJIAN: { [more: string]: Open }
+  /** A friend was visited. */
+  CS_FRIEND_VISIT: { [more: string]: Open }
+  /** Running fight buffs. */
+  CS_GET_FIGHT_BUFF: {
+    type: Num // 2 after a racial skill reset
+  }
+  /** Claim the attachments of all mails. */
+  CS_LINGQU_ALL: object
+  /** Close the palace. */
+  CS_LUEDUO_BGSG: object
+  /** May the target be attacked. */
+  CS_LUEDUO_CHECK: { id: Num }
+  /** Check of an attack on a consort. */
+  CS_LUEDUO_CHECKHG: { [more: string]: Open }
+  /** A captured consort was dealt with. */
+  CS_LUEDUO_CHZHFL: { [more: string]: Open }
+  /** Attack a target. */
+  CS_LUEDUO_FIGHT: {
+    id: Num
+    fuchou?: Num // raid record, revenge only
+    type: Num // target id for a quick plunder, else 0
+  }
+  /** Buy plunder points. */
+  CS_LUEDUO_GMLDD: { num: Num }
+  /** Plunder points: count, next point, purchases. */
+  CS_LUEDUO_LDDZT: { [more: string]: Open }
+  /** The player's own plunder state. */
+  CS_LUEDUO_MINE: { type: Num }
+  /** Target lists. */
+  CS_LUEDUO_OTHER: {
+    type: Num // list 1 to 4, or no field
+    page: Num
+  }
+  /** Report a plunder fight. */
+  CS_LUEDUO_RESULT: {
+    many: Num // 1 quick plunder
+    sl: string // "succ"
+    id: Num // target
+    zl: Num // own battle power
+  }
+  /** Sanction a resting target. */
+  CS_LUEDUO_SANCTION: { to_user: Num; from_user: Num }
+  /** Details of a target. */
+  CS_LUEDUO_TRXQ: { id: Num }
+  /** Use a protection order. */
+  CS_LUEDUO_USEBHL: object
+  /** Plunder log of a resting target. */
+  CS_LUEDUO_XIANGQ: { id: Num }
+  /** Mailbox. */
+  CS_MAIL_INFO: object
+  /** Attachments of a mail were claimed. */
+  CS_MAIL_REWARD: { [more: string]: Open }
+  /** Another player's children. */
+  CS_OTHER_ZINV: {
+    id: Num
+    type: Num // 1 in plunder mode, else 0
+    page: Num
+  }
+  /** Block list, asked on entering the private chat tab. */
+  CS_PINGBI_LIST: {
+    type: Num // 2
+  }
+  /** Send a captive home. */
+  CS_QFG_BACK_HUIGUO: { id: Num }
+  /** Captives. */
+  CS_QFG_DATA: { [more: string]: Open }
+  /** Take a captive into the palace. */
+  CS_QFG_MOVE_HG: { id: Num }
+  /** Use an item on a captive. */
+  CS_QFG_USE_ITEM: {
+    id: Num
+    item_id: Num // "2014" to "2017"
+  }
+  /** Read a mail. */
+  CS_READ_MAIL: { id: Num; kind: Num }
+  /** A bounty was posted. */
+  CS_SET_POST_REWARD: { [more: string]: Open }
+  /** A master-seeking notice was published. */
+  CS_SHITU_BAISHIFABU: { [more: string]: Open }
+  /** An application to a notice was sent. */
+  CS_SHITU_BSSTEND: { [more: string]: Open }
+  /** Notice boards of masters and apprentices. */
+  CS_SHITU_BSSTINFO: {
+    type: Num // 2 masters
+    page: Num
+  }
+  /** Homework was assigned. */
+  CS_SHITU_BUHZHIZUOYE: { [more: string]: Open }
+  /** The master hands something over. */
+  CS_SHITU_CHUANSOU: { [more: string]: Open }
+  /** Graduation of an apprentice. */
+  CS_SHITU_CHUSHI: { [more: string]: Open }
+  /** Master-and-apprentice state. */
+  CS_SHITU_DATA: { [more: string]: Open }
+  /** Board search. */
+  CS_SHITU_FIND: { [more: string]: Open }
+  /** Homework was handed in. */
+  CS_SHITU_JIAOZUOYE: { [more: string]: Open }
+  /** A bond ends by agreement. */
+  CS_SHITU_JIECHU: { [more: string]: Open }
+  /** Forced end of a bond. */
+  CS_SHITU_QIANGZHIJIECHU: { [more: string]: Open }
+  /** Sparring with master or apprentice. */
+  CS_SHITU_QIECUO: { [more: string]: Open }
+  /** A sparring started. */
+  CS_SHITU_QIECUOEND: {
+    to_id: Num
+    type: Num // role
+  }
+  /** Application lists. */
+  CS_SHITU_SHENGQIN: { [more: string]: Open }
+  /** Answer applications. */
+  CS_SHITU_SHENGQINEND: {
+    type: Num // 5 one-key first tab, 4 one-key second tab
+  }
+  /** Details of one bond. */
+  CS_SHITU_SHITUMAIN: {
+    type: Num // role 1 or 2
+    id: Num // other player
+  }
+  /** An apprentice-seeking notice was published. */
+  CS_SHITU_SHOUTUFABU: { [more: string]: Open }
+  /** Homework. */
+  CS_SHITU_ZUOYE: {
+    type: Num // 2 apprentice
+    to_id: Num // master
+  }
+  /** End the bond. */
+  CS_TONGPAO_GEPAO: {
+    type: Num // gepao_type
+  }
+  /** Companion bond. */
+  CS_TONGPAO_INFO: object
+  /** Today's note to the partner. */
+  CS_TONGPAO_JIYU_INFO: object
+  /** Companion ranking. */
+  CS_TONGPAO_PH: object
+  /** Send the note of the day. */
+  CS_TONGPAO_SEND_JIYU: { content: string }
+  /** Read the partner's note. */
+  CS_TONGPAO_SHOW_JIYU: object
+  /** Feed everything. */
+  CS_TONGPAO_TWEI: object
+  /** Food store of the bond. */
+  CS_TONGPAO_TWEI_INFO: object
+  /** Details of the bond. */
+  CS_TONGPAO_XQING: object
+  /** The agreed separation period ran out. */
+  CS_TONGPAO_XYGP_DAOQI: object
+  /** Items donated to a co-operative task. */
+  CS_TPXZ_JX: { [more: string]: Open }
+  /** Claim co-operative tasks. */
+  CS_TPXZ_LQ: {
+    type: Num // 1 one task, 2 whole tab
+    id: Num
+    task_type: Num // 1 deeds, 2 donations
+  }
+  /** Co-operative tasks of the companions. */
+  CS_TPXZ_MAIN: object
+  /** Friend list of the palace-visiting mode. */
+  CS_TX_FRIEND_DATA: { page: Num }
+  /** Recommended friends of the palace-visiting list. */
+  CS_TX_FRIEND_TUIJIAN: { [more: string]: Open }
+  /** Friend pick-list of an activity. */
+  CS_ZHONGQIU_HAOY: { type: Num; page: Num; act_id: Num }
+}
+
+export interface SocialReplies {
+  SC_CDKEY: {
+    state: number
+    renyu: Open // gift pack flag
+  }
+  SC_CHAT_BANSELF: { [more: string]: Open }
+  SC_CHAT_JINYAN: {
+    to_id: number
+    ban_time: number // server seconds
+    can_time: number // server seconds
+    bankey: string
+  }
+  SC_CHECK_YJSL: { [more: string]: Open }
+  SC_CLEAR_READ: { [more: string]: Open }
+  /** Gold changed, also sent locally. */
+  SC_DATA_JYB: {
+    total: number // new gold
+    cost: number // amount spent
+    type: Open // reason text
+  }
+  SC_DELETE_MAIL: { state: number; id: number }
+  /** One stamina gift received. */
+  SC_FREIEND_SHOULI: {
+    state: number
+    shouli: Row[] // list of gifts still waiting
+  }
+  SC_FREIEND_YJBAIF: {
+    state: boolean // true or false
+    num: number
+    last: Row[] // list of ids left unvisited
+  }
+  SC_FREIEND_YJSL: {
+    state: number
+    shouli: Open // received today
+  }
+  SC_FRIEND_ACCEPT: {
+    state: number
+    friend: Open // friend entry, state 7
+  }
+  SC_FRIEND_BEIZHU: { [more: string]: Open }
+  SC_FRIEND_BUY: { state: number; id: number; num: number }
+  SC_FRIEND_BUY_LOG: { [more: string]: Open }
+  SC_FRIEND_DATA: {
+    list1: Row[] // arrays of friend entries
+    list2: Row[] // arrays of friend entries
+    list4: Row[] // arrays of friend entries
+    page1: number
+    page2: number
+    page4: number
+    tot1: number
+    tot2: number
+    tot4: number
+    shouli2: Open // gifts received today
+    baifang2: number // 1 while a friend is unvisited
+  }
+  SC_FRIEND_GIFT: {
+    state: number
+    qmzj: Open // intimacy gained
+    num: number
+    liwu: Open // item
+    to_id: number
+    to_name: string
+    chat_time?: Open // rose-heart gift only
+  }
+  SC_FRIEND_REMOVE: { state: number; to_id: number }
+  SC_FRIEND_SEARCH: { [more: string]: Open }
+  SC_FRIEND_SL_LOG: { [more: string]: Open }
+  SC_FRIEND_SQING: {
+    state: number
+    to_id: string // one id or several joined by "|"
+  }
+  SC_FRIEND_SQ_DATA: {
+    page: number
+    total: number
+    log: Row[] // list of entries with type
+  }
+  SC_FRIEND_TUIJIAN: { [more: string]: Open }
+  SC_FRIEND_VISIT: { state: number; qmzj: number }
+  SC_GET_FIGHT_BUFF: {
+    skill_buff: Row // {fight, racial_fight}, lists with time left
+  }
+  SC_LINGQU_ALL: {
+    state: number
+    gh_item_expire?: number // 1 when some guild items expired
+  }
+  SC_LUEDUO_BGSG: { state: number }
+  SC_LUEDUO_CHECK: {
+    state: number
+    id: number
+    name: string
+    time: Open // end of another player's hold
+  }
+  SC_LUEDUO_CHECKHG: { [more: string]: Open }
+  SC_LUEDUO_CHZHFL: { state: number; type: number }
+  SC_LUEDUO_FIGHT: {
+    state: number
+    type: Open // target id of a quick plunder
+  }
+  SC_LUEDUO_GMLDD: { [more: string]: Open }
+  SC_LUEDUO_LDDZT: { [more: string]: Open }
+  SC_LUEDUO_MINE: {
+    state: number
+    type?: Open // set when entering the mode
+    fangyu: number
+    lueduo: number
+    xiuyang: number
+    baohu: number
+    jinji: number
+    reward_info: Open // bounty
+    zhicai: Row // {user_id, name}
+    guoku: number
+    data: Open // captive events {type, mid, b_lueduo_name}
+    z_num: number
+    f_num: number
+    user_battle: Open // lineup
+  }
+  SC_LUEDUO_OTHER: {
+    type: number
+    fangyu: number
+    lueduo: number
+    list1: Open // targets, targets, raid records, bounties
+    list2: Open // targets, targets, raid records, bounties
+    list3: Open // targets, targets, raid records, bounties
+    list4: Open // targets, targets, raid records, bounties
+    page1: number
+    page2: number
+    page3: number
+    page4: number
+    tot1: number
+    tot2: number
+    tot3: number
+    tot4: number
+  }
+  SC_LUEDUO_RESULT: { [more: string]: Open }
+  SC_LUEDUO_SANCTION: { state: number; to_user: number; from_user: number }
+  SC_LUEDUO_TRXQ: {
+    state: number
+    data: Row // {user_id, baohu, fangyu, guoku, xiuyang, guishu={name, time}, ...}
+    pet: Row
+    combatData: Row // battle record
+    mylueduo: number
+    is_biguo: number
+    reward_info: Open // bounty record
+    hg_zt: Row
+    clothes: Open // worn clothes
+  }
+  SC_LUEDUO_USEBHL: { [more: string]: Open }
+  SC_LUEDUO_XIANGQ: { [more: string]: Open }
+  SC_MAIL_INFO: {
+    mail: Row[] // list of {id, kind, time, state, type, title, ...}
+  }
+  SC_MAIL_REWARD: { state: number; id: number }
+  /** The partner ended the bond. */
+  SC_NO_TONGPAO: { cold_time: number }
+  SC_OTHER_ZINV: {
+    tot: number
+    page: number
+    zinv: Open // children
+  }
+  SC_PINGBI_LIST: { [more: string]: Open }
+  SC_QFG_BACK_HUIGUO: { state: number }
+  SC_QFG_DATA: {
+    data: Row[] // list of {id, name, mid, meili, qufu, ...}
+  }
+  SC_QFG_MOVE_HG: {
+    state: number
+    feizi: Row // consort record
+  }
+  SC_QFG_USE_ITEM: {
+    state: number
+    item_id: number
+    item_num: number
+    qufu: number
+    baoji: Open // critical flag
+  }
+  SC_READ_MAIL: {
+    state: number
+    mail_id: number // or id
+    [more: string]: Open
+  }
+  SC_SET_POST_REWARD: {
+    state: number
+    user_id: number
+    reward_info: Open // bounty record
+  }
+  SC_SHITU_BAISHIFABU: { state: number }
+  SC_SHITU_BSSTEND: { state: number; id: number }
+  SC_SHITU_BSSTINFO: {
+    state: number
+    data: Open // notices
+  }
+  SC_SHITU_BUHZHIZUOYE: { [more: string]: Open }
+  SC_SHITU_CHUANSOU: { [more: string]: Open }
+  SC_SHITU_CHUSHI: { state: number; to_id: number; grade: number }
+  SC_SHITU_DATA: {
+    state: Open // role 0 none, 1 master, 2 apprentice
+    data: Open // apprentices {is_remember, stu_id, ...} or the master {master_id, ...}
+    data_bro: Open // fellow apprentices {user_id, rank_id}
+  }
+  SC_SHITU_FIND: { [more: string]: Open }
+  SC_SHITU_JIAOZUOYE: { [more: string]: Open }
+  SC_SHITU_JIECHU: { state: number; id: number }
+  SC_SHITU_QIANGZHIJIECHU: { state: number }
+  SC_SHITU_QIECUO: {
+    state: number
+    combatData: Open // lineup first, then the battle
+  }
+  SC_SHITU_QIECUOEND: { [more: string]: Open }
+  SC_SHITU_SHENGQIN: {
+    state: number
+    result_apply: Row[] // lists of records with flag
+    result_relieve: Row[] // lists of records with flag
+  }
+  SC_SHITU_SHENGQINEND: { state: number; grade: number }
+  SC_SHITU_SHITUMAIN: {
+    state: number
+    data: Row // {id, remain_time, ...}
+  }
+  SC_SHITU_SHOUTUFABU: { state: number }
+  SC_SHITU_ZUOYE: {
+    state: number
+    assign_tasks: Row[] // lists of ids
+    submit_tasks: Row[] // lists of ids
+    complete_tasks: Row // map id to progress
+  }
+  /** Food expired. */
+  SC_TONGPAO_FOOD_DAOQI: {
+    state: number
+    info: Row // {food_list, coin_list, food_last_expire_time}
+  }
+  SC_TONGPAO_GEPAO: {
+    state: number
+    info: Row // {type, leave_expire_time, cold_time}
+  }
+  SC_TONGPAO_INFO: {
+    state: number
+    info: Open // bond record {has_marry, marry_user_id, name, dress, remark, has_leave, leave_time, cold_time, has_send_remark, food_last_expire_time, ...}
+  }
+  SC_TONGPAO_JIYU_INFO: { [more: string]: Open }
+  SC_TONGPAO_PH: { [more: string]: Open }
+  SC_TONGPAO_SEND_JIYU: { state: number }
+  SC_TONGPAO_SHOW_JIYU: { [more: string]: Open }
+  SC_TONGPAO_TWEI: {
+    state: number
+    food_last_expire_time: number
+    info: Row[] // list of {food_id, full_level, awards={id, shuliang}}
+  }
+  SC_TONGPAO_TWEI_INFO: {
+    state: number
+    info: Row // {food_list, coin_list, food_last_expire_time, full_level}
+  }
+  SC_TONGPAO_XQING: { [more: string]: Open }
+  SC_TONGPAO_XYGP_DAOQI: { [more: string]: Open }
+  /** Answer to the partner's separation request. */
+  SC_TPGP_SQ: {
+    state: number
+    info: Row // {type=1 accepted, cold_time}
+  }
+  SC_TPXZ_JX: {
+    state: number
+    info: Row // {num, equip_id, left_num}
+  }
+  SC_TPXZ_LQ: {
+    state: number
+    info: Row // {id, type, task_type, qinmi, awards}
+  }
+  SC_TPXZ_MAIN: {
+    state: number
+    info: Row // {1: deeds, 2: donations}, lists of {id, task_id, is_get, finish_num, my_finish_num, other_finish_num}
+    has_pay: number
+    first_login: number
+  }
+  SC_TX_FRIEND_DATA: { [more: string]: Open }
+  SC_TX_FRIEND_TUIJIAN: { [more: string]: Open }
+  SC_ZHONGQIU_HAOY: {
+    type: Open // T
+    pageT: Open // page of list T
+    totT: Open // total of list T
+    listT: Open // friend entries
+  }
+}

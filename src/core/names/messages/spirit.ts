@@ -1,0 +1,233 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface SpiritRequests {
+  /** No more re-roll confirmations. */
+  CS_CL_TIPS: object
+  /** Rebirth of a spirit: reset chosen progress. */
+  CS_LINGYAO_CHONGSHENG: {
+    type: string // parts 101 to 103 joined by "|"
+    id: Num
+  }
+  /** Spirit growth re-rolled. */
+  CS_LINGYAO_CL: { [more: string]: Open }
+  /** Spirits and spirit lineups. */
+  CS_LINGYAO_INFO: { [more: string]: Open }
+  /** Refine spirits. */
+  CS_LINGYAO_LIANHUA: {
+    ids: string // joined by "|"
+  }
+  /** Raise a spirit's body level. */
+  CS_LINGYAO_LINGTI_SJ: { elf_id: Num; target_level: Num }
+  /** Fuse two spirits. */
+  CS_LINGYAO_MIX: { id1: Num; id2: Num }
+  /** Name a new spirit. */
+  CS_LINGYAO_NAME: { name: string; id: Num }
+  /** Rename a spirit. */
+  CS_LINGYAO_RENAME: { name: string; id: Num }
+  /** Save a spirit lineup. */
+  CS_LINGYAO_SAVE: {
+    team_id: Num
+    team: string // spirit ids joined by "|"
+  }
+  /** Level up a spirit. */
+  CS_LINGYAO_SHENGJI: {
+    id: Num
+    level: Num // target
+  }
+  /** Convert universal stones into spirit fragments. */
+  CS_LINGYAO_SMHP: { mid: Num; num: Num }
+  /** Raise a spirit's talent star. */
+  CS_LINGYAO_TALENT: { elf_id: Num }
+  /** Star up a spirit. */
+  CS_LINGYAO_UPXX: { id: Num }
+  /** Spirit skill studied. */
+  CS_LINGYAO_XIUXI: { [more: string]: Open }
+  /** Level up a spirit's star glow. */
+  CS_LINGYAO_XYSJ: {
+    id: Num
+    type: Num // 1 one level, 2 one-key
+  }
+  /** Set or remove an assist spirit. */
+  CS_LINGYAO_ZZ: {
+    elf_id: Num // host
+    assist_id: Num
+    flag?: Num // 1 removes, absent adds
+  }
+  /** One-click craft in the spirit fusion scene. */
+  CS_LYAO_YJ_MIX: {
+    inc_id: Num // ELF_SKILL_CRAFT row
+    type: Num
+  }
+  /** Sent by the fusion scene's button sm_b. */
+  CS_LY_MIX_SP_HC: object
+  /** Raise a spirit's assist level. */
+  CS_LY_SZ_LV: {
+    id: Num
+    level: Num // target, 1 activates
+  }
+  /** Combine a spirit weapon. */
+  CS_YAOQI_HC: { elf_weapon_id: Num }
+  /** Spirit weapons owned. */
+  CS_YAOQI_INIT: object
+  /** Spirit weapon level-up. */
+  CS_YAOQI_SJ: { [more: string]: Open }
+  /** Star up a spirit weapon. */
+  CS_YAOQI_SX: { elf_weapon_id: Num }
+  /** Raise a spirit weapon's talent star. */
+  CS_YAOQI_TFSX: { elf_weapon_id: Num }
+  /** Take a spirit weapon off. */
+  CS_YAOQI_UNUSE: { elf_weapon_id: Num }
+  /** Put a spirit weapon on a spirit. */
+  CS_YAOQI_USE: {
+    elf_weapon_id: Num
+    user_elf_id: Num // spirit
+  }
+  /** One-key spirit weapon level-up. */
+  CS_YAOQI_YJSJ: { [more: string]: Open }
+  /** Spirit catch. */
+  CS_ZHUOYAO: { [more: string]: Open }
+  /** Spirit event (activity 87) data. */
+  CS_ZHUOYAO_ACTY: {
+    act_id: Num // schedule id
+  }
+  /** Claim a step of the spirit event. */
+  CS_ZHUOYAO_ACTYLQ: {
+    act_id: Num // schedule id
+    type: Num // reward kind
+    step_id: Num // from 1
+  }
+  /** Draw in the spirit event. */
+  CS_ZHUOYAO_ACTYPICK: {
+    act_id: Num
+    num: Num // 1, 10 or 100
+    type: Num // pool
+  }
+  /** Choose how to catch the spirit met. */
+  CS_ZHUOYAO_SELECTED: {
+    chose: Num // way 1 to 5
+  }
+}
+
+export interface SpiritReplies {
+  SC_CL_TIPS: { [more: string]: Open }
+  SC_LINGYAO_CHONGSHENG: { state: number; id: number; type: number; costNum: number }
+  SC_LINGYAO_CL: { state: number; id: number; growth: string; item_id: number; remainItem: number }
+  SC_LINGYAO_INFO: {
+    data: Row[] // list of ElfRecord
+    tips: number // 0 while the re-roll confirmation is wanted
+    team_data: Row[] // list of {team_id, team}
+  }
+  SC_LINGYAO_LIANHUA: {
+    state: number
+    ids: string // joined by "|"
+  }
+  SC_LINGYAO_LINGTI_SJ: {
+    state: number
+    elf_id: number
+    body_level: number
+    body_exp: number
+    decNum1: number
+    decNum2: number
+  }
+  SC_LINGYAO_MIX: {
+    state: number
+    id1: number
+    id2: number
+    awards: Award[]
+    newElfData: Open // ElfRecord
+  }
+  SC_LINGYAO_NAME: { state: number; id: number; name: string }
+  SC_LINGYAO_RENAME: { state: number; [more: string]: Open }
+  SC_LINGYAO_SAVE: {
+    state: number
+    team_id: number
+    team: Open // spirit ids
+    goon: Row[]
+    down: Row[]
+    local: boolean // true or false
+    show_tip: boolean // true or false
+  }
+  SC_LINGYAO_SHENGJI: {
+    state: number
+    elf_info: Row // {id, level, exp}
+    cost: Award[] // items spent
+  }
+  SC_LINGYAO_SMHP: {
+    state: number
+    item_id: number
+    res: number // items left
+  }
+  SC_LINGYAO_TALENT: {
+    state: number
+    elf_id: number
+    newStar: number
+    cost: Row[] // list of cost texts
+  }
+  SC_LINGYAO_UPXX: { state: number; id: number; newStar: number }
+  SC_LINGYAO_XIUXI: {
+    state: number
+    type: number
+    id: number
+    newSkillStr: string
+    book_id: number
+    remainBook: number
+  }
+  SC_LINGYAO_XYSJ: {
+    state: number
+    id: number
+    elf_up: Row // {shine_star, shine_star_exp}
+    xiaohao: Award[] // items spent
+  }
+  SC_LINGYAO_ZZ: { [more: string]: Open }
+  SC_LYAO_YJ_MIX: {
+    state: number
+    cost: Award[] // list of {type, id, shuliang}
+  }
+  SC_LY_MIX_SP_HC: { [more: string]: Open }
+  SC_LY_SZ_LV: { state: number; id: number; level: number; equip_id: number; cost_num: number }
+  SC_YAOQI_HC: { state: number; elf_weapon_id: number }
+  SC_YAOQI_INIT: { [more: string]: Open }
+  SC_YAOQI_SJ: {
+    state: number
+    newLevel: number
+    cost_item_id: number
+    cost_item_num: number
+    jiqi_id: Open // weapon
+  }
+  SC_YAOQI_SX: { state: number; elf_weapon_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
+  SC_YAOQI_TFSX: { state: number; elf_weapon_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
+  SC_YAOQI_UNUSE: { state: number; elf_weapon_id: number }
+  SC_YAOQI_USE: { state: number; user_elf_id: number; elf_weapon_id: number }
+  SC_YAOQI_YJSJ: { state: number; elf_weapon_id: number; newLevel: number; cost_item_id: number; cost_item_num: number }
+  SC_ZHUOYAO: {
+    state: number
+    id: number
+    awards: Award[]
+    handle: Row // {elf_id, type, diamond}
+  }
+  SC_ZHUOYAO_ACTY: {
+    state: number
+    lq: Row[] // list of {type, step_id}
+    pay_data: Row[] // list of {time, num}
+    gift_buy: Open // gift packs
+    pick_data: Row[] // list of {type, shine_num}
+  }
+  SC_ZHUOYAO_ACTYLQ: { state: number; type: number; step_id: number }
+  SC_ZHUOYAO_ACTYPICK: {
+    state: number
+    type: number
+    num: number
+    shine_num: number
+    awards: Award[]
+    act_id: number
+    elf_id: number
+  }
+  SC_ZHUOYAO_SELECTED: {
+    state: number
+    chose: number
+    sl?: number // 1 or 0, way 2 only
+    id: number
+    awards: Award[]
+    [more: string]: Open
+  }
+}

@@ -1,0 +1,898 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface StageRequests {
+  /** Sweep temple trials. */
+  CS_CHECK_FB_SAODANG: {
+    stage?: Num // absent for all trials
+  }
+  /** Exchange fate points for a system consort. */
+  CS_EXCHANGE_JQFZ: { mid: Num }
+  /** Buy extra sweeps. */
+  CS_FUBEN_BUY_SAODANG: { num: Num }
+  /** Chapters opened. */
+  CS_FUBEN_CHAPTER_OPEN: { [more: string]: Open }
+  /** Challenge a main story stage. */
+  CS_FUBEN_CHUZHAN: { stage: Num }
+  /** Settle a main story stage. */
+  CS_FUBEN_GET_AWARD: {
+    sl: string // "succ" for a win
+    stage: Num
+  }
+  /** Sweep a main story stage. */
+  CS_FUBEN_SAODANG: {
+    stage: Num
+    type: Num // runs asked
+    mid: Num // current hero or 0
+    need_num?: Num // pieces still wanted, optional
+  }
+  /** Unlock task of a stage. */
+  CS_FUBEN_TASK: { stage: Num }
+  /** Supporter heroes lent by other players. */
+  CS_FUBEN_ZHUZHAN: { [more: string]: Open }
+  /** Sweep counts for the item-source view. */
+  CS_GETWAY_CISHU: { [more: string]: Open }
+  /** Temple fight data. */
+  CS_GET_TEMPLE_FIGHT: { [more: string]: Open }
+  /** Choose the awards of the worship pools. */
+  CS_GUARD_AWARD: {
+    awards: string // JSON text, pool id to award string
+  }
+  /** Activate a guardian beast's colour. */
+  CS_GUARD_CR_JH: {
+    id: Num // guardian
+    type: Num // colour 1 to 3
+  }
+  /** Level up a guardian beast's colour. */
+  CS_GUARD_CR_SJ: {
+    id: Num // guardian
+    type: Num // colour
+    level: Num // target
+  }
+  /** Wear a guardian beast's colour. */
+  CS_GUARD_CR_XX: {
+    id: Num // guardian
+    use_skin: Num // colour, 0 plain
+  }
+  /** Guardian equipment advance. */
+  CS_GUARD_EQUIP_ADVANCE: { [more: string]: Open }
+  /** Reset the advance of guardian equipment. */
+  CS_GUARD_EQUIP_ADVANCE_RESET: { beast_id: Num; equip_id: Num }
+  /** Guardian equipment exchange. */
+  CS_GUARD_EQUIP_DH: { [more: string]: Open }
+  /** Guardian equipment level-up. */
+  CS_GUARD_EQUIP_LVUP: {
+    beast_id: Num
+    equip_id: Num
+    level: Num // target
+  }
+  /** Reset the level of guardian equipment. */
+  CS_GUARD_EQUIP_RESET: { beast_id: Num; equip_id: Num }
+  /** Unlock guardian equipment. */
+  CS_GUARD_EQUIP_UNLOCK: { beast_id: Num; equip_id: Num }
+  /** Unlock a guardian beast. */
+  CS_GUARD_JS: { beast_id: Num }
+  /** Reset a guardian beast's level. */
+  CS_GUARD_LVCZ: { beast_id: Num }
+  /** Level up a guardian beast. */
+  CS_GUARD_SJ: {
+    beast_id: Num
+    level: Num // target
+  }
+  /** Guardian skill reset. */
+  CS_GUARD_SJUE_CZ: { [more: string]: Open }
+  /** Guardian skill level-up. */
+  CS_GUARD_SJUE_SJ: { [more: string]: Open }
+  /** Guardian skill advance. */
+  CS_GUARD_SJUE_TP: { [more: string]: Open }
+  /** Star up a guardian beast. */
+  CS_GUARD_SX: { beast_id: Num }
+  /** Raise a guardian beast's talent star. */
+  CS_GUARD_TFSX: { beast_id: Num }
+  /** Let a guardian beast assist or stop it. */
+  CS_GUARD_USE: {
+    beast_id: Num
+    is_cancel: Num // 1 stops
+  }
+  /** Unlock a guardian weapon form. */
+  CS_GUARD_WEAPON_HH_LOCK: { beast_id: Num; huanhua_id: Num }
+  /** Level up a guardian weapon form. */
+  CS_GUARD_WEAPON_HH_UPGRADE: {
+    beast_id: Num
+    huanhua_id: Num
+    level: Num // target
+  }
+  /** Use or stop a guardian weapon form. */
+  CS_GUARD_WEAPON_HH_USING: {
+    beast_id: Num
+    huanhua_id: Num
+    is_assist: Num // 1 or 0
+  }
+  /** Unlock an alternate guardian weapon form. */
+  CS_GUARD_WEAPON_YH_LOCK: { beast_id: Num; huanhua_id: Num; yihua_id: Num }
+  /** Use an alternate guardian weapon form. */
+  CS_GUARD_WEAPON_YH_USING: {
+    beast_id: Num
+    huanhua_id: Num
+    yihua_id: Num // 0 stops
+  }
+  /** Unlock a guardian beast's clothes. */
+  CS_GUARD_ZB_JS: { beast_id: Num; cloth_id: Num }
+  /** Guardian clothes level-up. */
+  CS_GUARD_ZB_SJ: { [more: string]: Open }
+  /** Choose a guardian beast's clothes. */
+  CS_GUARD_ZB_USE: {
+    beast_id: Num
+    cloth_str?: string // record ids joined by "|", empty for none
+  }
+  /** Assign or recall officers of a district. */
+  CS_HY_ASSIGN: {
+    stage: Num
+    type: Num // 1, 2 assign, 3, 4 recall
+    zinv_id: string // officer ids joined by "|"
+  }
+  /** Wild-domain story stage completed. */
+  CS_HY_AVG: { [more: string]: Open }
+  /** Fight a wild-domain route stage or boss. */
+  CS_HY_FIGHT: {
+    stage: Num
+    type: Num // 1 one quick fight, 2 ten
+  }
+  /** Raise the army officer level. */
+  CS_HY_GJSJ: {
+    level: Num // target
+  }
+  /** Send the wild-domain ship. */
+  CS_HY_JY: {
+    type: Num // 0 normal, 1 enhanced
+  }
+  /** District yield collected. */
+  CS_HY_LQ_GY: { [more: string]: Open }
+  /** Wild-domain state. */
+  CS_HY_MAIN: { [more: string]: Open }
+  /** Raise the evil stage. */
+  CS_HY_MHUP: object
+  /** Extra officer slot of a district opened. */
+  CS_HY_PQ_UNLOCK: { [more: string]: Open }
+  /** Recruit labour for a district. */
+  CS_HY_RECRUIT: {
+    stage: Num
+    type: Num // 1 ten, 2 one
+  }
+  /** Raise the army's morale. */
+  CS_HY_SQSJ: {
+    level: Num // target
+  }
+  /** Unlock a wild-domain district. */
+  CS_HY_UNLOCK_STAGE: { stage: Num }
+  /** Yield item used. */
+  CS_HY_USE_FD: { [more: string]: Open }
+  /** Worship in the temple. */
+  CS_JIBAI_AWARD: object
+  /** Claim stage achievements. */
+  CS_JQ_CJLQ: {
+    series: Num // claim all of a series
+    inc_id: Num // one achievement
+  }
+  /** Side-story battle result. */
+  CS_JQ_FIGHTRES: { [more: string]: Open }
+  /** Side-story data. */
+  CS_JQ_FUBEN: object
+  /** Story progress. */
+  CS_JQ_INFO: object
+  /** Set the season declaration. */
+  CS_KFJJC5_SET_DECLARE: { declare: string; act_id: Num }
+  /** Report a read story section and claim its reward. */
+  CS_TAKA_AWARD: {
+    thisData: string // chapter and section joined by "|"
+    lastData?: Num // the same for the previous section, absent for the first
+  }
+  /** Temple-trial stage settled. */
+  CS_TEMPLE_FB_FIGHT: { [more: string]: Open }
+  /** Stage list of one temple trial. */
+  CS_TEMPLE_FB_INFO: { [more: string]: Open }
+  /** Result of the rank exam battle. */
+  CS_TEMPLE_FIGHT_JS: { [more: string]: Open }
+  /** Restore a lost rank. */
+  CS_TEMPLE_JINJI: object
+  /** Temple. */
+  CS_TEMPLE_MAIN: { [more: string]: Open }
+  /** Claim a tower achievement. */
+  CS_TOWER_AWARD: { id: Num }
+  /** Give supplies to a tower hero. */
+  CS_TOWER_BJI: {
+    id: Num // hero
+    supply_id: string // JSON object item id to count
+  }
+  /** Tower achievements. */
+  CS_TOWER_CHENGJIU: { [more: string]: Open }
+  /** Save the tower battle lineup. */
+  CS_TOWER_CHUZHAN: {
+    team: string // hero ids joined by "|"
+  }
+  /** Choose the heroes of the tower squad. */
+  CS_TOWER_HERO: {
+    select_team: string // 5 to 15 hero ids joined by "|"
+  }
+  /** Tower floor settled. */
+  CS_TOWER_JIESUAN: { [more: string]: Open }
+  /** Like a player on the tower arena podium. */
+  CS_TOWER_JJ_DZAN: {
+    to_id: Num
+    act_id: Num // 537
+  }
+  /** Tower arena battle settled. */
+  CS_TOWER_JJ_FIGHTJS: { [more: string]: Open }
+  /** Tower arena opponents refreshed. */
+  CS_TOWER_JJ_FRESH: { [more: string]: Open }
+  /** Challenge or inspect a tower-arena opponent. */
+  CS_TOWER_JJ_INFO: {
+    to_id: Num
+    act_id: Num // 537
+  }
+  /** Tower arena main data. */
+  CS_TOWER_JJ_MAIN: object
+  /** Tower arena ranking. */
+  CS_TOWER_JJ_PH: { [more: string]: Open }
+  /** Report the power of the tower arena lineup. */
+  CS_TOWER_JJ_TEAM: {
+    act_id: Num // 537
+    zhanli: Num
+  }
+  /** Tower arena battle log. */
+  CS_TOWER_JJ_ZB: { [more: string]: Open }
+  /** Tower arena battle detail. */
+  CS_TOWER_JJ_ZBXQ: {
+    id: Num // log entry
+    act_id: Num // 537
+  }
+  /** Practise the star map. */
+  CS_TOWER_LIANXING: {
+    type: Num // 0 one rise, 1 one-key, -1 unlock
+  }
+  /** Star tower main data. */
+  CS_TOWER_MAIN: { [more: string]: Open }
+  /** Raise the star map. */
+  CS_TOWER_MAP: object
+  /** Star map and talents. */
+  CS_TOWER_MAP_INFO: { [more: string]: Open }
+  /** Tower ranking. */
+  CS_TOWER_PHANG: { type: Num }
+  /** Sweep the highest tower floor. */
+  CS_TOWER_SAODANG: {
+    stage: Num // max_tower
+    type: Num // 0 one sweep, 1 up to ten
+  }
+  /** Report a won trial battle. */
+  CS_TOWER_SZ: {
+    stage: Num // trial floor
+  }
+  /** Raise a tower talent. */
+  CS_TOWER_TF: {
+    talent_id: Num // talent type
+  }
+  /** Buy tower keys or other zijin-priced items. */
+  CS_TOWER_TYAO: {
+    item_id: Num
+    num: Num
+    act_id?: Num // some events
+    act_open_id?: Num // some events
+  }
+  /** One-key tower sweep. */
+  CS_TOWER_YJSD: { [more: string]: Open }
+  /** Boss battle of the challenge. */
+  CS_WSF_BATTLE: {
+    stage: Num
+    type: Num // 1 quick battle
+  }
+  /** Answer a quiz question. */
+  CS_WSF_DATI: {
+    aid: Num // option 1 to 4
+  }
+  /** Refresh or switch the boss stage. */
+  CS_WSF_FRESH: {
+    type: Num // 1 refresh, 2 switch, 3 after a battle, 4 battle start
+    stage: Num // types 2 and 3
+  }
+  /** Boss-stage challenge entry data. */
+  CS_WSF_MAIN: { [more: string]: Open }
+  /** Sub-mode fight. */
+  CS_WSF_QS_BATTLE: {
+    type: Num
+    num: Num // 1 to 10
+    damage: Num
+    stage_id: Num
+  }
+  /** Like a player in the sub-mode's hall. */
+  CS_WSF_QS_DZAN: {
+    target_id: Num // user id
+    act_id: Num
+  }
+  /** Sub-mode attempts claimed. */
+  CS_WSF_QS_LQ: { [more: string]: Open }
+  /** Sub-mode data. */
+  CS_WSF_QS_MAIN: { [more: string]: Open }
+  /** Sub-mode ranking. */
+  CS_WSF_QS_PH: {
+    act_id: Num // 525
+  }
+  /** Raise a sub-mode skill. */
+  CS_WSF_QS_SKILLUP: { skill_type: Num }
+  /** Ranking of the challenge. */
+  CS_WSF_RANK: object
+  /** Challenge shop purchase. */
+  CS_WSF_SHOP_DH: { [more: string]: Open }
+  /** Challenge shop refreshed. */
+  CS_WSF_SHOP_FRESH: { [more: string]: Open }
+  /** Shop of the challenge. */
+  CS_WSF_SHOP_MAIN: object
+  /** Accept, resume or decline the quiz. */
+  CS_WSF_XUANZE: {
+    type: Num // 1 accept or resume, 0 decline
+    in_guide: Num // 1 in the guide, else 0
+  }
+  /** Challenge sweep result. */
+  CS_WSF_YJSD: { [more: string]: Open }
+  /** Fight or sweep the conquest boss. */
+  CS_XBSL_FIGHT: {
+    type: Num // 1, 2 or 3 for 1, 10 or 100 tries
+  }
+  /** Conquest boss data. */
+  CS_XBSL_MAIN: object
+  /** Conquest ranking. */
+  CS_XBSL_PH: { [more: string]: Open }
+  /** Patrol battle settled. */
+  CS_XBS_FIGHT_OVER: { [more: string]: Open }
+  /** Quick patrol fights. */
+  CS_XBS_FIGHT_QUICK: { round_num: Num; wave_num: Num; num: Num }
+  /** Patrol ranking. */
+  CS_XBS_FIGHT_RANK: { [more: string]: Open }
+  /** Patrol shop purchase. */
+  CS_XBS_FIGHT_SHOP_DH: { [more: string]: Open }
+  /** Patrol shop refreshed. */
+  CS_XBS_FIGHT_SHOP_FRESH: { [more: string]: Open }
+  /** Patrol shop. */
+  CS_XBS_FIGHT_SHOP_MAIN: object
+  /** Patrol battle starts. */
+  CS_XBS_FIGHT_START: { [more: string]: Open }
+  /** Patrol division data. */
+  CS_XBS_MAIN: object
+  /** Patrol assessment hall of fame. */
+  CS_XBS_MRT: {
+    act_id: Num // 273
+  }
+  /** Multiplier-tab fight starts. */
+  CS_XBS_SMKH_FIGHT: { [more: string]: Open }
+  /** Multiplier-tab fight settled. */
+  CS_XBS_SMKH_FIGHT_OVER: { [more: string]: Open }
+  /** Multiplier tab of the patrol assessment. */
+  CS_XBS_SMKH_MAIN: {
+    act_id: Num // 273
+  }
+  /** Battle detail of the multiplier tab. */
+  CS_XBS_SMKH_XIANGQING: {
+    id: Num // log entry
+    act_id: Num
+  }
+  /** Like a player of the patrol assessment ranking. */
+  CS_XBS_SMKH_ZAN: { to_id: Num; act_id: Num }
+  /** Exchange fate points for goods. */
+  CS_YFDH_EQUIP: {
+    id: Num // goods
+    num: Num
+    act_open_id?: Num // schedule id, confirmation form only
+  }
+  /** One-key sweep for a hero's equipment. */
+  CS_ZB_YJSD: {
+    id: Num // hero record id
+    keep: Num // 0 first sweep, 1 again
+  }
+}
+
+export interface StageReplies {
+  SC_CHECK_FB_SAODANG: {
+    state: number
+    stage: number
+    awards: Row // map stage id to list of [awards, extra awards]
+  }
+  SC_EXCHANGE_JQFZ: {
+    state: number
+    mid: number
+    feiziData: Row // consort record
+    remain_item: number // fate points left
+  }
+  SC_FUBEN_BUY_SAODANG: { state: number; num: number }
+  SC_FUBEN_CHAPTER_OPEN: { [more: string]: Open }
+  SC_FUBEN_CHUZHAN: { state: number }
+  SC_FUBEN_GET_AWARD: {
+    state: number
+    sl: Open // non-zero for a win
+    stage: number
+    newStage: number
+    ill_id: number
+  }
+  SC_FUBEN_SAODANG: {
+    state: number
+    type: number // runs done
+    cishu: number // runs left
+    awards: Open // one award list per run {type, id, shuliang, extend}
+    fresh: number
+    ill_id: number
+  }
+  SC_FUBEN_TASK: {
+    parameter_lq?: Open // set once done
+    params: Open // progress
+  }
+  SC_FUBEN_ZHUZHAN: {
+    state: number
+    page: number
+    totalNum: number
+    listData: Row[] // list of {user_id, sid, name, avatar, vip, level, noble_id, grade_id, is_assist, is_ff, hero_id, hero_level, hero_quality, hero_star, zhanli, heroCombatData}
+  }
+  SC_GETWAY_CISHU: { [more: string]: Open }
+  SC_GET_TEMPLE_FIGHT: { [more: string]: Open }
+  SC_GUARD_AWARD: {
+    state: number
+    awards: string // JSON text or object
+  }
+  SC_GUARD_CR_JH: { state: number; id: number; type: number }
+  SC_GUARD_CR_SJ: {
+    state: number
+    id: number
+    type: number
+    cost_id: number
+    cost_num: number
+    up: Open // changed GuardRecord fields
+  }
+  SC_GUARD_CR_XX: { [more: string]: Open }
+  SC_GUARD_EQUIP_ADVANCE: { state: number; beast_id: number; equip_id: number; advance: number }
+  SC_GUARD_EQUIP_ADVANCE_RESET: { state: number; beast_id: number; equip_id: number; advance: number }
+  SC_GUARD_EQUIP_DH: { state: number; ex_id: number; num: number }
+  SC_GUARD_EQUIP_LVUP: { state: number; beast_id: number; equip_id: number; level: number }
+  SC_GUARD_EQUIP_RESET: { state: number; beast_id: number; equip_id: number; level: number }
+  SC_GUARD_EQUIP_UNLOCK: {
+    state: number
+    beast_id: number
+    equip_id: number
+    level: number
+    advance: number
+    cost: Open // award strings
+  }
+  SC_GUARD_JS: {
+    state: number
+    info: Row // {beast_id, equip (items spent)}
+  }
+  SC_GUARD_LVCZ: { [more: string]: Open }
+  SC_GUARD_SJ: {
+    state: number
+    info: Row // {beast_id, level, exp, award (items spent)}
+  }
+  SC_GUARD_SJUE_CZ: { state: number; beast_id: number; secret_id: number; newLevel: number }
+  SC_GUARD_SJUE_SJ: {
+    state: number
+    beast_id: number
+    secret_id: number
+    newLevel: number
+    costItem: number
+    costNum: number
+    flag: number
+  }
+  SC_GUARD_SJUE_TP: {
+    state: number
+    beast_id: number
+    secret_id: number
+    newAdvance: number
+    cost: Award[] // list of {id, shuliang}
+  }
+  SC_GUARD_SX: {
+    state: number
+    info: Row // {beast_id, star, equip (items spent)}
+  }
+  SC_GUARD_TFSX: {
+    state: number
+    beast_id: number
+    newStar: number
+    cost: Open // award strings
+  }
+  SC_GUARD_USE: {
+    state: number
+    info: Row // {beast_id, is_assist}
+  }
+  SC_GUARD_WEAPON_HH_LOCK: {
+    state: number
+    huanhua_id: number
+    level: number
+    need: Award[] // list of {type, id, shuliang}
+  }
+  SC_GUARD_WEAPON_HH_UPGRADE: {
+    state: number
+    huanhua_id: number
+    level: number
+    need: Award[] // list of {type, id, shuliang}
+  }
+  SC_GUARD_WEAPON_HH_USING: { [more: string]: Open }
+  SC_GUARD_WEAPON_YH_LOCK: {
+    state: number
+    huanhua_id: number
+    yihua_id: number
+    need: Award[] // list of {type, id, shuliang}
+  }
+  SC_GUARD_WEAPON_YH_USING: { [more: string]: Open }
+  SC_GUARD_ZB_JS: { [more: string]: Open }
+  SC_GUARD_ZB_SJ: {
+    state: number
+    pri_id: number
+    cost_num: number
+    up: Open // changed record fields
+  }
+  SC_GUARD_ZB_USE: { state: number; beast_id: number; cloth_str: string }
+  SC_HY_ASSIGN: {
+    state: number
+    type: number
+    rate: number
+    zinv_id: string // officer ids joined by "|"
+    stage_info: Open // district records
+    bind: Open // officers bound
+  }
+  SC_HY_AVG: { state: number; id: number; awards: Award[] }
+  SC_HY_FIGHT: {
+    state: number
+    stage: number
+    type: number
+    cishu: number
+    cost_gy: number
+    res_hp: number
+    damage: number
+    awards: Award[]
+  }
+  SC_HY_GJSJ: {
+    state: number
+    gj_level: number
+    huangyu_ship?: Row // {ship_id, state, awards}, when given
+    all_cost: Award[] // list of {id, shuliang}
+  }
+  SC_HY_JY: {
+    state: number
+    type: number
+    cost: Award[] // list of {id, shuliang}
+  }
+  SC_HY_LQ_GY: {
+    state: number
+    stage: number
+    lq?: Open // per-district list when all were collected
+    gy_add: number
+    ds_add: number
+    data: Open // district records
+  }
+  SC_HY_MAIN: {
+    hero_id: Open // buff heroes
+    extra_pos: Row[] // list of {stage, num}
+    huangyu_ship: Row // {ship_id, state, awards}
+    ds_num: number
+    stage_line: number
+    battle_pass?: Row // {stage, hp, c_s_id}, an empty list before the first fight
+    avg_lq: Open // completed story ids
+    has_battle: number
+    mygy: number
+    gj_info: Row // {gj_level, morale_lv, morale_exp, evil}
+    max_damage: Row // {damage}
+    bind: Open // officers bound by district
+    stage_info: Open // district records
+  }
+  SC_HY_MHUP: {
+    state: number
+    evil: number
+    cost: Award[] // list of spent items
+  }
+  SC_HY_PQ_UNLOCK: { [more: string]: Open }
+  SC_HY_RECRUIT: {
+    state: number
+    stage: number
+    cost_item: number
+    cost_gy: number
+    data: Open // district record
+  }
+  SC_HY_SQSJ: {
+    state: number
+    cost: Award[] // list of spent items
+    up: Row // {morale_lv, morale_exp}
+  }
+  SC_HY_UNLOCK_STAGE: { state: number; stage: number }
+  SC_HY_USE_FD: {
+    state: number
+    item_num: number
+    cd: number
+    data: Open // district records
+  }
+  SC_JIBAI_AWARD: { state: number }
+  SC_JQ_CJLQ: {
+    state: number
+    newSeries: number
+    inc_id: number[] // claimed ids
+  }
+  SC_JQ_FIGHTRES: {
+    state: number
+    type: number
+    stage: number
+    purify_num: number
+    num: number
+    pro_blood: Open // bosses' health by position
+    blood: number
+    enemy_die_num: number
+    awards: Award[]
+  }
+  SC_JQ_FUBEN: {
+    state: number
+    stageMsg: Row[] // list of {type, stage, blood, purify_num}
+    num: Open // challenges used
+    oppositeStage: number
+  }
+  SC_JQ_INFO: {
+    state: number
+    avg_type: Open // chapter
+    chapter: Open // section
+  }
+  SC_KFJJC5_SET_DECLARE: { [more: string]: Open }
+  SC_TAKA_AWARD: {
+    state: number
+    thisData: string // chapter and section joined by "|"
+  }
+  SC_TEMPLE_FB_FIGHT: {
+    state: number
+    new_stage: Open // stage list of the trial
+    extend_award: Open // extra awards per guardian beast
+  }
+  SC_TEMPLE_FB_INFO: {
+    state: number
+    type: number
+    stage_info: Row[] // list of {cond (JSON text of three numbers)}
+  }
+  SC_TEMPLE_FIGHT_JS: { state: number; xian: number }
+  SC_TEMPLE_JINJI: { state: number }
+  SC_TEMPLE_MAIN: {
+    state: number // 1 while worship is possible
+    jbAwards: Row // map pool id to award string, or its JSON text
+    tip: number
+    real_xian_level: number
+    challenge_num: Row[] // list of TempleTrialRecord
+    beast: Row[] // list of GuardRecord
+    beastHuanhuaData: Open // weapon forms {huanhua_id, level, is_assist, unlock_yihua}
+    taimiao_data: Row[] // list of {stage}, one per trial type
+    beast_cloth_info: Row[] // list of {cloth_id, level, exp}
+    beastEquipData: Open // guardian equipment
+  }
+  SC_TOWER_AWARD: { [more: string]: Open }
+  SC_TOWER_BJI: { state: number; id: number; supply_id: number }
+  SC_TOWER_CHENGJIU: { [more: string]: Open }
+  SC_TOWER_CHUZHAN: {
+    state: number
+    team: Open // lineup
+  }
+  SC_TOWER_HERO: {
+    state: number
+    select_team: number[] // list of hero ids
+    time: number
+  }
+  SC_TOWER_JIESUAN: {
+    state: number
+    new_stage: Row[]
+    next_stage: Open // floor entry {stage, state}
+    awards: Award[]
+    enemy_die_num: number
+  }
+  SC_TOWER_JJ_DZAN: { [more: string]: Open }
+  SC_TOWER_JJ_FIGHTJS: {
+    state: number
+    sl: string // "succ" on a win
+    pvp_id: number
+    bx_level: number
+    update: Row // {num: points now}
+    awards: Award[]
+  }
+  SC_TOWER_JJ_FRESH: {
+    state: number
+    pvp_inf: Row[] // opponents
+    reset_num: Open // refreshes used
+  }
+  SC_TOWER_JJ_INFO: {
+    state: number
+    combatData: Open // team data {query}
+  }
+  SC_TOWER_JJ_MAIN: {
+    state: number
+    pvp_inf: Row[] // opponents
+    war_list: Row[] // list of servers
+    likeNum: Open // likes by kind
+    userRankList: Row[]
+    pvp_num: number
+    pvp_reset_num: number
+    success_num: number
+    fail_num: number
+    personData: Row
+    activityStatus: number
+    gh_awake_data: Row
+  }
+  SC_TOWER_JJ_PH: { [more: string]: Open }
+  SC_TOWER_JJ_TEAM: { [more: string]: Open }
+  SC_TOWER_JJ_ZB: { [more: string]: Open }
+  SC_TOWER_JJ_ZBXQ: {
+    state: number
+    id: number
+    type: number
+    detail: Open // fight record, may hold a packed text lzw
+  }
+  SC_TOWER_LIANXING: {
+    state: number
+    up: Row // {practice_level}
+    item_num: number // practice stones left
+  }
+  SC_TOWER_MAIN: {
+    tower_team_data: Row // {time, select_team, monster_team, add_pro, im_team, team, space_weapon}
+    buy_num: number
+    star_map: Row // {level, practice_level}
+    hero_id: number
+    drop_num: number
+    try_stage_data: Row // {stage}
+    all_item: Row[] // list of {item_id, num}
+    talent_data: Row[] // list of {talent_id, level}
+    change_num2: number
+    tower_data: Row[] // list of floors
+    tower2_data: Row[] // list of floors
+    userSpeedData: Row
+  }
+  SC_TOWER_MAP: {
+    state: number
+    item_num: number // star stones left
+    up?: Row // {level}, absent without a rise
+  }
+  SC_TOWER_MAP_INFO: { [more: string]: Open }
+  SC_TOWER_PHANG: { [more: string]: Open }
+  SC_TOWER_SAODANG: {
+    state: number
+    type: number
+    drop_num: number
+    cost: Open // keys spent
+  }
+  SC_TOWER_SZ: { state: number; stage: number }
+  SC_TOWER_TF: { [more: string]: Open }
+  SC_TOWER_TYAO: { [more: string]: Open }
+  SC_TOWER_YJSD: {
+    state: number
+    stage: Open // floor reached
+    cost_num: Open // keys spent
+    awards: Row // map floor to awards
+  }
+  SC_WSF_BATTLE: {
+    state: number
+    type: number
+    talentNum: number
+    is_kill: number
+    score: number
+    item_num: number
+    awards: Award[]
+    gh_name: string
+  }
+  SC_WSF_DATI: { state: number; answer: number; u_answer: number }
+  SC_WSF_FRESH: {
+    stage: number
+    type: number
+    totalAwakeStar: number
+    data: Open // stage records {stage, res_num, cold_time}
+    has_pass?: Open // sweep pass or empty list
+  }
+  SC_WSF_MAIN: { [more: string]: Open }
+  SC_WSF_QS_BATTLE: { state: number; cishu: number; damage: number; max_damage: number; type: number; awards: Award[] }
+  SC_WSF_QS_DZAN: { state: number; num: number; target_id: number; like_num: number }
+  SC_WSF_QS_LQ: { state: number; add_num: number }
+  SC_WSF_QS_MAIN: {
+    state: number
+    personData: Row // {talent_num, use_talent_num, challenge_num, use_num, max_damage}
+    war_list: Row[] // list of servers
+    skillData: Row[] // list of {skill_type, num}
+  }
+  SC_WSF_QS_PH: {
+    state: number
+    warZoneList: Row[] // list of servers
+    personalListMsg: Row[]
+    own: Row // own row
+    likeNum: Open // likes by kind
+  }
+  SC_WSF_QS_SKILLUP: { [more: string]: Open }
+  SC_WSF_RANK: {
+    state: number
+    result: Row // {user_rank, own {my_num}}
+  }
+  SC_WSF_SHOP_DH: { [more: string]: Open }
+  SC_WSF_SHOP_FRESH: { [more: string]: Open }
+  SC_WSF_SHOP_MAIN: { [more: string]: Open }
+  SC_WSF_XUANZE: { [more: string]: Open }
+  SC_WSF_YJSD: {
+    state: number
+    battle_num: number
+    totalTalentNum: number
+    is_kill: number
+    item_num: number
+    awards: Award[]
+    gh_name: string
+  }
+  SC_XBSL_FIGHT: {
+    state: number
+    cishu: number
+    damage: number
+    awards: Award[]
+    type?: Open // absent for a fought battle
+  }
+  SC_XBSL_MAIN: { [more: string]: Open }
+  SC_XBSL_PH: { [more: string]: Open }
+  SC_XBS_FIGHT_OVER: {
+    state: number
+    kill_num: number
+    now_damage: number
+    awards: Award[]
+    round_num: number
+    wave_num: number
+    boss_hp: Row[] // list of hit points left
+    boss_damage: number
+    wave_is_ok: number
+    pve_num: number
+  }
+  SC_XBS_FIGHT_QUICK: {
+    state: number
+    num: number
+    reduse_num: number
+    update: Open // changed wave record fields
+  }
+  SC_XBS_FIGHT_RANK: { [more: string]: Open }
+  SC_XBS_FIGHT_SHOP_DH: { [more: string]: Open }
+  SC_XBS_FIGHT_SHOP_FRESH: { [more: string]: Open }
+  SC_XBS_FIGHT_SHOP_MAIN: { [more: string]: Open }
+  SC_XBS_FIGHT_START: { state: number }
+  SC_XBS_MAIN: {
+    state: number
+    self_pve: Row // {round_num, wave_num, boss_hp, boss_damage, wave_is_ok, pve_num}
+    week_num: number
+    buy_num: number
+    hero_id: Open // hero list
+  }
+  SC_XBS_MRT: {
+    state: number
+    act_id: number
+    act_open_id: number
+    warList: Row[] // list of servers
+    likeNum: Open // likes by kind
+    likeNumTwo: Open // likes by kind
+    lastRankList: Row[]
+    lastRankTwoList: Row[]
+  }
+  SC_XBS_SMKH_FIGHT: { state: number }
+  SC_XBS_SMKH_FIGHT_OVER: {
+    state: number
+    pvp_id: number
+    self: Row // {num}
+  }
+  SC_XBS_SMKH_MAIN: {
+    state: number
+    personData: Row // {num}
+    today_pvp_challenge_num: number
+    pvp_inf: Row[] // opponents {id, to_id, type, bx_level, state}
+    userRankList: Row[]
+    likeNum: Open // likes by kind
+  }
+  SC_XBS_SMKH_XIANGQING: {
+    state: number
+    id: number
+    type: Open // arena kind
+    is_cross: number
+    detail?: Open // fight record, may be packed text
+  }
+  SC_XBS_SMKH_ZAN: { state: number; act_id: number; to_id: number; num: number; like_num: number }
+  SC_YFDH_EQUIP: { state: number; costId: number; costNum: number }
+  SC_ZB_YJSD: {
+    state: number
+    id: number
+    cishu: number // runs done
+    xhTili: Open // stamina spent
+    resultArr: Open // end state per equipment piece
+    awards: Open // one award list per run
+    ill_id: number
+  }
+}

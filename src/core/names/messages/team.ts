@@ -1,0 +1,619 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface TeamRequests {
+  /** Result of a career-arena battle. */
+  CS_CMJJ_FIGHT_AWARD: { [more: string]: Open }
+  /** Replay of a career-arena battle. */
+  CS_CMJJ_LOG_DETAIL: {
+    act_id: Num
+    room_id: Num // log entry
+  }
+  /** Look for a career-arena match. */
+  CS_CMJJ_PP: {
+    zhanli: Num
+    act_id: Num
+    fight_info: unknown // JSON text of the arena record
+  }
+  /** Poll for the match. */
+  CS_CMJJ_PP_SUC: { timeSlice: Num; act_id: Num }
+  /** Dig equipment. */
+  CS_KG_EQUIP_INFO: { act_id: Num }
+  /** Another dig equipment is in use. */
+  CS_KG_EQUIP_USE: { [more: string]: Open }
+  /** Friends to visit in an exploration event. */
+  CS_KG_FRIEND: { act_id: Num }
+  /** Hit a tower. */
+  CS_KG_GJ_TA: {
+    act_id: Num // 543
+    mapIndex: Num
+  }
+  /** Archaeology or tower dig. */
+  CS_KG_INIT: {
+    act_id: Num // 533 or 543
+  }
+  /** Claim exploration achievements. */
+  CS_KG_LQCJ: { act_id: Num; type: Num; task_id: Num }
+  /** Drive the demons off the own board. */
+  CS_KG_QM: {
+    act_id: Num // 533 or 543
+  }
+  /** Ranking of an exploration event. */
+  CS_KG_RANK: {
+    act_id: Num // 533, 538, 540 or 543
+  }
+  /** Records of probes, smashes and demons. */
+  CS_KG_RECORD: { act_id: Num }
+  /** Smash a stone. */
+  CS_KG_SS: {
+    act_id: Num // 533 or 543
+    mapIndex: Num
+  }
+  /** Random players to visit. */
+  CS_KG_SUIJI: { act_id: Num }
+  /** Probe a cell. */
+  CS_KG_TC: {
+    act_id: Num // 533 or 543
+    mapIndex: Num
+  }
+  /** Plant a demon on another player's cell. */
+  CS_KG_ZM: {
+    act_id: Num // 533 or 543
+    to_user_id: Num
+    mapIndex: Num
+  }
+  /** Unseal a mount. */
+  CS_MOUNT_JFENG: { act_id: Num; mount_id: Num }
+  /** Level up a mount. */
+  CS_MOUNT_LVUP: {
+    mount_id: Num
+    to_level: Num
+    act_id: Num // 529
+  }
+  /** Reset a mount. */
+  CS_MOUNT_RESET: { mount_id: Num; act_id: Num }
+  /** Ride or take off a mount. */
+  CS_MOUNT_USE: { mount_id: Num; act_id: Num }
+  /** Daily draw of the jigsaw event. */
+  CS_PT_DAILY_LQ: {
+    act_id: Num // 538
+  }
+  /** Settlement of a jigsaw steal fight. */
+  CS_PT_FIGHT_JS: { [more: string]: Open }
+  /** Jigsaw steal log. */
+  CS_PT_LOG: {
+    act_id: Num // 538
+    type: Num
+    page: Num
+  }
+  /** Jigsaw event. */
+  CS_PT_MAIN: {
+    act_id: Num // 538
+  }
+  /** Another player's jigsaw. */
+  CS_PT_OTHER: {
+    act_id: Num // 538
+    to_id: Num
+  }
+  /** A jigsaw piece was unlocked. */
+  CS_PT_UNLOCK: { [more: string]: Open }
+  /** Daily draw of the city event. */
+  CS_ZC_DAILY_LQ: {
+    act_id: Num // 540
+    type: Num // 4, or 8 in flower mode
+  }
+  /** Settlement of a city steal fight. */
+  CS_ZC_FIGHT_JS: { [more: string]: Open }
+  /** City steal log. */
+  CS_ZC_LOG: {
+    act_id: Num // 540
+    type: Num
+    page: Num
+  }
+  /** City-building event. */
+  CS_ZC_MAIN: {
+    act_id: Num // 540
+  }
+  /** Another player's stealable city pieces. */
+  CS_ZC_OTHER: {
+    act_id: Num // 540
+    other_user_id: Num
+  }
+  /** Another player's cities. */
+  CS_ZC_OTHER_MAP: {
+    act_id: Num // 540
+    other_user_id: Num
+  }
+  /** A flower was planted. */
+  CS_ZC_SET_FLOWER: { [more: string]: Open }
+  /** Build a city building. */
+  CS_ZC_UNLOCK: {
+    act_id: Num // 540
+    build_id: Num
+    map_id: Num
+  }
+  /** A city building was upgraded. */
+  CS_ZC_UP: { [more: string]: Open }
+  /** Switch automatic fishing. */
+  CS_ZDDY_AUTO_ROD: {
+    act_id: Num
+    equip_id: Num
+    auto: Num // 1 on, 0 off
+  }
+  /** Award of a fishing story. */
+  CS_ZDDY_AVG_AWARD: { [more: string]: Open }
+  /** Create a fishing room. */
+  CS_ZDDY_CREATE_ROOM: {
+    act_id: Num
+    stage: Num // pond
+  }
+  /** Fishing energy and its next point. */
+  CS_ZDDY_FRESH_NL: { [more: string]: Open }
+  /** Team fishing state. */
+  CS_ZDDY_INIT: object
+  /** Invite a player to fish. */
+  CS_ZDDY_INVITE: { to_id: Num; act_id: Num }
+  /** Players to invite to fishing. */
+  CS_ZDDY_INVITE_LIST: {
+    type: Num // tab
+    act_id: Num
+  }
+  /** Settle a fishing room. */
+  CS_ZDDY_JIESUAN: { act_id: Num }
+  /** A fishing room was joined. */
+  CS_ZDDY_JOIN_ROOM: { [more: string]: Open }
+  /** Open the box of a beaten fishing boss. */
+  CS_ZDDY_LQHY: {
+    act_id: Num // 516
+  }
+  /** A cast started. */
+  CS_ZDDY_PAO: { [more: string]: Open }
+  /** A fishing wish was made. */
+  CS_ZDDY_QY: { [more: string]: Open }
+  /** Postal address for a fishing prize. */
+  CS_ZDDY_QY_ADDRESS: { [more: string]: Open }
+  /** Data of the fishing wish. */
+  CS_ZDDY_QY_MAIN: { [more: string]: Open }
+  /** Fishing ranking. */
+  CS_ZDDY_RANK: {
+    act_id: Num // 516
+  }
+  /** Rod records. */
+  CS_ZDDY_ROD_INFO: { [more: string]: Open }
+  /** Open fishing rooms. */
+  CS_ZDDY_ROOM_LIST: { act_id: Num }
+  /** Pull the line. */
+  CS_ZDDY_SHOU: {
+    act_id: Num
+    zd_id: Num // cast
+    state_num: Num // pull grade
+  }
+  /** Challenge or sweep a fishing boss. */
+  CS_ZDDY_TZHY: {
+    act_id: Num // 516
+    to_user_id: Num // friend, 0 for the own boss
+    stage_id: Num
+    num: Num
+    type: Num // 1 sweep
+  }
+  /** Use a story item of the fishing event. */
+  CS_ZDDY_USE_ITEM: { item_id: Num }
+  /** Another rod is in use. */
+  CS_ZDDY_USE_ROD: { [more: string]: Open }
+  /** Friends' fishing bosses to help with. */
+  CS_ZDDY_YZ_LIST: object
+  /** Log of helps. */
+  CS_ZDDY_YZ_LOG: {
+    type: Num // 1 on the own boss, 0 given
+  }
+  /** Summon the fishing boss. */
+  CS_ZDDY_ZHHY: {
+    act_id: Num // 516
+  }
+  /** Claim a supply task. */
+  CS_ZDTZ_AWARD: { task_id: Num; act_id: Num }
+  /** Level up a career. */
+  CS_ZDTZ_CAREER_UP: {
+    career_id: Num
+    need_level: Num // target
+    act_id: Num // 529
+  }
+  /** Use a career. */
+  CS_ZDTZ_CAREER_USE: {
+    career_id: Num
+    act_id: Num // 529
+  }
+  /** Create a team room. */
+  CS_ZDTZ_CR_ROOM: {
+    zhaomu: Num // -1 private, else least battle power
+    stage: Num
+    act_id: Num
+  }
+  /** Leave the team room. */
+  CS_ZDTZ_EXIT: {
+    act_id: Num
+    end?: Num // 1 when the room is gone
+  }
+  /** Award of a team battle. */
+  CS_ZDTZ_FIGHT_AWARD: { stage_id: Num; room_id: Num; act_id: Num }
+  /** Start the team battle. */
+  CS_ZDTZ_FIGHT_TZ: {
+    room_id: Num
+    detail: string // packed launch record
+    act_id: Num
+  }
+  /** Result of a team battle was reported. */
+  CS_ZDTZ_FIGHT_UP: { [more: string]: Open }
+  /** Energy of the team challenge. */
+  CS_ZDTZ_FRESH_JL: { act_id: Num }
+  /** Team challenge entry. */
+  CS_ZDTZ_INIT: {
+    act_id: Num // 242, 297 or 529
+  }
+  /** Invite a player to the room. */
+  CS_ZDTZ_INVITE: { to_id: Num; act_id: Num }
+  /** Players that may be invited. */
+  CS_ZDTZ_INVITE_LIST: {
+    type: Num // tab
+    act_id: Num
+  }
+  /** Use or drop a battle item. */
+  CS_ZDTZ_ITEM: {
+    item_id: Num
+    type: Num // use value, 0 off
+    act_id: Num
+  }
+  /** Join a team room. */
+  CS_ZDTZ_JOIN_ROOM: {
+    act_id: Num
+    room_id: Num // from chat or the list
+    yaoqing: Num // invitation
+    [more: string]: Open
+  }
+  /** Ranking of a run. */
+  CS_ZDTZ_RANK: { boss: Num; act_id: Num }
+  /** Be ready, or withdraw. */
+  CS_ZDTZ_READY: {
+    act_id: Num
+    type: Num // 1 to withdraw
+  }
+  /** Decline an invitation. */
+  CS_ZDTZ_REJ: {
+    yaoqing: Num // invitation
+    act_id: Num
+  }
+  /** Open team rooms. */
+  CS_ZDTZ_ROOM_LIST: {
+    act_id: Num
+    shaixuan?: Num // stage filter, optional
+  }
+  /** Hero for the room was chosen. */
+  CS_ZDTZ_SEL_HERO: { [more: string]: Open }
+  /** Remove a member from the room. */
+  CS_ZDTZ_TC: { to_id: Num; act_id: Num }
+}
+
+export interface TeamReplies {
+  SC_CMJJ_FIGHT_AWARD: {
+    state: number
+    is_succ: number
+    score: number
+    awards: Row[] // lists
+    drop_awards: Row[] // lists
+    drop_arr: Row[] // lists
+  }
+  SC_CMJJ_LOG_DETAIL: { [more: string]: Open }
+  SC_CMJJ_PP: { [more: string]: Open }
+  SC_CMJJ_PP_SUC: {
+    state: number
+    roomInfo: Row // {id, user_id1, user_id2}
+    fight_info_arr: Row // map user id to arena record (JSON)
+  }
+  SC_KG_EQUIP_INFO: { [more: string]: Open }
+  SC_KG_EQUIP_USE: { state: number }
+  SC_KG_FRIEND: {
+    list1: Row[] // arrays of friend entries
+    list2: Row[] // arrays of friend entries
+    list4: Row[] // arrays of friend entries
+    page1: number
+    page2: number
+    page4: number
+    tot1: number
+    tot2: number
+    tot4: number
+    shouli2: number
+    baifang2: number
+  }
+  SC_KG_GJ_TA: { [more: string]: Open }
+  SC_KG_INIT: {
+    state: number
+    act_id: number
+    energy: number
+    buy_num: number
+    max_score: number
+    energy_update_time: number
+    activityStatus: number // 4 running, 5 closing
+    serverList: Row // maps
+    userEquip: Row // maps
+    userKaoguInfo: Open // board
+    mo: Open // demons
+    ta: Open // towers
+    getTaskId: Row[]
+    taskCountData: Row[] // list of {type, num}
+    giftData: Open // gift states
+    stoneGetAward: Row[]
+  }
+  SC_KG_LQCJ: { state: number; act_id: number; lq_id: Row[] }
+  SC_KG_QM: {
+    state: number
+    need: Award[] // list of {id, shuliang}
+    qu_index_arr: Open // cleared cells
+  }
+  SC_KG_RANK: { [more: string]: Open }
+  SC_KG_RECORD: {
+    state: number
+    tanchaArr: Row[] // lists
+    suishiArr: Row[] // lists
+    toOtherArr: Row[] // lists
+    toMeExpelledArr: Row // map time to user id
+    toMeTriggeredArr: Row // map time to user id
+  }
+  SC_KG_SS: {
+    state: number
+    curr_energy: number
+    remaining_hp: number
+    over_state: number // 0 spoilt by a demon
+    lastZMName: string
+    awards: Row[]
+    ta: Open // towers, state 20
+  }
+  SC_KG_SUIJI: { [more: string]: Open }
+  SC_KG_TC: {
+    state: number
+    curr_energy: number
+    antique_id: number
+    over_state: number // 0 spoilt by a demon
+    lastZMName: string
+    ta: Open // towers, state 20
+  }
+  SC_KG_ZM: {
+    state: number
+    need: Award[] // list of {id, shuliang}
+    moArr: Open // cell to user ids
+  }
+  SC_MOUNT_JFENG: {
+    state: number
+    mount_id: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_MOUNT_LVUP: {
+    state: number
+    mount_id: number
+    up: Row // {level, exp}
+    item_consume: Award[] // list of spent items
+  }
+  SC_MOUNT_RESET: { state: number; mount_id: number; level: number }
+  SC_MOUNT_USE: {
+    state: number
+    mount_id: number
+    mount_state: number // 0 taken off
+  }
+  SC_PT_DAILY_LQ: { [more: string]: Open }
+  SC_PT_FIGHT_JS: {
+    state: number
+    sl: string // "succ" or "fail"
+    userJigsaw: Row // {steal_picture_num}
+    awards: Row[]
+  }
+  SC_PT_LOG: { [more: string]: Open }
+  SC_PT_MAIN: {
+    state: number
+    score: number
+    heishiNum: number
+    payNum: number
+    userJigsaw: Row // {picture, msg, steal_picture_num, stolen_picture_num, daily_pic_time}
+    serverList: Row[] // list of servers
+    getTaskId: Row[]
+    gift_buy: Row[] // list of {gift_id, buy_num}
+  }
+  SC_PT_OTHER: { [more: string]: Open }
+  SC_PT_UNLOCK: {
+    state: number
+    position: number
+    point: number
+    cost: string
+    awards: Row[]
+    userJigsaw: Row // {picture, msg}
+  }
+  SC_ZC_DAILY_LQ: { [more: string]: Open }
+  SC_ZC_FIGHT_JS: {
+    state: number
+    sl: string // "succ" or "fail"
+    userCityinfo: Row // {steal_num}
+    awards: Row[]
+  }
+  SC_ZC_LOG: { [more: string]: Open }
+  SC_ZC_MAIN: {
+    state: number
+    buy_num: number
+    energy: number
+    energy_update_time: number
+    todayFreeDrawPrizeNum: number
+    total_score: number
+    heishiNum: number
+    totalPayMoney: number
+    activityStatus: number
+    userMapData: Row[] // list of {map_id, detail=JSON text}
+    flower_arr: Row[]
+    userCityinfo: Row // {steal_num, stolen_num}
+    serverList: Row[] // list of servers
+    getTaskId: Row[]
+    gift_buy: Row[] // list of {gift_id, buy_num}
+  }
+  SC_ZC_OTHER: { [more: string]: Open }
+  SC_ZC_OTHER_MAP: { [more: string]: Open }
+  SC_ZC_SET_FLOWER: {
+    state: number
+    build_id: number
+    flower_id: number
+    point_add: number
+    add_equip: number
+    need: Row[]
+  }
+  SC_ZC_UNLOCK: { state: number; build_id: number; curr_energy: number; score: number; awards: Row[] }
+  SC_ZC_UP: {
+    state: number
+    build_id: number
+    to_level: number
+    score: number
+    need: Award[] // list of {id, shuliang}
+    awards: Row[]
+  }
+  SC_ZDDY_AUTO_ROD: { [more: string]: Open }
+  SC_ZDDY_AVG_AWARD: { state: number; avg_id: number; awards: Row[] }
+  SC_ZDDY_CREATE_ROOM: { state: number; act_open_id: number; room_id: number; stage: number; room_end_time: number }
+  SC_ZDDY_FRESH_NL: { [more: string]: Open }
+  SC_ZDDY_INIT: {
+    state: number
+    curr_stage: number
+    stage_state: number
+    sur_barrier: number
+    max_score: number
+    energy: number
+    buy_num: number
+    startBeginTime: number
+    warZoneId: number
+    energy_update_time: number
+    activityStatus: number
+    userBattleInfo: Row // {challenge_num, assist_num, max_damage}
+    has_buy_num: Row // {challenge_num, assist_num}
+    userEquip: Row // map of {equip_id, state}
+    room: Row // {room_id}
+    room_info: Row // {user_id, stage, end_time}
+    room_mate: Row[] // list of members with fish_data
+    serverList: Row
+    noRepeatDropIDArr: Row[]
+  }
+  SC_ZDDY_INVITE: { state: number; to_id: number }
+  SC_ZDDY_INVITE_LIST: { [more: string]: Open }
+  SC_ZDDY_JIESUAN: {
+    state: number
+    fish_data: Row // map user id to catch records
+  }
+  SC_ZDDY_JOIN_ROOM: {
+    state: number
+    act_open_id: number
+    room_id: number
+    room_host: number
+    room_info: Row // {stage, end_time}
+  }
+  SC_ZDDY_LQHY: { state: number }
+  SC_ZDDY_PAO: {
+    zd_id: Open // asked for by the pull
+    [more: string]: Open
+  }
+  SC_ZDDY_QY: { state: number; award_id: number; awards: Row[] }
+  SC_ZDDY_QY_ADDRESS: {
+    state: number
+    type: number // 1 read, else saved
+    data: Row
+  }
+  SC_ZDDY_QY_MAIN: { [more: string]: Open }
+  SC_ZDDY_RANK: { [more: string]: Open }
+  SC_ZDDY_ROD_INFO: { [more: string]: Open }
+  SC_ZDDY_ROOM_LIST: {
+    state: number
+    data: Open // rooms
+  }
+  SC_ZDDY_SHOU: {
+    state: number
+    score: number
+    award_type: number
+    fish_id: number
+    fish_type: number
+    length: number
+    level: number
+    drop_id: number
+    tagStr: string
+    awards: Row[]
+  }
+  SC_ZDDY_TZHY: {
+    state: number
+    to_user_id: number
+    cost_num: number
+    newBarrierNum: number
+    real_del_num: number
+    damage: number
+    max_damage: number
+    cishu: number
+    awards: Row[]
+  }
+  SC_ZDDY_USE_ITEM: { state: number; item_id: number; avg_type: number }
+  SC_ZDDY_USE_ROD: { state: number }
+  SC_ZDDY_YZ_LIST: { [more: string]: Open }
+  SC_ZDDY_YZ_LOG: { [more: string]: Open }
+  SC_ZDDY_ZHHY: {
+    state: number
+    stage_id: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_ZDTZ_AWARD: { [more: string]: Open }
+  SC_ZDTZ_CAREER_UP: {
+    state: number
+    career_id: number
+    up: Row // {level, exp}
+    item_consume: Award[] // list of spent items
+  }
+  SC_ZDTZ_CAREER_USE: { state: number; career_id: number }
+  SC_ZDTZ_CR_ROOM: {
+    state: number
+    act_id: number
+    act_open_id: number
+    room_id: number
+    mid: number
+    room_host: Open // owner
+    yaoqing: Open // used invitation
+    room_state: number
+    room_info?: Row // {user_id, room_id, stage, zhaomu, time}, when still in a room
+    stage: number
+    zhaomu: number
+    room_time: number
+  }
+  SC_ZDTZ_EXIT: { [more: string]: Open }
+  SC_ZDTZ_FIGHT_AWARD: {
+    state: number
+    stage_id: number
+    use_energy: number
+    num: number
+    score: number
+    is_kill?: number // 1 when the boss was killed
+    userState?: number // 1 when the player made the kill
+    awards: Row[]
+  }
+  SC_ZDTZ_FIGHT_TZ: { state: number }
+  SC_ZDTZ_FIGHT_UP: { state: number; stage_id: number; room_id: number; act_id: number }
+  SC_ZDTZ_FRESH_JL: { [more: string]: Open }
+  SC_ZDTZ_INIT: { [more: string]: Open }
+  SC_ZDTZ_INVITE: { state: number; to_id: number }
+  SC_ZDTZ_INVITE_LIST: { [more: string]: Open }
+  SC_ZDTZ_ITEM: { state: number; item_id: number; type: number }
+  SC_ZDTZ_JOIN_ROOM: {
+    state: number
+    act_id: number
+    act_open_id: number
+    room_id: number
+    mid: number
+    room_host: Open // owner
+    yaoqing: Open // used invitation
+    room_state: number
+    room_info?: Row // {user_id, room_id, stage, zhaomu, time}, when still in a room
+    stage: number
+    zhaomu: number
+    room_time: number
+  }
+  SC_ZDTZ_RANK: { [more: string]: Open }
+  SC_ZDTZ_READY: { [more: string]: Open }
+  SC_ZDTZ_REJ: { [more: string]: Open }
+  SC_ZDTZ_ROOM_LIST: { [more: string]: Open }
+  SC_ZDTZ_SEL_HERO: { state: number; mid: number }
+  SC_ZDTZ_TC: { [more: string]: Open }
+}

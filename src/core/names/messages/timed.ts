@@ -1,0 +1,293 @@
+import type { Num, Open, Row } from './fields'
+
+export interface TimedRequests {
+  /** Claim an intimacy award. */
+  CS_ACTY_MMWY_AWARD: { key_id: Num }
+  /** Pay to end the tease cooldown. */
+  CS_ACTY_MMWY_CLEAR_DNCD: object
+  /** Tease the cat. */
+  CS_ACTY_MMWY_DOUNON: object
+  /** Take the cat home. */
+  CS_ACTY_MMWY_GET_CAT: {
+    position: string // x, y and scale joined by "|"
+  }
+  /** Feed the cat. */
+  CS_ACTY_MMWY_TOUSHI: object
+  /** Buy a silver card draw. */
+  CS_ACT_CYGG_BUY: object
+  /** Pick the card of a draw. */
+  CS_ACT_CYGG_CHOU: object
+  /** Wushuang draw. */
+  CS_ACT_WS_BUY: {
+    type: Num // 0 one draw, 1 several
+  }
+  /** Wushuang exchange. */
+  CS_ACT_WS_DUIHUAN: { id: Num; num: Num }
+  /** Start of a FRY battle. */
+  CS_FRY_FIGHT: { [more: string]: Open }
+  /** End of a FRY battle. */
+  CS_FRY_FIGHTEND: { [more: string]: Open }
+  /** FRY hero battle event. */
+  CS_FRY_MAIN: object
+  /** Claim a guild-exclusive welfare task. */
+  CS_GHACTY_LQ: {
+    act_id: Num // task id
+    flag: Num // 0 or 1
+  }
+  /** Exchange in the GSYJ event. */
+  CS_GSYJ_DH: { id: Num; num: Num }
+  /** Exchange counts of a GSYJ issue. */
+  CS_GSYJ_INIT: {
+    step: Num // issue
+  }
+  /** Look at a red packet. */
+  CS_HONGBAO_CK: { id: Num }
+  /** Send a red packet. */
+  CS_HONGBAO_FS: object
+  /** Open a red packet. */
+  CS_HONGBAO_LQ: { id: Num }
+  /** Red packets of gold. */
+  CS_HONGBAO_MAIN: object
+  /** Claim a HUYAO box. */
+  CS_HUYAO_BOX_AWARD: {
+    type: Num // box id
+  }
+  /** Claim a HUYAO task. */
+  CS_HUYAO_DAY_AWARD: {
+    act_id: Num // task id
+  }
+  /** Open a day of the HUYAO event. */
+  CS_HUYAO_DAY_DATA: {
+    kaiqi: Num // day
+  }
+  /** HUYAO progress, message 2812 or 2809. */
+  CS_HUYAO_JINDU: { [more: string]: Open }
+  /** HUYAO event info, message 2812 or 2809. */
+  CS_HUYAO_MAIN: { [more: string]: Open }
+  /** New buff choices in a brawl battle. */
+  CS_KFLD_ZYFRESH: { [more: string]: Open }
+  /** Exchange in the MHL event shop. */
+  CS_MHL_DH: { id: Num; num: Num }
+  /** Exchange records of the MHL event. */
+  CS_MHL_FC_LOG: { page: Num }
+  /** MHL event. */
+  CS_MHL_MAIN: { [more: string]: Open }
+  /** MHL event ranking. */
+  CS_MHL_RANK: object
+  /** Event cat. */
+  CS_MMWY_MAIN: { [more: string]: Open }
+  /** QXBZ series event. */
+  CS_QXBZ_MAIN: {
+    act_open_id: Num // schedule id
+  }
+  /** Open a card. */
+  CS_QXBZ_PICK: {
+    round: Num
+    act_open_id: Num
+    pos: Num // closed position
+  }
+  /** Reshuffle the cards. */
+  CS_QXBZ_XP: { round: Num; act_open_id: Num }
+  /** Platform red packet. */
+  CS_WANBA_HB: { [more: string]: Open }
+  /** Like in the rank race hall. */
+  CS_XSCB_DZAN: {
+    id: Num
+    type: Num // 1 player, 2 guild
+  }
+  /** Rank race hall. */
+  CS_XSCB_MAIN: object
+  /** Rank race ranking. */
+  CS_XSCB_RANK: {
+    step: Num // phase
+  }
+  /** YZTY series event. */
+  CS_YZTY_MAIN: {
+    act_id: Num // schedule id
+  }
+  /** Claim a task of a YZTY event. */
+  CS_YZTY_TASK: {
+    act_id: Num // schedule id
+    task_id: Num
+  }
+  /** Building event data. */
+  CS_ZHENXING_DATA: {
+    act_id: Num // schedule id
+  }
+  /** Buy in the building event shop. */
+  CS_ZHENXING_DUIHUAN: {
+    id: Num // row
+    act_id: Num // the row's
+    num: Num
+  }
+  /** Building event records. */
+  CS_ZHENXING_JILU: {
+    page: Num // from 1
+  }
+  /** Recharge box of the building event. */
+  CS_ZHENXING_MONEY: { [more: string]: Open }
+  /** Exchange in the building event or lantern show. */
+  CS_ZHENXING_PDUIHUAN: {
+    id: Num // row
+    act_id: Num // the row's
+    num: Num
+  }
+  /** Building event draw. */
+  CS_ZHENXING_PICK: {
+    type: Num // 23, 24 or 110
+    pool_type: Num
+    num: Num
+    act_id: Num // schedule id
+  }
+  /** Building event ranking. */
+  CS_ZHENXING_RANK: {
+    act_id: Num // edition id
+  }
+}
+
+export interface TimedReplies {
+  SC_ACTY_MMWY_AWARD: { state: number; key_id: number }
+  SC_ACTY_MMWY_CLEAR_DNCD: { [more: string]: Open }
+  SC_ACTY_MMWY_DOUNON: {
+    state: number
+    up: Row // {play_num, play_cd, qinmi}
+  }
+  SC_ACTY_MMWY_GET_CAT: { state: number }
+  SC_ACTY_MMWY_TOUSHI: {
+    state: number
+    up: Row // {feed, feed_num, qinmi}
+  }
+  SC_ACT_CYGG_BUY: { state: number }
+  SC_ACT_CYGG_CHOU: {
+    state: number
+    id: Open // CYGGAWARD row
+    awards: Row[]
+  }
+  SC_ACT_WS_BUY: { state: number; wus_num: number; awards: Row[] }
+  SC_ACT_WS_DUIHUAN: { state: number; id: number; cishu: number; wus_num: number }
+  SC_FRY_FIGHT: {
+    state: number
+    mid: number[] // hero ids
+    other_id: number[] // hero ids
+    awards: Row // {awards=JSON text}
+  }
+  SC_FRY_FIGHTEND: {
+    state: number
+    awards: Row[] // list of {equip_id, equip_num}
+  }
+  SC_FRY_MAIN: { [more: string]: Open }
+  SC_GHACTY_LQ: { state: number; act_id: number }
+  SC_GSYJ_DH: { [more: string]: Open }
+  SC_GSYJ_INIT: { [more: string]: Open }
+  SC_HONGBAO_CK: {
+    red_inf: Open // packet
+    all_info: Row[] // list of {user_id, name, avatar, diamond_num}
+  }
+  SC_HONGBAO_FS: {
+    state: number
+    red_inf: number // new packet
+  }
+  SC_HONGBAO_LQ: {
+    state: number
+    id: number
+    red_inf: Open // changed fields
+  }
+  SC_HONGBAO_MAIN: {
+    state?: boolean // true when ok
+    red_packet: Row[] // list of {id, user_id, name, avatar, people_limit, total, ...}
+    self_user: Row // {lq_num, send_num}
+  }
+  SC_HUYAO_BOX_AWARD: { state: number; type: number }
+  SC_HUYAO_DAY_AWARD: { state: number; act_id: number }
+  SC_HUYAO_DAY_DATA: { [more: string]: Open }
+  SC_HUYAO_JINDU: {
+    state: number
+    data: Row // {stage1, stage2, paiming, challenge, hz, mn, heart, nichang}
+  }
+  SC_HUYAO_MAIN: {
+    res: number // seconds left
+    lq: number[] // claimed task ids
+    jindu_lq: number[] // claimed box ids
+  }
+  SC_KFLD_ZYFRESH: { state: number; cost_id: number; num: number }
+  SC_MHL_DH: { state: number; id: number; num: number }
+  SC_MHL_FC_LOG: {
+    total: number
+    page: number
+    log: Row[] // list of {time, num}
+  }
+  SC_MHL_MAIN: { [more: string]: Open }
+  SC_MHL_RANK: {
+    type: number // 1 ranks, 2 awards
+    rankList: Row[] // list of {rank, user_id, name, level, point, avatar, vip, frame_id}
+  }
+  SC_MMWY_MAIN: {
+    state: number
+    data: Row // {animation, qinmi, feed_num, play_num, play_cd, feed, ...}
+    lq: number[] // claimed ids
+    day: number
+    has_pet: number
+  }
+  SC_QXBZ_MAIN: {
+    state: number
+    act_open_id: number
+    has_buy: number
+    item_num: number
+    wish_task_data: Row // {login_day, pay_total_day}
+    task_info: Row[] // list of {type, num}
+    task_award_data: number[]
+    gift_buy: Row[] // list of {gift_id, gift_select, buy_num}
+    data: Open // round {round, state, choose, has_get, ...}
+  }
+  SC_QXBZ_PICK: {
+    state: number
+    pos: number
+    up: Row // {state, has_get}
+    jl: Open // -1 for the grand prize
+  }
+  SC_QXBZ_XP: { [more: string]: Open }
+  SC_WANBA_HB: { [more: string]: Open }
+  SC_XSCB_DZAN: { state: number; type: number; id: number; num: number; like_num: number }
+  SC_XSCB_MAIN: {
+    state: number
+    userRankList: Row[] // list of {id, user_id, name, gh_name, avatar, frame_id, vip, noble_id, grade_id, level, like_num}
+    likeNum: Open // kind to {num}
+    is_first: number
+    ghRankList: Row[] // list of {id, like_num, ...}
+    allSidData: Row[] // list of servers, names or {name}
+  }
+  SC_XSCB_RANK: {
+    state: number
+    step: number
+    myRankData: Row // own rows
+    myGhRankData: Row // own rows
+    personalListMsg: Row[] // list of {rank, name, avatar, frame_id, vip, noble_id, grade_id, level, num, sid_name}
+    familyListMsg: Row[] // list of {rank, name, logo, frame_id, num, sid_name}
+  }
+  SC_YZTY_MAIN: {
+    state: number
+    act_id: number
+    has_buy: number
+    task_data: Row // map task type to progress
+    task_award_data: number[]
+    gift_buy: Open // gift states
+    yzty_has_buy: Row // map gift to purchases
+  }
+  SC_YZTY_TASK: { [more: string]: Open }
+  SC_ZHENXING_DATA: {
+    state: number
+    act_id: number // edition id
+    ret?: boolean // true when over
+    lq_num: number
+    pick_hero: number // counts by pool
+    exchange2: Row[] // lists of {ex_id, num}
+    exchange: Row[] // lists of {ex_id, num}
+    gift_buy: Open // gift states
+  }
+  SC_ZHENXING_DUIHUAN: { state: number; id: number; num: number }
+  SC_ZHENXING_JILU: { [more: string]: Open }
+  SC_ZHENXING_MONEY: { state: number; awards: Row[] }
+  SC_ZHENXING_PDUIHUAN: { state: number; id: number; act_id: number; num: number }
+  SC_ZHENXING_PICK: { state: number; type: number; pool_type: number; pick_hero: number; awards: Row[] }
+  SC_ZHENXING_RANK: { [more: string]: Open }
+}

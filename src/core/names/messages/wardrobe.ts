@@ -1,0 +1,567 @@
+import type { Award, Num, Open, Row } from './fields'
+
+export interface WardrobeRequests {
+  /** Transformation card state. */
+  CS_BZHUANG_INFO: { [more: string]: Open }
+  /** Transformation card used. */
+  CS_BZHUANG_USE: { [more: string]: Open }
+  /** Raise a custom suit's huoxin level. */
+  CS_CLOTH_CUSTOM_HXUP: {
+    suit_id: Num
+    type: Num // 1 one step, 2 one-key
+  }
+  /** Level up a custom suit. */
+  CS_CLOTH_CUSTOM_LEVELUP: {
+    suit_id: Num
+    type: Num // 1 one step, 2 one-key
+  }
+  /** Refine a custom suit. */
+  CS_CLOTH_CUSTOM_REFINEUP: {
+    suit_id: Num
+    type: Num // 1 one step, 2 one-key
+  }
+  /** Reset a custom suit's levels. */
+  CS_CLOTH_CUSTOM_RESET: { suit_id: Num }
+  /** Make a custom suit the battle suit. */
+  CS_CLOTH_CUSTOM_USE: { suit_id: Num }
+  /** Delete an outfit. */
+  CS_CLOTH_DELETE_TZHUANG: {
+    type: Num // 0 base, 1 space
+    suit_id: Num
+  }
+  /** Worn clothes and current pet. */
+  CS_CLOTH_DRESSED: { [more: string]: Open }
+  /** Owned clothes of every type. */
+  CS_CLOTH_GET_BY_TYPE: object
+  /** Draw clothes. */
+  CS_CLOTH_PICK_BUY: {
+    type: Num // 0 one, 1 ten, 2 hundred
+    in_guide: Num // 1 in the guide, else 0
+  }
+  /** Draw from the custom clothes pool. */
+  CS_CLOTH_PICK_BUY_CUSTOM: { type: Num }
+  /** Choose the wish of the clothes draw. */
+  CS_CLOTH_PICK_XYUAN: {
+    id: Num // wish
+  }
+  /** Choose the wish of the custom draw. */
+  CS_CLOTH_PICK_XYUAN_CUSTOM: {
+    id: Num // wish
+  }
+  /** Suits shown before their sale. */
+  CS_CLOTH_PRESHOW: { [more: string]: Open }
+  /** Save the worn clothes. */
+  CS_CLOTH_REPLACE_DRESSED: {
+    dressed: string // record ids joined by "|"
+    isSk: Num // 0 base, 1 space
+  }
+  /** Save an outfit. */
+  CS_CLOTH_SAVE_TZHUANG: {
+    dressed: Num // outfit key
+    suit_name: string
+    type: Num // 0 base, 1 space
+  }
+  /** Choose how the dressed figure is shown. */
+  CS_CLOTH_SHEZHI: {
+    cloth_flag: Num // choice position
+  }
+  /** Clothes crafted. */
+  CS_CLOTH_ZHIZUO: { [more: string]: Open }
+  /** Activate a dye. */
+  CS_COLOR_JH: { cloth_id: Num; colorid: Num }
+  /** Feed a dye of a space cloth. */
+  CS_COLOR_SJ: {
+    cloth_id: Num
+    colorid: Num // dye slot
+    level: Num // target
+  }
+  /** Use a dye. */
+  CS_COLOR_USE: { cloth_id: Num; colorid: Num }
+  /** Mask level-up. */
+  CS_MASK_SJ: { [more: string]: Open }
+  /** Reset a clothes pet. */
+  CS_PET_CZ: { pet_id: Num }
+  /** Unlock a clothes pet's favour. */
+  CS_PET_EC: {
+    id: Num // pet
+  }
+  /** A clothes pet follows. */
+  CS_PET_GS: { [more: string]: Open }
+  /** Clothes pet combined. */
+  CS_PET_HC: { [more: string]: Open }
+  /** Clothes pets owned. */
+  CS_PET_INFO: { [more: string]: Open }
+  /** Activate a clothes pet. */
+  CS_PET_JS: { pet_id: Num }
+  /** Level up a clothes pet. */
+  CS_PET_LV: {
+    pet_id: Num
+    level: Num // target
+  }
+  /** Let a clothes pet assist or stop it. */
+  CS_PET_ZZ: {
+    pet_id: Num
+    is_assist: Num // 1 start, 0 stop
+  }
+  /** Exchange of the clothes draw. */
+  CS_PICK_DH: { [more: string]: Open }
+  /** Exchange of the custom draw. */
+  CS_PICK_DH_CUSTOM: { [more: string]: Open }
+  /** Base clothes pool. */
+  CS_PICK_MAIN: { [more: string]: Open }
+  /** Custom clothes pool info. */
+  CS_PICK_MAIN_CUSTOM: { [more: string]: Open }
+  /** Pick a mask for a custom suit. */
+  CS_SELECT_MASK: {
+    cloth_id: Num // mask
+  }
+  /** Unreal beast advance. */
+  CS_SPACEBEAST_HL: { [more: string]: Open }
+  /** Unreal beast unlocked. */
+  CS_SPACEBEAST_JF: { [more: string]: Open }
+  /** Unreal beast level-up. */
+  CS_SPACEBEAST_LVUP: { [more: string]: Open }
+  /** Unreal beasts, heroes and hallows. */
+  CS_SPACEBEAST_MAIN: { [more: string]: Open }
+  /** Unreal beast level reset. */
+  CS_SPACEBEAST_RESET: { [more: string]: Open }
+  /** Unreal beast star-up. */
+  CS_SPACEBEAST_SX: { [more: string]: Open }
+  /** Unreal beast talent star. */
+  CS_SPACEBEAST_TFSX: { [more: string]: Open }
+  /** Unreal beast assists or stops. */
+  CS_SPACEBEAST_ZZ: { [more: string]: Open }
+  /** Space cloth or wing level-up. */
+  CS_SPACECLOTH_LVUP: { [more: string]: Open }
+  /** Space clothes, wings and feathers. */
+  CS_SPACECLOTH_MAIN: { [more: string]: Open }
+  /** Unreal hero unlocked. */
+  CS_SPACEHERO_JF: { [more: string]: Open }
+  /** Unreal hero level-up. */
+  CS_SPACEHERO_LVUP: { [more: string]: Open }
+  /** Unreal hero advance. */
+  CS_SPACEHERO_SX: { [more: string]: Open }
+  /** Unreal hero assists or stops. */
+  CS_SPACEHERO_ZZ: { [more: string]: Open }
+  /** Space suit skill advance. */
+  CS_SPACESKILL_JJ: { [more: string]: Open }
+  /** Space suit skill advance reset. */
+  CS_SPACESKILL_JJ_RESET: { [more: string]: Open }
+  /** Space suit skill level-up. */
+  CS_SPACESKILL_LVUP: { [more: string]: Open }
+  /** Space suit skill reset. */
+  CS_SPACESKILL_RESET: { [more: string]: Open }
+  /** Decompose space weapons. */
+  CS_SPACEWEAPON_DECOMPOSE: {
+    id: string // weapon ids joined by "|"
+  }
+  /** Start forging a space weapon. */
+  CS_SPACEWEAPON_DZAO: {
+    weapon_id: Num // SPACEWEAPON row
+  }
+  /** Enchant a space weapon. */
+  CS_SPACEWEAPON_FUMO: {
+    id: Num // weapon
+    use_item: Num // cost item
+  }
+  /** Collect a forged space weapon. */
+  CS_SPACEWEAPON_GET: {
+    id: Num // forge
+  }
+  /** Link a space weapon into a main weapon. */
+  CS_SPACEWEAPON_GM: { main_id: Num; fu_id: Num }
+  /** Unlink a space weapon from its main weapon. */
+  CS_SPACEWEAPON_GMX: { main_id: Num; fu_id: Num }
+  /** Space weapon identified. */
+  CS_SPACEWEAPON_IDENTIFY: { [more: string]: Open }
+  /** Space weapons and running forges. */
+  CS_SPACEWEAPON_MAIN: object
+  /** Forge sped up. */
+  CS_SPACEWEAPON_SPEED: { [more: string]: Open }
+  /** Feather exchange. */
+  CS_SPACEYU_DH: { [more: string]: Open }
+  /** Holy feather level-up. */
+  CS_SPACEYU_SJ: { [more: string]: Open }
+  /** Combine a space cloth or unlock a wing. */
+  CS_SPACE_CLOTH_HC: { cloth_id: Num }
+  /** Put a space suit into use or out of use. */
+  CS_SPACE_CLOTH_USE: {
+    isUse: Num // 1 or 0
+    suit_id: Num
+  }
+  /** Unlock a hallow. */
+  CS_SPACE_SHENGQI_JF: { sacred_id: Num }
+  /** Let a hallow assist or stop it. */
+  CS_SPACE_SHENGQI_JLIN: {
+    sacred_id: Num
+    is_assist: Num // 1 or 0
+  }
+  /** Level up a hallow. */
+  CS_SPACE_SHENGQI_SJ: {
+    sacred_id: Num
+    level: Num // target
+  }
+  /** Wear a hallow skin. */
+  CS_SPACE_SHENGQI_USEXX: {
+    sacred_id: Num
+    skin: Num // 0 takes it off
+  }
+  /** Unlock a hallow skin. */
+  CS_SPACE_SHENGQI_XXJS: { sacred_id: Num; skin: Num }
+  /** Unlock the holy feathers. */
+  CS_SPACE_YU_JFEN: object
+  /** Raise the grade of the holy feathers. */
+  CS_SPACE_YU_JJIE: object
+  /** Unlock the co-op feathers. */
+  CS_SPACE_ZDYU_JFEN: object
+  /** Raise the grade of the co-op feathers. */
+  CS_SPACE_ZDYU_JJIE: object
+  /** Space weapon bought on the market. */
+  CS_WQJY_BUY: { [more: string]: Open }
+  /** Offer a space weapon on the market. */
+  CS_WQJY_CS: {
+    id: Num // weapon
+    price: Num
+  }
+  /** Space weapons offered on the market. */
+  CS_WQJY_SX: {
+    page_id: Num
+    paixu: Num // sort
+    level: string // filter lists joined by "|"
+    type: string // filter lists joined by "|"
+    star: string // filter lists joined by "|"
+  }
+  /** Space weapons the player offers. */
+  CS_WQJY_WD: object
+}
+
+export interface WardrobeReplies {
+  SC_BZHUANG_INFO: { state: number; cardNum: number; show_id: number; remain_time: number }
+  SC_BZHUANG_USE: { state: number; item_id: number; remain_time: number; cardRemainNum: number }
+  /** One cloth gained. */
+  SC_CLOTH_ADD: {
+    id: number // cloth id
+    type: number
+    qianghua: number
+    auto_id: Row // record id
+  }
+  SC_CLOTH_CUSTOM_HXUP: { state: number; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_LEVELUP: { state: number; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_REFINEUP: { state: number; suit_id: number; level: number; costNum: number }
+  SC_CLOTH_CUSTOM_RESET: { state: number; suit_id: number }
+  SC_CLOTH_CUSTOM_USE: { state: number; suit_id: number }
+  SC_CLOTH_DELETE_TZHUANG: { [more: string]: Open }
+  SC_CLOTH_DRESSED: {
+    data: Open // worn base ClothRecords
+    skdata: Open // worn space ClothRecords
+    pet: Row // {pet_id, position, num, level, is_assist, grace_unlock}
+    pet_lq: Row
+  }
+  SC_CLOTH_GET_BY_TYPE: {
+    data: Row[] // lists of ClothRecord by type
+    type: Row[] // list of types
+    qh_level: Open // mask level
+  }
+  SC_CLOTH_PICK_BUY: {
+    state: number
+    type: number
+    frequencies: number // draws made
+    item_id: number // tickets left
+    item_num: number // tickets left
+    wish: Open // wish fields
+    [more: string]: Open
+  }
+  SC_CLOTH_PICK_BUY_CUSTOM: {
+    state: number
+    type: number
+    frequencies: number // draws made
+    item_id: number // tickets left
+    item_num: number // tickets left
+    wish: Open // wish fields
+    [more: string]: Open
+  }
+  SC_CLOTH_PICK_XYUAN: { state: number; id: number }
+  SC_CLOTH_PICK_XYUAN_CUSTOM: { state: number; id: number }
+  SC_CLOTH_PRESHOW: { [more: string]: Open }
+  SC_CLOTH_REPLACE_DRESSED: {
+    state: number
+    isSk: number
+    dressed: number[] // list of cloth ids
+  }
+  SC_CLOTH_SAVE_TZHUANG: {
+    state: number
+    data: Open // TaoZhuangRecord
+  }
+  SC_CLOTH_SHEZHI: { [more: string]: Open }
+  SC_CLOTH_ZHIZUO: { state: number; cloth_id: number }
+  SC_COLOR_JH: {
+    state: number
+    cloth_id: number
+    colorid: number
+    colors: string
+    color_exp: string
+    color_level: string
+  }
+  SC_COLOR_SJ: {
+    state: number
+    cloth_id: number
+    colorid: number
+    level: number
+    color_exp: string
+    color_level: string
+    cost_id: number
+    cost_num: number
+  }
+  SC_COLOR_USE: { state: number; cloth_id: number; use_colorid: number }
+  SC_MASK_SJ: {
+    state: number
+    newLevel: number
+    need: Award[] // items spent
+  }
+  SC_PET_CZ: { [more: string]: Open }
+  SC_PET_EC: {
+    state: number
+    id: number
+    need: Award[] // items spent
+  }
+  SC_PET_GS: {
+    state: number
+    pet_id: number
+    pet_lq: Row
+    position: string // x, y and scale joined by "|"
+  }
+  SC_PET_HC: {
+    state: number
+    id: number
+    cost: Open // award string
+  }
+  SC_PET_INFO: {
+    data: Row[] // list of {pet_id, position, state, num, level, is_assist, grace_unlock}
+  }
+  SC_PET_JS: {
+    state: number
+    pet_id: number
+    need: Award[] // items spent
+  }
+  SC_PET_LV: {
+    state: number
+    pet_id: number
+    level: number
+    need: Award[] // items spent
+  }
+  SC_PET_ZZ: { state: number; pet_id: number; is_assist: number }
+  SC_PICK_DH: {
+    state: number
+    id: Open // goods row
+  }
+  SC_PICK_DH_CUSTOM: {
+    state: number
+    id: Open // goods row
+  }
+  SC_PICK_MAIN: { [more: string]: Open }
+  SC_PICK_MAIN_CUSTOM: {
+    state: number
+    battleCloth: Row
+    allCustomSuit: Row[] // list of {suit_id, level, refine_level, mask_id, huoxin_level}
+    wish: Open // wish fields
+    pool: number
+    today_pick_num: number
+  }
+  SC_SELECT_MASK: { [more: string]: Open }
+  SC_SPACEBEAST_HL: {
+    state: number
+    unreal_beast_id: number
+    to_advance: number
+    need: Award[] // list of {id, shuliang, type}
+  }
+  SC_SPACEBEAST_JF: { state: number; unreal_beast_id: number; cost_item_id: number; cost_item_num: number }
+  SC_SPACEBEAST_LVUP: {
+    state: number
+    unreal_beast_id: number
+    level: number
+    cost_item_id: number
+    cost_item_num: number
+  }
+  SC_SPACEBEAST_MAIN: {
+    state: number
+    ownList: Open // UnrealBeastRecords
+    unrealHero: Open // UnrealHeroRecords
+    unrealSacred: Row[] // list of {sacred_id, level, skin, is_assist, use_skin}
+  }
+  SC_SPACEBEAST_RESET: { state: number; unreal_beast_id: number; level: number }
+  SC_SPACEBEAST_SX: {
+    state: number
+    unreal_beast_id: number
+    star: number
+    cost_item_id: number
+    cost_item_num: number
+  }
+  SC_SPACEBEAST_TFSX: {
+    state: number
+    unreal_beast_id: number
+    newStar: number
+    cost_item_id: number
+    cost_item_num: number
+  }
+  SC_SPACEBEAST_ZZ: { state: number; unreal_beast_id: number; is_assist: number }
+  SC_SPACECLOTH_LVUP: {
+    state: number
+    cloth_id: number
+    cloth_type: number
+    newLevel: number
+    cost_item_id: number
+    cost_item_num: number
+    need: Award[] // items spent
+  }
+  SC_SPACECLOTH_MAIN: {
+    state: number
+    use_sk_suit_id: number
+    assist_unreal_beast_id: number
+    assist_unreal_sacred_id: number
+    data: Row[] // list of {suit_id, skill_info, advance_info}
+    wing: Open // wing levels
+    shengyu: Row // {level, advance}
+    zuduiShengyu: Row // {level, advance}
+  }
+  SC_SPACEHERO_JF: {
+    state: number
+    unlockCost: Row[] // list of [type, id, count]
+    heroData: Open // UnrealHeroRecord
+  }
+  SC_SPACEHERO_LVUP: {
+    state: number
+    hero_id: number
+    level: number
+    cost: Award[] // list of spent items
+  }
+  SC_SPACEHERO_SX: {
+    state: number
+    hero_id: number
+    newAdvance: number
+    cost: Award[] // list of spent items
+  }
+  SC_SPACEHERO_ZZ: { state: number; hero_id: number; is_assist: number }
+  SC_SPACESKILL_JJ: {
+    state: number
+    suit_id: number
+    skill_id: number
+    advance: number
+    need: Award[] // list of {id, shuliang}
+  }
+  SC_SPACESKILL_JJ_RESET: { state: number; suit_id: number; skill_id: number; advance: number }
+  SC_SPACESKILL_LVUP: {
+    state: number
+    suit_id: number
+    skill_id: number
+    newLevel: number
+    cost_item_id: number
+    cost_item_num: number
+  }
+  SC_SPACESKILL_RESET: { state: number; suit_id: number; skill_id: number; newLevel: number }
+  SC_SPACEWEAPON_DECOMPOSE: { [more: string]: Open }
+  SC_SPACEWEAPON_DZAO: {
+    state: number
+    data: Open // ForgeRecord
+    cost: Award[] // items spent
+  }
+  SC_SPACEWEAPON_FUMO: {
+    state: number
+    id: number
+    use_item: Row // {id, num}
+    up: Row // {enchant, other_score, enchant_hero, enchant_time}
+  }
+  SC_SPACEWEAPON_GET: {
+    state: number
+    id: number
+    data: Open // SpaceWeaponRecord
+  }
+  SC_SPACEWEAPON_GM: { state: number; main_id: number; fu_id: number; msg: string }
+  SC_SPACEWEAPON_GMX: {
+    state: number
+    main_id: number // 0 after unlinking
+    fu_id: number
+    msg: string
+  }
+  SC_SPACEWEAPON_IDENTIFY: {
+    state: number
+    id: number
+    item_id: number
+    cost: Award[] // list of spent items
+    update: Open // changed weapon fields
+  }
+  SC_SPACEWEAPON_MAIN: {
+    state: number
+    allWeapon: Row[] // list of SpaceWeaponRecord
+    forgeWeapon: Row[] // list of ForgeRecord
+  }
+  SC_SPACEWEAPON_SPEED: { state: number; id: number; item_id: number; cost_num: number; end_time: number }
+  SC_SPACEYU_DH: { state: number; ex_id: number; num: number }
+  SC_SPACEYU_SJ: {
+    state: number
+    level: number
+    need: Award[] // list of {id, shuliang, type}
+  }
+  SC_SPACE_CLOTH_HC: { state: number; suit_id: number; cloth_id: number; cost_item_id: number; cost_item_num: number }
+  SC_SPACE_CLOTH_USE: { state: number; use_sk_suit_id: number }
+  SC_SPACE_SHENGQI_JF: {
+    state: number
+    unlockCost: Row[] // list of [type, id, count]
+    sacredData: Row // {sacred_id}
+  }
+  SC_SPACE_SHENGQI_JLIN: { state: number; sacred_id: number; is_assist: number }
+  SC_SPACE_SHENGQI_SJ: {
+    state: number
+    sacred_id: number
+    level: number
+    cost: Award[] // list of spent items
+  }
+  SC_SPACE_SHENGQI_USEXX: { state: number; sacred_id: number; skin: number }
+  SC_SPACE_SHENGQI_XXJS: {
+    state: number
+    sacred_id: number
+    skin: number
+    unlockCost: Row[] // list of {id, type, shuliang}
+  }
+  SC_SPACE_YU_JFEN: {
+    state: number
+    level: number
+    advance: number
+    cost: Open // award strings
+  }
+  SC_SPACE_YU_JJIE: {
+    state: number
+    advance: number
+    need: Award[] // list of {id, shuliang, type}
+  }
+  SC_SPACE_ZDYU_JFEN: {
+    state: number
+    level: number
+    advance: number
+    cost: Open // award strings
+  }
+  SC_SPACE_ZDYU_JJIE: {
+    state: number
+    advance: number
+    need: Award[] // list of {id, shuliang, type}
+  }
+  SC_WQJY_BUY: {
+    state: number
+    weapon_info: Open // SpaceWeaponRecord
+    from_user: Open // seller
+  }
+  SC_WQJY_CS: { state: number; id: number; time: number; sell_price: number }
+  SC_WQJY_SX: {
+    state: number
+    total: number
+    msg: number
+    has_offline: number
+    data: Row[] // list of entries
+  }
+  SC_WQJY_WD: {
+    state: number
+    total: number
+    msg: number
+    has_offline: number
+    data: Row[] // list of entries {u_weapon_id, ...}
+  }
+}
