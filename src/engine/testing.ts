@@ -15,7 +15,7 @@ export interface TestStage {
   renderer: WebGLRenderer
   /** Lets time pass, lays out and draws. */
   step(ms?: number): void
-  /** The colour last drawn at this point of the stage. */
+  /** The colour drawn at this point of the stage. */
   pixel(x: number, y: number): Pixel
 }
 
@@ -27,18 +27,21 @@ export async function openStage(height = 1280, resolution = 0.25, width = 720): 
   document.body.append(canvas)
   clock.manual()
   const stage = new Stage(width, height)
+  const draw = () => {
+    stage.update()
+    if (stage.view) renderer.render(stage.view)
+  }
   return {
     stage,
     renderer,
     step(ms = 0) {
       clock.step(ms)
-      stage.update()
-      if (stage.view) renderer.render(stage.view)
+      draw()
     },
     pixel(x, y) {
-      const gl = renderer.gl
+      const { gl } = renderer
       const pixel = new Uint8Array(4)
-      if (stage.view) renderer.render(stage.view)
+      draw()
       gl.readPixels(
         x * resolution,
         canvas.height - 1 - Math.floor(y * resolution),

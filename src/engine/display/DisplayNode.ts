@@ -1,25 +1,30 @@
-import { Container } from 'pixi.js'
+import { Container, type Texture, ViewContainer } from 'pixi.js'
 import { Branch } from './Branch'
-import { settle } from './layout'
+import { combine } from './colorMatrix'
+import { Effects } from './Effects'
+import { type Point, type Rectangle, settle } from './layout'
+import { paintView } from './PaintPipe'
 
-export interface Point {
-  x: number
-  y: number
-}
-
-/**
- * What a screen is made of. It keeps all it needs to be drawn; its PixiJS object, `view`, exists only while it is on the stage.
- */
+/** What a screen is made of. It keeps all it needs to be drawn; its PixiJS object exists only while it is on the stage. */
 export class DisplayNode extends Branch {
   view: Container | null = null
   /** Off: touches pass through the node itself, not through its children. */
   touchEnabled = true
   /** Off: touches do not look at the children. */
   touchChildren = true
+  /** Pixels of the node for one of its view, which may count in pixels of a texture. Set before `placeView`. */
+  viewUnitX = 1
+  viewUnitY = 1
 
   private _alpha = 1
   private _visible = true
+  private _paint = 0
+  private _round = false
+  private effects: Effects | null = null
+  /** How many nodes this one is the mask of: then it is not drawn itself. */
+  private masked = 0
 
+  /** Makes the PixiJS object; called on each arrival on the stage. */
   protected createView(): Container {
     return new Container()
   }
@@ -27,10 +32,16 @@ export class DisplayNode extends Branch {
   protected override placeView(): void {
     const view = this.view
     if (!view) return
+    const { viewUnitX: unitX, viewUnitY: unitY } = this
     view.position.set(this.ownX, this.ownY)
-    view.scale.set(this.scaleX, this.scaleY)
-    view.pivot.set(this.anchorX, this.anchorY)
+    view.scale.set(this.scaleX * unitX, this.scaleY * unitY)
+    view.pivot.set(unitX && this.anchorX / unitX, unitY && this.anchorY / unitY)
     view.angle = this.rotation
+  }
+
+  /** Draws the view through the colour matrices of the node and all above it. */
+  protected paintView(matrix: number): void {
+    if (this.view instanceof ViewContainer) paintView(this.view, matrix, this._round)
   }
 
   get alpha(): number {
@@ -38,8 +49,10 @@ export class DisplayNode extends Branch {
   }
 
   set alpha(value: number) {
+    if (value === this._alpha) return
     this._alpha = value
-    if (this.view) this.view.alpha = value
+    if (this.effects) this.effects.apply()
+    else if (this.view) this.view.alpha = value
   }
 
   get visible(): boolean {
@@ -51,6 +64,78 @@ export class DisplayNode extends Branch {
     if (value === this._visible) return
     this._visible = value
     this.parent?.showChild(this)
+  }
+
+  /** Number of the `colorMatrix` for the node and all below it; 0 for none. */
+  get paint(): number {
+    return this._paint
+  }
+
+  set paint(value: number) {
+    if (value === this._paint) return
+    this._paint = value
+    this.repaint()
+  }
+
+  /** For pictures: cut to the ellipse that the picture fills. Unlike a mask it costs nothing. */
+  get round(): boolean {
+    return this._round
+  }
+
+  set round(value: boolean) {
+    this._round = value
+    this.repaint()
+  }
+
+  /** Only this rectangle of the node's own coordinates is drawn. To change it, assign a new one. */
+  get clip(): Rectangle | null {
+    return this.effects?.clip ?? null
+  }
+
+  set clip(value: Rectangle | null) {
+    this.setEffect('clip', value)
+  }
+
+  /** Only what lies under the opaque part of this node's picture is drawn. A mask is not drawn itself; it may stand anywhere. */
+  get mask(): DisplayNode | null {
+    return this.effects?.mask ?? null
+  }
+
+  set mask(value: DisplayNode | null) {
+    if (value === this.mask) return
+    this.mask?.countMasked(-1)
+    value?.countMasked(1)
+    this.setEffect('mask', value)
+  }
+
+  /** Overlapping parts do not show through each other while the node fades. Costs a drawing of its own. */
+  get fadeAsOne(): boolean {
+    return this.effects?.fadeAsOne ?? false
+  }
+
+  set fadeAsOne(value: boolean) {
+    this.setEffect('fadeAsOne', value)
+  }
+
+  /** What the node cuts out as a mask. */
+  get maskTexture(): Texture | null {
+    return null
+  }
+
+  private setEffect<K extends 'clip' | 'mask' | 'fadeAsOne'>(key: K, value: Effects[K]): void {
+    if (!this.effects && !value) return
+    this.effects ??= new Effects(this)
+    this.effects[key] = value
+    this.effects.apply()
+  }
+
+  private countMasked(change: number): void {
+    this.masked += change
+    this.parent?.showChild(this)
+  }
+
+  private get drawn(): boolean {
+    return this._visible && !this.masked
   }
 
   /** The node at this point of its own coordinates, or nothing. May be replaced on any object. */
@@ -70,16 +155,17 @@ export class DisplayNode extends Branch {
   }
 
   private hitFromParent(x: number, y: number): DisplayNode | null {
-    if (!this._visible || !this.scaleX || !this.scaleY) return null
+    if (!this.drawn || !this.scaleX || !this.scaleY) return null
     const point = this.fromParent(x, y)
     const hit = this.hitTest(point.x, point.y)
     return hit === this && !this.touchEnabled ? null : hit
   }
 
   toLocal(stageX: number, stageY: number): Point {
-    if (!this.parent) return { x: stageX, y: stageY }
-    const point = this.parent.toLocal(stageX, stageY)
-    return this.fromParent(point.x, point.y)
+    settle(this)
+    const path: DisplayNode[] = []
+    for (let node: DisplayNode = this; node.parent; node = node.parent) path.push(node)
+    return path.reduceRight<Point>((point, node) => node.fromParent(point.x, point.y), { x: stageX, y: stageY })
   }
 
   toStage(x: number, y: number): Point {
@@ -101,7 +187,7 @@ export class DisplayNode extends Branch {
     }
   }
 
-  private toParent(point: Point): Point {
+  toParent(point: Point): Point {
     const angle = (this.rotation * Math.PI) / 180
     const cos = Math.cos(angle)
     const sin = Math.sin(angle)
@@ -110,39 +196,59 @@ export class DisplayNode extends Branch {
     return { x: x * cos - y * sin + this.ownX, y: x * sin + y * cos + this.ownY }
   }
 
-  /** Makes the drawn objects of the node and all that is shown below it. */
+  /** Makes the views of the node and all that is drawn below it. */
   private makeView(): Container {
     const view = this.createView()
     this.view = view
     view.alpha = this._alpha
     this.placeView()
-    for (const child of this.children) if (child._visible) view.addChild(child.makeView())
+    this.effects?.apply()
+    for (const child of this.children) if (child.drawn) view.addChild(child.makeView())
     return view
   }
 
-  private forgetView(): void {
+  /** Views of hidden nodes have no parent, so each is destroyed by itself. */
+  private dropView(): void {
+    const view = this.view
+    if (!view) return
     this.view = null
-    for (const child of this.children) child.forgetView()
+    this.effects?.drop()
+    for (const child of this.children) child.dropView()
+    view.destroy()
+  }
+
+  private repaint(): void {
+    let outer = 0
+    for (let node = this.parent; node; node = node.parent) outer = combine(node._paint, outer)
+    this.paintBelow(outer)
+  }
+
+  private paintBelow(outer: number): void {
+    if (!this.view) return
+    const matrix = combine(outer, this._paint)
+    this.paintView(matrix)
+    for (const child of this.children) child.paintBelow(matrix)
   }
 
   protected override showChild(child: DisplayNode): void {
     if (!this.view) return
-    if (child._visible) this.view.addChildAt(child.view ?? child.makeView(), this.viewIndex(child))
-    else child.view?.removeFromParent()
+    if (!child.drawn) child.view?.removeFromParent()
+    else if (child.view?.parent !== this.view) {
+      this.view.addChildAt(child.view ?? child.makeView(), this.viewIndex(child))
+      child.repaint()
+    }
   }
 
   protected override dropChild(child: DisplayNode, soon: boolean): void {
-    const view = child.view
-    if (soon) return void view?.removeFromParent()
-    child.forgetView()
-    view?.destroy({ children: true })
+    if (soon) child.view?.removeFromParent()
+    else child.dropView()
   }
 
   protected override restack(child: DisplayNode): void {
     if (child.view?.parent) this.view?.setChildIndex(child.view, this.viewIndex(child))
   }
 
-  /** Hidden children have no drawn object here, so the indexes differ. */
+  /** Hidden children have no view here, so the indexes differ. */
   private viewIndex(child: DisplayNode): number {
     let index = 0
     for (const each of this.children) {

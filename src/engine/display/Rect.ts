@@ -19,13 +19,13 @@ export class Rect extends DisplayNode {
   }
 
   protected override placeView(): void {
+    this.viewUnitX = this.boxWidth / Texture.WHITE.width
+    this.viewUnitY = this.boxHeight / Texture.WHITE.height
     super.placeView()
-    const view = this.view
-    if (!view) return
-    const kx = this.boxWidth / Texture.WHITE.width
-    const ky = this.boxHeight / Texture.WHITE.height
-    view.scale.set(this.scaleX * kx, this.scaleY * ky)
-    view.pivot.set(kx && this.anchorX / kx, ky && this.anchorY / ky)
+  }
+
+  override get maskTexture(): Texture {
+    return Texture.WHITE
   }
 
   protected override hitSelf(x: number, y: number): boolean {

@@ -1,5 +1,6 @@
 import { Container } from 'pixi.js'
 import { DisplayNode } from './DisplayNode'
+import { followClips } from './Effects'
 import { settle } from './layout'
 
 const MOST_PASSES = 8
@@ -25,10 +26,11 @@ export class Stage extends DisplayNode {
   update(): void {
     for (let pass = 0; pass < MOST_PASSES; pass++) {
       settle(this)
-      if (!this.waiting.length) return
+      if (!this.waiting.length) break
       const due = this.waiting
       this.waiting = []
       for (const fn of due) fn()
     }
+    followClips()
   }
 }

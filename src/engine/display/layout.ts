@@ -6,9 +6,12 @@ export const BELOW = 2
 export const SIZE = 4
 export const ALL = PLACE | BELOW | SIZE
 
-export interface Rectangle {
+export interface Point {
   x: number
   y: number
+}
+
+export interface Rectangle extends Point {
   width: number
   height: number
 }

@@ -1,5 +1,6 @@
-import 'pixi.js/browser'
-import { WebGLRenderer } from 'pixi.js'
+import { extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js'
+import { installClip } from './ClipPipe'
+import { installPaint } from './PaintPipe'
 
 /** More texture units a batch than this make its shader slower than the batches saved. */
 const BATCH_TEXTURES = 16
@@ -11,6 +12,11 @@ export interface RendererOptions {
   /** Device pixels for each unit of the stage. */
   resolution: number
 }
+
+// PixiJS's own start also brings its events and accessibility, which the client does not use.
+extensions.add(FilterSystem, FilterPipe)
+installPaint()
+installClip()
 
 /** Rejects when the browser gives no WebGL. */
 export async function createRenderer(options: RendererOptions): Promise<WebGLRenderer> {

@@ -1,0 +1,173 @@
+import {
+  type Batch,
+  BatcherPipe,
+  colorBitGl,
+  compileHighShaderGlProgram,
+  type DefaultBatchableMeshElement,
+  type DefaultBatchableQuadElement,
+  DefaultBatcher,
+  ExtensionType,
+  extensions,
+  type Geometry,
+  generateTextureBatchBitGl,
+  getBatchSamplersUniformGroup,
+  type InstructionSet,
+  roundPixelsBitGl,
+  Shader,
+  UniformGroup,
+  type ViewContainer,
+  type WebGLRenderer,
+} from 'pixi.js'
+import { MATRICES, matrixCount, matrixTable, VECTORS } from './colorMatrix'
+
+/*
+ * PixiJS leaves 15 bits of every vertex unused. They carry the number of a colour matrix and whether the picture is cut
+ * round, so that greyed cells and round heads are drawn together with all others.
+ *
+ *   bit 0      whole pixels (PixiJS's own)
+ *   bits 1, 2  which corner of the picture this is
+ *   bit 3      round
+ *   from 5     number of the matrix
+ */
+const ROUND = 8
+const CORNERS = 6
+const MATRIX_SHIFT = 5
+
+const uniforms = new UniformGroup(
+  { uPaint: { value: matrixTable, type: 'vec4<f32>', size: MATRICES * VECTORS } },
+  { isStatic: true },
+)
+
+const paintBit = {
+  name: 'paint',
+  vertex: {
+    header: '#version 300 es\nflat out int vPaint; flat out int vRound; out vec2 vCorner;',
+    end: `int bits = int(aTextureIdAndRound.x + .5);
+      int corner = bits >> 1 & 3;
+      vPaint = bits >> ${MATRIX_SHIFT};
+      vRound = bits & ${ROUND};
+      vCorner = vec2(corner == 1 || corner == 2 ? 1. : -1., corner > 1 ? 1. : -1.);`,
+  },
+  fragment: {
+    header: `#version 300 es\nflat in int vPaint; flat in int vRound; in vec2 vCorner; uniform vec4 uPaint[${MATRICES * VECTORS}];`,
+    end: `if (vPaint > 0) {
+        int p = vPaint * ${VECTORS};
+        vec4 c = finalColor;
+        if (c.a > 0.) c.rgb /= c.a;
+        c = clamp(mat4(uPaint[p], uPaint[p + 1], uPaint[p + 2], uPaint[p + 3]) * c + uPaint[p + 4], 0., 1.);
+        finalColor = vec4(c.rgb * c.a, c.a);
+      }
+      if (vRound > 0) {
+        float d = length(vCorner);
+        finalColor *= clamp((1. - d) / fwidth(d) + .5, 0., 1.);
+      }`,
+  },
+}
+
+/** Draws `view` through colour matrix `matrix`, cut to the ellipse it fills when `round`. */
+export function paintView(view: ViewContainer, matrix: number, round: boolean): void {
+  const bits = (matrix << MATRIX_SHIFT) | (round ? ROUND : 0)
+  if (view._roundPixels === bits) return
+  view._roundPixels = bits as 0
+  view._onUpdate()
+}
+
+const bitsOf = (element: object): number =>
+  (element as { renderable?: { _roundPixels: number } }).renderable?._roundPixels ?? 0
+
+class PaintBatcher extends DefaultBatcher {
+  override packQuadAttributes(
+    element: DefaultBatchableQuadElement,
+    floats: Float32Array,
+    words: Uint32Array,
+    index: number,
+    texture: number,
+  ): void {
+    super.packQuadAttributes(element, floats, words, index, texture)
+    const bits = bitsOf(element)
+    for (let corner = 0; corner < 4; corner++) {
+      words[index + 5 + corner * this.vertexSize] = (texture << 16) | bits | (bits && corner << 1)
+    }
+  }
+
+  /** A mesh has no corners, so it is never round. */
+  override packAttributes(
+    element: DefaultBatchableMeshElement,
+    floats: Float32Array,
+    words: Uint32Array,
+    index: number,
+    texture: number,
+  ): void {
+    super.packAttributes(element, floats, words, index, texture)
+    const bits = bitsOf(element) & ~(ROUND | CORNERS)
+    for (let i = 0; i < element.attributeSize; i++) words[index + 5 + i * this.vertexSize] = (texture << 16) | bits
+  }
+}
+
+/** What `BatcherPipe` keeps to itself. */
+interface Internals {
+  _batchersByInstructionSet: Record<number, { default: DefaultBatcher }>
+  _adaptor: {
+    start(pipe: BatcherPipe, geometry: Geometry, shader: Shader): void
+    execute(pipe: BatcherPipe, batch: Batch): void
+  }
+}
+
+class PaintPipe extends BatcherPipe {
+  static override extension = {
+    type: [ExtensionType.WebGLPipes],
+    name: 'batch',
+  } as unknown as typeof BatcherPipe.extension
+  private readonly internals = this as unknown as Internals
+  private painted = false
+  private uploaded = 0
+  private shader: Shader | null = null
+
+  override buildStart(instructions: InstructionSet): void {
+    this.internals._batchersByInstructionSet[instructions.uid] ??= {
+      default: new PaintBatcher({ maxTextures: this.maxTextures }),
+    }
+    super.buildStart(instructions)
+  }
+
+  /** Only batches that hold something painted pay for the longer shader. */
+  override execute(batch: Batch): void {
+    const painted = batch.elements.some((element) => bitsOf(element) > 1)
+    if (batch.action === 'startBatch' || painted !== this.painted) {
+      this.painted = painted
+      if (painted) this.uploadMatrices()
+      this.internals._adaptor.start(this, batch.batcher.geometry, painted ? this.paintShader : batch.batcher.shader)
+    }
+    this.internals._adaptor.execute(this, batch)
+  }
+
+  private get maxTextures(): number {
+    return (this.renderer as WebGLRenderer).limits.maxBatchableTextures
+  }
+
+  private get paintShader(): Shader {
+    this.shader ??= new Shader({
+      glProgram: compileHighShaderGlProgram({
+        name: 'paint',
+        bits: [colorBitGl, generateTextureBatchBitGl(this.maxTextures), roundPixelsBitGl, paintBit],
+      }),
+      resources: { batchSamplers: getBatchSamplersUniformGroup(this.maxTextures), paints: uniforms },
+    })
+    return this.shader
+  }
+
+  /** PixiJS uploads the uniforms of a batch shader only once. */
+  private uploadMatrices(): void {
+    if (this.uploaded !== matrixCount()) uniforms.update()
+    this.uploaded = matrixCount()
+    const system = (this.renderer as WebGLRenderer).shader
+    system.bind(this.paintShader, true)
+    system.updateUniformGroup(uniforms)
+  }
+}
+
+/** Before the renderer is made. */
+export function installPaint(): void {
+  extensions.remove(BatcherPipe)
+  extensions.add(PaintPipe)
+}
