@@ -1,0 +1,153 @@
+import type { Awards } from './cells'
+
+export interface GamesRows {
+  /** Boss stages of the team feast. */
+  ACTPEACHSTAGE: {
+    id: number
+    act_id: number
+    monster_id: number
+    name: string
+    boss_desc: string
+    effect_text: string
+  }
+  /** Damage tiers of the team feast's boss. */
+  ACTPEACHSTAGEAWARD: { act_id: number; dps_max: number; award: Awards }
+  /** Point tiers of the team feast. */
+  ACTPEACHSTAGETASK: { id: number; integral: number }
+  /** Villa log templates. */
+  BY_RIZHI: {
+    id: number
+    type: number
+    text: string
+    color: string // colour numbers joined by "#"
+  }
+  /** Battles of the treasure maps by grade and site. */
+  CB_BATTLE_TYPE: {
+    treasure_type: number
+    treasure_site: number
+    battle_id: string // a|b|c battle ids
+  }
+  /** Crafting of treasure maps. */
+  CB_CRAFT: {
+    treasure: number
+    craft: string // cost
+    res: string // crafted thing
+  }
+  /** Tokens of the treasure hunts. */
+  CB_EQUIP: {
+    treasure_type: number
+    equip_type: number
+    function: number // in ten-thousandths
+  }
+  /** Events of the treasure-map almanac. */
+  CB_HUANGLI: { id: number; almanac_name: string }
+  /** Texts of the treasure hunts (100 + site place, 200 + text type battle). */
+  CB_TEXT: { id: number; text: string }
+  /** Villa furniture. */
+  FURNITURE: {
+    id: number
+    name: string
+    stylish: number
+    type: number
+    quality: number
+    length: number
+    width: number
+    interaction: string // how the walking figure uses the piece
+    interaction_res: string // picture or animation of the interaction
+    interaction_emoji: string // emoji of the interaction
+  }
+  /** Picture pieces of furniture. */
+  FURNITURERES: {
+    f_id: number
+    x: number
+    y: number
+    length: number
+    width: number
+    id: string // piece id (containing "_1" for a front piece)
+  }
+  /** Furniture shop. */
+  FURNITURE_SHOP: { id: number; furniture: number }
+  /** Magpie gifts of the villa by stylishness band. */
+  FURNITURE_SHOW_AWARDS: { min_sty: number; max_sty: number; minute: number; awards: Awards; id: number }
+  /** Awards of the horse race by time. */
+  HORSE_RACE_AWARD: {
+    type: number // 1 normal race, 2 server race
+    shortest_time: number
+    longest_time: number
+    award: Awards
+  }
+  /** Prices and settings of the courtesan bidding. */
+  PICKCARD: {
+    id: number
+    cost_num1: number
+    cost_num2: number
+    endTime: number
+    card_type: string // currency, 3 gold, others an itemtype
+  }
+  /** Awards of the sweet-park card game. */
+  PLAYGROUNDAWARD: { point_min: number; point_max: number; award: Awards }
+  /** Points of the sweet-park card game. */
+  PLAYGROUNDPOINT: { combo: number; point_clear: number; point_combo: number }
+  /** Horses and bubbles of the horse race. */
+  RACING_BUBBLE: {
+    id: number
+    lihui_id: string // portrait key
+    bubble: string
+  }
+  /** Favour awards of the courtesan bidding. */
+  RANKPOINT: {
+    id: number
+    act_id: number
+    need_point: number // favour points needed
+    reward: string // award string, entries joined by ";"
+  }
+  /** Award pools of the secret-treasure boss. */
+  TREASUREMIBAOAWARD: {
+    id: number
+    type_a: number
+    rate: number
+    type: number // 1 and 4 grand awards, 3 others
+    awards: Awards
+  }
+  /** Damage tiers of the secret-treasure boss. */
+  TREASUREMIBAODPS: {
+    dps_min: number
+    dps_max: number
+    award: Awards
+    award_show: string // award string shown instead of award
+  }
+  /** Limits by VIP level. */
+  VIPLIMIT: {
+    name: string
+    limit: string // "#" list of limits, indexed by VIP level
+  }
+  /** Bosses of the martial-arts event. */
+  WL_BOSS: {
+    id: number
+    hero_id: number
+    level: number
+    name: string
+    Description: string
+    bubble: string // speech lines joined by "|"
+  }
+  /** Achievements of the team feast. */
+  ZXSYCJ: {
+    id: number
+    type: number
+    num: number
+    act_id: number
+    text: string // with slots for progress and target
+    award: Awards
+  }
+  /** Cooking recipes of the team feast, id = plate. */
+  ZXSYCOOK: {
+    id: number
+    time: number
+    cost: string // award string of one entry, the ingredient
+    award: string // award string of one entry, the dish
+  }
+  /** Settings of the team feast. */
+  ZXSYPOINT: { id: number; point: number }
+  /** Tasks of the team feast. */
+  ZXSYTASK: { id: number; type: number; num: number; text: string; award: Awards }
+}

@@ -1,0 +1,28 @@
+import type { Attributes, Awards } from './cells'
+
+export interface SocialRows {
+  /** Weekly tasks of the companion bond. */
+  IFWEEKTASK: {
+    id: number
+    num: number
+    qinmi: number
+    task_type: string // kind of work, 1 to 8
+    type: number // 2 for donation tasks
+    task_name: string // with one slot, or an award string naming the item (donation tasks)
+    award: Awards
+  }
+  /** Foods of the companion bond. */
+  IF_FOOD: { equip_id: number; full: number; Quality: number; name: string }
+  /** Ranking rewards of the companion bond. */
+  IF_RANK: { award: Awards }
+  /** Submission thresholds of captives. */
+  QIUFENGKOUCHU: { id: number; meili: number; dj1: number; dj2: number; dj3: number; dj4: number }
+  /** Blessing tiers of the companion bond. */
+  SSFBUFF: { qinmi_min: number; att: Attributes }
+  /** Texts of system broadcasts. */
+  SYSTEMLOG: {
+    type: number
+    str: string
+    color: string // colour of the text, or keyword colours joined by "#"
+  }
+}
