@@ -1,0 +1,161 @@
+import { dark, EMBLEMS, type Emblem, entry, GOLD, seeded } from '../paper'
+import { BEARD, CROWN, HAIR, SPIRIT } from './heads'
+
+export type Sex = 'woman' | 'man' | 'child'
+/** Where the arms are; one that holds something is raised. */
+export type Pose = 'folded' | 'salute' | 'behind' | 'raised'
+
+/** What somebody looks like, in words. */
+export interface Look {
+  sex: Sex
+  robe: string
+  scheme: string
+  emblem: string
+  hair: string
+  crown: string
+  skin: string
+  hairColour: string
+  eyes: string
+  brows: string
+  /** Wears the emblem on her forehead. */
+  mark: boolean
+  beard: string | false
+  /** Holds `prop` up. */
+  raised: boolean
+  prop: string
+  mood: 'calm' | 'smile' | 'sad' | 'angry'
+  pose: Pose
+  /** Ears, antlers or leaves instead of a headdress. */
+  spirit?: boolean
+  /** Turns head and arms, never the collar. */
+  faces?: 'left' | 'right'
+  /** Paints the ground behind half figures and heads. */
+  ground?: boolean
+}
+
+// robe, trimming, what is worn below, accent, ground behind a portrait
+const SCHEMES: Record<string, [string, string, string, string, string]> = {
+  vermilion: ['#C4321F', '#F4E3C3', '#EDBB7C', '#2F7F74', '#4A1B3A'],
+  plum: ['#7A2C5C', '#F3D9BF', '#E8A98F', '#D49A3E', '#D9A48C'],
+  jade: ['#2F7F74', '#F4E6CB', '#E4E7CC', '#C4321F', '#C9705A'],
+  indigo: ['#33508A', '#EDE3CF', '#A9C6CC', '#C8452F', '#8FB0B5'],
+  apricot: ['#DF8646', '#F9EAD0', '#F8DFB6', '#7A2C4C', '#5A2A4A'],
+  rose: ['#CF6176', '#F9E7D6', '#F7D6C8', '#2F6F6A', '#2F5F62'],
+  ink: ['#41344F', '#DCC8A6', '#9A86A0', '#B9382A', '#B08A5A'],
+  celadon: ['#86B49C', '#F7EEDB', '#F3ECD6', '#8A3558', '#6B2F50'],
+  amber: ['#C78A2B', '#F8E8C8', '#7C2434', '#2B5F70', '#274F5C'],
+  wisteria: ['#8668AD', '#F4E6DA', '#E6D6EA', '#DB9C3E', '#E0B46A'],
+  snow: ['#F0E5D3', '#BD4556', '#C7D8D3', '#37506E', '#37506E'],
+  lake: ['#21606C', '#EADFC4', '#D98E6A', '#E0B057', '#B9573F'],
+}
+/** Their accent is gold already, so what is laid into it is dark. */
+const GOLDEN = ['plum', 'wisteria', 'lake']
+const SKINS: Record<string, [string, string]> = {
+  fair: ['#F8E3CC', '#E6B99C'],
+  warm: ['#F5D9BD', '#DFAC8C'],
+  tan: ['#EBC6A3', '#CF9878'],
+}
+const HAIR_COLOURS: Record<string, [string, string]> = {
+  black: ['#2B1830', '#5A3558'],
+  blue: ['#26203A', '#4D4A70'],
+  brown: ['#4A2320', '#7E4638'],
+  white: ['#D8D0D0', '#F7F2EE'],
+}
+
+export interface Colours {
+  main: string
+  trim: string
+  under: string
+  accent: string
+  ground: string
+  mainDark: string
+  underDark: string
+  accentDark: string
+  inlay: string
+  skin: string
+  skinDark: string
+  hair: string
+  hairLit: string
+  emblem: Emblem
+}
+
+export function colours({ scheme, skin, hairColour, emblem }: Look): Colours {
+  const [main, trim, under, accent, ground] = entry(SCHEMES, scheme)
+  const [fair, fairDark] = entry(SKINS, skin)
+  const [hair, hairLit] = entry(HAIR_COLOURS, hairColour)
+  return {
+    main,
+    trim,
+    under,
+    accent,
+    ground,
+    mainDark: dark(main),
+    underDark: dark(under, 0.16),
+    accentDark: dark(accent),
+    inlay: GOLDEN.includes(scheme) ? dark(main, 0.2) : GOLD,
+    skin: fair,
+    skinDark: fairDark,
+    hair,
+    hairLit,
+    emblem: entry(EMBLEMS, emblem),
+  }
+}
+
+// What each sex may draw from; a name given twice comes twice as often.
+const WARDROBE = {
+  woman: {
+    robe: ['court', 'court', 'dance', 'dance', 'wound', 'armour'],
+    prop: ['fan', 'lotus', 'branch', 'parasol', 'lantern', 'flute', 'ruyi'],
+    eyes: ['phoenix', 'doe', 'long'],
+    brows: ['willow', 'willow', 'moth', 'straight'],
+  },
+  man: {
+    robe: ['official', 'official', 'scholar', 'scholar', 'armour'],
+    prop: ['scroll', 'fan', 'flute', 'ruyi', 'branch', 'sword'],
+    eyes: ['phoenix', 'long'],
+    brows: ['blade', 'straight'],
+  },
+  child: {
+    robe: ['official', 'scholar', 'dance'],
+    prop: ['pinwheel', 'lantern', 'lotus'],
+    eyes: ['doe'],
+    brows: ['willow'],
+  },
+}
+const HAIR_SHARES = ['black', 'black', 'black', 'black', 'blue', 'blue', 'blue', 'brown', 'brown', 'brown', 'white']
+const POSES: Pose[] = ['folded', 'folded', 'salute', 'behind']
+
+/** Everybody may wear most headdresses; helmets are for soldiers, strings of beads for the emperor. */
+function crowns(sex: Sex, spirit: boolean, soldier: boolean): string[] {
+  const list = Object.keys(spirit ? SPIRIT : CROWN[sex])
+  return list.filter((crown) => crown !== 'beads' && (soldier || !['helmet', 'feathers'].includes(crown)))
+}
+
+/** What an id looks like, the same for ever. `wish` overrules any of it. */
+export function look(id: string, wish: Partial<Look> = {}): Look {
+  const r = seeded(id)
+  const sex = wish.sex ?? (r.chance(0.5) ? 'woman' : r.chance(0.8) ? 'man' : 'child')
+  const from = WARDROBE[sex]
+  const robe = wish.robe ?? r.pick(from.robe)
+  const soldier = robe === 'armour'
+  // the order of these choices decides what everybody looks like
+  return {
+    scheme: r.pick(Object.keys(SCHEMES)),
+    emblem: r.pick(Object.keys(EMBLEMS)),
+    hair: r.pick(Object.keys(HAIR[sex])),
+    crown: r.pick(crowns(sex, !!wish.spirit, soldier)),
+    skin: r.pick(Object.keys(SKINS)),
+    hairColour: sex === 'child' ? 'black' : r.pick(HAIR_SHARES),
+    eyes: r.pick(from.eyes),
+    brows: r.pick(from.brows),
+    mark: sex === 'woman' && r.chance(0.6),
+    beard: sex === 'man' && r.chance(0.4) && r.pick(Object.keys(BEARD)),
+    raised: r.chance(0.6),
+    prop: r.pick(soldier ? ['sword', 'spear'] : from.prop),
+    mood: 'calm',
+    pose: r.pick(POSES),
+    ...wish,
+    sex,
+    robe,
+  }
+}

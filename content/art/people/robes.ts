@@ -1,0 +1,493 @@
+// Robes, sleeves and what is held. Canvas 600 x 1000: middle x 304, shoulders y 366, waist y 510, hem y 980.
+import {
+  at,
+  both,
+  crescent,
+  dark,
+  disc,
+  EMBLEMS,
+  each,
+  fill,
+  GOLD,
+  GOLD_DEEP,
+  INK,
+  IVORY,
+  JADE,
+  line,
+  lit,
+  RED,
+  stack,
+} from '../paper'
+import type { Colours, Pose } from './look'
+
+const BOOT = '#5E3D62'
+const wedge = (top: number, bottom: number, width: number, from: number, to: number) =>
+  `M${top},${from}L${bottom},${to}H${bottom + width}Z`
+
+// ---- recurring pieces
+const neck = (c: Colours) =>
+  fill('M286,334C284,350 268,358 250,366L304,456L358,368C346,360 341,350 341,334Z', c.skin) +
+  fill('M288,290L286,340C298,368 326,366 341,334L343,290Z', c.skinDark)
+const torso = (colour: string) =>
+  fill('M236,374L254,354C290,346 326,346 358,354L374,374C378,430 362,480 354,530H256C246,480 232,430 236,374Z', colour)
+const crossedCollar = (c: Colours) =>
+  stack(
+    neck(c),
+    fill('M264,350C272,390 298,440 330,486L306,510C278,470 252,410 246,362Z', c.accent),
+    fill('M346,348C342,394 316,444 284,490L304,516C338,472 364,416 368,360Z', c.accent),
+    line('M346,348C342,394 316,444 284,490M368,360C364,416 338,472 304,516', c.inlay, 3),
+  )
+const cloudCollar = (c: Colours) =>
+  both(
+    304,
+    stack(
+      fill(
+        'M347,350C376,354 410,366 430,392C448,418 428,444 404,438C400,458 376,468 358,454C350,474 324,484 304,508V470C328,436 344,394 347,350Z',
+        c.accent,
+      ),
+      line(
+        'M347,350C376,354 410,366 430,392C448,418 428,444 404,438C400,458 376,468 358,454C350,474 324,484 304,508',
+        c.inlay,
+      ),
+      line('M372,374C392,380 408,392 412,406C412,418 398,420 396,408M354,412C362,420 360,432 350,432', c.inlay, 2.5),
+      disc(362, 394, 5, c.inlay),
+    ),
+  )
+const pendant = () =>
+  line('M304,744V792') +
+  `<circle cx="304" cy="808" r="14" fill="none" stroke="${JADE}" stroke-width="10"/>` +
+  fill('M296,830H312L317,884H291Z', RED) +
+  line('M296,830H312', GOLD, 5)
+/** A hem filled with the wave pattern that figure.mjs defines as `${id}w`. */
+const waves = (id: string, hem: string) =>
+  `<clipPath id="${id}h"><path d="${hem}"/></clipPath><rect x="60" y="840" width="500" height="160" fill="url(#${id}w)" clip-path="url(#${id}h)"/>`
+const scales = () =>
+  Array.from(
+    { length: 30 },
+    (_, i) => `M${254 + (i % 5) * 20 + (Math.floor(i / 5) % 2) * 10},${404 + Math.floor(i / 5) * 20}h18v11l-9,8l-9,-8Z`,
+  ).join('')
+
+// ---- sleeves: the right one; figure.mjs mirrors it. folded: hands meet at the waist. raised: the hand holds something at 466,396.
+// salute: hands meet before the chest. behind: the arm hangs, its hand on the back.
+// cloth and band (hem) meet without overlapping: an overlap would leave a seam of the wrong colour.
+type Row4 = [x: number, y: number, turn: number, size: number]
+interface Sleeve {
+  outline: string
+  cloth: string
+  hem: string
+  lining: string
+  shadow?: string
+  shade: string
+  edge: string
+  emblems: Row4[]
+  folds: [x1: number, y1: number, x2: number, y2: number, bend: number, thick: number][]
+}
+const SLEEVES: Record<Pose, Sleeve> = {
+  folded: {
+    outline:
+      'M366,366C404,376 428,406 438,458C446,500 440,532 448,574C458,630 488,690 508,750C470,784 376,782 328,756C322,664 314,582 304,512C334,506 356,490 362,458Z',
+    cloth: 'M328,502C342,574 354,664 356,776V800H540V340H340Z',
+    hem: 'M328,502C342,574 354,664 356,776V800H290V502Z',
+    lining: 'M446,570C456,640 496,700 516,768C476,802 374,802 332,772L324,700Z',
+    shadow: 'M322,740C332,772 360,792 420,796L404,640L320,620Z',
+    shade: 'M450,506C424,566 372,566 332,530C346,600 354,680 356,776V800H540V700Z',
+    emblems: [
+      [394, 476, 0, 0.5],
+      [432, 666, -6, 0.72],
+    ],
+    folds: [
+      [362, 576, 384, 782, -8, 6],
+      [398, 566, 450, 790, -14, 7],
+    ],
+    edge: 'M356,776C354,664 342,574 328,502',
+  },
+  raised: {
+    outline:
+      'M366,366C398,374 418,404 428,440L444,408C452,400 480,400 488,410C512,496 540,600 544,690C514,722 446,714 416,686C408,636 388,560 350,500Z',
+    cloth: 'M340,340H480L484,404C504,496 522,600 520,716V740H340Z',
+    hem: 'M480,340L484,404C504,496 522,600 520,716V740H580V340Z',
+    lining: 'M440,430C430,560 408,640 424,706C454,732 526,738 554,704L520,560Z',
+    shade: 'M340,520C396,516 428,470 440,404H484C504,496 522,600 520,716V740H340Z',
+    emblems: [
+      [390, 428, 0, 0.46],
+      [464, 610, -8, 0.72],
+    ],
+    folds: [[446, 440, 440, 712, -8, 7]],
+    edge: 'M484,404C504,496 522,600 520,716',
+  },
+  salute: {
+    outline:
+      'M366,366C410,374 444,396 452,432C460,500 486,580 500,656C462,690 376,690 334,664C330,586 318,510 304,446C328,440 346,424 352,400Z',
+    cloth: 'M328,436C346,500 358,590 360,680V710H540V340H350Z',
+    hem: 'M328,436C346,500 358,590 360,680V710H290V436Z',
+    lining: 'M450,480C464,560 494,610 508,674C468,708 376,708 336,680L330,610Z',
+    shadow: 'M328,650C340,682 370,700 430,704L410,560L326,540Z',
+    shade: 'M462,420C430,470 376,480 334,458C350,520 360,600 360,680V710H540V560Z',
+    emblems: [
+      [402, 420, 0, 0.42],
+      [430, 584, -6, 0.66],
+    ],
+    folds: [
+      [366, 492, 386, 686, -8, 6],
+      [402, 480, 446, 690, -14, 7],
+    ],
+    edge: 'M360,680C358,590 346,500 328,436',
+  },
+  behind: {
+    outline:
+      'M366,366C406,376 432,404 444,456C462,540 484,630 492,720C470,752 406,758 380,734C378,640 370,550 350,470Z',
+    cloth: 'M300,340H560V690C500,722 430,722 370,700L340,480Z',
+    hem: 'M560,690C500,722 430,722 370,700L372,780H560Z',
+    lining: '',
+    shade: 'M432,410C420,520 424,640 436,719C480,716 524,706 560,690V400Z',
+    emblems: [
+      [392, 460, 0, 0.48],
+      [412, 628, 4, 0.62],
+    ],
+    folds: [
+      [386, 540, 400, 706, -6, 6],
+      [432, 520, 456, 710, -8, 7],
+    ],
+    edge: 'M370,700C430,722 500,722 560,690',
+  },
+}
+const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, pose: Pose) => {
+  const cut = SLEEVES[pose],
+    colour = c[main],
+    shade = dark(colour),
+    clip = id + pose
+  return stack(
+    cut.shadow && fill(cut.shadow, '#2A0F2A', 'opacity=".28"'),
+    cut.lining && fill(cut.lining, c[edge]),
+    `<clipPath id="${clip}"><path d="${cut.outline}"/></clipPath><g clip-path="url(#${clip})">`,
+    fill(cut.hem, c[edge]),
+    fill(cut.cloth, colour),
+    fill(cut.shade, shade),
+    cut.emblems.map(([x, y, turn, size], i) =>
+      at(x, y, c.emblem(i ? colour : lit(colour), i ? shade : colour), turn, size),
+    ),
+    cut.folds.map((crease) => crescent(...crease, dark(colour, 0.52))),
+    line(cut.edge),
+    '</g>',
+  )
+}
+const shoulderPlate = (c: Colours) =>
+  stack(
+    fill('M346,372C396,356 438,396 440,456C408,470 376,462 360,440Z', c.mainDark),
+    fill('M344,366C392,350 428,384 430,428C402,442 372,434 356,414Z', c.main),
+    line('M360,440C376,462 408,470 440,456M356,414C372,434 402,442 430,428'),
+    at(392, 398, c.emblem(GOLD, c.main), 0, 0.36),
+  )
+const armouredArm = (c: Colours, _: string, pose: Pose) =>
+  stack(
+    (
+      {
+        raised: () => [
+          fill(
+            'M362,376C398,386 416,430 424,470L446,412L486,424C476,482 460,536 434,552C398,552 378,500 356,460Z',
+            c.under,
+          ),
+          fill('M448,406L490,418L472,486L430,470Z', GOLD_DEEP),
+          line('M446,410L488,422M432,466L472,482', GOLD, 5),
+        ],
+        behind: () => [
+          fill(
+            'M362,376C420,384 474,440 480,496C478,532 436,560 384,574L362,548C404,534 428,512 430,498C420,470 396,446 360,440Z',
+            c.under,
+          ),
+          fill('M440,508L474,528C462,548 436,560 408,568L394,538C414,530 430,520 440,508Z', GOLD_DEEP),
+          line('M440,510L474,530M394,538L406,568', GOLD, 5),
+          at(378, 560, fist(c), 70),
+        ],
+      } as Partial<Record<Pose, () => string[]>>
+    )[pose]?.() ?? [
+      fill('M362,376C398,386 422,440 420,508C418,544 372,556 316,548L314,514C346,514 370,500 374,470Z', c.under),
+      fill('M334,512L380,496L404,536L336,552Z', GOLD_DEEP),
+      line('M334,514L338,550M380,498L402,534', GOLD, 5),
+    ],
+    shoulderPlate(c),
+  )
+
+/** back: hangs behind the body; body: drawn before the head; sleeve: one arm; front: hangs from the belt; collar: over the sleeves. */
+interface Robe {
+  back?: (c: Colours) => string
+  body: (c: Colours, id: string) => string
+  sleeve: (c: Colours, id: string, pose: Pose) => string
+  front?: (c: Colours) => string
+  collar?: (c: Colours) => string
+}
+
+export const ROBES: Record<string, Robe> = {
+  // open coat over a pleated skirt, cloud collar
+  court: {
+    sleeve: wideSleeve('main', 'trim'),
+    front: pendant,
+    collar: cloudCollar,
+    body: (c, id) =>
+      stack(
+        fill(
+          'M242,370C220,530 180,760 92,946C150,988 300,1000 410,994C490,990 540,976 576,946C490,880 410,620 366,370Z',
+          dark(c.main, 0.52),
+        ),
+        fill('M258,500C238,660 206,830 190,968C260,990 350,990 426,968C404,830 370,660 350,500Z', c.under),
+        fill(
+          wedge(296, 278, 18, 520, 900) +
+            wedge(332, 350, 16, 520, 900) +
+            wedge(264, 228, 13, 520, 900) +
+            wedge(360, 392, 10, 520, 900),
+          c.underDark,
+        ),
+        waves(id, 'M204,884C260,906 360,906 414,884L426,968C350,990 260,990 190,968Z'),
+        line('M204,884C260,906 360,906 414,884'),
+        fill(
+          'M244,370C222,530 176,780 108,940C140,962 160,970 182,974C204,810 242,640 272,500L300,380ZM364,370C386,530 454,790 536,942C490,966 466,972 442,975C418,810 376,640 344,500L312,380Z',
+          c.main,
+        ),
+        fill(
+          'M240,640C220,760 186,880 146,962C160,968 172,972 182,974C200,840 226,720 250,590ZM376,640C412,780 456,880 502,958C474,969 458,973 442,975C424,850 396,720 366,590Z',
+          c.mainDark,
+        ),
+        fill(
+          'M208,978C228,810 262,640 286,500L272,500C242,640 204,810 182,974ZM416,978C394,810 352,640 328,500L344,500C376,640 418,810 442,975Z',
+          c.trim,
+        ),
+        line('M182,974C204,810 242,640 272,500M442,975C418,810 376,640 344,500'),
+        torso(c.main),
+        crossedCollar(c),
+      ),
+  },
+  // striped skirt bound above the chest, thin jacket, long scarf
+  dance: {
+    sleeve: wideSleeve('under', 'accent'),
+    front: (c) =>
+      fill(
+        'M292,486C296,600 276,700 284,820L304,812L306,486ZM308,486C312,600 330,690 322,790L344,782C350,690 330,600 322,486Z',
+        c.accent,
+      ) + disc(307, 486, 13, GOLD),
+    back: (c) =>
+      fill(
+        'M236,390C140,440 60,560 84,690C96,760 70,820 30,850L58,862C110,826 128,760 112,690C92,590 160,480 250,430Z',
+        c.accent,
+      ) +
+      fill(
+        'M372,390C470,440 560,560 530,690C516,770 556,830 590,842L566,862C508,838 484,770 502,690C520,590 450,480 360,430Z',
+        c.accentDark,
+      ),
+    body: (c, id) =>
+      stack(
+        torso(c.under),
+        fill('M248,448C232,600 170,800 112,950C180,990 430,992 510,950C450,800 380,600 362,448Z', c.main),
+        each([0, 1, 2, 3], (i) =>
+          fill(`M${262 + i * 28},448L${158 + i * 94},950L${202 + i * 94},950L${274 + i * 28},448Z`, c.mainDark),
+        ),
+        waves(id, 'M126,914C220,950 400,950 494,914L512,950C430,992 180,990 112,950Z'),
+        line('M128,912C220,948 400,948 492,912'),
+        fill('M262,362H350L354,450H256Z', c.skin),
+        neck(c),
+        fill('M244,370L264,352C272,390 268,430 262,452H248ZM366,370L348,350C336,390 342,430 350,452H362Z', c.under),
+        line('M264,354C272,390 268,430 262,450M348,352C336,390 342,430 350,450', GOLD, 3),
+        fill('M246,446H364L368,486H242Z', c.accent),
+        line('M246,446H364M242,486H368', c.inlay),
+      ),
+  },
+  // slim, wound around the body, its bands running down in a spiral
+  wound: {
+    sleeve: wideSleeve('main', 'trim'),
+    front: pendant,
+    body: (c, id) =>
+      stack(
+        fill('M216,860C190,920 160,960 120,976C220,1000 420,1000 520,974C460,950 420,910 396,850Z', c.under),
+        `<clipPath id="${id}b"><path d="M246,372C232,440 250,500 244,560C236,700 226,800 130,946C190,968 240,960 300,930C380,900 440,930 510,962C420,860 390,740 374,560C368,500 376,440 364,372Z"/></clipPath><g clip-path="url(#${id}b)">`,
+        fill('M100,340H530V980H100Z', c.main),
+        fill('M330,520C360,700 400,860 520,980H420C360,860 330,700 310,520Z', c.mainDark),
+        each(
+          [
+            ['M232,600C290,690 350,740 420,760', 26],
+            ['M220,740C290,830 370,870 470,880', 28],
+            ['M120,946C200,974 250,950 300,926C380,890 440,930 520,966', 44],
+          ],
+          (band, width) => line(band, c.trim, width) + line(band),
+        ),
+        '</g>',
+        torso(c.main),
+        crossedCollar(c),
+        fill('M254,486H356L360,546H250Z', c.accent),
+        line('M254,486H356M250,546H360', c.inlay),
+      ),
+  },
+  // plates, boots, a cloak
+  armour: {
+    sleeve: armouredArm,
+    back: (c) =>
+      fill('M232,376C170,540 110,800 60,950C200,1004 420,1004 556,950C500,800 440,540 376,376Z', c.accent) +
+      fill('M400,470C460,640 510,820 556,950C500,972 460,980 420,986C420,800 410,640 400,470Z', c.accentDark),
+    body: (c) =>
+      stack(
+        fill('M262,900H296V972H246C246,956 254,950 262,946ZM318,900H352V946C362,950 370,956 370,972H318Z', BOOT),
+        fill('M248,520C232,660 220,800 214,912C270,934 346,934 402,912C394,800 380,660 362,520Z', c.under),
+        fill(wedge(300, 292, 20, 540, 926) + wedge(338, 352, 16, 540, 926), c.underDark),
+        torso(c.main),
+        fill(scales(), c.mainDark),
+        neck(c),
+        fill(
+          'M250,366C272,352 278,352 284,342C290,376 326,374 342,340C348,350 350,354 362,366C352,478 256,478 250,366Z',
+          c.accent,
+        ),
+        line('M250,368C256,478 352,478 362,368', c.inlay),
+        both(
+          304,
+          fill('M310,548L370,540C392,620 404,700 410,780C380,796 346,798 322,792Z', c.mainDark) +
+            fill('M310,548L368,540C384,600 394,650 398,700C370,716 340,716 318,710Z', c.main) +
+            line('M318,710C340,716 370,716 398,700M322,792C346,798 380,796 410,780'),
+        ),
+        fill('M246,514H362L368,556H240Z', GOLD_DEEP),
+        line('M246,514H362M240,556H368'),
+        at(304, 535, c.emblem(GOLD, RED), 0, 0.4),
+      ),
+  },
+  // round collar, badge on the chest, boots with white soles
+  official: {
+    sleeve: wideSleeve('main', 'trim'),
+    body: (c, id) =>
+      stack(
+        fill('M236,930H296V984H212C212,966 224,960 236,956ZM314,930H374V956C386,960 398,966 398,984H314Z', BOOT),
+        line('M214,984H296M314,984H396', IVORY, 7),
+        fill(
+          'M228,384C206,540 180,760 160,930C230,964 380,964 448,930C428,760 404,540 380,384C350,348 258,348 228,384Z',
+          c.main,
+        ),
+        fill('M372,440C350,620 362,840 372,956C400,950 426,942 448,930C432,790 414,650 396,540Z', c.mainDark),
+        waves(id, 'M166,880C236,914 376,914 442,880L448,930C380,964 230,964 160,930Z'),
+        line('M166,880C236,914 376,914 442,880'),
+        neck(c),
+        fill(
+          'M252,366C268,356 280,350 285,336C286,384 342,384 342,334C348,350 350,356 360,366C356,420 256,420 252,366Z',
+          c.trim,
+        ),
+        fill(
+          'M238,374C246,366 250,364 254,362C262,412 350,412 358,360C364,366 368,370 372,376C364,470 248,470 238,374Z',
+          c.main,
+        ),
+        line('M254,364C262,412 350,412 358,362'),
+        `<rect x="262" y="416" width="86" height="86" fill="${c.accent}" stroke="${c.inlay}" stroke-width="5"/>`,
+        at(305, 459, c.emblem(c.inlay, c.accent), 0, 0.68),
+      ),
+  },
+  // straight coat with long bands over a plain gown
+  scholar: {
+    sleeve: wideSleeve('main', 'trim'),
+    front: (c) => line('M304,520V700', c.accent, 9) + pendant(),
+    body: (c) =>
+      stack(
+        fill('M244,940H298V984H222C222,968 232,962 244,958ZM312,940H366V958C378,962 388,968 388,984H312Z', BOOT),
+        fill('M256,480L214,950C270,966 340,966 394,950L352,480Z', c.under),
+        fill(wedge(300, 290, 16, 520, 960) + wedge(330, 344, 16, 520, 960), c.underDark),
+        fill(
+          'M232,380C212,540 172,780 150,944C172,953 190,958 210,960L274,470L300,380ZM376,380C396,540 436,780 458,944C436,953 418,958 398,960L334,470L308,380Z',
+          c.main,
+        ),
+        fill(
+          'M392,560C414,700 440,840 458,944C446,949 434,953 420,956ZM216,560L182,955C170,952 160,949 150,944C170,830 200,680 216,560Z',
+          c.mainDark,
+        ),
+        fill('M240,962L290,480L274,470L210,960ZM368,962L318,480L334,470L398,960Z', c.trim),
+        line('M274,470L210,960M334,470L398,960'),
+        torso(c.main),
+        crossedCollar(c),
+      ),
+  },
+}
+
+// ---- hands, and what they hold: origin in the fist, up is -y
+export const fist = (c: Colours): string =>
+  fill('M-15,-14C-19,-2 -17,14 -9,20L11,20C18,10 18,-6 13,-15C4,-20 -8,-20 -15,-14Z', c.skin) +
+  crescent(-14, -5, 12, -6, 2, 2.4, c.skinDark) +
+  crescent(-15, 4, 13, 4, 2, 2.4, c.skinDark) +
+  crescent(-12, 13, 12, 13, 1.5, 2.2, c.skinDark)
+export const clasped = (c: Colours): string =>
+  fill('M280,502C288,490 320,490 328,502C330,516 320,526 304,526C288,526 278,516 280,502Z', c.skin) +
+  each(
+    [
+      [302, 290],
+      [312, 302],
+      [320, 314],
+    ],
+    (x, to) => crescent(x, 494, to, 523, -2, 2.4, c.skinDark),
+  )
+
+export const PROPS: Record<string, (c: Colours) => string> = {
+  fan: (c) =>
+    line('M0,24V-40', GOLD_DEEP, 6) +
+    `<ellipse cy="-88" rx="46" ry="52" fill="${c.trim}" stroke="${GOLD}" stroke-width="5"/>` +
+    at(0, -88, c.emblem(c.accent, c.trim), 0, 0.6),
+  lotus: () => line('M0,40C4,-10 -4,-40 0,-66', '#3F7F63', 6) + at(0, -92, EMBLEMS.lotus('#EFA49C', '#C9586A'), 0, 0.8),
+  branch: () =>
+    line('M2,40C-4,0 10,-40 -6,-84C-10,-104 -2,-120 8,-140M2,-40C16,-60 30,-66 40,-90', '#5B2E2E', 6) +
+    each(
+      [
+        [-6, -84, 0.3],
+        [10, -140, 0.24],
+        [40, -92, 0.32],
+        [6, -30, 0.22],
+        [-14, -116, 0.2],
+      ],
+      (x, y, size) => at(x, y, EMBLEMS.plum('#F2B3A6', RED), x, size),
+    ),
+  scroll: (c) =>
+    fill('M-13,-86H13V40H-13Z', IVORY) +
+    fill('M3,-86H13V40H3Z', dark(IVORY, 0.16)) +
+    fill('M-17,-98H17V-82H-17ZM-17,36H17V52H-17Z', GOLD_DEEP) +
+    fill('M-13,-30H13V-14H-13Z', c.accent),
+  ruyi: () =>
+    line('M-4,50C8,10 -10,-30 0,-74', JADE, 11) +
+    at(0, -92, EMBLEMS.cloud(JADE, '#2F7F74'), 0, 0.62) +
+    disc(0, -92, 6, GOLD),
+  sword: (c) =>
+    fill('M-7,-22L-5,-190L0,-208L5,-190L7,-22Z', '#E9E4DC') +
+    fill('M0,-22V-208L5,-190L7,-22Z', '#B9B4BE') +
+    fill('M-26,-26C-14,-34 14,-34 26,-26L20,-16H-20Z', GOLD) +
+    line('M0,-14V28', c.accent, 10) +
+    disc(0, 34, 9, GOLD),
+  spear: () =>
+    line('M0,-250V560', '#6B2F2A', 9) +
+    fill('M0,-350C16,-320 14,-280 6,-256H-6C-14,-280 -16,-320 0,-350Z', '#E9E4DC') +
+    fill('M0,-350C16,-320 14,-280 6,-256H0Z', '#B9B4BE') +
+    fill('M-8,-256H8L22,-196L8,-206L0,-190L-8,-206L-22,-196Z', RED),
+  lantern: () =>
+    line('M0,30L62,-96', '#6B2F2A', 6) +
+    line('M62,-96V-70', GOLD, 3) +
+    at(
+      62,
+      -36,
+      `<ellipse rx="32" ry="34" fill="${RED}"/><ellipse rx="12" ry="34" fill="#F08A4E"/>` +
+        fill('M-16,-38H16V-29H-16ZM-16,29H16V38H-16Z', GOLD) +
+        line('M0,40V62'),
+    ),
+  parasol: (c) =>
+    line('M0,40V-130', '#6B2F2A', 6) +
+    fill(
+      'M-120,-112C-80,-190 80,-190 120,-112C100,-124 80,-124 60,-112C40,-124 20,-124 0,-112C-20,-124 -40,-124 -60,-112C-80,-124 -100,-124 -120,-112Z',
+      c.accent,
+    ) +
+    fill('M0,-172C40,-172 90,-160 120,-112C100,-124 80,-124 60,-112C50,-140 30,-160 0,-172Z', c.accentDark) +
+    line('M0,-172V-186'),
+  flute: () =>
+    at(
+      0,
+      0,
+      line('M-86,0H86', '#7FA77C', 10) +
+        line('M-60,0H-52M60,0H68', GOLD, 10) +
+        each([-20, 0, 20, 38], (x) => disc(x, -1, 2.6, INK)) +
+        line('M78,4C82,20 78,34 84,50', RED, 3),
+      -20,
+    ),
+  pinwheel: (c) =>
+    line('M0,40V-60', GOLD_DEEP, 5) +
+    at(
+      0,
+      -62,
+      each([0, 90, 180, 270], (turn, i) =>
+        at(0, 0, fill('M0,0L0,-44C22,-44 26,-20 0,0Z', i % 2 ? RED : c.accent), turn),
+      ) + disc(0, 0, 6, GOLD),
+    ),
+}

@@ -1,0 +1,446 @@
+// Clothes, food, furniture, tools and toys: what fills palace, kitchen and garden. Drawn like picture-items.mjs.
+import {
+  around,
+  at,
+  both,
+  crescent,
+  dark,
+  disc,
+  EMBLEMS,
+  each,
+  fill,
+  GOLD,
+  GOLD_DEEP,
+  INK,
+  IVORY,
+  JADE,
+  line,
+  lit,
+  mix,
+  RED,
+  stack,
+} from '../paper'
+import { bar, fold, leaf, oval, type Thing, tassel } from './items'
+
+const WOOD = '#8A4A34',
+  WOOD_DARK = '#5B2E2E',
+  BAMBOO = '#D9B26A',
+  STEEL = '#E9E4DC',
+  STEEL_DARK = '#B6B3C2',
+  PORCELAIN = '#FBF4E8'
+
+export const HOUSEHOLD: Record<string, Thing> = {
+  // dress
+  gown: (m, a, e) =>
+    stack(
+      fold('M0,-38H14C30,-36 44,-24 50,8L30,14L26,2V42H0Z', m),
+      fill('M-12,-40L6,-4L-2,6L-20,-36ZM12,-40L-14,8L-4,16L20,-36Z', IVORY),
+      bar(-27, 4, 54, 11, a),
+      line('M-27,4H27M-27,15H27', GOLD, 2.5),
+      both(0, line('M50,7L30,13', GOLD, 5)),
+      at(0, 30, e(lit(m, 0.4), m), 0, 0.2),
+    ),
+  shoes: (m, a) =>
+    stack(
+      each(
+        [
+          [6, -12, 0.86],
+          [-4, 12, 1],
+        ],
+        (x, y, size, i) =>
+          at(
+            x,
+            y,
+            stack(
+              fill(
+                'M-42,-8C-40,-20 -22,-18 -14,-8C2,6 24,4 34,-14C44,-18 48,-6 42,2C30,20 -20,24 -40,18Z',
+                i ? m : dark(m, 0.22),
+              ),
+              fill('M-36,-10C-34,-16 -22,-14 -16,-6C-8,2 0,4 8,3L4,8C-16,10 -32,4 -36,-10Z', INK),
+              fill('M-40,14C-20,24 30,20 42,2L40,12C26,28 -24,28 -40,22Z', IVORY),
+              at(24, 2, EMBLEMS.plum(a, GOLD), 0, 0.2),
+            ),
+            0,
+            size,
+          ),
+      ),
+    ),
+  mask: (m, _a) =>
+    stack(
+      line('M-38,-6C-52,6 -48,24 -44,34M38,-6C52,6 48,24 44,34', RED, 4),
+      fold('M0,-30C8,-34 16,-34 20,-36L36,-52L38,-14C40,14 20,36 0,42Z', '#F6EFE2', 0.12),
+      both(
+        0,
+        stack(
+          fill('M22,-32L34,-44L35,-22Z', m),
+          fill('M8,0C14,-8 26,-8 31,-12C30,0 18,6 8,0Z', INK),
+          fill('M12,10C20,10 28,6 32,0C30,14 20,18 12,16Z', m),
+        ),
+      ),
+      at(0, -18, EMBLEMS.flame(RED, GOLD), 0, 0.2),
+      disc(0, 22, 4.5, INK),
+      line('M0,27V31', INK, 3),
+    ),
+  rouge: (m, _a) =>
+    stack(
+      at(
+        4,
+        -22,
+        disc(0, 0, 27, dark(m)) +
+          disc(-1, -2, 26, m) +
+          disc(-1, -2, 20, '#CFE0DA') +
+          crescent(-13, -4, 5, -17, -5, 4, IVORY),
+      ),
+      oval(-2, 26, 38, 18, dark(m, 0.35)),
+      oval(-2, 20, 38, 18, GOLD),
+      oval(-2, 20, 32, 14, '#F8E3CC'),
+      oval(-2, 20, 24, 9, '#D9486A'),
+      at(30, 6, line('M0,0L18,-30', GOLD_DEEP, 5) + fill('M-7,10C-4,-2 4,-4 8,0C8,8 2,14 -7,10Z', '#F2A4A8')),
+    ),
+  // kitchen
+  wine: (m, _a, e) =>
+    stack(
+      fold('M0,-24H16C40,-16 40,24 20,42H0Z', m),
+      fold('M0,-44H20L24,-26H0Z', RED),
+      line('M-20,-25H20', GOLD, 6),
+      fill('M0,-12L20,8L0,28L-20,8Z', IVORY),
+      at(0, 8, e(RED, IVORY), 0, 0.2),
+    ),
+  steamer: () =>
+    stack(
+      line('M-20,-36C-26,-43 -14,-47 -20,-55M2,-40C-4,-47 8,-51 2,-59M24,-36C18,-43 30,-47 24,-55', '#E9D9C4', 4),
+      each(
+        [
+          [-23, -8],
+          [23, -8],
+          [0, -13],
+        ],
+        (x, y) =>
+          disc(x, y, 19, '#CDB294') +
+          disc(x - 1, y - 1, 17, PORCELAIN) +
+          each([-9, 0, 9], (d) => crescent(x + d, y - 11 + Math.abs(d) * 0.4, x, y - 3, d / -9, 2, '#CDB294')) +
+          disc(x, y - 3, 2.8, RED),
+      ),
+      fill('M-42,0C-20,10 20,10 42,0V14C20,24 -20,24 -42,14Z', BAMBOO),
+      fill('M-42,18C-20,28 20,28 42,18V34C20,44 -20,44 -42,34Z', BAMBOO),
+      fill(
+        'M0,7.5C16,7 30,5 42,0V14C30,19 16,21 0,21.5ZM0,25.5C16,25 30,23 42,18V34C30,39 16,41 0,41.5Z',
+        dark(BAMBOO, 0.2),
+      ),
+      line('M-42,0C-20,10 20,10 42,0M-42,16C-20,26 20,26 42,16M-42,34C-20,44 20,44 42,34', WOOD, 4),
+    ),
+  skewer: () =>
+    at(
+      0,
+      0,
+      line('M0,-50V56', BAMBOO, 5) +
+        each(
+          [-34, -12, 10, 32],
+          (y) =>
+            disc(1, y + 1, 15, dark(RED)) + disc(0, y, 14, RED) + crescent(-9, y - 3, 1, y - 11, -3, 3.4, '#F6B09A'),
+        ),
+      32,
+      0.96,
+    ),
+  noodles: (m, _a) =>
+    stack(
+      line('M14,-14L44,-52M20,-12L52,-46', WOOD, 4),
+      oval(0, -6, 42, 13, dark(m, 0.35)),
+      oval(0, -8, 38, 10, '#F1C979'),
+      line('M-28,-10C-18,-16 -8,-4 2,-10C12,-16 20,-6 28,-10', '#C98F3C', 3.5),
+      disc(-12, -11, 8, IVORY),
+      disc(-12, -11, 4, '#F2A23C'),
+      leaf(70, 0.4),
+      fold('M0,-2H42C40,22 26,34 14,36V42H0Z', m),
+      line('M-42,-3C-20,8 20,8 42,-3', GOLD, 4),
+      at(0, 20, EMBLEMS.wave(lit(m, 0.45), m), 0, 0.22),
+    ),
+  zongzi: () =>
+    stack(
+      fold('M0,-42C10,-40 44,22 44,30C34,42 10,42 0,42Z', '#4B8C6C'),
+      line('M0,-40C-10,-10 -22,20 -36,36M0,-40C10,-10 22,20 36,36', '#7DB592', 2.5),
+      line('M-32,8C-10,18 10,18 32,8M-20,-12C-6,-4 6,-4 20,-12', RED, 5),
+      line('M0,14L-10,30M0,14L12,28', RED, 4),
+      disc(0, 14, 5, RED),
+    ),
+  fish: (m, _a) => {
+    const c = mix(m, '#E2593C', 0.45)
+    return at(
+      0,
+      0,
+      stack(
+        fill('M20,0C30,-6 34,-26 52,-26C50,-14 44,-8 38,0C46,8 52,16 50,28C34,24 28,8 20,0Z', c),
+        fill('M-16,-16C-8,-32 14,-32 24,-14Z', dark(c)),
+        fill('M-48,3C-42,-20 0,-28 28,0C0,24 -38,24 -48,3Z', '#F8EADB'),
+        fill('M-22,-17C-14,-10 -14,2 -24,-2C-32,-6 -34,-10 -32,-13ZM-8,-19C8,-20 18,-10 24,-3C14,4 4,-2 -2,-6Z', c),
+        fill('M-44,9C-20,18 8,16 28,0C0,24 -34,22 -44,9Z', dark(IVORY, 0.16)),
+        line('M-22,-12C-17,-4 -18,6 -23,13', dark(c), 2.5),
+        disc(-36, -2, 4.5, INK),
+        disc(-37, -3.4, 1.6, IVORY),
+        line('M-47,5C-54,6 -54,12 -58,12', c, 2.5),
+        fill('M-14,12C-10,24 2,32 10,28C8,20 4,14 0,12Z', c),
+      ),
+      -24,
+    )
+  },
+  pot: (m, _a) =>
+    stack(
+      line('M-12,-36C-18,-44 -6,-48 -12,-56M12,-36C6,-44 18,-48 12,-56', '#E9D9C4', 4),
+      line('M-40,2H-50V12M40,2H50V12', GOLD_DEEP, 6),
+      fold('M0,-6H40C42,20 30,34 20,36H0Z', dark(m, 0.25)),
+      fold('M0,-28C22,-28 36,-18 40,-6H0Z', m),
+      line('M-42,-6H42', GOLD, 5),
+      disc(0, -31, 6, GOLD),
+      fill('M-26,36H26L20,46H-20Z', INK),
+      at(0, 44, EMBLEMS.flame('#F2A23C', '#FBE3A4'), 0, 0.18),
+    ),
+  // furniture
+  screen: (m, a, e) =>
+    stack(
+      each(
+        [
+          [-31, 1],
+          [0, 0],
+          [31, 1],
+        ],
+        (x, side, i) =>
+          stack(
+            bar(x - 15, -40 - side * 4, 30, 80, WOOD),
+            bar(x - 11, -35 - side * 4, 22, 58, i === 2 ? dark(m, 0.2) : i ? m : lit(m, 0.16)),
+            bar(x - 11, 27 - side * 4, 22, 9, i === 2 ? dark(a, 0.2) : a),
+            bar(x - 13, 40 - side * 4, 5, 6, WOOD_DARK),
+            bar(x + 8, 40 - side * 4, 5, 6, WOOD_DARK),
+          ),
+      ),
+      at(0, -8, e(GOLD, m), 0, 0.2),
+      line('M-31,6C-28,-10 -36,-20 -30,-34M31,8C34,-8 26,-18 32,-32', GOLD, 3),
+      disc(-34, -22, 4, '#F2A4A8'),
+      disc(-27, -10, 4, '#F2A4A8'),
+      disc(28, -20, 4, '#F2A4A8'),
+      disc(34, -6, 4, '#F2A4A8'),
+    ),
+  chair: (m, _a, e) =>
+    stack(
+      fill('M-30,-46C-20,-54 20,-54 30,-46V-38H-30Z', WOOD),
+      bar(-26, -44, 7, 90, WOOD),
+      bar(19, -44, 7, 90, WOOD_DARK),
+      bar(-12, -40, 24, 44, dark(WOOD, 0.1)),
+      at(0, -20, e(GOLD, WOOD), 0, 0.2),
+      line('M-36,-14H-22M36,-14H22M-36,-14V6M36,-14V6', WOOD, 6),
+      fill('M-36,4H36L40,16H-40Z', m),
+      fill('M-40,16H40V22H-40Z', dark(m)),
+      bar(-38, 22, 7, 26, WOOD),
+      bar(31, 22, 7, 26, WOOD_DARK),
+      line('M-34,38H34', WOOD, 5),
+    ),
+  table: (m, a) =>
+    stack(
+      fold('M0,-4H46L48,6H0Z', WOOD),
+      fold('M0,6H42V14C32,16 30,18 30,22H0Z', dark(WOOD, 0.15)),
+      both(0, fill('M34,10H44C44,26 38,34 44,42H34C32,32 34,22 34,10Z', WOOD_DARK)),
+      at(-16, -18, fold('M0,-12H8C20,-6 18,12 8,14H0Z', m) + line('M15,-6L24,-12', dark(m), 5) + disc(0, -14, 4, GOLD)),
+      each([12, 30], (x) => at(x, -11, fold('M0,-7H8C8,2 4,6 0,7Z', lit(a, 0.3)))),
+    ),
+  bonsai: (m, a) =>
+    stack(
+      fold('M0,20H32L26,40H0Z', m),
+      bar(-35, 15, 70, 9, dark(m, 0.2), 2),
+      line('M2,16C-6,4 14,-2 6,-14C0,-22 -12,-18 -18,-24M8,-8C16,-14 22,-12 28,-18', WOOD_DARK, 8),
+      each(
+        [
+          [-24, -28, 20],
+          [26, -20, 17],
+          [4, -38, 17],
+        ],
+        (x, y, r) => oval(x, y + 3, r, r * 0.6, '#2F6F58') + oval(x - 2, y - 1, r * 0.9, r * 0.5, '#5E9F7C'),
+      ),
+      disc(-30, -30, 3.5, a),
+      disc(30, -22, 3.5, a),
+      disc(6, -42, 3.5, a),
+    ),
+  // tools and travel
+  rod: (m, _a) =>
+    stack(
+      line('M-42,44L34,-44', BAMBOO, 6),
+      line('M-42,44L-20,19', m, 9),
+      line('M-28,28L-26,26M-10,7L-8,5M8,-14L10,-16', dark(BAMBOO), 8),
+      line('M34,-44C44,-20 38,4 40,18', IVORY, 2.5),
+      at(40, 24, fold('M0,-9C8,-6 8,4 0,9Z', RED) + line('M0,9V18', GOLD, 3)),
+      `<circle cx="-16" cy="24" r="9" fill="${GOLD_DEEP}"/>`,
+      disc(-16, 24, 4, GOLD),
+    ),
+  shovel: (m, _a) =>
+    at(
+      0,
+      0,
+      stack(
+        line('M0,-44V10', WOOD, 8),
+        line('M-12,-46H12', WOOD_DARK, 9),
+        fill('M-20,4H20V26C20,40 8,50 0,56C-8,50 -20,40 -20,26Z', STEEL),
+        fill('M0,4H20V26C20,40 8,50 0,56Z', STEEL_DARK),
+        bar(-8, 0, 16, 12, m, 2),
+      ),
+      40,
+      0.94,
+    ),
+  pickaxe: (m, _a) =>
+    at(
+      0,
+      0,
+      stack(
+        line('M0,-30V54', WOOD, 8),
+        fill('M-50,-16C-34,-46 34,-46 50,-16C30,-30 12,-28 0,-28C-12,-28 -30,-30 -50,-16Z', STEEL),
+        fill('M0,-38C22,-38 42,-32 50,-16C30,-30 12,-28 0,-28Z', STEEL_DARK),
+        bar(-9, -42, 18, 18, m, 2),
+        disc(0, -33, 3.5, GOLD),
+      ),
+      34,
+      0.94,
+    ),
+  torch: (m) =>
+    at(
+      0,
+      0,
+      stack(
+        line('M0,4V54', WOOD, 9),
+        fold('M0,-6H16L10,14H0Z', m),
+        line('M-16,-6H16', GOLD, 5),
+        at(0, -32, EMBLEMS.flame('#E8622E', '#FBD77A'), 0, 0.62),
+      ),
+      16,
+    ),
+  sedan: (m, a, _e) =>
+    stack(
+      line('M-54,20H54', WOOD, 6),
+      fold('M0,-26H32V34H0Z', m),
+      fold('M0,-48L40,-26H0Z', a),
+      line('M-40,-26H40', GOLD, 5),
+      disc(0, -48, 6, GOLD),
+      bar(-13, -14, 26, 34, dark(m, 0.5)),
+      fill('M-13,-14H13C8,-2 -8,-2 -13,-14Z', lit(m, 0.3)),
+      both(0, tassel(36, -16, a)),
+      bar(-32, 34, 8, 8, WOOD_DARK),
+      bar(24, 34, 8, 8, WOOD_DARK),
+    ),
+  boat: (m, _a) =>
+    stack(
+      fill('M-50,10C-30,26 30,26 52,4C46,30 30,40 0,40C-30,40 -46,30 -50,10Z', WOOD),
+      fill('M0,22C24,22 40,14 52,4C46,30 30,40 0,40Z', WOOD_DARK),
+      fill('M-26,14V-4C-20,-18 12,-18 18,-4V14C4,20 -14,20 -26,14Z', BAMBOO),
+      line('M-26,-2C-20,-12 12,-12 18,-2', WOOD, 4),
+      line('M28,10V-46', WOOD_DARK, 5),
+      fill('M30,-44C46,-34 46,-14 32,-2Z', m),
+      disc(28, -48, 4, GOLD),
+      line('M-54,46C-40,38 -30,52 -14,46C2,38 12,52 28,46C40,40 48,46 54,46', JADE, 4),
+    ),
+  // toys, music, gifts
+  pipa: (m, _a, e) =>
+    at(
+      0,
+      2,
+      stack(
+        line('M0,-16V-48', WOOD_DARK, 9),
+        line('M-13,-44H13M-13,-36H13', GOLD, 4),
+        fold('M0,-18C10,-18 32,10 32,26C32,42 18,48 0,48Z', m),
+        disc(0, 10, 13, dark(m, 0.4)),
+        at(0, 10, e(GOLD, m), 0, 0.2),
+        each([-5, -1.7, 1.7, 5], (x) => line(`M${x},-42V36`, IVORY, 1.5)),
+        bar(-14, 34, 28, 6, GOLD, 2),
+      ),
+      26,
+    ),
+  bell: (m, _a) =>
+    stack(
+      disc(0, -40, 8, 'none', `stroke="${GOLD_DEEP}" stroke-width="5"`),
+      fold('M0,-32C16,-32 24,-22 26,-4C28,14 32,22 36,30H0Z', GOLD, 0.3),
+      line('M-26,-4H26M-31,18H31', GOLD_DEEP, 4),
+      each([-14, 0, 14], (x) => disc(x, -14, 3, GOLD_DEEP) + disc(x, 7, 3.5, GOLD_DEEP)),
+      disc(0, 36, 8, m),
+      tassel(0, 46, RED),
+    ),
+  ball: (m, a) =>
+    stack(
+      line('M0,-56V-38', GOLD, 4),
+      disc(0, -4, 36, dark(m)),
+      disc(-1, -6, 35, m),
+      at(
+        -1,
+        -6,
+        around(4, fill('M0,0C16,-12 16,-26 0,-34C-16,-26 -16,-12 0,0Z', a)) +
+          around(4, at(0, 0, fill('M0,-8L7,-18L0,-28L-7,-18Z', GOLD), 45)) +
+          disc(0, 0, 7, GOLD),
+      ),
+      tassel(-10, 40),
+      tassel(0, 43, JADE),
+      tassel(10, 40),
+    ),
+  dice: () =>
+    stack(
+      fill('M0,-44L38,-24V20L0,42L-38,20V-24Z', PORCELAIN),
+      fill('M0,-2L38,-24V20L0,42Z', dark(PORCELAIN, 0.28)),
+      fill('M0,-2L-38,-24V20L0,42Z', dark(PORCELAIN, 0.1)),
+      oval(0, -23, 11, 6.5, RED),
+      each(
+        [
+          [-28, -2],
+          [-11, 22],
+          [-19, 9],
+        ],
+        (x, y) => oval(x, y, 5, 6.5, INK),
+      ),
+      each(
+        [
+          [12, 8],
+          [27, 14],
+          [12, 24],
+          [27, -2],
+        ],
+        (x, y) => oval(x, y, 4.6, 6.2, RED),
+      ),
+    ),
+  kite: (m, a) =>
+    at(
+      0,
+      -4,
+      stack(
+        fill('M4,20L-14,52L-2,44L4,56L10,44L22,52Z', a),
+        both(
+          0,
+          fill('M0,-18C20,-34 44,-30 52,-14C36,-10 24,2 8,20L0,24Z', m) +
+            fill('M20,-22C32,-26 42,-22 48,-15C38,-14 28,-8 20,0Z', lit(m, 0.35)) +
+            disc(28, -15, 5, a),
+        ),
+        fold('M0,-38C12,-36 12,-22 8,-10C14,6 8,18 0,26Z', dark(m, 0.1)),
+        disc(-5, -26, 3, IVORY),
+        disc(5, -26, 3, IVORY),
+        fill('M-4,-20H4L0,-13Z', GOLD),
+      ),
+      18,
+    ),
+  gift: (m, a) =>
+    stack(
+      fold('M0,-8H36V40H0Z', m),
+      fold('M0,-22H42V-4H0Z', lit(m, 0.14)),
+      bar(-7, -22, 14, 62, a),
+      both(
+        0,
+        fill('M2,-24C8,-46 34,-50 36,-36C36,-26 16,-22 2,-22Z', a) +
+          fill('M10,-28C16,-38 28,-40 29,-35C28,-30 18,-27 10,-28Z', dark(a, 0.3)),
+      ),
+      disc(0, -24, 8, GOLD),
+    ),
+  egg: (m, _a, e) =>
+    stack(
+      fold('M0,-46C18,-46 34,-10 34,12C34,32 18,42 0,42Z', lit(m, 0.35), 0.16),
+      each(
+        [
+          [-14, -14, 0.2],
+          [14, 4, 0.2],
+          [-10, 20, 0.24],
+        ],
+        (x, y, size) => at(x, y, e(m, lit(m, 0.5)), 0, size),
+      ),
+      fill('M-40,30C-20,20 20,20 40,30C34,46 -34,46 -40,30Z', BAMBOO),
+      line('M-36,32C-20,40 20,40 36,32M-30,38L-18,28M0,40L6,28M30,38L20,28', WOOD, 3),
+    ),
+}
