@@ -1,15 +1,14 @@
 import type { WebGLRenderer } from 'pixi.js'
+import { app } from './app'
 import { clock } from './clock'
+import { listenToFingers } from './display/fingers'
 import { createRenderer } from './display/renderer'
-import { Stage } from './display/Stage'
-
-const canvas = document.createElement('canvas')
-let shared: Promise<WebGLRenderer> | null = null
+import type { Stage } from './display/Stage'
 
 /** Red, green, blue and alpha from 0 to 255. */
 export type Pixel = [number, number, number, number]
 
-/** A stage in the page's one renderer, with the clock in hand. */
+/** The page's one renderer with an empty stage, and time standing still. */
 export interface TestStage {
   stage: Stage
   renderer: WebGLRenderer
@@ -19,29 +18,34 @@ export interface TestStage {
   pixel(x: number, y: number): Pixel
 }
 
+const canvas = document.createElement('canvas')
+let shared: Promise<WebGLRenderer> | null = null
+
+async function createShared(): Promise<WebGLRenderer> {
+  document.body.append(canvas)
+  listenToFingers(canvas, app)
+  return createRenderer({ canvas, width: 720, height: 1280, resolution: 0.25 })
+}
+
 /** Opens an empty stage; the one before it is closed. Small drawings are quicker, `resolution` 1 is exact to the pixel. */
 export async function openStage(height = 1280, resolution = 0.25, width = 720): Promise<TestStage> {
-  shared ??= createRenderer({ canvas, width, height, resolution })
+  shared ??= createShared()
   const renderer = await shared
-  renderer.resize(width, height, resolution)
-  document.body.append(canvas)
   clock.manual()
-  const stage = new Stage(width, height)
-  const draw = () => {
-    stage.update()
-    if (stage.view) renderer.render(stage.view)
-  }
+  app.open(renderer, { width, height, resolution })
+  const { stage } = app
   return {
     stage,
     renderer,
     step(ms = 0) {
       clock.step(ms)
-      draw()
+      app.draw()
     },
     pixel(x, y) {
       const { gl } = renderer
       const pixel = new Uint8Array(4)
-      draw()
+      stage.update()
+      renderer.render(stage.view)
       gl.readPixels(
         x * resolution,
         canvas.height - 1 - Math.floor(y * resolution),

@@ -7,13 +7,13 @@ const MOST_PASSES = 8
 
 /** The root of everything that is shown. */
 export class Stage extends DisplayNode {
+  override readonly view = new Container()
   private waiting: (() => void)[] = []
 
   constructor(width: number, height: number) {
     super()
     this.width = width
     this.height = height
-    this.view = new Container()
     this.onStage = true
   }
 

@@ -1,0 +1,96 @@
+import type { WebGLRenderer } from 'pixi.js'
+import { clock } from './clock'
+import { watchChanges } from './display/changes'
+import { listenToFingers } from './display/fingers'
+import { createRenderer } from './display/renderer'
+import { Stage } from './display/Stage'
+import { type StageSize, stageSize } from './display/stageSize'
+import { Touch } from './display/Touch'
+
+/** What is shown on the page's canvas. The stage tells 'resize', 'pause' and 'resume', and 'restored' when the GPU had forgotten all textures. */
+class App {
+  stage = new Stage(0, 0)
+  /** The player's fingers. */
+  touch = new Touch(this.stage)
+  private drawing: { renderer: WebGLRenderer; changed: (stage: Stage) => boolean } | null = null
+
+  get renderer(): WebGLRenderer {
+    if (!this.drawing) throw new Error('The engine has not started.')
+    return this.drawing.renderer
+  }
+
+  /** Begins with an empty stage. */
+  open(renderer: WebGLRenderer, size: StageSize): void {
+    if (renderer !== this.drawing?.renderer) this.drawing = { renderer, changed: watchChanges(renderer) }
+    this.stage.removeChildren()
+    this.stage = new Stage(size.width, size.height)
+    this.touch = new Touch(this.stage)
+    renderer.resize(size.width, size.height, size.resolution)
+  }
+
+  resize(size: StageSize): void {
+    this.renderer.resize(size.width, size.height, size.resolution)
+    this.stage.width = size.width
+    this.stage.height = size.height
+    this.stage.emit('resize')
+  }
+
+  /** Lays out, and draws when anything looks different. */
+  draw(): void {
+    this.stage.update()
+    if (this.drawing?.changed(this.stage)) this.renderer.render(this.stage.view)
+  }
+}
+
+export const app = new App()
+
+export interface StartOptions {
+  /** The canvas fills it. */
+  parent: HTMLElement
+  /** Shown instead of the game where the browser cannot draw it. */
+  apology: string
+}
+
+const pageSize = (page: HTMLElement): StageSize =>
+  stageSize(page.clientWidth, page.clientHeight, window.devicePixelRatio)
+
+/** Starts the engine. Where there is no WebGL the player reads why, and the promise is rejected. */
+export async function start({ parent, apology }: StartOptions): Promise<void> {
+  const canvas = document.createElement('canvas')
+  canvas.style.cssText = 'display: block; width: 100%; height: 100%; touch-action: none'
+  const size = pageSize(parent)
+  try {
+    app.open(await createRenderer({ canvas, ...size }), size)
+  } catch (error) {
+    parent.textContent = apology
+    throw error
+  }
+  parent.replaceChildren(canvas)
+  listenToFingers(canvas, app)
+  canvas.addEventListener('webglcontextrestored', () => app.stage.emit('restored'))
+  new ResizeObserver(() => followPage(parent)).observe(parent)
+  runFrames()
+}
+
+/** The on-screen keyboard covers the stage, it does not squeeze it. */
+function followPage(page: HTMLElement): void {
+  const typing = document.activeElement?.matches('input, textarea')
+  if (!typing && page.clientWidth && page.clientHeight) app.resize(pageSize(page))
+}
+
+/** No frames come while the page is hidden, so time stands still. */
+function runFrames(): void {
+  let last = 0
+  const frame = (time: number) => {
+    requestAnimationFrame(frame)
+    clock.frame(last && time - last)
+    last = time
+    app.draw()
+  }
+  requestAnimationFrame(frame)
+  document.addEventListener('visibilitychange', () => {
+    last = 0
+    app.touch.cancelAll()
+    app.stage.emit(document.hidden ? 'pause' : 'resume')
+  })
+}

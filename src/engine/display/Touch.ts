@@ -1,0 +1,119 @@
+import type { DisplayNode } from './DisplayNode'
+import { dispatch } from './dispatch'
+import type { Point } from './layout'
+import type { Stage } from './Stage'
+import { TouchEvent, type TouchType } from './TouchEvent'
+
+/** Fingers that count at the same time. */
+const FINGERS = 2
+/** A resting finger trembles by less than this many pixels of the stage. */
+const STILL = 8
+
+/** A node that takes over a finger which began to drag on it or below it: a scroller. Times are ms of the finger's own clock. */
+export interface Taker {
+  /** Asked once, when the finger leaves its place: can you go that way? */
+  wants(dx: number, dy: number): boolean
+  dragStart(x: number, y: number, time: number): void
+  dragMove(x: number, y: number, time: number): void
+  dragEnd(time: number): void
+  /** A finger came down: what still runs of the last throw stops. */
+  halt(): void
+}
+
+function isTaker(node: object): node is Taker {
+  return 'wants' in node && 'dragStart' in node
+}
+
+function* takersAbove(target: DisplayNode): Iterable<Taker> {
+  for (let node: DisplayNode | null = target; node; node = node.parent) if (isTaker(node)) yield node
+}
+
+interface Finger extends Point {
+  target: DisplayNode
+  moved: boolean
+  taker: Taker | null
+}
+
+/**
+ * Makes events of fingers. What is hit is looked up when a finger comes and goes; in between, moves go to what was pressed.
+ * Points are the stage's.
+ */
+export class Touch {
+  /** Off: the player's fingers do nothing. What code dispatches still passes. */
+  enabled = true
+  private readonly fingers = new Map<number, Finger>()
+
+  constructor(private readonly stage: Stage) {}
+
+  begin(id: number, x: number, y: number): void {
+    if (!this.enabled || this.fingers.size >= FINGERS) return
+    const target = this.hit(x, y)
+    this.fingers.set(id, { target, x, y, moved: false, taker: null })
+    for (const taker of takersAbove(target)) taker.halt()
+    send('touchBegin', target, id, x, y)
+  }
+
+  move(id: number, x: number, y: number, time: number): void {
+    const finger = this.fingers.get(id)
+    if (!finger) return
+    if (!this.enabled) this.cancel(id, time)
+    else if (finger.moved || Math.hypot(x - finger.x, y - finger.y) >= STILL) {
+      if (!finger.moved) this.offer(finger, id, x, y, time)
+      finger.moved = true
+      if (finger.taker) finger.taker.dragMove(x, y, time)
+      else send('touchMove', finger.target, id, x, y)
+    }
+  }
+
+  end(id: number, x: number, y: number, time: number): void {
+    const finger = this.fingers.get(id)
+    if (!finger) return
+    if (!this.enabled || finger.taker) this.cancel(id, time)
+    else {
+      this.fingers.delete(id)
+      if (finger.moved) this.release(finger.target, this.hit(x, y), id, x, y)
+      // It leaves where it came, whatever has shrunk or opened under it meanwhile.
+      else this.release(finger.target, finger.target, id, finger.x, finger.y)
+    }
+  }
+
+  /** The finger is gone without a release. */
+  cancel(id: number, time: number): void {
+    const finger = this.fingers.get(id)
+    if (!finger) return
+    this.fingers.delete(id)
+    if (finger.taker) finger.taker.dragEnd(time)
+    else send('touchReleaseOutside', finger.target, id, finger.x, finger.y)
+  }
+
+  /** The page was left: nobody lifts these fingers any more. */
+  cancelAll(): void {
+    for (const id of this.fingers.keys()) this.cancel(id, Number.POSITIVE_INFINITY)
+  }
+
+  private release(pressed: DisplayNode, target: DisplayNode, id: number, x: number, y: number): void {
+    send('touchEnd', target, id, x, y)
+    if (target !== pressed) send('touchReleaseOutside', pressed, id, x, y)
+    else if (this.enabled) send('touchTap', pressed, id, x, y)
+  }
+
+  private hit(x: number, y: number): DisplayNode {
+    this.stage.validateNow()
+    return this.stage.hitTest(x, y) ?? this.stage
+  }
+
+  private offer(finger: Finger, id: number, x: number, y: number, time: number): void {
+    for (const taker of takersAbove(finger.target)) {
+      if (!taker.wants(x - finger.x, y - finger.y)) continue
+      finger.taker = taker
+      send('touchReleaseOutside', finger.target, id, x, y)
+      taker.dragStart(finger.x, finger.y, time)
+      return
+    }
+  }
+}
+
+/** What has left the stage hears nothing more. */
+function send(type: TouchType, target: DisplayNode, id: number, x: number, y: number): void {
+  if (target.onStage) dispatch(target, new TouchEvent(type, x, y, id))
+}

@@ -1,0 +1,19 @@
+import type { Stage } from './Stage'
+import type { Touch } from './Touch'
+
+/** Hands the fingers on `canvas` to the touch of `game`. A finger that leaves the canvas stays with it until it is lifted. */
+export function listenToFingers(canvas: HTMLCanvasElement, game: { stage: Stage; touch: Touch }): void {
+  const place = (event: PointerEvent) => {
+    const page = canvas.getBoundingClientRect()
+    const x = ((event.clientX - page.left) / page.width) * game.stage.boxWidth
+    const y = ((event.clientY - page.top) / page.height) * game.stage.boxHeight
+    return [event.pointerId, x, y, event.timeStamp] as const
+  }
+  canvas.addEventListener('pointerdown', (event) => {
+    const [id, x, y] = place(event)
+    if (event.button === 0) game.touch.begin(id, x, y)
+  })
+  window.addEventListener('pointermove', (event) => game.touch.move(...place(event)))
+  window.addEventListener('pointerup', (event) => game.touch.end(...place(event)))
+  window.addEventListener('pointercancel', (event) => game.touch.cancel(event.pointerId, event.timeStamp))
+}
