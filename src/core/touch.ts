@@ -21,4 +21,9 @@ export const touch = {
   release(reason: unknown): void {
     if (reasons.delete(reason) && touch.free) notice(OZ_NOTICE.SET_GAME_TOUCH, true)
   },
+
+  /** For tests: nobody holds taps back. */
+  clear(): void {
+    reasons.clear()
+  },
 }

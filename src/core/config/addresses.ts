@@ -38,26 +38,26 @@ const ON_CHANNEL_SERVER = [
   ...[OZ_TAG.QIHOO_WD, OZ_TAG.LENOVO_WD, OZ_TAG.BILIBILI_WD, OZ_TAG.HONOR_WD],
 ]
 
+const folder = (address: string): string => (address.endsWith('/') ? address : `${address}/`)
+
 function find_server(): string {
   const { OZTag, GameLanguage } = build
   const forced = text_opt('oz_ds')
-  if (forced && !channel.is_TW_channel()) return OZTag === OZ_TAG.OPPO_WD ? SERVERS.channel_test : forced
+  if (forced && !channel.is_TW_channel()) return OZTag === OZ_TAG.OPPO_WD ? SERVERS.channel_test : folder(forced)
   if (GameLanguage === OZ_TAG.GT_LAN_TW)
     return OZTag === 'test' ? SERVERS.tw_test : OZTag === OZ_TAG.PF_OL ? SERVERS.tw_online : SERVERS.tw_preview
   if (GameLanguage !== OZ_TAG.GT_LAN_CN) return ''
-  if (OZTag === OZ_TAG.QV_WD) return Main.TEMP_SERVER_ADDRESS || SERVERS.channel
+  if (OZTag === OZ_TAG.QV_WD) return Main.TEMP_SERVER_ADDRESS ? folder(Main.TEMP_SERVER_ADDRESS) : SERVERS.channel
   if (OZTag === 'dev' || OZTag === 'devp') return SERVERS.development
   if (OZTag === OZ_TAG.PF_OL) return SERVERS.online
   return build.IsTag(ON_CHANNEL_SERVER) ? SERVERS.channel : SERVERS.test
 }
 
-let base: string | undefined
-
 export const addresses = {
   /** The game server's address of that path, such as "App/member_bind". The server is chosen once a page. */
   SERVER_ADD(path: string): string {
-    base ??= find_server()
-    return base + path
+    build.server ??= find_server()
+    return build.server + path
   },
 
   get TestSer(): boolean {

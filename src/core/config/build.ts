@@ -20,6 +20,8 @@ export const build = {
   MGZ_PATH: '',
   /** Resource groups that are never freed. */
   holdRes: ['public'],
+  /** The game server's base address, once it is chosen. */
+  server: undefined as string | undefined,
 
   /** Whose palace is shown. */
   game_mode: oz_game_mode.normal,

@@ -1,18 +1,29 @@
-import { facade, type Notification } from './facade'
+import type { Replies, Reply } from '#core/names/messages'
+import type { OZ_NETS } from '#core/names/nets'
+import type { OZ_NOTICE } from '#core/names/notices'
+import { facade } from './facade'
+
+type Nets = typeof OZ_NETS
+type AnswerName = Nets[keyof Replies & keyof Nets]
+type NoticeName = (typeof OZ_NOTICE)[keyof typeof OZ_NOTICE]
 
 /**
- * A feature's command: which notice goes to which operation of its proxy. The keys are SC_ names of OZ_NETS or OZ_NOTICE.
+ * A feature's command: which notice goes to which operation of its proxy.
  *
- *     export const HeroCommand: Command = {
- *       [OZ_NETS.SC_HERO_UPLV]: (body) => retrv('HeroProxy').chero_uplv_cb(body),
+ *     export const SignCommand: Command = {
+ *       [OZ_NETS.SC_SIGN_LQ]: (reply) => retrv('SignProxy').lq_cb(reply),
  *     }
  */
-// biome-ignore lint/suspicious/noExplicitAny: the body has the shape of its message; a handler names it
-export type Command = Readonly<Record<string, (body: any, type: unknown) => void>>
+export type Command = {
+  readonly [N in AnswerName]?: (reply: Reply<N>, type: unknown) => void
+} & {
+  // biome-ignore lint/suspicious/noExplicitAny: a notice's body is its sender's matter
+  readonly [N in NoticeName]?: (body: any, type: any) => void
+}
 
 /** Registers every feature's command, once, before the first notice. */
 export function prepare_commands(commands: readonly Command[]): void {
   for (const command of commands)
-    for (const [name, execute] of Object.entries(command))
-      facade.registerCommand(name, ({ body, type }: Notification) => execute(body, type))
+    for (const [name, execute] of Object.entries(command) as [string, (body: unknown, type: unknown) => void][])
+      facade.registerCommand(name, ({ body, type }) => execute(body, type))
 }

@@ -41,3 +41,6 @@ export function retrv<K extends keyof Proxies>(name: K): Proxies[K] {
   if (!proxy) throw new Error(`${name} is not registered`)
   return proxy as Proxies[K]
 }
+
+/** For tests: no feature has any state. */
+export const clear_proxies = (): void => proxies.clear()

@@ -4,8 +4,12 @@ export interface Ask {
   form?: string
 }
 
-/** Calls `done` once, with the text of the answer or with nothing after an error, unless it is aborted first. */
-export type Transport = (ask: Ask, done: (text?: string) => void) => { abort(): void }
+export interface Call {
+  abort(): void
+}
+
+/** Calls `done` once and later, with the text of the answer or with nothing after an error, unless it is aborted first. */
+export type Transport = (ask: Ask, done: (text?: string) => void) => Call
 
 const over_network: Transport = ({ url, form }, done) => {
   const control = new AbortController()

@@ -1,13 +1,26 @@
 import { notice } from '#core/facade/facade'
 import { type Proxies, retrv } from '#core/facade/proxies'
+import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
+import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { cs_data } from '#core/net/NetLoader'
+import type { NetRequest } from '#core/net/order'
+
+/** Several requests in one exchange: their ids, and the fields of each in the same order. */
+type Batch = Required<Pick<NetRequest, 'pt' | 'ps'>>
 
 /** Where a scene or pop-up is asked for by name: each front only sends a notice. */
 export const fronts = {
   notice,
   retrv,
   oz_log,
+
+  /** Sends a game request: `t` names the message, its fields are typed by it. The answer arrives as a notice. */
+  cs_data<T extends Request['t']>(request: Request<T> | Batch): void {
+    cs_data(request as NetRequest)
+  },
+  call_external,
 
   /** Refreshes the open view of that S_NAME; nothing happens while it is closed. */
   fresh_view(body: unknown, view: string): void {

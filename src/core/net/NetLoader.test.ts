@@ -1,0 +1,136 @@
+import { beforeEach, expect, test } from 'vitest'
+import { OZ_MARK, RET } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
+import { fresh_page, left_over, stand_in } from '#core/testing'
+import { touch } from '#core/touch'
+import { clock } from '#engine/clock'
+import { http } from './http'
+import { cs_data, NetLoader } from './NetLoader'
+import { clear_loader_log } from './throttle'
+
+const OK = '{"ret":0,"data":{"t":"7"}}'
+const SECOND = 1000
+
+/** What each sending gets: a text, an error (undefined) or silence (null), after so many ms. */
+let answers: [text: string | undefined | null, after?: number][]
+let sent: { at: number; form: URLSearchParams }[]
+let told: unknown[]
+let messages: string[]
+
+beforeEach(() => {
+  ;[answers, sent, told, messages] = [[], [], [], []]
+  fresh_page([
+    {
+      [OZ_NOTICE.SHOW_TOP_UI]: (body) => messages.push(body.param),
+      [OZ_NETS.SC_SERVER_INFO]: (body) => told.push(body),
+    },
+  ])
+  http.send = ({ form }, done) => {
+    sent.push({ at: clock.now(), form: new URLSearchParams(form) })
+    const [text, after = 100] = answers.shift() ?? [null]
+    const timer = text === null ? 0 : clock.after(after, () => done(text))
+    return { abort: () => clock.cancel(timer) }
+  }
+})
+
+const times = () => sent.map(({ at }) => Math.round(at / SECOND))
+
+test.each([
+  ['answered', [[OK]], [0], [{ ret: 0, data: { t: '7' } }], []],
+  ['never answered', [], [0, 27, 54], [undefined], ['7~']],
+  [
+    'answered after the second sending',
+    [
+      [OK, 30 * SECOND],
+      [OK, 30 * SECOND],
+    ],
+    [0, 27],
+    [{ ret: 0, data: { t: '7' } }],
+    [],
+  ],
+  ['broken off once', [[undefined], [OK]], [0, 4], [{ ret: 0, data: { t: '7' } }], []],
+  ['broken off for good', [[undefined], [undefined], [undefined]], [0, 4, 12], [undefined], ['7!']],
+  ['answered by a page, then well', [['<html>'], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
+  ['half answered, then well', [[OK.slice(0, 9)], [OK]], [0, 27], [{ ret: 0, data: { t: '7' } }], ['。']],
+  ['refused', [['{"ret":-1,"data":{"t":7}}']], [0], [{ ret: -1, data: { t: 7 } }], ['7']],
+  ['dealt with twice', [[OK, 28 * SECOND], ['{"ret":1}']], [0, 27], [{ ret: 0, data: { t: '7' } }], []],
+] as const)('a request that is %s ends once', (_, script, at, called, shown) => {
+  answers = script.map((answer) => [...answer] as (typeof answers)[number])
+  const calls: unknown[] = []
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: 7 }, cb: (reply) => calls.push(reply) })
+  clock.step(100 * SECOND)
+  expect(times()).toEqual(at)
+  expect(calls).toEqual(called)
+  expect(messages.map((text) => text.match(/[\d。]*.$/)?.[0])).toEqual(shown)
+  expect(new Set(sent.map(({ form }) => form.get('rid'))).size).toBe(1)
+  expect(left_over()).toEqual([])
+})
+
+test('an equal request joins the one under way; another field makes another request', () => {
+  const calls: string[] = []
+  const order = (kind: string, param: object) =>
+    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: () => calls.push(kind) })
+  answers = [[OK], [OK], [OK], [OK]]
+  order('first', { t: 7, id: 1 })
+  order('joined', { t: '7', id: '1', skip: true })
+  order('other', { t: 7, id: 2 })
+  order('batch', { t: 9999, pt: [7], ps: [{ id: 1 }] })
+  order('batch with other fields', { t: 9999, pt: [7], ps: [{ id: 2 }] })
+  clock.step(SECOND)
+  expect(sent.length).toBe(4)
+  expect(calls).toEqual(['first', 'joined', 'other', 'batch', 'batch with other fields'])
+})
+
+test('a throttled message goes once a day, but again at once after a failure', () => {
+  const dealt = expect.objectContaining({ state: -9999 })
+  answers = [[undefined], [undefined], [undefined], ['{"ret":0}']]
+  cs_data({ t: 1001 })
+  clock.step(20 * SECOND)
+  cs_data({ t: 1001 })
+  clock.step(SECOND)
+  cs_data({ t: 1001 })
+  expect([sent.length, told]).toEqual([4, [dealt]])
+
+  for (const t of ['1004', '4714']) cs_data({ t })
+  clear_loader_log(auto_type.zero)
+  clock.step(90 * SECOND)
+  answers = [['{"ret":0}'], ['{"ret":0}']]
+  for (const t of ['1004', '4714']) cs_data({ t })
+  clock.step(SECOND)
+  const before = sent.length
+  clear_loader_log(auto_type.zero)
+  for (const t of ['1004', '4714']) cs_data({ t })
+  expect(sent.slice(before).map(({ form }) => form.get('t'))).toEqual(['1004'])
+})
+
+test('of a batch, only the messages that failed may go again', () => {
+  answers = [['{"data":{"t":9999,"data":[{"ret":0},{"ret":-1}]}}']]
+  cs_data({ pt: [1103, 1124], ps: [{}, {}] })
+  clock.step(SECOND)
+  for (const t of [1103, 1124]) cs_data({ t })
+  for (const t of [1103, 1124]) cs_data({ t })
+  expect(sent.map(({ form }) => form.get('t'))).toEqual(['9999', '1103', '1124'])
+})
+
+test('a guide step holds taps back until it ends, however it ends', () => {
+  const heard: unknown[] = []
+  stand_in('GuideProxy', { check_net_wait: (event: unknown) => heard.push(event) })
+  OZ_MARK.IN_GUIDE = 5
+  cs_data({ t: OZ_NETS.CS_GUIDE_STEP })
+  expect(touch.free).toBe(false)
+  clock.step(82 * SECOND)
+  expect([touch.free, left_over()]).toEqual([true, []])
+  answers = [[`{"data":{"t":"${OZ_NETS.CS_GUIDE_STEP}"}}`]]
+  cs_data({ t: OZ_NETS.CS_GUIDE_STEP })
+  clock.step(SECOND)
+  expect([touch.free, heard]).toEqual([true, [{ key: 'api', val: OZ_NETS.CS_GUIDE_STEP }]])
+})
+
+test('a handler that sends again during delivery starts a new request', () => {
+  answers = [['{"data":{"t":1001}}'], [OK]]
+  NetLoader.GET_OZ_LOADER({ type: 'pnet', param: { t: 5 }, nop: true, cb: () => cs_data({ t: 5 }) })
+  clock.step(SECOND)
+  expect([sent.length, told.length, RET.suss]).toEqual([2, 0, 0])
+})

@@ -1,0 +1,190 @@
+import { chance } from '#core/chance'
+import { AppConfig } from '#core/config/AppConfig'
+import { notice } from '#core/facade/facade'
+import { oz_log } from '#core/log'
+import { OZ_COMMON, OZ_MARK, RET } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { table_address } from '#core/tables/files'
+import { touch } from '#core/touch'
+import { clock } from '#engine/clock'
+import { report } from '#engine/report'
+import { parser_data, tell_guide } from './dispatch'
+import { form_of } from './form'
+import { type Ask, type Call, http } from './http'
+import { show_neterror } from './neterror'
+import {
+  BATCH,
+  failures,
+  id_of,
+  ids_of,
+  key_of,
+  type LoadOrder,
+  type NetReply,
+  type NetRequest,
+  succeeded,
+} from './order'
+import { check_load2, give_back } from './throttle'
+
+/** A waiting order looks up every 3 s: after 27 and 54 s it asks again, after 81 s it gives up. */
+const LOOK = 3000
+const AGAIN = 9
+const END = 27
+
+const MOST_CALLS = 3
+/** After an error it asks again in 4 s, then in 8 s. */
+const RESEND_MAX = 2
+const RETRY = 4000
+
+const ask_for = (order: LoadOrder, rid?: string): Ask =>
+  order.type === 'json'
+    ? { url: table_address(String(order.param.t)) }
+    : { url: order.url ?? AppConfig.SERVER_ADD('net'), form: form_of(order, rid) }
+
+/** What the order's callback gets from the text; nothing when the text is unusable. */
+function read({ type, param }: LoadOrder, text: string): unknown {
+  if (type === 'self') return text
+  if (!text.startsWith('{') && param.t !== 'MGZ') return undefined
+  try {
+    if (type !== 'json') return JSON.parse(text)
+    ApiTool.add_json(text, String(param.t))
+    return param.t
+  } catch (error) {
+    oz_log(`${id_of(param)}: ${error}`, 'error')
+    return undefined
+  }
+}
+
+function call_back({ cb, m, param }: LoadOrder, answer?: unknown): void {
+  try {
+    cb?.call(m, answer, id_of(param))
+  } catch (error) {
+    report(error)
+  }
+}
+
+/** The throttle holds the request back: whoever waits for the answer is told at once. */
+function hold_back(order: LoadOrder): void {
+  const { t = '' } = order.param
+  if (order.cb) call_back(order)
+  else notice(`${t}_1`, { state: OZ_COMMON.NET_DEALT })
+  tell_guide(t)
+}
+
+/** The features have this reply already: whoever would hand it to them gets none of its items. */
+const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {} : undefined)
+
+/** One order on its way. However it ends, it passes through `finish`, once. */
+export class NetLoader {
+  /** Orders under way. */
+  static readonly busy = new Set<NetLoader>()
+  /** Request key > the order that waits for its answer. */
+  static readonly LOAD_RECORD = new Map<string, NetLoader>()
+
+  private readonly calls = new Set<Call>()
+  /** Equal orders that came meanwhile and want the answer too. */
+  private readonly joined: LoadOrder[] = []
+  /** The same in all sendings, so that the server does nothing twice. */
+  private readonly rid = clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
+  private readonly timer = clock.every(LOOK, this.look, this)
+  private retry = 0
+  private looks = 0
+  private errors = 0
+
+  /** Fetches what the order names. The order's callback is called exactly once. */
+  static GET_OZ_LOADER(order: LoadOrder): void {
+    const { type, param } = order
+    const guarded = type !== 'json' && type !== 'self'
+    const key = guarded ? key_of(order) : ''
+    const same = NetLoader.LOAD_RECORD.get(key)
+    if (type === 'json' && !table_address(String(param.t)))
+      call_back(order, param.t === 'MGZ' ? read(order, '') : undefined)
+    else if (guarded && !param.skip && !check_load2(param.t ?? '')) hold_back(order)
+    else if (param.noback) http.send(ask_for(order), () => call_back(order))
+    else if (same) same.join(order)
+    else new NetLoader({ ...order, param: { ...param } }, key).send()
+  }
+
+  private constructor(
+    private readonly order: LoadOrder,
+    private readonly key: string,
+  ) {
+    NetLoader.busy.add(this)
+    if (key) NetLoader.LOAD_RECORD.set(key, this)
+    if (OZ_MARK.IN_GUIDE && ids_of(order.param).includes(OZ_NETS.CS_GUIDE_STEP)) touch.block(this)
+  }
+
+  private join(order: LoadOrder): void {
+    oz_log(`同一请求，已经在请求中，不可再次请求 : ${order.param.t}`)
+    if (order.cb) this.joined.push(order)
+  }
+
+  private send(): void {
+    if (this.calls.size === MOST_CALLS) return
+    const call = http.send(ask_for(this.order, this.rid), (text) => {
+      this.calls.delete(call)
+      if (text === undefined) this.fail()
+      else this.receive(text)
+    })
+    this.calls.add(call)
+  }
+
+  private look(): void {
+    this.looks++
+    const { nowait, xh } = this.order.param
+    if (this.looks === END) {
+      if (nowait) this.free_key()
+      else this.give_up('~')
+    } else if (this.looks < END && this.looks % AGAIN === 0 && !xh) {
+      oz_log(`同一请求超时，新建请求进行尝试${id_of(this.order.param)}`)
+      this.send()
+    }
+  }
+
+  private fail(): void {
+    this.errors++
+    clock.cancel(this.retry)
+    if (this.errors > RESEND_MAX) this.give_up('!')
+    else this.retry = clock.after(RETRY * this.errors, this.send, this)
+  }
+
+  private receive(text: string): void {
+    const answer = read(this.order, text)
+    // An unusable answer, or word that the first sending is still being dealt with: the order goes on waiting.
+    if (answer === undefined) {
+      if (this.order.cb) show_neterror(`${AppConfig.ILANG.ner}。`)
+    } else if ((answer as NetReply).ret !== RET.repeat || !this.calls.size) this.finish(answer)
+  }
+
+  private give_up(mark: string): void {
+    this.finish()
+    notice(OZ_NOTICE.SET_WAIT, false)
+    show_neterror(AppConfig.ILANG.ner + id_of(this.order.param) + mark)
+  }
+
+  private free_key(): void {
+    if (NetLoader.LOAD_RECORD.get(this.key) === this) NetLoader.LOAD_RECORD.delete(this.key)
+  }
+
+  private finish(answer?: unknown): void {
+    const { type, nop, param } = this.order
+    NetLoader.busy.delete(this)
+    clock.cancel(this.timer)
+    clock.cancel(this.retry)
+    for (const call of this.calls) call.abort()
+    this.free_key()
+    touch.release(this)
+    for (const id of failures(param, answer as NetReply)) give_back(id)
+
+    const told = !nop && type !== 'json' && type !== 'self'
+    if (told) parser_data(answer as NetReply)
+    call_back(this.order, answer)
+    for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
+  }
+}
+
+/** Sends a game request or a batch of them. Answers arrive as notices. */
+export function cs_data(request: NetRequest): void {
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: request.pt ? { ...request, t: BATCH } : request })
+}

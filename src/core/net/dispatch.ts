@@ -1,0 +1,106 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
+import { oz_get_opt } from '#core/config/options'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { uploadLaunchStep } from '#core/host/external'
+import { realname, shiming_state } from '#core/host/realname'
+import { oz_log } from '#core/log'
+import type { Id } from '#core/Main'
+import { UserBehaviourField } from '#core/names/channels'
+import { OZ_MARK, RET } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { server } from '#core/time'
+import { after_error, show_neterror } from './neterror'
+import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from './order'
+
+const CAT_HINT = '\n女皇大人可以先点击左侧摄政王头像，体验小游戏等待更新完成哦~'
+
+/** A running guide may wait for this answer. */
+export function tell_guide(id: Id): void {
+  if (OZ_MARK.IN_GUIDE) retrv('GuideProxy').check_net_wait({ key: 'api', val: id })
+}
+
+function deliver(item?: Item): void {
+  if (!item?.t) return
+  if (Number(item.t) === BATCH) {
+    for (const reply of entries_of(item)) parser_data(reply)
+    return
+  }
+  notice(`${item.t}_1`, item)
+  tell_guide(item.t)
+}
+
+const report = (state: number): void => uploadLaunchStep(UserBehaviourField.shiming, state)
+
+function updating(msg: string): void {
+  const text = AppConfig.ILANG.ner2.replace('oz', () => msg)
+  show_neterror(oz_get_opt('cat') ? text + CAT_HINT : text, after_error.reload)
+}
+
+/** The server asks for a registration: a guest of the union's channel binds a phone instead. */
+function check_name(): void {
+  if (AppConfig.OZTag === OZ_TAG.WX_UNION_N && channel.is_guest_login())
+    notice(OZ_NOTICE.POP_VIEW, { name: 'BindPhoneAlert', param: { force: true } })
+  else realname.shiming_check()
+}
+
+function refuse_by_name(): void {
+  const state = realname.get_shiming_state()
+  const text = AppConfig.ILANG.ner12
+  if (state === shiming_state.none) realname.check_sm_mainalert()
+  else if (state === shiming_state.review) show_neterror(text)
+  else notice(OZ_NOTICE.SHOW_TOP_UI, { text: `${text}~~` })
+}
+
+/** What each return code does. */
+const EFFECTS: Record<number, (msg: string, reply: NetReply) => void> = {
+  [RET.repeat]: (_, reply) => oz_log(['repeat api', reply], 'error'),
+  [-1]: (_, { data }) => show_neterror(AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? '')),
+  [-2]: updating,
+  9: updating,
+  [-3]: () => show_neterror(AppConfig.ILANG.ner13),
+  [RET.forbid]: () => show_neterror(AppConfig.ILANG.ner6),
+  [RET.zhuanfu]: () => show_neterror(AppConfig.ILANG.ner7),
+  [RET.Antiaddiction1]() {
+    realname.check_sm_mainalert()
+    report(-1)
+  },
+  [RET.Antiaddiction2]() {
+    realname.check_sm_mainalert()
+    report(-2)
+  },
+  [RET.Antiaddiction3]() {
+    report(-3)
+    show_neterror(AppConfig.ILANG.ner10)
+  },
+  [RET.Antiaddiction4]() {
+    check_name()
+    report(-4)
+  },
+  [RET.Antiaddiction5]() {
+    report(-5)
+    refuse_by_name()
+  },
+  [RET.redheart2]: (msg) => show_neterror(AppConfig.ILANG.ner4.replace('{0}', () => msg)),
+}
+
+const unknown_code = (msg: string): void =>
+  msg === 'repeat login'
+    ? show_neterror(`${AppConfig.ILANG.ner3}!`, after_error.login)
+    : show_neterror(`${AppConfig.ILANG.ner3}。`)
+
+/** Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. */
+export function parser_data(reply?: NetReply): void {
+  if (!reply) return
+  if (reply.time) server.follow(reply.time)
+  if (succeeded(reply)) {
+    for (const item of items_of(reply)) deliver(item)
+    return
+  }
+  notice(OZ_NOTICE.SET_WAIT, false)
+  for (const screen of ['JJCKuaFu4PVEScreen', 'WSFScreen']) notice(OZ_NOTICE.FRESH_VIEW, 'touch', screen)
+  const effect = EFFECTS[reply.ret ?? 0] ?? unknown_code
+  effect(reply.msg ?? '', reply)
+}

@@ -1,0 +1,83 @@
+import type { Id } from '#core/Main'
+import type { SendFlags } from '#core/names/messages'
+
+/** What a feature asks the game server: `t` names the message, the other fields are its own. */
+export interface NetRequest extends SendFlags {
+  t?: Id
+  /** A batch: the messages' ids, and the fields of each in the same order. */
+  pt?: readonly Id[]
+  ps?: readonly object[]
+  [field: string]: unknown
+}
+
+/** What the server says: `data` is one item or a list of items, each with the id of its message in `t`. */
+export interface NetReply {
+  /** One of RET; absent for success. */
+  ret?: number
+  msg?: string
+  data?: unknown
+  /** Server time in seconds. */
+  time?: number
+}
+
+/** What answers one message: its id and the message's own fields. */
+export interface Item {
+  t?: Id
+  data?: unknown
+}
+
+/** Message id of a batch, and of the item that answers it. */
+export const BATCH = 9999
+
+/** One thing to fetch. */
+export interface LoadOrder {
+  /** net: a game request. pnet: one of a preload. json: the table named by `t`. self: raw text. "": a path, with its `url`. */
+  type: 'net' | 'pnet' | 'json' | 'self' | ''
+  param: NetRequest
+  url?: string
+  /** The answer is for the callback alone: it is not handed to the features. */
+  nop?: boolean
+  /**
+   * Called exactly once, however the order ends: with the reply, whatever its code (json: the table's name, self: the
+   * text), or with nothing when no answer came or the throttle held the request back.
+   */
+  // biome-ignore lint/suspicious/noExplicitAny: the answer has the shape that its type says
+  cb?: (answer?: any, id?: string) => void
+  /** Owner of the callback. */
+  m?: unknown
+}
+
+/** Ids of the messages that a request carries. */
+export const ids_of = ({ t, pt }: NetRequest): readonly Id[] => pt ?? (t === undefined ? [] : [t])
+
+/** The request's id in messages and logs: "1103", or "1103-2101" for a batch. */
+export const id_of = (request: NetRequest): string => ids_of(request).join('-')
+
+const FLAGS = new Set(['skip', 'noback', 'nowait', 'xh', 'difinfo'])
+
+/** Equal for requests that ask the same. A role is created once, whatever name is tried. */
+export function key_of({ param, url = '' }: LoadOrder): string {
+  const free = Number(param.t) === 1003 ? 'name' : ''
+  const fields = Object.entries(param).filter(([name]) => !FLAGS.has(name) && name !== free)
+  return url + JSON.stringify(fields.map(([name, value]) => [name, typeof value === 'object' ? value : String(value)]))
+}
+
+/** Did the server do what was asked? */
+export const succeeded = (reply?: NetReply): boolean => reply !== undefined && !reply.ret
+
+/** The items of a reply, whose data is one item or a list of them. */
+export const items_of = ({ data }: NetReply): readonly Item[] =>
+  Array.isArray(data) ? data : data ? [data as Item] : []
+
+/** The whole replies inside an item that answers a batch, in the order asked. */
+export const entries_of = ({ data }: Item): readonly NetReply[] => Object.values(data ?? {})
+
+/** Ids of the request's messages that did not succeed. */
+export function failures(request: NetRequest, reply?: NetReply): readonly Id[] {
+  const ids = ids_of(request)
+  if (!reply || !succeeded(reply)) return ids
+  if (!request.pt) return []
+  const batch = items_of(reply).find((item) => Number(item?.t) === BATCH)
+  const entries = batch ? entries_of(batch) : []
+  return ids.filter((_, index) => !succeeded(entries[index]))
+}

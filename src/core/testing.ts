@@ -1,0 +1,62 @@
+import { chance } from '#core/chance'
+import { AppConfig } from '#core/config/AppConfig'
+import { type Command, prepare_commands } from '#core/facade/commands'
+import { facade } from '#core/facade/facade'
+import { clear_proxies, type Proxies, register_proxy } from '#core/facade/proxies'
+import { BindWeChat, Main, PlayerData } from '#core/Main'
+import { OZ_MARK } from '#core/names/common'
+import { NetCommand } from '#core/net/NetCommand'
+import { NetLoader } from '#core/net/NetLoader'
+import { forget_all } from '#core/net/throttle'
+import { ApiTool } from '#core/tables/ApiTool'
+import { server } from '#core/time'
+import { touch } from '#core/touch'
+import { clock } from '#engine/clock'
+
+const RECORDS = [Main, PlayerData, BindWeChat, AppConfig, OZ_MARK, server]
+
+/** The record's data, without functions and getters. */
+const data_of = (record: object): object =>
+  Object.fromEntries(
+    Object.entries(Object.getOwnPropertyDescriptors(record))
+      .filter(([, member]) => 'value' in member && typeof member.value !== 'function')
+      .map(([name, member]) => [name, structuredClone(member.value)]),
+  )
+
+const at_first = RECORDS.map(data_of)
+
+function empty_storage(): Pick<Storage, 'getItem' | 'setItem'> {
+  const entries = new Map<string, string>()
+  return { getItem: (key) => entries.get(key) ?? null, setItem: (key, value) => void entries.set(key, value) }
+}
+
+/**
+ * The frame as it is when a page has just been opened at the given time (ms since 1970), on a clock that only
+ * `clock.step` moves. Nothing is stored, loaded or sent; the network's command and the given ones are registered.
+ */
+export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_000_000): void {
+  clock.manual(epoch)
+  chance.seed(1)
+  RECORDS.forEach((record, index) => {
+    Object.assign(record, structuredClone(at_first[index]))
+  })
+  Object.defineProperty(globalThis, 'localStorage', { value: empty_storage(), configurable: true })
+  for (const part of [facade, touch, ApiTool, NetLoader.busy, NetLoader.LOAD_RECORD]) part.clear()
+  forget_all()
+  clear_proxies()
+  prepare_commands([NetCommand, ...commands])
+}
+
+/** Puts a plain object in the place of a proxy: only the members that the test needs. */
+export function stand_in<K extends keyof Proxies>(name: K, proxy: Partial<Proxies[K]>): void {
+  register_proxy(name, proxy as Proxies[K])
+}
+
+/** What a road left behind that has not ended: empty when all is well. */
+export function left_over(): string[] {
+  return [
+    ...[...NetLoader.busy].map(() => 'an order is under way'),
+    ...[...NetLoader.LOAD_RECORD.keys()].map((key) => `a request waits: ${key}`),
+    ...(touch.free ? [] : ['taps are held back']),
+  ]
+}
