@@ -1,0 +1,53 @@
+import { createHash } from 'node:crypto'
+import { bundles, single, tables_of } from '#core/names/tables'
+import { ROOT, read_table, table_names } from './source'
+import { all_texts, traditional } from './texts'
+
+/** Made when asked for, not kept as files. */
+const MADE: Record<string, (root: string) => unknown> = {
+  OZLANG: (root) => ({ name: '语言', data: all_texts(root) }),
+  OZLANGTW: (root) => ({ name: '語言', data: traditional(all_texts(root)) }),
+  JSONVER: (root) => ({ name: '版本', data: [['name', 'ver', 'bundle'], ...versions(root)] }),
+}
+
+/** A table that nobody has filled yet is empty: the views that ask for it still open. */
+const table_text = (name: string, filled: ReadonlySet<string>, root: string): string =>
+  JSON.stringify(filled.has(name) ? read_table(name, root) : { name: '', data: [[]] })
+
+const is_bundle = (name: string): name is keyof typeof bundles => Object.hasOwn(bundles, name)
+
+/**
+ * The text of `json/<name>.json`: a table, the tables of a bundle joined by "||", the language table of either script
+ * or the version file. Nothing when there is no such table. Throws when its content is malformed, and says where.
+ */
+export function table_file(name: string, root = ROOT): string | undefined {
+  const make = MADE[name]
+  if (make) return JSON.stringify(make(root))
+  const filled = new Set(table_names(root))
+  if (is_bundle(name))
+    return tables_of(bundles[name])
+      .map((table) => table_text(table, filled, root))
+      .join('||')
+  return filled.has(name) || known.has(name) ? table_text(name, filled, root) : undefined
+}
+
+const known: ReadonlySet<string> = new Set([single, ...Object.values(bundles)].flatMap(tables_of))
+
+/** One row a file, so that a page fetches again what has changed and nothing else; the tables of a bundle follow in its order. */
+function versions(root: string): string[][] {
+  const rows: string[][] = []
+  const add = (name: string, bundle: string): void => {
+    const text = table_file(name === 'OZLANGTW' ? 'OZLANG' : name, root) ?? ''
+    rows.push([name, createHash('sha1').update(text).digest('hex').slice(0, 8), bundle])
+  }
+  for (const name of file_names(root)) if (name !== 'JSONVER') add(name, '')
+  for (const [bundle, names] of Object.entries(bundles)) for (const name of tables_of(names)) add(name, bundle)
+  return rows
+}
+
+/** The files of the production build. */
+export function file_names(root = ROOT): string[] {
+  const bundled = new Set(Object.values(bundles).flatMap(tables_of))
+  const alone = [...tables_of(single), ...table_names(root)].filter((name) => !bundled.has(name))
+  return [...new Set([...Object.keys(MADE), ...alone, ...Object.keys(bundles)])]
+}

@@ -1,0 +1,27 @@
+import * as opencc from 'opencc-js'
+import { ContentError, feature_names, ROOT, read_texts, type Text, type Texts } from './source'
+
+/** All texts of the game by key. Each key belongs to one feature's file. */
+export function all_texts(root = ROOT): Texts {
+  const owner = new Map<string, string>()
+  const texts: Texts = {}
+  for (const feature of feature_names(root))
+    for (const [key, text] of Object.entries(read_texts(feature, root))) {
+      const other = owner.get(key)
+      if (other) throw new ContentError(`${root}/lang/${feature}.json`, 1, `"${key}" is also in ${other}.json`)
+      owner.set(key, feature)
+      texts[key] = text
+    }
+  return texts
+}
+
+const to_traditional = opencc.Converter({ from: 'cn', to: 'tw' })
+
+/** Every text in it written in traditional Chinese; keys and numbers stay. */
+export function traditional<T extends Text>(text: T): T
+export function traditional(text: Text): Text {
+  if (typeof text === 'string') return to_traditional(text)
+  if (typeof text !== 'object') return text
+  if (Array.isArray(text)) return text.map((part: Text) => traditional(part))
+  return Object.fromEntries(Object.entries(text).map(([key, part]) => [key, traditional(part)]))
+}
