@@ -1,0 +1,143 @@
+import {
+  type Batch,
+  type Batcher,
+  type DefaultBatchableMeshElement,
+  type Matrix,
+  multiplyHexColors,
+  Texture,
+} from 'pixi.js'
+import type { GlyphPage } from './GlyphPage'
+import type { Glyph } from './GlyphSet'
+import type { LabelView } from './LabelView'
+
+/** Moves corners off the border between two pixels, where rounding would widen some letters. */
+const NUDGE = 1 / 64
+/** Quads that may stay unused, so that changing texts need no new batches. */
+const SLACK = 64
+
+let indices = new Uint32Array(0)
+
+/** Two triangles for each quad. */
+function indicesFor(quads: number): Uint32Array {
+  if (indices.length < quads * 6) {
+    indices = new Uint32Array(quads * 2 * 6)
+    for (let i = 0, corner = 0; i < indices.length; i += 6, corner += 4)
+      indices.set([corner, corner + 1, corner + 2, corner, corner + 2, corner + 3], i)
+  }
+  return indices
+}
+
+/** The quads of a label that share a page, a colour and a layer: one element for PixiJS's own batches. */
+export class GlyphQuads implements DefaultBatchableMeshElement {
+  readonly batcherName = 'default'
+  readonly topology = 'triangle-list'
+  readonly packAsQuad = false
+  readonly indexOffset = 0
+  readonly attributeOffset = 0
+  positions = new Float32Array(0)
+  uvs = new Float32Array(0)
+  _batcher = null as unknown as Batcher
+  _batch = null as unknown as Batch
+  _textureId = 0
+  _attributeStart = 0
+  _indexStart = 0
+
+  page: GlyphPage | null = null
+  private rgb = 0
+  private outline = false
+  /** Quads added, perhaps more than there is room for. */
+  private count = 0
+  private capacity = 0
+
+  constructor(private readonly view: LabelView) {}
+
+  get texture(): Texture {
+    return this.page?.texture ?? Texture.EMPTY
+  }
+
+  get blendMode(): LabelView['groupBlendMode'] {
+    return this.view.groupBlendMode
+  }
+
+  get transform(): Matrix {
+    return this.view.groupTransform
+  }
+
+  get attributeSize(): number {
+    return this.capacity * 4
+  }
+
+  get indexSize(): number {
+    return this.capacity * 6
+  }
+
+  get indices(): Uint32Array {
+    return indicesFor(this.capacity)
+  }
+
+  get roundPixels(): 0 | 1 {
+    return this.view.sharp ? 1 : 0
+  }
+
+  /** Where the batches look for `_roundPixels`. Emoji take the colour matrix of the view, for no vertex can carry their colours. */
+  get renderable(): { _roundPixels: number } {
+    return this.page?.colored ? this.view : this
+  }
+
+  get _roundPixels(): 0 | 1 {
+    return this.roundPixels
+  }
+
+  /** Outlines fade faster than letters, or they would show through them. */
+  get color(): number {
+    const { rgb, view } = this
+    const bgr = ((rgb & 255) << 16) | (rgb & 0xff00) | (rgb >> 16)
+    const alpha = view.groupAlpha * (this.outline ? view.groupAlpha : 1)
+    return multiplyHexColors(bgr, view.groupColor) + ((alpha * 255) << 24)
+  }
+
+  holds(page: GlyphPage, rgb: number, outline: boolean): boolean {
+    return this.page === page && this.rgb === rgb && this.outline === outline
+  }
+
+  begin(page: GlyphPage, rgb: number, outline: boolean): void {
+    this.page = page
+    this.rgb = rgb
+    this.outline = outline
+    this.count = 0
+  }
+
+  /** The pen stands at a whole device pixel; `scale` is device pixels for a unit of the label. */
+  add(glyph: Glyph, penX: number, penY: number, scale: number): void {
+    const i = this.count++ * 8
+    if (this.count > this.capacity) return
+    const { positions, uvs } = this
+    const left = (penX + glyph.left + NUDGE) / scale
+    const top = (penY + glyph.top + NUDGE) / scale
+    const right = left + glyph.width / scale
+    const bottom = top + glyph.height / scale
+    positions[i] = positions[i + 6] = left
+    positions[i + 1] = positions[i + 3] = top
+    positions[i + 2] = positions[i + 4] = right
+    positions[i + 5] = positions[i + 7] = bottom
+    uvs[i] = uvs[i + 6] = glyph.u0
+    uvs[i + 1] = uvs[i + 3] = glyph.v0
+    uvs[i + 2] = uvs[i + 4] = glyph.u1
+    uvs[i + 5] = uvs[i + 7] = glyph.v1
+  }
+
+  /** Adapts the room to what was added. True when it had to change: then everything must be added again. */
+  resize(): boolean {
+    const spare = this.capacity - this.count
+    if (spare >= 0 && spare <= SLACK) return false
+    this.capacity = (this.count + 7) & ~7
+    this.positions = new Float32Array(this.capacity * 8)
+    this.uvs = new Float32Array(this.capacity * 8)
+    return true
+  }
+
+  /** What is left of an earlier text becomes invisible. */
+  finish(): void {
+    this.positions.fill(0, this.count * 8)
+  }
+}

@@ -1,0 +1,141 @@
+import type { Container } from 'pixi.js'
+import type { NodeEvent } from '../display/NodeEvent'
+import { TouchEvent } from '../display/TouchEvent'
+import { LabelView } from './LabelView'
+import { LinkEvent } from './LinkEvent'
+import { alignText, type Line, layoutText, type TextLayout } from './layout'
+import type { TextRun } from './look'
+import { StyledNode } from './StyledNode'
+
+const LINK = 'event:'
+
+/** Text. It breaks at an explicit width, at what its constraints leave it or at `maxWidth`; otherwise it is as large as its text. */
+export class Label extends StyledNode {
+  private content: string | TextRun[] = ''
+  private laidOut: TextLayout | null = null
+  /** The width that `laidOut` was made for. */
+  private limit = 0
+  /** The width that others gave the label, when that is less than its text wants. */
+  private room = Number.POSITIVE_INFINITY
+
+  /** Reads back as it was set; a text flow reads as its words. */
+  get text(): string {
+    return typeof this.content === 'string' ? this.content : this.content.map((run) => run.text).join('')
+  }
+
+  set text(value: string | number | null | undefined) {
+    const text = String(value ?? '')
+    if (text === this.content) return
+    this.content = text
+    this.changed()
+  }
+
+  /** Runs with a look of their own. Runs that were changed in place show when the flow is set again. An empty text clears. */
+  get textFlow(): TextRun[] {
+    const { content } = this
+    if (typeof content !== 'string') return content
+    return content ? [{ text: content }] : []
+  }
+
+  set textFlow(value: TextRun[] | string | null | undefined) {
+    if (Array.isArray(value)) {
+      this.content = value
+      this.changed()
+    } else this.text = value
+  }
+
+  /** Of the text itself; known in the call that sets it. */
+  get textWidth(): number {
+    return this.current().width
+  }
+
+  get textHeight(): number {
+    return this.current().height
+  }
+
+  get numLines(): number {
+    return this.current().lines.length
+  }
+
+  /** As they stand in the label, each with the pieces of the runs on it. */
+  get lines(): readonly Line[] {
+    this.validateNow()
+    return this.current().lines
+  }
+
+  /** The target of the link at this point of the label, or nothing. */
+  linkAt(x: number, y: number): string {
+    const line = this.lines.find((each) => y >= each.y && y < each.y + each.height)
+    const piece = line?.pieces.find((each) => x >= line.x + each.x && x < line.x + each.x + each.width)
+    return piece?.look.href ?? ''
+  }
+
+  override hear(event: NodeEvent, capture = false): void {
+    if (event instanceof TouchEvent && event.type === 'touchTap' && !capture) this.followLink(event)
+    super.hear(event, capture)
+  }
+
+  private followLink(tap: TouchEvent): void {
+    const { x, y } = this.toLocal(tap.stageX, tap.stageY)
+    const target = this.linkAt(x, y)
+    if (target.startsWith(LINK) && this.emit(new LinkEvent(target.slice(LINK.length))).stopped) tap.stop()
+  }
+
+  protected override changed(): void {
+    this.laidOut = null
+    this.invalidateLayout()
+  }
+
+  override measure(): void {
+    const text = this.lay(this.ownLimit)
+    this.measuredWidth = text.width
+    this.measuredHeight = this.room < text.width ? this.lay(this.room).height : text.height
+  }
+
+  override arrange(): void {
+    const { boxWidth, boxHeight } = this
+    this.room = boxWidth < this.measuredWidth ? boxWidth : Number.POSITIVE_INFINITY
+    const text = this.lay(Math.min(this.ownLimit, this.room))
+    if (text.height !== this.measuredHeight) this.invalidateSize()
+    alignText(text, boxWidth, boxHeight, this.look)
+    this.labelView?.show(text)
+  }
+
+  private get ownLimit(): number {
+    return Number.isNaN(this.explicitWidth) ? this.maxWidth : this.explicitWidth
+  }
+
+  private current(): TextLayout {
+    const stretched = !Number.isNaN(this.left) && !Number.isNaN(this.right)
+    if (stretched || this.parent?.layout) this.validateNow()
+    return this.lay(Math.min(this.ownLimit, this.room))
+  }
+
+  private lay(width: number): TextLayout {
+    const limit = this.look.wrap ? width : Number.POSITIVE_INFINITY
+    const old = this.laidOut
+    if (old && (limit === this.limit || (!old.wrapped && old.width <= limit))) return old
+    this.limit = limit
+    this.laidOut = layoutText(this.textFlow, this.look, limit)
+    return this.laidOut
+  }
+
+  private get labelView(): LabelView | null {
+    return this.view instanceof LabelView ? this.view : null
+  }
+
+  protected override createView(): Container {
+    const view = new LabelView(this)
+    if (this.laidOut) view.show(this.laidOut)
+    return view
+  }
+
+  protected override paintView(matrix: number): void {
+    super.paintView(matrix)
+    this.labelView?.paint(matrix)
+  }
+
+  protected override hitSelf(x: number, y: number): boolean {
+    return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight
+  }
+}

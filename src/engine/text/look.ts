@@ -1,0 +1,80 @@
+import { Face } from './Face'
+import { familiesFor } from './families'
+
+export type Color = number | string
+export type TextAlign = 'left' | 'center' | 'right'
+export type VerticalAlign = 'top' | 'middle' | 'bottom'
+
+/** How characters look. Sizes are stage units. */
+export interface TextStyle {
+  size: number
+  textColor: Color
+  bold: boolean
+  italic: boolean
+  underline: boolean
+  /** Width of the outline around each character. */
+  stroke: number
+  strokeColor: Color
+  /** "sans", "serif" or a CSS list. */
+  fontFamily: string
+  /** "event:" and a text: a tap on the run raises "link" with that text. */
+  href: string
+}
+
+export interface TextRun {
+  text: string | number
+  /** What is missing here is as in the label. */
+  style?: Partial<TextStyle> | null
+}
+
+/** How a whole label looks. */
+export interface TextLook extends TextStyle {
+  /** Between characters; may be negative. */
+  letterSpacing: number
+  /** Between lines; may be negative. */
+  lineSpacing: number
+}
+
+export const PLAIN: Readonly<TextLook> = {
+  size: 24,
+  textColor: 0xffffff,
+  bold: false,
+  italic: false,
+  underline: false,
+  stroke: 0,
+  strokeColor: 0,
+  fontFamily: 'sans',
+  href: '',
+  letterSpacing: 0,
+  lineSpacing: 0,
+}
+
+/** The look of a run with nothing left open. */
+export interface RunLook {
+  face: Face
+  size: number
+  color: number
+  underline: boolean
+  stroke: number
+  strokeColor: number
+  href: string
+}
+
+/** Accepts 0xc4321f, "#C4321F", "0xC4321F" and "12857887". */
+export function colorOf(value: Color): number {
+  if (typeof value === 'number') return value
+  return Number(value.startsWith('#') ? `0x${value.slice(1)}` : value) || 0
+}
+
+export function runLook(own: TextStyle, { text, style }: TextRun): RunLook {
+  const family = familiesFor(style?.fontFamily ?? own.fontFamily, String(text))
+  return {
+    face: Face.of(family, style?.bold ?? own.bold, style?.italic ?? own.italic),
+    size: style?.size ?? own.size,
+    color: colorOf(style?.textColor ?? own.textColor),
+    underline: style?.underline ?? own.underline,
+    stroke: style?.stroke ?? own.stroke,
+    strokeColor: colorOf(style?.strokeColor ?? own.strokeColor),
+    href: style?.href ?? own.href,
+  }
+}
