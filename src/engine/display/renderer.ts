@@ -1,4 +1,5 @@
 import { extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js'
+import { installText } from '../text/LabelPipe'
 import { installClip } from './ClipPipe'
 import { installPaint } from './PaintPipe'
 
@@ -17,6 +18,7 @@ export interface RendererOptions {
 extensions.add(FilterSystem, FilterPipe)
 installPaint()
 installClip()
+installText()
 
 /** Rejects when the browser gives no WebGL. */
 export async function createRenderer(options: RendererOptions): Promise<WebGLRenderer> {
