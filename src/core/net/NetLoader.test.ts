@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { OZ_MARK, RET } from '#core/names/common'
+import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
@@ -8,6 +8,7 @@ import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
 import { http } from './http'
 import { cs_data, NetLoader } from './NetLoader'
+import type { NetRequest } from './order'
 import { clear_loader_log } from './throttle'
 
 const OK = '{"ret":0,"data":{"t":"7"}}'
@@ -70,7 +71,7 @@ test.each([
 
 test('an equal request joins the one under way; another field makes another request', () => {
   const calls: string[] = []
-  const order = (kind: string, param: object) =>
+  const order = (kind: string, param: NetRequest) =>
     NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: () => calls.push(kind) })
   answers = [[OK], [OK], [OK], [OK]]
   order('first', { t: 7, id: 1 })
@@ -128,9 +129,9 @@ test('a guide step holds taps back until it ends, however it ends', () => {
   expect([touch.free, heard]).toEqual([true, [{ key: 'api', val: OZ_NETS.CS_GUIDE_STEP }]])
 })
 
-test('a handler that sends again during delivery starts a new request', () => {
+test('an answer that is for its caller alone reaches no feature, and the caller may ask again at once', () => {
   answers = [['{"data":{"t":1001}}'], [OK]]
   NetLoader.GET_OZ_LOADER({ type: 'pnet', param: { t: 5 }, nop: true, cb: () => cs_data({ t: 5 }) })
   clock.step(SECOND)
-  expect([sent.length, told.length, RET.suss]).toEqual([2, 0, 0])
+  expect([sent.length, told]).toEqual([2, []])
 })

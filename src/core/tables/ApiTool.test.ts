@@ -6,27 +6,28 @@ const file = (header: string[], ...rows: unknown[][]) => JSON.stringify({ name: 
 beforeEach(() => ApiTool.clear())
 
 test('numbers and numeric text find each other, by any set of columns', () => {
-  ApiTool.add_json(file(['id', 'kind', 'name'], [7, '1', 'a'], ['8', 1, 'b'], [9, 2, 'c']), 'HERO')
-  expect(ApiTool.getAPINode('HERO', { id: '7' })?.name).toBe('a')
-  expect(ApiTool.getAPINode('HERO', { id: 8 })?.name).toBe('b')
-  expect(ApiTool.getAPINodes('HERO', { kind: 1 })?.map((row) => row.name)).toEqual(['a', 'b'])
-  expect(ApiTool.getAPINode('HERO', { kind: 1, id: 8 })?.name).toBe('b')
-  expect(ApiTool.getAPINodes('HERO', { id: 1 })).toBeUndefined()
+  ApiTool.add_json(file(['id', 'type', 'name'], [7, '1', 'a'], ['8', 1, 'b'], [9, 2, 'c']), 'TXNAME')
+  expect(ApiTool.getAPINode('TXNAME', { id: '7' })?.name).toBe('a')
+  expect(ApiTool.getAPINode('TXNAME', { id: 8 })?.name).toBe('b')
+  expect(ApiTool.getAPINodes('TXNAME', { type: 1 })?.map((row) => row.name)).toEqual(['a', 'b'])
+  expect(ApiTool.getAPINode('TXNAME', { type: 1, id: 8 })?.name).toBe('b')
+  expect(ApiTool.getAPINodes('TXNAME', { id: 1 })).toBeUndefined()
   expect(ApiTool.getAPINode('STAGE', { id: 1 })).toBeUndefined()
 })
 
 test('a bundle stores its tables in the order of the version file, and only whole', () => {
-  ApiTool.add_json(file(['name', 'ver', 'bundle'], ['B', 2, 'x_cig'], ['A', 1, 'x_cig'], ['x_cig', 3, '']), 'JSONVER')
-  const [first, second] = [file(['id', 'text'], [1, 'b||c']), file(['id'], [2])]
+  ApiTool.add_json(
+    file(['name', 'ver', 'bundle'], ['ELF', 2, 'x_cig'], ['HERO', 1, 'x_cig'], ['x_cig', 3, '']),
+    'JSONVER',
+  )
+  const [first, second] = [file(['id', 'name'], [1, 'b||c']), file(['id'], [2])]
   expect(() => ApiTool.add_json(first, 'x_cig')).toThrow('x_cig')
   expect(() => ApiTool.add_json(`${first}||${second.slice(0, -3)}`, 'x_cig')).toThrow()
-  expect(ApiTool.getAPI2('B')).toBeUndefined()
+  expect(ApiTool.getAPI2('ELF')).toBeUndefined()
   ApiTool.add_json(`${first}||${second}`, 'x_cig')
-  expect([ApiTool.getAPI('B')[0]?.text, ApiTool.getAPI('A')[0]?.id, ApiTool.getAPI2('x_cig')]).toEqual([
-    'b||c',
-    2,
-    true,
-  ])
+  expect(ApiTool.getAPI('ELF')).toEqual([{ id: 1, name: 'b||c' }])
+  expect(ApiTool.getAPI('HERO')).toEqual([{ id: 2 }])
+  expect(ApiTool.getAPI2('x_cig')).toBe(true)
 })
 
 test.each([

@@ -1,16 +1,22 @@
 import { build } from '#core/config/build'
 import { oz_get_opt } from '#core/config/options'
 import { oz_log } from '#core/log'
+import type { Rows } from './rows/Rows'
 
-/** A row by column name. Rows are shared: copy one before changing it. */
-// biome-ignore lint/suspicious/noExplicitAny: a table's columns are typed where it is read
-export type Row = Readonly<Record<string, any>>
-export type Key = Readonly<Record<string, string | number | undefined>>
+type TableName = keyof Rows
+
+/** A row of that table. Rows are shared: copy one before changing it. */
+export type Row<N extends TableName> = Readonly<Rows[N]>
+
+/** Values of some columns. */
+export type Key<N extends TableName> = { readonly [Column in keyof Rows[N]]?: string | number }
+
+type AnyRow = Readonly<Record<string, unknown>>
 
 interface Table {
-  rows: readonly Row[]
+  rows: readonly AnyRow[]
   /** Joined column names > joined values > rows, made when a set of columns is first asked for. */
-  indexes: Map<string, Map<string, Row[]>>
+  indexes: Map<string, Map<string, AnyRow[]>>
 }
 
 /** Where a table lies: its file's version, and the bundle that holds it. */
@@ -35,7 +41,7 @@ const others = new Map<string, unknown>()
 const sources = new Map<string, Source>()
 const missed = new Set<string>()
 
-function to_row(header: readonly string[], cells: readonly unknown[], review: boolean): Row {
+function to_row(header: readonly string[], cells: readonly unknown[], review: boolean): AnyRow {
   const row: Record<string, unknown> = {}
   header.forEach((column, index) => {
     row[column] = cells[index]
@@ -57,7 +63,8 @@ function store(name: string, data: unknown): void {
   const review = Boolean(oz_get_opt('shh'))
   tables.set(name, { rows: lines.map((cells) => to_row(header, cells, review)), indexes: new Map() })
   if (name !== 'JSONVER') return
-  for (const row of tables.get(name)?.rows ?? []) sources.set(row.name, { ver: row.ver, bundle: row.bundle ?? '' })
+  for (const [table, ver, bundle] of lines)
+    sources.set(String(table), { ver: String(ver), bundle: String(bundle ?? '') })
 }
 
 function table(name: string): Table | undefined {
@@ -71,8 +78,8 @@ function table(name: string): Table | undefined {
 
 const join = (values: readonly unknown[]): string => values.join('\n')
 
-function index_by(rows: readonly Row[], columns: readonly string[]): Map<string, Row[]> {
-  const index = new Map<string, Row[]>()
+function index_by(rows: readonly AnyRow[], columns: readonly string[]): Map<string, AnyRow[]> {
+  const index = new Map<string, AnyRow[]>()
   for (const row of rows) {
     const values = join(columns.map((column) => row[column]))
     const group = index.get(values)
@@ -82,32 +89,28 @@ function index_by(rows: readonly Row[], columns: readonly string[]): Map<string,
   return index
 }
 
-function matches(name: string, key: Key): readonly Row[] {
+function matches<N extends TableName>(name: N, key: Key<N>): readonly Row<N>[] {
   const found = table(name)
   if (!found) return []
   const columns = Object.keys(key)
   const index = found.indexes.get(join(columns)) ?? index_by(found.rows, columns)
   found.indexes.set(join(columns), index)
-  return index.get(join(Object.values(key))) ?? []
+  return (index.get(join(Object.values(key))) ?? []) as unknown as readonly Row<N>[]
 }
 
 /** The tables in memory. Ids are compared as text: 617 finds "617". A table that is not loaded answers like an empty one. */
 export const ApiTool = {
   /** The first row whose columns hold all values of `key`. */
-  getAPINode<R = Row>(name: string, key: Key): R | undefined {
-    return matches(name, key)[0] as R | undefined
-  },
+  getAPINode: <N extends TableName>(name: N, key: Key<N>): Row<N> | undefined => matches(name, key)[0],
 
   /** All such rows in table order; nothing when there is none. */
-  getAPINodes<R = Row>(name: string, key: Key): readonly R[] | undefined {
+  getAPINodes<N extends TableName>(name: N, key: Key<N>): readonly Row<N>[] | undefined {
     const rows = matches(name, key)
-    return rows.length ? (rows as readonly R[]) : undefined
+    return rows.length ? rows : undefined
   },
 
   /** All rows in table order. */
-  getAPI<R = Row>(name: string): readonly R[] {
-    return (table(name)?.rows ?? []) as readonly R[]
-  },
+  getAPI: <N extends TableName>(name: N): readonly Row<N>[] => (table(name)?.rows ?? []) as readonly Row<N>[],
 
   /** What was stored under the name, or nothing while it is not loaded. */
   getAPI2(name: string): unknown {
@@ -133,13 +136,14 @@ export const ApiTool = {
   /** Where the table's file lies, from the version file. */
   source: (name: string): Source | undefined => sources.get(name),
 
-  getItemNode: (key: Key): Row | undefined => ApiTool.getAPINode('EQUIP', key),
-  getItem: (id: string | number): Row | undefined => ApiTool.getAPINode('EQUIP', { id }),
-  getStageNode: (key: Key): Row | undefined => ApiTool.getAPINode('STAGE', key),
-  getLevelNode: (key: Key): Row | undefined => ApiTool.getAPINode('LEVEL', key),
-  getHeroHouGongNode: (key: Key): Row | undefined => ApiTool.getAPINode('HEROHOUGONG', key),
-  getLIHUINode: (key: Key): Row | undefined => ApiTool.getAPINode('LIHUI', key),
-  getPingJNode: (key: Key): Row | undefined => ApiTool.getAPINode('PINGJIA', key),
+  getItemNode: (key: Key<'EQUIP'>): Row<'EQUIP'> | undefined => ApiTool.getAPINode('EQUIP', key),
+  getItem: (id: string | number): Row<'EQUIP'> | undefined => ApiTool.getAPINode('EQUIP', { id }),
+  getStageNode: (key: Key<'STAGE'>): Row<'STAGE'> | undefined => ApiTool.getAPINode('STAGE', key),
+  getLevelNode: (key: Key<'LEVEL'>): Row<'LEVEL'> | undefined => ApiTool.getAPINode('LEVEL', key),
+  getHeroHouGongNode: (key: Key<'HEROHOUGONG'>): Row<'HEROHOUGONG'> | undefined =>
+    ApiTool.getAPINode('HEROHOUGONG', key),
+  getLIHUINode: (key: Key<'LIHUI'>): Row<'LIHUI'> | undefined => ApiTool.getAPINode('LIHUI', key),
+  getPingJNode: (key: Key<'PINGJIA'>): Row<'PINGJIA'> | undefined => ApiTool.getAPINode('PINGJIA', key),
 
   /** For tests: nothing is loaded. */
   clear(): void {
