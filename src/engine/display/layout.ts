@@ -4,7 +4,6 @@ import type { Box } from './Box'
 export const PLACE = 1
 export const BELOW = 2
 export const SIZE = 4
-export const ALL = PLACE | BELOW | SIZE
 
 export interface Point {
   x: number
@@ -139,23 +138,32 @@ function settleBelow(node: Box): void {
   if (stale & PLACE) {
     if (node.layout) node.layout.arrange(node)
     else node.arrange()
+    for (const child of node.children) if (!child.includeInLayout) placeFreely(child)
   }
   for (const child of node.children) if (child.stale & (PLACE | BELOW)) settleBelow(child)
 }
 
+/** The natural size, where the node stands. */
+function placeFreely(node: Box): void {
+  measure(node)
+  node.setBox(node.ownX, node.ownY, naturalWidth(node), naturalHeight(node))
+}
+
+/** Texts that wrap find their height only once they have their width, which may move all around them. */
+const MOST_PASSES = 8
 let settling = false
 
-/** Lays out all that is stale in the tree that `node` belongs to. Within a pass it does nothing: what is read then is what has been settled so far. */
+/** Lays out all that is stale in the tree that `node` belongs to. Within a pass it does nothing: what is read then is what stands so far. */
 export function settle(node: Box): void {
   if (settling) return
   let root = node
   while (root.parent) root = root.parent
-  if (!(root.stale & ALL)) return
   settling = true
   try {
-    measure(root)
-    root.setBox(root.ownX, root.ownY, naturalWidth(root), naturalHeight(root))
-    settleBelow(root)
+    for (let pass = 0; root.stale && pass < MOST_PASSES; pass++) {
+      placeFreely(root)
+      settleBelow(root)
+    }
   } finally {
     settling = false
   }
