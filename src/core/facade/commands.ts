@@ -1,11 +1,10 @@
 import type { Replies, Reply } from '#core/names/messages'
 import type { OZ_NETS } from '#core/names/nets'
-import type { OZ_NOTICE } from '#core/names/notices'
+import type { NoticeBodies } from '#core/names/notice-bodies'
 import { facade } from './facade'
 
 type Nets = typeof OZ_NETS
 type AnswerName = Nets[keyof Replies & keyof Nets]
-type NoticeName = (typeof OZ_NOTICE)[keyof typeof OZ_NOTICE]
 
 /**
  * A feature's command: which notice goes to which operation of its proxy.
@@ -17,8 +16,7 @@ type NoticeName = (typeof OZ_NOTICE)[keyof typeof OZ_NOTICE]
 export type Command = {
   readonly [N in AnswerName]?: (reply: Reply<N>, type: unknown) => void
 } & {
-  // biome-ignore lint/suspicious/noExplicitAny: a notice's body is its sender's matter
-  readonly [N in NoticeName]?: (body: any, type: any) => void
+  readonly [N in keyof NoticeBodies]?: (body: NoticeBodies[N], type: unknown) => void
 }
 
 /** Registers every feature's command, once, before the first notice. */

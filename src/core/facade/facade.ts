@@ -1,3 +1,4 @@
+import type { NoticeBodies } from '#core/names/notice-bodies'
 import { report } from '#engine/report'
 
 export interface Notification {
@@ -75,7 +76,12 @@ class ApplicationFacade {
 
 export const facade = new ApplicationFacade()
 
-/** Sends a notice: an OZ_NOTICE, or an answer of the server by its SC_ name. */
+/** A notice's body, which may be left out where it may be absent, and its type. */
+type Content<Body> = undefined extends Body ? [body?: Body, type?: unknown] : [body: Body, type?: unknown]
+
+/** Sends a notice, an OZ_NOTICE with its body; or an answer of the server by its SC_ name. */
+export function notice<N extends keyof NoticeBodies>(name: N, ...content: Content<NoticeBodies[N]>): void
+export function notice(name: `${string}_1`, answer: unknown): void
 export function notice(name: string, body?: unknown, type?: unknown): void {
   facade.sendNotification(name, body, type)
 }
