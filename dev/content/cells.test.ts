@@ -1,0 +1,44 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { expect, test } from 'vitest'
+import { Book } from './Book'
+import { check_cells } from './cells'
+
+/** The faults of a content that has only these tables. */
+function faults(tables: Record<string, (string | number)[][]>): string[] {
+  const root = mkdtempSync(`${tmpdir()}/content-`)
+  mkdirSync(`${root}/tables`)
+  for (const [name, data] of Object.entries(tables))
+    writeFileSync(`${root}/tables/${name}.json`, JSON.stringify({ name, data }))
+  const book = new Book(root)
+  check_cells(book)
+  rmSync(root, { recursive: true })
+  return book.faults.map((fault) => fault.slice(fault.indexOf('tables/') + 7))
+}
+
+const EQUIP = [['id'], [5], [6]]
+
+test.each([
+  ['good cells', 'DAILYPOINT', ['id', 'award'], [1, '4#5#2|1#0#300'], ''],
+  ['an item that is missing', 'DAILYPOINT', ['id', 'award'], [1, '4#7#2'], 'no EQUIP 7'],
+  ['letters for a number', 'DAILYPOINT', ['id', 'award'], [1, '4#5#x'], 'is no award'],
+  ['an unknown attribute', 'CCJJ', ['id', 'herotype2_skill'], [1, '99#5'], 'is no attribute'],
+  ['a control without rounds', 'SCENE', ['id', 'effect'], [1, 'vertigo#control#2|0|0|0|0|0|0'], 'needs rounds'],
+  ['a fault of an export', 'PINGJIA', ['id', 'text'], [1, 'NaN 级'], 'odd text'],
+])('%s', (_, table, header, row, what) => {
+  const found = faults({ EQUIP, [table]: [header, row] }).filter((fault) => !fault.includes('json:1 '))
+  expect(found).toEqual(what ? [expect.stringMatching(`${table}.json:3 .*${what}`)] : [])
+})
+
+test('rows must be different, and rise where players climb', () => {
+  const data = [
+    ['id', 'upgrade'],
+    [1, 10],
+    [2, 10],
+    [2, 20],
+  ]
+  expect(faults({ HEROUPGRADE: data })).toEqual([
+    expect.stringContaining('HEROUPGRADE.json:5 2 is row'),
+    expect.stringContaining('HEROUPGRADE.json:4 2 upgrade: 10 after 10 does not rise'),
+  ])
+})

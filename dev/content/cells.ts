@@ -1,0 +1,121 @@
+import type { Book, Cell, Row } from './Book'
+import { AWARDS, GRAMMARS, KEYS, REFERENCES, RISING, SEGMENTS } from './columns'
+import { award, type Separators } from './grammar'
+
+const lines = (text: string): string[] =>
+  text
+    .trim()
+    .split('\n')
+    .map((line) => line.trim())
+
+const ODD = /undefined|NaN|null|\bNone\b|%[A-Z]+%|^\s|\s$/
+
+/** No row twice, no text that a faulty export left behind. */
+function check_rows(book: Book): void {
+  for (const table of book.names) {
+    const keys = KEYS.get(table) ?? book.columns(table).slice(0, 1)
+    for (const key of keys)
+      if (!book.columns(table).includes(key)) book.fault(table, undefined, `the key column ${key} is missing`)
+    if (keys.length)
+      for (const [row, twin] of book.groups(table, keys))
+        if (twin) book.fault(table, twin, `is row "${Object.values(row ?? {})[0]}" again`)
+    for (const column of book.columns(table))
+      book.each(table, column, (value, say) => {
+        if (typeof value === 'string' && ODD.test(value)) say(`odd text "${value}"`)
+      })
+  }
+}
+
+function check_references(book: Book): void {
+  for (const line of lines(REFERENCES)) {
+    const [left = '', right = ''] = line.split(' > ')
+    const [table = '', column = '', separator] = left.split(' ')
+    const [target = '', key] = right.split('.')
+    if (book.has(table) && !book.has(target)) book.fault(table, undefined, `${column}: the table ${target} is missing`)
+    else
+      book.each(table, column, (value, say) => {
+        for (const id of separator ? String(value).split(separator) : [value])
+          if (id && id !== '0' && !book.find(target, id, key)) say(`${target} has no ${id}`)
+      })
+  }
+}
+
+function separators(list?: string, field?: string): Separators | undefined {
+  return list && field ? { list, field: field === '[:*]' ? /[:*]/ : field } : undefined
+}
+
+function check_grammars(book: Book): void {
+  for (const line of lines(AWARDS)) {
+    const [, cells = '', list, field] = /^(.*?)(?: list (\S+) field (\S+))?$/.exec(line) ?? []
+    const [table = '', ...columns] = cells.split(' ')
+    for (const column of columns)
+      book.each(table, column, (value, say) => award(book, value, say, separators(list, field)))
+  }
+  for (const [grammar, text] of GRAMMARS)
+    for (const line of lines(text)) {
+      const [table = '', ...columns] = line.split(' ')
+      for (const column of columns)
+        book.each(table, column, (value, say) => {
+          for (const part of String(value).split('@')) if (part !== '0') grammar(part, say)
+        })
+    }
+}
+
+function check_rising(book: Book): void {
+  for (const line of lines(RISING)) {
+    const [left = '', right = ''] = line.split(' : ')
+    const [table = '', groups = ''] = left.split(' ')
+    for (const rows of book.groups(table, groups.split(',').filter(Boolean)))
+      for (const name of right.split(' ')) {
+        const column = name.replace('+', '')
+        rows.forEach((row, i) => {
+          const [before, now] = [Number(rows[i - 1]?.[column]), Number(row[column])]
+          if (i && (now < before || (now === before && name.endsWith('+'))))
+            book.fault(table, row, `${column}: ${now} after ${before} does not rise`)
+        })
+      }
+  }
+}
+
+/** The amounts of a cell by what they are amounts of: `1#500|2#10` is 500 of "1" and 10 of "2". */
+function amounts(value: Cell | undefined): Record<string, number> {
+  if (typeof value === 'number') return { '': value }
+  const entries = String(value ?? '')
+    .split('|')
+    .filter(Boolean)
+  return Object.fromEntries(
+    entries.map((entry) => {
+      const cut = entry.lastIndexOf('#')
+      return [entry.slice(0, cut), Number(entry.slice(cut + 1))]
+    }),
+  )
+}
+
+function check_sums(book: Book): void {
+  const is_sum = (before: Row, row: Row, column: string, levels: number): boolean => {
+    const [sum, step] = [amounts(before[`${column}_sum`]), amounts(before[column])]
+    return Object.entries(amounts(row[`${column}_sum`])).every(
+      ([key, now]) => Math.abs((sum[key] ?? 0) + (step[key] ?? 0) * levels - now) <= 0.01,
+    )
+  }
+  for (const line of lines(SEGMENTS)) {
+    const [left = '', level = '', columns = ''] = line.split(' : ')
+    const [table = '', group] = left.split(' ')
+    for (const rows of book.groups(table, group ? [group] : []))
+      rows.forEach((row, i) => {
+        const before = rows[i - 1]
+        for (const column of before ? columns.split(' ') : [])
+          if (before && !is_sum(before, row, column, Number(row[level]) - Number(before[level])))
+            book.fault(table, row, `${column}_sum is not the sum of the levels before`)
+      })
+  }
+}
+
+/** Everything that one list of columns can say about a table. */
+export function check_cells(book: Book): void {
+  check_rows(book)
+  check_references(book)
+  check_grammars(book)
+  check_rising(book)
+  check_sums(book)
+}

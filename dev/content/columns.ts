@@ -1,0 +1,314 @@
+import { attribute, difficulty, effect, type Grammar, look } from './grammar'
+
+// What the cells of the tables mean. A new table needs no line here until its cells name other rows or hold a grammar.
+
+/** table column [separator] > table[.column]: every filled part must be found there. */
+export const REFERENCES = `
+  HERO equip_id > EQUIP
+  HERO fyin | > SOUL
+  HEROEQUIP Equip1ID > EQUIP
+  HEROEQUIP Equip2ID > EQUIP
+  HEROEQUIP Equip3ID > EQUIP
+  HEROEQUIP Equip4ID > EQUIP
+  HEROEQUIP Equip5ID > EQUIP
+  HEROEQUIP Equip6ID > EQUIP
+  SKILLNEWGROUP skill_id > SKILLNEW
+  SKILLNEW id > SKILLNEWGROUP.skill_id
+  HEROHOUGONG id > HERO
+  HEROHOUGONG wenhua > XUETONG.wenhua
+  HEROHOUGONG xingge > XINGGE.xingge_id
+  HEROHOUGONG xihao > XIHAO
+  SYSFZINFO wenhua > XUETONG.wenhua
+  SYSFZINFO xingge > XINGGE.xingge_id
+  SYSFZINFO xihao > XIHAO
+  XUETONG skill > RACIALSKILL
+  KEEPSAKE hero > HERO
+  KEEPSAKE equip > EQUIP
+  KEEPSAKE skill | > SKILLNEW
+  SKIN hero_id > HERO
+  SKIN debris > EQUIP
+  SHICONGRES Hero_id > HERO
+  SHICONGRES res_id > RES.reres_id
+  SKINSHOP hero_id > HERO
+  HEROSY hero_id > HERO
+  STARADDRATIOEXP equip > EQUIP
+  EQUIPCRAFT id > EQUIP
+  EQUIPCRAFT Component1 > EQUIP
+  STAGE jqid > TASKJQ.step1_id
+  STAGE RequireStage > STAGE
+  STAGE Monster1ID > HERO
+  STAGE Monster2ID > HERO
+  STAGE Monster3ID > HERO
+  STAGE Monster4ID > HERO
+  STAGE Monster5ID > HERO
+  STAGE Monster6ID > HERO
+  STAGE UIreward1 > EQUIP
+  STAGE UIreward2 > EQUIP
+  STAGE UIreward3 > EQUIP
+  STAGE UIreward4 > EQUIP
+  STAGEACH stageid > STAGE
+  JUQING_DETAILS avg_type > JUQING_CHAPTER.chapter
+  JUQING_AVG avg_type > JUQING_CHAPTER.chapter
+  ITEMAWARDS item > EQUIP
+  EQUIPOBTAIN2 id > EQUIP
+  RACIALSKILL daishu > XUETONG.wenhua
+  LIHUI whq_id > XUETONG.wenhua
+  LIHUIRES whq_id > XUETONG.wenhua
+  LIHUIRES main_id > LIHUI.lihui_id
+  LIHUIRES equip_id > EQUIP
+  ZHAOJIANSCENE BloodId > XUETONG.wenhua
+  JFENGAWARD hero_id > HERO
+  JFENGAWARD required > JFENGAWARD
+  PINLI item_id > EQUIP
+  YUHUAYUAN type > YHYUAN
+  YUHUAYUAN item_id > EQUIP
+  BAOJU type > BAOJUTYPE.type
+  BAOJUTYPE hero_equip_id > EQUIP
+  NSF_UNLOCK nan_type > NSF_MAIN.nan_type
+  NSF_COST nan_type > NSF_MAIN.nan_type
+  CLOTH_SUIT_CONFIG cloth_id | > CLOTH
+  CLOTHZHIZUO cloth_id > CLOTH
+  CLOTHZHIZUO cailiao1 > EQUIP
+  CLOTHZHIZUO cailiao2 > EQUIP
+  CLOTHZHIZUO cailiao3 > EQUIP
+  CLOTHPOOLSUIT cloth_pool > CLOTHPOOL
+  CLOTHPOOLSUIT suit_id > CLOTH_SUIT_CONFIG.suit_id
+  VIPLIBAO award_cloth | > CLOTH
+  ELF equip_id > EQUIP
+  ELF elf_skill_id > SKILLNEW
+  ELFACTIVE skill_id > SKILLNEW
+  ELFACTIVE equip_id > EQUIP
+  ELFPASSIVE id > ELFSKILLEFFECT
+  ELFPASSIVE equip_id > EQUIP
+  ELFSKILLEFFECT id > SKILLNEW
+  ELFBATTLE elf_id > ELF
+  ELFBATTLE shine_elf_id > ELF
+  ELFBATTLE monster1 > HERO
+  ELFBATTLE monster2 > HERO
+  ELFBATTLE monster4 > HERO
+  ELFWEAPONMAIN id > ELF
+  GUARD debris > EQUIP
+  GUARD taimiao_test_id > TAIMIAOTEST
+  GUARDEXP guardian_id > GUARD
+  GUARDEXP equip > EQUIP
+  TAIMIAOTESTSTAGE type > TAIMIAOTEST
+  TAIMIAOTESTSTAGE id > TAIMIAOTESTBATTLE.stage_id
+  TAIMIAOTESTBATTLE stage_id > TAIMIAOTESTSTAGE
+  TAIMIAOTESTBATTLE monster1 > HERO
+  TAIMIAOTESTBATTLE monster2 > HERO
+  TAIMIAOTESTBATTLE monster3 > HERO
+  TAIMIAOTESTBATTLE monster4 > HERO
+  TAIMIAOTESTBATTLE monster5 > HERO
+  GHTLSTAGE head_id > HERO
+  GHTLSTAGE id > GHTLBATTLE.stage_id
+  GHTLBATTLE monster1 > HERO
+  HUASHENFZ id > SYSFZINFO
+  HUASHENFZ equip_id > EQUIP
+  HUASHENFZ skill_id > SKILLNEW
+  FRUIT debris > EQUIP
+  FRUIT unlock_hero > HERO
+  HEROSUPPORTMAIN hero1 > HERO
+  HEROSUPPORTMAIN hero2 # > HERO
+  CSJX_SKILL hero_id > HERO
+  CSJX_STAR type > CSJX_TYPE.type
+  UNREALBEASTLEVEL unreal_beast_id > UNREALBEAST
+  UNREALBEAST talent_star_cost > EQUIP
+  CHUANCHENG equip_id > EQUIP
+  ZHANFATFSTAR zhanfa_id > ZHANFAMAIN
+  GEM_MIX_CONFIG if_copy > EQUIPGEM
+  ACTY146_LIBAO libao_id > ACTY146_LIBAO
+  ACTZUDUISTAGE boss_id > HERO
+  ACTZUDUISTAGE monster_id # > HERO
+  ACTZUDUISTAGE function_desc_type > FUNCTIONDESC.type
+  CMWDUNLOCK unlock > HERO
+  ZXSYEQUIP equip > EQUIP
+  HY_BATTLE huangyu_stage_id > HY_DISTRICT
+  HY_BATTLE monster_id1 > HERO
+  JMWJTEXT hero_id > HERO
+  ACTNIANKEEPSAKE hero_id > KEEPSAKE.hero
+  SSTEXT hero_id | > HERO
+  SSTEXT xuetong | > XUETONG.wenhua
+`
+
+/** Columns of awards; other separators than "|" and "#" are named. */
+export const AWARDS = `
+  KEEPSAKE refinement
+  SKILLADVANCE advance_cost level_cost
+  STARADVANCECOST cost
+  STAGE FDBonus RaidBonusID RaidBonusExp
+  STAGEACH award
+  JUQING_DETAILS award
+  VIP Furniture_Show_awards
+  LIBAO award awards equip
+  DAILYPOINT award
+  SCENE unlock_cost
+  SKIN unlock_item
+  SKINSHOP skin
+  PALACEMAIN seats_cost1 seats_cost2
+  PICKAWARDSCOST one_time_cost ten_times_cost
+  JFENGAWARD cost_item
+  BAOJU unlock_cost
+  BAOJUTYPE award
+  CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred
+  CATMAIN grace_cost
+  SPACEWEAPON equip_cost equip_return
+  ELFADVANCECOST cost
+  ELFPROCESS contract_cost
+  ELFWEAPONMAIN unlock_cost
+  GEMADVANCE cost
+  GEM_MIX_CONFIG craft
+  GUARD unlock_cost star_cost
+  TAIMIAOTESTSTAGE drop_group
+  TOWERSTAGE award sweep_award
+  URGENTMAIN unlock_cost
+  HJMAIN equip_cost
+  ZHANFAMAIN unlock_cost
+  ZHANFATFSTAR cost
+  HUASHENFZ craft upgrade convert
+  FRUIT cost
+  CCJJ cost
+  HEROSUPPORTMAIN unlock2
+  UNREALBEAST unlock_cost star_cost
+  UNREALBEASTLEVEL cost cost_sum
+  KFJJCCSJJ extra_item
+  ACTY146_LIBAO normal_award award_pool1 award_pool2
+  ACTY146_TASK award
+  ACTY146_AWARD awards
+  ACTYQXBZSHOP cost award
+  VIPLIBAO awards_item list # field |
+  YHYUAN repo list # field |
+  DAILYACTIVITY reward maxlevel_reward list | field [:*]
+  NSF_COST cost list | field :
+`
+
+export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
+  [
+    attribute,
+    `
+  SKILLADVANCE level_att
+  STARADVANCE self_add
+  TXNAME hero_att
+  SCENE add
+  GEMADVANCE att_add
+  CATMAIN zudui_add
+  ZHANFAMAIN hero_add
+  ZHANFATFSTAR add
+  HUASHENFZ att
+  CCJJ herotype2_skill herotype1_3_skill
+  CSJX_STAR add battle_add
+  UNREALBEASTLEVEL add add_sum
+  CHUANCHENG att att_pvp
+  SSZFGUAIDIAN att
+  FRUIT advance_effect
+`,
+  ],
+  [
+    effect,
+    `
+  SKILLNEW EffectParam
+  KEEPSAKE star7_skill
+  SCENE effect
+  CLOTH skill
+  ELFSKILLEFFECT effect
+  EQUIPINLAY skill
+  FRUIT shenwei skill
+  CCSKILL skill
+  CSJX_SKILL skill
+  UNREALBEASTLEVEL skill
+`,
+  ],
+  [
+    look,
+    `
+  HERO look
+  SYSFZINFO look
+  CLOTH look
+  CLOTH_SUIT_CONFIG look
+`,
+  ],
+  [
+    difficulty,
+    `
+  ELFBATTLE difficulty
+  TAIMIAOTESTBATTLE difficulty
+  TOWERBATTLENEW difficulty difficulty1
+  GHTLBATTLE difficulty difficulty1
+  ACTZUDUISTAGE difficulty difficulty1
+`,
+  ],
+]
+
+/** table [groups] : columns that rise with the rows of a group; "+": strictly. */
+export const RISING = `
+  LEVEL : Exp Sum+ hero_exp+ elf_exp+ MidasMoney+
+  HEROUPGRADE : upgrade+
+  HEROSTARS : Up_Fragments+ Summon_Fragments+ Summon_Price+ coin_price+
+  STARADD hero_talent,hero_type : HP+ AD+ AD_Armor+
+  QUALITYADD hero_type : HP+ AD+ AD_Armor+
+  STARADDRATIO : star_add_ratio+ exp+
+  STAGE Difficulty : MonsterLevel UnlockLevel ChapterID extra_nature
+  VIP : Recharge+ jjc_challenge MaxSkillPoints+ tower_key
+  GOLDHAND : Price Yield1+
+  TILIPRICE : jiage
+  SKILLPOINTPRICE : price
+  DAILYPOINT : jindu+
+  MEILIMAIN : min+ max+
+  MEILIBIRTH : rate1+ rate2+ rate3+ rate4+
+  YUHUAYUAN type : ratio+ max_num exp+
+  TAIMIAO : limit+ cost+ defense_num+ attack_num+
+  ELFSTAR : max_level+ Up_Fragments+ coin_price+
+  QINMI : need+
+  GHZHIWEI : exp+ name1
+  GHTLSTAGE : HP+
+  ACTZUDUISTAGE : combat_power_value+
+  CHENGJIU type : exp+ point+
+`
+
+/** table [group] : level column : columns with a running total in "<column>_sum". */
+export const SEGMENTS = `
+  UNREALBEASTLEVEL unreal_beast_id : level : cost add
+  CLOTHSPACESKILL skill_id : level : add
+  SSZFGUAIDIAN : level : exp damage_add
+`
+
+/** What tells the rows apart where it is not the first column. Nothing: rows in order, such as dialogue. */
+export const KEYS = new Map(
+  `
+  ACTNIANKEEPSAKE act_id hero_id keepsake_star
+  ACTY146_AWARD act_id pool
+  CCSKILL type stage
+  CLOTHSPACESKILL skill_id level
+  CSJX_SKILL hero_id type skill_id talent level
+  CSJX_STAR type talent star
+  CSJX_TYPE type talent
+  ELFADVANCE Talent hero_type star type
+  ELFADVANCECOST Talent star
+  EQUIPOBTAIN2 type id
+  GEMADVANCE type star
+  GUARDEXP type guardian_id guardian_cloth_type equip
+  GUIDEJQ
+  HEROEQUIP hero_type quality
+  ITEMAWARDS item a_type a_id num
+  JUQING_AVG
+  JUQING_DETAILS avg_type chapter
+  KFJJCCSJJ type star
+  LIHUIRES main_id sharp_id
+  NSF_COST nan_type add_type
+  NSF_MAIN nan_type ability
+  NSF_UNLOCK nan_type unlock_type unlock_numb
+  PINLI g_id havename
+  QUALITYADD hero_type quality
+  SKILLADVANCE
+  STARADD hero_talent hero_type star
+  STARADVANCE Talent hero_type star type
+  STARADVANCECOST Talent star
+  TASKJQ
+  UNREALBEASTLEVEL unreal_beast_id level
+  YUHUAYUAN type level
+  ZHANFATFSTAR zhanfa_id star
+`
+    .trim()
+    .split('\n')
+    .map((line) => line.trim().split(' '))
+    .map(([table = '', ...columns]) => [table, columns]),
+)

@@ -1,0 +1,105 @@
+import { OZ_COMMON } from '#core/names/common'
+import { jiban_type } from '#core/names/palace'
+import content from '../../content/constants.json'
+import type { Book, Row } from './Book'
+import { award } from './grammar'
+
+const is_scene = (id: unknown): boolean => String(id) in content.scenes
+
+function check_stages(book: Book): void {
+  const next: Record<string, number> = { 1: 1, 2: 10001 }
+  for (const stage of book.rows('STAGE')) {
+    const say = (what: string): void => book.fault('STAGE', stage, what)
+    const line = String(stage.Difficulty)
+    if (stage.id !== next[line]) say(`the next id of its line is ${next[line]}`)
+    next[line] = Number(stage.id) + 1
+    const monsters = [1, 2, 3, 4, 5, 6].filter((slot) => stage[`Monster${slot}ID`])
+    if (!stage.jqid === !monsters.length) say('must be either a story or a battle')
+    if (stage.BossPosition && !monsters.includes(Number(stage.BossPosition))) say('the boss is not there')
+  }
+  const chapters = book.groups('STAGE', ['ChapterID']).length
+  if (chapters !== OZ_COMMON.MAX_CHAPTER)
+    book.fault('STAGE', undefined, `has ${chapters} chapters, MAX_CHAPTER is ${OZ_COMMON.MAX_CHAPTER}`)
+}
+
+const SPEAKERS = ['', 0, 1, 904, '{10}']
+
+function check_dialogue(book: Book): void {
+  for (const table of ['TASKJQ', 'JUQING_AVG', 'AVGJUQING', 'GUIDEJQ', 'AVGJIBAN'])
+    for (const row of book.rows(table)) {
+      const { avatar = '', scene, content: text } = row
+      const known = book.find('HERO', avatar) ?? book.find('HERO', Number(avatar) - OZ_COMMON.SC_LH_BASE)
+      if (!SPEAKERS.includes(avatar) && !known) book.fault(table, row, `nobody looks like ${avatar}`)
+      if (scene && !is_scene(scene)) book.fault(table, row, `no scene ${scene}`)
+      if (!text) book.fault(table, row, 'says nothing')
+    }
+  for (const row of book.rows('ZHAOJIANSCENE'))
+    for (const key of ['Baby', 'Child', 'Adult', 'Train'])
+      if (!is_scene(row[key])) book.fault('ZHAOJIANSCENE', row, `no scene ${row[key]}`)
+  for (const row of book.rows('JUQING_DETAILS'))
+    if (!book.rows('JUQING_AVG').some((line) => line.avg_type === row.avg_type && line.chapter === row.chapter))
+      book.fault('JUQING_DETAILS', row, `chapter ${row.chapter} has no dialogue`)
+}
+
+function check_bonds(book: Book): void {
+  const rewards: Record<number, string> = { [jiban_type.JINJIE]: 'JINJI', [jiban_type.YUYIN]: 'HEROSY' }
+  for (const row of book.rows('JFENGAWARD')) {
+    const table = rewards[Number(row.type_one)]
+    if (table && !book.find(table, row.reward)) book.fault('JFENGAWARD', row, `no reward ${row.reward}`)
+    if (row.avg_id && !book.find('AVGJIBAN', `jf${row.avg_id}`, 'type'))
+      book.fault('JFENGAWARD', row, `no story jf${row.avg_id}`)
+  }
+}
+
+function check_guide(book: Book): void {
+  for (const row of book.rows('GUIDEINFO')) {
+    const [table, key] = row.type === 1 ? ['GUIDEJQ', 'type'] : ['GUIDESTEP', 'gkey']
+    if (!book.find(table, row.jqid, key)) book.fault('GUIDEINFO', row, `nothing to play for ${row.jqid}`)
+  }
+  for (const row of book.rows('GUIDESTEP'))
+    if (!book.find('GUIDEINFO', row.gkey, 'jqid')) book.fault('GUIDESTEP', row, `no guide row plays ${row.gkey}`)
+}
+
+/** Tables whose award stands in three columns. */
+const GOODS: Record<string, readonly [string, string, string]> = {
+  SHOP: ['type', 'item_id', 'num'],
+  JJCSHOP: ['type', 'item_id', 'num'],
+  GHSHOP: ['type', 'item_id', 'num'],
+  DAILYSIGN: ['type', 'item_id', 'num'],
+  ITEMAWARDS: ['a_type', 'a_id', 'num'],
+}
+
+function check_goods(book: Book): void {
+  for (const [table, columns] of Object.entries(GOODS))
+    for (const row of book.rows(table))
+      award(book, columns.map((column) => row[column]).join('#'), (what) => book.fault(table, row, what))
+  for (const row of book.rows('EQUIPOBTAIN2')) check_ways(book, row)
+}
+
+/** Ways of getting a thing and what each leads to stand side by side. */
+function check_ways(book: Book, row: Row): void {
+  const [ways, extra] = [String(row.path).split('|'), String(row.ext).split('|')]
+  if (ways.length !== extra.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
+  ways.forEach((way, i) => {
+    if (way === '1' && !book.find('STAGE', extra[i])) book.fault('EQUIPOBTAIN2', row, `no stage ${extra[i]}`)
+  })
+}
+
+function check_pictures(book: Book): void {
+  for (const row of book.rows('RES')) {
+    const name = String(row.resources)
+    const found =
+      row.type === 1 ? is_scene(name.slice(1)) : book.find('HERO', Number.parseInt(name, 10) - OZ_COMMON.SC_LH_BASE)
+    if (!found) book.fault('RES', row, `no picture ${name}`)
+  }
+}
+
+/** Stages, dialogue, the guide, and where things are sold and found. */
+export function check_story(book: Book): void {
+  check_stages(book)
+  check_dialogue(book)
+  check_bonds(book)
+  check_guide(book)
+  check_goods(book)
+  check_pictures(book)
+}
