@@ -2,23 +2,14 @@
  * Draws states of the gallery into PNG files and prints their paths:
  *   npm run shot HeroTrainScreen                  its first state, 1280 high
  *   npm run shot HeroTrainScreen empty 1560       one state at a height
- *   npm run shot ShopScreen HeroTrainScreen all   several names; every state of the second
+ *   npm run shot ShopScreen AlertView wide        several at once, the second on a wide stage
  */
-import { mkdirSync, readdirSync } from 'node:fs'
+import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
-import { type Browser, chromium } from 'playwright-core'
-import { chromium as path } from '../chromium'
-import { serveGallery } from './server'
-
-interface Shot {
-  name: string
-  state: string
-  width: number
-  height: number
-}
+import { Camera, type Shot } from './camera'
+import { askGallery, serveGallery } from './server'
 
 const WIDE = { width: 960, height: 1280 }
-const PORT = 5280
 
 const names = () =>
   readdirSync('src', { recursive: true, encoding: 'utf8' })
@@ -26,7 +17,7 @@ const names = () =>
     .map((file) => basename(file).replace(/\..*$/, ''))
 
 /** Words after a name belong to it: a number is the height, "wide" a wide stage, anything else a state. */
-export function read(words: string[], known: string[]): Shot[] {
+function read(words: string[], known: string[]): Shot[] {
   const shots: Shot[] = []
   for (const word of words) {
     const last = shots.at(-1)
@@ -38,30 +29,17 @@ export function read(words: string[], known: string[]): Shot[] {
   return shots
 }
 
-async function take(browser: Browser, address: string, { name, state, width, height }: Shot): Promise<string> {
-  const page = await browser.newPage({ viewport: { width, height } })
-  const faults: string[] = []
-  page.on('pageerror', (error) => faults.push(String(error)))
-  page.on('console', (message) => message.type() === 'error' && faults.push(message.text()))
-  await page.goto(
-    `${address}view.html?${new URLSearchParams({ name, state, width: `${width}`, height: `${height}`, still: '' })}`,
-  )
-  await page.waitForFunction('globalThis.shown', null, { timeout: 10_000 }).catch((error) => faults.push(String(error)))
-  const file = `shots/${[name, state, height === 1280 && width === 720 ? '' : `${width}x${height}`].filter(Boolean).join('-')}.png`
-  await page.screenshot({ path: file })
-  await page.close()
-  return [file, ...faults].join('\n  ')
+async function takeAlone(shots: Shot[]): Promise<string[]> {
+  const camera = new Camera()
+  const [{ server, pages }] = await Promise.all([serveGallery(camera, false), camera.open()])
+  const lines = await Promise.all(shots.map((shot) => camera.take(pages, shot)))
+  await Promise.all([camera.close(), server.close()])
+  return lines
 }
 
 export async function main(words: string[]): Promise<number> {
-  mkdirSync('shots', { recursive: true })
-  const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
-  const [browser, { server, address }] = await Promise.all([
-    chromium.launch({ executablePath: path(), args }),
-    serveGallery(false, PORT),
-  ])
-  const lines = await Promise.all(read(words, names()).map((shot) => take(browser, address, shot)))
+  const shots = read(words, names())
+  const lines = (await askGallery(shots)) ?? (await takeAlone(shots))
   console.log(lines.join('\n'))
-  await Promise.all([browser.close(), server.close()])
   return lines.some((line) => line.includes('\n')) ? 1 : 0
 }

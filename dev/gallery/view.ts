@@ -1,10 +1,8 @@
-/** Shows one state of one entry: view.html?name=HeroTrainScreen&state=full&width=720&height=1280 */
+/** Shows one state of one entry on a stage as large as the page: view.html?name=HeroTrainScreen&state=full */
+import { app, start } from '#engine/app'
 import { clock } from '#engine/clock'
-import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
-import { createRenderer } from '#engine/display/renderer'
-import { Stage } from '#engine/display/Stage'
 import { colors } from '#ui/theme/colors'
 import { statesOf } from './entries'
 
@@ -14,40 +12,26 @@ const COLUMN = 720
 const SETTLED = 1500
 
 const query = new URLSearchParams(location.search)
-const width = Number(query.get('width') ?? COLUMN)
-const height = Number(query.get('height') ?? 1280)
-const still = query.has('still')
-
-const stage = new Stage(width, height)
-stage.addChild(Object.assign(new Rect(), { color: colors.plum, width, height }))
-const column = stage.addChild(Object.assign(new Group(), { width: COLUMN, height, horizontalCenter: 0 }))
+const column = Object.assign(new Group(), { width: COLUMN, top: 0, bottom: 0, horizontalCenter: 0 })
 
 async function show(version = 0): Promise<void> {
   const states = await statesOf(query.get('name') ?? '', version)
   const make = states[query.get('state') ?? ''] ?? Object.values(states)[0]
-  if (!make) throw new Error(`There is no ${query.get('name')} with a state ${query.get('state')}`)
-  const node: DisplayNode = await make()
+  if (!make) throw new Error(`There is no ${query.get('name')} with a state "${query.get('state')}"`)
+  const node = await make()
   column.removeChildren()
   column.addChild(node)
   if (!node.constrained && node.width < COLUMN) Object.assign(node, { horizontalCenter: 0, verticalCenter: 0 })
 }
 
 async function main(): Promise<void> {
-  const canvas = document.body.appendChild(document.createElement('canvas'))
-  const renderer = await createRenderer({ canvas, width, height, resolution: devicePixelRatio })
-  if (still) clock.manual()
+  await start({ parent: document.body, apology: 'No WebGL' })
+  app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
+  app.stage.addChild(column)
+  Object.assign(globalThis, { reopen: () => show(performance.now()) })
+  if (query.has('still')) clock.manual()
   await show()
-  if (still) clock.step(SETTLED)
-  let last = performance.now()
-  const frame = (now: number) => {
-    clock.frame(now - last)
-    last = now
-    stage.update()
-    if (stage.view) renderer.render(stage.view)
-    requestAnimationFrame(frame)
-  }
-  requestAnimationFrame(frame)
-  Object.assign(globalThis, { reopen: () => show(performance.now()), shown: true })
+  if (query.has('still')) clock.step(SETTLED)
 }
 
-void main()
+void main().finally(() => Object.assign(globalThis, { shown: true }))
