@@ -1,0 +1,88 @@
+import type { DisplayNode } from '../display/DisplayNode'
+import type { Rectangle } from '../display/layout'
+import type { NodeEvent } from '../display/NodeEvent'
+import { TouchEvent } from '../display/TouchEvent'
+import { removeTweens, tween } from '../motion/tween'
+import { Component } from '../skin/Component'
+import { showState } from './showState'
+
+/** How far a pressed button goes down, in pixels, and how long that takes, in ms. */
+const DEPTH = 4
+const DOWN = 80
+const UP = 120
+/** 86% of its light. */
+const SHADE = 0xdbdbdb
+
+/** Takes touches as one: its parts are never hit by themselves. Grey is a look, only `enabled` stops taps. */
+export class Button extends Component {
+  /** Where it can be hit, in its own coordinates; null: all over. */
+  hitArea: Rectangle | null = null
+  private caption = ''
+  private usable = true
+  /** Apart from the button, whose own tweens others may remove. */
+  private readonly press = { depth: 0 }
+  private pressed = false
+
+  /** Reads back exactly as given. Layouts show it by `{label}`. */
+  get label(): string {
+    return this.caption
+  }
+
+  set label(value: string) {
+    this.caption = value
+    this.refreshSkin()
+  }
+
+  get enabled(): boolean {
+    return this.usable
+  }
+
+  /** Off, it swallows touches, and its layout shows the state 'disabled'. */
+  set enabled(value: boolean) {
+    this.usable = value
+    if (!value) this.setPressed(false)
+    showState(this, 'disabled', !value)
+  }
+
+  override hitTest(x: number, y: number): DisplayNode | null {
+    const {
+      x: left,
+      y: top,
+      width,
+      height,
+    } = this.hitArea ?? { x: 0, y: 0, width: this.boxWidth, height: this.boxHeight }
+    return x >= left && y >= top && x < left + width && y < top + height ? this : null
+  }
+
+  override hear(event: NodeEvent, capture = false): void {
+    if (!this.usable && event instanceof TouchEvent) event.stop()
+    else if (event.type === 'touchBegin') this.setPressed(true)
+    else if (event.type === 'touchEnd' || event.type === 'touchReleaseOutside') this.setPressed(false)
+    if (!event.stopped) super.hear(event, capture)
+  }
+
+  protected override onRemoved(): void {
+    super.onRemoved()
+    removeTweens(this.press)
+    this.press.depth = 0
+    this.pressed = false
+  }
+
+  protected override placeView(): void {
+    super.placeView()
+    if (!this.view) return
+    this.view.y += this.press.depth * this.scaleY
+    this.view.tint = this.pressed ? SHADE : 0xffffff
+  }
+
+  private setPressed(value: boolean): void {
+    if (value === this.pressed) return
+    this.pressed = value
+    removeTweens(this.press)
+    this.placeView()
+    tween(this.press, { onChange: this.placeView, onChangeObj: this }).to(
+      { depth: value ? DEPTH : 0 },
+      value ? DOWN : UP,
+    )
+  }
+}

@@ -1,0 +1,44 @@
+import { Component } from '../skin/Component'
+import { showState } from './showState'
+
+/** A row of a list. It is handed one record after another and keeps its place on the stage. */
+export class ListItem<T = unknown> extends Component {
+  /** Place of the record in the list. */
+  itemIndex = -1
+  private record: T | undefined
+  private chosen = false
+
+  get data(): T | undefined {
+    return this.record
+  }
+
+  /** Draws the record anew also when it is the same object, for its fields may have changed. */
+  set data(record: T | undefined) {
+    this.record = record
+    if (this.hasSkin) this.draw()
+  }
+
+  get selected(): boolean {
+    return this.chosen
+  }
+
+  /** A layout shows it by `{selected}`, or by its state 'selected' unless the row uses states for something else. */
+  set selected(value: boolean) {
+    if (value === this.chosen) return
+    this.chosen = value
+    showState(this, 'selected', value)
+    this.refreshSkin()
+  }
+
+  /** Runs with each record, once the parts exist. */
+  protected dataChanged(): void {}
+
+  protected override onSkin(): void {
+    if (this.record !== undefined) this.draw()
+  }
+
+  private draw(): void {
+    this.refreshSkin()
+    this.dataChanged()
+  }
+}

@@ -1,0 +1,212 @@
+import { app } from '../app'
+import { clock } from '../clock'
+import { DisplayNode } from '../display/DisplayNode'
+import { measure, naturalHeight, naturalWidth, type Point } from '../display/layout'
+import type { NodeEvent } from '../display/NodeEvent'
+import type { Taker } from '../display/Touch'
+import { LayoutBase, type Viewport } from './layouts/LayoutBase'
+import { ScrollAxis } from './ScrollAxis'
+
+/** Content that changes with what the window shows of it. */
+export interface ScrollContent {
+  scrolled(): void
+}
+
+const isScrollContent = (node: object): node is ScrollContent => 'scrolled' in node
+
+/**
+ * A window on its one child, which fingers move. Tells 'change' at each step, whoever moves it, and 'changeStart' and
+ * 'changeEnd' around what a finger sets going, the throw included.
+ */
+export class Scroller extends DisplayNode implements Taker, Viewport {
+  /** Ways in which the content may be larger than the window. */
+  axis: 'vertical' | 'horizontal' | 'both' = 'vertical'
+  /** Off: only code scrolls. */
+  enabled = true
+
+  private readonly across = new ScrollAxis()
+  private readonly down = new ScrollAxis()
+  private finger: Point | null = null
+  /** Between 'changeStart' and 'changeEnd'. */
+  private moving = false
+  /** A finger came down during a throw: it stops it, and does nothing else unless it drags. */
+  private caught = false
+  private stopFrames: (() => void) | null = null
+
+  get content(): DisplayNode | null {
+    return this.getChildAt(0)
+  }
+
+  /** How far the content is moved to the left. Taken as given, also beyond the ends; a running throw stops. */
+  get scrollH(): number {
+    return this.across.position
+  }
+
+  set scrollH(value: number) {
+    this.scrollTo(value, this.scrollV)
+  }
+
+  /** How far the content is moved upwards. */
+  get scrollV(): number {
+    return this.down.position
+  }
+
+  set scrollV(value: number) {
+    this.scrollTo(this.scrollH, value)
+  }
+
+  /** The farthest that fingers reach. */
+  get endH(): number {
+    this.validateNow()
+    return this.across.end
+  }
+
+  get endV(): number {
+    this.validateNow()
+    return this.down.end
+  }
+
+  /** Ends a throw where it is. */
+  stop(): void {
+    this.pause()
+    if (!this.moving || this.finger) return
+    this.moving = false
+    this.emit('changeEnd')
+  }
+
+  private scrollTo(x: number, y: number): void {
+    if (x === this.scrollH && y === this.scrollV) return
+    this.stop()
+    this.across.position = x
+    this.down.position = y
+    this.show()
+  }
+
+  /** The content moved within itself: what is in sight stays where it is, also during a drag or a throw. */
+  follow(x: number, y: number): void {
+    this.across.position += x
+    this.down.position += y
+    this.show()
+  }
+
+  // Layout
+
+  override measure(): void {
+    const content = this.content
+    if (content) measure(content)
+    this.measuredWidth = content ? naturalWidth(content) : 0
+    this.measuredHeight = content ? naturalHeight(content) : 0
+  }
+
+  override arrange(): void {
+    const { content, axis, boxWidth, boxHeight } = this
+    if (this.clip?.width !== boxWidth || this.clip.height !== boxHeight)
+      this.clip = { x: 0, y: 0, width: boxWidth, height: boxHeight }
+    if (!content) return
+    measure(content)
+    const width = axis === 'vertical' && Number.isNaN(content.explicitWidth) ? boxWidth : naturalWidth(content)
+    const height = axis === 'horizontal' && Number.isNaN(content.explicitHeight) ? boxHeight : naturalHeight(content)
+    this.across.resize(axis === 'vertical' ? 0 : Math.max(0, width - boxWidth))
+    this.down.resize(axis === 'horizontal' ? 0 : Math.max(0, height - boxHeight))
+    content.setBox(-this.scrollH, -this.scrollV, width, height)
+    if (isScrollContent(content)) app.stage.afterLayout(() => content.scrolled())
+  }
+
+  private show(): void {
+    const content = this.content
+    if (content) {
+      content.setBox(-this.scrollH, -this.scrollV, content.boxWidth, content.boxHeight)
+      if (isScrollContent(content)) content.scrolled()
+      if (content.layout instanceof LayoutBase && content.layout.followsScroll) content.invalidateLayout()
+    }
+    this.emit('change')
+  }
+
+  // Fingers
+
+  protected override hitSelf(): boolean {
+    return this.enabled
+  }
+
+  override hitTest(x: number, y: number): DisplayNode | null {
+    return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight ? super.hitTest(x, y) : null
+  }
+
+  /** The innermost that can go that way takes the finger; where none can, the innermost is pulled beyond its end. */
+  wants(dx: number, dy: number): boolean {
+    if (!this.enabled || !this.along(dx, dy).end) return false
+    for (let node: DisplayNode | null = this; node; node = node.parent)
+      if (node instanceof Scroller && node.canGo(dx, dy)) return node === this
+    return true
+  }
+
+  dragStart(x: number, y: number, time: number): void {
+    this.pause()
+    this.finger = this.toLocal(x, y)
+    this.across.pull(0, time)
+    this.down.pull(0, time)
+    this.caught = false
+    if (this.moving) return
+    this.moving = true
+    this.emit('changeStart')
+  }
+
+  dragMove(x: number, y: number, time: number): void {
+    const from = this.finger
+    if (!from) return
+    const to = this.toLocal(x, y)
+    this.finger = to
+    if (this.across.end) this.across.pull(from.x - to.x, time)
+    if (this.down.end) this.down.pull(from.y - to.y, time)
+    this.show()
+  }
+
+  dragEnd(time: number): void {
+    this.finger = null
+    this.across.release(time)
+    this.down.release(time)
+    this.run()
+  }
+
+  halt(): void {
+    this.caught = this.moving
+    if (!this.across.excess && !this.down.excess) this.pause()
+  }
+
+  override hear(event: NodeEvent, capture = false): void {
+    if (capture && this.caught) {
+      if (event.type === 'touchTap') event.stop()
+      else if (event.type === 'touchEnd' || event.type === 'touchReleaseOutside') this.run()
+    }
+    super.hear(event, capture)
+  }
+
+  protected override onRemoved(): void {
+    this.pause()
+    this.finger = null
+    this.moving = false
+  }
+
+  private canGo(dx: number, dy: number): boolean {
+    return this.enabled && this.along(dx, dy).canMove(Math.abs(dx) > Math.abs(dy) ? -dx : -dy)
+  }
+
+  private along(dx: number, dy: number): ScrollAxis {
+    return Math.abs(dx) > Math.abs(dy) ? this.across : this.down
+  }
+
+  private pause(): void {
+    this.across.stop()
+    this.down.stop()
+    this.stopFrames?.()
+    this.stopFrames = null
+  }
+
+  private run(): void {
+    this.stopFrames ??= clock.onFrame((ms) => {
+      const wasMoving = [this.across.step(ms), this.down.step(ms)].includes(true)
+      this.show()
+      if (!wasMoving) this.stop()
+    })
+  }
+}

@@ -1,0 +1,194 @@
+import { clock } from '../clock'
+import type { DisplayNode } from '../display/DisplayNode'
+import type { NodeEvent } from '../display/NodeEvent'
+import type { Taker } from '../display/Touch'
+import { TouchEvent } from '../display/TouchEvent'
+import { Component } from '../skin/Component'
+import type { Button } from './Button'
+import type { ProgressBar } from './ProgressBar'
+import { snap } from './snap'
+
+/** A held button begins to repeat after this, then steps this often, in ms. */
+const HOLD = 400
+const REPEAT = 100
+
+/**
+ * A player chooses a number with the part `knob` on the part `bar`, or with `minus` and `plus`, which repeat while held.
+ * Tells 'change' when the player changed the number and 'limit' when a button would push it past an end.
+ */
+export class Slider extends Component implements Taker {
+  declare bar?: ProgressBar
+  declare knob?: DisplayNode
+  declare minus?: Button
+  declare plus?: Button
+  private least = 0
+  private most = 100
+  private pace = 1
+  private number = 0
+  private usable = true
+  /** Did the finger come down beside the buttons? */
+  private gripped = false
+  private timer = 0
+  private repeated = false
+
+  get value(): number {
+    return snap(this.number, this.least, this.most, this.pace)
+  }
+
+  set value(value: number) {
+    this.number = value
+    this.show()
+  }
+
+  get min(): number {
+    return this.least
+  }
+
+  set min(value: number) {
+    this.least = value
+    this.fit()
+  }
+
+  /** Below `min` there is nothing to choose, and the value is `max`. */
+  get max(): number {
+    return this.most
+  }
+
+  set max(value: number) {
+    this.most = value
+    this.fit()
+  }
+
+  get step(): number {
+    return this.pace
+  }
+
+  set step(value: number) {
+    this.pace = value
+    this.fit()
+  }
+
+  get enabled(): boolean {
+    return this.usable
+  }
+
+  set enabled(value: boolean) {
+    this.usable = value
+    this.show()
+  }
+
+  /** Is there no value to choose? */
+  get empty(): boolean {
+    return this.most < this.least
+  }
+
+  private get live(): boolean {
+    return this.usable && !this.empty
+  }
+
+  // Looks
+
+  protected override onSkin(): void {
+    if (this.bar) this.bar.slideDuration = 0
+    this.fit()
+  }
+
+  override arrange(): void {
+    super.arrange()
+    this.placeKnob()
+  }
+
+  /** A range that shrank takes the value along; before the layout exists its properties may come in any order. */
+  private fit(): void {
+    if (this.hasSkin) this.number = this.value
+    this.show()
+  }
+
+  private show(): void {
+    const { bar, minus, plus, live } = this
+    if (bar) Object.assign(bar, { max: this.most - this.least, value: this.value - this.least })
+    if (minus) minus.enabled = live
+    if (plus) plus.enabled = live
+    this.refreshSkin()
+    this.placeKnob()
+  }
+
+  private placeKnob(): void {
+    const { bar, knob } = this
+    if (!bar || !knob) return
+    const { ownY, boxWidth, boxHeight } = knob
+    const share = bar.value / bar.max || 0
+    knob.setBox(bar.ownX + bar.boxWidth * share - boxWidth / 2, ownY, boxWidth, boxHeight)
+  }
+
+  // Fingers
+
+  /** Drags across it are its own, also in a scroller. */
+  wants(dx: number, dy: number): boolean {
+    return this.gripped && this.live && Math.abs(dx) > Math.abs(dy)
+  }
+
+  dragStart(x: number, y: number): void {
+    this.pull(x, y)
+  }
+
+  dragMove(x: number, y: number): void {
+    this.pull(x, y)
+  }
+
+  dragEnd(): void {}
+
+  halt(): void {}
+
+  override hear(event: NodeEvent, capture = false): void {
+    if (!capture && this.live && event instanceof TouchEvent) this.feel(event)
+    super.hear(event, capture)
+  }
+
+  protected override onRemoved(): void {
+    super.onRemoved()
+    clock.cancel(this.timer)
+  }
+
+  private feel({ type, target, stageX, stageY }: TouchEvent): void {
+    const direction = target === this.minus ? -1 : target === this.plus ? 1 : 0
+    if (type === 'touchBegin') {
+      this.gripped = !direction
+      this.repeated = false
+      if (direction) this.timer = clock.after(HOLD, this.repeat, this, direction)
+    } else if (type !== 'touchMove') clock.cancel(this.timer)
+    if (type !== 'touchTap' || this.repeated) return
+    if (direction) this.push(direction)
+    else this.pull(stageX, stageY)
+  }
+
+  private repeat(direction: number): void {
+    this.repeated = true
+    if (this.push(direction)) this.timer = clock.after(REPEAT, this.repeat, this, direction)
+  }
+
+  /** Is there a next value? */
+  private push(direction: number): boolean {
+    const next = this.choose(this.value + direction * this.pace)
+    if (!next) this.emit('limit')
+    return next
+  }
+
+  /** The knob follows the finger. */
+  private pull(stageX: number, stageY: number): void {
+    const { bar } = this
+    if (!bar) return
+    const share = (this.toLocal(stageX, stageY).x - bar.x) / bar.width
+    this.choose(this.least + share * (this.most - this.least))
+  }
+
+  /** Does that change anything? */
+  private choose(value: number): boolean {
+    const before = this.value
+    this.value = value
+    if (this.value === before) return false
+    this.number = this.value
+    this.emit('change')
+    return true
+  }
+}

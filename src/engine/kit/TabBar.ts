@@ -1,0 +1,37 @@
+import { tween } from '../motion/tween'
+import { List } from './List'
+import { HorizontalLayout } from './layouts/HorizontalLayout'
+
+/** How long a scroller takes to bring the chosen tab into view, in ms. */
+const SLIDE = 200
+
+/** A list in a row of which one is always chosen, at first the first. In a scroller, the chosen one stays in view. */
+export class TabBar<T = unknown> extends List<T> {
+  constructor() {
+    super()
+    this.layout = Object.assign(new HorizontalLayout(), { gap: 8 })
+  }
+
+  override get data(): readonly T[] {
+    return super.data
+  }
+
+  override set data(records: readonly T[]) {
+    const before = this.selectedIndex
+    super.data = records
+    if (this.selectedIndex < 0) this.selectedIndex = Math.max(0, Math.min(before, records.length - 1))
+  }
+
+  protected override showSelection(): void {
+    super.showSelection()
+    this.onceShown(this.reveal, this)
+  }
+
+  private reveal(): void {
+    const { scroller } = this
+    const tab = this.element(this.selectedIndex)
+    if (!scroller || !tab) return
+    const middle = tab.x + (tab.width - scroller.width) / 2
+    tween(scroller).to({ scrollH: Math.max(0, Math.min(middle, scroller.endH)) }, SLIDE, 'out')
+  }
+}

@@ -1,0 +1,18 @@
+import { live } from './LayoutBase'
+import { LineLayout } from './LineLayout'
+
+/** Side by side. */
+export class HorizontalLayout extends LineLayout {
+  declare gap: number
+  static {
+    live(HorizontalLayout, { gap: 0 })
+  }
+
+  override get downwards(): boolean {
+    return false
+  }
+
+  protected override get lineGap(): number {
+    return this.gap
+  }
+}

@@ -1,0 +1,18 @@
+import { live } from './LayoutBase'
+import { LineLayout } from './LineLayout'
+
+/** One below the other. */
+export class VerticalLayout extends LineLayout {
+  declare gap: number
+  static {
+    live(VerticalLayout, { gap: 0 })
+  }
+
+  override get downwards(): boolean {
+    return true
+  }
+
+  protected override get lineGap(): number {
+    return this.gap
+  }
+}
