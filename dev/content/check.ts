@@ -3,6 +3,7 @@ import { check_balance } from './balance'
 import { check_cells } from './cells'
 import { check_people } from './people'
 import { check_story } from './story'
+import { text_faults } from './wanted'
 
 /** Checks that the content fits together and holds every text that is asked for. Words narrow it to files whose name contains one. */
 export async function main(words: string[]): Promise<number> {
@@ -11,7 +12,9 @@ export async function main(words: string[]): Promise<number> {
   check_people(book)
   check_story(book)
   check_balance(book)
-  const faults = book.faults.filter((fault) => !words.length || words.some((word) => fault.includes(word)))
+  const faults = [...book.faults, ...text_faults()].filter(
+    (fault) => !words.length || words.some((word) => fault.includes(word)),
+  )
   for (const fault of faults) console.log(fault)
   const rows = book.names.reduce((sum, name) => sum + book.rows(name).length, 0)
   console.log(`${book.names.length} tables, ${rows} rows, ${faults.length} faults`)
