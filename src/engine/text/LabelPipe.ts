@@ -1,8 +1,9 @@
 import { ExtensionType, extensions, type InstructionSet, type RenderPipe, type WebGLRenderer } from 'pixi.js'
+import { clock } from '../clock'
 import { glyphs } from './glyphs'
 import type { LabelView } from './LabelView'
 
-/** Drawn frames from one look at the scales of labels to the next. */
+/** Frames from one look at the scales of labels to the next. */
 const SCALE_CHECK = 20
 
 /** Hands labels to PixiJS's batches. */
@@ -13,6 +14,7 @@ class LabelPipe implements RenderPipe<LabelView> {
   constructor(private readonly renderer: WebGLRenderer) {
     renderer.runners.contextChange.add(this)
     renderer.runners.prerender.add(this)
+    clock.onFrame(() => this.followScales())
   }
 
   /** A new or restored context has no pages. */
@@ -26,6 +28,9 @@ class LabelPipe implements RenderPipe<LabelView> {
       glyphs.resolution = resolution
       glyphs.reset()
     }
+  }
+
+  private followScales(): void {
     if (++this.frame % SCALE_CHECK === 0) for (const view of glyphs.views) view.followScale()
   }
 

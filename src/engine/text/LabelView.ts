@@ -141,7 +141,7 @@ function underline(page: GlyphPage, size: number, width: number, stroke: number)
   return {
     page,
     left: -stroke,
-    top: Math.round(size * 0.12) - stroke,
+    top: Math.round(size * 0.15) - stroke,
     width: Math.round(width) + 2 * stroke,
     height: Math.max(1, Math.round(size / 16)) + 2 * stroke,
     u0: page.white,
