@@ -7,7 +7,11 @@ const device = (): Storage => localStorage
 export const storage = {
   /** False in private windows and containers that forbid storage. */
   get usable(): boolean {
-    return this.set('usable', '1')
+    try {
+      return Boolean(device())
+    } catch {
+      return false
+    }
   },
 
   get(key: string): string | null {

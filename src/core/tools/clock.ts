@@ -1,4 +1,7 @@
+import { retrv } from '#core/facade/proxies'
 import { server } from '#core/time'
+
+const HOUR = 3_600_000
 
 export const clock = {
   /** Server time in seconds. */
@@ -8,5 +11,16 @@ export const clock = {
   /** Server time in milliseconds. */
   get s_time2(): number {
     return server.now()
+  },
+
+  /** The server's time zone, in hours. */
+  get shiqu(): number {
+    return retrv('GameProxy').gmt ?? 8
+  },
+
+  /** Is the server's hour at least `from` and below `to`? */
+  check_time_zone2(from: number, to: number): boolean {
+    const hour = Math.floor(server.now() / HOUR + clock.shiqu) % 24
+    return hour >= from && hour < to
   },
 }

@@ -1,0 +1,145 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { channel as kinds } from '#core/config/channel'
+import { oz_get_opt, text_opt } from '#core/config/options'
+import { retrv } from '#core/facade/proxies'
+import { uploadLaunchStep } from '#core/host/external'
+import { LoginTool } from '#core/host/LoginTool'
+import { OZ_APINAME } from '#core/names/tables'
+import { OZ_TAG } from '#core/names/tags'
+import { Lang } from '#core/tables/Lang'
+import { clock } from './clock'
+
+const NUMBERS: Record<string, number> = {
+  [OZ_TAG.QV_WD]: 9,
+  [OZ_TAG.PF_YYB_AS]: 10,
+  [OZ_TAG.VIVO_WD]: 11,
+  [OZ_TAG.UC_WD]: 12,
+  [OZ_TAG.OPPO_WD]: 13,
+  [OZ_TAG.HUAWEI_WD]: 14,
+  [OZ_TAG.MI_WD]: 15,
+  [OZ_TAG.MIGU_H5]: 16,
+  [OZ_TAG.PF_BL_GAME]: 18,
+  [OZ_TAG.TAP_WD]: 21,
+  [OZ_TAG.TAP_H5]: 21,
+  [OZ_TAG.TIKTOK_SWD]: 21,
+  [OZ_TAG.WIDERSUN_SWD]: 21,
+  [OZ_TAG.BAIDU_WD]: 22,
+  [OZ_TAG.QIHOO_WD]: 23,
+  [OZ_TAG.LENOVO_WD]: 24,
+  [OZ_TAG.MZ_WD]: 25,
+  [OZ_TAG.META_WD]: 27,
+  [OZ_TAG.BILIBILI_WD]: 28,
+  [OZ_TAG.WX_UNION]: 30,
+  [OZ_TAG.WX_UNION_N]: 30,
+  [OZ_TAG.QvBaiDu_WD]: 31,
+  [OZ_TAG.PF_KS_GAME]: 34,
+  [OZ_TAG.MMY_WD]: 41,
+  [OZ_TAG.DY_WD]: 47,
+  [OZ_TAG.HONOR_WD]: 48,
+  [OZ_TAG.HelloBike]: 50,
+  [OZ_TAG.KB_H5]: 52,
+  [OZ_TAG.PF_tovan]: 57,
+  [OZ_TAG.HULUXIA_WD]: 66,
+  [OZ_TAG.PF_LIZHI2]: 88,
+  [OZ_TAG.SY_WD]: 146,
+  [OZ_TAG.PF_WXG2_GAME]: 148,
+  [OZ_TAG.PF_QQG2_GAME]: 150,
+  [OZ_TAG.PF_WANBAG2]: 150,
+  [OZ_TAG.PF_HYKB_GAME]: 161,
+}
+
+/** Channels that test before they open, and those that do so when the page says it. */
+const TESTING = [
+  ...[OZ_TAG.PF_tovan, OZ_TAG.MZ_WD, OZ_TAG.LENOVO_WD, OZ_TAG.QIHOO_WD, OZ_TAG.BAIDU_WD, OZ_TAG.QvBaiDu_WD],
+  OZ_TAG.CHANGWEI_WD,
+]
+const TESTING_BY_PAGE = [OZ_TAG.VIVO_WD, OZ_TAG.MI_WD, OZ_TAG.HUAWEI_WD, OZ_TAG.UC_WD, OZ_TAG.OPPO_WD]
+
+const NAMED_BY_TAG = [
+  ...[OZ_TAG.PF_OP_GAME, OZ_TAG.PF_VV_GAME, OZ_TAG.PF_MI_GAME, OZ_TAG.PF_BL_GAME, OZ_TAG.PF_BD_GAME, OZ_TAG.UC_XYX],
+  OZ_TAG.PF_MT_GAME,
+]
+
+/** Title logos: of the game, and for sharing. */
+const LOGOS = {
+  common: ['gamebtivuqaxf_png', 'sharebtivuqa_png'],
+  second: ['gamebtig2_png', 'sharebtig2_png'],
+  traditional: ['gamebtitw_png', 'gamebtitw_png'],
+  [OZ_TAG.PF_xiao7]: ['gamebtixiao7_png', 'gamebtixiao7_png'],
+  [OZ_TAG.PF_HUAREN]: ['gamebtihuaren_png', 'gamebtihuaren_png'],
+  [OZ_TAG.PF_tovan]: ['gamebtitovan_png', 'sharebtitovan_png'],
+} as const
+
+function logos(): readonly [string, string] {
+  const { OZTag } = AppConfig
+  if (kinds.is_TW_channel() || AppConfig.IsTag([OZ_TAG.PF_ZW, OZ_TAG.PF_ZW2])) return LOGOS.traditional
+  if (kinds.Is_H5_IOS) return [`gamebti${text_opt('iosbag')}_png`, `gamebti${text_opt('iosbag')}_png`]
+  if (OZTag === OZ_TAG.PF_xiao7 || OZTag === OZ_TAG.PF_HUAREN || OZTag === OZ_TAG.PF_tovan) return LOGOS[OZTag]
+  return kinds.Is_WXG2 || kinds.Is_QQG2 ? LOGOS.second : LOGOS.common
+}
+
+/** The user agreement that this channel shows. */
+function agreement(show?: number): keyof typeof OZ_APINAME {
+  const { OZTag } = AppConfig
+  if (Lang.yhxy08?.[OZTag] && show === 1) return 'AGREEMENTG_DOUYIN'
+  if (OZTag === OZ_TAG.OPPO_WD) return 'AGGRENTMENT_OPPO'
+  if (kinds.Is_WXG2 || kinds.Is_QQG2) return 'AGREEMENTG2'
+  if (OZTag === OZ_TAG.PF_ZJ_GAME) return 'AGREEMENT_ZJ'
+  if (OZTag === OZ_TAG.HUAWEI_H5) return 'AGGRENTMENT_HUAWEI'
+  return AppConfig.IsTag(['dev', OZ_TAG.PF_YYB_AS, OZ_TAG.HUAWEI_WD]) ? 'AGREEMENTGPLAT' : 'AGGRENTMENT_VIVO'
+}
+
+/** What the channel's name leads to: its number, label, logo, agreement and test period. */
+export const channel = {
+  /** The channel's number on the game server, or -1. */
+  get_channle_tag(): number {
+    const { OZTag } = AppConfig
+    if (OZTag === OZ_TAG.PF_WX_GAME) return kinds.is_wx_channel() ? 29 : 1
+    if (OZTag === OZ_TAG.CHANGWEI_WD) return 100_000 + kinds.get_channel_tag2()
+    return NUMBERS[OZTag] ?? -1
+  },
+
+  /** Label and version under the start button. */
+  get channelName(): string {
+    const labels: Record<string, string> = {
+      [OZ_TAG.PF_WX_GAME]: kinds.is_wx_channel() ? OZ_TAG.WX_ZQ : OZ_TAG.PF_WX_GAME,
+      [OZ_TAG.PF_OP_GAME]: '',
+      [OZ_TAG.OPPO_WD]: 'opapp',
+    }
+    const label = Lang.appLogin11?.[LoginTool.bindTag] || (labels[AppConfig.OZTag] ?? AppConfig.OZTag)
+    return `${label} ${AppConfig.VERSION}`
+  },
+
+  /** Type 1 is the agreement of every channel. With `b` the table's name, without it the entry that preloads it. */
+  get_agreement({ type, show, b }: { type?: number; show?: number; b?: boolean } = {}): string {
+    const table = OZ_APINAME[type === 1 ? 'AGREEMENT' : agreement(show)]
+    return b ? table : `api.${table}`
+  },
+
+  get_channel_logo: (game = false): string => logos()[game ? 0 : 1],
+
+  /** Does the channel still test, before its official start? */
+  check_test(): boolean {
+    if (retrv('GameProxy').restart_time < clock.s_time) return false
+    return AppConfig.IsTag(TESTING) || (Boolean(oz_get_opt('testTag')) && AppConfig.IsTag(TESTING_BY_PAGE))
+  },
+
+  /** 0 no test period, 1 it runs, 2 it is over and the official start has not come: nobody may log in. */
+  check_notice(): 0 | 1 | 2 {
+    if (!channel.check_test()) return 0
+    return retrv('GameProxy').server_endtime < clock.s_time ? 2 : 1
+  },
+
+  /** Is the running client at least this version of the server's? */
+  check_version: (version: string): boolean =>
+    AppConfig.VERSION.localeCompare(version, undefined, { numeric: true }) >= 0,
+
+  uploadLaunchStep,
+
+  /** The mini-game platform's name in recharge requests, or "". */
+  get platform_id(): string {
+    if (AppConfig.OZTag === OZ_TAG.PF_ZJ_GAME) return 'douyin'
+    if (AppConfig.OZTag === OZ_TAG.PF_KS_GAME) return 'kuaishou'
+    return AppConfig.IsTag(NAMED_BY_TAG) ? AppConfig.OZTag : ''
+  },
+}

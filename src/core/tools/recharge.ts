@@ -1,0 +1,87 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
+import { oz_get_opt } from '#core/config/options'
+import { retrv } from '#core/facade/proxies'
+import { ios_limit } from '#core/names/channels'
+import { shop_type } from '#core/names/player'
+import { OZ_APINAME } from '#core/names/tables'
+import { OZ_TAG } from '#core/names/tags'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { clock as device } from '#engine/clock'
+import { clock } from './clock'
+import { fronts } from './fronts'
+
+const BY_ZIJIN = [
+  ...[OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME, OZ_TAG.PF_QQG2_GAME, OZ_TAG.WX_UNION, OZ_TAG.WX_UNION_N, OZ_TAG.JIU_PIN],
+  ...[OZ_TAG.QV_WD, OZ_TAG.PF_KS_GAME, OZ_TAG.HelloBike, OZ_TAG.DY_WD, OZ_TAG.PF_HYKB_GAME],
+]
+
+/** These channels list the offers of iOS on every device. */
+const IOS_OFFERS = [
+  ...[OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME, OZ_TAG.PF_QQG2_GAME, OZ_TAG.QV_WD, OZ_TAG.PF_ZJ_GAME, OZ_TAG.PF_BL_GAME],
+]
+
+const EVERY_MONTH = ['10', '20']
+const FIRST_MONTH = '2017-03'
+
+function limit_on_ios(): ios_limit {
+  if (AppConfig.IsTag([OZ_TAG.PF_KS_GAME, OZ_TAG.PF_BD_GAME])) return ios_limit.no_pay2
+  const blocked =
+    (AppConfig.IsTag([OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME]) && (channel.shh || !retrv('GameProxy').wx_ios_white)) ||
+    (AppConfig.IsTag([OZ_TAG.PF_QQ_GAME, OZ_TAG.PF_QQG2_GAME]) && channel.shh)
+  if (!blocked) return ios_limit.no_limit
+  return channel.shh ? ios_limit.no_pay2 : ios_limit.no_zjb
+}
+
+/** Which column of the recharge table lists an offer here. */
+function listed(): 'open' | 'open_ios' | 'open_android' | undefined {
+  if (channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K) return 'open'
+  if (AppConfig.GameLanguage !== OZ_TAG.GT_LAN_CN) return undefined
+  return AppConfig.IsTag(IOS_OFFERS) ? 'open_ios' : 'open_android'
+}
+
+/** What a player may buy here, and with which currency. */
+export const recharge = {
+  /** Name of the channel's recharge table. */
+  recharge_json: OZ_APINAME.RECHARGE,
+
+  pay_limit: (): ios_limit =>
+    (Number(oz_get_opt('oz_ios_limit')) as ios_limit) || (AppConfig.IsIOS ? limit_on_ios() : ios_limit.no_limit),
+
+  /** Do purchases go through the second premium currency? */
+  get pay_zjb(): boolean {
+    if (channel.Is_H5_IOS || AppConfig.IsTag(BY_ZIJIN)) return true
+    return AppConfig.OZTag === OZ_TAG.TAP_WD && channel.is_wx_channel()
+  },
+
+  /** Is the shop's tab closed to this player? She is told why. */
+  shop_tip(tab: shop_type): boolean {
+    const asked = tab === shop_type.def ? (recharge.pay_zjb ? shop_type.zjb : shop_type.yb) : tab
+    const hidden = channel.shh && (AppConfig.OZTag === OZ_TAG.PF_WX_GAME || channel.Is_WXG2)
+    if (asked === shop_type.zjb && hidden) return true
+    const from = { [shop_type.yb]: ios_limit.no_pay, [shop_type.zjb]: ios_limit.no_zjb }[asked as number]
+    if (from === undefined || recharge.pay_limit() < from) return false
+    fronts.float(asked === shop_type.yb ? Lang.a0005 : Lang.a0004)
+    return true
+  },
+
+  /** Ids of the gold offers on sale, in display order. */
+  get_ybao_recharge_arr(): number[] {
+    const column = listed()
+    if (!column) return []
+    const offers = ApiTool.getAPI(recharge.recharge_json).filter((row) => row.type === 1 && Number(row[column]) === 1)
+    return offers.sort((a, b) => a.corder - b.corder).map(({ id }) => id)
+  },
+
+  /** The gift packs of this month at the recharge's price. */
+  get_c_zllb(id: number | string): readonly Row<'CHARGELIBAO'>[] {
+    const price = ApiTool.getAPINode(recharge.recharge_json, { id })?.money
+    if (price === undefined) return []
+    const packs = ApiTool.getAPINodes('CHARGELIBAO', { price }) ?? []
+    if (EVERY_MONTH.includes(String(id)) && packs.length) return packs
+    const month = new Date(device.epoch() + clock.shiqu * 3_600_000).toISOString().slice(0, 7)
+    const now = packs.filter(({ libao_id }) => libao_id === month)
+    return now.length ? now : packs.filter(({ libao_id }) => libao_id === FIRST_MONTH)
+  },
+}
