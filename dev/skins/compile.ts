@@ -3,13 +3,15 @@ import type { Skin, SkinChange, SkinNode, SkinValue } from '../../src/engine/ski
 import type { Classes } from './classes'
 import { meant } from './nearest'
 import { expand } from './pieces'
-import type { Theme } from './theme'
+import { entries, type Theme } from './theme'
 import { convert } from './values'
 import { type Attribute, type Element, Fault, type Place, parse, type Source } from './xml'
 
 /** What layouts may name. */
 export interface Names extends Theme {
   readonly classes: Classes
+  /** Files of the layouts that other layouts can name. */
+  readonly files: ReadonlyMap<string, string>
 }
 
 export interface TextKey {
@@ -23,16 +25,22 @@ export interface Compiled {
   readonly parts: ReadonlyMap<string, string>
   /** The classes that must be loaded to build it. */
   readonly needs: ReadonlySet<string>
+  /** And the files that define skins it names. */
+  readonly skins: ReadonlySet<string>
   /** The keys of the language table it shows. */
   readonly texts: readonly TextKey[]
   readonly faults: readonly Fault[]
 }
 
-type Values = Record<string, SkinValue>
+export type Values = Record<string, SkinValue>
+
+/** Defines everything the theme names. */
+const THEME = 'src/ui/theme/theme.ts'
 
 class Compiler {
   readonly parts = new Map<string, string>()
   readonly needs = new Set<string>()
+  readonly skins = new Set<string>()
   readonly texts: TextKey[] = []
   readonly faults: Fault[] = []
 
@@ -128,8 +136,9 @@ class Compiler {
   }
 
   private style(attribute: Attribute, type: string): string {
+    this.skins.add(THEME)
     for (const name of attribute.value.split(' ')) {
-      const owner = this.names.styles.get(name)?.name
+      const owner = this.names.styles.get(name)
       if (!owner) this.fault(`there is no style "${name}"${meant(name, this.names.styles.keys())}`, attribute)
       else if (!this.names.classes.isA(type, owner))
         this.fault(`the style "${name}" is for ${owner}, not for ${type}`, attribute)
@@ -137,7 +146,21 @@ class Compiler {
     return attribute.value
   }
 
+  /** A skin by name: the file that defines it is loaded first. */
+  private skinName(attribute: Attribute): string {
+    const { skins, files } = this.names
+    const name = attribute.value
+    const file = skins.has(name) ? THEME : files.get(name)
+    if (file) this.skins.add(file)
+    else this.fault(`there is no skin "${name}"${meant(name, [...skins, ...files.keys()])}`, attribute)
+    return name
+  }
+
   private value(set: Values, property: string, attribute: Attribute, type: string): void {
+    if (/\bSkin\b/.test(type)) {
+      set[property] = this.skinName(attribute)
+      return
+    }
     try {
       const value = convert(property, attribute.value, type, this.names.colors)
       if (typeof value === 'object' && 'text' in value) this.texts.push({ key: value.text, place: attribute })
@@ -148,21 +171,36 @@ class Compiler {
   }
 }
 
-/** Compiles the theme's named styles, each to the properties it stands for. */
-export function compileStyles(names: Names): { styles: Record<string, Values>; faults: Fault[] } {
-  const compiler = new Compiler(names)
-  const styles = [...names.styles].map(([name, element]) => [
-    name,
-    compiler.set(element, element.name, ['name']).set ?? {},
-  ])
-  return { styles: Object.fromEntries(styles), faults: compiler.faults }
-}
+const result = ({ parts, needs, skins, texts, faults }: Compiler, skin: Skin): Compiled => ({
+  skin,
+  parts,
+  needs,
+  skins,
+  texts,
+  faults,
+})
 
 /** Compiles a layout. Its faults are gathered; only a file that cannot be read at all throws one. */
 export function compile(source: Source, names: Names): Compiled {
   const compiler = new Compiler(names)
   const [root = parse(source)] = expand(parse(source), names.pieces)
-  const skin = compiler.skin(root, basename(source.file, '.skin.xml'))
-  const { parts, needs, texts, faults } = compiler
-  return { skin, parts, needs, texts, faults }
+  return result(compiler, compiler.skin(root, basename(source.file, '.skin.xml')))
+}
+
+/** Compiles a file of the theme: skins, and named styles as the properties they stand for. */
+export function compileTheme(
+  source: Source,
+  names: Names,
+): { styles: Record<string, Values>; skins: Compiled[]; faults: Fault[] } {
+  const styles: Record<string, Values> = {}
+  const skins: Compiled[] = []
+  const faults: Fault[] = []
+  for (const element of entries(source, names.pieces)) {
+    const name = element.attributes.get('name')?.value ?? ''
+    const compiler = new Compiler(names)
+    if (element.name === 'skin') skins.push(result(compiler, compiler.skin(element, name)))
+    else styles[name] = compiler.set(element, element.name, ['name']).set ?? {}
+    faults.push(...compiler.faults)
+  }
+  return { styles, skins, faults }
 }

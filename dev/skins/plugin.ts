@@ -23,10 +23,10 @@ export function skins(): Plugin {
       )
     },
     load: {
-      filter: { id: /\.skin\.xml$|[\\/]theme[\\/]styles\.xml$/ },
+      filter: { id: /\.skin\.xml$|[\\/]theme[\\/]\w+\.xml$/ },
       handler(id) {
         try {
-          const code = id.endsWith('styles.xml') ? project.styles() : project.module(relative('.', id))
+          const code = project.module(relative('.', id))
           return { code: hot ? `${code}${HOT}() => globalThis.reopen?.())\n` : code, moduleType: 'js', map: null }
         } catch (error) {
           if (!(error instanceof Fault)) throw error

@@ -1,9 +1,9 @@
-import { existsSync, readdirSync, readFileSync, rmSync } from 'node:fs'
-import { join } from 'node:path'
+import { existsSync, readdirSync, rmSync } from 'node:fs'
+import { basename, join } from 'node:path'
 import { Classes } from './classes'
-import { type Compiled, compile, compileStyles, type Names } from './compile'
-import { moduleOf, typeOf, writeChanged } from './output'
-import { readTheme } from './theme'
+import { type Compiled, compile, compileTheme, type Names } from './compile'
+import { moduleOf, themeModuleOf, typeOf, writeChanged } from './output'
+import { read, readTheme, themeFiles } from './theme'
 import type { Fault } from './xml'
 
 /** All layouts of a source folder, and the names they may use. */
@@ -15,13 +15,21 @@ export class Project {
     private readonly gen = 'gen',
   ) {}
 
+  private get theme(): string {
+    return join(this.src, 'ui/theme')
+  }
+
   /** A class, colour or style may have changed: look again before the next layout. */
   forget(): void {
     this.known = null
   }
 
   private get names(): Names {
-    this.known ??= { classes: new Classes(this.src), ...readTheme(join(this.src, 'ui/theme')) }
+    this.known ??= {
+      classes: new Classes(this.src),
+      files: new Map(this.files().map((file) => [basename(file, '.skin.xml'), file])),
+      ...readTheme(this.theme),
+    }
     return this.known
   }
 
@@ -34,23 +42,21 @@ export class Project {
 
   /** Compiles one layout and keeps its type up to date. */
   compile(file: string): Compiled {
-    const compiled = compile({ file, text: readFileSync(file, 'utf8') }, this.names)
-    if (!compiled.faults.length) writeChanged(this.typeFile(file), typeOf(compiled, this.names.classes))
+    const compiled = compile(read(file), this.names)
+    if (!compiled.faults.length) writeChanged(this.typeFile(file), typeOf(compiled, this.names))
     return compiled
   }
 
-  /** The module of one layout; throws its first fault. */
+  /** The module of a layout or of a theme file; throws its first fault. */
   module(file: string): string {
-    const compiled = this.compile(file)
-    if (compiled.faults[0]) throw compiled.faults[0]
-    return moduleOf(compiled, this.names.classes)
-  }
-
-  /** The module of the theme's named styles. */
-  styles(): string {
-    const { styles, faults } = compileStyles(this.names)
+    if (file.endsWith('.skin.xml')) {
+      const compiled = this.compile(file)
+      if (compiled.faults[0]) throw compiled.faults[0]
+      return moduleOf(compiled, this.names)
+    }
+    const { styles, skins, faults } = compileTheme(read(file), this.names)
     if (faults[0]) throw faults[0]
-    return `import { defineStyles } from '#engine/skin/registry'\ndefineStyles(${JSON.stringify(styles)})\n`
+    return themeModuleOf(styles, skins, this.names)
   }
 
   private typeFile(file: string): string {
@@ -60,7 +66,7 @@ export class Project {
   /** Compiles everything; forgets the types of layouts that are gone. */
   compileAll(): { layouts: Compiled[]; faults: Fault[] } {
     const files = this.files()
-    const faults: Fault[] = []
+    const faults = themeFiles(this.theme).flatMap((source) => compileTheme(source, this.names).faults)
     const layouts = files.flatMap((file) => {
       try {
         const compiled = this.compile(file)

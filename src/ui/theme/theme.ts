@@ -1,2 +1,2 @@
-/** Loads the named styles and the skins they name. A layout that uses a style loads this by itself. */
-import.meta.glob(['./styles.xml', './*.skin.xml'], { eager: true })
+/** Loads all named styles and skins. A layout that uses one loads this by itself; code imports it before it names one. */
+import.meta.glob('./*.xml', { eager: true })

@@ -1,0 +1,149 @@
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { dirname, join } from 'node:path'
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { Project } from './project'
+
+const FILES = {
+  'engine/display/DisplayNode.ts': `
+export class DisplayNode extends Emitter {
+  name = ''
+  private secret = 1
+  get width(): number {
+    return 0
+  }
+  set width(value: number | Unset) {}
+  layout: Layout | null = null
+}`,
+  'engine/display/Group.ts': 'export class Group extends DisplayNode {}',
+  'engine/skin/Component.ts': `
+export class Component extends DisplayNode {
+  set skin(skin: Skin | string) {}
+}`,
+  'engine/text/align.ts': "export type Align = 'left' | 'right'",
+  'engine/text/Label.ts': `
+export class Label extends DisplayNode {
+  bold = false
+  textColor = 0
+  textAlign: Align = 'left'
+  set text(value: string | number) {}
+}`,
+  'engine/pictures/Picture.ts': `
+export class Picture extends DisplayNode {
+  scale9Grid: Grid | number[] | null = null
+}`,
+  'engine/kit/LayoutBase.ts': 'export abstract class LayoutBase {}',
+  'engine/kit/VerticalLayout.ts': `
+export class VerticalLayout extends LayoutBase {
+  declare gap: number
+}`,
+  'ui/theme/colors.ts': `export const colors = {
+  ink: 0x2a1526,
+}`,
+  'ui/theme/text.xml': '<theme><Label name="title" textColor="ink"/><skin name="Face"/></theme>',
+  'ui/theme/pieces/heading.xml': `<piece text="" note="">
+  <Group><Label text="{text}"/><Label if="note" text="{note}"/><slot/></Group>
+</piece>`,
+}
+
+let folder = ''
+
+const write = (name: string, text: string) => {
+  const file = join(folder, 'src', name)
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(file, text)
+  return file
+}
+
+beforeAll(() => {
+  folder = mkdtempSync(join(tmpdir(), 'skins-'))
+  for (const [name, text] of Object.entries(FILES)) write(name, text)
+})
+
+afterAll(() => rmSync(folder, { recursive: true }))
+
+function compile(text: string) {
+  const project = new Project(join(folder, 'src'), join(folder, 'gen'))
+  return project.compile(write('hero/Some.skin.xml', text))
+}
+
+test.each([
+  ['<skin>\n  <Labl/>\n</skin>', '2:3 there is no <Labl>; did you mean "Label"?'],
+  ['<skin>\n  <Label\n    txt="a"/>\n</skin>', '3:5 Label has no property "txt"; did you mean "text"?'],
+  ['<skin><Label secret="1"/></skin>', '1:14 Label has no property "secret"'],
+  ['<skin><Label textColor="inc"/></skin>', '1:14 there is no colour "inc"; did you mean "ink"?'],
+  ['<skin><Label style="titel"/></skin>', '1:14 there is no style "titel"; did you mean "title"?'],
+  ['<skin><Group style="title"/></skin>', '1:14 the style "title" is for Label, not for Group'],
+  ['<skin><Component skin="Fase"/></skin>', '1:18 there is no skin "Fase"; did you mean "Face"?'],
+  ['<skin><Label width="wide"/></skin>', '1:14 width wants a number'],
+  ['<skin><Label bold="yes"/></skin>', '1:14 bold is true or false'],
+  ['<skin><Label textAlign="lift"/></skin>', '1:14 textAlign is one of left, right; did you mean "left"?'],
+  ['<skin><Picture scale9Grid="1 2 x 4"/></skin>', '1:16 scale9Grid wants a list of numbers, as "10 10 20 20"'],
+  ['<skin><Group layout="vertcal"/></skin>', '1:14 there is no layout "vertcal"'],
+  ['<skin><Label id="a_t"/><Label id="a_t"/></skin>', '1:31 two parts are called "a_t"'],
+  ['<skin><Label id="skin"/></skin>', '1:14 a part called "skin" would hide the component\'s own member'],
+  [
+    '<skin><Label id="a_t"/><state name="x"><set target="b_t"/></state></skin>',
+    '1:45 there is no part "b_t"; did you mean "a_t"?',
+  ],
+  ['<skin name="Other"/>', '1:7 the skin is called "Some", like its file'],
+])('a mistake is told where it stands: %s', (text, message) => {
+  expect(compile(text).faults.map(String)).toEqual([expect.stringMatching(/Some\.skin\.xml:\d/)])
+  expect(String(compile(text).faults[0])).toBe(`${join(folder, 'src/hero/Some.skin.xml')}:${message}`)
+})
+
+test.each([
+  ['<skin>\n  <Label>\n</skin>', '3:'],
+  ['<skin>\n  <Label text="a & b"/></skin>', '2:18 write &amp; for &'],
+  ['<skin>\n  <Label>words</Label></skin>', '2:'],
+  ['<skin><Label text="a" text="b"/></skin>', '1:'],
+  ['<!DOCTYPE x><skin/>', '1:'],
+  ['<skin><heading><Group/></heading><heading/></skin>', ''],
+])('what cannot be read at all: %s', (text, place) => {
+  if (place) expect(() => compile(text)).toThrow(expect.objectContaining({ line: Number(place[0]) }))
+  else expect(compile(text).faults).toEqual([])
+})
+
+test('a layout becomes data, a module and the type of its parts', () => {
+  const { skin, texts } = compile(`
+<skin width="600">
+  <Group layout="vertical" gap="12">
+    <Label id="lv_t" style="title" text="Lv.{data.level}" textColor="#ff0000" textAlign="right"/>
+    <Label text="$hero_name" name="12"/>
+  </Group>
+  <heading text="Skills" width="100"><Picture id="icon_p" scale9Grid="1 2 3 4"/></heading>
+  <state name="low"><set width="500"/><set target="lv_t" bold="true"/></state>
+</skin>`)
+  expect(skin).toEqual({
+    name: 'Some',
+    set: { width: 600 },
+    children: [
+      {
+        type: 'Group',
+        set: { layout: { layout: 'VerticalLayout', set: { gap: 12 } } },
+        children: [
+          {
+            type: 'Label',
+            id: 'lv_t',
+            set: { style: 'title', text: { bind: ['Lv.', 'data.level', ''] }, textColor: 0xff0000, textAlign: 'right' },
+          },
+          { type: 'Label', set: { text: { text: 'hero_name' }, name: '12' } },
+        ],
+      },
+      {
+        type: 'Group',
+        set: { width: 100 },
+        children: [
+          { type: 'Label', set: { text: 'Skills' } },
+          { type: 'Picture', id: 'icon_p', set: { scale9Grid: [1, 2, 3, 4] } },
+        ],
+      },
+    ],
+    states: { low: [{ set: { width: 500 } }, { target: 'lv_t', set: { bold: true } }] },
+  })
+  expect(texts.map(({ key }) => key)).toEqual(['hero_name'])
+  expect(readFileSync(join(folder, 'gen/hero/Some.skin.d.xml.ts'), 'utf8')).toContain(`SkinOf<'Some', {
+  lv_t: Label
+  icon_p: Picture
+}>`)
+})
