@@ -1,4 +1,4 @@
-import { report } from './report'
+import { attempt } from './attempt'
 
 type Callback<A extends unknown[]> = (...args: A) => void
 
@@ -111,18 +111,10 @@ class Clock {
         next.due += next.interval
         this.insert(next)
       }
-      this.attempt(next.run)
+      attempt(next.run)
     }
     this.time = end
-    for (const listener of this.frameListeners) this.attempt(() => listener(dt))
-  }
-
-  private attempt(run: () => void): void {
-    try {
-      run()
-    } catch (error) {
-      report(error)
-    }
+    for (const listener of this.frameListeners) attempt(() => listener(dt))
   }
 }
 

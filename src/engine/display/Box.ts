@@ -357,7 +357,7 @@ export abstract class Box extends Emitter {
   }
 
   private resized(): void {
-    this.stale |= PLACE
+    this.stale |= PLACE | SIZE
     invalidate(this.parent)
   }
 }

@@ -13,8 +13,8 @@ export abstract class Branch extends Box {
 
   /** A child came, or was shown or hidden: its drawn object joins or leaves this one's. */
   protected abstract showChild(child: DisplayNode): void
-  /** A child left; `soon` when it goes to another parent at once. */
-  protected abstract dropChild(child: DisplayNode, soon: boolean): void
+  /** A child left, maybe for another parent. */
+  protected abstract dropChild(child: DisplayNode, next: Branch | null): void
   protected abstract restack(child: DisplayNode): void
 
   /** For classes of the engine: they override these and never listen, so that `has` answers for callers only. */
@@ -41,7 +41,7 @@ export abstract class Branch extends Box {
     if (child.parent === (this as Branch)) this.setChildIndex(child, index)
     else {
       if (child.contains(this)) throw new Error('A node cannot hold itself.')
-      child.parent?.release(child, this.onStage)
+      while (child.parent) child.parent.release(child, this)
       this.take(child, index)
       announce(child, this.onStage)
     }
@@ -49,7 +49,7 @@ export abstract class Branch extends Box {
   }
 
   removeChild<T extends DisplayNode>(child: T): T {
-    if (child.parent === (this as Branch)) this.release(child, false)
+    if (child.parent === (this as Branch)) this.release(child, null)
     return child
   }
 
@@ -73,7 +73,7 @@ export abstract class Branch extends Box {
     if (self.parent === parent) parent.setChildIndex(self, index)
     else {
       if (self.contains(parent)) throw new Error('A node cannot hold itself.')
-      self.parent?.unlink(self, parent.onStage)
+      self.parent?.unlink(self, parent)
       parent.take(self, index)
       announce(self, parent.onStage)
     }
@@ -125,15 +125,15 @@ export abstract class Branch extends Box {
     this.emit(onStage ? 'addedToStage' : 'removedFromStage')
   }
 
-  private release(child: DisplayNode, soon: boolean): void {
-    this.unlink(child, soon)
+  private release(child: DisplayNode, next: Branch | null): void {
+    this.unlink(child, next)
     announce(child, false)
   }
 
-  private unlink(child: DisplayNode, soon: boolean): void {
+  private unlink(child: DisplayNode, next: Branch | null): void {
     this.children.splice(this.children.indexOf(child), 1)
     child.parent = null
-    this.dropChild(child, soon)
+    this.dropChild(child, next)
     this.invalidateLayout()
   }
 
@@ -146,11 +146,9 @@ export abstract class Branch extends Box {
   }
 }
 
-/** Tells each node below `top` once that it came or went, parents first, whatever the listeners add, move or remove meanwhile. */
-function announce(top: DisplayNode, onStage: boolean): void {
-  if (top.onStage === onStage) return
-  const list: DisplayNode[] = [top]
-  for (const node of list) list.push(...node.children)
-  for (const node of list)
-    if (node.onStage !== onStage && (node.parent?.onStage ?? false) === onStage) node.tell(onStage)
+/** Tells each node once that it came or went, parents first, whatever the listeners add, move or remove meanwhile. */
+function announce(node: DisplayNode, onStage: boolean): void {
+  if (node.onStage === onStage || (node.parent?.onStage ?? false) !== onStage) return
+  node.tell(onStage)
+  for (const child of [...node.children]) if (child.parent === node) announce(child, onStage)
 }

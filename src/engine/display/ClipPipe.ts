@@ -20,8 +20,15 @@ export class Clip implements Effect {
 
   constructor(
     private readonly view: Container,
-    public area: Rectangle,
+    private area: Rectangle,
   ) {}
+
+  /** Answers whether that is another place. */
+  move(to: Rectangle): boolean {
+    const { x, y, width, height } = this.area
+    this.area = to
+    return x !== to.x || y !== to.y || width !== to.width || height !== to.height
+  }
 
   addBounds(bounds: Bounds): void {
     this.cut(bounds, this.view.worldTransform)

@@ -134,6 +134,17 @@ export class DisplayNode extends Branch {
     this.parent?.showChild(this)
   }
 
+  /** For what this node is the mask of: without a parent nobody else would load its picture and lay it out. */
+  standBy(): void {
+    if (this.parent) return
+    if (!this.view) this.makeView(0)
+    this.validateNow()
+  }
+
+  standDown(): void {
+    if (!this.parent) this.dropView()
+  }
+
   private get drawn(): boolean {
     return this._visible && !this.masked
   }
@@ -196,31 +207,46 @@ export class DisplayNode extends Branch {
     return { x: x * cos - y * sin + this.ownX, y: x * sin + y * cos + this.ownY }
   }
 
-  /** Makes the views of the node and all that is drawn below it. */
-  private makeView(): Container {
+  /** Makes the views of the node and all that is shown below it. `outer` is the colour matrix of what is above. */
+  private makeView(outer: number): Container {
     const view = this.createView()
+    const matrix = combine(outer, this._paint)
     this.view = view
     view.alpha = this._alpha
     this.placeView()
+    this.paintView(matrix)
     this.effects?.apply()
-    for (const child of this.children) if (child.drawn) view.addChild(child.makeView())
+    for (const child of this.children) {
+      if (!child._visible) continue
+      const below = child.makeView(matrix)
+      if (!child.masked) view.addChild(below)
+    }
     return view
   }
 
-  /** Views of hidden nodes have no parent, so each is destroyed by itself. */
+  /** Destroys the views of the node and of all below it, also of hidden ones, which have no parent. */
   private dropView(): void {
     const view = this.view
     if (!view) return
     this.view = null
     this.effects?.drop()
+    if (!view.destroyed) view.destroy({ children: true })
     for (const child of this.children) child.dropView()
-    view.destroy()
+  }
+
+  /** For a node that needs another kind of PixiJS object now. */
+  protected renewView(): void {
+    this.dropView()
+    this.parent?.showChild(this)
+  }
+
+  private get outerPaint(): number {
+    const above = this.parent
+    return above ? combine(above.outerPaint, above._paint) : 0
   }
 
   private repaint(): void {
-    let outer = 0
-    for (let node = this.parent; node; node = node.parent) outer = combine(node._paint, outer)
-    this.paintBelow(outer)
+    this.paintBelow(this.outerPaint)
   }
 
   private paintBelow(outer: number): void {
@@ -232,15 +258,14 @@ export class DisplayNode extends Branch {
 
   protected override showChild(child: DisplayNode): void {
     if (!this.view) return
+    if (child._visible && !child.view) child.makeView(child.outerPaint)
+    else if (child.drawn) child.repaint()
     if (!child.drawn) child.view?.removeFromParent()
-    else if (child.view?.parent !== this.view) {
-      this.view.addChildAt(child.view ?? child.makeView(), this.viewIndex(child))
-      child.repaint()
-    }
+    else if (child.view && child.view.parent !== this.view) this.view.addChildAt(child.view, this.viewIndex(child))
   }
 
-  protected override dropChild(child: DisplayNode, soon: boolean): void {
-    if (soon) child.view?.removeFromParent()
+  protected override dropChild(child: DisplayNode, next: DisplayNode | null): void {
+    if (next?.view) child.view?.removeFromParent()
     else child.dropView()
   }
 

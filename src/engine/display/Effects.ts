@@ -1,13 +1,13 @@
 import type { Container } from 'pixi.js'
 import { Clip } from './ClipPipe'
-import { CutFilter, clipShape, maskShape } from './CutFilter'
+import { CutFilter, clipCut, maskCut } from './cuts'
 import type { DisplayNode } from './DisplayNode'
 import type { Rectangle } from './layout'
 
 const live = new Set<Effects>()
 
-/** Before each drawing: a clip follows what is turned above it and how large its picture is. */
-export function followClips(): void {
+/** Before each drawing: clips and masks follow whatever moved. */
+export function followEffects(): void {
   for (const effects of live) effects.apply()
 }
 
@@ -24,14 +24,15 @@ export class Effects {
   apply(): void {
     const { view, alpha } = this.node
     if (!view) return
+    this.mask?.standBy()
     const turned = !!this.clip && isTurned(this.node)
-    this.applyClip(view, turned ? null : this.clip)
     const fades = this.fadeAsOne && alpha > 0 && alpha < 1
-    this.applyFilters(view, turned, !!this.mask || fades)
+    this.useFilters(view, [...(turned ? [clipCut] : []), ...(this.mask || fades ? [maskCut] : [])])
     view.alpha = fades ? 1 : alpha
     const last = this.filters.at(-1)
-    if (last) last.alpha = fades ? alpha : 1
-    if (this.clip) live.add(this)
+    const moved = this.filters.map((filter) => filter.follow(this.node, fades && filter === last ? alpha : 1))
+    if (this.applyClip(view, turned ? null : this.clip) || moved.includes(true)) view._onUpdate()
+    if (this.clip || this.mask) live.add(this)
     else live.delete(this)
   }
 
@@ -40,25 +41,29 @@ export class Effects {
     live.delete(this)
     for (const filter of this.filters) filter.destroy()
     this.filters = []
+    this.mask?.standDown()
   }
 
-  private applyFilters(view: Container, turned: boolean, masked: boolean): void {
-    const shapes = [...(turned ? [clipShape] : []), ...(masked ? [maskShape] : [])]
-    if (shapes.every((shape, i) => this.filters[i]?.shape === shape) && shapes.length === this.filters.length) return
+  private useFilters(view: Container, cuts: CutFilter['cut'][]): void {
+    if (cuts.length === this.filters.length && cuts.every((cut, i) => this.filters[i]?.cut === cut)) return
     const old = this.filters
-    this.filters = shapes.map((shape) => new CutFilter(this.node, shape))
+    this.filters = cuts.map((cut) => new CutFilter(cut))
     view.filters = this.filters
     for (const filter of old) filter.destroy()
   }
 
-  private applyClip(view: Container, clip: Rectangle | null): void {
+  /** Answers whether the clip moved. */
+  private applyClip(view: Container, clip: Rectangle | null): boolean {
     const old = view.effects?.find((effect) => effect instanceof Clip)
-    if (clip) {
-      const { viewUnitX: unitX, viewUnitY: unitY } = this.node
-      const area = { x: clip.x / unitX, y: clip.y / unitY, width: clip.width / unitX, height: clip.height / unitY }
-      if (old) old.area = area
-      else view.addEffect(new Clip(view, area))
-    } else if (old) view.removeEffect(old)
+    if (!clip) {
+      if (old) view.removeEffect(old)
+      return false
+    }
+    const { viewUnitX: unitX, viewUnitY: unitY } = this.node
+    const area = { x: clip.x / unitX, y: clip.y / unitY, width: clip.width / unitX, height: clip.height / unitY }
+    if (old) return old.move(area)
+    view.addEffect(new Clip(view, area))
+    return true
   }
 }
 

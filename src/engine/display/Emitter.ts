@@ -1,4 +1,4 @@
-import { report } from '../report'
+import { attempt } from '../attempt'
 import type { DisplayNode } from './DisplayNode'
 import { NodeEvent } from './NodeEvent'
 import type { TouchEvent, TouchType } from './TouchEvent'
@@ -62,12 +62,7 @@ export class Emitter {
     event.currentTarget = this as unknown as DisplayNode
     for (const listener of list) {
       if (event.stoppedNow) return
-      if (listener.removed) continue
-      try {
-        listener.fn.call(listener.owner, event)
-      } catch (error) {
-        report(error)
-      }
+      if (!listener.removed) attempt(() => listener.fn.call(listener.owner, event))
     }
   }
 }

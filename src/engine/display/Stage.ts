@@ -1,6 +1,6 @@
 import { Container } from 'pixi.js'
 import { DisplayNode } from './DisplayNode'
-import { followClips } from './Effects'
+import { followEffects } from './Effects'
 import { settle } from './layout'
 
 const MOST_PASSES = 8
@@ -31,6 +31,6 @@ export class Stage extends DisplayNode {
       this.waiting = []
       for (const fn of due) fn()
     }
-    followClips()
+    followEffects()
   }
 }

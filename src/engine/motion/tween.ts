@@ -1,7 +1,8 @@
+import { attempt } from '../attempt'
 import { clock } from '../clock'
-import { report } from '../report'
 
 type Ease = (t: number) => number
+type Progress = (progress: number) => void
 type Values = Record<string, unknown>
 
 const EASES = {
@@ -28,9 +29,12 @@ export interface TweenOptions {
 
 interface Step {
   duration: number
-  /** Start of the step; what it returns is called with the progress from 0 to 1. */
-  begin(): ((progress: number) => void) | null
+  /** Looks up where the step starts from; what it returns is called with the progress, at last with 1. */
+  begin(): Progress
 }
+
+/** Frames add up to a duration but for this, in ms. */
+const ROUNDING = 1e-6
 
 const running = new Set<Tween>()
 
@@ -39,8 +43,7 @@ export class Tween {
   private readonly steps: Step[] = []
   private index = 0
   private elapsed = 0
-  private progress: ((progress: number) => void) | null = null
-  private begun = false
+  private progress: Progress | null = null
   private paused: boolean
 
   constructor(
@@ -58,7 +61,7 @@ export class Tween {
   }
 
   wait(ms: number): this {
-    return this.add(ms, () => null)
+    return this.add(ms, () => () => {})
   }
 
   set(values: object): this {
@@ -66,13 +69,7 @@ export class Tween {
   }
 
   call<A extends unknown[]>(fn: (...args: A) => void, owner: unknown = null, ...args: A): this {
-    this.steps.push({
-      duration: 0,
-      begin: () => {
-        fn.apply(owner, args)
-        return null
-      },
-    })
+    this.steps.push({ duration: 0, begin: () => () => fn.apply(owner, args) })
     return this
   }
 
@@ -91,39 +88,33 @@ export class Tween {
     running.delete(this)
   }
 
-  /** For the clock. */
+  /** For the clock. What time a step leaves goes to the next one. */
   advance(dt: number): void {
     if (this.paused) return
     this.elapsed += dt
     let idle = 0
     while (running.has(this) && !this.paused) {
       const step = this.steps[this.index]
-      if (!step) {
-        if (!this.options.loop || idle >= this.steps.length) this.stop()
-        this.index = 0
-      } else {
+      if (step) {
         if (!this.run(step)) return
         idle = step.duration ? 0 : idle + 1
-      }
+      } else if (this.options.loop && idle < this.steps.length) this.index = 0
+      else this.stop()
     }
   }
 
-  /** True when the step is over; what time is left goes to the next one. */
+  /** Answers whether the step is over. */
   private run(step: Step): boolean {
-    if (!this.begun) {
-      this.begun = true
-      this.progress = step.begin()
+    const progress = this.progress ?? step.begin()
+    const over = this.elapsed + ROUNDING >= step.duration
+    const share = over ? 1 : this.elapsed / step.duration
+    this.progress = over ? null : progress
+    if (over) {
+      this.elapsed = Math.max(0, this.elapsed - step.duration)
+      this.index++
     }
-    const over = this.elapsed >= step.duration
-    if (this.progress) {
-      this.progress(over ? 1 : this.elapsed / step.duration)
-      this.options.onChange?.call(this.options.onChangeObj)
-    }
-    if (!over) return false
-    this.elapsed -= step.duration
-    this.index++
-    this.begun = false
-    return true
+    progress(share)
+    return over
   }
 
   private add(ms: number, begin: Step['begin']): this {
@@ -133,16 +124,16 @@ export class Tween {
     return this
   }
 
-  private between(values: Values, curve: Ease): (progress: number) => void {
+  private between(values: Values, curve: Ease): Progress {
     const target = this.target as Values
-    const starts = Object.keys(values).map((key) => Number(target[key]))
+    const changes = Object.entries(values).map(([key, end]) => ({ key, end, start: Number(target[key]) }))
     return (progress) => {
-      Object.entries(values).forEach(([key, end], i) => {
-        const start = starts[i] ?? Number.NaN
+      const share = curve(progress)
+      for (const { key, start, end } of changes) {
         if (progress === 1) target[key] = end
-        else if (typeof end === 'number' && Number.isFinite(start))
-          target[key] = start + (end - start) * curve(progress)
-      })
+        else if (typeof end === 'number' && Number.isFinite(start)) target[key] = start + (end - start) * share
+      }
+      this.options.onChange?.call(this.options.onChangeObj)
     }
   }
 }
@@ -158,12 +149,5 @@ export function removeTweens(target: object): void {
 }
 
 clock.onFrame((dt) => {
-  for (const each of [...running]) {
-    try {
-      each.advance(dt)
-    } catch (error) {
-      each.stop()
-      report(error)
-    }
-  }
+  for (const each of [...running]) attempt(() => each.advance(dt))
 })
