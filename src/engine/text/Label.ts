@@ -27,7 +27,7 @@ export class Label extends StyledNode {
     const text = String(value ?? '')
     if (text === this.content) return
     this.content = text
-    this.changed()
+    this.refreshText()
   }
 
   /** Runs with a look of their own. Runs that were changed in place show when the flow is set again. An empty text clears. */
@@ -40,7 +40,7 @@ export class Label extends StyledNode {
   set textFlow(value: TextRun[] | string | null | undefined) {
     if (Array.isArray(value)) {
       this.content = value
-      this.changed()
+      this.refreshText()
     } else this.text = value
   }
 
@@ -81,7 +81,7 @@ export class Label extends StyledNode {
     if (target.startsWith(LINK) && this.emit(new LinkEvent(target.slice(LINK.length))).stopped) tap.stop()
   }
 
-  protected override changed(): void {
+  override refreshText(): void {
     this.laidOut = null
     this.invalidateLayout()
   }
@@ -116,8 +116,15 @@ export class Label extends StyledNode {
     const old = this.laidOut
     if (old && (limit === this.limit || (!old.wrapped && old.width <= limit))) return old
     this.limit = limit
-    this.laidOut = layoutText(this.textFlow, this.look, limit)
+    this.laidOut = layoutText(this.drawnFlow, this.look, limit)
     return this.laidOut
+  }
+
+  private get drawnFlow(): TextRun[] {
+    const { marks } = this
+    if (!marks) return this.textFlow
+    const write = (text: string) => text.replace(/./gu, (character) => marks[character] ?? character)
+    return this.textFlow.map(({ text, style }) => ({ text: write(String(text)), style }))
   }
 
   private get labelView(): LabelView | null {

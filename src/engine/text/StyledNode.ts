@@ -1,26 +1,37 @@
 import { DisplayNode } from '../display/DisplayNode'
-import { type Color, PLAIN, type TextAlign, type TextLook, type VerticalAlign } from './look'
-
-interface Look extends TextLook {
-  textAlign: TextAlign
-  verticalAlign: VerticalAlign
-  wrap: boolean
-}
-
-const DEFAULT: Readonly<Look> = { ...PLAIN, textAlign: 'left', verticalAlign: 'top', wrap: true }
+import { type Color, type LabelLook, PLAIN, type TextAlign, type VerticalAlign } from './look'
+import { type NamedFont, namedFont } from './namedFonts'
 
 /** The look of a text, property by property. What is set to nothing becomes the default. */
 export abstract class StyledNode extends DisplayNode {
-  protected readonly look: Look = { ...DEFAULT }
+  protected readonly look: LabelLook = { ...PLAIN }
 
-  /** The text must be laid out and drawn again. */
-  protected abstract changed(): void
+  /** What is drawn for single characters. */
+  protected marks: NamedFont['marks']
+  private fontName = ''
 
-  protected restyle<K extends keyof Look>(property: K, value: Look[K]): void {
-    const next = value ?? DEFAULT[property]
+  /** Lays out and draws the text anew before the next frame. */
+  abstract refreshText(): void
+
+  protected restyle<K extends keyof LabelLook>(property: K, value: LabelLook[K]): void {
+    const next = value ?? PLAIN[property]
     if (next === this.look[property]) return
     this.look[property] = next
-    this.changed()
+    this.refreshText()
+  }
+
+  /** A look by its name, which sets the properties below. */
+  get font(): string {
+    return this.fontName
+  }
+
+  set font(name: string) {
+    if (name === this.fontName) return
+    this.fontName = name
+    const { marks, ...look } = namedFont(name)
+    this.marks = marks
+    Object.assign(this.look, look)
+    this.refreshText()
   }
 
   get size(): number {
@@ -80,7 +91,7 @@ export abstract class StyledNode extends DisplayNode {
     this.restyle('strokeColor', value)
   }
 
-  /** "sans", "serif" or a CSS list. */
+  /** "body", "title" or a CSS list. */
   get fontFamily(): string {
     return this.look.fontFamily
   }

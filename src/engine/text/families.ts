@@ -1,27 +1,30 @@
 /** The phone's own sans, for everything that is read. */
-let sans = '"PingFang SC","Noto Sans CJK SC","Noto Sans SC","Source Han Sans SC","Microsoft YaHei",sans-serif'
-let serif = ''
-let serifCharacters: ReadonlySet<string> = new Set()
-
-/** Traditional Chinese names other fonts than simplified. */
-export function setSans(families: string): void {
-  sans = families
+const BODY = {
+  simplified: '"PingFang SC","Noto Sans CJK SC","Noto Sans SC","Source Han Sans SC","Microsoft YaHei",sans-serif',
+  traditional: '"PingFang TC","Noto Sans CJK TC","Noto Sans TC","Source Han Sans TC","Microsoft JhengHei",sans-serif',
 }
 
-/** From now on "serif" is this family, for texts that hold none but these characters. */
-export function setSerif(family: string, characters: Iterable<string>): void {
-  serif = family
-  serifCharacters = new Set(characters)
+export type Script = keyof typeof BODY
+
+let body = BODY.simplified
+let title = { family: '', characters: new Set<string>() }
+
+export function chooseBody(script: Script): void {
+  body = BODY[script]
+}
+
+/** The bold serif of titles, and all that it can write. */
+export function chooseTitle(family: string, characters: Iterable<string>): void {
+  title = { family, characters: new Set(characters) }
 }
 
 /**
- * The CSS list for the families "sans" and "serif"; any other name is one already.
- * A text with a single character that the serif lacks stands in sans as a whole, and so does all text until it has arrived.
+ * The CSS list for "body" and "title"; any other name is one already. A title with a character that its font lacks
+ * stands in the body's font as a whole, as all titles do until theirs has arrived.
  */
 export function familiesFor(name: string, text: string): string {
-  if (name === 'sans') return sans
-  if (name !== 'serif') return name
-  if (!serif) return sans
-  for (const character of text) if (!serifCharacters.has(character) && character.trim()) return sans
-  return `${serif},${sans}`
+  if (name === 'body') return body
+  if (name !== 'title') return name
+  for (const character of text) if (character.trim() && !title.characters.has(character)) return body
+  return title.family ? `${title.family},${body}` : body
 }

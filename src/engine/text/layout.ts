@@ -1,5 +1,5 @@
 import { charactersOf, mayBreak } from './characters'
-import { type RunLook, runLook, type TextAlign, type TextLook, type TextRun, type VerticalAlign } from './look'
+import { type LabelLook, type RunLook, runLook, type TextRun } from './look'
 
 /** Fixed shares of the size, so that heights are equal on every phone whatever its fonts are. */
 export const LINE_HEIGHT = 1.2
@@ -53,7 +53,7 @@ interface Paragraph {
 const ROUNDING = 0.01
 
 /** Breaks the runs into lines no wider than `maxWidth`. Blanks are kept as they are. */
-export function layoutText(runs: readonly TextRun[], look: TextLook, maxWidth: number): TextLayout {
+export function layoutText(runs: readonly TextRun[], look: LabelLook, maxWidth: number): TextLayout {
   const looks = runs.map((run) => runLook(look, run))
   const layout: TextLayout = { width: 0, height: 0, lines: [], wrapped: false }
   const { letterSpacing, lineSpacing } = look
@@ -133,12 +133,7 @@ function lineOf(cells: Cell[], looks: RunLook[], emptySize: number, letterSpacin
 const SHARE = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 }
 
 /** Places the lines in a box. */
-export function alignText(
-  layout: TextLayout,
-  width: number,
-  height: number,
-  look: { textAlign: TextAlign; verticalAlign: VerticalAlign; lineSpacing: number },
-): void {
+export function alignText(layout: TextLayout, width: number, height: number, look: LabelLook): void {
   let y = (height - layout.height) * SHARE[look.verticalAlign]
   for (const line of layout.lines) {
     line.x = (width - line.width) * SHARE[look.textAlign]

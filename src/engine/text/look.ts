@@ -15,7 +15,7 @@ export interface TextStyle {
   /** Width of the outline around each character. */
   stroke: number
   strokeColor: Color
-  /** "sans", "serif" or a CSS list. */
+  /** "body", "title" or a CSS list. */
   fontFamily: string
   /** "event:" and a text: a tap on the run raises "link" with that text. */
   href: string
@@ -27,15 +27,19 @@ export interface TextRun {
   style?: Partial<TextStyle> | null
 }
 
-/** How a whole label looks. */
-export interface TextLook extends TextStyle {
+/** How a whole text looks. */
+export interface LabelLook extends TextStyle {
   /** Between characters; may be negative. */
   letterSpacing: number
   /** Between lines; may be negative. */
   lineSpacing: number
+  textAlign: TextAlign
+  verticalAlign: VerticalAlign
+  /** Off: lines end only where the text breaks them. */
+  wrap: boolean
 }
 
-export const PLAIN: Readonly<TextLook> = {
+export const PLAIN: Readonly<LabelLook> = {
   size: 24,
   textColor: 0xffffff,
   bold: false,
@@ -43,10 +47,13 @@ export const PLAIN: Readonly<TextLook> = {
   underline: false,
   stroke: 0,
   strokeColor: 0,
-  fontFamily: 'sans',
+  fontFamily: 'body',
   href: '',
   letterSpacing: 0,
   lineSpacing: 0,
+  textAlign: 'left',
+  verticalAlign: 'top',
+  wrap: true,
 }
 
 /** The look of a run with nothing left open. */
@@ -67,9 +74,10 @@ export function colorOf(value: Color): number {
 }
 
 export function runLook(own: TextStyle, { text, style }: TextRun): RunLook {
-  const family = familiesFor(style?.fontFamily ?? own.fontFamily, String(text))
+  const family = style?.fontFamily ?? own.fontFamily
+  const bold = (style?.bold ?? own.bold) || family === 'title'
   return {
-    face: Face.of(family, style?.bold ?? own.bold, style?.italic ?? own.italic),
+    face: Face.of(familiesFor(family, String(text)), bold, style?.italic ?? own.italic),
     size: style?.size ?? own.size,
     color: colorOf(style?.textColor ?? own.textColor),
     underline: style?.underline ?? own.underline,

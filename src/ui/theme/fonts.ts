@@ -3,8 +3,8 @@ import { colors } from './colors'
 
 const { ivory, ink, gold, red, jade } = colors
 
-/** Words for the letters that tell a hit's kind. */
-const marks = { d: '盾', p: '破', s: '神', r: '灵', z: '折', f: '反', g: '挡', c: '毒', x: '愈', h: '愈' }
+/** Words for the letters that tell a hit's kind, and a minus as wide as the plus. */
+const marks = { '-': '−', d: '盾', p: '破', s: '神', r: '灵', z: '折', f: '反', g: '挡', c: '毒', x: '愈', h: '愈' }
 const hit = {
   fontFamily: 'title',
   size: 52,
@@ -36,5 +36,5 @@ defineFonts({
   shenwei_fnt: { ...hit, textColor: gold, strokeColor: ink },
   dotdamage_fnt: { ...hit, strokeColor: 0x7a4fa0 },
   heal_fnt: { ...hit, strokeColor: jade },
-  mpdown_fnt: { ...hit, strokeColor: 0x34609a },
+  mpdown_fnt: { ...hit, strokeColor: 0x34609a, marks: { ...marks, s: '佑' } },
 })
