@@ -56,9 +56,9 @@ export interface PlayerRequests {
     sid: Num
     name: string
     avatar_id: Num
-    channel: Num // second channel number
-    share_id: Num // page option oz_share_uid
-    iosbag: string
+    channel?: Num // second channel number
+    share_id?: Num // page option oz_share_uid
+    iosbag?: string // page option of that name
   }
   /** New-consort palace, its reply opens the scene. */
   CS_CXG_DATA: object
@@ -329,8 +329,8 @@ export interface PlayerRequests {
   /** Enter the game with the existing role. */
   CS_USER_INFO: {
     universal?: Num // 1 when LoginTool.bindTag is 29
-    qiyeios: Num // 1 on WX_UNION under iOS
-    iosbag: string
+    qiyeios?: Num // 1 on WX_UNION under iOS
+    iosbag?: string // page option of that name
   }
   /** Report a level-up (channel XPlatform). */
   CS_USER_LVL: object
@@ -492,6 +492,10 @@ export interface PlayerReplies {
     state: number // 1 also carries the role data, as for CS_USER_INFO
   }
   SC_CXG_DATA: { [more: string]: Open }
+  /** New totals of currencies; comes before the answer that changed them. */
+  SC_DATA_CURRENCY: {
+    totals: Record<string, number> // by itemtype
+  }
   /** New count of the item std. */
   SC_DATA_STD: {
     awards: number // count
