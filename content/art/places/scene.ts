@@ -4,11 +4,12 @@ import { LIGHT, PLACES, type Time } from './scenes'
 
 const ALL = { ...PLACES, ...MORE_PLACES }
 
-/** A place that fills the screen, 720 x 1560. Unless it is given, the id chooses it. */
-export function scene(id: string, place?: string, time: Time = 'night'): string {
+/** What is shown of a place that fills the screen. */
+export type View = [x: number, y: number, width: number, height: number]
+
+/** A place, 720 x 1560. The id chooses it unless it is given, and always its hills and branches. */
+export function scene(id: string, place?: string, time: Time = 'night', view: View = [0, 0, 720, 1560]): string {
   const chosen = place ?? seeded(id).pick(Object.keys(ALL))
-  return svg(
-    [0, 0, 720, 1560],
-    entry(ALL, chosen)(LIGHT[time], seeded(id), time === 'night', name('scene', id, chosen, time)),
-  )
+  const u = name('scene', id, chosen, time)
+  return svg(view, entry(ALL, chosen)(LIGHT[time], seeded(id), time === 'night', u))
 }

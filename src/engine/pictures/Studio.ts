@@ -16,7 +16,7 @@ const pixels = (length: number, scale: number) => Math.min(LONGEST, Math.max(1, 
 
 /** Makes what the store orders: has it painted or fetched, and turns it into textures. */
 export class Studio {
-  private readonly textures = new Textures()
+  private readonly textures: Textures
   private readonly workshop: Workshop
   /** The page that holds all parts of the kit. */
   private kit: TextureSource | null = null
@@ -25,15 +25,13 @@ export class Studio {
     private readonly catalogue: Catalogue,
     private readonly store: PictureStore,
     hands: Hands,
+    renderer: WebGLRenderer,
     /** Pixels for each unit of the kit. */
     readonly kitScale: number,
   ) {
     this.workshop = new Workshop(hands)
+    this.textures = new Textures(renderer, () => this.repaint())
     this.paintKit((answer) => this.cutKit(answer))
-  }
-
-  attach(renderer: WebGLRenderer): void {
-    this.textures.attach(renderer, () => this.repaint())
   }
 
   order(print: Print, priority: number): Order {

@@ -2,16 +2,15 @@ import { ImageSource, Rectangle, Texture, type TextureSource, type WebGLRenderer
 import type { Pixels } from './painter'
 
 /**
- * Makes textures of painted pixels. With a renderer at hand they go to the graphics chip at once and leave the page's
- * memory, so a lost context has to be told: `refill` then brings the same textures back.
+ * Makes textures of painted pixels. They go to the graphics chip at once and leave the page's memory, so after a lost
+ * context `onLost` has to bring them back through `refill`.
  */
 export class Textures {
-  private renderer: WebGLRenderer | null = null
-
-  attach(renderer: WebGLRenderer, onLost: () => void): void {
-    if (renderer === this.renderer) return
-    this.renderer = renderer
-    renderer.runners.contextChange.add({ contextChange: onLost })
+  constructor(
+    private readonly renderer: WebGLRenderer,
+    onLost: () => void,
+  ) {
+    renderer.runners.contextChange?.add({ contextChange: onLost })
   }
 
   /** `width` and `height` are the picture's natural size, whatever the number of its pixels. */
@@ -34,7 +33,6 @@ export class Textures {
   }
 
   private upload(source: TextureSource, pixels: Pixels): void {
-    if (!this.renderer) return
     this.renderer.texture.initSource(source)
     source.autoGarbageCollect = false
     if ('close' in pixels) pixels.close()

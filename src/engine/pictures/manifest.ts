@@ -3,21 +3,26 @@ import { isRemote } from './address'
 /** The centre of a nine-slice: what stretches. The borders around it keep their size and may be 0. */
 export type Grid = readonly [x: number, y: number, width: number, height: number]
 
-/** 'x': repeats across, keeps its height. 'xy': repeats both ways. */
+/** 'x': repeats across and keeps its height. 'xy': repeats both ways. */
 export type Tiling = 'x' | 'xy'
 
-/** Which pictures exist and how large they are, in stage pixels. Written by the build from `content/`. */
+/** A key's pattern, and the natural size of what is drawn for it; or the part of the kit that serves, "" for none. */
+export type Rule = [pattern: string, width: number, height: number] | [pattern: string, part: string]
+
+/** Which pictures there are and how large they are, in units of the stage. Written by the build from `content/`. */
 export interface Manifest {
   /** An owner's painted pictures: they win over drawn ones of the same key. */
   files: Record<string, [address: string, width: number, height: number]>
-  /** Parts of the kit: all are painted into one page when the game starts. */
+  /** Parts of the kit: all but the repeating ones are painted on one page when the game starts. */
   kit: Record<string, [width: number, height: number, more?: Grid | Tiling]>
-  /** Families of drawn pictures: a key belongs to the first pattern that it matches. */
-  drawn: [pattern: string, width: number, height: number][]
+  /** The first pattern that matches a key decides. */
+  rules: Rule[]
   groups: Record<string, string[]>
 }
 
 export interface Entry {
+  /** What is painted: another key where a part of the kit serves. */
+  key: string
   /** 0 for a web address that has not been loaded yet. */
   width: number
   height: number
@@ -29,41 +34,57 @@ export interface Entry {
   tiling: Tiling | null
 }
 
+const PLAIN = { kit: false, file: null, grid: null, tiling: null }
+
 /** Answers questions about keys before anything is loaded. */
 export class Catalogue {
   private readonly known = new Map<string, Entry | null>()
-  private readonly drawn: [RegExp, number, number][]
+  private readonly files: Map<string, Manifest['files'][string]>
+  private readonly kit: Map<string, Manifest['kit'][string]>
+  private readonly rules: [RegExp, Rule][]
 
-  constructor(readonly manifest: Manifest) {
-    this.drawn = manifest.drawn.map(([pattern, width, height]) => [new RegExp(pattern), width, height])
+  constructor(private readonly manifest: Manifest) {
+    this.files = new Map(Object.entries(manifest.files))
+    this.kit = new Map(Object.entries(manifest.kit))
+    this.rules = manifest.rules.map((rule) => [new RegExp(rule[0]), rule])
   }
 
   find(key: string): Entry | null {
     let entry = this.known.get(key)
     if (entry === undefined) {
-      entry = this.look(key)
+      entry = isRemote(key) ? { ...PLAIN, key, width: 0, height: 0, file: key } : this.look(key)
       this.known.set(key, entry)
     }
     return entry
   }
 
   group(name: string): string[] {
-    return Object.hasOwn(this.manifest.groups, name) ? (this.manifest.groups[name] ?? []) : []
+    return this.manifest.groups[name] ?? []
   }
 
   private look(key: string): Entry | null {
-    const plain = { kit: false, file: null, grid: null, tiling: null }
-    if (isRemote(key)) return { ...plain, width: 0, height: 0, file: key }
-    const { files, kit } = this.manifest
-    const file = Object.hasOwn(files, key) && files[key]
-    if (file) return { ...plain, file: file[0], width: file[1], height: file[2] }
-    const part = Object.hasOwn(kit, key) && kit[key]
-    if (part) {
-      const [width, height, more = null] = part
-      const tiling = typeof more === 'string' ? more : null
-      return { ...plain, width, height, tiling, grid: typeof more === 'string' ? null : more, kit: !tiling }
+    const file = this.files.get(key)
+    if (file) return { ...PLAIN, key, file: file[0], width: file[1], height: file[2] }
+    return this.part(key) ?? this.drawn(key)
+  }
+
+  private part(key: string): Entry | null {
+    const part = this.kit.get(key)
+    if (!part) return null
+    const [width, height, more = null] = part
+    if (typeof more === 'string') return { ...PLAIN, key, width, height, tiling: more }
+    return { ...PLAIN, key, width, height, kit: true, grid: more }
+  }
+
+  /** Wishes after a question mark change how a picture looks, not how large it is. */
+  private drawn(key: string): Entry | null {
+    const [name = ''] = key.split('?')
+    for (const [pattern, [, size, height = 0]] of this.rules) {
+      const match = pattern.exec(name)
+      if (!match) continue
+      if (typeof size === 'number') return { ...PLAIN, key, width: size, height }
+      return this.part(size.replace('$1', match[1] ?? ''))
     }
-    const rule = this.drawn.find(([pattern]) => pattern.test(key))
-    return rule ? { ...plain, width: rule[1], height: rule[2] } : null
+    return null
   }
 }

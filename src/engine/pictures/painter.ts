@@ -6,7 +6,7 @@ import { type Brush, brush, paint } from './paint'
 export interface Artwork {
   /** The picture of a key, or null when there is none. */
   draw(key: string): string | null
-  /** Parts of the kit by key. */
+  /** What stands on the kit's page, by key. */
   kit: Record<string, string>
 }
 
@@ -43,7 +43,7 @@ const finished = ({ canvas }: Brush): Pixels =>
 
 export function perform(task: Task, { draw, kit }: Artwork): Answer | null {
   if (task.kind === 'picture') {
-    const text = kit[task.key] ?? draw(task.key)
+    const text = draw(task.key)
     if (!text) return null
     const c = brush(task.width, task.height)
     fillBox(c, read(text), [0, 0, task.width, task.height])

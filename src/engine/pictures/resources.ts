@@ -1,4 +1,5 @@
-import type { Texture, WebGLRenderer } from 'pixi.js'
+import type { Texture } from 'pixi.js'
+import { app } from '../app'
 import { Catalogue, type Entry, type Manifest } from './manifest'
 import { PictureStore, type Print, type PrintUser, serves } from './PictureStore'
 import { Studio } from './Studio'
@@ -18,7 +19,7 @@ export interface GroupOptions {
 const SHOWN = 1
 /** More pixels for a unit of the stage cannot be told apart on a phone. */
 const SHARPEST = 2
-const NOTHING: Manifest = { files: {}, kit: {}, drawn: [], groups: {} }
+const NOTHING: Manifest = { files: {}, kit: {}, rules: [], groups: {} }
 const NO_ORDER: Order = { cancel: () => true }
 
 /**
@@ -32,18 +33,11 @@ class Resources {
   private readonly store = new PictureStore((print, priority) => this.studio?.order(print, priority) ?? NO_ORDER)
   private readonly groups = new Map<string, { prints: Map<string, Print | null>; user: PrintUser }>()
   private readonly missing = new Set<string>()
-  private sharpness = 1
 
-  /** Opens the game's art and has its kit painted. `sharpness` is the number of device pixels for a unit of the stage. */
-  open(art: Art, sharpness: number): void {
-    this.sharpness = Math.min(sharpness, SHARPEST)
+  /** Opens the game's art and has its kit painted. The engine must have started. */
+  open(art: Art): void {
     this.catalogue = new Catalogue(art.manifest)
-    this.studio = new Studio(this.catalogue, this.store, art, this.sharpness)
-  }
-
-  /** From now on pictures live in the memory of the graphics chip, not in the page's. */
-  attach(renderer: WebGLRenderer): void {
-    this.studio?.attach(renderer)
+    this.studio = new Studio(this.catalogue, this.store, art, app.renderer, Math.max(1, this.sharpness))
   }
 
   /** What is known of a picture before it is loaded. */
@@ -57,7 +51,7 @@ class Resources {
 
   /** Is it in memory, to be shown at once? */
   loaded(key: string): boolean {
-    return this.store.has(key)
+    return this.store.has(this.find(key)?.key ?? key)
   }
 
   /** Natural size in units of the stage. Null for unknown keys, and for web addresses until they have been loaded. */
@@ -112,7 +106,7 @@ class Resources {
       this.missing.add(key)
       return null
     }
-    return this.store.take(key, this.printScale(entry, scale), user, priority)
+    return this.store.take(entry.key, this.printScale(entry, scale), user, priority)
   }
 
   /** Is the print good enough to be shown at `scale` times its natural size? */
@@ -125,12 +119,17 @@ class Resources {
     this.store.leave(print, user)
   }
 
+  /** Device pixels for a unit of the stage. */
+  private get sharpness(): number {
+    return Math.min(app.renderer.resolution, SHARPEST)
+  }
+
   /** Files have one size, and what the kit's page shows well enough is taken from there. */
   private printScale(entry: Entry, scale: number): number {
-    const wish = scale * this.sharpness
-    const kitScale = this.studio?.kitScale ?? 1
     if (entry.file) return 1
-    return entry.kit && serves(kitScale, wish) ? kitScale : wish
+    const kitScale = this.studio?.kitScale ?? 1
+    const servesAll = entry.kit && serves(kitScale, scale * Math.max(1, this.sharpness))
+    return servesAll ? kitScale : scale * this.sharpness
   }
 }
 

@@ -1,0 +1,185 @@
+import { disc, phoenix, RED, svg } from './paper'
+import { type FigureKind, figure } from './people/figure'
+import { beast } from './places/beasts'
+import { building } from './places/buildings'
+import { scene, type View } from './places/scene'
+import type { Time } from './places/scenes'
+import { item } from './things/item'
+import { badge, skill } from './things/marks'
+import { grade, medal } from './things/signs'
+import { person, told, type Wish, wishes } from './wishes'
+
+type Draw = (id: string, wish: Wish) => string
+/** Pictures that are drawn alike: their keys, natural width and height, and how. The first group of the pattern is the id. */
+export type Family = [keys: RegExp, width: number, height: number, draw: Draw]
+
+const text = (value: string | boolean | undefined) => (typeof value === 'string' ? value : undefined)
+const time = (wish: Wish) => text(wish.time) as Time | undefined
+
+const people =
+  (kind: FigureKind, own: Wish = {}): Draw =>
+  (id, wish) =>
+    figure(id, kind, { ...person(id), ...own, ...wish })
+
+/** Portraits are numbered from 1000 on: 1101 is hero 101, and 1101_1 the same one in another dress. */
+const byPortrait =
+  (draw: Draw): Draw =>
+  (id, wish) =>
+    draw(
+      id.replace(/^\d+/, (number) => String(Number(number) - 1000)),
+      wish,
+    )
+/** By the person's own number; only another dress goes by the portrait's. */
+const byPerson =
+  (draw: Draw): Draw =>
+  (id, wish) =>
+    (id.includes('_') ? byPortrait(draw) : draw)(id, wish)
+
+const thing =
+  (form?: string): Draw =>
+  (id, wish) =>
+    item(id, text(wish.form) ?? form ?? told.forms[id])
+
+/** What is worn: slots 1 and 2 on the head, 4 on the body, the others in the hand. */
+const clothes: Draw = (id) => {
+  const look = wishes(told.clothes[id])
+  const slot = Number(id.length > 4 ? id[1] : id[0])
+  if (slot < 3) return figure(id, 'crown', { sex: 'woman', ...look })
+  if (slot === 4) return figure(id, 'robe', { sex: 'woman', ...look })
+  return item(id, ['bangle', 'foldingfan', 'rouge', 'mask', 'shoes', 'jadering'][Math.max(0, slot - 4)])
+}
+
+const animal =
+  (...forms: string[]): Draw =>
+  (id, wish) =>
+    beast(id, { form: text(wish.form) ?? forms[Number(id) - 1] })
+
+/** Skills have numbers of their own; the icon of a hero's ultimate goes by the hero. */
+const act: Draw = (id, wish) => skill(id, text(wish.act) ?? told.acts[id] ?? told.acts[`${id}01`])
+
+/** `first` is added to the id: chapter 3 shows scene 203. */
+const place =
+  (view?: View, first = 0): Draw =>
+  (id, wish) => {
+    const number = first ? String(first + Number(id)) : id
+    const told_ = { ...wishes(told.scenes[number]), ...wish }
+    return scene(number, text(told_.place), time(told_), view)
+  }
+const BANNER: View = [0, 600, 720, 216]
+const TILE: View = [160, 560, 400, 400]
+
+/** One for each attribute of a fighter, in the order of `constants.json`. */
+const ATTRIBUTES = [
+  ...['peach', 'sword', 'shield', 'axe', 'helmet', 'hammer', 'spear', 'compass', 'feather', 'wine', 'lotus', 'drum'],
+  ...['bell', 'banner', 'armour', 'pill', 'scroll', 'book', 'knot', 'cup', 'bottle', 'gourd', 'talisman', 'ginseng'],
+  ...['hourglass', 'rod', 'dice', 'swords', 'gate', 'bow', 'torch'],
+]
+
+/** Entries of menus, by the name of what they open. */
+const MENU: Record<string, string> = {
+  ...{
+    rcrwu: 'calendar',
+    task: 'scroll',
+    zbei: 'armour',
+    risk: 'map',
+    palace: 'crown',
+    xuxiu: 'soul',
+    scjneng: 'book',
+  },
+  ...{ sctpo: 'star', jyfben: 'swords', ncgopen: 'shovel', jjchang: 'sword', jzu: 'banner', scfyin: 'talisman' },
+  ...{ tmiao: 'candle', elf: 'lantern', nsf: 'teapot', csge: 'brush', yhyopen: 'peony', tower: 'orb', lduo: 'torch' },
+  ...{ gem: 'gem', sidestory: 'letter', pjjc: 'shield', travel: 'sedan', jzzyan: 'wine', palatialgarden: 'bonsai' },
+  ...{ patrol_division: 'bell', wulin: 'spear', furniture: 'table', cloth_space: 'gown', embodiment: 'mask' },
+  ...{ wsfang: 'dice', zhanfa: 'compass', huangyu: 'crystal', fruit: 'peach', gonghuijjc: 'hammer', asura: 'axe' },
+  ...{
+    dayandnight: 'hourglass',
+    counter_insurgen: 'bow',
+    ssjj: 'card',
+    mail: 'letter',
+    shop: 'coins',
+    sign: 'calendar',
+  },
+  ...{
+    boss: 'drum',
+    paihang: 'crown',
+    rank: 'crown',
+    friend: 'people',
+    fuli: 'gift',
+    tili: 'mooncake',
+    yinbi: 'coins',
+  },
+  ...{ yuanbao: 'ingot', zijin: 'ingot', zjb: 'ingot', ybao: 'coins', ybi: 'coins', xyd: 'lotus', jjc: 'swords' },
+}
+const entry: Draw = (name) => item(name, MENU[name])
+
+const logo: Draw = () => svg([-128, -128, 256, 256], disc(0, 0, 128, '#F8E6BC') + phoenix(RED, '#F8E6BC'))
+const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
+
+export const FAMILIES: Family[] = [
+  // for layouts, by what they show: thing-vase_png, house-forge_png?time:day, figure-half_png?robe:court|scheme:rose
+  [/^thing-(\w+)_png$/, 128, 128, (form, wish) => item(text(wish.id) ?? form, form)],
+  [/^skill-(\w+)_png$/, 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
+  [/^badge-(\w+)_png$/, 128, 128, badge],
+  [/^beast-(\w+)_png$/, 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
+  [/^house-(\w+)_png$/, 400, 400, (form, wish) => building(form, { form, time: time(wish), empty: !!wish.empty })],
+  [/^scene-(\w+)_jpg$/, 720, 1560, (name, wish) => scene(name, name, time(wish))],
+  [/^figure-(full)_png$/, 600, 1000, people('full')],
+  [/^figure-(half)_png$/, 484, 620, people('half')],
+  [/^figure-(head)_png$/, 128, 128, people('head')],
+  [/^figure-(puppet)_png$/, 300, 460, people('puppet')],
+  [/^logo\w*_png()$/, 256, 256, logo],
+
+  // people
+  [/^a(\d+(?:_\d+)?)_png$/, 600, 1000, byPortrait(people('full'))],
+  [/^(?:mnan|znjq)(\d+(?:_\d+)?)_png$/, 484, 620, byPerson(people('half', { ground: true }))],
+  [/^role(\d+(?:_\d+)?)_png$/, 300, 460, byPerson(people('puppet'))],
+  [/^(?:sctx|tx|monstx|zntx|merchanttx)(\d+(?:_\d+)?)_png$/, 128, 128, byPerson(people('head', { ground: true }))],
+  [/^zn(\d+)_png$/, 600, 1000, people('full')],
+  [/^zntlh(\d+)_png$/, 600, 1000, people('full', { sex: 'child' })],
+  [/^znttx(\d+)_png$/, 128, 128, people('head', { sex: 'child', ground: true })],
+  [/^lyicon_(\d+)_png$/, 128, 128, people('head', { ground: true })],
+
+  // animals
+  [/^guardytx(\d+)_png$/, 128, 128, animal('lion', 'ox', 'stag', 'crane')],
+  [/^guard(\d+)_png$/, 400, 400, animal('lion', 'ox', 'stag', 'crane')],
+  [/^(?:sbeasttx|spacebeast)(\d+)(?:_\d+)?_png$/, 128, 128, animal('stag', 'dragon')],
+  [/^(cat)_\w+_png$/, 400, 400, () => beast('cat', { form: 'cat' })],
+  [/^(dog)_\w+_png$/, 400, 400, () => beast('dog', { form: 'fox' })],
+
+  // things
+  [/^item(\d+)(?:_1)?_png$/, 128, 128, thing()],
+  [/^cloth(\d+)_png$/, 128, 128, clothes],
+  [/^attr(\d+)_png$/, 48, 48, (id) => item(id, ATTRIBUTES[Number(id) - 1])],
+  [/^(?:hong|packet)(\d+)_png$/, 128, 128, thing('packet')],
+  [/^libaoicon(\d+)_png$/, 128, 128, thing('gift')],
+  [/^fish(\d+)(?:_big)?_png$/, 128, 128, thing('fish')],
+  [/^fruit(\d+)_png$/, 128, 128, thing('peach')],
+  [/^antique(\d+)(?:_big)?_png$/, 128, 128, thing('vase')],
+  [/^(?:sq_item_|g_eq_|yaoqi|baoju|flower|card|gj_|wing|spaceweapon)(\d+)(?:_icon|_120)?_png$/, 128, 128, thing()],
+
+  // what somebody can do or has become
+  [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
+  [/^(?:txmeili|weifengdi|stampdb|whq)(\d+)_png$/, 128, 128, badge],
+  [/^\w*(?:talent|quality|zqk|jqlv|jqmp)_?([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
+  [/^(?:phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],
+
+  // places
+  [/^s(\d+)_jpg$/, 720, 1560, place()],
+  [/^scene(\d+)-0_jpg$/, 720, 1560, (id, wish) => place()(`home${id}`, wish)],
+  [/^fbbanner(\d+)_png$/, 720, 216, place(BANNER, 200)],
+  [/^fbtile(\d+)_png$/, 200, 200, place(TILE, 200)],
+  [/^\w*zhezhao\w*_jpg()$/, 720, 140, () => flat('#24101F')],
+  [/^(\w*banner(?:\w*[a-z]|(?:\d+_)?[1-3]))_(?:jpg|png)$/, 720, 216, place(BANNER)],
+  [/^(\w*[a-z]|\w*bg[1-9])_jpg$/, 720, 1560, place()],
+
+  // covers, and shapes to cut others with
+  [/^yuanzhezhao\d?_png()$/, 128, 128, () => svg([0, 0, 128, 128], disc(64, 64, 64, '#F7EAD2'))],
+  [/^zhezhao\d*_png()$/, 720, 1280, () => flat('#160A17')],
+  [/^open_(\w+)_png$/, 128, 128, entry],
+]
+
+/**
+ * What is left: every name is a thing of its own. At most one figure may stand at its end, since views count up until a
+ * picture is missing.
+ */
+export const OTHERS: Family[] = [[/^(\w*[a-zA-Z][_-]?\d?)_png$/, 128, 128, entry]]

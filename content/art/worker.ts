@@ -1,0 +1,4 @@
+import { serve } from '#engine/pictures/painter'
+import { artwork } from './artwork'
+
+serve(artwork)

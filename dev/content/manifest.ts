@@ -1,0 +1,100 @@
+/**
+ * Which pictures there are and how large they are, gathered from `content/art`, and what the tables say about how they look:
+ *   node dev/run.mjs dev/content/manifest.ts
+ * A painted picture wins over a drawn one of the same key: `content/art/painted/a1101.png` is a1101_png, `s101.jpg` is
+ * s101_jpg, a .webp is both. `content/art/groups.json` may name groups of keys that are loaded together.
+ */
+import { createHash } from 'node:crypto'
+import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { join, parse } from 'node:path'
+import type { Grid, Manifest, Rule, Tiling } from '#engine/pictures/manifest'
+import { imageSize } from './imageSize'
+
+const ART = 'content/art'
+const KEYS: Record<string, string[]> = { '.png': ['png'], '.jpg': ['jpg'], '.webp': ['png', 'jpg'] }
+
+type Row = Record<string, string | number>
+
+function rows(table: string): Row[] {
+  const { data } = JSON.parse(readFileSync(`content/tables/${table}.json`, 'utf8')) as { data: (string | number)[][] }
+  const [columns = [], ...list] = data
+  return list.map((cells) => Object.fromEntries(columns.map((column, i) => [column, cells[i] ?? ''])))
+}
+
+/** One column by id, without its empty cells. */
+const column = (name: string, ...tables: string[]) =>
+  Object.fromEntries(tables.flatMap(rows).flatMap((row) => (row[name] ? [[row.id, row[name]]] : [])))
+
+const place = ({ place, time }: Row) => `place:${place}|time:${time}`
+
+/** Scenes of stories and chapters, and those that a player puts behind the home screen. */
+function scenes(): Record<string, string> {
+  const { scenes: named } = JSON.parse(readFileSync('content/constants.json', 'utf8')) as {
+    scenes: Record<string, Row>
+  }
+  const homes = rows('SCENE').map((row) => [`home${row.id}`, place(row)])
+  return Object.fromEntries([...Object.entries(named).map(([id, row]) => [id, place(row)]), ...homes])
+}
+
+/** What the drawing modules read. */
+const told = () => ({
+  looks: column('look', 'HERO', 'SYSFZINFO'),
+  forms: column('form', 'EQUIP'),
+  acts: column('act', 'SKILLNEW'),
+  clothes: column('look', 'CLOTH'),
+  scenes: scenes(),
+})
+
+function files(): Manifest['files'] {
+  const folder = join(ART, 'painted')
+  if (!existsSync(folder)) return {}
+  const found: Manifest['files'] = {}
+  for (const path of readdirSync(folder, { recursive: true, encoding: 'utf8' }).sort()) {
+    const { name, ext } = parse(path)
+    const endings = KEYS[ext]
+    if (!endings) continue
+    const bytes = readFileSync(join(folder, path))
+    const hash = createHash('sha256').update(bytes).digest('hex').slice(0, 8)
+    const { width, height } = imageSize(bytes)
+    for (const ending of endings) found[`${name}_${ending}`] = [`${folder}/${path}?${hash}`, width, height]
+  }
+  return found
+}
+
+/** The part's size, and what its file says about stretching or repeating. */
+function part(svg: string): Manifest['kit'][string] {
+  const attribute = (name: string) => new RegExp(`\\b${name}="([^"]*)"`).exec(svg)?.[1] ?? ''
+  const [, , width = 0, height = 0] = attribute('viewBox').split(' ').map(Number)
+  const tiling = attribute('data-tile') as Tiling
+  if (tiling) return [width, height, tiling]
+  const [top, right, bottom, left] = attribute('data-slice').split(' ').map(Number)
+  if (top === undefined || right === undefined || bottom === undefined || left === undefined) return [width, height]
+  const grid: Grid = [left, top, width - left - right, height - top - bottom]
+  return [width, height, grid]
+}
+
+const kit = (): Manifest['kit'] =>
+  Object.fromEntries(
+    readdirSync(join(ART, 'kit'))
+      .sort()
+      .map((file) => [`${parse(file).name}_png`, part(readFileSync(join(ART, 'kit', file), 'utf8'))]),
+  )
+
+async function rules(): Promise<Rule[]> {
+  const { FAMILIES, OTHERS } = await import('../../content/art/families')
+  const { ALIASES } = await import('../../content/art/aliases')
+  const drawn = (list: typeof FAMILIES) => list.map(([keys, width, height]): Rule => [keys.source, width, height])
+  return [...drawn(FAMILIES), ...ALIASES.map(([keys, same]): Rule => [keys.source, same]), ...drawn(OTHERS)]
+}
+
+const groups = (): Manifest['groups'] => {
+  const file = join(ART, 'groups.json')
+  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {}
+}
+
+export async function main(): Promise<void> {
+  mkdirSync('gen', { recursive: true })
+  writeFileSync('gen/art.json', JSON.stringify(told()))
+  const manifest: Manifest = { files: files(), kit: kit(), rules: await rules(), groups: groups() }
+  writeFileSync('gen/manifest.json', JSON.stringify(manifest))
+}
