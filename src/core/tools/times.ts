@@ -1,0 +1,30 @@
+import { OZ_COMMON } from '#core/names/common'
+import { clock as device } from '#engine/clock'
+import { clock } from './clock'
+
+const { TIMESTAMP_DAY } = OZ_COMMON
+
+/** Hours, days and weekdays of the server's time zone, in seconds. */
+export const times = {
+  /** Seconds between the server's wall clock and the device's. */
+  get offset_GMT(): number {
+    const here = -new Date(device.epoch()).getTimezoneOffset() * 60
+    return clock.shiqu * 3600 - here
+  },
+
+  /** When that hour of that day is; 24 is the next midnight. With `next` the first one that is still to come. */
+  get_hour_time(seconds = clock.s_time, hour = 0, next = false): number {
+    const zone = clock.shiqu * 3600
+    const midnight = Math.floor((seconds + zone) / TIMESTAMP_DAY) * TIMESTAMP_DAY - zone
+    const time = midnight + hour * 3600
+    return next && time <= seconds ? time + TIMESTAMP_DAY : time
+  },
+  getTsByToday: (hour = 0): number => times.get_hour_time(clock.s_time, hour),
+  get_time_byday: (days: number): number => days * TIMESTAMP_DAY,
+
+  /** Is it that weekday, 1 Monday to 7 Sunday, and its hour at least `from` and below `to`? */
+  check_time_zone(weekday: number, from: number, to: number): boolean {
+    const days = Math.floor((clock.s_time + clock.shiqu * 3600) / TIMESTAMP_DAY)
+    return ((days + 3) % 7) + 1 === weekday && clock.check_time_zone2(from, to)
+  },
+}
