@@ -118,6 +118,7 @@ export interface PalaceRequests {
   CS_HS_ZINV_INFO: { [more: string]: Open }
   /** Children of a palace's quarters. */
   CS_HZS_DATA: {
+    palace_id?: Num // 1 to 4, absent for 0
     type?: Num // list kind, absent on first entry
     page: Num
     shaixuan: string // filter as JSON text

@@ -526,7 +526,7 @@ export interface PlayerReplies {
   /** Red-dot flags and notices after login. */
   SC_FLAG_STATE: {
     flags: Row // map flag name to value
-    redpoint: Row[] // list of red-dot keys
+    redpoint: string[] // red-dot keys that are lit
     migu_data: Open // payment log records {id, billid, update_time, money}
     skin_shop: number
     huizhang_exp: Row[] // list of {type, exp}
