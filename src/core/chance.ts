@@ -1,11 +1,17 @@
+/** The next state of a generator, and the number from 0 up to 1 that belongs to a state. */
+export const advance = (state: number): number => (state + 0x6d2b79f5) >>> 0
+export function numberAt(state: number): number {
+  let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
+  mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
+  return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+}
+
 /** A source of numbers from 0 up to 1: the same seed gives the same numbers on every device. */
 export function generator(seed: number): () => number {
-  let state = seed | 0
+  let state = seed
   return () => {
-    state = (state + 0x6d2b79f5) | 0
-    let mixed = Math.imul(state ^ (state >>> 15), 1 | state)
-    mixed = (mixed + Math.imul(mixed ^ (mixed >>> 7), 61 | mixed)) ^ mixed
-    return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+    state = advance(state)
+    return numberAt(state)
   }
 }
 

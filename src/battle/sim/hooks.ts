@@ -36,14 +36,23 @@ export interface Cause {
 export interface EffectRow {
   /** When it acts as part of a skill; `hit` without it. */
   zd?: zdbuff
-  /** As part of a skill: what it does to the target's HP, negative hurts. It leaves no buff then. */
-  blow?: (b: Battle, attack: Attack, target: Role, entry: EffectInfo) => number
-  /** It takes hold; of an effect without duration this is all there is. */
+  /**
+   * As part of a skill: what it does to the target's HP, negative hurts; `buff` only measures the amount. Such an entry leaves
+   * no buff on the target.
+   */
+  blow?: (b: Battle, attacker: Role, target: Role, buff: Buff) => number
+  /** Changes the factor of all blows of the skill that has it; like `blow` it leaves no buff. */
+  factor?: (buff: Buff) => number
+  /** It takes hold, or grows by a layer; of an effect without duration this is all there is. */
   start?: (b: Battle, role: Role, buff: Buff, cause: Cause) => void
   end?: (b: Battle, role: Role, buff: Buff, reason: cleanType) => void
   on?: On
-  /** Its amount counts among the extra attributes, under its name. */
-  adds?: true
+  /** What it adds to the extra attributes of its role. */
+  adds?: (buff: Buff, extra: Record<string, number>) => void
+  /** Several uses at once are made as one, of that many times the amount. */
+  sums?: true
+  /** Ends when the barrier of its creator's side breaks. */
+  untilBroken?: true
   /** Bosses are immune. */
   noBoss?: true
 }
@@ -97,6 +106,11 @@ function comesBefore(b: Battle, moment: Moment, one: Buff, other: Buff): boolean
 }
 
 const NOBODY: readonly Buff[] = []
+
+/** Whether anything that `id` holds acts at the moment. */
+export function holds(b: Battle, moment: Moment, id: Id): boolean {
+  return holders(b, moment, id).length > 0
+}
 
 /** Live, so that an effect which ended on the way is passed over; walk a copy of it. */
 function holders(b: Battle, moment: Moment, id: Id): readonly Buff[] {

@@ -1,23 +1,35 @@
 import type { buff_name } from '#core/battle/buff_name'
+import type { event_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import type { Moment } from './moments'
-import type { Attributes, Buff, Role } from './state'
+import type { Attributes, Buff, Role, Trigger } from './state'
 
 /** What is derived from the state for speed. Rebuilt when a battle is loaded, so no rule may keep anything here. */
 export interface Indexes {
   roles: Map<Id, Role>
-  /** Live buffs by holder and name, each list in order of creation. */
+  /** Live buffs by holder, and by holder and name, in order of creation. */
+  all: Map<Id, Buff[]>
   buffs: Map<Id, Map<buff_name, Buff[]>>
   /** Live buffs that act at a moment, by holder, side or 0 for anybody. */
   held: Map<Moment, Map<Id, Buff[]>>
   /** Current attributes; computed when asked for after a change. */
   attributes: Map<Id, Attributes>
+  /** Triggers by what they wait for, in order of registration. */
+  triggers: Map<event_type, Trigger[]>
   /** How deep events are nested at the moment. */
   depth: number
 }
 
 export function newIndexes(): Indexes {
-  return { roles: new Map(), buffs: new Map(), held: new Map(), attributes: new Map(), depth: 0 }
+  return {
+    roles: new Map(),
+    all: new Map(),
+    buffs: new Map(),
+    held: new Map(),
+    attributes: new Map(),
+    triggers: new Map(),
+    depth: 0,
+  }
 }
 
 /** The list under two keys, made when it is missing. */

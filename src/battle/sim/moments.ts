@@ -1,5 +1,5 @@
 import type { Camp, Id } from '#core/battle/record'
-import type { Attack, Booking, Buff, Hit, Role } from './state'
+import type { Attack, BattleEvent, Booking, Buff, Entry, Hit, Role, Trigger } from './state'
 
 /** The first answer ends it; undefined hands on. */
 interface Ask<Answer, X = undefined, Y = undefined> {
@@ -34,11 +34,14 @@ export interface Moments {
   'self.skill.may': Ask<false, string>
   /** Another camp than the skill's to strike at. */
   'self.target.camp': Ask<number, number>
-  /** May it be selected by camp x, as a target_type seen from the one who selects? */
+  /** May it be selected at all, and as a target? x: the camp as the selecting role sees it, negative for an enemy. */
+  'self.there': Ask<false>
   'self.target.may': Ask<false, number>
 
+  /** May the buff be dispelled? */
+  'clean.may': Ask<false, Buff>
   /** An effect reaches the role. An answer refuses it: 1 as a control, 2 as a debuff. */
-  'self.receive.immune': Ask<1, Buff>
+  'self.receive.immune': Ask<number, Buff>
   /** y: how forcefully it comes. */
   'self.receive.refuse': Ask<1 | 2, Buff, number>
   'self.receive.control': Ask<1, Buff>
@@ -58,6 +61,8 @@ export interface Moments {
   'self.hit.cancel': Ask<true, Hit>
   'self.hit.coef': Fold<Hit>
   'foe.hit.coef': Fold<Hit>
+  /** Where the stage gives a hit no factor of its own. */
+  'self.hit.stage': Fold<Hit>
   /** Factors of a hit of 10000 damage or more. */
   'self.hit.huge': Fold<Hit>
   'self.hit.weak': Fold<Hit>
@@ -71,9 +76,9 @@ export interface Moments {
   'self.hp.floor': Fold<Hit>
   /** The attacker's hit asks no protection against death. */
   'foe.hp.ruthless': Ask<true, Hit>
-  /** A lethal hit. An answer is the HP to keep: first without any further effect, then with; y: HP before the hit. */
+  /** A lethal hit. An answer is the HP to keep: first what holds without more ado, then what is spent. */
   'self.hp.hold': Ask<number, Hit>
-  'self.hp.save': Ask<number, Hit, number>
+  'self.hp.save': Ask<number, Hit>
   'self.hp.lastsave': Ask<number, Hit>
   'self.hp.lost': Tell<Hit>
   'self.hp.changed': Tell
@@ -89,12 +94,12 @@ export interface Moments {
   'self.die.catch': Ask<true, Id>
   /** x: the role that fell. */
   'foe.die.reward': Tell<Id>
-  /** Books a revival: the dying role's own effects, then those of its side. */
-  'self.die.book': Ask<Omit<Booking, 'hero_id'>, Role>
-  'side.die.book': Ask<Omit<Booking, 'hero_id'>, Role>
+  /** Books the revival of x, who is dying. */
+  'die.book': Ask<Omit<Booking, 'hero_id'>, Role>
   'self.die.rattle': Tell<Id>
-  'self.die.after': Tell<Id>
-  'die.after': Tell<Role>
+  /** x has died; y: the killer. */
+  'die.after': Tell<Role, Id>
+  /** x leaves for good. */
   'die.gone': Tell<Role>
 
   /** Over-time effects of the round. */
@@ -107,13 +112,24 @@ export type MomentOf<Kind> = { [M in Moment]: Moments[M]['kind'] extends Kind ? 
 
 /** When equipment systems and single modes act. An answer of `true` ends the moment. */
 export interface Times {
+  /** Guardians and the like take the field before the heroes. */
+  'side.build': []
   'side.set': [camp: Camp]
   'wave.set': []
   'round.start': []
   'round.order': []
   'round.end': []
+  /** An entry's turn has come; `true`: somebody else than its role acts for it. */
+  'turn.entry': [entry: Entry]
+  /** The role can act; `true`: a deputy does, or something comes first. */
+  'turn.role': [role: Role, entry: Entry]
+  /** An attack is about to be computed, and over. */
+  'attack.start': [attack: Attack]
+  'attack.end': [attack: Attack]
   /** Nobody is left to act in this round; `true`: somebody does after all. */
   'turn.gap': []
+  /** A trigger's skill fires and is more than its effects: an attack, a charge or a skill of the next round. */
+  'skill.fire': [skill: Trigger['EventSkill'], event: BattleEvent]
   'role.build': [role: Role]
   'role.enter': [role: Role, kind: 'init' | 'fuhuo' | 'buwei']
 }

@@ -1,3 +1,5 @@
+import { advance, numberAt } from '#core/chance'
+
 /**
  * The battle's own chance. Every read moves the generator on, so a rule draws exactly where it needs a number:
  * never in a log, a show or a test of what might happen.
@@ -6,17 +8,14 @@ interface Seeded {
   rng: number
 }
 
-/** Whole-number arithmetic only: equal in every browser. */
 export function seed(b: Seeded, value: number): void {
   b.rng = Math.floor(value) >>> 0
 }
 
 /** The next number, 0 ≤ r < 1. */
 export function draw(b: Seeded): number {
-  b.rng = (b.rng + 0x6d2b79f5) >>> 0
-  let mixed = Math.imul(b.rng ^ (b.rng >>> 15), b.rng | 1)
-  mixed ^= mixed + Math.imul(mixed ^ (mixed >>> 7), mixed | 61)
-  return ((mixed ^ (mixed >>> 14)) >>> 0) / 4294967296
+  b.rng = advance(b.rng)
+  return numberAt(b.rng)
 }
 
 /** One element; draws once for any list that is not empty. With `remove` the element leaves the list. */

@@ -1,0 +1,156 @@
+import { type EffectInfo, parseEffects } from '#core/battle/effect'
+import { att_type, event_type, hit_type, zdbuff } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
+import { creatFactorys, newBuff } from '../buffs/factory'
+import { addEvent, awaited } from '../events'
+import { cal_damage } from '../hit/damage'
+import { cureHp } from '../hit/hp'
+import { newHit } from '../hit/record'
+import { at, fold, rowOf, tell } from '../hooks'
+import { check_galiv } from '../random'
+import { attributes } from '../roles/attributes'
+import { add_mp, reset_mp } from '../roles/mana'
+import { isDead } from '../roles/table'
+import type { Attack, Battle, DamageRecord, Hit, Role } from '../state'
+import { stepsOf } from './classes'
+import { criticalChance, criticalFactor, drainShare, missChance } from './formulas'
+import { check_lucky } from './lucky'
+
+const momentOf = (entry: EffectInfo): zdbuff => rowOf(entry.type).zd ?? zdbuff.hit
+const isBlow = ({ type }: EffectInfo): boolean => rowOf(type).blow !== undefined || rowOf(type).factor !== undefined
+
+/** The entries of the attack's skill that act at a moment and are more than its blow. */
+function effectsAt({ skill }: Attack, ...moments: zdbuff[]): EffectInfo[] {
+  const entries = parseEffects(skill.EffectParam, skill.skill_level)
+  return entries.filter((entry) => !isBlow(entry) && moments.includes(momentOf(entry)))
+}
+
+/** The hit of an attack: all of its damage is computed before any is dealt, and dealt before any effect is applied. */
+export function strike(b: Battle, attack: Attack): void {
+  const attacker = b.ix.roles.get(attack.hero_id)
+  if (!attacker || isDead(attacker)) return
+  const spends = attack.skill.action_s === 'ult' && attack.entry.atttype !== att_type.skillh
+  if (spends) reset_mp(b, attacker)
+  computeDamage(b, attacker, attack)
+  const first = attack.damageInfos[0]
+  if (first) creatFactorys(b, attack.skill, first.hero_id, effectsAt(attack, zdbuff.onhitq), { attack })
+  for (const record of attack.damageInfos) do_damage(b, attack, record)
+  if (awaited(b, event_type.hurt)) addEvent(b, { Event: event_type.hurt, EventPlayer: attack.hero_id })
+  const steps = stepsOf(attack)
+  attack.damageInfos.forEach((record, place) => {
+    hit_buff(b, attack, record, place === 0)
+    steps.after_buff_hit?.(b, attack, record)
+  })
+  tell(b, 'self.attack.hit', attack.hero_id, attack)
+  steps.before_attack_end?.(b, attack)
+  attack_end(b, attack, spends)
+}
+
+function computeDamage(b: Battle, attacker: Role, attack: Attack): void {
+  const steps = stepsOf(attack)
+  steps.before_caldamage?.(b, attack)
+  at(b, 'attack.start', attack)
+  const main = attack.targets[0]
+  if (main !== undefined) creatFactorys(b, attack.skill, main, effectsAt(attack, zdbuff.first), { attack })
+  attack.dmgmul = fold(b, 'self.attack.bonus', attack.hero_id, attack.dmgmul, attack)
+  attack.jjiemul = fold(b, 'self.attack.tojj', attack.hero_id, attack.jjiemul, attack)
+  for (const id of attack.targets) {
+    const target = b.ix.roles.get(id)
+    if (target) attack.damageInfos.push(cal_hurt(b, attacker, target, attack))
+  }
+  steps.after_caldamage?.(b, attack)
+}
+
+/** What the blow of a skill does to one target: it may miss, or be critical. */
+export function cal_hurt(b: Battle, attacker: Role, target: Role, attack: Attack): DamageRecord {
+  const { skill } = attack
+  let hurt = 0
+  let healed = 0
+  let factor = 1 + attack.dmgmul
+  for (const entry of parseEffects(skill.EffectParam, skill.skill_level)) {
+    const row = rowOf(entry.type)
+    if (!row.blow && !row.factor) continue
+    const buff = newBuff(b, skill, target.hero_id, { entry, attack })
+    factor += row.factor?.(buff) ?? 0
+    const amount = (row.blow?.(b, attacker, target, buff) ?? 0) * (skill.snum ?? 1)
+    if (amount < 0) hurt += amount
+    else healed += amount
+  }
+  if (!hurt) return { hero_id: target.hero_id, damage: healed, hittype: healed ? hit_type.heal : hit_type.effect }
+  const [ours, theirs] = [attributes(b, attacker), attributes(b, target)]
+  const miss = missChance(ours, theirs)
+  if (miss > 0 && check_galiv(b, miss)) return { hero_id: target.hero_id, damage: 0, hittype: hit_type.miss }
+  const chance = criticalChance(ours, theirs)
+  const critical = chance > 0 && check_galiv(b, chance)
+  if (critical) attack.baoji = true
+  const damage = hurt * Math.max(factor, 0) * (critical ? criticalFactor(ours) : 1)
+  return { hero_id: target.hero_id, damage, hittype: critical ? hit_type.baoji : hit_type.damage }
+}
+
+const hitOf = (attack: Attack, hittype: hit_type): Hit =>
+  newHit({
+    from_id: attack.hero_id,
+    action_s: attack.skill.action_s,
+    skill_type: attack.skill.skill_type,
+    hittype,
+    jjiemul: attack.jjiemul,
+    atk: attack,
+  })
+
+/** Applies one damage record to its target, if that still lives. */
+export function do_damage(b: Battle, attack: Attack, record: DamageRecord): void {
+  const target = b.ix.roles.get(record.hero_id)
+  if (!target || isDead(target)) return
+  attack.hit_times[record.hero_id] = (attack.hit_times[record.hero_id] ?? 0) + 1
+  if (awaited(b, event_type.atk)) {
+    const EventData = { hit_type: record.hittype, damage: record.damage }
+    addEvent(b, { Event: event_type.atk, EventPlayer: attack.hero_id, Victim: record.hero_id, EventData })
+  }
+  if (record.hittype === hit_type.miss && b.show) b.show.push({ kind: 'miss', id: record.hero_id })
+  const apply = (): void => applyRecord(b, attack, target, record)
+  const own = stepsOf(attack).hit_ef
+  if (own) own(b, attack, record, apply)
+  else apply()
+  if (record.hittype === hit_type.baoji && attack.hero_id > 0) b.mj_cjiu.baoji_num++
+}
+
+function applyRecord(b: Battle, attack: Attack, target: Role, { damage, hittype }: DamageRecord): void {
+  if (damage > 0) cureHp(b, target, damage, hitOf(attack, hittype))
+  if (damage >= 0) return
+  const old = target.hp
+  cal_damage(b, target, damage, hitOf(attack, hittype))
+  const dealt = Math.max(old - Math.max(target.hp, 0), 0)
+  attack.dmg_all += dealt
+  drain(b, attack, target, dealt)
+}
+
+function drain(b: Battle, attack: Attack, target: Role, dealt: number): void {
+  const attacker = b.ix.roles.get(attack.hero_id)
+  if (!attacker || isDead(attacker) || !dealt) return
+  const amount = dealt * drainShare(attributes(b, attacker), attributes(b, target))
+  if (amount <= 0) return
+  attack.suck_all += amount
+  cureHp(b, attacker, amount, newHit({ from_id: attack.hero_id }))
+}
+
+/** Target codes that mean the role that was hit, or its side. */
+const OF_TARGET = ['0', '4']
+
+/** The effects of the skill on one target; those that reach others than the target act once an attack. */
+function hit_buff(b: Battle, attack: Attack, { hero_id, hittype }: DamageRecord, first: boolean): void {
+  if (hittype === hit_type.miss) return
+  const entries = effectsAt(attack, zdbuff.hit, zdbuff.onhit, zdbuff.hiteff)
+  const due = first ? entries : entries.filter(({ target_type }) => OF_TARGET.includes(target_type))
+  creatFactorys(b, attack.skill, hero_id, due, { attack })
+}
+
+function attack_end(b: Battle, attack: Attack, spent: boolean): void {
+  const attacker = b.ix.roles.get(attack.hero_id)
+  if (attacker && !spent) add_mp(b, attacker, attacker.hero_info.mpget_info?.atk ?? fconfig.mp_atk)
+  at(b, 'attack.end', attack)
+  const EventData = { action_s: attack.skill.action_s, baoji: attack.baoji }
+  if (awaited(b, event_type.attack_end))
+    addEvent(b, { Event: event_type.attack_end, EventPlayer: attack.hero_id, EventData })
+  const alive = b.ix.roles.get(attack.hero_id)
+  if (alive && !isDead(alive)) check_lucky(b, alive, attack)
+}

@@ -1,0 +1,114 @@
+import { att_type, hit_eff, hit_type, zdbuff } from '#core/battle/enums'
+import { cal_hurt_damage } from '../attack/formulas'
+import { get_value } from '../buffs/value'
+import { cal_damage } from '../hit/damage'
+import { cal_hp, cureHp } from '../hit/hp'
+import { newHit } from '../hit/record'
+import { get_fuhuo_arr } from '../hit/revive'
+import { type EffectRow, effect } from '../hooks'
+import { random_arr } from '../random'
+import { attributeOf, attributes } from '../roles/attributes'
+import { hpPre } from '../roles/table'
+import type { Attributes, Battle, Buff, Hit, Role } from '../state'
+
+/** The conditions that measure an amount on something else than a plain hit. */
+const MEASURED = ['byattr', 'self', 'baseattr', 'byhp', 'teamsx', 'bydmg', 'bybossdmg'] as const
+
+/** HP that a `damage` entry takes from its target. */
+function damageOf(b: Battle, creator: Attributes, target: Role, buff: Buff, growth = 0): number {
+  if (MEASURED.some((key) => buff.con_info[key] !== undefined)) return get_value(b, buff)
+  return cal_hurt_damage(creator, attributes(b, target), buff, growth)
+}
+
+const growthOf = ({ EffectParam }: Buff): number => Number(EffectParam.split('|')[4] ?? 0)
+const timesOf = ({ skillInfo }: Buff): number => skillInfo.snum ?? 1
+const hitBy = (buff: Buff, known: Partial<Hit> = {}): Hit =>
+  newHit({
+    from_id: buff.creatHeroId,
+    skill_type: buff.skillInfo.skill_type,
+    action_s: buff.skillInfo.action_s ?? '',
+    buff,
+    ...known,
+  })
+
+effect('damage', {
+  sums: true,
+  blow: (b, attacker, target, buff) => -damageOf(b, attributes(b, attacker), target, buff, growthOf(buff)),
+  start: (b, role, buff) => cal_damage(b, role, -damageOf(b, buff.fight_info, role, buff) * timesOf(buff), hitBy(buff)),
+})
+
+/** Measured on an attribute: armour does not help, dodging neither. */
+effect('sdamage', {
+  sums: true,
+  zd: zdbuff.onhit,
+  start: (b, role, buff) => {
+    const hittype = buff.con_info.shenwei === undefined ? hit_type.damage : hit_type.shenwei
+    const divine = hittype === hit_type.shenwei ? (buff.fight_info.shenweiadd ?? 0) : 0
+    cal_damage(b, role, -(get_value(b, buff) + divine) * timesOf(buff), hitBy(buff, { hittype }))
+  },
+})
+
+/** Added to the factor of the skill that has the entry. */
+const raises: EffectRow = { sums: true, factor: (buff) => (buff.value / 100 + buff.valuePre) * timesOf(buff) }
+effect('damagemul', raises)
+effect('damageadd', raises)
+
+const healing = (b: Battle, buff: Buff): number => get_value(b, buff) * (1 + (buff.fight_info.Treatment ?? 0) / 100)
+effect('cure', {
+  blow: (b, _attacker, _target, buff) => healing(b, buff),
+  start: (b, role, buff) => cureHp(b, role, healing(b, buff) * timesOf(buff), hitBy(buff)),
+})
+effect('cure_HP', { zd: zdbuff.onhit, start: (b, role, buff) => cureHp(b, role, healing(b, buff), hitBy(buff)) })
+
+/** Damage in every round. */
+const burning: EffectRow = {
+  zd: zdbuff.hiteff,
+  on: {
+    'self.round': [
+      20,
+      (b, role, buff) => cal_damage(b, role, -get_value(b, buff), hitBy(buff, { hittype: hit_type.dotdamage })),
+    ],
+  },
+}
+effect('dotflame', burning)
+effect('flame', burning)
+effect('Poison', {
+  on: {
+    'self.round': [
+      30,
+      (b, role, buff) => {
+        const felt = 1 - Math.min(attributeOf(b, role, 'IM_Poison') / 10000, 1)
+        cal_damage(b, role, -get_value(b, buff) * felt, hitBy(buff, { hittype: hit_type.Poison }))
+      },
+    ],
+  },
+})
+
+/** Kills outright who has at most this share of HP left. */
+effect('zhansha', {
+  zd: zdbuff.onhit,
+  start: (b, role, buff) => {
+    if (hpPre(role) <= buff.valuePre) cal_hp(b, role, -role.hp, hitBy(buff, { effects: [hit_eff.zhansha], ttype: 0 }))
+  },
+})
+
+/** Raises one of the creator's dead before the next action. */
+effect('fuhuo', {
+  zd: zdbuff.onhitq,
+  start: (b, _role, { creatHeroId, valuePre, value }) => {
+    const hero_id = random_arr(b, get_fuhuo_arr(b, creatHeroId))
+    if (hero_id !== undefined) b.die_fuhuo.push({ hero_id, hpPre: valuePre, mp: value, type: 1 })
+  },
+})
+
+/** The attacker strikes once more with the same skill. */
+effect('repeatatk', {
+  zd: zdbuff.onhit,
+  start: (b, _role, _buff, { attack }) => {
+    if (!attack || attack.repeatatk || attack.entry.atttype === att_type.skillh) return
+    attack.repeatatk = true
+    const { hero_id, skill, entry } = attack
+    const all_count = (entry.all_count ?? 0) + 1
+    b.temp_atk.push({ hero_id, atttype: att_type.skillh, skill_id: skill.skill_id, all_count })
+  },
+})

@@ -1,0 +1,130 @@
+import { buff_name } from '#core/battle/buff_name'
+import { cleanType, zdbuff } from '#core/battle/enums'
+import { checkUse, cleanBuff, isControl, isDebuff } from '../buffs/live'
+import { type EffectRow, effect } from '../hooks'
+import { isDirty, ownAttack } from '../roles/attributes'
+import { add_mp } from '../roles/mana'
+import { findRoles, get_team_info } from '../roles/table'
+import type { Battle, Buff, Role } from '../state'
+
+// ---- mana
+
+effect('mpup', {
+  zd: zdbuff.onhit,
+  start: (b, role, buff) => add_mp(b, role, buff.value + buff.valuePre * role.max_mp, buff),
+})
+effect('seal', { on: { 'self.mp.gain': [10, () => 0] } })
+/** A loss that its cause does not force. */
+const isForced = (cause: Buff | null): boolean => cause?.con_info.nobuff !== undefined
+effect('nomploss', { on: { 'self.mp.loss': [10, (_b, _role, _buff, loss, cause) => (isForced(cause) ? loss : 0)] } })
+effect('mianmploss', {
+  on: {
+    'self.mp.loss': [
+      20,
+      (b, role, buff, loss, cause) => {
+        if (!loss || isForced(cause)) return loss
+        checkUse(b, buff)
+        add_mp(b, role, buff.value, buff)
+        return 0
+      },
+    ],
+  },
+})
+
+// ---- healing
+
+effect('decure', { on: { 'self.heal': [10, () => 0] } })
+effect('jiyan', { on: { 'self.heal': [20, (_b, _role, _buff, amount) => Math.ceil(amount / 2)] } })
+
+// ---- dispelling
+
+const dispels = (kind: (buff: Buff) => boolean): EffectRow => ({
+  start: (b, role, { value }) => {
+    cleanBuff(b, role.hero_id, kind, { number: value, type: cleanType.clean })
+  },
+})
+effect('redebuff', dispels(isDebuff))
+effect('recontrol', dispels(isControl))
+
+// ---- attributes
+
+/** Counts among the extra attributes under its own name. */
+const counts: EffectRow = {
+  adds: (buff, extra) => {
+    const key = buff_name[buff.type]
+    extra[key] = (extra[key] ?? 0) + (buff.value || buff.valuePre)
+  },
+}
+for (const name of [
+  ...(['hurtmp', 'baojimpadd', 'baojidu', 'largen', 'baoji', 'baojidmg', 'bebaoji', 'shieldadd'] as const),
+  ...(['cszmsw', 'shenweireduce', 'cmswadd', 'swtadd'] as const),
+]) {
+  effect(name, counts)
+}
+effect('shenweiadd', {
+  adds: (buff, extra) => {
+    extra.shenweiadd = (extra.shenweiadd ?? 0) + buff.value
+    extra.shenweiaddper = (extra.shenweiaddper ?? 0) + buff.valuePre
+  },
+})
+/** As strong as the strongest hero of its side. */
+effect('wushen', {
+  on: {
+    'self.attribute.AD': [
+      10,
+      (b, role, _buff, attack) =>
+        Math.max(attack, ...findRoles(b, role.hero_id, { type: 1 }).map((other) => ownAttack(b, other))),
+    ],
+  },
+})
+
+/** Layers of a buff and of all that acts with it. */
+function setLayers(b: Battle, role: Role, buff: Buff, ceng: number): void {
+  buff.ceng = ceng
+  for (const inner of buff.inBuff) inner.ceng = ceng
+  isDirty(b, role.hero_id)
+}
+const lostShare = ({ hp, maxHp }: Role, parts: number): number => Math.floor(((maxHp - hp) * parts) / maxHp)
+
+/** A layer for each percent of HP lost. */
+effect('hploseaddIM_CTRL', {
+  zd: zdbuff.passive,
+  on: { 'self.hp.changed': [10, (b, role, buff) => setLayers(b, role, buff, lostShare(role, 100))] },
+})
+effect('bengjin', {
+  zd: zdbuff.passive,
+  on: {
+    'self.hp.changed': [
+      20,
+      (b, role, buff) => {
+        buff.buffceng = (10 * (role.maxHp - role.hp)) / role.maxHp
+        setLayers(b, role, buff, Math.min(Math.floor(buff.buffceng), Number(buff.con_info.ceng ?? 10)))
+      },
+    ],
+  },
+})
+
+// ---- a role's next attacks
+
+/** Which attacks a raised damage counts for. */
+function raises(b: Battle, { con_info }: Buff, action_s: string, target: number | undefined): boolean {
+  const { action } = con_info
+  if (action === 'torole') return target !== undefined && get_team_info(b, target).shield <= 0
+  return action === undefined || !['ult', 'cszm', 'jq'].includes(String(action)) || action === action_s
+}
+effect('damageadd2', {
+  on: {
+    'self.attack.bonus': [
+      10,
+      (b, _role, buff, bonus, { skill, targets }) => {
+        if (buff.con_info.action === 'tojj' || !raises(b, buff, skill.action_s, targets[0])) return bonus
+        if (buff.usetimes) checkUse(b, buff)
+        return bonus + buff.valuePre
+      },
+    ],
+    'self.attack.tojj': [
+      10,
+      (_b, _role, buff, factor) => (buff.con_info.action === 'tojj' ? factor + buff.valuePre : factor),
+    ],
+  },
+})

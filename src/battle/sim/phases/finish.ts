@@ -1,0 +1,97 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { fight_state } from '#core/battle/enums'
+import type { Camp } from '#core/battle/record'
+import { cleanTrigger } from '../events'
+import { die_clean } from '../hit/die'
+import { input, phase } from '../road'
+import { hero_arr, sideOf } from '../roles/table'
+import { newSide } from '../save'
+import type { Battle, Phase, Result } from '../state'
+
+/** The next round, or the end of the wave when it is decided or out of rounds. */
+phase('gate', (b) => {
+  if (b.round_num > 0) b.dmg_log.push(b.boss_damage)
+  if (b.fight_result > -1) return 'finish'
+  if (b.round_num >= b.round_max) {
+    if (b.mode === battle_mode.ghDungoen) b.round_num++
+    return 'finish'
+  }
+  b.round_num++
+  return 'round'
+})
+
+/** What is kept of a wave. */
+function save_wave(b: Battle): void {
+  b.log_info.push({
+    damage_info: { ...b._dmg_info },
+    die_arr: b.order.filter((id) => !b.roles[id]),
+    round: b.round_num,
+    boss_damage: b.boss_damage,
+    dmg_log: b.dmg_log.slice(),
+    result: b.fight_result,
+  })
+}
+
+function finish(b: Battle): Phase {
+  const last = b.wave_num >= b.wave_max
+  save_wave(b)
+  if (b.mode === battle_mode.nhjjc) return finishArena(b, last)
+  if (b.fight_result !== 1 || last) return 'result'
+  nextWave(b)
+  return 'build'
+}
+phase('finish', finish)
+
+/** Three teams against three: the battle is won with two fights. */
+function finishArena(b: Battle, last: boolean): Phase {
+  const seenFromOther = b.rec.huifang === 2
+  const result: Result = seenFromOther ? (b.fight_result === 1 ? 2 : 1) : b.fight_result
+  b.waves_result.push(result)
+  if (!last) {
+    nextWave(b)
+    b.round_num = 0
+    b.round_max = b.round_basic
+    return 'build'
+  }
+  b.fight_result = b.waves_result.filter((won) => won === 1).length >= 2 ? 1 : 2
+  return 'result'
+}
+
+/** Further fights replace both sides, further monsters only theirs. */
+function nextWave(b: Battle): void {
+  const fight = b.rec.waves_info?.[b.wave_num - 1]
+  b.wave_num++
+  b.basic_wave = fight !== undefined
+  if (fight) {
+    b.sets = { 1: { ...fight.hero_data[1] }, 2: { ...fight.hero_data[2] } }
+    b.yao = { 1: [...fight.yao_data[1]], 2: [...fight.yao_data[2]] }
+  } else b.sets[2] = { ...b.rec.monster_info?.[b.wave_num] }
+  b.round_max = b.round_num + b.round_basic
+  clearField(b, fight ? [1, 2] : [2])
+}
+
+/** Everything that was under way ends; the sides that are replaced leave with all they did. */
+function clearField(b: Battle, replaced: readonly Camp[]): void {
+  b.round_atk = []
+  b.temp_atk = []
+  b.die_fuhuo = []
+  b.fight_result = -1
+  cleanTrigger(b, ({ cleantype }) => cleantype === 1)
+  for (const camp of replaced) {
+    for (const role of hero_arr(b).filter(({ hero_id }) => sideOf(hero_id) === camp)) die_clean(b, role, true)
+    b.side[camp] = newSide()
+  }
+}
+
+/** The player gives the battle up. */
+input('giveup', (b) => {
+  b.wave_num = b.wave_max
+  b.fight_result = 2
+  b.at = 'finish'
+})
+
+phase('result', (b) => {
+  b.state = fight_state.end
+  if (b.show) b.show.push({ kind: 'result', id: 0, a: b.fight_result })
+  return 'over'
+})

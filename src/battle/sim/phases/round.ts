@@ -1,0 +1,97 @@
+import { att_type, event_type, fight_state, hit_type, target_type } from '#core/battle/enums'
+import { timeCheckBuff } from '../buffs/age'
+import { addEvent } from '../events'
+import { cureHp } from '../hit/hp'
+import { newHit } from '../hit/record'
+import { check_fuhuo } from '../hit/revive'
+import { at, tell } from '../hooks'
+import { do_rule } from '../modes/rules'
+import { seed } from '../random'
+import { phase } from '../road'
+import { attributeOf, isDirty } from '../roles/attributes'
+import { enter } from '../roles/build'
+import { dchang } from '../roles/field'
+import { add_mp } from '../roles/mana'
+import { cdchange } from '../roles/skills'
+import { findRoles, get_yao, hero_arr, isDead, signOf } from '../roles/table'
+import { check_win } from '../roles/win'
+import type { Battle, Role } from '../state'
+import { addSpirit } from './build'
+
+/** Each round has a seed of its own. */
+function seedRound(b: Battle): void {
+  const { startTime, round_num } = b
+  seed(b, b.version < 36 ? startTime * round_num + 9301 * round_num + 49297 : startTime + 137 * round_num)
+}
+
+/** Attack rises evenly from where it starts to its full value at half of the rounds. */
+function raiseAttack(b: Battle): void {
+  const { adstart } = b.sx
+  const done = Math.min((b.round_num - 1) / Math.max(b.round_max / 2 - 1, 1), 1)
+  const admul = adstart > 0 && adstart < 1 ? adstart + (1 - adstart) * done : 1
+  if (admul === b.sx.admul) return
+  b.sx.admul = admul
+  for (const id of b.order) isDirty(b, id)
+}
+
+function round(b: Battle): undefined {
+  b.state = fight_state.round
+  if (b.show) b.show.push({ kind: 'round', id: 0, a: b.round_num })
+  seedRound(b)
+  raiseAttack(b)
+  b.round_atk = []
+  b.round_count = 0
+  if (b.round_num > 1) timeCheckBuff(b, true)
+  check_fuhuo(b)
+  reserveSpirits(b)
+  addEvent(b, { Event: event_type.roundStart, EventPlayer: 0, EventData: { num: b.round_num, type: 'round' } })
+  do_rule(b)
+  at(b, 'round.start')
+  check_fuhuo(b)
+  return undefined
+}
+phase('round', round)
+
+/** A side whose spirit has fallen brings in the next. */
+function reserveSpirits(b: Battle): void {
+  for (const camp of [1, 2] as const) {
+    const spirit = b.yao[camp].length && !get_yao(b, signOf(camp)) ? addSpirit(b, camp) : undefined
+    if (spirit) enter(b, spirit, 'buwei')
+  }
+}
+
+/** Everybody's own round: who is there heals, burns and joins the queue, the fastest first. */
+function order(b: Battle): undefined {
+  const speeds = new Map(
+    findRoles(b, 1, { camp: target_type.all, type: 1 }).map((role) => [role, attributeOf(b, role, 'AttactSpeed')]),
+  )
+  const roles = [...speeds.keys()].sort((one, other) => (speeds.get(other) ?? 0) - (speeds.get(one) ?? 0))
+  for (const role of roles) if (b.ix.roles.get(role.hero_id) === role) update(b, role)
+  for (const role of hero_arr(b)) {
+    const mana = role.hero_info.mpget_info?.round ?? 0
+    if (mana > 0) add_mp(b, role, mana)
+  }
+  at(b, 'round.order')
+  b.fight_result = check_win(b)
+  return undefined
+}
+phase('order', order)
+
+function update(b: Battle, role: Role): void {
+  const hero_id = role.hero_id
+  if (role.dc_wait > 0) {
+    role.dc_wait--
+    if (role.dc_wait === 0) dchang(b, role, 'youlin')
+  }
+  if (!role.inchang) return
+  do_buff_effect(b, role)
+  if (isDead(role) || b.ix.roles.get(hero_id) !== role) return
+  cdchange(role)
+  b.round_atk.push({ hero_id, speed: attributeOf(b, role, 'AttactSpeed'), atttype: att_type.atk })
+}
+
+function do_buff_effect(b: Battle, role: Role): void {
+  const healing = attributeOf(b, role, 'SelfHealing')
+  if (healing > 0 && role.hp < role.maxHp) cureHp(b, role, healing, newHit({ hittype: hit_type.SelfHealing }))
+  tell(b, 'self.round', role.hero_id)
+}

@@ -1,0 +1,157 @@
+import { attrAll, idOf } from '#core/battle/attr/keys'
+import { round } from '#core/battle/attr/numbers'
+import { type AttrEntry, check_att_mode, getatt2 } from '#core/battle/attr/strings'
+import { buff_name } from '#core/battle/buff_name'
+import { character } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
+import type { Id } from '#core/battle/record'
+import { fold, holds, rowOf } from '../hooks'
+import type { Attributes, Battle, Buff, Role } from '../state'
+import { findRoles } from './table'
+
+const LIMIT = 1e300
+const HP = attrAll.indexOf('HP')
+const AD = attrAll.indexOf('AD')
+/** Buff name to the place of the attribute it changes. */
+const PLACES = Object.entries(buff_name).reduce<(number | undefined)[]>((places, [key, type]) => {
+  if (typeof type === 'number') places[type] = (idOf(key) ?? 0) - 1
+  return places
+}, [])
+
+/** Sums of one composition, by place in the attribute list. Used within one call only. */
+const flat = new Float64Array(attrAll.length)
+const factor = new Float64Array(attrAll.length)
+
+const strings = new Map<string, AttrEntry[]>()
+function entriesOf(text: string): AttrEntry[] {
+  const entries = strings.get(text) ?? getatt2(text)
+  if (strings.size < 1000) strings.set(text, entries)
+  return entries
+}
+
+const baseOf = (role: Role, place: number): number => Number(role.hero_info[attrAll[place] ?? '']) || 0
+
+/**
+ * A percentage on an attribute. The modes of `sxadd`: 1 and 2 multiply those that `sxaddattr` lists and add the others as a part
+ * of the base; 3 divides it by `buffj` for AD; 4 adds all, for HP divided by `hpj`.
+ */
+function addPercent(b: Battle, role: Role, place: number, fraction: number): void {
+  const { sxadd } = b.sx
+  if (sxadd === 4 || !fconfig.sxaddattr.includes(attrAll[place] ?? '')) {
+    flat[place] =
+      (flat[place] ?? 0) + (baseOf(role, place) * fraction) / (place === HP && sxadd === 4 ? fconfig.hpj || 1 : 1)
+  } else {
+    const share = place === AD && sxadd === 3 ? fraction / fconfig.buffj : fraction
+    factor[place] = (factor[place] ?? 1) * Math.max(1 + share, 0)
+  }
+}
+
+function addString(b: Battle, role: Role, buff: Buff, extra: Record<string, number>): void {
+  for (const { attr, value, type, per } of entriesOf(String(buff.con_info.attadd))) {
+    if (!check_att_mode(type, b.mode)) continue
+    const place = (idOf(attr) ?? 0) - 1
+    const amount = value * buff.ceng
+    if (place < 0) extra[attr] = (extra[attr] ?? 0) + amount
+    else if (per) addPercent(b, role, place, amount / 100)
+    else flat[place] = (flat[place] ?? 0) + amount
+  }
+}
+
+function addBuffTo(b: Battle, role: Role, buff: Buff, extra: Record<string, number>): void {
+  for (const inner of buff.inBuff) addBuffTo(b, role, inner, extra)
+  const { attadd, extraadd, self } = buff.con_info
+  if (attadd !== undefined) addString(b, role, buff, extra)
+  const place = PLACES[buff.type] ?? -1
+  if (place < 0) {
+    rowOf(buff.type).adds?.(buff, extra)
+    return
+  }
+  flat[place] = (flat[place] ?? 0) + buff.value
+  if (!buff.valuePre) return
+  if (extraadd === undefined && self === undefined && b.sx.sxadd !== 1) {
+    addPercent(b, role, place, buff.valuePre)
+    return
+  }
+  const reference = self === undefined ? baseOf(role, place) : (buff.fight_info[attrAll[place] ?? ''] ?? 0)
+  flat[place] =
+    (flat[place] ?? 0) + (buff.valuePre * reference) / (place === HP && b.sx.sxadd === 4 ? b.sx.hpj || 1 : 1)
+}
+
+function compose(b: Battle, role: Role): Record<string, number> {
+  const extra: Record<string, number> = {}
+  flat.fill(0)
+  factor.fill(1)
+  for (const buff of b.ix.all.get(role.hero_id) ?? []) addBuffTo(b, role, buff, extra)
+  const sums: Record<string, number> = { hero_id: role.hero_id }
+  for (let place = 0; place < attrAll.length; place++) {
+    const many = (factor[place] ?? 1) + (place === AD ? b.sx.adadd : 0)
+    const value = (baseOf(role, place) * many + (flat[place] ?? 0)) * (place === AD ? b.sx.admul : 1)
+    sums[attrAll[place] ?? ''] = Number.isNaN(value) ? LIMIT : Math.max(0, Math.min(value, LIMIT))
+  }
+  cap(b, role, sums)
+  return Object.assign(sums, extra)
+}
+
+const atMost = (sums: Record<string, number>, key: string, most: number): void => {
+  if ((sums[key] ?? 0) > most) sums[key] = most
+}
+
+/** Bosses, and in some modes everybody, have a limit to their immunities. */
+function cap(b: Battle, role: Role, sums: Record<string, number>): void {
+  const { sx_limit } = b.sx
+  const boss = role.characters.includes(character.boss)
+  if ((role.hero_info.sxlimit ?? sx_limit) >= 5 || role.hero_info.imcontrol || !(boss || sx_limit === 1)) return
+  if (sx_limit === 0) atMost(sums, 'LUCKY', 10000)
+  atMost(sums, 'IM_Esoteric', 8000)
+  atMost(sums, 'IM_DMG', 8000)
+}
+
+/** The role's attributes now: always made anew from its record and its live buffs, so ending a buff restores them exactly. */
+export function attributes(b: Battle, role: Role): Attributes {
+  const known = b.ix.attributes.get(role.hero_id)
+  if (known) return known
+  const sums = compose(b, role)
+  // What leans on other roles changes with them, so it is not kept.
+  if (holds(b, 'self.attribute.AD', role.hero_id)) {
+    sums.AD = fold(b, 'self.attribute.AD', role.hero_id, sums.AD ?? 0)
+  } else b.ix.attributes.set(role.hero_id, sums)
+  return sums
+}
+
+/** The attack of a role without what it takes from others. */
+export const ownAttack = (b: Battle, role: Role): number =>
+  b.ix.attributes.get(role.hero_id)?.AD ?? compose(b, role).AD ?? 0
+
+export function attributeOf(b: Battle, role: Role, key: string): number {
+  return attributes(b, role)[key] ?? 0
+}
+
+/** The sum of an attribute over a side's roles that stand on the field. */
+export function get_teamall_sx(b: Battle, id: Id, key: string): number {
+  return findRoles(b, id).reduce((sum, role) => sum + attributeOf(b, role, key), 0)
+}
+
+export function isDirty(b: Battle, id: Id): void {
+  b.ix.attributes.delete(id)
+}
+
+/** A buff begins or ends to act on its role. */
+export function buffchange(b: Battle, buff: Buff): void {
+  isDirty(b, buff.buffdim)
+  const role = b.ix.roles.get(buff.buffdim)
+  const touchesHp = buff.type === buff_name.HP || buff.con_info.attadd !== undefined || buff.inBuff.length > 0
+  if (role && touchesHp) maxhp_change(b, role, buff)
+}
+
+/** Follows a changed HP attribute: the share of HP stays, unless the buff says otherwise. */
+function maxhp_change(b: Battle, role: Role, buff: Buff): void {
+  const most = Math.max(round(attributeOf(b, role, 'HP')), 1)
+  if (most === role.maxHp) return
+  const share = role.hp / role.maxHp
+  role.maxHp = most
+  if (role.hp <= 0) return
+  if (buff.con_info.maxadd === undefined) role.hp = Math.max(round(share * most), 1)
+  if (buff.con_info.type === 2) role.hp += buff.value
+  role.hp = Math.min(role.hp, most)
+  if (b.show) b.show.push({ kind: 'set_blood', id: role.hero_id, a: role.hp, b: most })
+}

@@ -1,0 +1,83 @@
+import { character, role_type, skill_type } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
+import { get_hero_type, get_skill_info, get_talent, get_wenhua } from '#core/battle/lookup'
+import type { Id, RoleRecord, SkillRecord } from '#core/battle/record'
+import { at } from '../hooks'
+import type { Battle, Role, Skill } from '../state'
+import { cchang } from './field'
+import { add_mp } from './mana'
+import { emptySlot, place, sideOf } from './table'
+
+/** A skill as a role uses it; nothing for one that no table knows. */
+export function newSkill(hero_id: Id, record: SkillRecord): Skill | undefined {
+  const row = get_skill_info(record.skill_id)
+  const field = (name: keyof NonNullable<typeof row>): unknown => record[name] ?? row?.[name]
+  if (!field('action_s')) return undefined
+  return {
+    hero_id,
+    skill_id: record.skill_id,
+    skill_level: record.skill_level,
+    skill_type: skill_type.skill,
+    base_skill: Number(record.base_skill ?? record.skill_id),
+    action_s: String(field('action_s')),
+    affectcamp: Number(field('affectcamp') ?? -1),
+    aoenum: Number(field('aoenum') ?? 1),
+    target: String(field('target') ?? 'random'),
+    CD: Number(field('CD') ?? 0),
+    nowcd: 0,
+    EffectParam: String(field('EffectParam') ?? ''),
+  }
+}
+
+/** Builds a role from its record; the record itself stays as it is. */
+function newRole(record: RoleRecord, hero_id: Id): Role {
+  const roletype = record.roletype ?? role_type.hero
+  const talent = Number(record.talent ?? get_talent(record.mid))
+  const maxHp = Math.max(Math.round(Number(record.HP) || 100), 1)
+  const skills = (record.skill_list ?? []).map((skill) => newSkill(hero_id, skill))
+  return {
+    hero_id,
+    mid: record.mid,
+    roletype,
+    herotype: get_hero_type(record.mid),
+    talent2: talent === 6 ? 6.01 : talent,
+    hero_info: { ...record, hero_id, roletype, wenhua: get_wenhua(record.mid), HP: maxHp },
+    // A role that comes back with next to nothing still lives.
+    hp: Math.max(Math.round((maxHp * Math.min(record.hp_prc || 100, 100)) / 100), 1),
+    maxHp,
+    mp: Number(record.mp ?? 0),
+    max_mp: Number(record.mpmax ?? fconfig.max_mp),
+    inchang: 1,
+    dc_wait: 0,
+    ssww: 0,
+    characters: roletype === role_type.boss ? [character.boss] : [],
+    skills: skills.filter((skill) => skill !== undefined),
+    wlmjs: 1,
+    shenweidmg: 0,
+    own: {},
+  }
+}
+
+/** Places a role on the field; one that was beaten before leaves only its slot. */
+export function init_hero(b: Battle, record: RoleRecord, camp: 1 | -1): Role | undefined {
+  const side = sideOf(camp)
+  const id = record.hero_id ?? b.next_id[side] * camp
+  b.next_id[side] = Math.max(b.next_id[side], Math.abs(id) + 1)
+  if (record.hp_prc === 0 || record.xldie) {
+    if (!b.order.includes(id)) b.order.push(id)
+    emptySlot(b, id)
+    return undefined
+  }
+  const role = newRole(record, id)
+  place(b, role)
+  at(b, 'role.build', role)
+  if (b.show) b.show.push({ kind: 'enter', id, a: role.mid, b: role.hp, c: role.maxHp })
+  if (record.hide) cchang(b, role)
+  return role
+}
+
+/** What a role that has just entered brings along; the same for the first wave, later ones and revivals. */
+export function enter(b: Battle, role: Role, kind: 'init' | 'fuhuo' | 'buwei'): void {
+  add_mp(b, role, 0)
+  at(b, 'role.enter', role, kind)
+}

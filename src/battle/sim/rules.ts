@@ -1,0 +1,12 @@
+/** Every rule of the battle: a file that registers rules joins here. */
+import './effects/blows'
+import './effects/control'
+import './effects/death'
+import './effects/growth'
+import './effects/shields'
+import './phases/build'
+import './phases/finish'
+import './phases/open'
+import './phases/round'
+import './phases/turn'
+import './sources/passives'

@@ -1,0 +1,15 @@
+import { readFileSync } from 'node:fs'
+import { ApiTool } from '#core/tables/ApiTool'
+
+/** The tables that battles and their records read. */
+const TABLES = [
+  ...['HERO', 'ELF', 'HEROHOUGONG', 'KEEPSAKE', 'SKILLNEW', 'SKILLNEWGROUP', 'STAGE'],
+  ...['TAIMIAOTESTSTAGE', 'TAIMIAOTESTBATTLE', 'GHTLSTAGE', 'GHTLBATTLE', 'ELFBATTLE', 'TOWERSTAGE', 'TOWERBATTLENEW'],
+]
+
+/** Loads the shipped content into the table access, as the page would. */
+export function loadContent(names: readonly string[] = TABLES): void {
+  for (const name of names) {
+    if (!ApiTool.getAPI2(name)) ApiTool.add_json(readFileSync(`content/tables/${name}.json`, 'utf8'), name)
+  }
+}

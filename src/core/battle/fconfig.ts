@@ -1,0 +1,54 @@
+import content from '../../../content/constants.json'
+
+/** The tuning of battles. `battle` of content/constants.json changes any of it. */
+const DEFAULTS = {
+  /** Rules version of a record without one. */
+  version: 43,
+  /** Rounds of a wave against monsters and against players. */
+  step: 20,
+  step_pvp: 15,
+
+  /** How much armour stays: rating / (rating + this) of it is pierced. */
+  pierce: 10000,
+  /** Critical rating at which every second hit is critical; what such a hit is worth, and `CRT_Eff` per full hit more. */
+  crit: 300,
+  crit_damage: 1,
+  crit_eff: 100,
+  /** `Accuracy` of who never misses by itself; what is missing counts as the target's `Dodge`, in percent. */
+  accuracy: 100,
+  dodge_max: 60,
+  /** Mana for an own action and for a kill; an ultimate costs `ult_mp`. */
+  mp_atk: 250,
+  mp_kill: 200,
+  ult_mp: 1000,
+  max_mp: 1000,
+  /** Reductions from 8000 on approach 100 % and never reach it. */
+  reduction_knee: 8000,
+
+  /** How attributes of buffs add up, see `attributes()`. */
+  sxaddattr: ['AD'] as string[],
+  sxaddway: 1,
+  buffj: 2,
+  hpj: 10,
+  adstart: 1,
+  /** Chance of controls between players: 2 weighs both sides' power. */
+  ctrltype: 1,
+  ctrlxs: 10000,
+  ctrlzl: [] as [ratio: number, bonus: number][],
+  /** `Hatred1` to the percent by which a hit goes on against a barrier. */
+  pojie: [
+    [0, 0],
+    [1000, 50],
+  ] as [value: number, percent: number][],
+  /** Percent of its attributes that a ghost keeps, by mode. */
+  ssww_attjc: {} as Record<string, number>,
+  /** Power gap of cmpvp: percent a step. */
+  zljs: 10,
+  addcs: 0,
+  /** Tiers of boss damage, by mode: [up to tier, divisor]. */
+  jsarr: {} as Record<string, [tier: number, factor: number][]>,
+  swtj: 1,
+}
+
+export type BattleTuning = typeof DEFAULTS
+export const fconfig: BattleTuning = { ...DEFAULTS, ...(content.battle as Partial<BattleTuning>) }

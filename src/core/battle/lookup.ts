@@ -1,0 +1,25 @@
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+
+const TYPES = ['', 'STRENGTH', 'AGILITY', 'INTELLIGENCE']
+
+/** The row of a hero or monster. */
+export const get_hero = (mid: number): Row<'HERO'> | undefined => ApiTool.getAPINode('HERO', { id: mid })
+export const get_elf = (mid: number): Row<'ELF'> | undefined => ApiTool.getAPINode('ELF', { id: mid })
+
+/** 1 guard, 2 striker, 3 mind; 0 for an unknown unit. */
+export function get_hero_type(mid: number): number {
+  const type = get_hero(mid)?.HeroType
+  return type ? TYPES.indexOf(type) : Number(get_elf(mid)?.elf_type ?? 0)
+}
+
+/** The talent of a hero, monster or spirit. */
+export const get_talent = (mid: number): number => Number((get_hero(mid) ?? get_elf(mid))?.Talent ?? 0)
+
+/** The blood line of a hero, 0 without one. */
+export const get_wenhua = (mid: number): number => Number(ApiTool.getHeroHouGongNode({ id: mid })?.wenhua ?? 0)
+
+/** The effects and targets of a skill. */
+export const get_skill_info = (skill_id: number): Row<'SKILLNEW'> | undefined =>
+  ApiTool.getAPINode('SKILLNEW', { id: skill_id })
+
+export const get_keepsake = (id: number): Row<'KEEPSAKE'> | undefined => ApiTool.getAPINode('KEEPSAKE', { id })

@@ -1,0 +1,15 @@
+import { generator } from '#core/chance'
+import { ApiTool } from '#core/tables/ApiTool'
+
+/** Later units never stand on a floor. */
+const LAST_UNIT = 671
+const FLOOR_UNITS = 5
+
+/** The five units of a tower floor: the same on every client. Some may come twice. */
+export function get_tower_id(floor: number): number[] {
+  const pool = ApiTool.getAPI('HERO').filter(
+    ({ HeroType, UnitType, id }) => HeroType === 'AGILITY' && UnitType === 'Hero' && id <= LAST_UNIT,
+  )
+  const next = generator(floor)
+  return Array.from({ length: FLOOR_UNITS }, () => pool[Math.floor(next() * pool.length)]?.id ?? 0)
+}
