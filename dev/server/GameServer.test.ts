@@ -1,0 +1,100 @@
+import { beforeEach, expect, test } from 'vitest'
+import { Main } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { http } from '#core/net/http'
+import { cs_data } from '#core/net/NetLoader'
+import { fresh_page, left_over } from '#core/testing'
+import { clock } from '#engine/clock'
+import { direct } from './direct'
+import { type Fault, KINDS } from './faults'
+import { GameServer } from './GameServer'
+import { purse } from './handlers/purse'
+import { World } from './World'
+
+const MINUTE = 60_000
+const SILVER = { t: OZ_NETS.CS_BUY_DJS }
+
+let server: GameServer
+let bought: number
+/** What the client believes to own. */
+let totals: Record<string, number>
+
+beforeEach(() => {
+  server = new GameServer(new World())
+  ;[bought, totals] = [0, {}]
+  fresh_page([
+    {
+      [OZ_NETS.SC_SERVER_INFO]: ({ server_list }) => {
+        Main.SER_ID = server_list[0]?.id
+      },
+      [OZ_NETS.SC_DATA_CURRENCY]: (item) => Object.assign(totals, item.totals),
+      [OZ_NETS.SC_BUY_DJS]: ({ state }) => {
+        bought += Number(state === 1)
+      },
+    },
+  ])
+  http.send = direct(server)
+  Object.assign(Main, { MEMBER_ID: 'm1', MEMBEK_ID: 'key-m1' })
+  cs_data({ t: OZ_NETS.CS_SERVER_INFO })
+  clock.step(1000)
+  cs_data({ t: OZ_NETS.CS_USER_INFO })
+  clock.step(1000)
+})
+
+/** Purchases that the server has carried out. */
+const made = () => {
+  const player = server.world.account('m1').players[1]
+  return player ? (6800 - (purse(player)[itemtype.YBAO] ?? 0)) / 10 : 0
+}
+
+/** A fault, how many sendings it spoils, and whether the player gets her silver all the same. */
+const CASES: [Fault, times: number, arrives: boolean][] = [
+  ...KINDS.filter((kind) => kind !== 'login').map((kind) => [kind, 1, true] as [Fault, number, boolean]),
+  ...[
+    ['login', 1, false] as [Fault, number, boolean],
+    ...[-1, 1, 2, 9].map((ret) => [ret, 1, false] as [Fault, number, boolean]),
+  ],
+  ...(['lost', 'silent', 'cut', '500', 'half'] as const).map((kind) => [kind, 3, false] as [Fault, number, boolean]),
+]
+
+test.each(CASES)(
+  'a purchase with the fault "%s" x %i happens at most once, and can be tried again',
+  (kind, times, arrives) => {
+    server.faults.add(SILVER.t, kind, times)
+    cs_data(SILVER)
+    clock.step(2 * MINUTE)
+    const before = made()
+    expect(before).toBeLessThanOrEqual(1)
+    expect(bought).toBe(Number(arrives))
+    expect(left_over()).toEqual([])
+
+    Main.MEMBEK_ID = server.world.account('m1').key
+    cs_data(SILVER)
+    clock.step(2 * MINUTE)
+    expect([made(), bought]).toEqual([before + 1, Number(arrives) + 1])
+    expect(totals[itemtype.YBAO]).toBe(6800 - 10 * made())
+    expect(left_over()).toEqual([])
+  },
+)
+
+test('of a batch each message succeeds or fails by itself; what nobody answers is noted', () => {
+  const heard: unknown[] = []
+  http.send = (ask, done) =>
+    direct(server)(ask, (text) => {
+      heard.push(
+        JSON.parse(text ?? '{}').data[0].data.map(({ ret, data }: { ret: number; data: object }) => [ret, data]),
+      )
+      done(text)
+    })
+  server.faults.add(OZ_NETS.CS_MAIL_INFO, -1)
+  cs_data({ pt: [OZ_NETS.CS_MAIL_INFO, '31999'], ps: [{}, {}] })
+  clock.step(1000)
+  expect(heard).toEqual([
+    [
+      [-1, { t: OZ_NETS.CS_MAIL_INFO }],
+      [0, [{ t: '31999', state: 0 }]],
+    ],
+  ])
+  expect([...server.unknown]).toEqual(['31999'])
+})

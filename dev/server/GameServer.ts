@@ -1,0 +1,127 @@
+import { RET } from '#core/names/common'
+import type { Replies, Requests } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import type { Item, NetReply } from '#core/net/order'
+import { clock } from '#engine/clock'
+import { type Handlers, Refusal, type Visit } from './define'
+import { type Fault, Faults } from './faults'
+import type { Account, World } from './World'
+
+/** What becomes of one sending. */
+export type Outcome = { text: string; status?: number; after?: number } | 'silence' | 'cut'
+
+type Fields = Record<string, string>
+
+const BATCH = 9999
+const NO_KEY = { ret: 99, msg: 'repeat login' }
+/** Answers kept for requests that are sent again. */
+const REMEMBERED = 500
+const RESEND = 27_000
+
+const files = import.meta.glob<{ handlers: Handlers }>('./handlers/*.ts', { eager: true })
+const handlers = new Map<string, (ask: never, visit: Visit) => object>()
+for (const file of Object.values(files))
+  for (const [name, handler] of Object.entries(file.handlers)) handlers.set(OZ_NETS[name as keyof Requests], handler)
+
+/** Answers the game's protocol for everybody in a world. */
+export class GameServer {
+  readonly faults = new Faults()
+  /** Ids that were asked for and have no handler: they are answered with state 0. */
+  readonly unknown = new Set<string>()
+  /** Answers by member and request, so that a request that is sent again is not carried out again. */
+  private readonly given = new Map<string, string>()
+
+  constructor(readonly world: World) {}
+
+  /** One sending of a request, as a posted form. */
+  answer(form: string): Outcome {
+    const fields: Fields = Object.fromEntries(new URLSearchParams(form))
+    const fault = this.faults.next(fields.t ?? '')
+    if (fault === 'lost') return 'silence'
+    const rid = fields.rid && `${fields.member_id} ${fields.rid}`
+    const text = (rid && this.given.get(rid)) || JSON.stringify(this.reply(fields, fault))
+    if (rid) this.remember(rid, text)
+    this.world.store()
+    return spoil(text, fault)
+  }
+
+  private remember(rid: string, text: string): void {
+    this.given.set(rid, text)
+    const [oldest] = this.given.keys()
+    if (this.given.size > REMEMBERED && oldest) this.given.delete(oldest)
+  }
+
+  private reply({ t = '', pt, ps, ...fields }: Fields, fault?: Fault): NetReply {
+    if (!fields.member_id) return { ret: -1, data: { t } }
+    const account = this.world.account(fields.member_id)
+    if (fault === 'login') account.key += '+'
+    if (t !== OZ_NETS.CS_SERVER_INFO && fields.key !== account.key) return NO_KEY
+    const time = Math.floor(clock.epoch() / 1000)
+    if (Number(t) !== BATCH) return { time, ...this.one(t, fields, account, fault) }
+    const asks: object[] = JSON.parse(ps ?? '[]')
+    const replies = (pt ?? '')
+      .split('-')
+      .map((id, index) => this.one(id, { ...fields, ...asks[index] }, account, this.faults.next(id)))
+    return { ret: RET.suss, time, data: [{ t: BATCH, data: replies }] }
+  }
+
+  private one(t: string, fields: Fields, account: Account, fault?: Fault): NetReply {
+    if (typeof fault === 'number') return { ret: fault, data: { t } }
+    const handler = handlers.get(t)
+    if (!handler) {
+      this.unknown.add(t)
+      return { ret: RET.suss, data: [{ t, state: 0 }] }
+    }
+    const items: Item[] = []
+    try {
+      const answer = handler(fields as never, this.visit(fields, account, items))
+      return { ret: RET.suss, data: [...items, { t, ...answer }] }
+    } catch (error) {
+      if (error instanceof Refusal) return { ret: error.ret, msg: error.msg, data: { t } }
+      console.error(`Request ${t} failed:`, error)
+      return { ret: -1, data: { t } }
+    }
+  }
+
+  private visit(fields: Fields, account: Account, items: Item[]): Visit {
+    return {
+      world: this.world,
+      account,
+      get player() {
+        const player = account.players[fields.sid ?? '']
+        if (!player) throw new Refusal(-1)
+        return player
+      },
+      now: Math.floor(clock.epoch() / 1000),
+      say: (name: keyof Replies, answer) => items.push({ t: OZ_NETS[name].slice(0, -2), ...answer }),
+    }
+  }
+}
+
+/** What the fault makes of an answer. */
+function spoil(text: string, fault?: Fault): Outcome {
+  const reply = JSON.parse(text)
+  switch (fault) {
+    case 'silent':
+    case 'cut':
+      return fault === 'cut' ? 'cut' : 'silence'
+    case 'late':
+      return { text, after: RESEND + 3000 }
+    case 'twice':
+      return { text, after: RESEND }
+    case '500':
+      return { text: 'Internal Server Error', status: 500 }
+    case 'page':
+      return { text: '<!doctype html><title>Sign in to the network</title>' }
+    case 'half':
+      return { text: text.slice(0, text.length / 2) }
+    case 'empty':
+      return { text: '' }
+    case 'extra':
+      return { text: JSON.stringify({ ...reply, data: [{ t: '99999', state: 1 }, ...[reply.data ?? []].flat()] }) }
+    case 'clock':
+      return { text: JSON.stringify({ ...reply, time: reply.time + 3600 }) }
+    default:
+      return { text }
+  }
+}

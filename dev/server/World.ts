@@ -1,0 +1,81 @@
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
+import { clock } from '#engine/clock'
+
+/** A role on one server. */
+export interface Player {
+  user_id: number
+  sid: number
+  name: string
+  /** Server time of her first login, in seconds. */
+  since: number
+  /** What each feature keeps for her. */
+  corners: Record<string, object>
+}
+
+/** A member: she plays one role on each server. */
+export interface Account {
+  member_id: string
+  open_id: string
+  /** Login key of her requests. */
+  key: string
+  last: number
+  players: Record<string, Player>
+}
+
+interface Save {
+  accounts: Record<string, Account>
+  next_user_id: number
+}
+
+const seconds = (): number => Math.floor(clock.epoch() / 1000)
+
+/** Everybody who plays here. Given a file, they are found again after a restart. */
+export class World {
+  private readonly save: Save = { accounts: {}, next_user_id: 101 }
+  private written = ''
+
+  constructor(private readonly file?: string) {
+    if (!file) return
+    try {
+      this.save = JSON.parse(readFileSync(file, 'utf8'))
+    } catch {
+      // The first start, or a file that somebody spoilt: everybody begins anew.
+    }
+  }
+
+  /** The member's account, made when she comes for the first time. */
+  account(member_id: string): Account {
+    const { accounts } = this.save
+    accounts[member_id] ??= { member_id, open_id: `open-${member_id}`, key: `key-${member_id}`, last: 0, players: {} }
+    return accounts[member_id]
+  }
+
+  create(account: Account, sid: number, name: string): Player {
+    const player = { user_id: this.save.next_user_id++, sid, name, since: seconds(), corners: {} }
+    account.players[sid] = player
+    return player
+  }
+
+  get players(): Player[] {
+    return Object.values(this.save.accounts).flatMap(({ players }) => Object.values(players))
+  }
+
+  /** Writes the file when something has changed. */
+  store(): void {
+    if (!this.file) return
+    const text = JSON.stringify(this.save)
+    if (text === this.written) return
+    mkdirSync(dirname(this.file), { recursive: true })
+    writeFileSync(this.file, text)
+    this.written = text
+  }
+}
+
+/** A feature's own corner of a player's state, made by `make` when it is first asked for. */
+export const corner =
+  <T extends object>(name: string, make: (player: Player) => T) =>
+  (player: Player): T => {
+    player.corners[name] ??= make(player)
+    return player.corners[name] as T
+  }

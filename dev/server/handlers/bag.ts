@@ -1,0 +1,27 @@
+import { itemtype } from '#core/names/items'
+import type { Handlers } from '../define'
+import { rows } from '../rows'
+import { corner } from '../World'
+import { change } from './purse'
+
+/** Item id > count. At first some of everything that one can use. */
+export const bag = corner('bag', () => {
+  const usable = rows('EQUIP').filter(({ id }) => id < 10_000)
+  return Object.fromEntries(usable.map(({ id }, index) => [id, 5 + ((index * 7) % 40)])) as Record<string, number>
+})
+
+export const handlers: Handlers = {
+  CS_PACK_TYPE_ITEM: (_, { player }) => ({
+    data: Object.entries(bag(player)).map(([id, num]) => ({ item_id: Number(id), num })),
+  }),
+
+  CS_BUY_ITEM({ item_id, num }, visit) {
+    const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
+    const count = Number(num)
+    if (!item || !(count > 0)) return { state: 0 }
+    if (!change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 2 }
+    const own = bag(visit.player)
+    own[item.id] = (own[item.id] ?? 0) + count
+    return { state: 1, equip: item.id, res: own[item.id], num: count }
+  },
+}
