@@ -23,7 +23,7 @@ const isViewport = (node: object | null): node is Viewport => !!node && 'scrollH
 export class LayoutBase implements Layout {
   /** Lay out again at every scroll step? */
   followsScroll = false
-  protected group: Box | null = null
+  private group: Box | null = null
 
   /**
    * Sets `x`, `y` and scale of each element, which has its natural size, and returns the size of the whole.
@@ -42,7 +42,6 @@ export class LayoutBase implements Layout {
   }
 
   measure(group: Box): void {
-    this.group = group
     const size = this.layOut(this.settled(group), this.viewport(group))
     group.measuredWidth = size.width
     group.measuredHeight = size.height
@@ -53,6 +52,7 @@ export class LayoutBase implements Layout {
   }
 
   protected elements(group: Box): Box[] {
+    this.group = group
     return group.children.filter((child) => child.includeInLayout)
   }
 

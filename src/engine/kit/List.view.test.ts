@@ -1,0 +1,185 @@
+import { beforeEach, expect, test } from 'vitest'
+import { dispatch } from '../display/dispatch'
+import { Rect } from '../display/Rect'
+import type { Stage } from '../display/Stage'
+import { TouchEvent } from '../display/TouchEvent'
+import { openStage } from '../testing'
+import { List } from './List'
+import type { ListEvent } from './ListEvent'
+import { ListItem } from './ListItem'
+import { Scroller } from './Scroller'
+
+interface Entry {
+  name: string
+  height?: number
+}
+
+let log: string[] = []
+let stage: Stage
+
+/** Writes down what it draws; rows are 100 high unless their record says otherwise. */
+class Row extends ListItem<Entry> {
+  readonly box = this.addChild(Object.assign(new Rect(), { width: 700 }))
+  protected override dataChanged(): void {
+    log.push(`${this.itemIndex}${this.data?.name}`)
+    this.box.height = this.data?.height ?? 100
+  }
+  protected override onRemoved(): void {
+    log.push(`gone ${this.data?.name}`)
+  }
+}
+
+const entries = (names: string): Entry[] => [...names].map((name) => ({ name }))
+
+function open(prepare: (list: List<Entry>) => void = () => {}): List<Entry> {
+  const list = new List<Entry>()
+  list.renderer = Row
+  prepare(list)
+  const scroller = Object.assign(new Scroller(), { width: 700, height: 250 })
+  scroller.addChild(list)
+  stage.addChild(scroller)
+  return list
+}
+
+const drawn = () => log.splice(0).join(' ')
+const shown = (list: List<Entry>) =>
+  list.children
+    .filter((row) => row.visible)
+    .map((row) => `${(row as Row).data?.name}${row.y}`)
+    .join(' ')
+
+beforeEach(async () => {
+  stage = (await openStage(1280, 0.25)).stage
+  log = []
+})
+
+test('rows are there when the records are set, and stay on the stage whatever happens to the records', () => {
+  const list = open((it) => {
+    it.data = entries('abc')
+  })
+  expect([drawn(), shown(list), list.height]).toEqual(['0a 1b 2c', 'a0 b100 c200', 300])
+  const [a, b, c] = list.data
+  const row = list.element(1)
+
+  list.data = [...list.data]
+  expect(drawn()).toBe('0a 1b 2c')
+  list.insert(0, { name: 'x' })
+  expect([drawn(), shown(list)]).toEqual(['0x', 'x0 a100 b200 c300'])
+  list.remove(1)
+  expect([drawn(), shown(list), list.element(1)]).toEqual(['', 'x0 b100 c200', row])
+  Object.assign(b ?? {}, { name: 'B' })
+  list.replace(1, b as Entry)
+  expect([drawn(), list.element(1)]).toEqual(['1B', row])
+  list.data = [c, a] as Entry[]
+  expect([drawn(), shown(list), list.element(2)]).toEqual(['0c 1a', 'c0 a100', null])
+  list.data = entries('pqrs')
+  expect([drawn(), shown(list)]).toEqual(['0p 1q 2r 3s', 'p0 q100 r200 s300'])
+})
+
+test('another class of rows takes the place of the old one, before or after the records come', () => {
+  class Other extends Row {}
+  const list = open((it) => {
+    it.renderer = null
+    it.data = entries('ab')
+  })
+  expect(drawn()).toBe('')
+  list.renderer = Row
+  expect(drawn()).toBe('0a 1b')
+  list.renderer = Other
+  expect([drawn(), list.element(0)?.constructor]).toEqual(['gone a gone b 0a 1b', Other])
+})
+
+const tap = (list: List<Entry>, index: number) => {
+  const row = list.element(index)
+  if (row) dispatch((row as Row).box, new TouchEvent('touchTap'))
+}
+
+function follow(list: List<Entry>): void {
+  for (const type of ['changing', 'change', 'itemTap'])
+    list.on(type, (event: ListEvent<Entry>) => {
+      log.push(`${type} ${event.item?.name}${event.itemIndex} of ${list.selectedIndices}`)
+    })
+}
+
+test('only the player is heard: changing, change, tap; a second tap on the same row is a tap alone', () => {
+  const list = open((it) => {
+    it.data = entries('abc')
+    it.selectedIndex = 2
+  })
+  expect([list.selectedItem?.name, list.element(2)?.selected]).toEqual(['c', true])
+  follow(list)
+  drawn()
+  list.selectedIndex = 0
+  list.data = entries('abc')
+  expect([drawn(), list.selectedIndex]).toEqual(['0a 1b 2c', -1])
+  tap(list, 1)
+  expect(drawn()).toBe('changing b1 of 1 change b1 of 1 itemTap b1 of 1')
+  expect([0, 1, 2].map((index) => list.element(index)?.selected)).toEqual([false, true, false])
+  tap(list, 1)
+  expect(drawn()).toBe('itemTap b1 of 1')
+})
+
+test('a refused choice goes back, one made by a listener stays; the tap is told anyway', () => {
+  const list = open((it) => {
+    it.data = entries('abc')
+    it.selectedIndex = 0
+  })
+  follow(list)
+  const refuse = (event: ListEvent) => event.prevent()
+  list.on('changing', refuse)
+  drawn()
+  tap(list, 1)
+  expect([drawn(), list.selectedIndex]).toEqual(['changing b1 of 1 itemTap b1 of 0', 0])
+  list.off('changing', refuse)
+  list.on('changing', () => {
+    list.selectedIndex = 2
+  })
+  tap(list, 1)
+  expect([drawn(), list.element(2)?.selected]).toEqual(['changing b1 of 1 itemTap b1 of 2', true])
+})
+
+test('several rows can be chosen, and a chosen record stays so wherever it goes', () => {
+  const list = open((it) => {
+    it.multiple = true
+    it.data = entries('abcd')
+  })
+  for (const index of [2, 0, 3, 2]) tap(list, index)
+  expect(list.selectedIndices).toEqual([0, 3])
+  list.insert(1, { name: 'x' })
+  expect(list.selectedIndices).toEqual([0, 4])
+  list.remove(0)
+  expect(list.selectedIndices).toEqual([3])
+  list.data = [...list.data].reverse()
+  expect([list.selectedIndices, list.element(0)?.selected]).toEqual([[0], true])
+})
+
+test('the scroll position outlives a refill as far as there is something to show, or starts anew', () => {
+  const list = open((it) => {
+    it.data = entries('abcdefgh')
+  })
+  const scroller = list.scroller as Scroller
+  list.scrollTo(4)
+  expect(scroller.scrollV).toBe(400)
+  list.data = entries('abcdefg')
+  stage.update()
+  expect(scroller.scrollV).toBe(400)
+  list.data = entries('abcde')
+  stage.update()
+  expect(scroller.scrollV).toBe(250)
+  list.keepScroll = false
+  list.data = entries('abcdefg')
+  expect(scroller.scrollV).toBe(0)
+})
+
+test('a step after the next drawing runs though nothing changed, and though nobody sees the list', () => {
+  const list = open((it) => {
+    it.visible = false
+    it.onceShown(() => log.push('early'))
+  })
+  stage.update()
+  list.onceShown(() => log.push('late'))
+  expect(drawn()).toBe('early')
+  stage.update()
+  stage.update()
+  expect(drawn()).toBe('late')
+})
