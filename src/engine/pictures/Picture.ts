@@ -2,7 +2,7 @@ import { type Container, NineSliceSprite, Sprite, Texture } from 'pixi.js'
 import { clock } from '../clock'
 import { DisplayNode } from '../display/DisplayNode'
 import { cover, tile } from './cut'
-import type { Grid } from './manifest'
+import type { Entry, Grid } from './manifest'
 import type { Print, PrintUser } from './PictureStore'
 import { resources } from './resources'
 
@@ -29,7 +29,7 @@ export class Picture extends DisplayNode implements PrintUser {
 
   constructor(source: string | Texture | null = null) {
     super()
-    this.source = source
+    this._source = source
   }
 
   /** Reads back exactly as set. Empty clears the picture. */
@@ -39,10 +39,10 @@ export class Picture extends DisplayNode implements PrintUser {
 
   set source(value: string | Texture | null) {
     if (value === this._source) return
+    this.letGo()
     this._source = value
-    this.drop()
     this.invalidateSize()
-    this.dress()
+    this.refresh()
   }
 
   /** The part that stretches while the borders keep their size. Unset, the picture's own grid counts, if it has one. */
@@ -52,7 +52,7 @@ export class Picture extends DisplayNode implements PrintUser {
 
   set scale9Grid(value: Grid | null) {
     this._scale9Grid = value
-    this.dress()
+    this.refresh()
   }
 
   get fit(): Fit {
@@ -61,10 +61,10 @@ export class Picture extends DisplayNode implements PrintUser {
 
   set fit(value: Fit) {
     this._fit = value
-    this.placeView()
+    this.refresh()
   }
 
-  /** The texture that is shown; null while it is on its way. */
+  /** What is shown; null while it is on its way. */
   get texture(): Texture | null {
     return this._source instanceof Texture ? this._source : (this.print?.texture ?? null)
   }
@@ -74,34 +74,28 @@ export class Picture extends DisplayNode implements PrintUser {
   }
 
   override measure(): void {
-    const size = this._source instanceof Texture ? this._source : resources.size(this._source ?? '')
+    const size = this._source instanceof Texture ? this._source : this.entry
     this.measuredWidth = size?.width ?? 0
     this.measuredHeight = size?.height ?? 0
   }
 
+  /** For the store: a print has arrived, or cannot be had. */
   printed(): void {
-    const next = this.next
-    if (next?.texture) {
+    if (this.next && !this.next.order) {
       if (this.print) resources.leave(this.print, this)
-      this.print = next
+      this.print = this.next
       this.next = null
     }
     if (!this.texture) return
     this.invalidateSize()
-    this.dress()
+    this.refresh()
     this.emit('loaded')
   }
 
-  protected override onRemoved(): void {
-    this.drop()
-  }
-
-  protected override onAdded(): void {
-    this.dress()
-  }
-
   protected override createView(): Container {
-    return this.grid ? new NineSliceSprite({ texture: Texture.EMPTY }) : new Sprite()
+    const view = this.grid ? new NineSliceSprite({ texture: Texture.EMPTY }) : new Sprite()
+    view.once('destroyed', () => this.letGo())
+    return view
   }
 
   protected override placeView(): void {
@@ -119,7 +113,7 @@ export class Picture extends DisplayNode implements PrintUser {
     return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight
   }
 
-  private get entry() {
+  private get entry(): Entry | null {
     return typeof this._source === 'string' ? resources.find(this._source) : null
   }
 
@@ -127,22 +121,13 @@ export class Picture extends DisplayNode implements PrintUser {
     return this._scale9Grid ?? this.entry?.grid ?? null
   }
 
-  /** Gives the drawn object what it shows; another kind of picture needs another object. */
-  private dress(): void {
-    const old = this.view
-    if (!old) return
-    if (old instanceof NineSliceSprite !== !!this.grid) {
-      const view = this.createView()
-      view.alpha = old.alpha
-      old.parent?.addChildAt(view, old.parent.getChildIndex(old))
-      this.view = view
-      old.destroy()
-    }
-    this.placeView()
+  private refresh(): void {
+    if (!this.view) return
+    if (this.view instanceof NineSliceSprite === !!this.grid) this.placeView()
+    else this.renewView()
   }
 
   private stretch(view: NineSliceSprite, texture: Texture): void {
-    this.viewUnitX = this.viewUnitY = 1
     const [x, y, width, height] = this.grid ?? [0, 0, texture.width, texture.height]
     view.texture = texture
     view.leftWidth = x
@@ -151,6 +136,8 @@ export class Picture extends DisplayNode implements PrintUser {
     view.bottomHeight = Math.max(0, texture.height - y - height)
     view.width = this.boxWidth
     view.height = this.boxHeight
+    this.viewUnitX = 1
+    this.viewUnitY = 1
   }
 
   private lay(view: Sprite, whole: Texture): void {
@@ -165,19 +152,20 @@ export class Picture extends DisplayNode implements PrintUser {
     const tiling = this.entry?.tiling
     if (texture === Texture.EMPTY || (!tiling && this._fit === 'fill')) return texture
     if (cut?.source === texture.source && cut.width === boxWidth && cut.height === boxHeight) return cut
-    cut?.destroy()
     this.cut = tiling ? tile(texture, tiling, boxWidth, boxHeight) : cover(texture, boxWidth, boxHeight)
+    cut?.destroy()
     return this.cut
   }
 
   /** Asks for a print that is sharp at the size shown. */
   private request(): void {
     const key = this._source
-    if (!key || key instanceof Texture || this.next) return
+    if (!key || key instanceof Texture) return
     const scale = this.shownScale
     if (!this.print) {
       this.print = resources.take(key, scale, this)
-    } else if (!this.timer && !this.print.order && !resources.serves(this.print, scale)) {
+      if (this.print?.texture) this.timer = clock.after(0, () => this.emit('loaded'))
+    } else if (!this.timer && !this.next && !this.print.order && !resources.serves(this.print, scale)) {
       this.timer = clock.after(CALM, () => this.resharpen(key, scale))
     }
   }
@@ -191,14 +179,14 @@ export class Picture extends DisplayNode implements PrintUser {
 
   /** How much larger than natural the picture is shown. What stretches or repeats keeps its natural size. */
   private get shownScale(): number {
-    const size = resources.size(String(this._source))
-    if (!size || this.grid || this.entry?.tiling) return 1
-    const across = (this.boxWidth * Math.abs(this.scaleX)) / size.width
-    const down = (this.boxHeight * Math.abs(this.scaleY)) / size.height
+    const entry = this.entry
+    if (!entry?.width || entry.tiling || this.grid) return 1
+    const across = (this.boxWidth * Math.abs(this.scaleX)) / entry.width
+    const down = (this.boxHeight * Math.abs(this.scaleY)) / entry.height
     return Math.max(across, down)
   }
 
-  private drop(): void {
+  private letGo(): void {
     clock.cancel(this.timer)
     this.timer = 0
     for (const print of [this.print, this.next]) if (print) resources.leave(print, this)

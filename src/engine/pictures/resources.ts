@@ -29,6 +29,7 @@ const NO_ORDER: Order = { cancel: () => true }
  */
 class Resources {
   private catalogue = new Catalogue(NOTHING)
+  private art: Art | null = null
   private studio: Studio | null = null
   private readonly store = new PictureStore((print, priority) => this.studio?.order(print, priority) ?? NO_ORDER)
   private readonly groups = new Map<string, { prints: Map<string, Print | null>; user: PrintUser }>()
@@ -36,6 +37,8 @@ class Resources {
 
   /** Opens the game's art and has its kit painted. The engine must have started. */
   open(art: Art): void {
+    if (art === this.art) return
+    this.art = art
     this.catalogue = new Catalogue(art.manifest)
     this.studio = new Studio(this.catalogue, this.store, art, app.renderer, Math.max(1, this.sharpness))
   }
