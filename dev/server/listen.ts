@@ -1,0 +1,68 @@
+import type { IncomingMessage, ServerResponse } from 'node:http'
+import { setTimeout as wait } from 'node:timers/promises'
+import { table_file } from '../content/tables'
+import type { Fault } from './faults'
+import type { GameServer, Outcome } from './GameServer'
+
+const LARGEST = 1_000_000
+
+class TooLarge extends Error {}
+
+async function body_of(request: IncomingMessage): Promise<string> {
+  let body = ''
+  for await (const part of request.setEncoding('utf8')) {
+    body += part
+    if (body.length > LARGEST) throw new TooLarge()
+  }
+  return body
+}
+
+async function deliver(outcome: Outcome, response: ServerResponse): Promise<void> {
+  if (outcome === 'silence') return
+  if (outcome === 'cut') {
+    response.destroy()
+    return
+  }
+  if (outcome.after) await wait(outcome.after)
+  response.writeHead(outcome.status ?? 200, { 'Content-Type': 'application/json; charset=utf-8' }).end(outcome.text)
+}
+
+/** A table's file, whole unless a fault waits for it. */
+function table(server: GameServer, name: string): Outcome {
+  const fault = server.faults.next(name)
+  const text = table_file(name)
+  if (text === undefined || fault === 'lost') return { text: '', status: 404 }
+  return { text: fault === 'half' ? text.slice(0, text.length / 2) : text }
+}
+
+/** {"id": "1002", "kind": "late", "times": 2}: what goes wrong next. For tests that drive a real page. */
+function add_fault(server: GameServer, body: string): Outcome {
+  const { id, kind, times } = JSON.parse(body) as { id: string; kind: Fault; times?: number }
+  server.faults.add(id, kind, times)
+  return { text: '{}' }
+}
+
+/**
+ * Answers the game's own addresses; false for any other. They may lie in any folder, since each channel build asks
+ * another one: /net and /tw/test/net are the same server.
+ */
+export function answer_http(server: GameServer, request: IncomingMessage, response: ServerResponse): boolean {
+  const { pathname } = new URL(request.url ?? '/', 'http://localhost')
+  const name = /\/json\/(\w+)\.json$/.exec(pathname)?.[1]
+  const posted = request.method === 'POST' && /\/(net|fault|(?:App|Shiming|[Pp]ay)\/\w+)$/.exec(pathname)?.[1]
+  if (!name && !posted) return false
+  const answer = async (): Promise<Outcome> => {
+    if (name) return table(server, name)
+    const body = await body_of(request)
+    if (posted === 'fault') return add_fault(server, body)
+    return posted === 'net' ? server.answer(body) : { text: '{"state":0}' }
+  }
+  answer()
+    .catch((error: unknown): Outcome => {
+      if (error instanceof TooLarge) return { text: 'Too large', status: 413 }
+      console.error(`${request.method} ${pathname}:`, error)
+      return { text: 'Bad request', status: 400 }
+    })
+    .then((outcome) => deliver(outcome, response))
+  return true
+}
