@@ -18,6 +18,7 @@ export interface TestStage {
   pixel(x: number, y: number): Pixel
 }
 
+const FRAME = 1000 / 60
 const canvas = document.createElement('canvas')
 let shared: Promise<WebGLRenderer> | null = null
 
@@ -58,4 +59,33 @@ export async function openStage(height = 1280, resolution = 0.25, width = 720): 
       return [...pixel] as Pixel
     },
   }
+}
+
+/** A finger at a point of the stage, as the browser reports it. */
+export function finger(type: 'down' | 'move' | 'up' | 'cancel', x: number, y: number, id = 1): void {
+  const page = canvas.getBoundingClientRect()
+  const event = new PointerEvent(`pointer${type}`, {
+    bubbles: true,
+    pointerId: id,
+    clientX: page.left + (x / app.stage.width) * page.width,
+    clientY: page.top + (y / app.stage.height) * page.height,
+  })
+  Object.defineProperty(event, 'timeStamp', { value: clock.now() })
+  canvas.dispatchEvent(event)
+}
+
+export function tap(x: number, y: number): void {
+  finger('down', x, y)
+  finger('up', x, y)
+}
+
+/** A finger that moves evenly for `ms`, a step each frame. */
+export function drag(fromX: number, fromY: number, toX: number, toY: number, ms = 200): void {
+  const steps = Math.ceil(ms / FRAME)
+  finger('down', fromX, fromY)
+  for (let i = 1; i <= steps; i++) {
+    clock.step(ms / steps)
+    finger('move', fromX + ((toX - fromX) * i) / steps, fromY + ((toY - fromY) * i) / steps)
+  }
+  finger('up', toX, toY)
 }

@@ -36,7 +36,8 @@ interface Step {
 /** Frames add up to a duration but for this, in ms. */
 const ROUNDING = 1e-6
 
-const running = new Set<Tween>()
+/** All chains that have not ended. */
+export const running = new Set<Tween>()
 
 /** A chain of changes of one object, run one after another. */
 export class Tween {

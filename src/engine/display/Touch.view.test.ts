@@ -1,0 +1,160 @@
+import { beforeEach, expect, test } from 'vitest'
+import { app } from '../app'
+import { drag, finger, openStage, tap } from '../testing'
+import type { DisplayNode } from './DisplayNode'
+import { dispatch } from './dispatch'
+import { Group } from './Group'
+import { Rect } from './Rect'
+import type { Stage } from './Stage'
+import type { Taker } from './Touch'
+import { TouchEvent, type TouchType } from './TouchEvent'
+
+const TYPES: TouchType[] = ['touchBegin', 'touchMove', 'touchEnd', 'touchReleaseOutside', 'touchTap']
+
+let stage: Stage
+let log: string[]
+
+beforeEach(async () => {
+  stage = (await openStage(1280)).stage
+  log = []
+})
+
+/** A square of 100 that writes down what it hears. */
+function square(name: string, x: number, y: number, parent: DisplayNode = stage): Rect {
+  const node = Object.assign(parent.addChild(new Rect()), { name, x, y, width: 100, height: 100 })
+  for (const type of TYPES) node.on(type, () => log.push(`${name} ${type.slice(5)}`))
+  return node
+}
+
+test('a tap goes down from the stage in the capture phase, then up, until somebody stops it', () => {
+  const group = Object.assign(stage.addChild(new Group()), { x: 200, scaleX: -2 })
+  const inner = square('inner', 10, 10, group)
+  group.on('touchTap', (event) => {
+    log.push(`group ${event.target.name} ${event.currentTarget === group} ${event.stageX} ${Math.round(event.localX)}`)
+  })
+  stage.on('touchTap', () => log.push('capture'), null, true)
+  stage.on('touchTap', () => log.push('stage'))
+  tap(100, 50)
+  expect(log).toEqual(['inner Begin', 'inner End', 'capture', 'inner Tap', 'group inner true 100 50', 'stage'])
+  log = []
+  inner.on('touchTap', (event) => event.stop())
+  tap(100, 50)
+  expect(log.slice(-2)).toEqual(['capture', 'inner Tap'])
+  log = []
+  stage.on('touchTap', (event) => event.stop(), null, true)
+  tap(100, 50)
+  expect(log).toEqual(['inner Begin', 'inner End', 'capture'])
+})
+
+test('pressing one and releasing on another taps neither, nor what holds them', () => {
+  square('a', 0, 0)
+  square('b', 200, 0)
+  stage.on('touchTap', () => log.push('stage'))
+  drag(50, 50, 250, 50, 20)
+  expect(log).toEqual(['a Begin', 'a Move', 'a Move', 'b End', 'a ReleaseOutside'])
+})
+
+test('a trembling finger reports no move and lifts where it came', () => {
+  const node = square('a', 0, 0)
+  const places: number[] = []
+  node.on('touchEnd', (event) => places.push(event.stageX, event.stageY))
+  finger('down', 50, 50)
+  finger('move', 54, 55)
+  finger('up', 56, 50)
+  expect(log).toEqual(['a Begin', 'a End', 'a Tap'])
+  expect(places).toEqual([50, 50])
+})
+
+test('what closes at the end of a touch taps nobody behind it', () => {
+  square('scene', 0, 0)
+  const popup = square('popup', 0, 0)
+  popup.on('touchEnd', () => popup.removeSelf())
+  tap(50, 50)
+  expect(log).toEqual(['popup Begin', 'popup End'])
+})
+
+class Panel extends Group {
+  protected override hitSelf(): boolean {
+    return true
+  }
+}
+
+test('the two switches: pass by me, pass by my children', () => {
+  square('below', 0, 0)
+  const holder = stage.addChild(new Panel())
+  holder.on('touchTap', () => log.push('holder Tap'))
+  square('child', 0, 0, holder)
+  holder.touchEnabled = false
+  tap(50, 50)
+  holder.touchChildren = false
+  tap(50, 50)
+  holder.touchEnabled = true
+  tap(50, 50)
+  expect(log.filter((line) => line.endsWith('Tap'))).toEqual(['child Tap', 'holder Tap', 'below Tap', 'holder Tap'])
+})
+
+test('hidden, masking and flattened nodes are not hit; transparent ones are, and a hit test can be replaced', () => {
+  const below = square('below', 0, 0)
+  below.alpha = 0
+  const above = square('above', 0, 0)
+  const taps = () => {
+    log = []
+    tap(50, 50)
+    return log.at(-1)
+  }
+  expect(taps()).toBe('above Tap')
+  above.scaleX = 0
+  expect(taps()).toBe('below Tap')
+  above.scaleX = 1
+  above.visible = false
+  expect(taps()).toBe('below Tap')
+  above.visible = true
+  above.hitTest = () => null
+  expect(taps()).toBe('below Tap')
+})
+
+test('two fingers at a time, each with its number', () => {
+  const ids: number[] = []
+  square('a', 0, 0).on('touchBegin', (event) => ids.push(event.touchId))
+  for (const id of [5, 6, 7]) finger('down', 50, 50, id)
+  for (const id of [5, 6, 7]) finger('up', 50, 50, id)
+  expect(ids).toEqual([5, 6])
+})
+
+test('touches switched off for the player still pass when code makes them; a pressed button is let go', () => {
+  const node = square('a', 0, 0)
+  finger('down', 50, 50)
+  app.touch.enabled = false
+  finger('up', 50, 50)
+  tap(50, 50)
+  dispatch(node, new TouchEvent('touchTap', 50, 50))
+  expect(log).toEqual(['a Begin', 'a ReleaseOutside', 'a Tap'])
+})
+
+class DownTaker extends Group implements Taker {
+  wants(_dx: number, dy: number): boolean {
+    return dy > 0
+  }
+  dragStart(): void {
+    log.push('start')
+  }
+  dragMove(_x: number, y: number): void {
+    log.push(`to ${y}`)
+  }
+  dragEnd(): void {
+    log.push('end')
+  }
+  halt(): void {
+    log.push('halt')
+  }
+}
+
+test('a scroller takes over a finger that goes its way', () => {
+  const taker = stage.addChild(new DownTaker())
+  square('a', 0, 0, taker)
+  drag(50, 50, 50, 90, 20)
+  expect(log).toEqual(['halt', 'a Begin', 'a ReleaseOutside', 'start', 'to 70', 'to 90', 'end'])
+  log = []
+  drag(50, 50, 90, 50, 20)
+  expect(log).toEqual(['halt', 'a Begin', 'a Move', 'a Move', 'a End', 'a Tap'])
+})
