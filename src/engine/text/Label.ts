@@ -93,10 +93,11 @@ export class Label extends StyledNode {
   }
 
   override arrange(): void {
-    const { boxWidth, boxHeight } = this
+    const { boxWidth, boxHeight, measuredHeight } = this
     this.room = boxWidth < this.measuredWidth ? boxWidth : Number.POSITIVE_INFINITY
+    this.measure()
+    if (this.measuredHeight !== measuredHeight) this.invalidateSize()
     const text = this.lay(Math.min(this.ownLimit, this.room))
-    if (text.height !== this.measuredHeight) this.invalidateSize()
     alignText(text, boxWidth, boxHeight, this.look)
     this.labelView?.show(text)
   }
@@ -120,7 +121,8 @@ export class Label extends StyledNode {
     return this.laidOut
   }
 
-  private get drawnFlow(): TextRun[] {
+  /** What is drawn in place of the text. */
+  protected get drawnFlow(): TextRun[] {
     const { marks } = this
     if (!marks) return this.textFlow
     const write = (text: string) => text.replace(/./gu, (character) => marks[character] ?? character)

@@ -130,7 +130,8 @@ function lineOf(cells: Cell[], looks: RunLook[], emptySize: number, letterSpacin
   return { x: 0, y: 0, width, height: size * LINE_HEIGHT, baseline: size * ASCENT, pieces }
 }
 
-const SHARE = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 }
+/** Of the free room, what comes before the text. */
+export const SHARE = { left: 0, top: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 }
 
 /** Places the lines in a box. */
 export function alignText(layout: TextLayout, width: number, height: number, look: LabelLook): void {

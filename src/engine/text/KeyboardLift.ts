@@ -1,0 +1,50 @@
+/** Free room between a field and the keyboard, in CSS pixels. */
+const ROOM = 12
+
+/** Keeps the page as large as it was while the on-screen keyboard is open, and lifts it until the field stands above the keys. */
+export class KeyboardLift {
+  private field: HTMLElement | null = null
+  private lifted = 0
+  private pressed = false
+
+  constructor(private readonly page: HTMLElement) {
+    const settle = () => this.settle()
+    window.addEventListener('resize', settle)
+    window.visualViewport?.addEventListener('resize', settle)
+    window.visualViewport?.addEventListener('scroll', settle)
+    window.addEventListener('pointerdown', () => this.press(true), true)
+    window.addEventListener('pointerup', () => this.press(false))
+    window.addEventListener('pointercancel', () => this.press(false))
+  }
+
+  begin(field: HTMLElement): void {
+    this.field = field
+    this.page.style.height ||= `${this.page.clientHeight}px`
+    this.settle()
+  }
+
+  end(): void {
+    this.field = null
+    this.settle()
+  }
+
+  /** While a finger is down the page stays: the button under it must not slip away. */
+  private press(pressed: boolean): void {
+    this.pressed = pressed
+    this.settle()
+  }
+
+  private settle(): void {
+    const { field, page } = this
+    const view = window.visualViewport
+    if (field && view) {
+      const foot = field.getBoundingClientRect().bottom + this.lifted + ROOM
+      this.lifted = Math.max(0, foot - view.offsetTop - view.height)
+    } else if (this.pressed) return
+    else {
+      this.lifted = 0
+      if (window.innerHeight >= page.clientHeight) page.style.height = ''
+    }
+    page.style.transform = this.lifted ? `translateY(${-this.lifted}px)` : ''
+  }
+}

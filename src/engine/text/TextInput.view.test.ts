@@ -1,0 +1,116 @@
+import { beforeEach, expect, test } from 'vitest'
+import { cdp, userEvent } from 'vitest/browser'
+import { dispatch } from '../display/dispatch'
+import { Rect } from '../display/Rect'
+import { TouchEvent } from '../display/TouchEvent'
+import { openStage, type TestStage } from '../testing'
+import { TextInput } from './TextInput'
+
+let page: TestStage
+let field: TextInput
+let events: string[]
+
+beforeEach(async () => {
+  page = await openStage()
+  field = page.stage.addChild(new TextInput())
+  Object.assign(field, { x: 100, y: 100, width: 400, height: 64, size: 24 })
+  events = []
+  for (const type of ['focusIn', 'change', 'focusOut']) field.on(type, () => events.push(type))
+  page.step()
+})
+
+const tap = () => dispatch(field, new TouchEvent('touchTap', 110, 110))
+const element = () => document.activeElement as HTMLInputElement
+
+/** What an input method does while the player chooses characters. */
+const compose = (text: string) =>
+  cdp().send('Input.imeSetComposition', { text, selectionStart: text.length, selectionEnd: text.length })
+const choose = (text: string) => cdp().send('Input.insertText', { text })
+
+test('a tap opens the field, keys change its text, closing tells', async () => {
+  field.text = '1'
+  tap()
+  await userEvent.keyboard('23')
+  expect(field.text).toBe('123')
+  field.blur()
+  expect(events).toEqual(['focusIn', 'change', 'change', 'focusOut'])
+  expect(field.focused).toBe(false)
+})
+
+test.each([
+  ['digits', { digits: true }, 'a1b2', '12'],
+  ['a range of characters', { restrict: 'a-c' }, 'abxc', 'abc'],
+  ['no more than there is room for', { maxChars: 3 }, 'abcd', 'abc'],
+])('takes %s', async (_, rule, keys, text) => {
+  Object.assign(field, rule)
+  tap()
+  await userEvent.keyboard(keys)
+  expect([field.text, element().value]).toEqual([text, text])
+  field.blur()
+})
+
+test('too many characters go where they were typed, and the caret stays', async () => {
+  Object.assign(field, { maxChars: 4, text: '凤仪天下' })
+  tap()
+  element().setSelectionRange(2, 2)
+  await userEvent.keyboard('x')
+  expect(field.text).toBe('凤仪天下')
+  expect(element().selectionStart).toBe(2)
+  field.blur()
+})
+
+test('a listener corrects the text without another event, the caret keeps its place', async () => {
+  field.on('change', () => {
+    field.text = field.text.replace('bad', '***')
+  })
+  field.text = 'ba!'
+  tap()
+  element().setSelectionRange(2, 2)
+  await userEvent.keyboard('d')
+  expect(field.text).toBe('***!')
+  expect(element().selectionStart).toBe(3)
+  expect(events).toEqual(['focusIn', 'change'])
+  field.blur()
+})
+
+test('pinyin is no text, and counts only once the characters are chosen', async () => {
+  field.maxChars = 2
+  tap()
+  await compose('nihao')
+  expect([field.text, element().value]).toEqual(['', 'nihao'])
+  await choose('你好')
+  expect(field.text).toBe('你好')
+  expect(events).toEqual(['focusIn', 'change'])
+  field.blur()
+})
+
+test('a text set by code while the player composes keeps what is composed', async () => {
+  field.text = '一二'
+  tap()
+  await compose('san')
+  field.text = '二'
+  expect(element().value).toBe('一二san')
+  await choose('三')
+  expect(field.text).toBe('二三')
+  await userEvent.keyboard('4')
+  expect(field.text).toBe('二三4')
+  field.blur()
+})
+
+test.each<[string, () => void]>([
+  ['is hidden', () => Object.assign(field, { visible: false })],
+  ['leaves the stage', () => field.removeSelf()],
+  ['is covered', () => page.stage.addChild(Object.assign(new Rect(), { width: 720, height: 1280 }))],
+])('the field closes when it %s', (_, change) => {
+  tap()
+  change()
+  page.step(20)
+  expect(events).toEqual(['focusIn', 'focusOut'])
+})
+
+test('a read-only field takes taps only', () => {
+  field.editable = false
+  field.on('touchTap', () => events.push('tap'))
+  tap()
+  expect(events).toEqual(['tap'])
+})
