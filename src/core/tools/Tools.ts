@@ -1,11 +1,50 @@
+import { channel as kinds } from '#core/config/channel'
+import { realname } from '#core/host/realname'
+import { channel } from './channel'
 import { clock } from './clock'
+import { features } from './features'
+import { format } from './format'
 import { fronts } from './fronts'
+import type { Game } from './game'
 import { gather } from './gather'
+import { lists } from './lists'
+import { numbers } from './numbers'
+import { recharge } from './recharge'
+import { screen } from './screen'
+import { servers } from './servers'
+import { store } from './store'
+import { texts } from './texts'
+import { times } from './times'
 
-type Start = typeof clock & typeof fronts
+/** The families of the start screen. */
+type Start = typeof clock &
+  typeof screen &
+  typeof kinds &
+  typeof channel &
+  typeof features &
+  typeof realname &
+  typeof recharge &
+  typeof servers &
+  typeof store &
+  typeof format &
+  typeof texts &
+  typeof numbers &
+  typeof times &
+  typeof lists &
+  typeof fronts
 
 /**
  * What every view and proxy calls. Gathered from families, a file each in this folder: an object literal without `this`
- * whose functions state their result type. Families import each other's objects, never this one.
+ * whose functions state their result type. Families import each other's objects, never this one. Those of ./game are
+ * there once `load_tools` is done, before anybody enters the game.
  */
-export const Tools = gather({} as Start, clock, fronts)
+export const Tools = gather(
+  {} as Start & Game,
+  ...[clock, screen, kinds, channel, features, realname, recharge, servers, store],
+  ...[format, texts, numbers, times, lists, fronts],
+)
+
+export async function load_tools(): Promise<void> {
+  const { install } = await import('./game')
+  install(Tools)
+}

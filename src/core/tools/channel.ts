@@ -7,7 +7,10 @@ import { LoginTool } from '#core/host/LoginTool'
 import { OZ_APINAME } from '#core/names/tables'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
+import type { TextRun } from '#engine/text/look'
 import { clock } from './clock'
+import { format } from './format'
+import { texts } from './texts'
 
 const NUMBERS: Record<string, number> = {
   [OZ_TAG.QV_WD]: 9,
@@ -128,6 +131,21 @@ export const channel = {
   check_notice(): 0 | 1 | 2 {
     if (!channel.check_test()) return 0
     return retrv('GameProxy').server_endtime < clock.s_time ? 2 : 1
+  },
+
+  /** The announcement of the test period as styled text, or null. */
+  get_notice(): TextRun[] | ' ' | null {
+    const state = channel.check_notice()
+    if (!state) return null
+    if (AppConfig.IsTag([OZ_TAG.CHANGWEI_WD, OZ_TAG.PF_BATU_GAME])) return ' '
+    const { server_begintime, server_endtime, restart_time } = retrv('GameProxy')
+    const [begin, end, start] = [server_begintime, server_endtime, restart_time].map((time) =>
+      format.format_time(time, 'nyrsf', { ch: true }),
+    )
+    const name = Lang.test004[AppConfig.OZTag] ?? Lang.test004.default
+    const values = state === 1 ? [begin, end, name] : [name, end, start]
+    const runs: readonly TextRun[] = state === 1 ? Lang.test002 : Lang.test003
+    return runs.map((run, index) => (index === 2 ? { ...run, text: texts.format(run.text, values) } : run))
   },
 
   /** Is the running client at least this version of the server's? */

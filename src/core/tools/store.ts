@@ -2,7 +2,7 @@ import { build } from '#core/config/build'
 import { callNative, on_native } from '#core/host/external'
 import { Main } from '#core/Main'
 import { storage } from '#core/storage'
-import { clock } from '#engine/clock'
+import { format } from './format'
 
 /** Whose mark it is: the role's ("u") or the account's ("m"); and whether it counts for today only. */
 interface MarkOptions {
@@ -13,16 +13,9 @@ interface MarkOptions {
 
 const in_ios_shell = (): boolean => build.GamePlatform === 'phone' && build.IsIOS
 
-function today(): string {
-  const date = new Date(clock.epoch())
-  return [date.getFullYear(), date.getMonth() + 1, date.getDate()]
-    .map((part) => String(part).padStart(2, '0'))
-    .join('-')
-}
-
 const mark_of = ({ kind = 'u', date = false }: MarkOptions): string => {
   const id = String(kind === 'u' ? Main.USER_ID : Main.MEMBER_ID).replaceAll('_', '')
-  return date ? `${id}|${today()}` : id
+  return date ? `${id}|${format.format_time(0, 'nyr')}` : id
 }
 
 /** Writes an entry for good. The iOS shell keeps a copy, which outlives the web view's storage. */
