@@ -16,13 +16,14 @@ function rest(axis: ScrollAxis, frame: number): number {
   return time
 }
 
-test('beyond an end the content follows at half speed, and comes back at its own', () => {
+test('beyond an end the content follows at half speed, out and back', () => {
   const axis = new ScrollAxis()
   axis.resize(1000)
-  drag(axis, -40, -40)
-  expect(axis.position).toBe(-60)
-  axis.pull(20, 30)
-  expect(axis.position).toBe(-40)
+  axis.position = 30
+  drag(axis, -60, -40)
+  expect(axis.position).toBe(-35)
+  axis.pull(100, 30)
+  expect(axis.position).toBe(30)
 })
 
 test.each([

@@ -33,10 +33,11 @@ export class ScrollAxis {
 
   /** A finger moved the content by `distance` at `time`. Beyond an end it follows at half speed. */
   pull(distance: number, time: number): void {
-    const outwards = this.excess * distance > 0
-    this.position += outwards ? distance / 2 : distance
+    const before = this.position
+    this.position += this.excess + distance
+    this.position -= this.excess / 2
     this.pulls = this.pulls.filter((pull) => time - pull.time < MEMORY)
-    this.pulls.push({ time, distance })
+    this.pulls.push({ time, distance: this.position - before })
   }
 
   /** The finger left: goes on at the speed it had. */
