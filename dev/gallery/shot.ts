@@ -6,6 +6,7 @@
  */
 import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
+import { Project } from '../skins/project'
 import { Camera, type Shot } from './camera'
 import { askGallery, serveGallery } from './server'
 
@@ -38,6 +39,7 @@ async function takeAlone(shots: Shot[]): Promise<string[]> {
 }
 
 export async function main(words: string[]): Promise<number> {
+  for (const fault of new Project().compileAll().faults) console.error(String(fault))
   const shots = read(words, names())
   const lines = (await askGallery(shots)) ?? (await takeAlone(shots))
   console.log(lines.join('\n'))

@@ -80,7 +80,7 @@ class Compiler {
 
   private id(element: Element, type: string): string {
     const id = element.attributes.get('id')
-    if (!id) return ''
+    if (!id?.value) return ''
     if (!/^[A-Za-z_]\w*$/.test(id.value)) this.fault(`"${id.value}" cannot be the name of a member`, id)
     else if (this.parts.has(id.value)) this.fault(`two parts are called "${id.value}"`, id)
     else if (this.names.classes.properties('Component').has(id.value))

@@ -56,9 +56,11 @@ export class BuiltSkin {
     Object.assign(host, this.parts)
   }
 
-  /** Shows the parts; widgets among them build themselves within this call. */
+  /** Shows the parts, behind what the host already holds; widgets among them build themselves within this call. */
   attach(): void {
-    for (const node of this.top) this.host.addChild(node)
+    this.top.forEach((node, index) => {
+      this.host.addChildAt(node, index)
+    })
   }
 
   /** Takes everything off the host again, so that it can wear another skin. */

@@ -45,4 +45,6 @@ export const colors = {
   softIvory: 0xd9b9a8,
   /** Text on the ink of refusing and dismissing. */
   rose: 0xf0a08c,
+  /** Text on what is switched off. */
+  greyInk: 0x5b4a58,
 } as const
