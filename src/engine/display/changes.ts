@@ -16,12 +16,11 @@ export function watchChanges(renderer: WebGLRenderer): (stage: Stage) => boolean
     upload.call(textures, source)
   }
   renderer.runners.contextChange?.add({ contextChange: () => (uploaded = true) })
+  renderer.runners.postrender?.add({ postrender: () => (uploaded = false) })
   renderer.on('resize', () => (uploaded = true))
   return (stage) => {
     const group = stage.view.renderGroup
-    const changed = uploaded || !group || hasChanged(group)
-    uploaded = false
-    return changed
+    return uploaded || !group || hasChanged(group)
   }
 }
 

@@ -20,10 +20,11 @@ installPaint()
 installClip()
 installText()
 
-/** Rejects when the browser gives no WebGL. */
+/** Rejects where the browser has no WebGL 2. */
 export async function createRenderer(options: RendererOptions): Promise<WebGLRenderer> {
   const renderer = new WebGLRenderer<HTMLCanvasElement>()
   await renderer.init({ ...options, background: 0, antialias: false, skipExtensionImports: true })
+  if (renderer.context.webGLVersion < 2) throw new Error('This browser has no WebGL 2.')
   Object.assign(renderer.limits, { maxBatchableTextures: BATCH_TEXTURES })
   return renderer
 }

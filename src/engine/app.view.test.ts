@@ -1,0 +1,85 @@
+import { expect, test, vi } from 'vitest'
+import { app, start } from './app'
+import { colorMatrix } from './display/colorMatrix'
+import { Rect } from './display/Rect'
+import { openStage } from './testing'
+
+const SWAP = colorMatrix([0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0])
+
+test('without WebGL the player reads why', async () => {
+  const getContext = vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
+  const parent = document.createElement('div')
+  Object.defineProperties(parent, { clientWidth: { value: 390 }, clientHeight: { value: 844 } })
+  await expect(start({ parent, apology: 'Please update your browser.' })).rejects.toThrow()
+  expect(parent.textContent).toBe('Please update your browser.')
+  getContext.mockRestore()
+})
+
+test('the stage follows the page and tells', async () => {
+  const { stage } = await openStage(1280)
+  const right = Object.assign(stage.addChild(new Rect()), { width: 10, right: 0, bottom: 0 })
+  const heights: number[] = []
+  stage.on('resize', () => heights.push(stage.height))
+  app.resize({ width: 960, height: 1400, resolution: 0.25 })
+  expect([heights, right.x, right.y]).toEqual([[1400], 950, 1400])
+})
+
+test('a still stage is not drawn again; whatever changes is', async () => {
+  const { stage, renderer, step } = await openStage(1280)
+  const rect = Object.assign(stage.addChild(new Rect()), { width: 100, height: 100 })
+  const mask = Object.assign(new Rect(), { width: 50, height: 50 })
+  const draws = vi.spyOn(renderer, 'render')
+  const drawsAfter = (change: () => void) => {
+    step()
+    draws.mockClear()
+    change()
+    step()
+    step()
+    return draws.mock.calls.length
+  }
+  const changes: Record<string, () => void> = {
+    nothing: () => {},
+    x: () => Object.assign(rect, { x: 5 }),
+    size: () => Object.assign(rect, { width: 50 }),
+    color: () => Object.assign(rect, { color: 0xffffff }),
+    paint: () => Object.assign(rect, { paint: SWAP }),
+    clip: () => Object.assign(rect, { clip: { x: 0, y: 0, width: 10, height: 10 } }),
+    clipMoved: () => Object.assign(rect, { clip: { x: 5, y: 0, width: 10, height: 10 } }),
+    mask: () => Object.assign(rect, { mask }),
+    maskMoved: () => Object.assign(mask, { x: 20 }),
+    fading: () => Object.assign(rect, { fadeAsOne: true, alpha: 0.5 }),
+    faded: () => Object.assign(rect, { alpha: 0.4 }),
+    hidden: () => Object.assign(rect, { visible: false }),
+    hiddenMoved: () => Object.assign(rect, { x: 50 }),
+  }
+  const counts = Object.entries(changes).map(([name, change]) => [name, drawsAfter(change)])
+  draws.mockRestore()
+  expect(Object.fromEntries(counts)).toEqual({
+    ...Object.fromEntries(Object.keys(changes).map((name) => [name, 1])),
+    nothing: 0,
+    hiddenMoved: 0,
+  })
+})
+
+test('after the GPU forgot everything the stage looks as before', async () => {
+  const { stage, renderer, pixel } = await openStage(400, 1)
+  const green = Object.assign(stage.addChild(new Rect()), { width: 100, height: 100, color: 0xff0000, paint: SWAP })
+  green.clip = { x: 0, y: 0, width: 50, height: 100 }
+  const look = () => [pixel(25, 50), pixel(75, 50)]
+  const before = look()
+  const gpu = renderer.context.extensions.loseContext
+  const event = (type: string) =>
+    new Promise((done) => renderer.canvas.addEventListener?.(type, () => setTimeout(done), { once: true }))
+  const lost = event('webglcontextlost')
+  gpu?.loseContext()
+  await lost
+  app.draw()
+  const restored = event('webglcontextrestored')
+  gpu?.restoreContext()
+  await restored
+  expect(before).toEqual([
+    [0, 255, 0, 255],
+    [0, 0, 0, 255],
+  ])
+  expect(look()).toEqual(before)
+})
