@@ -246,6 +246,7 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     return [Math.min(first, total), Math.min(end, total)]
   }
 
+  /** Hands the records in range to rows. Those whose record stays are drawn anew only on request. */
   private fill(redraw: boolean): void {
     if (!this.onStage || !(this.rowClass || this.rowSkin)) return
     const [first, end] = this.range()
@@ -256,26 +257,32 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
       records,
     )
     const rows = matches.map((match) => old[match] ?? this.spare.pop() ?? this.makeRow())
-    this.rows = rows
     const kept = new Set(rows)
-    for (const row of old) if (!kept.has(row)) this.put(row, false)
-    records.forEach((record, place) => {
-      const row = rows[place]
-      if (!row || this.rows !== rows) return
-      const shown = row.includeInLayout && row.parent === this
-      row.itemIndex = first + place
-      row.selected = this.selection.has(row.itemIndex)
-      if (redraw || !shown) this.put(row, true)
-      if (redraw || !shown || row.data !== record) row.data = record
-      if (this.children[place] !== row) this.addChildAt(row, place)
-    })
+    for (const row of old) if (!kept.has(row)) this.hide(row)
+    this.rows = rows
+    for (const [place, row] of rows.entries()) {
+      // What a row does with its record may have changed the list.
+      if (this.rows !== rows) return
+      this.show(row, place, first + place, redraw || row.data !== records[place])
+    }
   }
 
-  /** Rows that are not needed wait unseen. */
-  private put(row: ListItem<T>, shown: boolean): void {
-    row.visible = shown
-    row.includeInLayout = shown
-    if (!shown) this.spare.push(row)
+  private show(row: ListItem<T>, place: number, index: number, redraw: boolean): void {
+    const moved = this.virtual && row.itemIndex !== index
+    const fresh = row.parent !== this || !row.includeInLayout
+    row.itemIndex = index
+    row.selected = this.selection.has(index)
+    if (redraw || moved || fresh) {
+      row.visible = row.includeInLayout = true
+      row.data = this.records[index]
+    }
+    if (this.children[place] !== row) this.addChildAt(row, place)
+  }
+
+  /** Rows that are not needed wait unseen, for a row that has left the stage is dead. */
+  private hide(row: ListItem<T>): void {
+    row.visible = row.includeInLayout = false
+    this.spare.push(row)
   }
 
   private makeRow(): ListItem<T> {
