@@ -9,24 +9,65 @@ interface Untyped {
  * `import type`, so that reading another feature's state loads none of its code.
  */
 export interface Proxies {
+  AVGProxy: Untyped
+  Acty139Proxy: Untyped
+  Acty146Proxy: Untyped
+  Acty153Proxy: Untyped
+  Acty230Proxy: Untyped
   Acty2Proxy: Untyped
+  Acty533Proxy: Untyped
+  Acty55Proxy: Untyped
   Acty75Proxy: Untyped
+  Acty85Proxy: Untyped
+  ActyMsjProxy: Untyped
   ActyProxy: Untyped
   ActyTeamProxy: Untyped
+  ActyZXSYProxy: Untyped
+  BieYuanProxy: Untyped
+  CXGongProxy: Untyped
+  CangJingGeProxy: Untyped
+  CbtuProxy: Untyped
   ChatProxy: Untyped
   ClothesProxy: Untyped
   DataProxy: Untyped
+  FriendProxy: Untyped
   FubenProxy: Untyped
+  GYuanProxy: Untyped
   GameProxy: Untyped
   GuideProxy: Untyped
+  HYProxy: Untyped
+  HeiShiProxy: Untyped
   HeroProxy: Untyped
+  HuaShenProxy: Untyped
+  JFSProxy: Untyped
   JingJiProxy: Untyped
   LingYaoProxy: Untyped
   LueDuoProxy: Untyped
+  MailProxy: Untyped
+  NSFProxy: Untyped
   PackProxy: Untyped
   PalaceProxy: Untyped
+  PickStarProxy: Untyped
+  RacingProxy: Untyped
+  ShiTuProxy: Untyped
+  ShopProxy: Untyped
+  SignProxy: Untyped
+  StoryProxy: Untyped
   TeamFishProxy: Untyped
+  TempleProxy: Untyped
+  TongPaoProxy: Untyped
+  TradeProxy: Untyped
   UnionProxy: Untyped
+  WSFProxy: Untyped
+  WaiJiaoProxy: Untyped
+  WanBaProxy: Untyped
+  XBSProxy: Untyped
+  XGSProxy: Untyped
+  XXiuProxy: Untyped
+  XinWuProxy: Untyped
+  XqinProxy: Untyped
+  YhyProxy: Untyped
+  ZNQ3Proxy: Untyped
 }
 
 const proxies = new Map<string, object>()
@@ -35,11 +76,15 @@ export function register_proxy<K extends keyof Proxies>(name: K, proxy: Proxies[
   proxies.set(name, proxy)
 }
 
+/** The proxy of that name, or nothing in a build without its feature. */
+export const find_proxy = <K extends keyof Proxies>(name: K): Proxies[K] | undefined =>
+  proxies.get(name) as Proxies[K] | undefined
+
 /** The one proxy of that name. */
 export function retrv<K extends keyof Proxies>(name: K): Proxies[K] {
-  const proxy = proxies.get(name)
+  const proxy = find_proxy(name)
   if (!proxy) throw new Error(`${name} is not registered`)
-  return proxy as Proxies[K]
+  return proxy
 }
 
 /** For tests: no feature has any state. */

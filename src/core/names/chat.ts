@@ -36,6 +36,7 @@ export const OZ_WEB_CONST = {
   OZ_WEB_NOTICE_ALL: 'OZ_WEB_NOTICE_ALL', // broadcast to all servers
   OZ_WEB_NOTICE_ALL_CB: 'OZ_WEB_NOTICE_ALL_CB', // such a broadcast arriving
   OZ_WEB_DISABLE_CHAT: 'OZ_WEB_DISABLE_CHAT', // server refused the content just sent
+  OZ_WEB_NWS_FIGHT: 'OZ_WEB_NWS_FIGHT', // send fight news to other servers
   OZ_WEB_NWS_FIGHTCB: 'OZ_WEB_NWS_FIGHTCB', // fight news for the marquee
   OZ_WEB_ZHUANFU_CB: 'OZ_WEB_ZHUANFU_CB', // server transfer of a player
   OZ_WEB_NYM_CB: 'OZ_WEB_NYM_CB', // event message stored on the world channel

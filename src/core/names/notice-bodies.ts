@@ -154,6 +154,7 @@ export interface NoticeBodies {
   SHOW_BUY_TILI: number // itemtype.TILI
   SHOW_CHANGE: undefined
   SHOW_GUIDE: Open // a guide step, nothing, or { gkey, skip }
+  SHOW_TIP: { ui: unknown; type?: number | string; [more: string]: Open }
   SHOW_TOP_UI: { type?: string; text?: string; [more: string]: Open }
   SHOW_XMGL: number // hero
   SKIP_GUIDE: { gkey?: string; touch?: Open; get_guide?: Open; gid?: number; comp_guide?: Open } | undefined

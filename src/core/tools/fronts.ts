@@ -41,6 +41,10 @@ export const fronts = {
   float(text?: string): void {
     if (text) notice(OZ_NOTICE.SHOW_TOP_UI, { text })
   },
+  /** Shows a tip beside the display object it explains. */
+  show_tip(ui: unknown, data: object): void {
+    notice(OZ_NOTICE.SHOW_TIP, { ...data, ui })
+  },
 
   get hproxy(): Proxies['HeroProxy'] {
     return retrv('HeroProxy')
