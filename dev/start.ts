@@ -1,6 +1,8 @@
+import type { Server } from 'node:http'
 import { createServer } from 'vite'
+import { ChatServer } from './server/ChatServer'
 import { GameServer } from './server/GameServer'
-import { answer_http } from './server/listen'
+import { answer_chat, answer_http } from './server/listen'
 import { World } from './server/World'
 
 const SAVE = '.cache/world.json'
@@ -14,8 +16,9 @@ export async function main(): Promise<number> {
     plugins: [
       {
         name: 'game-server',
-        configureServer: ({ middlewares }) => {
+        configureServer({ middlewares, httpServer }) {
           middlewares.use((request, response, next) => answer_http(game, request, response) || next())
+          if (httpServer) answer_chat(new ChatServer(), httpServer as Server)
         },
       },
     ],
@@ -28,7 +31,7 @@ export async function main(): Promise<number> {
     console.error(`Port ${port} is in use. Choose another one: PORT=${port + 1} npm start`)
     return 1
   }
-  console.log(`http://localhost:${port}/`)
+  console.log(`http://127.0.0.1:${port}/`)
   await new Promise((stop) => process.once('SIGINT', stop).once('SIGTERM', stop))
   await page.close()
   if (game.unknown.size) console.log(`Asked for without a handler: ${[...game.unknown].join(' ')}`)

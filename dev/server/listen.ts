@@ -1,6 +1,8 @@
-import type { IncomingMessage, ServerResponse } from 'node:http'
+import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
+import { WebSocketServer } from 'ws'
 import { table_file } from '../content/tables'
+import type { ChatServer } from './ChatServer'
 import type { Fault } from './faults'
 import type { GameServer, Outcome } from './GameServer'
 
@@ -40,6 +42,26 @@ function add_fault(server: GameServer, body: string): Outcome {
   const { id, kind, times } = JSON.parse(body) as { id: string; kind: Fault; times?: number }
   server.faults.add(id, kind, times)
   return { text: '{}' }
+}
+
+/** Answers the chat's addresses, which end in /ws, on the page's own server. */
+export function answer_chat(chat: ChatServer, page: Server): void {
+  const lines = new WebSocketServer({ noServer: true, maxPayload: LARGEST })
+  page.on('upgrade', (request: IncomingMessage, socket, head) => {
+    if (!/\/ws$/.test(new URL(request.url ?? '/', 'http://localhost').pathname)) return
+    lines.handleUpgrade(request, socket, head, (line) => {
+      const member = chat.connect(line)
+      line.on('message', (data) => {
+        try {
+          member.hear(String(data))
+        } catch (error) {
+          console.error('Chat:', error)
+        }
+      })
+      line.on('error', (error) => console.error('Chat:', error))
+      line.on('close', member.end)
+    })
+  })
 }
 
 /**

@@ -1,0 +1,67 @@
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+
+/** One chat message as the server sends it; `content` may be a record that holds the sender's own fields. */
+export interface ChatMessage {
+  user_id?: number | string
+  to_id?: number | string
+  time?: number
+  type?: string
+  content?: unknown
+  /** The sender's profile, as `self_info` makes it. */
+  info?: readonly unknown[]
+  other?: unknown
+  pingbi?: unknown
+  libaoid?: unknown
+  /** It comes from a history. */
+  hist?: boolean
+  [more: string]: unknown
+}
+
+const is_record = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+
+/** The player's profile, which travels with everything she says. */
+export function self_info(): unknown[] {
+  const game = retrv('GameProxy')
+  return [
+    game.user_name,
+    [game.user_avatar0, game.user_txkuang],
+    ...[game.user_vip, game.user_lv, Main.SER_ID, game.user_qpao, game.user_title, game.roseheart_time],
+    retrv('TongPaoProxy').tp_info?.other?.name ?? '',
+    ...[retrv('ChatProxy').stranger, game.user_vipframe, game.user_grade_id],
+  ]
+}
+
+/** The summary of a sender that a message's profile gives. */
+const summary = ({ user_id, time, info = [] }: ChatMessage): object => ({
+  ...{
+    user_id,
+    time,
+    user_name: info[0],
+    user_avatar: info[1],
+    user_vip: info[2],
+    user_lv: info[3],
+    user_ser: info[4],
+  },
+  ...{ user_qpao: info[5], user_title: info[6], roseheart_time: info[7], opposite_name: info[8], stranger: info[9] },
+  ...{ noble_id: info[10], grade_id: info[11] },
+})
+
+/**
+ * The message with the fields that its content wraps, and its sender known to the chat. Who the sender is, the server
+ * says: the content only fills a gap.
+ */
+export function parseChat(message: ChatMessage): ChatMessage {
+  const parsed = { ...message }
+  const { content } = message
+  if (is_record(content)) {
+    parsed.user_id ??= content.user_id as ChatMessage['user_id']
+    parsed.content = content.content || content
+    parsed.pingbi = content.pingbi
+    parsed.libaoid = content.libaoid ?? 1
+    parsed.other = content.other || message.other
+    if (Array.isArray(content.info)) parsed.info = content.info
+  }
+  if (Array.isArray(parsed.info)) retrv('ChatProxy').common_info = [summary(parsed)]
+  return parsed
+}

@@ -1,0 +1,129 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { notice } from '#core/facade/facade'
+import { type Proxies, retrv } from '#core/facade/proxies'
+import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { format } from '#core/tools/format'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { clock } from '#engine/clock'
+import { announce } from './announce'
+import { set_history, set_page } from './history'
+import { type ChatMessage, parseChat } from './messages'
+import { join_channels, senders } from './send'
+import { chat_socket, type Frame } from './socket'
+
+type Chat = Proxies['ChatProxy']
+type PlayerNotice = (record: Frame) => void
+
+const notices = new Map<string, PlayerNotice>()
+
+/** From now on the feature hears what another player tells this one: a notice of that WEB_NOTICE kind. */
+export function on_web_notice(kind: string, hear: PlayerNotice): void {
+  notices.set(kind, hear)
+}
+
+const on_channel = (chat: Chat, frame: ChatMessage): void => chat.set_web_type_msg(frame.type, parseChat(frame))
+
+function on_login(chat: Chat, frame: Frame): void {
+  if (frame.ret !== 1) return
+  const first = frame.pri_list && !chat.pri_list?.length
+  if (first) {
+    set_page(frame.pri_list as number[])
+    announce()
+  }
+  chat.set_delay(frame.time)
+  for (const [partner, count] of Object.entries(frame.offline_pri_count ?? {}))
+    chat.set_unread(`SL${partner}`, false, count)
+  if (AppConfig.CURR_SCENE_ID === 'ChatScreen') senders.web_add(MSG_TYPE.world)
+  chat_socket.ready(frame.msg === 'golang server')
+  join_channels()
+  chat_socket.flush()
+}
+
+/** Comments on event battles: each event's screen picks its own. */
+function on_comments(chat: Chat, { content, act_id }: Frame): void {
+  chat.get_nshou_msg(content)
+  if (act_id !== 190) chat.get_kfjjc_msg(content)
+  if (act_id !== 525) chat.get_wsf_msg(content)
+  chat.get_union_pvp2_msg(content)
+  chat.get_kfjjc_pve_msg(content)
+  chat.get_union_pvp5_msg(content)
+  chat.get_danianshou_msg(content)
+}
+
+/** A broadcast to all servers is shown at once from what is there, and stored a second later. */
+function on_broadcast(chat: Chat, { content }: Frame): void {
+  const { data } = content as { data: ChatMessage }
+  chat.get_web_type_msg(MSG_TYPE.world)
+  clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, data))
+}
+
+function on_deleted(chat: Chat, { to_id }: Frame): void {
+  delete chat._msg_que[`SL${to_id}`]
+  chat.pri_list = chat.pri_list.filter((id: unknown) => String(id) !== String(to_id))
+  chat.sendFreshMsg(MSG_TYPE.private)
+}
+
+const while_fishing = (): boolean =>
+  ['FishScreen', 'TeamFishScreen'].includes(AppConfig.CURR_SCENE_ID) || AppConfig.PREV_SCENE_ID === 'FishScreen'
+
+/** What each action of the server does. Any other is ignored. */
+const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
+  [A.OZ_WEB_LOGIN_CB]: on_login,
+  [A.OZ_WEB_CHANNEL]: on_channel,
+  [A.OZ_WEB_PRI]: (chat, frame) => on_channel(chat, { ...frame, type: MSG_TYPE.private }),
+  [A.OZ_WEB_HISTORY_CB]: (_, frame) => set_history(frame as Parameters<typeof set_history>[0]),
+  [A.OZ_WEB_HIST_CB]: (_, frame) => set_history(frame as Parameters<typeof set_history>[0]),
+  [A.OZ_WEB_PAGE_CB]: (_, { content }) => set_page(content as number[]),
+  [A.OZ_WEB_DELETE_CB]: on_deleted,
+  [A.OZ_WEB_NOTICE]: (_, frame) => notices.get(String(frame.type))?.(frame),
+  [A.OZ_WEB_DISABLE_CHAT]: () => fronts.float(Lang.p0159),
+  [A.OZ_WEB_CHANNEL_ADD_CB](chat, { type, channel_id }) {
+    if (type === MSG_TYPE.world) chat.curr_kf_channel_id = channel_id
+  },
+  [A.OZ_WEB_CHANGEROOMCB](chat, { channel_id }) {
+    chat.curr_kf_channel_id = channel_id
+    chat.sendFreshMsg(MSG_TYPE.world)
+  },
+  [A.OZ_WEB_ROOMSCB](chat, { content, max }) {
+    Object.assign(chat, { _rooms: content, channel_max: max })
+    chat.sendFreshMsg(MSG_TYPE.world)
+  },
+  [A.OZ_WEB_NYM_CB](chat, frame) {
+    const comment = { ...frame, type: MSG_TYPE.world, time: chat.s_time }
+    chat.nshow_msg2.push(comment)
+    on_channel(chat, comment)
+  },
+  [A.OZ_WEB_NYM_HISTORY_CB]: on_comments,
+  [A.OZ_WEB_NOTICE_ALL_CB]: on_broadcast,
+  [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content }) => chat.cal_kfjjc_horseui(content),
+  [A.OZ_WEB_ZHUANFU_CB]: (chat, frame) => chat.onZhuanfu(frame),
+  [A.OZ_WEB_JOIN_TEAM_CB]: (chat, frame) => chat.zdtz_join_room_back(frame),
+  [A.OZ_WEB_TEAMINFO_CB]: (chat, { players }) => chat.on_zudui_info(players),
+  [A.OZ_WEB_FIGHT_TEAM_CB]: (chat, frame) => chat.zudui_fight(frame),
+  [A.OZ_WEB_OUT_TEAM_CB]: (chat, frame) => chat.zdtz_out_room(frame),
+  [A.OZ_WEB_DESTROY_TEAM_CB]: (chat, frame) => while_fishing() || chat.zdtz_destroy_room(frame),
+}
+
+/** The player may not write: the chat screen says why, and until when. */
+function show_ban(code: number, { err_num, end_time }: Frame): void {
+  if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') return
+  const reason = Lang[`forbid${err_num}`] ?? ''
+  const text = texts.format(Lang[`weberror${code}`], reason, format.format_time2(Number(end_time)))
+  notice(OZ_NOTICE.POP_VIEW, { name: 'AlertView', param: { param: text, btn_n: 1 } })
+}
+
+function refused(code: number, frame: Frame): void {
+  if (code === -5) chat_socket.login_again()
+  else if (code === -2 || code === -3) show_ban(code, frame)
+  else fronts.float({ [-6]: Lang.err01, [-7]: Lang.lt009 }[code] ?? Lang[`weberror${code}`])
+}
+
+/** Takes a frame of the chat server. */
+export function receive(frame: Frame): void {
+  const code = Number(frame.ret)
+  if (code < 0) refused(code, frame)
+  else ACTIONS[frame.action]?.(retrv('ChatProxy'), frame)
+}

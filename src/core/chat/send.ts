@@ -1,0 +1,102 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
+import { game_area } from '#core/names/lists'
+import { self_info } from './messages'
+import { chat_socket } from './socket'
+
+type Fields = Readonly<Record<string, unknown>>
+
+/** The player's guild on the chat server. */
+const union_channel = (): string => {
+  const { union_id } = retrv('UnionProxy')
+  return Number(union_id) ? `union|${Main.SER_ID}|${union_id}` : 'none'
+}
+
+const channel_of = (kind: string): unknown => {
+  const channels: Record<string, () => unknown> = {
+    [MSG_TYPE.chat]: () => Main.SER_ID,
+    [MSG_TYPE.union]: union_channel,
+    [MSG_TYPE.world]: () => game_area,
+    [MSG_TYPE.fightarea]: () => retrv('ActyTeamProxy').fight_area_id,
+    [MSG_TYPE.xteam]: () => retrv('ActyTeamProxy').cur_room_id,
+  }
+  return channels[kind]?.()
+}
+
+/** The game server as the rooms of several servers know it: without the protocol. */
+const server_name = (): string => AppConfig.SERVER_ADD('').replace(/^.*\/\//, '')
+
+const OPENS_ROOM: readonly string[] = [OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, OZ_WEB_CONST.OZ_WEB_JOIN_TEAM]
+
+/** Channel kinds that the player is on, and whether the server knows it already. */
+const joined = new Map<string, boolean>()
+
+/** After each login the server puts the player on her channels again. */
+export function join_channels(): void {
+  for (const [type, known] of joined) senders.web_add(type, known)
+}
+
+/** What features say to other players. Before the login it waits. */
+export const senders = {
+  /** Joins the channel of that kind, or joins it again. From now on a new login joins it too. */
+  web_add(type: string, rejoin = false): void {
+    const ready = chat_socket.state === 'ready'
+    joined.set(type, ready)
+    if (!ready) return
+    const of_rooms = type === MSG_TYPE.fightarea || type === MSG_TYPE.xteam
+    const { curr_kf_channel_id, key } = retrv('ChatProxy')
+    chat_socket.send({
+      action: rejoin ? OZ_WEB_CONST.OZ_WEB_CHANNEL_RE : OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD,
+      ...{ type, user_id: Main.USER_ID, md5: key },
+      ...{ channel_id: channel_of(type), old_channel_id: of_rooms ? null : curr_kf_channel_id },
+    })
+  },
+
+  /**
+   * Says something on a channel, a MSG_TYPE; or sends an action of OZ_WEB_CONST with its content.
+   * A private message names its receiver in `other.to_id`.
+   */
+  web_msg(content: unknown, kind: string, other?: unknown, sticker = false): void {
+    if (kind in OZ_WEB_CONST) {
+      chat_socket.send({ action: kind, user_id: Main.USER_ID, content })
+      return
+    }
+    const to_id = (other as Fields | undefined)?.to_id
+    const line = { type: kind, user_id: Main.USER_ID, content, other, info: self_info(), ...(sticker && { sticker }) }
+    if (kind === MSG_TYPE.private) chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_PRI, to_id, ...line })
+    else chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, channel_id: channel_of(kind), ...line })
+  },
+
+  /** A notice, of a WEB_NOTICE kind, to the player `to_id`. */
+  web_notice(record: Fields & { type: string; to_id: number | string }): void {
+    chat_socket.send({ ...record, action: OZ_WEB_CONST.OZ_WEB_NOTICE, user_id: Main.USER_ID })
+  },
+
+  /** A message that the chat acts on, of a WEB_CHAT kind: in the team's room or to everybody. */
+  web_chat(record: Fields & { type: string }): void {
+    senders.web_msg('', record.type.startsWith('xteam') ? MSG_TYPE.xteam : MSG_TYPE.world, record)
+  },
+
+  /** A broadcast to the player's guild. */
+  web_union(record: Fields & { type: string }): void {
+    senders.web_msg('', MSG_TYPE.union, record)
+  },
+
+  /** An action in a team challenge's room. */
+  web_zdtz(action: string, record: Fields = {}): void {
+    const ser = OPENS_ROOM.includes(action) ? { ser: server_name() } : {}
+    chat_socket.send({ ...ser, ...record, action, user_id: Main.USER_ID })
+  },
+
+  /** The same in a team-fishing room, which belongs to no server. */
+  web_teamfish(action: string, record: Fields = {}): void {
+    senders.web_zdtz(action, { ...record, ser: '' })
+  },
+
+  /** Fight news for the marquees of these servers. */
+  web_fight(servers: readonly number[], content: Fields): void {
+    chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_NWS_FIGHT, user_id: Main.USER_ID, servers, content })
+  },
+}
