@@ -1,0 +1,135 @@
+import { md5 } from '@noble/hashes/legacy.js'
+import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js'
+import { build } from '#core/config/build'
+import { oz_get_opt, text_opt } from '#core/config/options'
+import { http } from '#core/net/http'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from './fronts'
+
+const HAN = '\\u4E00-\\u9FA5'
+type Form = readonly [allowed: RegExp, refusal: string]
+
+/** Names that are allowed, and what is said of others. */
+const FORMS: Record<string, Form> = {
+  zw: [new RegExp(`^[${HAN}/]+$`), 'st004'],
+  zw_yw_sz: [new RegExp(`^[A-Za-z0-9${HAN}]+$`), 'nhzban14'],
+}
+/** Chinese, signs and Latin letters, but no digits, spaces or "*". */
+const NOTYPE: Form = [
+  new RegExp(
+    `^[${HAN}\\u0021-\\u0029\\u002B-\\u002F\\u003A-\\u007E\\u2190-\\u2193\\uFF01\\uFFE5\\u2026\\uFF08\\uFF09\\u00B7` +
+      '\\u201C\\u201D\\uFF1A\\u300A\\u300B\\uFF1F\\u3001\\u3002\\uFF0C\\u2018\\u2019\\uFF1B\\u3010\\u3011\\u2014]+$',
+  ),
+  'st015',
+]
+const PUNCTUATION =
+  /[`~!@#$^&*()=+|{}':;,[\].<>/?\uFF0D\u00F7\uFF01\uFFE5\u2026\uFF08\uFF09\u2014\u3010\u3011\u2018\uFF1B\uFF1A\u201D\u201C\u3002\uFF0C\u3001\uFF1F]/g
+
+type Words = ReadonlyMap<string, readonly string[]>
+
+let source: unknown
+let known: Words = new Map()
+
+/** The forbidden words by their first character, the longest first. */
+function get_MGZ_MAP(): Words {
+  const list = ApiTool.getAPI2('MGZ')
+  if (list === source) return known
+  source = list
+  const words = new Map<string, string[]>()
+  for (const word of String(list ?? '')
+    .toLowerCase()
+    .split(/[\s,|、，]+/)) {
+    const [first] = word
+    if (first) words.set(first, [...(words.get(first) ?? []), word])
+  }
+  for (const group of words.values()) group.sort((a, b) => b.length - a.length)
+  known = words
+  return known
+}
+
+/** The forbidden words in the text, as they are written there. */
+function check(text: string, words: Words = get_MGZ_MAP()): string[] {
+  const [low, found] = [text.toLowerCase(), new Set<string>()]
+  for (let at = 0; at < text.length; ) {
+    const word = words.get(low[at] ?? '')?.find((candidate) => low.startsWith(candidate, at))
+    if (word) found.add(text.slice(at, at + word.length))
+    at += word?.length ?? 1
+  }
+  return [...found]
+}
+
+/** The text without spaces; forbidden words become "*", and then it also loses its punctuation. */
+function check_msg(text: string, keep = false): string {
+  const plain = text.replace(/\s+/g, '')
+  if (keep) return plain
+  if (plain === '+V' || plain === '￥') return '*'
+  const bare = plain.replace(PUNCTUATION, '')
+  const found = check(bare)
+  return found.length ? found.reduce((rest, word) => rest.replaceAll(word, '*'), bare) : plain
+}
+
+type Ask = (text: string) => unknown
+const page_check = (name: string): Ask => {
+  const ask = oz_get_opt(name)
+  return typeof ask === 'function' ? (ask as Ask) : () => undefined
+}
+
+async function check_ksgame(text: string): Promise<string> {
+  if (!(await page_check('oz_ks_check_mgz')(text))) return text
+  fronts.float(Lang.p0159)
+  return ''
+}
+
+async function check_wx(text: string): Promise<string> {
+  const answer = (await page_check('oz_wx_check_mgz')(text)) as { result?: { replaced_content?: string } } | undefined
+  return answer?.result?.replaced_content ?? ''
+}
+
+interface Found {
+  startPos: number
+  endPos: number
+}
+
+/** Asks the channel's word service. Its address, the game's name there and the signing key are the page's. */
+async function check_4399(text: string): Promise<string> {
+  const sig = bytesToHex(md5(utf8ToBytes(text_opt('mgz_key') + text)))
+  const query = new URLSearchParams({ toCheck: text, app: text_opt('mgz_app'), byPinyin: 'false', sig })
+  const reply = await new Promise<string>((resolve, reject) => {
+    http.send({ url: `${text_opt('mgz_url')}?${query}` }, (answer) =>
+      answer === undefined ? reject(new Error('IO_ERROR')) : resolve(answer),
+    )
+  })
+  if (!reply.startsWith('{')) return text
+  return Object.values(JSON.parse(reply) as Record<string, Found>).reduce((masked, { startPos, endPos }) => {
+    const word = text.slice(startPos, endPos + 1)
+    return word ? masked.replace(word, '*'.repeat(word.length)) : masked
+  }, text)
+}
+
+/** Channels with a word check of their own. */
+const channel: Record<string, (text: string) => Promise<string>> = {
+  4399: check_4399,
+  ksgame: check_ksgame,
+  wx: check_wx,
+}
+
+/** What players write for others to see. */
+export const words = {
+  /** Has the name the form? If not, a toast says what is allowed. */
+  check_name_form(name: string, form = 'notype'): boolean {
+    const [allowed, refusal] = FORMS[form] ?? NOTYPE
+    const fits = allowed.test(name)
+    if (!fits) fronts.float(name ? Lang[refusal] : Lang.st014)
+    return fits
+  },
+  get_MGZ_MAP,
+  check,
+  check_msg,
+  check_ksgame,
+  check_4399,
+  check_wx,
+  /** The masked text, by the channel's own check where it has one. */
+  check_mgz: async (text: string): Promise<string> => (channel[build.OZTag] ?? check_msg)(text),
+  check_mgz2: (text: string): Promise<string> => words.check_mgz(text),
+}
