@@ -6,6 +6,7 @@ import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
+import { replaceClasses, type SkinClasses } from '#engine/skin/registry'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { statesOf } from './entries'
@@ -26,6 +27,12 @@ async function show(version = 0): Promise<void> {
   column.removeChildren()
   column.addChild(node)
   if (!node.constrained && node.width < COLUMN) Object.assign(node, { horizontalCenter: 0, verticalCenter: 0 })
+}
+
+/** Called with each module that changed. */
+function reopen(changed: SkinClasses = {}): Promise<void> {
+  replaceClasses(changed)
+  return show(Date.now())
 }
 
 /** Does a picture that can be seen still wait for its pixels? */
@@ -49,7 +56,7 @@ async function main(): Promise<void> {
   resources.open(art)
   app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
   app.stage.addChild(column)
-  Object.assign(globalThis, { reopen: () => show(performance.now()) })
+  Object.assign(globalThis, { reopen })
   if (query.has('still')) clock.manual()
   await show()
   if (query.has('still')) await settle()

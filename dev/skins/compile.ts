@@ -27,6 +27,8 @@ export interface Compiled {
   readonly needs: ReadonlySet<string>
   /** And the files that define skins it names. */
   readonly skins: ReadonlySet<string>
+  /** The files it is made of: its own and those of its pieces. */
+  readonly sources: ReadonlySet<string>
   /** The keys of the language table it shows. */
   readonly texts: readonly TextKey[]
   readonly faults: readonly Fault[]
@@ -41,6 +43,7 @@ class Compiler {
   readonly parts = new Map<string, string>()
   readonly needs = new Set<string>()
   readonly skins = new Set<string>()
+  readonly sources = new Set<string>()
   readonly texts: TextKey[] = []
   readonly faults: Fault[] = []
 
@@ -68,6 +71,7 @@ class Compiler {
   private node(element: Element): SkinNode[] {
     const { classes, pieces } = this.names
     const type = element.name
+    this.sources.add(element.source.file)
     if (!classes.get(type)) {
       this.fault(`there is no <${type}>${meant(type, [...classes.names(), ...pieces.keys()])}`, element)
       return []
@@ -171,11 +175,12 @@ class Compiler {
   }
 }
 
-const result = ({ parts, needs, skins, texts, faults }: Compiler, skin: Skin): Compiled => ({
+const result = ({ parts, needs, skins, sources, texts, faults }: Compiler, skin: Skin): Compiled => ({
   skin,
   parts,
   needs,
   skins,
+  sources,
   texts,
   faults,
 })

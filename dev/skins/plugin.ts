@@ -1,4 +1,4 @@
-import { basename, relative } from 'node:path'
+import { relative, resolve } from 'node:path'
 import type { Plugin } from 'vite'
 import { Project } from './project'
 import { Fault } from './xml'
@@ -26,7 +26,8 @@ export function skins(): Plugin {
       filter: { id: /\.skin\.xml$|[\\/]theme[\\/]\w+\.xml$/ },
       handler(id) {
         try {
-          const code = project.module(relative('.', id))
+          const { code, sources } = project.module(relative('.', id))
+          for (const source of sources) this.addWatchFile(resolve(source))
           return { code: hot ? `${code}${HOT}() => globalThis.reopen?.())\n` : code, moduleType: 'js', map: null }
         } catch (error) {
           if (!(error instanceof Fault)) throw error
@@ -36,13 +37,9 @@ export function skins(): Plugin {
       },
     },
     transform: {
-      filter: { id: /\.ts$/, code: /from '\.\/\w+\.skin\.xml'/ },
-      handler(code, id) {
-        const name = basename(id, '.ts')
-        return hot
-          ? { code: `${code}\n${HOT}(next) => next && globalThis.reopen?.(next.${name}))\n`, map: null }
-          : undefined
-      },
+      filter: { id: /\.ts$/, code: /from '\.\/\w+\.skin\.xml'|^export const states: States/m },
+      handler: (code) =>
+        hot ? { code: `${code}\n${HOT}(next) => next && globalThis.reopen?.(next))\n`, map: null } : undefined,
     },
   }
 }

@@ -47,16 +47,15 @@ export class Project {
     return compiled
   }
 
-  /** The module of a layout or of a theme file; throws its first fault. */
-  module(file: string): string {
-    if (file.endsWith('.skin.xml')) {
-      const compiled = this.compile(file)
-      if (compiled.faults[0]) throw compiled.faults[0]
-      return moduleOf(compiled, this.names)
-    }
-    const { styles, skins, faults } = compileTheme(read(file), this.names)
+  /** The module of a layout or of a theme file, and the files it is made of; throws its first fault. */
+  module(file: string): { code: string; sources: string[] } {
+    const single = file.endsWith('.skin.xml') ? this.compile(file) : null
+    const { styles, skins, faults } = single
+      ? { styles: {}, skins: [single], faults: single.faults }
+      : compileTheme(read(file), this.names)
     if (faults[0]) throw faults[0]
-    return themeModuleOf(styles, skins, this.names)
+    const code = single ? moduleOf(single, this.names) : themeModuleOf(styles, skins, this.names)
+    return { code, sources: [join(this.theme, 'colors.ts'), ...skins.flatMap(({ sources }) => [...sources])] }
   }
 
   private typeFile(file: string): string {

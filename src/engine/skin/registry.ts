@@ -36,6 +36,11 @@ export function setSkinTexts(find: (key: string) => string): void {
   texts = find
 }
 
+/** For the development server: from now on these classes are built in place of those of the same names. */
+export function replaceClasses(changed: SkinClasses): void {
+  waiting.push(() => changed)
+}
+
 export const findSkin = (name: string): Skin | undefined => replacements.get(name) ?? skins.get(name)
 export const skinText = (key: string): string => texts(key)
 
