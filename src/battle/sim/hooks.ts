@@ -70,6 +70,9 @@ export function effect(name: keyof typeof buff_name, row: EffectRow): void {
   rows[buff_name[name]] = { ...row, on, moments: Object.keys(on) as Moment[] }
 }
 
+/** The names of all effects that have a rule. */
+export const effectNames = (): string[] => rows.flatMap((_row, type) => buff_name[type] ?? [])
+
 export function rowOf(type: buff_name | 0): Row {
   return rows[type] ?? PLAIN
 }
@@ -118,6 +121,7 @@ function holders(b: Battle, moment: Moment, id: Id): readonly Buff[] {
 }
 
 function act(b: Battle, moment: Moment, buff: Buff, x: unknown, y: unknown): unknown {
+  if (buff.asleep) return undefined
   const role = b.ix.roles.get(buff.buffdim)
   const rule = rowOf(buff.type).on[moment]?.[1] as ((...args: unknown[]) => unknown) | undefined
   return role && rule?.(b, role, buff, x, y)

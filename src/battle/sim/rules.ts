@@ -1,8 +1,12 @@
 /** Every rule of the battle: a file that registers rules joins here. */
+import './attack/special/Big17801'
+import './attack/special/Big18401'
+import './attack/special/Big8401'
 import './effects/blows'
 import './effects/control'
 import './effects/death'
 import './effects/growth'
+import './effects/phoenix'
 import './effects/shields'
 import './phases/build'
 import './phases/finish'

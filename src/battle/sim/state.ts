@@ -210,6 +210,8 @@ export interface Buff {
   buffCD: number
   /** Round of the last use. */
   cd: number
+  /** 1 while its own conditions keep it from acting. */
+  asleep: 0 | 1
   ceng: number
   buffceng: number
   con_info: EffectInfo['con_info']

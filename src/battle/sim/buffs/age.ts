@@ -2,13 +2,17 @@ import { cleanType, event_type } from '#core/battle/enums'
 import type { Battle, BattleEvent, Buff } from '../state'
 import { check_condition } from './conditions'
 import { checkClean } from './live'
+import { remeasure } from './value'
 
 /** Ends what has run out; with `tick`, at the start of a round, everything grows a round older first. */
 export function timeCheckBuff(b: Battle, tick = false): void {
   const over: Buff[] = []
   for (const buff of b.buffs) {
     if (tick) buff.nowCD--
-    if (buff.nowCD > 0) continue
+    if (buff.nowCD > 0) {
+      remeasure(b, buff)
+      continue
+    }
     const { noround, ...rest } = buff.con_info
     if (noround === undefined) over.push(buff)
     else {

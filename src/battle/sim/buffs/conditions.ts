@@ -56,6 +56,7 @@ const READ = new Set(
   ).split(' '),
 )
 
+export const conditionKeys = (): string[] => [...Object.keys(CONDITIONS), ...READ]
 export const isKnownCondition = (key: string): boolean => key in CONDITIONS || READ.has(key)
 
 /** Whether an effect may be made; draws where a chance is written, in the order of the text. */

@@ -12,6 +12,7 @@ import type { Attack, Attributes, Battle, Buff, Role, SkillInfo } from '../state
 import { isKnownCondition, mayBegin } from './conditions'
 import { addBuff, getAllState } from './live'
 import { check_dkang } from './resist'
+import { remeasure } from './value'
 
 export interface Options {
   /** The attack in progress. */
@@ -32,10 +33,12 @@ export function creatFactorys(
 ): Buff[] {
   const entries = typeof effects === 'string' ? parseEffects(effects, skill.skill_level) : (effects ?? [])
   const made: Buff[] = []
+  if (!entries.length) return made
+  const info = infoOf(skill)
   for (const entry of entries) {
     const times = skill.snum ?? 1
     const repeat = repeats(skill, entry, times)
-    const used = times > 1 ? { ...skill, snum: times / repeat } : skill
+    const used = times > 1 ? { ...info, snum: times / repeat } : info
     for (let turn = 0; turn < repeat; turn++) {
       creatFactory(b, used, target, { entry, attack: options.attack ?? null, buff: options.buff ?? null }, made)
     }
@@ -43,6 +46,32 @@ export function creatFactorys(
   if (b.show && options.eff)
     for (const { buffdim } of made) b.show.push({ kind: 'buff_play2', id: buffdim, a: options.eff })
   return made
+}
+
+/** What a buff keeps of its skill: never the skill itself, which changes. */
+function infoOf(skill: SkillInfo): SkillInfo {
+  const {
+    hero_id,
+    skill_id,
+    skill_level,
+    skill_type: type,
+    base_skill,
+    action_s,
+    forceSkill,
+    sxinfo,
+    type_info,
+  } = skill
+  return {
+    hero_id,
+    skill_id,
+    skill_level,
+    skill_type: type,
+    ...(base_skill && { base_skill }),
+    ...(action_s && { action_s }),
+    ...(forceSkill && { forceSkill }),
+    ...(sxinfo && { sxinfo }),
+    ...(type_info && { type_info }),
+  }
 }
 
 /** A skill that fires several times at once creates each effect as often, except where one amount can stand for all. */
@@ -121,6 +150,7 @@ export function newBuff(b: Battle, skill: SkillInfo, buffdim: Id, { entry, attac
     nowCD: entry.cd,
     buffCD: entry.cd,
     cd: 0,
+    asleep: 0,
     ceng: 1,
     buffceng: 0,
     con_info: entry.con_info,
@@ -148,6 +178,7 @@ function takeHold(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): 
   const first = old?.[0]
   if (!first || old.length < apart) {
     addBuff(b, buff)
+    remeasure(b, buff)
     if (b.show)
       b.show.push({ kind: 'buff', id: buff.buffdim, a: buff_name[buff.type], b: buff.nowCD, c: buff.creatHeroId })
     if (role) rowOf(buff.type).start?.(b, role, buff, cause)
@@ -165,7 +196,7 @@ const isSame = (one: Buff, other: Buff): boolean =>
   one.con_info.attadd === other.con_info.attadd
 
 function restack(b: Battle, old: Buff, { basicValue, basicValuePre, buffCD, fight_info }: Buff): void {
-  old.ceng = Math.min(old.ceng + 1, Number(old.con_info.ceng ?? 1))
+  old.ceng = Math.min(old.ceng + 1, Math.max(Number(old.con_info.ceng) || 1, 1))
   Object.assign(old, { basicValue, basicValuePre, buffCD, fight_info, nowCD: Math.max(old.nowCD, buffCD) })
   old.value = basicValue * old.ceng
   old.valuePre = basicValuePre * old.ceng

@@ -2,7 +2,7 @@ import { attrAll, keyOf } from '#core/battle/attr/keys'
 import { buff_name } from '#core/battle/buff_name'
 import { buff_type, hit_type } from '#core/battle/enums'
 import { oz_log } from '#core/log'
-import { attributes, get_teamall_sx } from '../roles/attributes'
+import { attributes, buffchange, get_teamall_sx } from '../roles/attributes'
 import { checkBoss } from '../roles/boss'
 import type { Battle, Buff } from '../state'
 import { check_condition } from './conditions'
@@ -55,8 +55,8 @@ export function get_value(b: Battle, buff: Buff, attribute = 1): number {
   return buffValue(buff, baseOf(b, buff, attribute))
 }
 
-/** Measures the buff anew before it acts; false: it does not act now. */
-export function recheck(b: Battle, buff: Buff): boolean {
+/** Measures the buff anew; false: it does not act now. */
+function recheck(b: Battle, buff: Buff): boolean {
   const { noround, concheck, valcheck, buffmul, hplosemul } = buff.con_info
   if (noround !== undefined) return false
   const asked = { role: b.ix.roles.get(buff.buffdim), creator: buff.creatHeroId, attack: null }
@@ -73,7 +73,16 @@ export function recheck(b: Battle, buff: Buff): boolean {
   return true
 }
 
+/** Before anybody acts: a buff with changing conditions sleeps while they fail, and its amount follows them. */
+export function remeasure(b: Battle, buff: Buff): void {
+  const { concheck, valcheck } = buff.con_info
+  if (concheck === undefined && valcheck === undefined) return
+  const { value, valuePre, asleep } = buff
+  buff.asleep = recheck(b, buff) ? 0 : 1
+  if (value !== buff.value || valuePre !== buff.valuePre || asleep !== buff.asleep) buffchange(b, buff)
+}
+
 function multiply(buff: Buff, times: number): void {
-  buff.value = buff.basicValue * times
-  buff.valuePre = buff.basicValuePre * times
+  buff.value = buff.basicValue * times + 0
+  buff.valuePre = buff.basicValuePre * times + 0
 }

@@ -8,7 +8,7 @@ import type { Buff, Role } from '../state'
 const no = (): false => false
 
 /** The holder cannot act. */
-const stops: EffectRow = { on: { 'self.action.may': [20, no] } }
+export const stops: EffectRow = { on: { 'self.action.may': [20, no] } }
 /** Nor can it be selected as a target. */
 const away: EffectRow = { on: { 'self.action.may': [20, no], 'self.target.may': [10, no] } }
 
@@ -19,7 +19,6 @@ effect('hui', stops)
 effect('bye', stops)
 effect('suspend', stops)
 effect('freeze', stops)
-effect('fengfuhuo', stops)
 effect('bingning', stops)
 effect('lethargy', { ...stops, zd: zdbuff.onhit })
 effect('rydd', away)

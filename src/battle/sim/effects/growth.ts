@@ -1,5 +1,6 @@
 import { buff_name } from '#core/battle/buff_name'
 import { cleanType, zdbuff } from '#core/battle/enums'
+import { creatFactorys } from '../buffs/factory'
 import { checkUse, cleanBuff, isControl, isDebuff } from '../buffs/live'
 import { type EffectRow, effect } from '../hooks'
 import { isDirty, ownAttack } from '../roles/attributes'
@@ -126,5 +127,43 @@ effect('damageadd2', {
       10,
       (_b, _role, buff, factor) => (buff.con_info.action === 'tojj' ? factor + buff.valuePre : factor),
     ],
+  },
+})
+
+/** Once a round, or with every attack, something more for the first target. */
+effect('actionef', {
+  on: {
+    'self.attack.hit': [
+      10,
+      (b, _role, buff, { damageInfos }) => {
+        const { ef, doef } = buff.con_info
+        const target = damageInfos[0]?.hero_id
+        if (target === undefined) return
+        if (ef === 'shenweit' && buff.cd < b.round_num) {
+          creatFactorys(b, buff.skillInfo, target, `sdamage#effect#2#shenwei|${buff.value}|0|0|0|0|0`)
+          buff.cd = b.round_num
+        } else if (typeof doef === 'string') creatFactorys(b, buff.skillInfo, target, doef)
+      },
+    ],
+  },
+})
+/** "hiteff#" and an effect: it meets everybody whom the holder hits. */
+effect('hiteff', {
+  on: {
+    'self.attack.hit': [
+      20,
+      (b, _role, buff, { damageInfos }) => {
+        const effects = buff.EffectParam.slice('hiteff#'.length)
+        for (const { hero_id, damage } of damageInfos)
+          if (damage < 0) creatFactorys(b, buff.skillInfo, hero_id, effects)
+      },
+    ],
+  },
+})
+
+/** Gives its holder a character's mark. */
+effect('characters', {
+  start: (_b, role, { value }) => {
+    if (!role.characters.includes(value)) role.characters.push(value)
   },
 })

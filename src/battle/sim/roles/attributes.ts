@@ -48,7 +48,7 @@ function addPercent(b: Battle, role: Role, place: number, fraction: number): voi
 
 function addString(b: Battle, role: Role, buff: Buff, extra: Record<string, number>): void {
   for (const { attr, value, type, per } of entriesOf(String(buff.con_info.attadd))) {
-    if (!check_att_mode(type, b.mode)) continue
+    if (!Number.isFinite(value) || !check_att_mode(type, b.mode)) continue
     const place = (idOf(attr) ?? 0) - 1
     const amount = value * buff.ceng
     if (place < 0) extra[attr] = (extra[attr] ?? 0) + amount
@@ -58,6 +58,7 @@ function addString(b: Battle, role: Role, buff: Buff, extra: Record<string, numb
 }
 
 function addBuffTo(b: Battle, role: Role, buff: Buff, extra: Record<string, number>): void {
+  if (buff.asleep) return
   for (const inner of buff.inBuff) addBuffTo(b, role, inner, extra)
   const { attadd, extraadd, self } = buff.con_info
   if (attadd !== undefined) addString(b, role, buff, extra)

@@ -34,6 +34,7 @@ function newRole(record: RoleRecord, hero_id: Id): Role {
   const roletype = record.roletype ?? role_type.hero
   const talent = Number(record.talent ?? get_talent(record.mid))
   const maxHp = Math.max(Math.round(Number(record.HP) || 100), 1)
+  const max_mp = Number(record.mpmax ?? fconfig.max_mp)
   const skills = (record.skill_list ?? []).map((skill) => newSkill(hero_id, skill))
   return {
     hero_id,
@@ -45,8 +46,8 @@ function newRole(record: RoleRecord, hero_id: Id): Role {
     // A role that comes back with next to nothing still lives.
     hp: Math.max(Math.round((maxHp * Math.min(record.hp_prc || 100, 100)) / 100), 1),
     maxHp,
-    mp: Number(record.mp ?? 0),
-    max_mp: Number(record.mpmax ?? fconfig.max_mp),
+    mp: Math.max(0, Math.min(Number(record.mp ?? 0), max_mp)),
+    max_mp,
     inchang: 1,
     dc_wait: 0,
     ssww: 0,

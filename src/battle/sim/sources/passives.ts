@@ -1,5 +1,6 @@
 import { skill_type } from '#core/battle/enums'
 import { get_keepsake } from '#core/battle/lookup'
+import { checkAura } from '../buffs/aura'
 import { creatFactorys } from '../buffs/factory'
 import { source } from '../hooks'
 import type { Battle, Role } from '../state'
@@ -27,3 +28,4 @@ function checkKeepsake(b: Battle, role: Role): void {
 
 source({ 'role.enter': [30, fresh_passive] })
 source({ 'role.enter': [40, checkKeepsake] })
+source({ 'role.enter': [50, checkAura] })

@@ -1,0 +1,165 @@
+import { attrAll } from '#core/battle/attr/keys'
+import { battle_mode } from '#core/battle/battle_mode'
+import { buff_type, role_type, skill_type } from '#core/battle/enums'
+import type { Camp, LaunchRecord, RoleRecord, SkillRecord, TeamMap } from '#core/battle/record'
+import { generator } from '#core/chance'
+import { ApiTool } from '#core/tables/ApiTool'
+import { conditionKeys } from '../sim/buffs/conditions'
+import { addTrigger, get_triger_info } from '../sim/events'
+import { effectNames, source } from '../sim/hooks'
+import type { Battle } from '../sim/state'
+import { loadContent } from './content'
+import { type Course, lawful } from './laws'
+
+/** A seeded player that tries everything: units and skills of the content, and effects that nobody wrote. */
+class Robot {
+  private readonly next: () => number
+
+  constructor(seed: number) {
+    this.next = generator(seed)
+  }
+
+  below(count: number): number {
+    return Math.floor(this.next() * count)
+  }
+
+  pick<T>(list: readonly T[]): T {
+    return list[this.below(list.length)] as T
+  }
+
+  /** Mostly of a usual size, sometimes odd. */
+  number(): number {
+    return this.pick([0, 1, 2, 5, 30, 100, 100, 300, 1000, -20, -100, 0.5, 1e6])
+  }
+
+  condition(): string {
+    const key = this.pick(conditionKeys())
+    return this.pick([key, `${key}:1`, `${key}:${this.below(5)}`, `rnd${this.below(100)}`, 'byattr2&self'])
+  }
+
+  effect(): string {
+    const name = this.pick([...effectNames(), ...attrAll])
+    const kind = this.pick(Object.keys(buff_type).filter((key) => Number.isNaN(Number(key)) && key !== 'notype'))
+    const target = this.pick([
+      '0',
+      '0',
+      '1',
+      '2',
+      '3',
+      '4',
+      '5',
+      'atk',
+      'randomhero',
+      'skill_-1_2_random',
+      'skill_1_1_min_f_hp',
+    ])
+    const conditions = this.below(3) ? '' : `#${this.condition()}`
+    const rounds = this.pick([0, 1, 2, 3, 999])
+    return `${name}#${kind}#${target}${conditions}|${this.number()}|1|${this.number()}|0.5|${rounds}|0`
+  }
+
+  effects(): string {
+    return Array.from({ length: 1 + this.below(3) }, () => this.effect()).join('$')
+  }
+
+  skill(place: number): SkillRecord {
+    const skill_level = 1 + this.below(60)
+    if (this.below(3)) return { skill_id: this.pick(ApiTool.getAPI('SKILLNEW')).id, skill_level }
+    return {
+      skill_id: 900 + place,
+      skill_level,
+      action_s: this.pick(['atk', 'atk2', 'ult', 'passive']),
+      affectcamp: this.pick([-1, -1, 1]),
+      aoenum: 1 + this.below(6),
+      target: this.pick(['random', 'all', 'self', 'max_f_AD', 'min_f_hp']),
+      CD: this.below(4),
+      EffectParam: `${this.pick(['', 'damage#0|0|0|120|1|0|0$'])}${this.effects()}`,
+    }
+  }
+
+  member(): RoleRecord {
+    const level = 1 + this.below(60)
+    const attributes = Object.fromEntries(attrAll.map((key) => [key, this.below(4) ? 0 : this.below(20000)]))
+    return {
+      ...attributes,
+      mid: this.pick(ApiTool.getAPI('HERO')).id,
+      roletype: this.pick([role_type.hero, role_type.hero, role_type.monster, role_type.boss]),
+      HP: 100 + this.below(200 * level),
+      AD: this.below(20 * level),
+      AttactSpeed: 80 + this.below(60),
+      Accuracy: 100,
+      mp: this.below(1200),
+      hp_prc: this.pick([100, 100, 100, 50, 0]),
+      skill_list: Array.from({ length: 1 + this.below(5) }, (_, place) => this.skill(place)),
+    }
+  }
+
+  team(sign: 1 | -1): TeamMap {
+    return Object.fromEntries(
+      Array.from({ length: 1 + this.below(6) }, (_, place) => [String(sign * (place + 1)), this.member()]),
+    )
+  }
+
+  spirits(): RoleRecord[] {
+    return Array.from({ length: this.below(3) }, () => ({ ...this.member(), hp_prc: 100 }))
+  }
+
+  record(startTime: number): LaunchRecord {
+    const modes = Object.values(battle_mode).filter((mode): mode is battle_mode => typeof mode === 'number')
+    const monsters = { 1: this.team(-1), 2: this.team(-1) }
+    return {
+      mode: this.pick([battle_mode.fuben, battle_mode.jjc, this.pick(modes)]),
+      startTime,
+      hero_data: { 1: this.team(1), 2: monsters[1] },
+      yao_data: { 1: this.spirits(), 2: this.spirits() },
+      monster_info: this.below(2) ? monsters : { 1: monsters[1] },
+      stage_data: { stage_id: this.below(1000) },
+      triggers: Array.from({ length: this.below(6) }, () => this.trigger()),
+    }
+  }
+
+  trigger(): RobotTrigger {
+    const spec = `${1 + this.below(16)}|${this.pick([-1, 0, 1, 1001])}|${1 + this.below(3)}`
+    return { camp: this.pick([1, 2]), spec, buff: this.effects(), galiv: this.below(100) }
+  }
+}
+
+interface RobotTrigger {
+  camp: Camp
+  spec: string
+  buff: string
+  galiv: number
+}
+
+/** Equipment registers triggers; the robot brings its own. */
+function addTriggers(b: Battle, camp: Camp): void {
+  for (const { spec, buff, galiv, camp: own } of (b.rec.triggers ?? []) as RobotTrigger[]) {
+    if (own !== camp) continue
+    const hero_id = own === 1 ? 1 : -1
+    const { count, ...waits } = get_triger_info(hero_id, spec)
+    const EventSkill = { hero_id, skill_id: 1, skill_level: 1, skill_type: skill_type.gem }
+    addTrigger(b, {
+      ...waits,
+      Counter2: count,
+      action: [{ buff, galiv }],
+      EventPlayer: hero_id,
+      creatHeroId: hero_id,
+      EventSkill,
+    })
+  }
+}
+source({ 'side.set': [999, addTriggers] })
+
+export function randomRecord(seed: number): LaunchRecord {
+  loadContent()
+  return new Robot(seed).record(seed)
+}
+
+/** Plays the random battle of a seed under all laws; what it throws names the seed. */
+export function playRandom(seed: number, course: Course = { every: 25 }): Battle {
+  try {
+    return lawful(randomRecord(seed), course)
+  } catch (error) {
+    throw new Error(`npm run battle robot ${seed}\n${(error as Error).stack}`)
+  }
+}
