@@ -100,12 +100,12 @@ export class Picture extends DisplayNode implements PrintUser {
 
   protected override placeView(): void {
     const { view, boxWidth, boxHeight } = this
-    if (view && boxWidth && boxHeight) {
-      this.request()
-      const texture = this.texture ?? Texture.EMPTY
-      if (view instanceof NineSliceSprite) this.stretch(view, texture)
-      else if (view instanceof Sprite) this.lay(view, texture)
-    }
+    const visible = boxWidth > 0 && boxHeight > 0
+    // a picture of the web takes no room until it is there
+    if (view && (visible || this.entry?.width === 0)) this.request()
+    const texture = (visible && this.texture) || Texture.EMPTY
+    if (view instanceof NineSliceSprite) this.stretch(view, texture)
+    else if (view instanceof Sprite) this.lay(view, texture)
     super.placeView()
   }
 

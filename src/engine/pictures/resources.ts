@@ -27,7 +27,7 @@ const NO_ORDER: Order = { cancel: () => true }
  * the web by their address. `has`, `loaded` and `size` answer at once. A picture stays in memory while a node shows it or
  * its group is loaded, and then as long as there is room.
  */
-class Resources {
+export class Resources {
   private catalogue = new Catalogue(NOTHING)
   private art: Art | null = null
   private studio: Studio | null = null

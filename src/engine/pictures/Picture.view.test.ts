@@ -1,0 +1,135 @@
+import { NineSliceSprite, Sprite } from 'pixi.js'
+import { expect, test, vi } from 'vitest'
+import { art } from '../../../content/art/art'
+import { openStage, type TestStage } from '../testing'
+import { Picture } from './Picture'
+import { Resources, resources } from './resources'
+import wide from './wide.fixture.svg?url&no-inline'
+
+async function open(resolution = 0.25): Promise<TestStage> {
+  const stage = await openStage(1280, resolution)
+  resources.open(art)
+  return stage
+}
+
+const loaded = (picture: Picture) => new Promise((done) => picture.on('loaded', done))
+
+test('a picture has its size before it is painted, and reads back what was set', async () => {
+  const { stage, step } = await open()
+  const picture = new Picture('a1101_png')
+  expect([picture.width, picture.height, picture.source]).toEqual([600, 1000, 'a1101_png'])
+  stage.addChild(picture)
+  picture.source = 'item1003_png'
+  expect([picture.width, picture.source]).toEqual([128, 'item1003_png'])
+  picture.source = ''
+  step()
+  expect([picture.width, picture.source, picture.texture]).toEqual([0, '', null])
+})
+
+test('a late picture never replaces a newer one', async () => {
+  const { stage, step } = await open()
+  const picture = stage.addChild(new Picture('s205_jpg'))
+  step()
+  picture.source = 'item1004_png'
+  step()
+  await Promise.all([loaded(picture), resources.load('s205_jpg')])
+  expect(picture.texture?.width).toBe(128)
+})
+
+test('what is in memory is shown at once, and still tells that it has arrived', async () => {
+  const { stage, step } = await open()
+  await resources.load('item1005_png')
+  const picture = stage.addChild(new Picture('item1005_png'))
+  const told = loaded(picture)
+  step()
+  expect(picture.texture).not.toBeNull()
+  step(20)
+  await told
+})
+
+test.each([
+  { grid: [136, 0, 1, 0], borders: [136, 0, 23, 160] },
+  { grid: null, borders: [44, 44, 44, 44] },
+])('the borders of grid $grid keep their size', async ({ grid, borders }) => {
+  const { stage, step } = await open()
+  const picture = stage.addChild(new Picture('alert_png'))
+  Object.assign(picture, { scale9Grid: grid, width: 500, height: 400 })
+  await resources.load('alert_png')
+  step()
+  const { leftWidth, topHeight, rightWidth, bottomHeight } = picture.view as NineSliceSprite
+  expect([leftWidth, topHeight, rightWidth, bottomHeight]).toEqual(borders)
+})
+
+test('a picture may become a nine-slice and back', async () => {
+  const { stage, step } = await open()
+  const picture = stage.addChild(new Picture('item1003_png'))
+  Object.assign(picture, { width: 300, height: 200 })
+  step()
+  picture.source = 'panel_png'
+  expect(picture.view).toBeInstanceOf(NineSliceSprite)
+  picture.source = 'item1003_png'
+  expect(picture.view).toBeInstanceOf(Sprite)
+})
+
+test('what does not exist or cannot be had stays empty, and is logged once', async () => {
+  const { stage, step } = await open()
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  const pictures = ['nothing_123456_png', 'http://127.0.0.1:9/face.png', 'javascript:alert(1)'].map((source) =>
+    stage.addChild(new Picture(source)),
+  )
+  for (const picture of pictures) Object.assign(picture, { width: 50, height: 50 })
+  step()
+  expect(await Promise.all(pictures.map(({ source }) => resources.load(source as string)))).toEqual([null, null, null])
+  step()
+  expect(pictures.map(({ texture }) => texture)).toEqual([null, null, null])
+  expect(warn).toHaveBeenCalledTimes(2)
+  warn.mockRestore()
+})
+
+test('a picture of the web is shown at most 512 wide, and has its size once it is there', async () => {
+  const { stage, step } = await open()
+  const picture = stage.addChild(new Picture(new URL(wide, location.href).href))
+  const arrived = loaded(picture)
+  step()
+  expect(picture.width).toBe(0)
+  await arrived
+  expect([picture.width, picture.height]).toEqual([512, 300])
+})
+
+test('after a lost context everything is painted again', async () => {
+  const { stage, renderer, step, pixel } = await open(1)
+  const picture = stage.addChild(new Picture('panel_png'))
+  const other = stage.addChild(new Picture('thing-peach_png'))
+  Object.assign(picture, { width: 200, height: 200 })
+  Object.assign(other, { x: 300, width: 100, height: 100 })
+  const arrived = Promise.all([loaded(picture), loaded(other)])
+  step()
+  step(20)
+  await arrived
+  const before = [pixel(100, 100), pixel(350, 60)]
+  expect(before[0]).toEqual([247, 234, 210, 255])
+  const context = renderer.gl.getExtension('WEBGL_lose_context')
+  const restored = new Promise((done) => renderer.canvas.addEventListener('webglcontextrestored', done, { once: true }))
+  context?.loseContext()
+  await new Promise((done) => setTimeout(done, 50))
+  context?.restoreContext()
+  await restored
+  await expect.poll(() => [pixel(100, 100), pixel(350, 60)]).toEqual(before)
+})
+
+test('a group counts each picture once, also when two ask for it', async () => {
+  await openStage()
+  const own = new Resources()
+  const groups = { home: ['item1003_png', 'panel_png', 'nothing_123456_png'] }
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  own.open({ ...art, manifest: { ...art.manifest, groups } })
+  const seen: string[] = []
+  const onProgress = (done: number, total: number) => seen.push(`${done}/${total}`)
+  const both = Promise.all([own.loadGroup('home', { onProgress }), own.loadGroup('home'), own.loadGroup('none')])
+  expect([own.hasGroup('home'), own.hasGroup('none'), own.groupLoaded('home')]).toEqual([true, false, false])
+  await both
+  expect([seen, own.groupLoaded('home'), own.loaded('panel_png')]).toEqual([['1/3', '2/3', '3/3'], true, true])
+  own.releaseGroup('home')
+  expect(own.groupLoaded('home')).toBe(false)
+  warn.mockRestore()
+})
