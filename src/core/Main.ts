@@ -73,3 +73,6 @@ export const BindWeChat = {
   /** A value of IosPlayerType, once the server list has arrived. */
   ios_bind_wx_status: undefined as number | undefined,
 }
+
+/** Is the host playing an advert? */
+export const AD = { play_ad: false }

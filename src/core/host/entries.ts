@@ -1,0 +1,81 @@
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { SOUND_TYPE } from '#core/names/views'
+import { music } from '#core/sound/music'
+import { Lang } from '#core/tables/Lang'
+import { channel } from '#core/tools/channel'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { check_logout, initgame } from './login'
+import { CALL_GAME_MSG, call_Internal } from './messages'
+
+/** The host of these channels pauses the page, and the sound with it. */
+const PAUSED_BY_HOST = [
+  ...[OZ_TAG.UC_XYX, OZ_TAG.PF_123, OZ_TAG.PF_YOUXI123, OZ_TAG.PF_7K, OZ_TAG.LIZHI_WD, OZ_TAG.PF_WANBA],
+  ...[OZ_TAG.PF_MI_GAME, OZ_TAG.PF_nebula, OZ_TAG.OZHL_H5, OZ_TAG.MGTV_H5],
+]
+
+const check_resume_channel = (): boolean =>
+  AppConfig.IsTag(PAUSED_BY_HOST) || (AppConfig.OZTag === OZ_TAG.CHANGWEI_WD && AppConfig.GamePlatform !== 'phone')
+
+const play_again = (): void =>
+  notice(OZ_NOTICE.PLAY_MUSIC, { name: music.pre_music, type: SOUND_TYPE.music, force: true })
+
+function MAIN_SHOW(): void {
+  play_again()
+  notice(OZ_NOTICE.MAIN_SHOW)
+}
+
+function MAIN_HIDE(): void {
+  for (const kind of [SOUND_TYPE.music, SOUND_TYPE.ef]) notice(OZ_NOTICE.CLOSE_MUSIC, kind)
+}
+
+/** Binding of the maker's companion app. */
+function bind_companion(code: string, text: string): void {
+  Main.QVX2_CODE = code
+  fronts.fresh_view(null, 'QVX2View')
+  fronts.float(text)
+}
+
+/** What the host page may call: the page knows these functions as `Main`, and nothing else of the login. */
+export const entries = {
+  initgame,
+  CALL_GAME_MSG,
+  call_Internal,
+  check_logout,
+  check_resume_channel,
+  MAIN_SHOW,
+  MAIN_HIDE,
+
+  /** The channel's number, or that of the build when none is given. */
+  setPlatformID(id?: number): void {
+    Main.PLATFORM_ID = id || channel.get_channle_tag()
+  },
+  RESIZE_STAGE: (): void => notice(OZ_NOTICE.MGTV_RESIZE),
+
+  QVX2_BIND_RESULT: (code: string): void => bind_companion(code, Lang.xiaoer10),
+  QVX2_JIECHU_RESULT: (): void => bind_companion('', Lang.xiaoer14),
+  QVX2_YZM({ phone_num }: { phone_num: string }): void {
+    const time = Math.floor(clock.epoch() / 1000)
+    fronts.pop_view('QVX2YZMView', { phone: phone_num, time })
+    fronts.fresh_view(time, 'QVX2YZMView')
+  },
+}
+
+/** The page is hidden. */
+export function on_pause(): void {
+  if (check_resume_channel()) MAIN_HIDE()
+}
+
+/** The page is back: the chat may have been cut off meanwhile, and a team's room with it. */
+export function on_resume(is_open: (view: string) => boolean): void {
+  if (check_resume_channel()) play_again()
+  const in_room = AppConfig.CURR_SCENE_ID === 'ActyTeamRoomScreen'
+  const connected = WebTool.check_socket(in_room, Lang.zdtz39)
+  if (!connected && in_room && !is_open('FightView') && !is_open('FightZDView')) retrv('ActyTeamProxy').back_home()
+}

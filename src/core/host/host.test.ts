@@ -1,0 +1,114 @@
+import { beforeEach, expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
+import { facade } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { Main, PlayerData } from '#core/Main'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { http } from '#core/net/http'
+import { preload } from '#core/preload'
+import { fresh_page, stand_in } from '#core/testing'
+import { clock } from '#engine/clock'
+import { addPhoneListener } from './AppNativeTool'
+import { entries } from './entries'
+import { LoginCommand } from './login'
+
+const page = globalThis as unknown as Record<string, unknown>
+const shell = (name: string, text: string) => (page.oz_shell_call as (name: string, text: string) => void)(name, text)
+
+/** Messages asked for, by number; and notices with their bodies. */
+let asked: string[]
+let notices: [name: string, body: unknown][]
+
+beforeEach(() => {
+  fresh_page([LoginCommand])
+  ;[asked, notices] = [[], []]
+  http.send = ({ form }, done) => {
+    asked.push(`${new URLSearchParams(form).get('t')} ${new URLSearchParams(form).get('member_id')}`)
+    clock.after(10, () => done('{}'))
+    return { abort() {} }
+  }
+  const names = [OZ_NOTICE.SHOW_TOP_UI, OZ_NOTICE.POP_VIEW, OZ_NOTICE.FRESH_VIEW, OZ_NOTICE.WX_IOS_PAY]
+  facade.registerMediator({
+    listNotificationInterests: () => names,
+    handleNotification: ({ name, body }) => notices.push([name, body]),
+  })
+  stand_in('GameProxy', { serds: undefined })
+  page.oz_logout = () => asked.push('reload')
+  preload.loadScreen = ''
+})
+
+test('the host may log in twice, and as somebody else: each member is asked for once', () => {
+  entries.initgame({ id: 'a', key: 'k', channelID: '' })
+  entries.initgame({ id: 'a' })
+  clock.step(100)
+  expect([Main.MEMBEK_ID, Main.YY_CHANNEL_TAG]).toEqual(['k', ''])
+  retrv('GameProxy').serds = {}
+  entries.initgame({ id: 'a' })
+  entries.initgame({ id: 'b', ltype: 'guest' })
+  expect(asked).toEqual(['1001 a', '1001 b'])
+  expect(Main.IOS_LOGIN_TYPE).toBe(OZ_TAG.QV_IOS_GUEST)
+})
+
+test('a shell without a login signs the player out once, and never reloads the start screen', () => {
+  AppConfig.GamePlatform = 'phone'
+  addPhoneListener()
+  AppConfig.CURR_SCENE_ID = 'StartScreen'
+  Main.MEMBER_ID = 'a'
+  for (let round = 0; round < 3; round++) shell('ts_initgame', '$')
+  clock.step(10_000)
+  expect(asked.filter((line) => line === 'reload')).toEqual([])
+  expect([Main.MEMBER_ID, Main.sign_out]).toEqual(['', false])
+  AppConfig.CURR_SCENE_ID = 'MainScreen'
+  stand_in('ChatProxy', {})
+  preload.loadScreen = 'TeamScreen'
+  shell('ts_initgame', '$')
+  clock.step(2000)
+  expect(asked.at(-1)).not.toBe('reload')
+  preload.loadScreen = ''
+  clock.step(2000)
+  expect(asked.at(-1)).toBe('reload')
+})
+
+test.each([
+  ['a$k$https://s.example/x/y.php$7', 'https://s.example/x/', '7'],
+  ['a$k$invalid', '', ''],
+])('the shell says "%s"', (text, address, sub_channel) => {
+  AppConfig.GamePlatform = 'phone'
+  addPhoneListener()
+  shell('ts_initgame', text)
+  expect([Main.MEMBER_ID, Main.MEMBEK_ID]).toEqual(['a', 'k'])
+  expect([Main.TEMP_SERVER_ADDRESS, Main.YY_CHANNEL_TAG]).toEqual([address, sub_channel])
+})
+
+test.each([
+  [undefined, 'qvxe', OZ_NOTICE.WX_IOS_PAY, undefined],
+  [undefined, 'Paid <b>twice</b>', OZ_NOTICE.SHOW_TOP_UI, { text: 'Paid <b>twice</b>' }],
+  ['txt', 'x'.repeat(500), OZ_NOTICE.SHOW_TOP_UI, { text: 'x'.repeat(100) }],
+  ['share_wx', '', OZ_NOTICE.POP_VIEW, { name: 'WXShareAlert', param: undefined }],
+  ['fresh_view', ['now', 'HeroScreen'], OZ_NOTICE.FRESH_VIEW, 'now'],
+  ['notice', { notice: 'POP_VIEW', notice_data: { name: 'A' } }, OZ_NOTICE.POP_VIEW, { name: 'A' }],
+])('a host message of kind %s', (kind, message, name, body) => {
+  entries.CALL_GAME_MSG(message, kind)
+  expect(notices).toEqual([[name, body]])
+})
+
+test('the host asks, and messages of the wrong form change nothing', () => {
+  OZ_MARK.IN_GUIDE = 5
+  expect(entries.CALL_GAME_MSG({ type: 'isInGuide' }, 'func')).toBe(5)
+  for (const kind of ['func', 'notice', 'fchm', 'nothing', 'toString']) entries.CALL_GAME_MSG(null, kind)
+  entries.CALL_GAME_MSG({ notice: 'constructor' }, 'notice')
+  expect([notices, asked]).toEqual([[], []])
+})
+
+test('a player is an adult by the flag or by her age', () => {
+  AppConfig.GamePlatform = 'phone'
+  addPhoneListener()
+  const adult = (record: object) => {
+    Object.assign(PlayerData, { adult: false, PLAYER_AGE: 0 })
+    shell('playRealAuthInfo', JSON.stringify(record))
+    return PlayerData.IsAdult
+  }
+  expect([{ age: 17 }, { age: 18 }, { IsAdult: true, age: 0 }].map(adult)).toEqual([false, true, true])
+})

@@ -1,0 +1,81 @@
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import type { Command } from '#core/facade/commands'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { type Id, Main } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { SOUND_TYPE } from '#core/names/views'
+import { cs_data } from '#core/net/NetLoader'
+import { preload } from '#core/preload'
+import { clock } from '#engine/clock'
+import { call_external } from './external'
+
+/** What the host hands over when it has logged the player in. */
+export interface LoginRecord {
+  id: Id
+  pid?: Id
+  plat?: string
+  td?: unknown
+  key?: string
+  mid_log?: string
+  channelID?: string
+  /** "guest" or another way of logging in. */
+  ltype?: string
+  pf?: string
+}
+
+/** The member whose server list was last asked for. */
+const asked = { member: '' as Id }
+
+/** Asks for the member's servers, unless they are known. The throttle does not hold back another member's list. */
+export function check_mid(): void {
+  const { MEMBER_ID } = Main
+  if (!MEMBER_ID) return
+  const changed = asked.member !== '' && asked.member !== MEMBER_ID
+  asked.member = MEMBER_ID
+  if (changed || !retrv('GameProxy').serds) cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id: MEMBER_ID, skip: changed })
+}
+
+/** The host has logged the player in: before, while or after the start screen is built. */
+export function initgame({ id, pid, plat, td, key, mid_log, channelID, ltype, pf }: LoginRecord): void {
+  Object.assign(Main, { MEMBER_ID: id ?? '', OPEN_ID: pid ?? '', PLATFORM: plat ?? '', TD_SHARE: td, WB_PF: pf ?? '' })
+  if (key) Main.MEMBEK_ID = key
+  if (mid_log) Main.MID_LOG = mid_log
+  if (channelID !== undefined) Main.YY_CHANNEL_TAG = String(channelID)
+  if (ltype) Main.IOS_LOGIN_TYPE = ltype === 'guest' ? OZ_TAG.QV_IOS_GUEST : OZ_TAG.QV_IOS_PHONE
+  check_mid()
+}
+
+const RETRY = 1800
+let retry = 0
+
+/** Carries out a logout that the shell has announced, or else goes on with the login. Never while a view is loading. */
+export function check_logout(): void {
+  clock.cancel(retry)
+  if (preload.loadScreen) retry = clock.after(RETRY, check_logout)
+  else if (Main.sign_out) {
+    Main.sign_out = false
+    notice(OZ_NOTICE.GAME_LOGOUT)
+  } else check_mid()
+}
+
+/** A running game starts anew with the page; the start screen only forgets who was there. */
+function logout(body: { type?: string } | boolean | undefined): void {
+  if (AppConfig.CURR_SCENE_ID && AppConfig.CURR_SCENE_ID !== 'StartScreen') {
+    WebTool.logout()
+    notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)
+    call_external('oz_logout')
+    return
+  }
+  const switched = typeof body === 'object' && body.type === 'midchanged'
+  Object.assign(Main, { USER_ID: undefined, SER_ID: undefined, SER_NAME: '', USER_ID_CARD: '' })
+  if (!switched) Object.assign(Main, { MEMBER_ID: '', MEMBEK_ID: '' })
+  Object.assign(retrv('GameProxy'), { serds: undefined, user_info: {}, last_ser: 0 })
+  notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')
+  check_mid()
+}
+
+export const LoginCommand: Command = { [OZ_NOTICE.GAME_LOGOUT]: logout }

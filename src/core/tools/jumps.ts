@@ -1,0 +1,102 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
+import { clock as device } from '#engine/clock'
+import { clock } from './clock'
+import { format } from './format'
+import { fronts } from './fronts'
+import { open } from './open'
+
+/** What an event's scene asks first for its shop; its schedule id tells it from the shops of others. */
+const shop_of = (type: number): object => ({
+  ...{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: retrv('Acty2Proxy').check_acty_by_type(type), difinfo: true },
+})
+
+function to_horse_race(): void {
+  retrv('RacingProxy').enter_horse = 2
+  fronts.cs_data({ t: OZ_NETS.CS_RACING_MAIN })
+  fronts.cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
+}
+
+function to_team_challenge(): void {
+  if (retrv('GameProxy').user_lv < 50) {
+    fronts.float(Lang.zdtz045)
+    return
+  }
+  retrv('ActyTeamProxy').init_flag = true
+  fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 })
+}
+
+function to_fishing(running: boolean): void {
+  const fish = retrv('TeamFishProxy')
+  if (!running) fronts.float(Lang.getway02?.[516] ?? (Lang.acty_name?.[516] ?? '') + Lang.getway06)
+  else if (!fish.cur_room_id) fronts.scene_change('TeamFishScreen', fish.fish_param)
+  else if (fish.room_cd.end_time <= clock.s_time) fronts.scene_change('FishScreen', fish.fish_param)
+  else fish.on_teamfish_join_room_agin()
+}
+
+const to_ranking = (act_id: number): void => fronts.cs_data({ t: OZ_NETS.CS_KG_RANK, act_id })
+
+const to_expedition = (act_id: number, running: boolean): void =>
+  running ? fronts.cs_data({ t: OZ_NETS.CS_KG_INIT, act_id }) : to_ranking(act_id)
+
+/** Ways into the exploration and team events, by activity type. */
+const EVENTS: Record<number, { module?: string; enter: (running: boolean) => void }> = {
+  281: { module: MODULE_NAME.horserace, enter: to_horse_race },
+  242: { enter: to_team_challenge },
+  225: {
+    enter: () =>
+      fronts.scene_change('ActyNewYear225Screen', { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: OZ_COMMON.NIAN }] }),
+  },
+  516: { module: MODULE_NAME.nhhdong, enter: to_fishing },
+  533: { module: MODULE_NAME.nhhdong, enter: (running) => to_expedition(533, running) },
+  543: { module: MODULE_NAME.nhhdong, enter: (running) => to_expedition(543, running) },
+  538: {
+    module: MODULE_NAME.nhhdong,
+    enter: (running) =>
+      running
+        ? fronts.scene_change('Acty538Screen', { net: [shop_of(538), { t: OZ_NETS.CS_PT_MAIN, act_id: 538 }] })
+        : to_ranking(538),
+  },
+  540: {
+    module: MODULE_NAME.nhhdong,
+    enter: (running) =>
+      fronts.scene_change('Acty540Screen', {
+        net: [{ t: OZ_NETS.CS_ZC_MAIN, act_id: 540 }, ...(running ? [shop_of(540)] : [])],
+      }),
+  },
+}
+
+/** Ways into shops and events that ask or check something first. */
+export const jumps = {
+  /** Opens the shop at a tab of shop_type, and at that sub-tab. */
+  open_shop_direct(tab = shop_type.def, type?: number): void {
+    fronts.pop_view('ShopAlert', { tab, type })
+  },
+
+  /** Asks whether to open the shop, at that tab. */
+  open_shop_inquiry({ tab = shop_type.def, str = Lang.p0119 }: { tab?: shop_type; str?: string } = {}): void {
+    fronts.pop_view('AlertView', { param: str, success: () => jumps.open_shop_direct(tab) })
+  },
+
+  /** Opens the activity of that type, or sends its first request. Nothing happens while it is closed. */
+  jump_acty(type: number): void {
+    const event = EVENTS[type]
+    const activities = retrv('Acty2Proxy')
+    if (!event || !activities.check_act_open_by_type(type)) return
+    if (event.module && !open.check_fun_open(event.module)) return
+    event.enter(Boolean(activities.check_act_open_by_type(type, 2)))
+  },
+
+  /** The New-Year beast's schedule while it runs. */
+  check_dns_open: (): { act_id: number } | undefined => retrv('ActyProxy').acty_time?.[OZ_COMMON.NIAN],
+
+  /** Something has moved a daily task on: their state is asked for again. */
+  fresh_day_task(): void {
+    const hour = new Date(device.epoch()).getHours()
+    fronts.cs_data({ t: OZ_NETS.CS_DAYTASK_INFO, time: format.format_time(), hour, skip: true })
+  },
+}
