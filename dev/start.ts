@@ -7,6 +7,9 @@ import { World } from './server/World'
 
 const SAVE = '.cache/world.json'
 
+/** A page without shell or host, with the log on. */
+const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', ozdebug: ['buginfo'] }
+
 /** `npm start`: the page and the local game server at one address. PORT=8123 npm start chooses the port. */
 export async function main(): Promise<number> {
   const port = Number(process.env.PORT || 8080)
@@ -20,6 +23,7 @@ export async function main(): Promise<number> {
           middlewares.use((request, response, next) => answer_http(game, request, response) || next())
           if (httpServer) answer_chat(new ChatServer(), httpServer as Server)
         },
+        transformIndexHtml: () => [{ tag: 'script', children: `Object.assign(window, ${JSON.stringify(PAGE)})` }],
       },
     ],
   })

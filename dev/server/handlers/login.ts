@@ -61,7 +61,15 @@ export const handlers: Handlers = {
     const { member_id, players } = account
     if (!Object.keys(players).length && !member_id.startsWith('new')) make_played({ account, world })
     return {
-      ...{ ver: '4.27.4.8', open_id: account.open_id, nickname: '', id_card: 2, is_gh: 0, last: account.last },
+      ...{
+        ver: '4.27.4.8',
+        key: account.key,
+        open_id: account.open_id,
+        nickname: '',
+        id_card: 2,
+        is_gh: 0,
+        last: account.last,
+      },
       server_list: SERVERS,
       user_info: Object.fromEntries(Object.entries(players).map(([sid, player]) => [sid, summary(player)])),
     }

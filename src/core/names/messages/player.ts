@@ -671,7 +671,7 @@ export interface PlayerReplies {
   }
   SC_RECHARGE_INFO: { [more: string]: Open }
   SC_SERVER_INFO: {
-    key?: number // new login key, optional
+    key?: string // new login key
     open_id: string
     ver: string
     id_card: Open // real-name state

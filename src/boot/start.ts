@@ -1,0 +1,19 @@
+import { CHANNEL, VERSION } from './channel'
+
+type Page = Record<string, unknown>
+
+/** The fields of the address's fragment: member id, a free one, the system, and debug words joined by "|". */
+export function read_fragment(fragment: string): { mid: string; os: number; words: string[] } {
+  const [mid, , system, words] = fragment.replace(/^#/, '').split('-')
+  return { mid: mid || '2', os: system === 'ios' ? 0 : 2, words: words?.split('|') ?? [] }
+}
+
+/** Gives the page the build's settings, as far as it has none of its own, and what its address says. */
+export function settle(page: Page, fragment: string): void {
+  const { mid, os, words } = read_fragment(fragment)
+  for (const [name, value] of Object.entries({ ...CHANNEL, ...VERSION, mid })) page[name] ??= value
+  page.os = os
+  page.ozdebug = [...(page.ozdebug as string[]), ...words]
+  if (words.includes('phone')) page.OZ_JSONPATH = 'wxjson/'
+  page.oz_get_opt_iospay = () => (page.ozdebug as string[]).includes('iospay')
+}
