@@ -1,9 +1,7 @@
 import { createServer, type Plugin, type ViteDevServer } from 'vite'
+import { fonts } from '../fonts/plugin'
+import { PAGES, PORT, SHOT } from './address'
 import type { Camera, Shot } from './camera'
-
-const PORT = 5280
-const PAGES = '/dev/gallery/'
-const SHOT = '/shot'
 
 /** Lets others take pictures with the running gallery's warm browser: /shot?folder=...&shots=[...] */
 const pictures = (camera: Camera): Plugin => ({
@@ -25,15 +23,8 @@ export async function serveGallery(camera: Camera, watch: boolean): Promise<{ se
     cacheDir: '.cache/gallery',
     logLevel: 'warn',
     server: { port: PORT, ...(!watch && { hmr: false, watch: null }) },
-    plugins: [pictures(camera)],
+    plugins: [fonts(), pictures(camera)],
   })
   await server.listen()
   return { server, pages: `${server.resolvedUrls?.local[0]}${PAGES.slice(1)}` }
-}
-
-/** Pictures by the gallery that somebody has started in this folder, or null. */
-export async function askGallery(shots: Shot[]): Promise<string[] | null> {
-  const query = new URLSearchParams({ folder: process.cwd(), shots: JSON.stringify(shots) })
-  const answer = await fetch(`http://localhost:${PORT}${SHOT}?${query}`).catch(() => null)
-  return answer?.ok ? answer.json() : null
 }

@@ -7,8 +7,8 @@
 import { readdirSync } from 'node:fs'
 import { basename } from 'node:path'
 import { Project } from '../skins/project'
-import { Camera, type Shot } from './camera'
-import { askGallery, serveGallery } from './server'
+import { PORT, SHOT } from './address'
+import type { Shot } from './camera'
 
 const WIDE = { width: 960, height: 1280 }
 
@@ -30,7 +30,15 @@ function read(words: string[], known: string[]): Shot[] {
   return shots
 }
 
+/** Pictures by the gallery that somebody has started in this folder, or null. */
+async function askGallery(shots: Shot[]): Promise<string[] | null> {
+  const query = new URLSearchParams({ folder: process.cwd(), shots: JSON.stringify(shots) })
+  const answer = await fetch(`http://localhost:${PORT}${SHOT}?${query}`).catch(() => null)
+  return answer?.ok ? answer.json() : null
+}
+
 async function takeAlone(shots: Shot[]): Promise<string[]> {
+  const [{ Camera }, { serveGallery }] = await Promise.all([import('./camera'), import('./server')])
   const camera = new Camera()
   const [{ server, pages }] = await Promise.all([serveGallery(camera, false), camera.open()])
   const lines = await Promise.all(shots.map((shot) => camera.take(pages, shot)))

@@ -1,4 +1,5 @@
 /** Shows one state of one entry on a stage as large as the page: view.html?name=HeroTrainScreen&state=full */
+import * as titleFont from 'virtual:title-font/simplified'
 import { app, start } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -7,6 +8,7 @@ import { Rect } from '#engine/display/Rect'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { replaceClasses, type SkinClasses } from '#engine/skin/registry'
+import { loadTitleFont } from '#engine/text/fonts'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { statesOf } from './entries'
@@ -54,6 +56,7 @@ async function settle(): Promise<void> {
 async function main(): Promise<void> {
   await start({ parent: document.body, apology: 'No WebGL' })
   resources.open(art)
+  await loadTitleFont(titleFont)
   app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
   app.stage.addChild(column)
   Object.assign(globalThis, { reopen })
