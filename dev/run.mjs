@@ -4,6 +4,8 @@
 import { execSync } from 'node:child_process'
 import { existsSync, statSync } from 'node:fs'
 
+// Vite would list each import of the configuration that a later version wants written with its ending.
+process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 const [, , file, ...words] = process.argv
 const age = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0)
 if (age('node_modules/.package-lock.json') < age('package-lock.json')) {

@@ -31,6 +31,7 @@ export class Label extends DisplayNode {
   'engine/pictures/Picture.ts': `
 export class Picture extends DisplayNode {
   scale9Grid: Grid | number[] | null = null
+  source: string | Texture = ''
 }`,
   'engine/kit/LayoutBase.ts': 'export abstract class LayoutBase {}',
   'engine/kit/VerticalLayout.ts': `
@@ -49,7 +50,7 @@ export class VerticalLayout extends LayoutBase {
 let folder = ''
 
 const write = (name: string, text: string) => {
-  const file = join(folder, 'src', name)
+  const file = join(folder, name)
   mkdirSync(dirname(file), { recursive: true })
   writeFileSync(file, text)
   return file
@@ -57,14 +58,16 @@ const write = (name: string, text: string) => {
 
 beforeAll(() => {
   folder = mkdtempSync(join(tmpdir(), 'skins-'))
-  for (const [name, text] of Object.entries(FILES)) write(name, text)
+  for (const [name, text] of Object.entries(FILES)) write(join('src', name), text)
+  write('content/lang/hero.json', '{ "hero_name": "A", "btn": ["B", "C"] }')
+  write('gen/manifest.json', '{ "files": {}, "kit": { "row_png": [1, 1] }, "rules": [], "groups": {} }')
 })
 
 afterAll(() => rmSync(folder, { recursive: true }))
 
 function compile(text: string) {
-  const project = new Project(join(folder, 'src'), join(folder, 'gen'))
-  return project.compile(write('hero/Some.skin.xml', text))
+  const project = new Project(join(folder, 'src'), join(folder, 'gen'), join(folder, 'content'))
+  return project.compile(write('src/hero/Some.skin.xml', text))
 }
 
 test.each([
@@ -86,6 +89,9 @@ test.each([
     '<skin><Label id="a_t"/><state name="x"><set target="b_t"/></state></skin>',
     '1:45 there is no part "b_t"; did you mean "a_t"?',
   ],
+  ['<skin><Label text="$hero_nam"/></skin>', '1:14 there is no text "hero_nam"; did you mean "hero_name"?'],
+  ['<skin><Label text="$btn.2"/></skin>', '1:14 there is no text "btn.2"; did you mean "btn"?'],
+  ['<skin><Picture source="rwo_png"/></skin>', '1:16 there is no picture "rwo_png"; did you mean "row_png"?'],
   ['<skin name="Other"/>', '1:7 the skin is called "Some", like its file'],
 ])('a mistake is told where it stands: %s', (text, message) => {
   expect(compile(text).faults.map(String)).toEqual([expect.stringMatching(/Some\.skin\.xml:\d/)])
@@ -105,7 +111,7 @@ test.each([
 })
 
 test('a layout becomes data, a module and the type of its parts', () => {
-  const { skin, texts } = compile(`
+  const { skin, faults } = compile(`
 <skin width="600">
   <Group layout="vertical" gap="12">
     <Label id="lv_t" style="title" text="Lv.{data.level}" textColor="#ff0000" textAlign="right"/>
@@ -141,7 +147,7 @@ test('a layout becomes data, a module and the type of its parts', () => {
     ],
     states: { low: [{ set: { width: 500 } }, { target: 'lv_t', set: { bold: true } }] },
   })
-  expect(texts.map(({ key }) => key)).toEqual(['hero_name'])
+  expect(faults).toEqual([])
   expect(readFileSync(join(folder, 'gen/hero/Some.skin.d.xml.ts'), 'utf8')).toContain(`SkinOf<'Some', {
   lv_t: Label
   icon_p: Picture

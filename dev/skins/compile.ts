@@ -1,6 +1,7 @@
 import { basename } from 'node:path'
 import type { Skin, SkinChange, SkinNode, SkinValue } from '../../src/engine/skin/Skin'
 import type { Classes } from './classes'
+import type { Content } from './content'
 import { meant } from './nearest'
 import { expand } from './pieces'
 import { entries, type Theme } from './theme'
@@ -10,13 +11,9 @@ import { type Attribute, type Element, Fault, type Place, parse, type Source } f
 /** What layouts may name. */
 export interface Names extends Theme {
   readonly classes: Classes
+  readonly content: Content
   /** Files of the layouts that other layouts can name. */
   readonly files: ReadonlyMap<string, string>
-}
-
-export interface TextKey {
-  readonly key: string
-  readonly place: Place
 }
 
 export interface Compiled {
@@ -29,8 +26,6 @@ export interface Compiled {
   readonly skins: ReadonlySet<string>
   /** The files it is made of: its own and those of its pieces. */
   readonly sources: ReadonlySet<string>
-  /** The keys of the language table it shows. */
-  readonly texts: readonly TextKey[]
   readonly faults: readonly Fault[]
 }
 
@@ -44,7 +39,6 @@ class Compiler {
   readonly needs = new Set<string>()
   readonly skins = new Set<string>()
   readonly sources = new Set<string>()
-  readonly texts: TextKey[] = []
   readonly faults: Fault[] = []
 
   constructor(private readonly names: Names) {}
@@ -165,23 +159,27 @@ class Compiler {
       set[property] = this.skinName(attribute)
       return
     }
+    const { colors, content } = this.names
     try {
-      const value = convert(property, attribute.value, type, this.names.colors)
-      if (typeof value === 'object' && 'text' in value) this.texts.push({ key: value.text, place: attribute })
+      const value = convert(property, attribute.value, type, colors)
       set[property] = value
+      const missing =
+        typeof value === 'object' && 'text' in value
+          ? content.missingText(value.text)
+          : typeof value === 'string' && /\bTexture\b/.test(type) && content.missingPicture(value)
+      if (missing) this.fault(missing, attribute)
     } catch (error) {
       this.fault((error as Error).message, attribute)
     }
   }
 }
 
-const result = ({ parts, needs, skins, sources, texts, faults }: Compiler, skin: Skin): Compiled => ({
+const result = ({ parts, needs, skins, sources, faults }: Compiler, skin: Skin): Compiled => ({
   skin,
   parts,
   needs,
   skins,
   sources,
-  texts,
   faults,
 })
 

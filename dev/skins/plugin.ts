@@ -19,7 +19,7 @@ export function skins(): Plugin {
       watcher.on(
         'all',
         (_event, file) =>
-          /[\\/]src[\\/](?:engine|ui|\w+[\\/]common)[\\/].*\.(?:ts|xml)$/.test(file) && project.forget(),
+          /[\\/](?:content|gen|engine|ui|common)[\\/].*\.(?:ts|xml|json)$/.test(file) && project.forget(),
       )
     },
     load: {

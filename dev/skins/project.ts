@@ -2,6 +2,7 @@ import { existsSync, readdirSync, rmSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { Classes } from './classes'
 import { type Compiled, compile, compileTheme, type Names } from './compile'
+import { Content } from './content'
 import { moduleOf, themeModuleOf, typeOf, writeChanged } from './output'
 import { read, readTheme, themeFiles } from './theme'
 import type { Fault } from './xml'
@@ -13,6 +14,7 @@ export class Project {
   constructor(
     private readonly src = 'src',
     private readonly gen = 'gen',
+    private readonly content = 'content',
   ) {}
 
   private get theme(): string {
@@ -27,6 +29,7 @@ export class Project {
   private get names(): Names {
     this.known ??= {
       classes: new Classes(this.src),
+      content: new Content(this.content, join(this.gen, 'manifest.json')),
       files: new Map(this.files().map((file) => [basename(file, '.skin.xml'), file])),
       ...readTheme(this.theme),
     }
