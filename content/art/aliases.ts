@@ -8,6 +8,7 @@ export const ALIASES: [keys: RegExp, part: string][] = [
   // views count these up until one is missing
   [/banner\d+_\d_|dl2tab[4-9]\d_png$/, ''],
 
+  [/^xdzi-\w+_png$/, 'empty_png'],
   [/(?:itembg|kuang|txgdi|heropz|ykuang|zspzhi)_?([1-6])(?:_1)?_png$/, 'cell-$1_png'],
   [/(?:suo|lock|wkqi?)\d?_png$/, 'lock_png'],
   [/(?:^|_)ts\d?_png$|^tishi\w*_png$/, 'dot_png'],

@@ -2,8 +2,8 @@ import { disc, phoenix, RED, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { beast } from './places/beasts'
 import { building } from './places/buildings'
+import type { Time } from './places/land'
 import { scene, type View } from './places/scene'
-import type { Time } from './places/scenes'
 import { item } from './things/item'
 import { badge, skill } from './things/marks'
 import { grade, medal } from './things/signs'
@@ -40,6 +40,12 @@ const thing =
   (id, wish) =>
     item(id, text(wish.form) ?? form ?? told.forms[id])
 
+/** Children of the player: their numbers are not those of people. */
+const child =
+  (kind: FigureKind, own: Wish = {}): Draw =>
+  (id, wish) =>
+    figure(`child${id}`, kind, { ...own, ...wish })
+
 /** What is worn: slots 1 and 2 on the head, 4 on the body, the others in the hand. */
 const clothes: Draw = (id) => {
   const look = wishes(told.clothes[id])
@@ -66,7 +72,7 @@ const place =
     return scene(number, text(told_.place), time(told_), view)
   }
 const BANNER: View = [0, 600, 720, 216]
-const TILE: View = [160, 560, 400, 400]
+const TILE: View = [110, 200, 500, 500]
 
 /** One for each attribute of a fighter, in the order of `constants.json`. */
 const ATTRIBUTES = [
@@ -127,16 +133,19 @@ export const FAMILIES: Family[] = [
   [/^figure-(half)_png$/, 484, 620, people('half')],
   [/^figure-(head)_png$/, 128, 128, people('head')],
   [/^figure-(puppet)_png$/, 300, 460, people('puppet')],
+  [/^([a-z]+)_?(?:20|28|30|36)_png$/, 36, 36, entry],
   [/^logo\w*_png()$/, 256, 256, logo],
 
   // people
   [/^a(\d+(?:_\d+)?)_png$/, 600, 1000, byPortrait(people('full'))],
-  [/^(?:mnan|znjq)(\d+(?:_\d+)?)_png$/, 484, 620, byPerson(people('half', { ground: true }))],
+  [/^mnan(\d+(?:_\d+)?)_png$/, 484, 620, byPerson(people('half'))],
   [/^role(\d+(?:_\d+)?)_png$/, 300, 460, byPerson(people('puppet'))],
-  [/^(?:sctx|tx|monstx|zntx|merchanttx)(\d+(?:_\d+)?)_png$/, 128, 128, byPerson(people('head', { ground: true }))],
-  [/^zn(\d+)_png$/, 600, 1000, people('full')],
-  [/^zntlh(\d+)_png$/, 600, 1000, people('full', { sex: 'child' })],
-  [/^znttx(\d+)_png$/, 128, 128, people('head', { sex: 'child', ground: true })],
+  [/^(?:sctx|tx|monstx|merchanttx)(\d+(?:_\d+)?)_png$/, 128, 128, byPerson(people('head', { ground: true }))],
+  [/^zn(\d+)_png$/, 600, 1000, child('full')],
+  [/^znjq(\d+)_png$/, 484, 620, child('half')],
+  [/^zntx(\d+)_png$/, 128, 128, child('head', { ground: true })],
+  [/^zntlh(\d+)_png$/, 600, 1000, child('full', { sex: 'child' })],
+  [/^znttx(\d+)_png$/, 128, 128, child('head', { sex: 'child', ground: true })],
   [/^lyicon_(\d+)_png$/, 128, 128, people('head', { ground: true })],
 
   // animals
@@ -160,8 +169,8 @@ export const FAMILIES: Family[] = [
   // what somebody can do or has become
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
   [/^(?:txmeili|weifengdi|stampdb|whq)(\d+)_png$/, 128, 128, badge],
-  [/^\w*(?:talent|quality|zqk|jqlv|jqmp)_?([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
-  [/^(?:phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],
+  [/^\w*(?:grade-|talent_?|quality|zqk|jqlv|jqmp)([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
+  [/^(?:medal-|phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],
 
   // places
   [/^s(\d+)_jpg$/, 720, 1560, place()],

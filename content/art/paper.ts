@@ -1,11 +1,11 @@
 /* What all drawing modules share: colours, seeded choice, cut-paper shapes, emblems. Every drawing is SVG text. */
 
-export const INK = '#2A1526',
-  IVORY = '#F7EAD2',
-  GOLD = '#E3B45C',
-  GOLD_DEEP = '#B07A30',
-  RED = '#C4321F',
-  JADE = '#4FA08B'
+export const INK = '#2A1526'
+export const IVORY = '#F7EAD2'
+export const GOLD = '#E3B45C'
+export const GOLD_DEEP = '#B07A30'
+export const RED = '#C4321F'
+export const JADE = '#4FA08B'
 
 /** A random source made from a text: the same id gives the same picture everywhere. */
 export interface Chance {

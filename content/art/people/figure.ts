@@ -1,7 +1,10 @@
 import { at, cutout, dark, disc, each, entry, lit, mirror, name, stack, svg } from '../paper'
-import { BEARD, CROWN, face, HAIR, SCALP, SPIRIT, stand } from './heads'
+import { CROWN, SPIRIT } from './crowns'
+import { face, SCALP, stand } from './faces'
+import { BEARD, HAIR } from './hair'
+import { clasped, fist, PROPS } from './hands'
 import { type Colours, colours, type Look, look } from './look'
-import { clasped, fist, PROPS, ROBES } from './robes'
+import { ROBES } from './robes'
 
 /**
  * full 600 x 1000 · half 484 x 620 · head, square · puppet 600 x 920 with a large head, for battle and maps · robe, crown: the

@@ -1,5 +1,6 @@
 import { dark, EMBLEMS, type Emblem, entry, GOLD, seeded } from '../paper'
-import { BEARD, CROWN, HAIR, SPIRIT } from './heads'
+import { CROWN, SPIRIT } from './crowns'
+import { BEARD, HAIR } from './hair'
 
 export type Sex = 'woman' | 'man' | 'child'
 /** Where the arms are; one that holds something is raised. */

@@ -1,30 +1,12 @@
-// Robes, sleeves and what is held. Canvas 600 x 1000: middle x 304, shoulders y 366, waist y 510, hem y 980.
-import {
-  at,
-  both,
-  crescent,
-  dark,
-  disc,
-  EMBLEMS,
-  each,
-  fill,
-  GOLD,
-  GOLD_DEEP,
-  INK,
-  IVORY,
-  JADE,
-  line,
-  lit,
-  RED,
-  stack,
-} from '../paper'
+// Robes. Canvas 600 x 1000: middle x 304, shoulders y 366, waist y 510, hem y 980.
+import { at, both, dark, disc, each, fill, GOLD, GOLD_DEEP, IVORY, JADE, line, RED, stack } from '../paper'
 import type { Colours, Pose } from './look'
+import { armouredArm, wideSleeve } from './sleeves'
 
 const BOOT = '#5E3D62'
 const wedge = (top: number, bottom: number, width: number, from: number, to: number) =>
   `M${top},${from}L${bottom},${to}H${bottom + width}Z`
 
-// ---- recurring pieces
 const neck = (c: Colours) =>
   fill('M286,334C284,350 268,358 250,366L304,456L358,368C346,360 341,350 341,334Z', c.skin) +
   fill('M288,290L286,340C298,368 326,366 341,334L343,290Z', c.skinDark)
@@ -58,7 +40,7 @@ const pendant = () =>
   `<circle cx="304" cy="808" r="14" fill="none" stroke="${JADE}" stroke-width="10"/>` +
   fill('M296,830H312L317,884H291Z', RED) +
   line('M296,830H312', GOLD, 5)
-/** A hem filled with the wave pattern that figure.mjs defines as `${id}w`. */
+/** A hem filled with the wave pattern that the figure defines as `${id}w`. */
 const waves = (id: string, hem: string) =>
   `<clipPath id="${id}h"><path d="${hem}"/></clipPath><rect x="60" y="840" width="500" height="160" fill="url(#${id}w)" clip-path="url(#${id}h)"/>`
 const scales = () =>
@@ -66,147 +48,6 @@ const scales = () =>
     { length: 30 },
     (_, i) => `M${254 + (i % 5) * 20 + (Math.floor(i / 5) % 2) * 10},${404 + Math.floor(i / 5) * 20}h18v11l-9,8l-9,-8Z`,
   ).join('')
-
-// ---- sleeves: the right one; figure.mjs mirrors it. folded: hands meet at the waist. raised: the hand holds something at 466,396.
-// salute: hands meet before the chest. behind: the arm hangs, its hand on the back.
-// cloth and band (hem) meet without overlapping: an overlap would leave a seam of the wrong colour.
-type Row4 = [x: number, y: number, turn: number, size: number]
-interface Sleeve {
-  outline: string
-  cloth: string
-  hem: string
-  lining: string
-  shadow?: string
-  shade: string
-  edge: string
-  emblems: Row4[]
-  folds: [x1: number, y1: number, x2: number, y2: number, bend: number, thick: number][]
-}
-const SLEEVES: Record<Pose, Sleeve> = {
-  folded: {
-    outline:
-      'M366,366C404,376 428,406 438,458C446,500 440,532 448,574C458,630 488,690 508,750C470,784 376,782 328,756C322,664 314,582 304,512C334,506 356,490 362,458Z',
-    cloth: 'M328,502C342,574 354,664 356,776V800H540V340H340Z',
-    hem: 'M328,502C342,574 354,664 356,776V800H290V502Z',
-    lining: 'M446,570C456,640 496,700 516,768C476,802 374,802 332,772L324,700Z',
-    shadow: 'M322,740C332,772 360,792 420,796L404,640L320,620Z',
-    shade: 'M450,506C424,566 372,566 332,530C346,600 354,680 356,776V800H540V700Z',
-    emblems: [
-      [394, 476, 0, 0.5],
-      [432, 666, -6, 0.72],
-    ],
-    folds: [
-      [362, 576, 384, 782, -8, 6],
-      [398, 566, 450, 790, -14, 7],
-    ],
-    edge: 'M356,776C354,664 342,574 328,502',
-  },
-  raised: {
-    outline:
-      'M366,366C398,374 418,404 428,440L444,408C452,400 480,400 488,410C512,496 540,600 544,690C514,722 446,714 416,686C408,636 388,560 350,500Z',
-    cloth: 'M340,340H480L484,404C504,496 522,600 520,716V740H340Z',
-    hem: 'M480,340L484,404C504,496 522,600 520,716V740H580V340Z',
-    lining: 'M440,430C430,560 408,640 424,706C454,732 526,738 554,704L520,560Z',
-    shade: 'M340,520C396,516 428,470 440,404H484C504,496 522,600 520,716V740H340Z',
-    emblems: [
-      [390, 428, 0, 0.46],
-      [464, 610, -8, 0.72],
-    ],
-    folds: [[446, 440, 440, 712, -8, 7]],
-    edge: 'M484,404C504,496 522,600 520,716',
-  },
-  salute: {
-    outline:
-      'M366,366C410,374 444,396 452,432C460,500 486,580 500,656C462,690 376,690 334,664C330,586 318,510 304,446C328,440 346,424 352,400Z',
-    cloth: 'M328,436C346,500 358,590 360,680V710H540V340H350Z',
-    hem: 'M328,436C346,500 358,590 360,680V710H290V436Z',
-    lining: 'M450,480C464,560 494,610 508,674C468,708 376,708 336,680L330,610Z',
-    shadow: 'M328,650C340,682 370,700 430,704L410,560L326,540Z',
-    shade: 'M462,420C430,470 376,480 334,458C350,520 360,600 360,680V710H540V560Z',
-    emblems: [
-      [402, 420, 0, 0.42],
-      [430, 584, -6, 0.66],
-    ],
-    folds: [
-      [366, 492, 386, 686, -8, 6],
-      [402, 480, 446, 690, -14, 7],
-    ],
-    edge: 'M360,680C358,590 346,500 328,436',
-  },
-  behind: {
-    outline:
-      'M366,366C406,376 432,404 444,456C462,540 484,630 492,720C470,752 406,758 380,734C378,640 370,550 350,470Z',
-    cloth: 'M300,340H560V690C500,722 430,722 370,700L340,480Z',
-    hem: 'M560,690C500,722 430,722 370,700L372,780H560Z',
-    lining: '',
-    shade: 'M432,410C420,520 424,640 436,719C480,716 524,706 560,690V400Z',
-    emblems: [
-      [392, 460, 0, 0.48],
-      [412, 628, 4, 0.62],
-    ],
-    folds: [
-      [386, 540, 400, 706, -6, 6],
-      [432, 520, 456, 710, -8, 7],
-    ],
-    edge: 'M370,700C430,722 500,722 560,690',
-  },
-}
-const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, pose: Pose) => {
-  const cut = SLEEVES[pose],
-    colour = c[main],
-    shade = dark(colour),
-    clip = id + pose
-  return stack(
-    cut.shadow && fill(cut.shadow, '#2A0F2A', 'opacity=".28"'),
-    cut.lining && fill(cut.lining, c[edge]),
-    `<clipPath id="${clip}"><path d="${cut.outline}"/></clipPath><g clip-path="url(#${clip})">`,
-    fill(cut.hem, c[edge]),
-    fill(cut.cloth, colour),
-    fill(cut.shade, shade),
-    cut.emblems.map(([x, y, turn, size], i) =>
-      at(x, y, c.emblem(i ? colour : lit(colour), i ? shade : colour), turn, size),
-    ),
-    cut.folds.map((crease) => crescent(...crease, dark(colour, 0.52))),
-    line(cut.edge),
-    '</g>',
-  )
-}
-const shoulderPlate = (c: Colours) =>
-  stack(
-    fill('M346,372C396,356 438,396 440,456C408,470 376,462 360,440Z', c.mainDark),
-    fill('M344,366C392,350 428,384 430,428C402,442 372,434 356,414Z', c.main),
-    line('M360,440C376,462 408,470 440,456M356,414C372,434 402,442 430,428'),
-    at(392, 398, c.emblem(GOLD, c.main), 0, 0.36),
-  )
-const armouredArm = (c: Colours, _: string, pose: Pose) =>
-  stack(
-    (
-      {
-        raised: () => [
-          fill(
-            'M362,376C398,386 416,430 424,470L446,412L486,424C476,482 460,536 434,552C398,552 378,500 356,460Z',
-            c.under,
-          ),
-          fill('M448,406L490,418L472,486L430,470Z', GOLD_DEEP),
-          line('M446,410L488,422M432,466L472,482', GOLD, 5),
-        ],
-        behind: () => [
-          fill(
-            'M362,376C420,384 474,440 480,496C478,532 436,560 384,574L362,548C404,534 428,512 430,498C420,470 396,446 360,440Z',
-            c.under,
-          ),
-          fill('M440,508L474,528C462,548 436,560 408,568L394,538C414,530 430,520 440,508Z', GOLD_DEEP),
-          line('M440,510L474,530M394,538L406,568', GOLD, 5),
-          at(378, 560, fist(c), 70),
-        ],
-      } as Partial<Record<Pose, () => string[]>>
-    )[pose]?.() ?? [
-      fill('M362,376C398,386 422,440 420,508C418,544 372,556 316,548L314,514C346,514 370,500 374,470Z', c.under),
-      fill('M334,512L380,496L404,536L336,552Z', GOLD_DEEP),
-      line('M334,514L338,550M380,498L402,534', GOLD, 5),
-    ],
-    shoulderPlate(c),
-  )
 
 /** back: hangs behind the body; body: drawn before the head; sleeve: one arm; front: hangs from the belt; collar: over the sleeves. */
 interface Robe {
@@ -396,98 +237,4 @@ export const ROBES: Record<string, Robe> = {
         crossedCollar(c),
       ),
   },
-}
-
-// ---- hands, and what they hold: origin in the fist, up is -y
-export const fist = (c: Colours): string =>
-  fill('M-15,-14C-19,-2 -17,14 -9,20L11,20C18,10 18,-6 13,-15C4,-20 -8,-20 -15,-14Z', c.skin) +
-  crescent(-14, -5, 12, -6, 2, 2.4, c.skinDark) +
-  crescent(-15, 4, 13, 4, 2, 2.4, c.skinDark) +
-  crescent(-12, 13, 12, 13, 1.5, 2.2, c.skinDark)
-export const clasped = (c: Colours): string =>
-  fill('M280,502C288,490 320,490 328,502C330,516 320,526 304,526C288,526 278,516 280,502Z', c.skin) +
-  each(
-    [
-      [302, 290],
-      [312, 302],
-      [320, 314],
-    ],
-    (x, to) => crescent(x, 494, to, 523, -2, 2.4, c.skinDark),
-  )
-
-export const PROPS: Record<string, (c: Colours) => string> = {
-  fan: (c) =>
-    line('M0,24V-40', GOLD_DEEP, 6) +
-    `<ellipse cy="-88" rx="46" ry="52" fill="${c.trim}" stroke="${GOLD}" stroke-width="5"/>` +
-    at(0, -88, c.emblem(c.accent, c.trim), 0, 0.6),
-  lotus: () => line('M0,40C4,-10 -4,-40 0,-66', '#3F7F63', 6) + at(0, -92, EMBLEMS.lotus('#EFA49C', '#C9586A'), 0, 0.8),
-  branch: () =>
-    line('M2,40C-4,0 10,-40 -6,-84C-10,-104 -2,-120 8,-140M2,-40C16,-60 30,-66 40,-90', '#5B2E2E', 6) +
-    each(
-      [
-        [-6, -84, 0.3],
-        [10, -140, 0.24],
-        [40, -92, 0.32],
-        [6, -30, 0.22],
-        [-14, -116, 0.2],
-      ],
-      (x, y, size) => at(x, y, EMBLEMS.plum('#F2B3A6', RED), x, size),
-    ),
-  scroll: (c) =>
-    fill('M-13,-86H13V40H-13Z', IVORY) +
-    fill('M3,-86H13V40H3Z', dark(IVORY, 0.16)) +
-    fill('M-17,-98H17V-82H-17ZM-17,36H17V52H-17Z', GOLD_DEEP) +
-    fill('M-13,-30H13V-14H-13Z', c.accent),
-  ruyi: () =>
-    line('M-4,50C8,10 -10,-30 0,-74', JADE, 11) +
-    at(0, -92, EMBLEMS.cloud(JADE, '#2F7F74'), 0, 0.62) +
-    disc(0, -92, 6, GOLD),
-  sword: (c) =>
-    fill('M-7,-22L-5,-190L0,-208L5,-190L7,-22Z', '#E9E4DC') +
-    fill('M0,-22V-208L5,-190L7,-22Z', '#B9B4BE') +
-    fill('M-26,-26C-14,-34 14,-34 26,-26L20,-16H-20Z', GOLD) +
-    line('M0,-14V28', c.accent, 10) +
-    disc(0, 34, 9, GOLD),
-  spear: () =>
-    line('M0,-250V560', '#6B2F2A', 9) +
-    fill('M0,-350C16,-320 14,-280 6,-256H-6C-14,-280 -16,-320 0,-350Z', '#E9E4DC') +
-    fill('M0,-350C16,-320 14,-280 6,-256H0Z', '#B9B4BE') +
-    fill('M-8,-256H8L22,-196L8,-206L0,-190L-8,-206L-22,-196Z', RED),
-  lantern: () =>
-    line('M0,30L62,-96', '#6B2F2A', 6) +
-    line('M62,-96V-70', GOLD, 3) +
-    at(
-      62,
-      -36,
-      `<ellipse rx="32" ry="34" fill="${RED}"/><ellipse rx="12" ry="34" fill="#F08A4E"/>` +
-        fill('M-16,-38H16V-29H-16ZM-16,29H16V38H-16Z', GOLD) +
-        line('M0,40V62'),
-    ),
-  parasol: (c) =>
-    line('M0,40V-130', '#6B2F2A', 6) +
-    fill(
-      'M-120,-112C-80,-190 80,-190 120,-112C100,-124 80,-124 60,-112C40,-124 20,-124 0,-112C-20,-124 -40,-124 -60,-112C-80,-124 -100,-124 -120,-112Z',
-      c.accent,
-    ) +
-    fill('M0,-172C40,-172 90,-160 120,-112C100,-124 80,-124 60,-112C50,-140 30,-160 0,-172Z', c.accentDark) +
-    line('M0,-172V-186'),
-  flute: () =>
-    at(
-      0,
-      0,
-      line('M-86,0H86', '#7FA77C', 10) +
-        line('M-60,0H-52M60,0H68', GOLD, 10) +
-        each([-20, 0, 20, 38], (x) => disc(x, -1, 2.6, INK)) +
-        line('M78,4C82,20 78,34 84,50', RED, 3),
-      -20,
-    ),
-  pinwheel: (c) =>
-    line('M0,40V-60', GOLD_DEEP, 5) +
-    at(
-      0,
-      -62,
-      each([0, 90, 180, 270], (turn, i) =>
-        at(0, 0, fill('M0,0L0,-44C22,-44 26,-20 0,0Z', i % 2 ? RED : c.accent), turn),
-      ) + disc(0, 0, 6, GOLD),
-    ),
 }

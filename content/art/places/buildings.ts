@@ -1,4 +1,4 @@
-// Houses to tap and to build: picture('building', id, { form, time }). 400 x 400, standing on y 150 with their own piece of ground.
+// Houses to tap and to build. 400 x 400, standing on y 150 with their own piece of ground.
 import {
   at,
   cutout,
@@ -21,8 +21,8 @@ import {
   stack,
   svg,
 } from '../paper'
-import { tassel } from '../things/items'
-import { cloud, hall, LIGHT, type Light, rect, roof, type Time } from './scenes'
+import { tassel } from '../things/shapes'
+import { cloud, hall, LIGHT, type Light, rect, roof, type Time } from './land'
 
 export interface BuildingWish {
   form?: string

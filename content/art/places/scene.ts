@@ -1,8 +1,10 @@
 import { entry, name, seeded, svg } from '../paper'
-import { MORE_PLACES } from './places'
-import { LIGHT, PLACES as OUTSIDE, type Time } from './scenes'
+import { COURTS } from './courts'
+import { LIGHT, type Time } from './land'
+import { LANDSCAPES } from './landscapes'
+import { ROOMS } from './rooms'
 
-export const PLACES = { ...OUTSIDE, ...MORE_PLACES }
+export const PLACES = { ...COURTS, ...LANDSCAPES, ...ROOMS }
 
 /** What is shown of a place that fills the screen. */
 export type View = [x: number, y: number, width: number, height: number]

@@ -1,4 +1,4 @@
-// Stones, souls, papers and arms: what heroes are raised with. Drawn like picture-items.mjs.
+// Stones, souls, papers and arms: what heroes are raised with. Drawn like the things of items.ts.
 import {
   around,
   at,
@@ -19,12 +19,12 @@ import {
   RED,
   stack,
 } from '../paper'
-import { bar, fold, oval, type Thing, tassel } from './items'
+import { bar, fold, oval, type Thing, tassel } from './shapes'
 
-const STEEL = '#E9E4DC',
-  STEEL_DARK = '#B6B3C2',
-  WOOD = '#6B2F2A',
-  PAPER = '#F0C766'
+const STEEL = '#E9E4DC'
+const STEEL_DARK = '#B6B3C2'
+const WOOD = '#6B2F2A'
+const PAPER = '#F0C766'
 /** A faceted tip: light left, dark right. */
 const prism = (x: number, y: number, w: number, top: number, h: number, colour: string) =>
   at(

@@ -1,7 +1,10 @@
 import { cutout, EMBLEMS, entry, name, seeded, svg } from '../paper'
 import { CHARMS } from './charms'
 import { HOUSEHOLD } from './household'
-import { ITEMS, type Thing } from './items'
+import { ITEMS } from './items'
+import type { Thing } from './shapes'
+import { TOOLS } from './tools'
+import { TREASURES } from './treasures'
 
 /** Main colour and accent. */
 export const PAIRS: [string, string][] = [
@@ -16,7 +19,7 @@ export const PAIRS: [string, string][] = [
   ['#86B49C', '#8A3558'],
   ['#21606C', '#E0B057'],
 ]
-export const FORMS: Record<string, Thing> = { ...ITEMS, ...CHARMS, ...HOUSEHOLD }
+export const FORMS: Record<string, Thing> = { ...ITEMS, ...TREASURES, ...CHARMS, ...HOUSEHOLD, ...TOOLS }
 
 /** Something that can be owned, 128 x 128. The id chooses colours and emblem, and the form too unless it is given. */
 export function item(id: string, form?: string): string {

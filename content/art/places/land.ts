@@ -1,5 +1,5 @@
-// Places, 720 x 1560. Each keeps its middle calm for a figure and what matters below y 260, so that low stages may lose the top.
-import { at, both, type Chance, dark, disc, EMBLEMS, each, fill, GOLD, line, mix, RED, stack } from '../paper'
+// What places are made of: light, sky, hills, halls.
+import { at, both, type Chance, disc, EMBLEMS, each, fill, GOLD, line, mix, stack } from '../paper'
 
 /** The colours of a time of day. */
 export interface Light {
@@ -166,7 +166,7 @@ export function cloud(c: Pick<Light, 'cloud' | 'cloudLine'>, x: number, y: numbe
     size,
   )
 }
-const branch = (c: Light, x: number, y: number, size: number, turn: number, r: Chance) =>
+export const branch = (c: Light, x: number, y: number, size: number, turn: number, r: Chance) =>
   at(
     x,
     y,
@@ -263,7 +263,7 @@ export function hall(c: Light, half: number, roofs: 1 | 2): string {
     ],
   )
 }
-const balustrade = (c: Light, y: number) =>
+export const balustrade = (c: Light, y: number) =>
   stack(
     rect(0, y, 720, 12, c.stone),
     rect(0, y + 58, 720, 14, c.stone),
@@ -279,131 +279,3 @@ const balustrade = (c: Light, y: number) =>
       ),
     ),
   )
-
-// ---- the places
-export const PLACES: Record<string, Place> = {
-  // the axis: moon, roofs, stairs, terrace. People stand at y 1267
-  palace: (c, r, night) =>
-    stack(
-      sky(c, 360, 300, 112),
-      cloud(c, 214, 372, 0.8),
-      cloud(c, 560, 236, 0.7),
-      cloud(c, 60, 180, 0.8),
-      hills(760, 190, 180, c.hills[0], c.hillLine, r),
-      cloud(c, 660, 640, 0.9),
-      hills(870, 140, 170, c.hills[1], c.hillLine, r),
-      each([70, 650], (x) => at(x, 1040, hall(far(c, 0.45), 190, 1), 0, 0.62)),
-      at(360, 1080, hall(far(c, night ? 0.12 : 0.25), 250, 2), 0, 0.84),
-      cloud(c, 120, 1064, 0.9),
-      cloud(c, 620, 1070, 0.8),
-      rect(0, 1080, 720, 480, c.ground),
-      rect(0, 1080, 720, 20, c.stone),
-      rect(0, 1100, 720, 10, c.stoneDark),
-      each(
-        [0, 1, 2, 3, 4],
-        (i) =>
-          rect(190 - i * 24, 1110 + i * 28, 340 + i * 48, 16, c.stone) +
-          rect(190 - i * 24, 1126 + i * 28, 340 + i * 48, 12, c.stoneDark),
-      ),
-      rect(0, 1250, 720, 310, mix(c.ground, c.stone, 0.35)),
-      rect(0, 1250, 720, 12, c.stone),
-      balustrade(c, 1330),
-    ),
-  // a lotus pond below a pavilion
-  garden: (c, r) =>
-    stack(
-      sky(c, 500, 330, 96),
-      cloud(c, 150, 300, 0.9),
-      hills(800, 210, 190, c.hills[0], c.hillLine, r),
-      hills(900, 150, 180, c.hills[1], c.hillLine, r),
-      at(180, 960, hall(far(c, 0.3), 130, 1), 0, 0.9),
-      rect(0, 950, 720, 610, mix(c.hills[2], c.sky, 0.12)),
-      Array.from({ length: 12 }, (_, i) =>
-        line(
-          `M${Math.round(r.next() * 500)},${980 + i * 34}h${Math.round(80 + r.next() * 160)}`,
-          mix(c.hills[2], c.hillLine, 0.35),
-          3,
-        ),
-      ),
-      each(
-        [
-          [90, 1120, 0.8],
-          [600, 1060, 0.6],
-          [640, 1240, 1.05],
-          [60, 1330, 1.1],
-        ],
-        (x, y, size) =>
-          at(
-            x,
-            y,
-            stack(
-              `<ellipse cy="20" rx="96" ry="26" fill="${dark(c.leaf)}"/><ellipse cx="-10" cy="14" rx="80" ry="18" fill="${c.leaf}"/>`,
-              at(0, -30, EMBLEMS.lotus('#EFA49C', '#C9586A'), 0, 0.9),
-            ),
-            0,
-            size,
-          ),
-      ),
-      branch(c, -20, 210, 1, 8, r),
-    ),
-  // inside: a moon gate that frames whoever stands before it
-  chamber: (c, r, _, id) =>
-    stack(
-      rect(0, 0, 720, 1560, c.plaster),
-      Array.from({ length: 10 }, (_, i) => line(`M${i * 80},0V1180M0,${i * 120 + 40}H720`, c.plasterLine, 3)),
-      `<clipPath id="${id}"><circle cx="360" cy="600" r="300"/></clipPath><g clip-path="url(#${id})">`,
-      sky(c, 470, 460, 74),
-      hills(800, 190, 170, c.hills[0], c.hillLine, r),
-      cloud(c, 170, 520, 0.8),
-      hills(890, 130, 160, c.hills[1], c.hillLine, r),
-      branch(c, 40, 330, 0.9, 14, r),
-      '</g>',
-      disc(360, 600, 306, 'none', `stroke="${c.wood}" stroke-width="26"`),
-      each([290, 322], (radius) => disc(360, 600, radius, 'none', `stroke="${GOLD}" stroke-width="4"`)),
-      rect(0, 1060, 720, 500, dark(c.wood, 0.55)),
-      rect(0, 1048, 720, 16, c.wood),
-      line('M0,1066H720'),
-      line(
-        'M10,1066L-760,1560M150,1066L-312,1560M270,1066L72,1560M360,1066V1560M450,1066L648,1560M570,1066L1032,1560M0,1180H720M0,1340H720',
-        dark(c.wood, 0.7),
-      ),
-      both(
-        360,
-        stack(
-          fill('M620,0H720V1180C690,1180 676,1150 668,1090C690,760 640,420 620,0Z', c.drape),
-          fill('M672,0H720V1180C700,1180 690,1160 684,1120C704,760 690,420 672,0Z', dark(c.drape)),
-          line('M620,0C640,420 690,760 668,1090', GOLD, 5),
-          line('M650,700C676,712 700,712 720,706', GOLD, 9),
-        ),
-      ),
-    ),
-  // outside the pass: open ground for two sides
-  field: (c, r) =>
-    stack(
-      sky(c, 360, 250, 84),
-      cloud(c, 140, 260, 0.9),
-      cloud(c, 600, 330, 0.8),
-      hills(560, 210, 190, c.hills[0], c.hillLine, r),
-      at(360, 600, hall(far(c, 0.3), 170, 1), 0, 0.7),
-      both(
-        360,
-        rect(490, 560, 230, 80, mix(c.stoneDark, c.hills[1], 0.4)) +
-          each([0, 1, 2, 3, 4, 5], (i) => rect(494 + i * 40, 540, 26, 24, mix(c.stoneDark, c.hills[1], 0.4))),
-      ),
-      hills(690, 90, 150, c.hills[1], c.hillLine, r),
-      rect(0, 640, 720, 920, c.ground),
-      each(
-        [0, 1, 2, 3],
-        (i) =>
-          `<ellipse cx="360" cy="1020" rx="${560 - i * 130}" ry="${330 - i * 76}" fill="${mix(c.ground, c.stone, 0.12 * (i + 1))}"/>`,
-      ),
-      both(
-        360,
-        stack(
-          line('M676,470V800', '#6B2F2A', 8),
-          fill('M672,480C640,490 620,476 588,490V600C620,586 640,600 672,590Z', RED),
-          at(630, 540, EMBLEMS.cloud(GOLD, RED), 0, 0.5),
-        ),
-      ),
-    ),
-}

@@ -1,52 +1,8 @@
-// More places, 720 x 1560, on the same rules as picture-scenes.mjs: calm in the middle, nothing that matters above y 260.
-import {
-  at,
-  both,
-  cycle,
-  dark,
-  disc,
-  EMBLEMS,
-  each,
-  entry,
-  fill,
-  GOLD,
-  GOLD_DEEP,
-  IVORY,
-  line,
-  lit,
-  mix,
-  RED,
-  stack,
-} from '../paper'
-import { ITEMS } from '../things/items'
-import { cloud, far, hall, hills, type Light, type Place, rect, roof, sky } from './scenes'
+// Places on the same rules as in courts.ts.
+import { at, both, cycle, dark, each, fill, GOLD, line, lit, mix, RED, stack } from '../paper'
+import { cloud, far, hall, hills, type Light, type Place, rect, roof, sky } from './land'
+import { garland, lantern } from './lanterns'
 
-const lantern = (x: number, y: number, size: number, colour = RED) =>
-  at(
-    x,
-    y,
-    line('M0,-56V-40', GOLD, 3) +
-      `<ellipse rx="38" ry="36" fill="${dark(colour)}"/><ellipse cx="-3" rx="35" ry="36" fill="${colour}"/><ellipse cx="-3" rx="13" ry="36" fill="${lit(colour, 0.34)}"/>` +
-      rect(-17, -42, 34, 10, GOLD) +
-      rect(-17, 32, 34, 10, GOLD) +
-      line('M0,42V58', GOLD, 3) +
-      fill('M-6,58H6L9,84H-9Z', colour),
-    0,
-    size,
-  )
-/** A string of lanterns, hanging between two points. */
-const garland = (c: Light, x1: number, y1: number, x2: number, y2: number, sag: number, n: number, size: number) =>
-  line(`M${x1},${y1}Q${(x1 + x2) / 2},${(y1 + y2) / 2 + sag * 2} ${x2},${y2}`, c.twig, 4) +
-  Array.from({ length: n }, (_, i) => (i + 0.5) / n)
-    .map((t, i) =>
-      lantern(
-        Math.round(x1 + (x2 - x1) * t),
-        Math.round(y1 + (y2 - y1) * t + sag * 4 * t * (1 - t) + 50 * size),
-        size,
-        cycle([RED, '#D98A2C', '#C4486A'], i),
-      ),
-    )
-    .join('')
 const pine = (c: Light, x: number, y: number, size: number) =>
   at(
     x,
@@ -65,7 +21,7 @@ const pine = (c: Light, x: number, y: number, size: number) =>
     size,
   )
 
-export const MORE_PLACES: Record<string, Place> = {
+export const LANDSCAPES: Record<string, Place> = {
   // the grounds from above: terraces joined by one road. Houses stand on it as buttons
   grounds: (c, r, night) => {
     const land = (i: number) => mix(c.hills[1], night ? '#6E4470' : '#E8CFA2', 0.16 + i * 0.13),
@@ -121,62 +77,6 @@ export const MORE_PLACES: Record<string, Place> = {
       cloud(c, 680, 950, 0.8),
       cloud(c, 40, 1230, 0.9),
       cloud(c, 680, 1490, 1),
-    )
-  },
-  // the great hall: pillars, banners, a carpet to the dais
-  hall: (c, _r, night) => {
-    const wall = night ? '#4A1B38' : '#8E3B34',
-      beam = night ? '#2B6F68' : '#2F7F74'
-    return stack(
-      rect(0, 0, 720, 1560, wall),
-      Array.from({ length: 8 }, (_, i) => line(`M${i * 103},0V980`, mix(wall, IVORY, 0.06), 3)),
-      rect(150, 300, 420, 580, mix(wall, '#2A0F2A', 0.35)),
-      rect(176, 330, 368, 500, night ? '#6D2A3C' : '#C25A3E'),
-      line('M176,330H544V830H176Z', GOLD, 6),
-      line('M192,346H528V814H192Z', GOLD_DEEP, 3),
-      each([150, 118, 84], (radius, i) =>
-        disc(360, 560, radius, mix(night ? '#6D2A3C' : '#C25A3E', GOLD, 0.1 * (i + 1))),
-      ),
-      at(360, 560, EMBLEMS.peony(GOLD, night ? '#8E3346' : '#C25A3E'), 0, 1.5),
-      rect(0, 880, 720, 680, dark(wall, 0.4)),
-      each(
-        [0, 1, 2],
-        (i) =>
-          rect(150 - i * 44, 880 + i * 34, 420 + i * 88, 16, c.stone) +
-          rect(150 - i * 44, 896 + i * 34, 420 + i * 88, 18, c.stoneDark),
-      ),
-      line('M0,1060H720M0,1240H720M100,982L-260,1560M620,982L980,1560', dark(wall, 0.5), 4),
-      fill('M284,880H436L600,1560H120Z', dark(RED, 0.16)),
-      fill('M300,880H420L560,1560H160Z', RED),
-      line('M284,880L120,1560M436,880L600,1560', GOLD, 5),
-      rect(0, 0, 720, 240, beam),
-      rect(0, 226, 720, 22, GOLD_DEEP),
-      rect(0, 240, 720, 26, dark(beam, 0.4)),
-      Array.from({ length: 9 }, (_, i) =>
-        at(i * 90, 180, disc(0, 0, 32, lit(beam, 0.16)) + disc(0, 0, 20, beam) + disc(0, 0, 8, GOLD)),
-      ),
-      Array.from({ length: 12 }, (_, i) => fill(`M${i * 64 - 16},266h40l-10,26h-20Z`, GOLD_DEEP)),
-      both(
-        360,
-        stack(
-          each(
-            [
-              [470, 300, 880, 48],
-              [606, 0, 1130, 84],
-            ],
-            (x, y, foot, w) =>
-              rect(x, y, w, foot - y, dark('#A32A26')) +
-              rect(x, y, w * 0.6, foot - y, '#B23A2C') +
-              rect(x - 10, foot - 8, w + 20, 34, c.stoneDark) +
-              rect(x - 10, foot - 8, w + 20, 12, c.stone) +
-              line(`M${x},${y + 330}H${x + w}M${x},${y + 350}H${x + w}`, GOLD, 5),
-          ),
-          fill('M536,300H590V640L563,612L536,640Z', '#2F6F8A'),
-          line('M536,300V636L563,610L590,636V300', GOLD, 4),
-          at(563, 420, EMBLEMS.cloud(GOLD, '#2F6F8A'), 0, 0.42),
-          lantern(652, 420, 0.9),
-        ),
-      ),
     )
   },
   // the night of lanterns: shops on both sides
@@ -367,72 +267,6 @@ export const MORE_PLACES: Record<string, Place> = {
         ],
         (x, y, size) => pine(c, x, y, size),
       ),
-    )
-  },
-  // shelves of treasures around a window
-  study: (c, r, night) => {
-    const wood = night ? '#6B3236' : '#A8643C',
-      deep = night ? '#33182C' : '#6B3A2C',
-      shown = [
-        'vase',
-        'book',
-        'teapot',
-        'scroll',
-        'burner',
-        'comb',
-        'mirror',
-        'gourd',
-        'seal',
-        'zither',
-        'cup',
-        'chest',
-      ]
-    const shelf = (x: number, y: number, w: number, h: number, i: number) =>
-      stack(
-        rect(x, y, w, h, deep),
-        rect(x, y, w, 10, dark(deep, 0.4)),
-        `<g opacity=".8">${at(x + w / 2, y + h - 4 - 44 * 1.1, entry(ITEMS, cycle(shown, i))(mix(cycle([RED, '#2F7F74', '#33508A', '#C78A2B', '#8668AD'], i), deep, 0.3), mix(GOLD, deep, 0.2), EMBLEMS.plum), 0, 1.1)}</g>`,
-      )
-    const rooms: [number, number, number, number][] = [
-      [24, 250, 160, 170],
-      [24, 436, 100, 190],
-      [140, 436, 130, 130],
-      [24, 642, 160, 150],
-      [24, 808, 110, 200],
-      [150, 808, 120, 140],
-      [536, 250, 160, 150],
-      [596, 416, 100, 200],
-      [450, 436, 130, 140],
-      [536, 632, 160, 170],
-      [450, 818, 120, 130],
-      [586, 818, 110, 190],
-    ]
-    return stack(
-      rect(0, 0, 720, 1560, wood),
-      rect(0, 0, 720, 230, dark(wood, 0.24)),
-      line('M0,232H720', GOLD, 5),
-      each(rooms, shelf),
-      disc(360, 470, 150, wood),
-      `<clipPath id="window"><circle cx="360" cy="470" r="138"/></clipPath><g clip-path="url(#window)">`,
-      rect(200, 300, 320, 340, c.sky),
-      each([120, 90], (radius, i) => disc(400, 430, radius, mix(c.sky, c.glow, 0.3 * (i + 1)))),
-      disc(400, 430, 52, c.orb),
-      at(0, -230, hills(800, 110, 130, c.hills[0], c.hillLine, r)),
-      '</g>',
-      `<circle cx="360" cy="470" r="138" fill="none" stroke="${GOLD}" stroke-width="6"/>`,
-      line('M222,470H498M360,332V608M262,372L458,568M458,372L262,568', wood, 7),
-      disc(360, 470, 34, wood),
-      at(360, 470, EMBLEMS.plum(GOLD, wood), 0, 0.5),
-      rect(0, 1020, 720, 540, dark(deep, 0.2)),
-      rect(0, 1020, 720, 14, wood),
-      line('M120,1034L-120,1560M300,1034L230,1560M420,1034L490,1560M600,1034L840,1560M0,1200H720', dark(deep, 0.5), 4),
-      fill('M60,1170H660L700,1210H20Z', lit(wood, 0.12)),
-      rect(20, 1210, 680, 40, wood),
-      rect(60, 1250, 44, 260, dark(wood)),
-      rect(616, 1250, 44, 260, dark(wood)),
-      at(150, 1130, entry(ITEMS, 'brush')('#33508A', GOLD, EMBLEMS.plum), 0, 0.9),
-      at(570, 1124, entry(ITEMS, 'candle')(RED, GOLD, EMBLEMS.plum)),
-      at(250, 1150, entry(ITEMS, 'book')(RED, GOLD, EMBLEMS.lotus), 82, 0.8),
     )
   },
 }
