@@ -1,7 +1,10 @@
 import { addresses } from '#core/config/addresses'
 import { build } from '#core/config/build'
+import { daynight } from '#core/config/daynight'
 import { texts } from '#core/config/texts'
 import { gather } from '#core/tools/gather'
 
+type Config = typeof build & typeof texts & typeof addresses & typeof daynight
+
 /** The client's configuration: what the page was built for, where its servers are, which scene is open. */
-export const AppConfig: typeof build & typeof texts & typeof addresses = gather(build, texts, addresses) as never
+export const AppConfig = gather(build, texts, addresses, daynight) as Config

@@ -25,6 +25,9 @@ export const build = {
 
   /** Whose palace is shown. */
   game_mode: oz_game_mode.normal,
+  /** The last answer of get_time_mode; and whether it is night whatever the hour. */
+  time_mode: 0,
+  always_night: false,
   /** S_NAME of the current scene, of the one before, and the current one's parameter. */
   CURR_SCENE_ID: '',
   PREV_SCENE_ID: '',

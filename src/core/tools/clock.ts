@@ -1,3 +1,4 @@
+import { build } from '#core/config/build'
 import { retrv } from '#core/facade/proxies'
 import { server } from '#core/time'
 
@@ -16,6 +17,11 @@ export const clock = {
   /** The server's time zone, in hours. */
   get shiqu(): number {
     return retrv('GameProxy').gmt ?? 8
+  },
+
+  /** Is it night whatever the hour? */
+  get always_night(): boolean {
+    return build.always_night
   },
 
   /** Is the server's hour at least `from` and below `to`? */
