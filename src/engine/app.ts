@@ -22,7 +22,7 @@ class App {
   /** Begins with an empty stage. */
   open(renderer: WebGLRenderer, size: StageSize): void {
     if (renderer !== this.drawing?.renderer) this.drawing = { renderer, changed: watchChanges(renderer) }
-    this.stage.removeChildren()
+    this.stage.close()
     this.stage = new Stage(size.width, size.height)
     this.touch = new Touch(this.stage)
     renderer.resize(size.width, size.height, size.resolution)

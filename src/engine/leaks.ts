@@ -9,45 +9,44 @@ export type Census = Record<string, number>
 const GPU_KINDS = ['Texture', 'Buffer', 'Framebuffer', 'Renderbuffer', 'VertexArray', 'Program']
 const counts: Census = {}
 
-/** Counts each call of a method that creates or frees something. */
-function watch(owner: object, method: string, kind: string, change: number, counted = (_self: object) => true): void {
-  const methods = owner as Record<string, (...args: unknown[]) => unknown>
-  const original = methods[method]
-  methods[method] = function watched(this: object, ...args: unknown[]) {
-    if (counted(this)) counts[kind] = (counts[kind] ?? 0) + change
-    return original?.apply(this, args)
+/** Before the renderer is made, so that nothing is missed. */
+function watchGpu(): void {
+  const gl = WebGL2RenderingContext.prototype as unknown as Record<string, (...args: unknown[]) => unknown>
+  for (const kind of GPU_KINDS) {
+    for (const [method, change] of [
+      [`create${kind}`, 1],
+      [`delete${kind}`, -1],
+    ] as const) {
+      const original = gl[method]
+      gl[method] = function watched(this: unknown, ...args: unknown[]) {
+        counts[kind] = (counts[kind] ?? 0) + change
+        return original?.apply(this, args)
+      }
+    }
   }
 }
 
-// Before the renderer is made, so that nothing is missed.
-for (const kind of GPU_KINDS) {
-  watch(WebGL2RenderingContext.prototype, `create${kind}`, kind, 1)
-  watch(WebGL2RenderingContext.prototype, `delete${kind}`, kind, -1)
-}
-watch(DisplayNode.prototype, 'makeView', 'view', 1)
-watch(DisplayNode.prototype, 'dropView', 'view', -1, (node) => (node as DisplayNode).view !== null)
+watchGpu()
 
 function* below(node: DisplayNode): Iterable<DisplayNode> {
   yield node
   for (const child of node.children) yield* below(child)
 }
 
-/** What the engine keeps to itself. */
-interface Listening {
-  listeners: Map<string, unknown[]> | null
-}
+/** What the clock keeps to itself. */
 interface Timing {
   queue: unknown[]
   frameListeners: unknown[]
 }
 
 function census(): Census {
-  const nodes = [...below(app.stage)] as unknown as Listening[]
+  const nodes = [...below(app.stage)]
   const { queue, frameListeners } = clock as unknown as Timing
   return {
     ...counts,
     node: nodes.length,
-    listener: nodes.flatMap((node) => [...(node.listeners?.values() ?? [])].flat()).length,
+    view: DisplayNode.views,
+    listener: nodes.reduce((sum, node) => sum + node.numListeners, 0),
     timer: queue.length,
     frameListener: frameListeners.length,
     tween: running.size,

@@ -34,6 +34,16 @@ test('a view that goes leaves nothing', async () => {
   expect(await findLeaks(() => openAndClose(game, () => {}))).toEqual({})
 })
 
+test('a stage that goes leaves nothing', async () => {
+  const open = async () => {
+    const { stage, step } = await openStage()
+    Object.assign(stage.addChild(new Rect()), { width: 10, height: 10 })
+    step()
+  }
+  await open()
+  expect(await findLeaks(open)).toEqual({})
+})
+
 test('what is forgotten is found', async () => {
   const game = await openStage()
   const forgetful = (view: Group) => {

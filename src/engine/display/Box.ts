@@ -22,27 +22,27 @@ export abstract class Box extends Emitter {
   /** What the layout still has to do here. */
   stale = PLACE | SIZE
 
-  private _x = 0
-  private _y = 0
-  private _scaleX = 1
-  private _scaleY = 1
-  private _rotation = 0
-  private _anchorX = 0
-  private _anchorY = 0
-  private _explicitWidth = UNSET
-  private _explicitHeight = UNSET
-  private _minWidth = 0
-  private _maxWidth = Number.POSITIVE_INFINITY
-  private _minHeight = 0
-  private _maxHeight = Number.POSITIVE_INFINITY
-  private _left = UNSET
-  private _right = UNSET
-  private _top = UNSET
-  private _bottom = UNSET
-  private _horizontalCenter = UNSET
-  private _verticalCenter = UNSET
-  private _includeInLayout = true
-  private _layout: Layout | null = null
+  #x = 0
+  #y = 0
+  #scaleX = 1
+  #scaleY = 1
+  #rotation = 0
+  #anchorX = 0
+  #anchorY = 0
+  #explicitWidth = UNSET
+  #explicitHeight = UNSET
+  #minWidth = 0
+  #maxWidth = Number.POSITIVE_INFINITY
+  #minHeight = 0
+  #maxHeight = Number.POSITIVE_INFINITY
+  #left = UNSET
+  #right = UNSET
+  #top = UNSET
+  #bottom = UNSET
+  #horizontalCenter = UNSET
+  #verticalCenter = UNSET
+  #includeInLayout = true
+  #layout: Layout | null = null
 
   /** The drawn object follows place, scale, anchor, rotation and size. */
   protected abstract placeView(): void
@@ -60,9 +60,9 @@ export abstract class Box extends Emitter {
   /** For layouts: the final place and size. */
   setBox(x: number, y: number, width: number, height: number): void {
     const resized = width !== this.boxWidth || height !== this.boxHeight
-    if (!resized && x === this._x && y === this._y) return
-    this._x = x
-    this._y = y
+    if (!resized && x === this.#x && y === this.#y) return
+    this.#x = x
+    this.#y = y
     if (resized) {
       this.boxWidth = width
       this.boxHeight = height
@@ -89,49 +89,49 @@ export abstract class Box extends Emitter {
 
   /** Does a size follow what the node holds? */
   get automatic(): boolean {
-    return Number.isNaN(this._explicitWidth) || Number.isNaN(this._explicitHeight)
+    return Number.isNaN(this.#explicitWidth) || Number.isNaN(this.#explicitHeight)
   }
 
   get constrained(): boolean {
     return !(
-      Number.isNaN(this._left) &&
-      Number.isNaN(this._right) &&
-      Number.isNaN(this._top) &&
-      Number.isNaN(this._bottom) &&
-      Number.isNaN(this._horizontalCenter) &&
-      Number.isNaN(this._verticalCenter)
+      Number.isNaN(this.#left) &&
+      Number.isNaN(this.#right) &&
+      Number.isNaN(this.#top) &&
+      Number.isNaN(this.#bottom) &&
+      Number.isNaN(this.#horizontalCenter) &&
+      Number.isNaN(this.#verticalCenter)
     )
   }
 
   /** x and y as they stand, without settling. */
   get ownX(): number {
-    return this._x
+    return this.#x
   }
 
   get ownY(): number {
-    return this._y
+    return this.#y
   }
 
   get x(): number {
-    if (this.held) settle(this)
-    return this._x
+    if (this.#held) settle(this)
+    return this.#x
   }
 
   set x(value: number) {
-    if (value === this._x) return
-    this._x = value
-    this.moved()
+    if (value === this.#x) return
+    this.#x = value
+    this.#moved()
   }
 
   get y(): number {
-    if (this.held) settle(this)
-    return this._y
+    if (this.#held) settle(this)
+    return this.#y
   }
 
   set y(value: number) {
-    if (value === this._y) return
-    this._y = value
-    this.moved()
+    if (value === this.#y) return
+    this.#y = value
+    this.#moved()
   }
 
   get width(): number {
@@ -142,9 +142,9 @@ export abstract class Box extends Emitter {
   /** `NaN`, null or undefined make it follow the content again. */
   set width(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._explicitWidth)) return
-    this._explicitWidth = next
-    this.resized()
+    if (Object.is(next, this.#explicitWidth)) return
+    this.#explicitWidth = next
+    this.#resized()
   }
 
   get height(): number {
@@ -154,209 +154,209 @@ export abstract class Box extends Emitter {
 
   set height(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._explicitHeight)) return
-    this._explicitHeight = next
-    this.resized()
+    if (Object.is(next, this.#explicitHeight)) return
+    this.#explicitHeight = next
+    this.#resized()
   }
 
   get explicitWidth(): number {
-    return this._explicitWidth
+    return this.#explicitWidth
   }
 
   get explicitHeight(): number {
-    return this._explicitHeight
+    return this.#explicitHeight
   }
 
   get scaleX(): number {
-    return this._scaleX
+    return this.#scaleX
   }
 
   set scaleX(value: number) {
-    if (value === this._scaleX) return
-    this._scaleX = value
-    this.turned()
+    if (value === this.#scaleX) return
+    this.#scaleX = value
+    this.#turned()
   }
 
   get scaleY(): number {
-    return this._scaleY
+    return this.#scaleY
   }
 
   set scaleY(value: number) {
-    if (value === this._scaleY) return
-    this._scaleY = value
-    this.turned()
+    if (value === this.#scaleY) return
+    this.#scaleY = value
+    this.#turned()
   }
 
   /** Degrees, clockwise. */
   get rotation(): number {
-    return this._rotation
+    return this.#rotation
   }
 
   set rotation(value: number) {
-    if (value === this._rotation) return
-    this._rotation = value
-    this.turned()
+    if (value === this.#rotation) return
+    this.#rotation = value
+    this.#turned()
   }
 
   get anchorX(): number {
-    return this._anchorX
+    return this.#anchorX
   }
 
   set anchorX(value: number) {
-    if (value === this._anchorX) return
-    this._anchorX = value
-    this.turned()
+    if (value === this.#anchorX) return
+    this.#anchorX = value
+    this.#turned()
   }
 
   get anchorY(): number {
-    return this._anchorY
+    return this.#anchorY
   }
 
   set anchorY(value: number) {
-    if (value === this._anchorY) return
-    this._anchorY = value
-    this.turned()
+    if (value === this.#anchorY) return
+    this.#anchorY = value
+    this.#turned()
   }
 
   get left(): number {
-    return this._left
+    return this.#left
   }
 
   set left(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._left)) return
-    this._left = next
+    if (Object.is(next, this.#left)) return
+    this.#left = next
     invalidate(this.parent)
   }
 
   get right(): number {
-    return this._right
+    return this.#right
   }
 
   set right(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._right)) return
-    this._right = next
+    if (Object.is(next, this.#right)) return
+    this.#right = next
     invalidate(this.parent)
   }
 
   get top(): number {
-    return this._top
+    return this.#top
   }
 
   set top(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._top)) return
-    this._top = next
+    if (Object.is(next, this.#top)) return
+    this.#top = next
     invalidate(this.parent)
   }
 
   get bottom(): number {
-    return this._bottom
+    return this.#bottom
   }
 
   set bottom(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._bottom)) return
-    this._bottom = next
+    if (Object.is(next, this.#bottom)) return
+    this.#bottom = next
     invalidate(this.parent)
   }
 
   get horizontalCenter(): number {
-    return this._horizontalCenter
+    return this.#horizontalCenter
   }
 
   set horizontalCenter(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._horizontalCenter)) return
-    this._horizontalCenter = next
+    if (Object.is(next, this.#horizontalCenter)) return
+    this.#horizontalCenter = next
     invalidate(this.parent)
   }
 
   get verticalCenter(): number {
-    return this._verticalCenter
+    return this.#verticalCenter
   }
 
   set verticalCenter(value: number | Unset) {
     const next = value ?? UNSET
-    if (Object.is(next, this._verticalCenter)) return
-    this._verticalCenter = next
+    if (Object.is(next, this.#verticalCenter)) return
+    this.#verticalCenter = next
     invalidate(this.parent)
   }
 
   get minWidth(): number {
-    return this._minWidth
+    return this.#minWidth
   }
 
   set minWidth(value: number | Unset) {
-    this._minWidth = value ?? 0
-    this.resized()
+    this.#minWidth = value ?? 0
+    this.#resized()
   }
 
   get maxWidth(): number {
-    return this._maxWidth
+    return this.#maxWidth
   }
 
   set maxWidth(value: number | Unset) {
-    this._maxWidth = value ?? Number.POSITIVE_INFINITY
-    this.resized()
+    this.#maxWidth = value ?? Number.POSITIVE_INFINITY
+    this.#resized()
   }
 
   get minHeight(): number {
-    return this._minHeight
+    return this.#minHeight
   }
 
   set minHeight(value: number | Unset) {
-    this._minHeight = value ?? 0
-    this.resized()
+    this.#minHeight = value ?? 0
+    this.#resized()
   }
 
   get maxHeight(): number {
-    return this._maxHeight
+    return this.#maxHeight
   }
 
   set maxHeight(value: number | Unset) {
-    this._maxHeight = value ?? Number.POSITIVE_INFINITY
-    this.resized()
+    this.#maxHeight = value ?? Number.POSITIVE_INFINITY
+    this.#resized()
   }
 
   get includeInLayout(): boolean {
-    return this._includeInLayout
+    return this.#includeInLayout
   }
 
   set includeInLayout(value: boolean) {
-    if (value === this._includeInLayout) return
-    this._includeInLayout = value
+    if (value === this.#includeInLayout) return
+    this.#includeInLayout = value
     invalidate(this.parent)
   }
 
   /** Places the children instead of their constraints. */
   get layout(): Layout | null {
-    return this._layout
+    return this.#layout
   }
 
   set layout(value: Layout | null) {
-    if (value === this._layout) return
-    this._layout = value
+    if (value === this.#layout) return
+    this.#layout = value
     this.invalidateLayout()
   }
 
   /** Does somebody else decide where the node stands? */
-  private get held(): boolean {
+  get #held(): boolean {
     return this.constrained || !!this.parent?.layout
   }
 
-  private moved(): void {
+  #moved(): void {
     this.placeView()
     const parent = this.parent
-    if (parent && (parent.automatic || this.held)) invalidate(parent)
+    if (parent && (parent.automatic || this.#held)) invalidate(parent)
   }
 
-  private turned(): void {
-    this.moved()
+  #turned(): void {
+    this.#moved()
   }
 
-  private resized(): void {
+  #resized(): void {
     this.stale |= PLACE | SIZE
     invalidate(this.parent)
   }

@@ -1,6 +1,7 @@
 import { Box } from './Box'
 import type { DisplayNode } from './DisplayNode'
 import { invalidate, PLACE } from './layout'
+import type { Stage } from './Stage'
 
 let serial = 0
 
@@ -25,11 +26,20 @@ export abstract class Branch extends Box {
     return this.children.length
   }
 
-  get stage(): DisplayNode | null {
+  get stage(): Stage | null {
     if (!this.onStage) return null
     let node = this as unknown as DisplayNode
     while (node.parent) node = node.parent
-    return node
+    return node as Stage
+  }
+
+  /** The place among its siblings, 0 at the back. Without a parent there is none, and setting it does nothing. */
+  get zIndex(): number {
+    return this.parent?.getChildIndex(this as unknown as DisplayNode) ?? 0
+  }
+
+  set zIndex(value: number) {
+    this.parent?.setChildIndex(this as unknown as DisplayNode, value)
   }
 
   addChild<T extends DisplayNode>(child: T): T {
@@ -41,15 +51,15 @@ export abstract class Branch extends Box {
     if (child.parent === (this as Branch)) this.setChildIndex(child, index)
     else {
       if (child.contains(this)) throw new Error('A node cannot hold itself.')
-      while (child.parent) child.parent.release(child, this)
-      this.take(child, index)
+      while (child.parent) child.parent.#release(child, this)
+      this.#take(child, index)
       announce(child, this.onStage)
     }
     return child
   }
 
   removeChild<T extends DisplayNode>(child: T): T {
-    if (child.parent === (this as Branch)) this.release(child, null)
+    if (child.parent === (this as Branch)) this.#release(child, null)
     return child
   }
 
@@ -73,8 +83,8 @@ export abstract class Branch extends Box {
     if (self.parent === parent) parent.setChildIndex(self, index)
     else {
       if (self.contains(parent)) throw new Error('A node cannot hold itself.')
-      self.parent?.unlink(self, parent)
-      parent.take(self, index)
+      if (self.parent) self.parent.#unlink(self, parent)
+      parent.#take(self, index)
       announce(self, parent.onStage)
     }
   }
@@ -125,19 +135,19 @@ export abstract class Branch extends Box {
     this.emit(onStage ? 'addedToStage' : 'removedFromStage')
   }
 
-  private release(child: DisplayNode, next: Branch | null): void {
-    this.unlink(child, next)
+  #release(child: DisplayNode, next: Branch | null): void {
+    this.#unlink(child, next)
     announce(child, false)
   }
 
-  private unlink(child: DisplayNode, next: Branch | null): void {
+  #unlink(child: DisplayNode, next: Branch | null): void {
     this.children.splice(this.children.indexOf(child), 1)
     child.parent = null
     this.dropChild(child, next)
     this.invalidateLayout()
   }
 
-  private take(child: DisplayNode, index: number): void {
+  #take(child: DisplayNode, index: number): void {
     child.parent = this as unknown as DisplayNode
     this.children.splice(Math.max(0, Math.min(index, this.children.length)), 0, child)
     child.stale |= PLACE

@@ -7,6 +7,9 @@ import { paintView } from './PaintPipe'
 
 /** What a screen is made of. It keeps all it needs to be drawn; its PixiJS object exists only while it is on the stage. */
 export class DisplayNode extends Branch {
+  /** Views alive, for leak tests. */
+  static views = 0
+
   view: Container | null = null
   /** Off: touches pass through the node itself, not through its children. */
   touchEnabled = true
@@ -16,13 +19,13 @@ export class DisplayNode extends Branch {
   viewUnitX = 1
   viewUnitY = 1
 
-  private _alpha = 1
-  private _visible = true
-  private _paint = 0
-  private _round = false
-  private effects: Effects | null = null
+  #alpha = 1
+  #visible = true
+  #paint = 0
+  #round = false
+  #effects: Effects | null = null
   /** How many nodes this one is the mask of: then it is not drawn itself. */
-  private masked = 0
+  #masked = 0
 
   /** Makes the PixiJS object; called on each arrival on the stage. */
   protected createView(): Container {
@@ -41,80 +44,81 @@ export class DisplayNode extends Branch {
 
   /** Draws the view through the colour matrices of the node and all above it. */
   protected paintView(matrix: number): void {
-    if (this.view instanceof ViewContainer) paintView(this.view, matrix, this._round)
+    if (this.view instanceof ViewContainer) paintView(this.view, matrix, this.#round)
   }
 
   get alpha(): number {
-    return this._alpha
+    return this.#alpha
   }
 
   set alpha(value: number) {
-    if (value === this._alpha) return
-    this._alpha = value
-    if (this.effects) this.effects.apply()
+    if (value === this.#alpha) return
+    this.#alpha = value
+    if (this.#effects) this.#effects.apply()
     else if (this.view) this.view.alpha = value
   }
 
   get visible(): boolean {
-    return this._visible
+    return this.#visible
   }
 
   /** A hidden node costs no drawing and keeps its place in layouts. */
   set visible(value: boolean) {
-    if (value === this._visible) return
-    this._visible = value
+    if (value === this.#visible) return
+    this.#visible = value
     this.parent?.showChild(this)
   }
 
   /** Number of the `colorMatrix` for the node and all below it; 0 for none. */
   get paint(): number {
-    return this._paint
+    return this.#paint
   }
 
   set paint(value: number) {
-    if (value === this._paint) return
-    this._paint = value
-    this.repaint()
+    if (value === this.#paint) return
+    this.#paint = value
+    this.#repaint()
   }
 
   /** For pictures: cut to the ellipse that the picture fills. Unlike a mask it costs nothing. */
   get round(): boolean {
-    return this._round
+    return this.#round
   }
 
   set round(value: boolean) {
-    this._round = value
-    this.repaint()
+    this.#round = value
+    this.#repaint()
   }
 
   /** Only this rectangle of the node's own coordinates is drawn. To change it, assign a new one. */
   get clip(): Rectangle | null {
-    return this.effects?.clip ?? null
+    return this.#effects?.clip ?? null
   }
 
   set clip(value: Rectangle | null) {
-    this.setEffect('clip', value)
+    this.#setEffect('clip', value)
   }
 
   /** Only what lies under the opaque part of this node's picture is drawn. A mask is not drawn itself; it may stand anywhere. */
   get mask(): DisplayNode | null {
-    return this.effects?.mask ?? null
+    return this.#effects?.mask ?? null
   }
 
   set mask(value: DisplayNode | null) {
-    if (value === this.mask) return
-    this.mask?.countMasked(-1)
-    value?.countMasked(1)
-    this.setEffect('mask', value)
+    const old = this.mask
+    if (value === old) return
+    if (old) old.#countMasked(-1)
+    if (value) value.#countMasked(1)
+    this.#setEffect('mask', value)
   }
 
   /** Overlapping parts do not show through each other while the node fades. Costs a drawing of its own. */
   get fadeAsOne(): boolean {
-    return this.effects?.fadeAsOne ?? false
+    return this.#effects?.fadeAsOne ?? false
   }
 
   set fadeAsOne(value: boolean) {
-    this.setEffect('fadeAsOne', value)
+    this.#setEffect('fadeAsOne', value)
   }
 
   /** What the node cuts out as a mask. */
@@ -122,38 +126,44 @@ export class DisplayNode extends Branch {
     return null
   }
 
-  private setEffect<K extends 'clip' | 'mask' | 'fadeAsOne'>(key: K, value: Effects[K]): void {
-    if (!this.effects && !value) return
-    this.effects ??= new Effects(this)
-    this.effects[key] = value
-    this.effects.apply()
+  #setEffect<K extends 'clip' | 'mask' | 'fadeAsOne'>(key: K, value: Effects[K]): void {
+    if (!this.#effects && !value) return
+    this.#effects ??= new Effects(this)
+    this.#effects[key] = value
+    this.#effects.apply()
   }
 
-  private countMasked(change: number): void {
-    this.masked += change
+  #countMasked(change: number): void {
+    this.#masked += change
     this.parent?.showChild(this)
   }
 
   /** For what this node is the mask of: without a parent nobody else would load its picture and lay it out. */
   standBy(): void {
     if (this.parent) return
-    if (!this.view) this.makeView(0)
+    if (!this.view) this.#makeView(0)
     this.validateNow()
   }
 
   standDown(): void {
-    if (!this.parent) this.dropView()
+    if (!this.parent) this.#dropView()
   }
 
-  private get drawn(): boolean {
-    return this._visible && !this.masked
+  /** A mask has a view like others, which loads its picture; it only is not shown. */
+  get #hasView(): boolean {
+    return this.#visible || this.#masked > 0
+  }
+
+  get #drawn(): boolean {
+    return this.#visible && !this.#masked
   }
 
   /** The node at this point of its own coordinates, or nothing. May be replaced on any object. */
   hitTest(x: number, y: number): DisplayNode | null {
     if (this.touchChildren) {
       for (let i = this.children.length - 1; i >= 0; i--) {
-        const hit = this.children[i]?.hitFromParent(x, y)
+        const child = this.children[i]
+        const hit = child ? child.#hitFromParent(x, y) : null
         if (hit) return hit
       }
     }
@@ -165,9 +175,9 @@ export class DisplayNode extends Branch {
     return false
   }
 
-  private hitFromParent(x: number, y: number): DisplayNode | null {
-    if (!this.drawn || !this.scaleX || !this.scaleY) return null
-    const point = this.fromParent(x, y)
+  #hitFromParent(x: number, y: number): DisplayNode | null {
+    if (!this.#drawn || !this.scaleX || !this.scaleY) return null
+    const point = this.#fromParent(x, y)
     const hit = this.hitTest(point.x, point.y)
     return hit === this && !this.touchEnabled ? null : hit
   }
@@ -176,7 +186,7 @@ export class DisplayNode extends Branch {
     settle(this)
     const path: DisplayNode[] = []
     for (let node: DisplayNode = this; node.parent; node = node.parent) path.push(node)
-    return path.reduceRight<Point>((point, node) => node.fromParent(point.x, point.y), { x: stageX, y: stageY })
+    return path.reduceRight<Point>((point, node) => node.#fromParent(point.x, point.y), { x: stageX, y: stageY })
   }
 
   toStage(x: number, y: number): Point {
@@ -186,7 +196,7 @@ export class DisplayNode extends Branch {
     return point
   }
 
-  private fromParent(parentX: number, parentY: number): Point {
+  #fromParent(parentX: number, parentY: number): Point {
     const angle = (-this.rotation * Math.PI) / 180
     const cos = Math.cos(angle)
     const sin = Math.sin(angle)
@@ -208,73 +218,75 @@ export class DisplayNode extends Branch {
   }
 
   /** Makes the views of the node and all that is shown below it. `outer` is the colour matrix of what is above. */
-  private makeView(outer: number): Container {
+  #makeView(outer: number): Container {
     const view = this.createView()
-    const matrix = combine(outer, this._paint)
+    const matrix = combine(outer, this.#paint)
     this.view = view
-    view.alpha = this._alpha
+    DisplayNode.views++
+    view.alpha = this.#alpha
     this.placeView()
     this.paintView(matrix)
-    this.effects?.apply()
+    this.#effects?.apply()
     for (const child of this.children) {
-      if (!child._visible) continue
-      const below = child.makeView(matrix)
-      if (!child.masked) view.addChild(below)
+      if (!child.#hasView) continue
+      const below = child.#makeView(matrix)
+      if (child.#drawn) view.addChild(below)
     }
     return view
   }
 
   /** Destroys the views of the node and of all below it, also of hidden ones, which have no parent. */
-  private dropView(): void {
+  #dropView(): void {
     const view = this.view
     if (!view) return
     this.view = null
-    this.effects?.drop()
+    DisplayNode.views--
+    this.#effects?.drop()
     if (!view.destroyed) view.destroy({ children: true })
-    for (const child of this.children) child.dropView()
+    for (const child of this.children) child.#dropView()
   }
 
   /** For a node that needs another kind of PixiJS object now. */
   protected renewView(): void {
-    this.dropView()
+    this.#dropView()
     this.parent?.showChild(this)
   }
 
-  private get outerPaint(): number {
+  get #outerPaint(): number {
     const above = this.parent
-    return above ? combine(above.outerPaint, above._paint) : 0
+    return above ? combine(above.#outerPaint, above.#paint) : 0
   }
 
-  private repaint(): void {
-    this.paintBelow(this.outerPaint)
+  #repaint(): void {
+    this.#paintBelow(this.#outerPaint)
   }
 
-  private paintBelow(outer: number): void {
+  #paintBelow(outer: number): void {
     if (!this.view) return
-    const matrix = combine(outer, this._paint)
+    const matrix = combine(outer, this.#paint)
     this.paintView(matrix)
-    for (const child of this.children) child.paintBelow(matrix)
+    for (const child of this.children) child.#paintBelow(matrix)
   }
 
   protected override showChild(child: DisplayNode): void {
     if (!this.view) return
-    if (child._visible && !child.view) child.makeView(child.outerPaint)
-    else if (child.drawn) child.repaint()
-    if (!child.drawn) child.view?.removeFromParent()
-    else if (child.view && child.view.parent !== this.view) this.view.addChildAt(child.view, this.viewIndex(child))
+    if (child.#hasView && !child.view) child.#makeView(child.#outerPaint)
+    else if (child.#drawn) child.#repaint()
+    if (!child.#drawn) child.view?.removeFromParent()
+    else if (child.view && child.view.parent !== this.view) this.view.addChildAt(child.view, this.#viewIndex(child))
   }
 
   protected override dropChild(child: DisplayNode, next: DisplayNode | null): void {
     if (next?.view) child.view?.removeFromParent()
-    else child.dropView()
+    else child.#dropView()
   }
 
   protected override restack(child: DisplayNode): void {
-    if (child.view?.parent) this.view?.setChildIndex(child.view, this.viewIndex(child))
+    if (child.view?.parent) this.view?.setChildIndex(child.view, this.#viewIndex(child))
   }
 
   /** Hidden children have no view here, so the indexes differ. */
-  private viewIndex(child: DisplayNode): number {
+  #viewIndex(child: DisplayNode): number {
     let index = 0
     for (const each of this.children) {
       if (each === child) break

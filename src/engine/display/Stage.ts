@@ -1,4 +1,5 @@
 import { Container } from 'pixi.js'
+import { attempt } from '../attempt'
 import { DisplayNode } from './DisplayNode'
 import { followEffects } from './Effects'
 import { settle } from './layout'
@@ -29,8 +30,14 @@ export class Stage extends DisplayNode {
       if (!this.waiting.length) break
       const due = this.waiting
       this.waiting = []
-      for (const fn of due) fn()
+      for (const fn of due) attempt(fn)
     }
     followEffects()
+  }
+
+  /** Nothing can be shown on it any more. */
+  close(): void {
+    this.removeChildren()
+    this.view.destroy()
   }
 }
