@@ -12,6 +12,9 @@ export interface Shot {
 
 const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 
+/** ms; all are that slow only on a machine that has other things to do. */
+const LONGEST = 60_000
+
 /** Takes pictures of the gallery's pages. */
 export class Camera {
   private context: Promise<BrowserContext> | null = null
@@ -27,22 +30,23 @@ export class Camera {
   }
 
   /** Writes a PNG; answers its path and, on lines of their own, what went wrong. */
-  async take(pages: string, shot: Shot): Promise<string> {
-    const { name, state, width, height } = shot
-    const page = await (await this.open()).newPage()
-    page.setDefaultTimeout(15_000)
-    const faults: string[] = []
-    page.on('pageerror', (error) => faults.push(String(error)))
-    page.on('console', (message) => message.type() === 'error' && faults.push(message.text()))
-    await page.setViewportSize({ width, height })
-    await page.goto(`${pages}view.html?${new URLSearchParams({ name, state, still: '' })}`)
-    await Promise.race([page.waitForFunction('globalThis.shown'), page.waitForEvent('pageerror')]).catch((error) =>
-      faults.push(String(error)),
-    )
+  async take(pages: string, { name, state, width, height }: Shot): Promise<string> {
     const size = width === 720 && height === 1280 ? '' : `${width}x${height}`
     const file = `shots/${[name, state, size].filter(Boolean).join('-')}.png`
-    mkdirSync('shots', { recursive: true })
-    await page.screenshot({ path: file })
+    const faults: string[] = []
+    const page = await (await this.open()).newPage()
+    page.setDefaultTimeout(LONGEST)
+    page.on('pageerror', (error) => faults.push(String(error)))
+    page.on('console', (message) => message.type() === 'error' && faults.push(message.text()))
+    try {
+      await page.setViewportSize({ width, height })
+      await page.goto(`${pages}view.html?${new URLSearchParams({ name, state, still: '' })}`)
+      await Promise.race([page.waitForFunction('globalThis.shown'), page.waitForEvent('pageerror')])
+      mkdirSync('shots', { recursive: true })
+      await page.screenshot({ path: file })
+    } catch (error) {
+      faults.push(String(error))
+    }
     await page.close()
     return [file, ...faults].join('\n  ')
   }

@@ -25,6 +25,8 @@ export class Content {
   }
 
   missingPicture(key: string): string {
-    return !this.pictures || this.pictures.find(key) ? '' : `there is no picture "${key}"${meant(key, this.kit)}`
+    return !key || !this.pictures || this.pictures.find(key)
+      ? ''
+      : `there is no picture "${key}"${meant(key, this.kit)}`
   }
 }

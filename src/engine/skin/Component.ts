@@ -1,7 +1,10 @@
 import { DisplayNode } from '../display/DisplayNode'
+import { report } from '../report'
 import { type BuiltSkin, buildSkin } from './buildSkin'
-import { findSkin } from './registry'
+import { findReplacement, findSkin } from './registry'
 import type { Skin, SkinParts } from './Skin'
+
+const BARE: Skin = { name: '' }
 
 /**
  * Something drawn by a skin. The skin is built on the first arrival on the stage: all parts exist, widgets
@@ -60,12 +63,23 @@ export class Component extends DisplayNode {
 
   private wear(): void {
     this.built?.remove()
-    const name = typeof this.wanted === 'string' ? this.wanted : this.wanted.name
-    const skin = findSkin(name) ?? (typeof this.wanted === 'string' ? undefined : this.wanted)
-    if (name && !skin) throw new Error(`There is no skin "${name}"`)
-    this.built = buildSkin(this, skin ?? { name: '' })
+    this.built = this.build()
     this.built.setState(this.state)
     this.built.attach()
     this.onSkin()
+  }
+
+  private build(): BuiltSkin {
+    const given = typeof this.wanted === 'string' ? undefined : this.wanted
+    const name = given?.name ?? `${this.wanted}`
+    const replacement = findReplacement(name)
+    try {
+      if (replacement) return buildSkin(this, replacement)
+    } catch (error) {
+      report(error)
+    }
+    const skin = findSkin(name) ?? given
+    if (name && !skin) report(new Error(`There is no skin "${name}"`))
+    return buildSkin(this, skin ?? BARE)
   }
 }

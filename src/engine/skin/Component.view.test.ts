@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { Group } from '../display/Group'
 import { Rect } from '../display/Rect'
 import { openStage } from '../testing'
@@ -101,10 +101,16 @@ test('texts, fields and styles are filled in; what stands beside a style wins ov
   expect([a?.name, b?.name, c?.width, c?.height]).toEqual(['<title>', 'Lv.3/', 7, 5])
 })
 
-test('a skin of the host page wins over the built-in one of its name', async () => {
-  replaceSkins([{ name: 'Restyled', children: [{ type: 'Rect', id: 'theirs' }] }])
+test.each([
+  ['wins over the built-in one of its name', 'theirs', [{ type: 'Rect', id: 'theirs' }]],
+  ['that cannot be built is left alone', 'ours', [{ type: 'Rect', id: 'theirs' }, { type: 'Script' }]],
+])('a skin of the host page %s', async (_what, shown, children) => {
+  const reported = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  replaceSkins([null, { name: 'Restyled', children }])
   const outer = await open({ name: 'Restyled', children: [{ type: 'Rect', id: 'ours' }] })
-  expect(Object.keys(outer.parts)).toEqual(['theirs'])
+  expect(Object.keys(outer.parts)).toEqual([shown])
+  expect(reported).toHaveBeenCalledTimes(shown === 'ours' ? 1 : 0)
+  reported.mockRestore()
 })
 
 test.each([

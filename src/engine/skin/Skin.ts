@@ -43,3 +43,6 @@ export interface SkinOf<Name extends string, Parts> extends Skin {
   /** Never there: it only carries the type. */
   readonly parts?: Parts
 }
+
+/** The members that a component gets from a skin. */
+export type PartsOf<S extends Skin> = S extends SkinOf<string, infer Parts> ? Parts : SkinParts

@@ -51,8 +51,8 @@ export class BuiltSkin {
     private readonly host: DisplayNode,
     private readonly skin: Skin,
   ) {
-    this.apply(host, skin.set)
     this.top = (skin.children ?? []).map((node) => this.make(node))
+    this.apply(host, skin.set)
     Object.assign(host, this.parts)
   }
 
@@ -120,6 +120,13 @@ export class BuiltSkin {
       target[property] = read(this.host, value)
     }
   }
+}
+
+/** Gives a node made by code the properties of named styles, as `style="..."` does in a layout. */
+export function applyStyle<T extends DisplayNode>(node: T, style: string): T {
+  for (const [property, value] of Object.entries(spellOut({ style })))
+    (node as unknown as Target)[property] = read(node, value)
+  return node
 }
 
 /** Builds the parts of a skin as members of `host`, under their ids. They show once attached. */

@@ -26,9 +26,10 @@ export function defineStyles(named: { readonly [name: string]: SkinValues }): vo
   for (const name in named) if (named[name]) styles.set(name, named[name])
 }
 
-/** Skins of the host page: each wins over the built-in one of its name. */
-export function replaceSkins(given: readonly Skin[]): void {
-  for (const skin of given) replacements.set(skin.name, skin)
+/** A list of skins from the host page, plain data: each wins over the built-in one of its name, as long as it can be built. */
+export function replaceSkins(given: unknown): void {
+  for (const skin of Array.isArray(given) ? given : [])
+    if (typeof skin?.name === 'string') replacements.set(skin.name, skin)
 }
 
 /** How `text="$key"` finds its text. */
@@ -41,7 +42,8 @@ export function replaceClasses(changed: SkinClasses): void {
   waiting.push(() => changed)
 }
 
-export const findSkin = (name: string): Skin | undefined => replacements.get(name) ?? skins.get(name)
+export const findSkin = (name: string): Skin | undefined => skins.get(name)
+export const findReplacement = (name: string): Skin | undefined => replacements.get(name)
 export const skinText = (key: string): string => texts(key)
 
 export function findStyle(name: string): SkinValues {
