@@ -25,7 +25,12 @@ beforeEach(() => {
   stand_in('DataProxy', { check_zskf_msg: () => false })
   const _msg_que: Record<string, ChatMessage[]> = {}
   stand_in('ChatProxy', {
-    ...{ _msg_que, last_send: {}, nshow_msg2: [], pri_list: [], set_delay() {}, sendFreshMsg() {} },
+    _msg_que,
+    last_send: {},
+    nshow_msg2: [],
+    pri_list: [],
+    set_delay() {},
+    sendFreshMsg() {},
     get_common_info: () => undefined,
     set_web_type_msg(_kind: string, message: ChatMessage) {
       const known = queue.some(({ content, user_id }) => content === message.content && user_id === message.user_id)

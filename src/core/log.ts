@@ -1,10 +1,10 @@
 import { debugging } from '#core/config/options'
 
 /** Fields whose values are never written down, wherever they stand in a record. */
-const SECRET = new Set([
-  ...['key', 'open_id', 'openid', 'openKey', 'pfkey', 'sign', 'session_key', 'token', 'paySafecode', 'receipt', 'md5'],
-  ...['idcard', 'id_card', 'id_name', 'phone', 'bindingCode'],
-])
+const SECRET = new Set(
+  `key open_id openid openKey pfkey sign session_key token paySafecode receipt md5
+  idcard id_card id_name phone bindingCode`.split(/\s+/),
+)
 
 const masked = (field: string, value: unknown): unknown => (SECRET.has(field) && value ? '***' : value)
 

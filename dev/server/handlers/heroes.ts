@@ -8,10 +8,23 @@ export const heroes = corner('heroes', (player) => {
   const { user_lv } = profile(player)
   const kinds = rows('HERO').filter(({ UnitType }) => UnitType === 'Hero')
   return kinds.slice(0, 3 + Math.floor(user_lv / 2)).map((kind, index) => ({
-    ...{ id: index + 1, mid: kind.id, level: Math.max(1, user_lv - index), exp: 0 },
-    ...{ quality: Math.max(1, Math.floor(user_lv / 6) - (index % 3)), star: Number(kind.InitialStars) + (index % 2) },
-    ...{ equip: [] as number[], equip_gem: [] as object[], skin: '', use_skin: 0, battle_image: '', talent_star: 0 },
-    ...{ battle_soul: {}, soul_beast: {}, practice: {}, nine_word: Array<number>(9).fill(0), skill_info: {} },
+    id: index + 1,
+    mid: kind.id,
+    level: Math.max(1, user_lv - index),
+    exp: 0,
+    quality: Math.max(1, Math.floor(user_lv / 6) - (index % 3)),
+    star: Number(kind.InitialStars) + (index % 2),
+    equip: [] as number[],
+    equip_gem: [] as object[],
+    skin: '',
+    use_skin: 0,
+    battle_image: '',
+    talent_star: 0,
+    battle_soul: {},
+    soul_beast: {},
+    practice: {},
+    nine_word: Array<number>(9).fill(0),
+    skill_info: {},
   }))
 })
 

@@ -30,8 +30,15 @@ export const handlers: Handlers = {
   },
 
   CS_TOUXIANG_INFO: () => ({
-    ...{ ex_avatar: [1, 2, 3], limit_avatar: [], head_frame: [], chat_bubble: [], title_info: [] },
-    ...{ scene: [1], space_scene: [1], noble_frame_info: [], grade_frame_info: [] },
+    ex_avatar: [1, 2, 3],
+    limit_avatar: [],
+    head_frame: [],
+    chat_bubble: [],
+    title_info: [],
+    scene: [1],
+    space_scene: [1],
+    noble_frame_info: [],
+    grade_frame_info: [],
   }),
   CS_FUBEN_CHAPTER_OPEN: () => ({ state: 1, data: [] }),
   CS_CLOTH_GET_BY_TYPE: () => ({ data: [], type: [], qh_level: [] }),

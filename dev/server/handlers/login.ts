@@ -42,11 +42,27 @@ function role_data(player: Player, visit: Visit): object {
   visit.say('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.say('SC_FLAG_STATE', { flags: {}, redpoint: ['mail', 'sign'], huizhang_exp: [], achievement_exp: 0 })
   return {
-    ...{ state: 1, user_id: player.user_id, user_name: player.name, user_sex: 1, ...rest },
-    ...{ tg_stage_id, tg_jying_stage, normal_fb_stage: tg_stage_id + 1, jying_fb_stage: tg_jying_stage || 10001 },
-    ...{ day_num: 1 + Math.floor((visit.now - player.since) / 86_400), register_time: player.since },
-    ...{ user_scene: 1, user_space_scene: 1, max_tili: 4000, cloth_flag: 0, user_xlv: 0, user_payall: 0 },
-    ...{ user_tili: purse(player)[itemtype.TILI], isJinyan: false, hbang_log: [], gmt: 8 },
+    state: 1,
+    user_id: player.user_id,
+    user_name: player.name,
+    user_sex: 1,
+    ...rest,
+    tg_stage_id,
+    tg_jying_stage,
+    normal_fb_stage: tg_stage_id + 1,
+    jying_fb_stage: tg_jying_stage || 10001,
+    day_num: 1 + Math.floor((visit.now - player.since) / 86_400),
+    register_time: player.since,
+    user_scene: 1,
+    user_space_scene: 1,
+    max_tili: 4000,
+    cloth_flag: 0,
+    user_xlv: 0,
+    user_payall: 0,
+    user_tili: purse(player)[itemtype.TILI],
+    isJinyan: false,
+    hbang_log: [],
+    gmt: 8,
   }
 }
 

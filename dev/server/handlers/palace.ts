@@ -9,9 +9,21 @@ const consorts = corner('consorts', (player) => {
   return rows('SYSFZINFO')
     .slice(0, count)
     .map((kind, index) => ({
-      ...{ id: String(kind.id), mid: kind.id, name: kind.feizi_name, meili: String(kind.charm), sex: kind.sex },
-      ...{ status: 0, pet: 3 + index, weifen: 13 - (index % 6), daishu: kind.daishu, palace_id: index % 2 },
-      ...{ xingge: kind.xingge, xihao: kind.xihao, chushen: kind.chushen, skill: [], skill_level: [] },
+      id: String(kind.id),
+      mid: kind.id,
+      name: kind.feizi_name,
+      meili: String(kind.charm),
+      sex: kind.sex,
+      status: 0,
+      pet: 3 + index,
+      weifen: 13 - (index % 6),
+      daishu: kind.daishu,
+      palace_id: index % 2,
+      xingge: kind.xingge,
+      xihao: kind.xihao,
+      chushen: kind.chushen,
+      skill: [],
+      skill_level: [],
     }))
 })
 
@@ -33,7 +45,18 @@ export const handlers: Handlers = {
   },
 
   CS_HZS_DATA: ({ palace_id = 0, type = 1, page = 1 }) => ({
-    ...{ palace_id: Number(palace_id), type: Number(type), page: Number(page), extend_max_num: 0, zinv_num: 0 },
-    ...{ free_jiasu: 3, total1: 0, total2: 0, total3: 0, info1: [], info2: [], info3: [], all_id: {} },
+    palace_id: Number(palace_id),
+    type: Number(type),
+    page: Number(page),
+    extend_max_num: 0,
+    zinv_num: 0,
+    free_jiasu: 3,
+    total1: 0,
+    total2: 0,
+    total3: 0,
+    info1: [],
+    info2: [],
+    info3: [],
+    all_id: {},
   }),
 }

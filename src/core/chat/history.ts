@@ -39,7 +39,9 @@ function concerns({ vip, level, times }: Service): boolean {
 function from_service(row: Service, partner: number | string): ChatMessage {
   const spoken = Number(row.type) === 1
   return {
-    ...{ user_id: partner, time: Number(row.starttime), other: spoken ? 'chatyuyin' : '' },
+    user_id: partner,
+    time: Number(row.starttime),
+    other: spoken ? 'chatyuyin' : '',
     content: spoken ? `${' '.repeat(7)}${row.seconds}''${' '.repeat(4)}` : row.text,
     ...(spoken && { yuyin: row.yuyin, yuyintime: row.seconds }),
     info: ['专属客服', [partner, 3400], 16, 120, Main.SER_ID, partner, partner],

@@ -26,9 +26,16 @@ export function self_info(): unknown[] {
   return [
     game.user_name,
     [game.user_avatar0, game.user_txkuang],
-    ...[game.user_vip, game.user_lv, Main.SER_ID, game.user_qpao, game.user_title, game.roseheart_time],
+    game.user_vip,
+    game.user_lv,
+    Main.SER_ID,
+    game.user_qpao,
+    game.user_title,
+    game.roseheart_time,
     retrv('TongPaoProxy').tp_info?.other?.name ?? '',
-    ...[retrv('ChatProxy').stranger, game.user_vipframe, game.user_grade_id],
+    retrv('ChatProxy').stranger,
+    game.user_vipframe,
+    game.user_grade_id,
   ]
 }
 
@@ -43,8 +50,13 @@ const summary = ({ user_id, time, info = [] }: ChatMessage): object => ({
     user_lv: info[3],
     user_ser: info[4],
   },
-  ...{ user_qpao: info[5], user_title: info[6], roseheart_time: info[7], opposite_name: info[8], stranger: info[9] },
-  ...{ noble_id: info[10], grade_id: info[11] },
+  user_qpao: info[5],
+  user_title: info[6],
+  roseheart_time: info[7],
+  opposite_name: info[8],
+  stranger: info[9],
+  noble_id: info[10],
+  grade_id: info[11],
 })
 
 /**

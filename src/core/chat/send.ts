@@ -49,8 +49,11 @@ export const senders = {
     const { curr_kf_channel_id, key } = retrv('ChatProxy')
     chat_socket.send({
       action: rejoin ? OZ_WEB_CONST.OZ_WEB_CHANNEL_RE : OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD,
-      ...{ type, user_id: Main.USER_ID, md5: key },
-      ...{ channel_id: channel_of(type), old_channel_id: of_rooms ? null : curr_kf_channel_id },
+      type,
+      user_id: Main.USER_ID,
+      md5: key,
+      channel_id: channel_of(type),
+      old_channel_id: of_rooms ? null : curr_kf_channel_id,
     })
   },
 

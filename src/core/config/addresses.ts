@@ -1,6 +1,7 @@
 import { build } from '#core/config/build'
 import { channel } from '#core/config/channel'
 import { text_opt } from '#core/config/options'
+import { tags } from '#core/config/tags'
 import { BindWeChat, Main } from '#core/Main'
 import { IosPlayerType } from '#core/names/channels'
 import { OZ_TAG } from '#core/names/tags'
@@ -17,26 +18,14 @@ const SERVERS = {
   tw_online: '/tw/online/',
 }
 
-const TABLES = {
-  dev: 'json/',
-  test: 'test/json/',
-  [OZ_TAG.PF_OL]: 'online/json/',
-} as Record<string, string>
+/** Folders of the static tables; other builds take those of development. */
+const TABLES: Record<string, string> = { test: 'test/json/', [OZ_TAG.PF_OL]: 'online/json/' }
 
 const SOCKETS = { development: '/ws', union: '/union/ws', tw_android: '/tw/ws', tw_ios: '/tw/ios/ws' }
 
-const ON_CHANNEL_SERVER = [
-  ...[
-    OZ_TAG.OPPO_WD,
-    OZ_TAG.VIVO_WD,
-    OZ_TAG.PF_YYB_AS,
-    OZ_TAG.PF_WX_GAME,
-    OZ_TAG.WX_ZQ,
-    OZ_TAG.MIGU_H5,
-    OZ_TAG.BAIDU_WD,
-  ],
-  ...[OZ_TAG.QIHOO_WD, OZ_TAG.LENOVO_WD, OZ_TAG.BILIBILI_WD, OZ_TAG.HONOR_WD],
-]
+const ON_CHANNEL_SERVER = tags(
+  `OPPO_WD VIVO_WD PF_YYB_AS PF_WX_GAME WX_ZQ MIGU_H5 BAIDU_WD QIHOO_WD LENOVO_WD BILIBILI_WD HONOR_WD`,
+)
 
 const folder = (address: string): string => (address.endsWith('/') ? address : `${address}/`)
 
@@ -66,8 +55,8 @@ export const addresses = {
 
   /** The folder of the static tables. */
   get JSON_PATH(): string {
-    const folder = TABLES[build.OZTag] ?? TABLES.dev
-    return text_opt('OZ_JSONPATH') || (channel.is_TW_channel() ? `tw/${folder}` : `${folder}`)
+    const own = (channel.is_TW_channel() ? 'tw/' : '') + (TABLES[build.OZTag] ?? 'json/')
+    return text_opt('OZ_JSONPATH') || own
   },
 
   /** The chat socket. */

@@ -1,8 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { report } from '#engine/report'
 import { facade, type Mediator, type Notification } from './facade'
-
-vi.mock('#engine/report', () => ({ report: vi.fn() }))
 
 let heard: string[]
 const mediator = (label: string, handle: (note: Notification) => void = () => {}): Mediator => ({
@@ -27,12 +24,16 @@ test('the command hears first, then the mediators; what a handler sends is deliv
 })
 
 test('a handler that fails is reported and stops nobody', () => {
+  // A report is thrown again in a microtask of its own.
+  const report = vi.fn()
+  vi.stubGlobal('queueMicrotask', report)
   facade.registerCommand('A', () => {
     throw new Error('command')
   })
   facade.registerMediator(mediator('1', () => JSON.parse('{')))
   facade.registerMediator(mediator('2'))
   facade.sendNotification('A')
+  vi.unstubAllGlobals()
   expect(heard).toEqual(['1A', '2A'])
   expect(report).toHaveBeenCalledTimes(2)
 })

@@ -1,5 +1,5 @@
 import type { NoticeBodies } from '#core/names/notice-bodies'
-import { report } from '#engine/report'
+import { attempt } from '#engine/attempt'
 
 export interface Notification {
   readonly name: string
@@ -53,9 +53,9 @@ class ApplicationFacade {
   sendNotification(name: string, body?: unknown, type?: unknown): void {
     const note = { name, body, type }
     const command = this.commands.get(name)
-    if (command) this.attempt(() => command(note))
+    if (command) attempt(() => command(note))
     for (const mediator of this.listeners.get(name) ?? [])
-      if (this.live.has(mediator)) this.attempt(() => mediator.handleNotification(note))
+      if (this.live.has(mediator)) attempt(() => mediator.handleNotification(note))
   }
 
   /** For tests: nobody listens any more. */
@@ -63,14 +63,6 @@ class ApplicationFacade {
     this.commands.clear()
     this.listeners.clear()
     this.live.clear()
-  }
-
-  private attempt(run: () => void): void {
-    try {
-      run()
-    } catch (error) {
-      report(error)
-    }
   }
 }
 

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { tags } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -10,11 +11,8 @@ import { Lang } from '#core/tables/Lang'
 import { numbers } from '#core/tools/numbers'
 import { call_external, callNative } from './external'
 
-const WITH_ROLES = [
-  ...[OZ_TAG.QIHOO_WD, OZ_TAG.CHANGWEI_WD, OZ_TAG.QvBaiDu_WD, OZ_TAG.OPPO_WD, OZ_TAG.OZHL_H5, OZ_TAG.BINGHU_WD],
-  OZ_TAG.PF_SIMO,
-]
-const WITH_LEVELS = [OZ_TAG.PF_tovan, OZ_TAG.MLW_WD, OZ_TAG.BILIBILI_WD, OZ_TAG.SLYY_WD]
+const WITH_ROLES = tags('QIHOO_WD CHANGWEI_WD QvBaiDu_WD OPPO_WD OZHL_H5 BINGHU_WD PF_SIMO')
+const WITH_LEVELS = tags('PF_tovan MLW_WD BILIBILI_WD SLYY_WD')
 
 /** The role's battle power: as last reported, else as stored, else computed. */
 function power(): number {
@@ -67,8 +65,13 @@ export const TapDbTool = {
   getUploadData(type: string, with_power = true): Record<string, unknown> {
     const game = retrv('GameProxy')
     return {
-      ...{ type, zoneid: Main.SER_ID, zonename: Main.SER_NAME, roleid: Main.USER_ID },
-      ...{ rolename: game.user_name, rolelevel: game.user_lv, vip: game.user_vip },
+      type,
+      zoneid: Main.SER_ID,
+      zonename: Main.SER_NAME,
+      roleid: Main.USER_ID,
+      rolename: game.user_name,
+      rolelevel: game.user_lv,
+      vip: game.user_vip,
       balance: [balance(itemtype.YBAO, '1', Lang.ybao, 1_000_000), balance(itemtype.ZIJIN, '2', Lang.hs0034)],
       regiserTime: retrv('Acty2Proxy').t_register_time,
       ...(with_power && { power: power() }),

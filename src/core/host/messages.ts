@@ -23,8 +23,15 @@ function settle_midas(order: Fields): void {
   const { accountSource, pf, pfkey, openid, openKey, zoneid } = order
   Main.ORDER_ITEM_ID = order.id as Id
   fronts.notice(OZ_NOTICE.CS_GET_DATA, {
-    ...{ t: OZ_NETS.CS_YYB_RECHARGE, accountSource, pf, pfkey, openid, openKey, zoneid },
-    ...{ id: libao ? 0 : order.id, libao },
+    t: OZ_NETS.CS_YYB_RECHARGE,
+    accountSource,
+    pf,
+    pfkey,
+    openid,
+    openKey,
+    zoneid,
+    id: libao ? 0 : order.id,
+    libao,
   } as never)
 }
 

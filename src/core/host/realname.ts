@@ -1,5 +1,6 @@
 import { build } from '#core/config/build'
 import { channel } from '#core/config/channel'
+import { tags } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -7,20 +8,17 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 
 /** Nobody checks names here, or the law does not ask for it. */
-const NEVER = [
-  ...[OZ_TAG.PF_YYB_AS, OZ_TAG.PF_2144, OZ_TAG.PF_OP_GAME, OZ_TAG.PF_HUAREN, OZ_TAG.PF_tovan, OZ_TAG.PF_ZJ_GAME],
-  ...[OZ_TAG.IMGO_WD, OZ_TAG.BAIDU_WD, OZ_TAG.LENOVO_WD, OZ_TAG.BILIBILI_WD, OZ_TAG.XPlatform, OZ_TAG.QvBaiDu_WD],
-  ...[OZ_TAG.PF_yuewen, OZ_TAG.BINGHU_WD, OZ_TAG.MMY_WD, OZ_TAG.JL, OZ_TAG.DY_WD, OZ_TAG.PF_BL_GAME, OZ_TAG.PF_BD_GAME],
-]
+const NEVER = tags(`
+  PF_YYB_AS PF_2144 PF_OP_GAME PF_HUAREN PF_tovan PF_ZJ_GAME IMGO_WD BAIDU_WD LENOVO_WD BILIBILI_WD XPlatform
+  QvBaiDu_WD PF_yuewen BINGHU_WD MMY_WD JL DY_WD PF_BL_GAME PF_BD_GAME
+`)
 
 /** The platform itself checks names. */
-const BY_PLATFORM = [
-  ...[OZ_TAG.PF_123, OZ_TAG.PF_YOUXI123, OZ_TAG.VIVO_WD, OZ_TAG.OZHL_H5, OZ_TAG.PF_1758, OZ_TAG.XPlatform],
-  ...[OZ_TAG.PF_qunhei, OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WANBA, OZ_TAG.PF_QQ_GAME, OZ_TAG.HUAWEI_H5, OZ_TAG.UC_XYX],
-  ...[OZ_TAG.PF_MI_GAME, OZ_TAG.PF_KS_GAME, OZ_TAG.UC_WD, OZ_TAG.PF_VV_GAME, OZ_TAG.META_WD, OZ_TAG.PF_SHANYI],
-  ...[OZ_TAG.PF_SIMO, OZ_TAG.PF_PPZY, OZ_TAG.shandianwan, OZ_TAG.OPPO_WD, OZ_TAG.PF_MT_GAME, OZ_TAG.PF_WXG2_GAME],
-  ...[OZ_TAG.HONOR_WD, OZ_TAG.PF_QQG2_GAME, OZ_TAG.HUAWEI_WD],
-]
+const BY_PLATFORM = tags(`
+  PF_123 PF_YOUXI123 VIVO_WD OZHL_H5 PF_1758 XPlatform PF_qunhei PF_WX_GAME PF_WANBA PF_QQ_GAME HUAWEI_H5 UC_XYX
+  PF_MI_GAME PF_KS_GAME UC_WD PF_VV_GAME META_WD PF_SHANYI PF_SIMO PF_PPZY shandianwan OPPO_WD PF_MT_GAME PF_WXG2_GAME
+  HONOR_WD PF_QQG2_GAME HUAWEI_WD
+`)
 
 /** State of the player's registration, as the views show it. */
 export enum shiming_state {

@@ -8,8 +8,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { table_address } from '#core/tables/files'
 import { touch } from '#core/touch'
+import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
-import { report } from '#engine/report'
 import { parser_data, tell_guide } from './dispatch'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
@@ -56,13 +56,8 @@ function read({ type, param }: LoadOrder, text: string): unknown {
   }
 }
 
-function call_back({ cb, m, param }: LoadOrder, answer?: unknown): void {
-  try {
-    cb?.call(m, answer, id_of(param))
-  } catch (error) {
-    report(error)
-  }
-}
+const call_back = ({ cb, m, param }: LoadOrder, answer?: unknown): void =>
+  attempt(() => cb?.call(m, answer, id_of(param)))
 
 /** The throttle holds the request back: whoever waits for the answer is told at once. */
 function hold_back(order: LoadOrder): void {

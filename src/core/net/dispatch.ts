@@ -12,6 +12,7 @@ import { OZ_MARK, RET } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { server } from '#core/time'
+import { attempt } from '#engine/attempt'
 import { after_error, show_neterror } from './neterror'
 import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from './order'
 
@@ -19,7 +20,7 @@ const CAT_HINT = '\n女皇大人可以先点击左侧摄政王头像，体验小
 
 /** A running guide may wait for this answer. */
 export function tell_guide(id: Id): void {
-  if (OZ_MARK.IN_GUIDE) retrv('GuideProxy').check_net_wait({ key: 'api', val: id })
+  if (OZ_MARK.IN_GUIDE) attempt(() => retrv('GuideProxy').check_net_wait({ key: 'api', val: id }))
 }
 
 function deliver(item?: Item): void {

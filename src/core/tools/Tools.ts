@@ -40,8 +40,21 @@ type Start = typeof clock &
  */
 export const Tools = gather(
   {} as Start & Game,
-  ...[clock, screen, kinds, channel, features, realname, recharge, servers, store],
-  ...[format, texts, numbers, times, lists, fronts],
+  clock,
+  screen,
+  kinds,
+  channel,
+  features,
+  realname,
+  recharge,
+  servers,
+  store,
+  format,
+  texts,
+  numbers,
+  times,
+  lists,
+  fronts,
 )
 
 export async function load_tools(): Promise<void> {

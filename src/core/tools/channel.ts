@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
+import { tags } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { uploadLaunchStep } from '#core/host/external'
 import { LoginTool } from '#core/host/LoginTool'
@@ -52,16 +53,10 @@ const NUMBERS: Record<string, number> = {
 }
 
 /** Channels that test before they open, and those that do so when the page says it. */
-const TESTING = [
-  ...[OZ_TAG.PF_tovan, OZ_TAG.MZ_WD, OZ_TAG.LENOVO_WD, OZ_TAG.QIHOO_WD, OZ_TAG.BAIDU_WD, OZ_TAG.QvBaiDu_WD],
-  OZ_TAG.CHANGWEI_WD,
-]
-const TESTING_BY_PAGE = [OZ_TAG.VIVO_WD, OZ_TAG.MI_WD, OZ_TAG.HUAWEI_WD, OZ_TAG.UC_WD, OZ_TAG.OPPO_WD]
+const TESTING = tags('PF_tovan MZ_WD LENOVO_WD QIHOO_WD BAIDU_WD QvBaiDu_WD CHANGWEI_WD')
+const TESTING_BY_PAGE = tags('VIVO_WD MI_WD HUAWEI_WD UC_WD OPPO_WD')
 
-const NAMED_BY_TAG = [
-  ...[OZ_TAG.PF_OP_GAME, OZ_TAG.PF_VV_GAME, OZ_TAG.PF_MI_GAME, OZ_TAG.PF_BL_GAME, OZ_TAG.PF_BD_GAME, OZ_TAG.UC_XYX],
-  OZ_TAG.PF_MT_GAME,
-]
+const NAMED_BY_TAG = tags('PF_OP_GAME PF_VV_GAME PF_MI_GAME PF_BL_GAME PF_BD_GAME UC_XYX PF_MT_GAME')
 
 /** Title logos: of the game, and for sharing. */
 const LOGOS = {

@@ -1,43 +1,45 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
+import { tags } from '#core/config/tags'
 import { gameFunc } from '#core/names/channels'
-import { OZ_TAG as T } from '#core/names/tags'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { clock } from './clock'
 
 type Feature = keyof typeof gameFunc
 
-const WITH_GROUPS = [
-  ...[T.PF_WX_GAME, T.PF_WXG2_GAME, T.PF_QQG2_GAME, T.QV_WD, T.PF_YYB_AS, T.VIVO_WD, T.OPPO_WD, T.HUAWEI_WD, T.UC_WD],
-  ...[T.MIGU_H5, T.MI_WD, T.BAIDU_WD, T.QIHOO_WD, T.LENOVO_WD, T.PF_BL_GAME, T.TAP_WD, T.HULUXIA_WD, T.TIKTOK_SWD],
-  ...[T.WIDERSUN_SWD, T.MZ_WD, T.META_WD, T.TAP_H5, T.BILIBILI_WD, T.WX_UNION, T.WX_UNION_N, T.QvBaiDu_WD, T.MMY_WD],
-]
+const WITH_GROUPS = tags(`
+  PF_WX_GAME PF_WXG2_GAME PF_QQG2_GAME QV_WD PF_YYB_AS VIVO_WD OPPO_WD HUAWEI_WD UC_WD MIGU_H5 MI_WD BAIDU_WD QIHOO_WD
+  LENOVO_WD PF_BL_GAME TAP_WD HULUXIA_WD TIKTOK_SWD WIDERSUN_SWD MZ_WD META_WD TAP_H5 BILIBILI_WD WX_UNION WX_UNION_N
+  QvBaiDu_WD MMY_WD
+`)
 
 /** On which channels a feature exists. */
 const CHANNELS: Record<Exclude<Feature, 'ltqd'>, readonly string[]> = {
-  unionjoin: [T.TAP_WD, T.QV_WD, T.DY_WD],
+  unionjoin: tags('TAP_WD QV_WD DY_WD'),
   vipwx: WITH_GROUPS,
   xfsort: WITH_GROUPS,
   kqprice2: WITH_GROUPS,
-  chattop: [...[T.PF_WX_GAME, T.PF_WXG2_GAME, T.PF_BD_GAME, T.PF_ZJ_GAME, T.QV_WD, T.PF_YYB_AS, T.HUAWEI_WD, T.UC_WD]],
-  nologout: [T.HUAWEI_WD, T.VIVO_WD, T.OPPO_WD, T.MI_WD, T.META_WD, T.HONOR_WD],
-  apppay: [T.TAP_WD, T.TAP_H5, T.KB_H5, T.TIKTOK_SWD, T.WIDERSUN_SWD, T.WX_UNION_N, T.SY_WD],
-  noquanfu: [T.PF_WANBA, T.PF_QQ_GAME, T.PF_QQG2_GAME, T.PF_WANBAG2],
-  noyjfk: [T.WX_UNION, T.WX_UNION_N, T.PF_WX_GAME, T.PF_WXG2_GAME, T.PF_KS_GAME],
-  nokefu: [
-    ...[T.HUAWEI_WD, T.PF_ZJ_GAME, T.MI_WD, T.PF_MI_GAME, T.BILIBILI_WD, T.PF_BL_GAME, T.UC_WD, T.PF_QQ_GAME],
-    ...[T.PF_QQG2_GAME, T.PF_WX_GAME, T.PF_WXG2_GAME, T.PF_KS_GAME, T.PF_OP_GAME, T.PF_BATU_GAME],
-  ],
-  noJoinMail: [
-    ...[T.PF_YYB_AS, T.HUAWEI_WD, T.PF_YZX, T.PF_youxigou, T.BILIBILI_WD, T.PF_BL_GAME, T.HUAWEI_H5, T.PF_KS_GAME],
-    ...[T.PF_ZJ_GAME, T.PF_QQ_GAME, T.PF_QQG2_GAME, T.UC_XYX, T.UC_WD, T.MI_WD, T.WX_UNION, T.WX_UNION_N, T.PF_WX_GAME],
-  ],
+  chattop: tags('PF_WX_GAME PF_WXG2_GAME PF_BD_GAME PF_ZJ_GAME QV_WD PF_YYB_AS HUAWEI_WD UC_WD'),
+  nologout: tags('HUAWEI_WD VIVO_WD OPPO_WD MI_WD META_WD HONOR_WD'),
+  apppay: tags('TAP_WD TAP_H5 KB_H5 TIKTOK_SWD WIDERSUN_SWD WX_UNION_N SY_WD'),
+  noquanfu: tags('PF_WANBA PF_QQ_GAME PF_QQG2_GAME PF_WANBAG2'),
+  noyjfk: tags('WX_UNION WX_UNION_N PF_WX_GAME PF_WXG2_GAME PF_KS_GAME'),
+  nokefu: tags(`
+    HUAWEI_WD PF_ZJ_GAME MI_WD PF_MI_GAME BILIBILI_WD PF_BL_GAME UC_WD PF_QQ_GAME PF_QQG2_GAME PF_WX_GAME PF_WXG2_GAME
+    PF_KS_GAME PF_OP_GAME PF_BATU_GAME
+  `),
+  noJoinMail: tags(`
+    PF_YYB_AS HUAWEI_WD PF_YZX PF_youxigou BILIBILI_WD PF_BL_GAME HUAWEI_H5 PF_KS_GAME PF_ZJ_GAME PF_QQ_GAME
+    PF_QQG2_GAME UC_XYX UC_WD MI_WD WX_UNION WX_UNION_N PF_WX_GAME
+  `),
   zfkflt: [],
-  appshiming: [T.HUAWEI_WD, T.LENOVO_WD, T.HUAWEI_H5, T.HULUXIA_WD, T.XPlatform],
+  appshiming: tags('HUAWEI_WD LENOVO_WD HUAWEI_H5 HULUXIA_WD XPlatform'),
   yhxy: [
-    ...['dev', T.PF_xiao7, T.PF_MI_GAME, T.PF_OP_GAME, T.HUAWEI_H5, T.HUAWEI_WD, T.PF_QQ_GAME, T.PF_QQG2_GAME],
-    ...[T.PF_4399, T.PF_123, T.PF_YOUXI123, T.PF_WANBA, T.MI_WD, T.MMY_WD, T.OPPO_WD, T.WX_UNION_N, T.DY_WD],
-    ...[T.PF_ZJ_GAME, T.PF_WX_GAME, T.PF_WXG2_GAME, T.HONOR_WD, T.PF_WANBAG2, T.HULUXIA_WD],
+    'dev',
+    ...tags(`
+      PF_xiao7 PF_MI_GAME PF_OP_GAME HUAWEI_H5 HUAWEI_WD PF_QQ_GAME PF_QQG2_GAME PF_4399 PF_123 PF_YOUXI123 PF_WANBA
+      MI_WD MMY_WD OPPO_WD WX_UNION_N DY_WD PF_ZJ_GAME PF_WX_GAME PF_WXG2_GAME HONOR_WD PF_WANBAG2 HULUXIA_WD
+    `),
   ],
 }
 

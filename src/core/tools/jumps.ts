@@ -12,7 +12,9 @@ import { open } from './open'
 
 /** What an event's scene asks first for its shop; its schedule id tells it from the shops of others. */
 const shop_of = (type: number): object => ({
-  ...{ t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: retrv('Acty2Proxy').check_acty_by_type(type), difinfo: true },
+  t: OZ_NETS.CS_ACTYXL_SHOP,
+  act_open_id: retrv('Acty2Proxy').check_acty_by_type(type),
+  difinfo: true,
 })
 
 function to_horse_race(): void {

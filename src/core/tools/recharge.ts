@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
+import { tags } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
 import { ios_limit } from '#core/names/channels'
 import { shop_type } from '#core/names/player'
@@ -12,15 +13,12 @@ import { clock as device } from '#engine/clock'
 import { clock } from './clock'
 import { fronts } from './fronts'
 
-const BY_ZIJIN = [
-  ...[OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME, OZ_TAG.PF_QQG2_GAME, OZ_TAG.WX_UNION, OZ_TAG.WX_UNION_N, OZ_TAG.JIU_PIN],
-  ...[OZ_TAG.QV_WD, OZ_TAG.PF_KS_GAME, OZ_TAG.HelloBike, OZ_TAG.DY_WD, OZ_TAG.PF_HYKB_GAME],
-]
+const BY_ZIJIN = tags(
+  `PF_WX_GAME PF_WXG2_GAME PF_QQG2_GAME WX_UNION WX_UNION_N JIU_PIN QV_WD PF_KS_GAME HelloBike DY_WD PF_HYKB_GAME`,
+)
 
 /** These channels list the offers of iOS on every device. */
-const IOS_OFFERS = [
-  ...[OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME, OZ_TAG.PF_QQG2_GAME, OZ_TAG.QV_WD, OZ_TAG.PF_ZJ_GAME, OZ_TAG.PF_BL_GAME],
-]
+const IOS_OFFERS = tags('PF_WX_GAME PF_WXG2_GAME PF_QQG2_GAME QV_WD PF_ZJ_GAME PF_BL_GAME')
 
 const EVERY_MONTH = ['10', '20']
 const FIRST_MONTH = '2017-03'
