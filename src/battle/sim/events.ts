@@ -43,9 +43,15 @@ function update(b: Battle, trigger: Trigger, event: BattleEvent): void {
   for (const action of trigger.action) perform(b, trigger, action, event)
 }
 
+const paths = new Map<string, string[]>()
+
 /** Reads "hero_info|roletype" from a record. */
 function read(from: unknown, path: string): unknown {
-  return path.split('|').reduce((value, key) => (value as Record<string, unknown> | undefined)?.[key], from)
+  const keys = paths.get(path) ?? path.split('|')
+  if (paths.size < 100) paths.set(path, keys)
+  let value = from
+  for (const key of keys) value = (value as Record<string, unknown> | undefined)?.[key]
+  return value
 }
 
 /** A test of somebody who is gone fails. */

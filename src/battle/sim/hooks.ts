@@ -36,13 +36,10 @@ export interface Cause {
 export interface EffectRow {
   /** When it acts as part of a skill; `hit` without it. */
   zd?: zdbuff
-  /**
-   * As part of a skill: what it does to the target's HP, negative hurts; `buff` only measures the amount. Such an entry leaves
-   * no buff on the target.
-   */
-  blow?: (b: Battle, attacker: Role, target: Role, buff: Buff) => number
-  /** Changes the factor of all blows of the skill that has it; like `blow` it leaves no buff. */
-  factor?: (buff: Buff) => number
+  /** As part of a skill: what it does to the target's HP, negative hurts. Such an entry leaves no buff on the target. */
+  blow?: (b: Battle, attack: Attack, attacker: Role, target: Role, entry: EffectInfo) => number
+  /** Added to the factor of all blows of the skill that has it; like `blow` it leaves no buff. */
+  factor?: (entry: EffectInfo) => number
   /** It takes hold, or grows by a layer; of an effect without duration this is all there is. */
   start?: (b: Battle, role: Role, buff: Buff, cause: Cause) => void
   end?: (b: Battle, role: Role, buff: Buff, reason: cleanType) => void

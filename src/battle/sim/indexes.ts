@@ -12,6 +12,8 @@ export interface Indexes {
   buffs: Map<Id, Map<buff_name, Buff[]>>
   /** Live buffs that act at a moment, by holder, side or 0 for anybody. */
   held: Map<Moment, Map<Id, Buff[]>>
+  /** The attributes of a role's record, by place. */
+  base: Map<Id, Float64Array>
   /** Current attributes; computed when asked for after a change. */
   attributes: Map<Id, Attributes>
   /** Triggers by what they wait for, in order of registration. */
@@ -26,6 +28,7 @@ export function newIndexes(): Indexes {
     all: new Map(),
     buffs: new Map(),
     held: new Map(),
+    base: new Map(),
     attributes: new Map(),
     triggers: new Map(),
     depth: 0,

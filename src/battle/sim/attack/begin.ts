@@ -36,7 +36,7 @@ export function PreAttack(b: Battle, role: Role, entry: Entry): Attack | null {
     hero_id: role.hero_id,
     atk_id: b.atk_id,
     entry,
-    skill: { ...skill, snum: entry.snum ?? 1 },
+    skill: entry.snum ? { ...skill, snum: entry.snum } : skill,
     targets,
     damageInfos: [],
     hit_times: {},

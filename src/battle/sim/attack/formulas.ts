@@ -1,5 +1,5 @@
 import { fconfig } from '#core/battle/fconfig'
-import type { Attributes, Buff } from '../state'
+import type { Attributes } from '../state'
 
 /** What a plain hit takes from a target: attack against what armour is left of piercing. */
 export function cal_atk_damage(attacker: Attributes, target: Attributes, attack = attacker.AD ?? 0): number {
@@ -9,10 +9,9 @@ export function cal_atk_damage(attacker: Attributes, target: Attributes, attack 
   return attack * (attack / (attack + armour))
 }
 
-/** A skill's damage: a percentage of a plain hit and a flat amount. An ultimate's growth grows with `Esoteric`. */
-export function cal_hurt_damage(attacker: Attributes, target: Attributes, buff: Buff, growth = 0): number {
-  const more = buff.skillInfo.action_s === 'ult' ? (growth * (attacker.Esoteric ?? 0)) / 10000 / 100 : 0
-  return cal_atk_damage(attacker, target) * (buff.valuePre + more) + buff.value
+/** A skill's damage: so many percent of a plain hit, and a flat amount. */
+export function cal_hurt_damage(attacker: Attributes, target: Attributes, percent: number, amount = 0): number {
+  return (cal_atk_damage(attacker, target) * percent) / 100 + amount
 }
 
 /** Chance in percent that a hit misses. */

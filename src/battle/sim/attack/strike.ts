@@ -1,7 +1,7 @@
 import { type EffectInfo, parseEffects } from '#core/battle/effect'
 import { att_type, event_type, hit_type, zdbuff } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
-import { creatFactorys, newBuff } from '../buffs/factory'
+import { creatFactorys } from '../buffs/factory'
 import { addEvent, awaited } from '../events'
 import { cal_damage } from '../hit/damage'
 import { cureHp } from '../hit/hp'
@@ -70,9 +70,8 @@ export function cal_hurt(b: Battle, attacker: Role, target: Role, attack: Attack
   for (const entry of parseEffects(skill.EffectParam, skill.skill_level)) {
     const row = rowOf(entry.type)
     if (!row.blow && !row.factor) continue
-    const buff = newBuff(b, skill, target.hero_id, { entry, attack })
-    factor += row.factor?.(buff) ?? 0
-    const amount = (row.blow?.(b, attacker, target, buff) ?? 0) * (skill.snum ?? 1)
+    factor += row.factor?.(entry) ?? 0
+    const amount = (row.blow?.(b, attack, attacker, target, entry) ?? 0) * (skill.snum ?? 1)
     if (amount < 0) hurt += amount
     else healed += amount
   }

@@ -61,17 +61,13 @@ function infoOf(skill: SkillInfo): SkillInfo {
     sxinfo,
     type_info,
   } = skill
-  return {
-    hero_id,
-    skill_id,
-    skill_level,
-    skill_type: type,
-    ...(base_skill && { base_skill }),
-    ...(action_s && { action_s }),
-    ...(forceSkill && { forceSkill }),
-    ...(sxinfo && { sxinfo }),
-    ...(type_info && { type_info }),
-  }
+  const info: SkillInfo = { hero_id, skill_id, skill_level, skill_type: type }
+  if (base_skill) info.base_skill = base_skill
+  if (action_s) info.action_s = action_s
+  if (forceSkill) info.forceSkill = forceSkill
+  if (sxinfo) info.sxinfo = sxinfo
+  if (type_info) info.type_info = type_info
+  return info
 }
 
 /** A skill that fires several times at once creates each effect as often, except where one amount can stand for all. */

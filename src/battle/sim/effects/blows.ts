@@ -1,5 +1,7 @@
+import type { EffectInfo } from '#core/battle/effect'
 import { att_type, hit_eff, hit_type, zdbuff } from '#core/battle/enums'
 import { cal_hurt_damage } from '../attack/formulas'
+import { newBuff } from '../buffs/factory'
 import { get_value } from '../buffs/value'
 import { cal_damage } from '../hit/damage'
 import { cal_hp, cureHp } from '../hit/hp'
@@ -9,18 +11,14 @@ import { type EffectRow, effect } from '../hooks'
 import { random_arr } from '../random'
 import { attributeOf, attributes } from '../roles/attributes'
 import { hpPre } from '../roles/table'
-import type { Attributes, Battle, Buff, Hit, Role } from '../state'
+import type { Battle, Buff, Hit, Role } from '../state'
 
 /** The conditions that measure an amount on something else than a plain hit. */
 const MEASURED = ['byattr', 'self', 'baseattr', 'byhp', 'teamsx', 'bydmg', 'bybossdmg'] as const
 
-/** HP that a `damage` entry takes from its target. */
-function damageOf(b: Battle, creator: Attributes, target: Role, buff: Buff, growth = 0): number {
-  if (MEASURED.some((key) => buff.con_info[key] !== undefined)) return get_value(b, buff)
-  return cal_hurt_damage(creator, attributes(b, target), buff, growth)
-}
+const isMeasured = ({ con_info }: Pick<EffectInfo, 'con_info'>): boolean =>
+  MEASURED.some((key) => con_info[key] !== undefined)
 
-const growthOf = ({ EffectParam }: Buff): number => Number(EffectParam.split('|')[4] ?? 0)
 const timesOf = ({ skillInfo }: Buff): number => skillInfo.snum ?? 1
 const hitBy = (buff: Buff, known: Partial<Hit> = {}): Hit =>
   newHit({
@@ -33,8 +31,20 @@ const hitBy = (buff: Buff, known: Partial<Hit> = {}): Hit =>
 
 effect('damage', {
   sums: true,
-  blow: (b, attacker, target, buff) => -damageOf(b, attributes(b, attacker), target, buff, growthOf(buff)),
-  start: (b, role, buff) => cal_damage(b, role, -damageOf(b, buff.fight_info, role, buff) * timesOf(buff), hitBy(buff)),
+  blow: (b, attack, attacker, target, entry) => {
+    if (isMeasured(entry)) return -get_value(b, newBuff(b, attack.skill, target.hero_id, { entry, attack }))
+    const ours = attributes(b, attacker)
+    // The growth of an ultimate grows with the attacker's own art.
+    const more = attack.skill.action_s === 'ult' ? (entry.valuePre_add * (ours.Esoteric ?? 0)) / 10000 : 0
+    return -cal_hurt_damage(ours, attributes(b, target), entry.valuePre + more, entry.value)
+  },
+  start: (b, role, buff) => {
+    const percent = 100 * buff.valuePre
+    const damage = isMeasured(buff)
+      ? get_value(b, buff)
+      : cal_hurt_damage(buff.fight_info, attributes(b, role), percent, buff.value)
+    cal_damage(b, role, -damage * timesOf(buff), hitBy(buff))
+  },
 })
 
 /** Measured on an attribute: armour does not help, dodging neither. */
@@ -49,13 +59,13 @@ effect('sdamage', {
 })
 
 /** Added to the factor of the skill that has the entry. */
-const raises: EffectRow = { sums: true, factor: (buff) => (buff.value / 100 + buff.valuePre) * timesOf(buff) }
+const raises: EffectRow = { sums: true, factor: ({ value, valuePre }) => (value + valuePre) / 100 }
 effect('damagemul', raises)
 effect('damageadd', raises)
 
 const healing = (b: Battle, buff: Buff): number => get_value(b, buff) * (1 + (buff.fight_info.Treatment ?? 0) / 100)
 effect('cure', {
-  blow: (b, _attacker, _target, buff) => healing(b, buff),
+  blow: (b, attack, _attacker, { hero_id }, entry) => healing(b, newBuff(b, attack.skill, hero_id, { entry, attack })),
   start: (b, role, buff) => cureHp(b, role, healing(b, buff) * timesOf(buff), hitBy(buff)),
 })
 effect('cure_HP', { zd: zdbuff.onhit, start: (b, role, buff) => cureHp(b, role, healing(b, buff), hitBy(buff)) })

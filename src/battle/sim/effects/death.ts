@@ -8,7 +8,7 @@ import { cal_damage } from '../hit/damage'
 import { cureHp } from '../hit/hp'
 import { effect_record, get_effect_num, newHit } from '../hit/record'
 import { type EffectRow, effect } from '../hooks'
-import { attributes, isDirty } from '../roles/attributes'
+import { attributes, newBase } from '../roles/attributes'
 import { add_mp } from '../roles/mana'
 import { findRoles, get_team_info, isDead } from '../roles/table'
 import type { Battle, Buff, Role } from '../state'
@@ -177,7 +177,7 @@ function inherit(b: Battle, boss: Role, dying: Role, buff: Buff): void {
     const more = Number(dying.hero_info[key])
     if (key !== 'HP' && more) boss.hero_info[key] = Number(boss.hero_info[key] ?? 0) + more
   }
-  isDirty(b, boss.hero_id)
+  newBase(b, boss.hero_id)
   creatFactorys(b, buff.skillInfo, boss.hero_id, 'largen#state#0#ceng3|0|0|10|0|999|0')
 }
 effect('sxzy', {

@@ -5,7 +5,7 @@ import { creatFactorys } from '../buffs/factory'
 import { checkState, getState } from '../buffs/live'
 import { atk_jj } from '../hit/barrier'
 import { effect } from '../hooks'
-import { isDirty } from '../roles/attributes'
+import { newBase } from '../roles/attributes'
 import { get_team_info, isDead } from '../roles/table'
 import type { Battle, Buff, Role } from '../state'
 import { stops } from './control'
@@ -22,7 +22,7 @@ function change(b: Battle, role: Role, phoenix: Buff, difficulty: string | undef
   role.maxHp = Math.max(Math.round(form.HP), 1)
   Object.assign(role.hero_info, { HP: role.maxHp, AD: form.AD })
   role.hp = Math.max(Math.round(role.maxHp * (SHARES[phoenix.usecount] ?? 1)), 1)
-  isDirty(b, role.hero_id)
+  newBase(b, role.hero_id)
   const hero_id = role.hero_id
   creatFactorys(
     b,

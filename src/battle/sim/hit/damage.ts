@@ -1,7 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { event_type, hit_eff } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
-import { check_mode } from '#core/battle/modes'
+import { getmode } from '#core/battle/modes'
 import { addEvent, awaited } from '../events'
 import { ask, fold } from '../hooks'
 import { stageFactor } from '../modes/factors'
@@ -43,6 +43,7 @@ export function cal_mian(rating: number): number {
 }
 
 const NOTHING: Attributes = {}
+const GUILD_DUELS = [...getmode('hysz'), ...getmode('gxsz')]
 
 /** What attributes and effects of both sides make of a hit. */
 function check_xishu(b: Battle, role: Role, hit: Hit): number {
@@ -53,7 +54,7 @@ function check_xishu(b: Battle, role: Role, hit: Hit): number {
   if (attacker) factor *= fold(b, 'foe.hit.coef', hit.from_id, 1, hit)
   if (own.IM_DMG) factor *= 1 - cal_mian(own.IM_DMG)
   if (hit.action_s === 'ult' && own.IM_Esoteric) factor *= 1 - cal_mian(own.IM_Esoteric)
-  if (check_mode(b.mode, 'hysz|gxsz')) return factor * (1 + ((theirs.HYSZ_DMG ?? 0) - (own.HYSZ_IM_DMG ?? 0)) / 100)
+  if (GUILD_DUELS.includes(b.mode)) return factor * (1 + ((theirs.HYSZ_DMG ?? 0) - (own.HYSZ_IM_DMG ?? 0)) / 100)
   const [less = 0, more = 0] = b.isPVP ? [own.PVP_IM_DMG, theirs.PVP_DMG] : [own.PVE_IM_DMG, theirs.PVE_DMG]
   return factor * (1 - Math.min(less, 90) / 100) * (1 + Math.min(more, 2000) / 100)
 }

@@ -7,7 +7,7 @@ import { creatFactorys } from '../buffs/factory'
 import { buffsOn, checkClean } from '../buffs/live'
 import { addEvent, cleanTrigger } from '../events'
 import { ask, tell } from '../hooks'
-import { attributeOf, isDirty } from '../roles/attributes'
+import { attributeOf, newBase } from '../roles/attributes'
 import { cchang } from '../roles/field'
 import { add_mp, reset_mp } from '../roles/mana'
 import { emptySlot, get_team_info, isDead } from '../roles/table'
@@ -76,7 +76,7 @@ function change_ssww(b: Battle, role: Role): void {
     const value = Number(role.hero_info[key])
     if (value) role.hero_info[key] = value * kept
   }
-  isDirty(b, id)
+  newBase(b, id)
   reset_mp(b, role)
   const skill = {
     hero_id: id,

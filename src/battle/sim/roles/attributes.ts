@@ -1,4 +1,3 @@
-import { attrAll, idOf } from '#core/battle/attr/keys'
 import { round } from '#core/battle/attr/numbers'
 import { type AttrEntry, check_att_mode, getatt2 } from '#core/battle/attr/strings'
 import { buff_name } from '#core/battle/buff_name'
@@ -7,20 +6,18 @@ import { fconfig } from '#core/battle/fconfig'
 import type { Id } from '#core/battle/record'
 import { fold, holds, rowOf } from '../hooks'
 import type { Attributes, Battle, Buff, Role } from '../state'
+import { baseValues, KEYS, placeOf, sheet } from './sheet'
 import { findRoles } from './table'
 
 const LIMIT = 1e300
-const HP = attrAll.indexOf('HP')
-const AD = attrAll.indexOf('AD')
-/** Buff name to the place of the attribute it changes. */
-const PLACES = Object.entries(buff_name).reduce<(number | undefined)[]>((places, [key, type]) => {
-  if (typeof type === 'number') places[type] = (idOf(key) ?? 0) - 1
-  return places
-}, [])
+const HP = placeOf('HP')
+const AD = placeOf('AD')
+const MULTIPLIED = new Set(fconfig.sxaddattr.map(placeOf))
 
-/** Sums of one composition, by place in the attribute list. Used within one call only. */
-const flat = new Float64Array(attrAll.length)
-const factor = new Float64Array(attrAll.length)
+/** Sums of one composition, by place. Used within one call only. */
+const flat = new Float64Array(KEYS.length)
+const factor = new Float64Array(KEYS.length)
+const total = new Float64Array(KEYS.length)
 
 const strings = new Map<string, AttrEntry[]>()
 function entriesOf(text: string): AttrEntry[] {
@@ -29,94 +26,106 @@ function entriesOf(text: string): AttrEntry[] {
   return entries
 }
 
-const baseOf = (role: Role, place: number): number => Number(role.hero_info[attrAll[place] ?? '']) || 0
+/** The attributes of the record itself, by place. */
+function baseOf(b: Battle, role: Role): Float64Array {
+  let base = b.ix.base.get(role.hero_id)
+  if (!base) {
+    base = baseValues(role.hero_info)
+    b.ix.base.set(role.hero_id, base)
+  }
+  return base
+}
 
 /**
  * A percentage on an attribute. The modes of `sxadd`: 1 and 2 multiply those that `sxaddattr` lists and add the others as a part
  * of the base; 3 divides it by `buffj` for AD; 4 adds all, for HP divided by `hpj`.
  */
-function addPercent(b: Battle, role: Role, place: number, fraction: number): void {
+function addPercent(b: Battle, base: Float64Array, place: number, fraction: number): void {
   const { sxadd } = b.sx
-  if (sxadd === 4 || !fconfig.sxaddattr.includes(attrAll[place] ?? '')) {
+  if (sxadd === 4 || !MULTIPLIED.has(place)) {
     flat[place] =
-      (flat[place] ?? 0) + (baseOf(role, place) * fraction) / (place === HP && sxadd === 4 ? fconfig.hpj || 1 : 1)
+      (flat[place] ?? 0) + ((base[place] ?? 0) * fraction) / (place === HP && sxadd === 4 ? fconfig.hpj || 1 : 1)
   } else {
     const share = place === AD && sxadd === 3 ? fraction / fconfig.buffj : fraction
     factor[place] = (factor[place] ?? 1) * Math.max(1 + share, 0)
   }
 }
 
-function addString(b: Battle, role: Role, buff: Buff, extra: Record<string, number>): void {
+function addString(b: Battle, base: Float64Array, buff: Buff, extra: Record<string, number>): void {
   for (const { attr, value, type, per } of entriesOf(String(buff.con_info.attadd))) {
     if (!Number.isFinite(value) || !check_att_mode(type, b.mode)) continue
-    const place = (idOf(attr) ?? 0) - 1
+    const place = placeOf(attr)
     const amount = value * buff.ceng
     if (place < 0) extra[attr] = (extra[attr] ?? 0) + amount
-    else if (per) addPercent(b, role, place, amount / 100)
+    else if (per) addPercent(b, base, place, amount / 100)
     else flat[place] = (flat[place] ?? 0) + amount
   }
 }
 
-function addBuffTo(b: Battle, role: Role, buff: Buff, extra: Record<string, number>): void {
+function addBuffTo(b: Battle, base: Float64Array, buff: Buff, extra: Record<string, number>): void {
   if (buff.asleep) return
-  for (const inner of buff.inBuff) addBuffTo(b, role, inner, extra)
+  for (const inner of buff.inBuff) addBuffTo(b, base, inner, extra)
   const { attadd, extraadd, self } = buff.con_info
-  if (attadd !== undefined) addString(b, role, buff, extra)
-  const place = PLACES[buff.type] ?? -1
-  if (place < 0) {
+  if (attadd !== undefined) addString(b, base, buff, extra)
+  // Attributes come first among the names.
+  const place = buff.type - 1
+  if (place >= KEYS.length) {
     rowOf(buff.type).adds?.(buff, extra)
     return
   }
   flat[place] = (flat[place] ?? 0) + buff.value
   if (!buff.valuePre) return
   if (extraadd === undefined && self === undefined && b.sx.sxadd !== 1) {
-    addPercent(b, role, place, buff.valuePre)
+    addPercent(b, base, place, buff.valuePre)
     return
   }
-  const reference = self === undefined ? baseOf(role, place) : (buff.fight_info[attrAll[place] ?? ''] ?? 0)
+  const reference = (self === undefined ? base[place] : buff.fight_info[KEYS[place] ?? '']) ?? 0
   flat[place] =
     (flat[place] ?? 0) + (buff.valuePre * reference) / (place === HP && b.sx.sxadd === 4 ? b.sx.hpj || 1 : 1)
 }
 
-function compose(b: Battle, role: Role): Record<string, number> {
+function compose(b: Battle, role: Role): Attributes {
+  const base = baseOf(b, role)
   const extra: Record<string, number> = {}
   flat.fill(0)
   factor.fill(1)
-  for (const buff of b.ix.all.get(role.hero_id) ?? []) addBuffTo(b, role, buff, extra)
-  const sums: Record<string, number> = { hero_id: role.hero_id }
-  for (let place = 0; place < attrAll.length; place++) {
-    const many = (factor[place] ?? 1) + (place === AD ? b.sx.adadd : 0)
-    const value = (baseOf(role, place) * many + (flat[place] ?? 0)) * (place === AD ? b.sx.admul : 1)
-    sums[attrAll[place] ?? ''] = Number.isNaN(value) ? LIMIT : Math.max(0, Math.min(value, LIMIT))
+  for (const buff of b.ix.all.get(role.hero_id) ?? []) addBuffTo(b, base, buff, extra)
+  factor[AD] = (factor[AD] ?? 1) + b.sx.adadd
+  for (let place = 0; place < total.length; place++) {
+    const value = (base[place] ?? 0) * (factor[place] ?? 1) + (flat[place] ?? 0)
+    total[place] = Number.isNaN(value) ? LIMIT : Math.max(0, Math.min(value, LIMIT))
   }
-  cap(b, role, sums)
-  return Object.assign(sums, extra)
+  total[AD] = (total[AD] ?? 0) * b.sx.admul
+  cap(b, role)
+  return Object.assign(sheet(role.hero_id, total), extra)
 }
 
-const atMost = (sums: Record<string, number>, key: string, most: number): void => {
-  if ((sums[key] ?? 0) > most) sums[key] = most
+function atMost(key: string, most: number): void {
+  const place = placeOf(key)
+  total[place] = Math.min(total[place] ?? 0, most)
 }
 
 /** Bosses, and in some modes everybody, have a limit to their immunities. */
-function cap(b: Battle, role: Role, sums: Record<string, number>): void {
+function cap(b: Battle, role: Role): void {
   const { sx_limit } = b.sx
   const boss = role.characters.includes(character.boss)
   if ((role.hero_info.sxlimit ?? sx_limit) >= 5 || role.hero_info.imcontrol || !(boss || sx_limit === 1)) return
-  if (sx_limit === 0) atMost(sums, 'LUCKY', 10000)
-  atMost(sums, 'IM_Esoteric', 8000)
-  atMost(sums, 'IM_DMG', 8000)
+  if (sx_limit === 0) atMost('LUCKY', 10000)
+  atMost('IM_Esoteric', 8000)
+  atMost('IM_DMG', 8000)
 }
 
 /** The role's attributes now: always made anew from its record and its live buffs, so ending a buff restores them exactly. */
 export function attributes(b: Battle, role: Role): Attributes {
   const known = b.ix.attributes.get(role.hero_id)
   if (known) return known
-  const sums = compose(b, role)
+  const now = compose(b, role)
   // What leans on other roles changes with them, so it is not kept.
   if (holds(b, 'self.attribute.AD', role.hero_id)) {
-    sums.AD = fold(b, 'self.attribute.AD', role.hero_id, sums.AD ?? 0)
-  } else b.ix.attributes.set(role.hero_id, sums)
-  return sums
+    return { ...now, AD: fold(b, 'self.attribute.AD', role.hero_id, now.AD ?? 0) }
+  }
+  b.ix.attributes.set(role.hero_id, now)
+  return now
 }
 
 /** The attack of a role without what it takes from others. */
@@ -134,6 +143,12 @@ export function get_teamall_sx(b: Battle, id: Id, key: string): number {
 
 export function isDirty(b: Battle, id: Id): void {
   b.ix.attributes.delete(id)
+}
+
+/** The record's own attributes have changed. */
+export function newBase(b: Battle, id: Id): void {
+  b.ix.base.delete(id)
+  isDirty(b, id)
 }
 
 /** A buff begins or ends to act on its role. */

@@ -18,6 +18,7 @@ export function place(b: Battle, role: Role): void {
   }
   b.roles[id] = role
   b.ix.roles.set(id, role)
+  b.ix.base.delete(id)
   b.ix.attributes.delete(id)
 }
 

@@ -1,7 +1,6 @@
 import { buff_name } from '#core/battle/buff_name'
-import { parseEffects } from '#core/battle/effect'
 import { hit_type, target_type } from '#core/battle/enums'
-import { creatFactorys, newBuff } from '../../buffs/factory'
+import { creatFactorys } from '../../buffs/factory'
 import { getState } from '../../buffs/live'
 import { attributes } from '../../roles/attributes'
 import { findRoles } from '../../roles/table'
@@ -10,7 +9,7 @@ import { cal_hurt_damage } from '../formulas'
 import { do_damage } from '../strike'
 
 const LAYERS = 7
-const STRIKE = parseEffects('damage#0|0|0|200|0|0|0')[0]
+const PERCENT = 200
 
 /** With seven layers gathered it strikes every enemy once more; with a keepsake of five stars twice, or it drains their mana. */
 attack('Big18401', [18401], {
@@ -19,11 +18,10 @@ attack('Big18401', [18401], {
     const attacker = b.ix.roles.get(hero_id)
     const layers = attacker && getState(b, attacker, buff_name.bdqx)
     const enemies = findRoles(b, hero_id, { camp: target_type.enemy })
-    if (!attacker || !layers || !STRIKE || layers.value < LAYERS || !enemies.length) return
+    if (!attacker || !layers || layers.value < LAYERS || !enemies.length) return
     layers.value = 0
     attacking.damageInfos = enemies.map((enemy) => {
-      const buff = newBuff(b, skill, enemy.hero_id, { entry: STRIKE, attack: attacking })
-      const damage = -cal_hurt_damage(attributes(b, attacker), attributes(b, enemy), buff)
+      const damage = -cal_hurt_damage(attributes(b, attacker), attributes(b, enemy), PERCENT)
       return { hero_id: enemy.hero_id, damage, hittype: hit_type.damage }
     })
     const strong = (attacker.hero_info.keepsake?.star ?? 0) >= 5
