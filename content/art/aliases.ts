@@ -1,13 +1,13 @@
-/**
- * Keys that name a part of the kit in the words of the views: the key's pattern and the part. `$1` is the first group. An
- * empty part means that there is no such picture.
- */
-export const ALIASES: [keys: RegExp, part: string][] = [
+/** Keys that look like others and name nothing: views take another way when they are missing. */
+export const MISSING: RegExp[] = [
   // the pages of an animation, and what hangs behind or before it, belong to the animations
-  [/_tex(?:_\d+)?_png$|^(?:a|zn|role)\d+\w*_(?:di|up)_png$|^eff_/, ''],
-  // views count these up until one is missing
-  [/banner\d+_\d_|dl2tab[4-9]\d_png$/, ''],
+  /_tex(?:_\d+)?_png$|^(?:a|zn|role)\d+\w*_(?:di|up)_png$|^eff_/,
+  // these are counted up until one is missing
+  /banner\d+_[4-9]_|dl2tab[4-9]\d_png$/,
+]
 
+/** Keys that name a part of the kit in the words of the views. `$1` is the first group of the pattern. */
+export const ALIASES: [keys: RegExp, part: string][] = [
   [/^xdzi-\w+_png$/, 'empty_png'],
   [/(?:itembg|kuang|txgdi|heropz|ykuang|zspzhi)_?([1-6])(?:_1)?_png$/, 'cell-$1_png'],
   [/(?:suo|lock|wkqi?)\d?_png$/, 'lock_png'],

@@ -46,12 +46,20 @@ const child =
   (id, wish) =>
     figure(`child${id}`, kind, { ...own, ...wish })
 
+/** With room at its sides, as wide as high. */
+const squared = (drawing: string) =>
+  drawing.replace(/viewBox="([^"]+)"/, (_, box: string) => {
+    const [x = 0, y = 0, width = 0, height = 0] = box.split(' ').map(Number)
+    const side = Math.max(width, height)
+    return `viewBox="${x - (side - width) / 2} ${y - (side - height) / 2} ${side} ${side}"`
+  })
+
 /** What is worn: slots 1 and 2 on the head, 4 on the body, the others in the hand. */
 const clothes: Draw = (id) => {
   const look = wishes(told.clothes[id])
   const slot = Number(id.length > 4 ? id[1] : id[0])
   if (slot < 3) return figure(id, 'crown', { sex: 'woman', ...look })
-  if (slot === 4) return figure(id, 'robe', { sex: 'woman', ...look })
+  if (slot === 4) return squared(figure(id, 'robe', { sex: 'woman', ...look }))
   return item(id, ['bangle', 'foldingfan', 'rouge', 'mask', 'shoes', 'jadering'][Math.max(0, slot - 4)])
 }
 

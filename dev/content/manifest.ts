@@ -82,9 +82,14 @@ const kit = (): Manifest['kit'] =>
 
 async function rules(): Promise<Rule[]> {
   const { FAMILIES, OTHERS } = await import('../../content/art/families')
-  const { ALIASES } = await import('../../content/art/aliases')
+  const { ALIASES, MISSING } = await import('../../content/art/aliases')
   const drawn = (list: typeof FAMILIES) => list.map(([keys, width, height]): Rule => [keys.source, width, height])
-  return [...drawn(FAMILIES), ...ALIASES.map(([keys, same]): Rule => [keys.source, same]), ...drawn(OTHERS)]
+  return [
+    ...MISSING.map((keys): Rule => [keys.source, '']),
+    ...drawn(FAMILIES),
+    ...ALIASES.map(([keys, part]): Rule => [keys.source, part]),
+    ...drawn(OTHERS),
+  ]
 }
 
 const groups = (): Manifest['groups'] => {
@@ -92,9 +97,15 @@ const groups = (): Manifest['groups'] => {
   return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {}
 }
 
+/** Only what changed: a running page follows these files. */
+function write(file: string, content: unknown): void {
+  const text = JSON.stringify(content)
+  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text)
+}
+
 export async function main(): Promise<void> {
   mkdirSync('gen', { recursive: true })
-  writeFileSync('gen/art.json', JSON.stringify(told()))
+  write('gen/art.json', told())
   const manifest: Manifest = { files: files(), kit: kit(), rules: await rules(), groups: groups() }
-  writeFileSync('gen/manifest.json', JSON.stringify(manifest))
+  write('gen/manifest.json', manifest)
 }
