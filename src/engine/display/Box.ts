@@ -6,6 +6,12 @@ type Unset = null | undefined
 
 const UNSET = Number.NaN
 
+/** Records from tables are copied onto nodes: a number may come as text, and what is no number must do no harm. */
+function numberOr(value: unknown, otherwise: number): number {
+  const number = Number(value ?? Number.NaN)
+  return Number.isNaN(number) ? otherwise : number
+}
+
 /**
  * Size, place and constraints. Sizes are unscaled, anchors are pixels of the node, a constraint that is not set reads `NaN`.
  * Reading a size or a place settles the layout first; so write everything, then read.
@@ -118,8 +124,9 @@ export abstract class Box extends Emitter {
   }
 
   set x(value: number) {
-    if (value === this.#x) return
-    this.#x = value
+    const next = numberOr(value, this.#x)
+    if (next === this.#x) return
+    this.#x = next
     this.#moved()
   }
 
@@ -129,8 +136,9 @@ export abstract class Box extends Emitter {
   }
 
   set y(value: number) {
-    if (value === this.#y) return
-    this.#y = value
+    const next = numberOr(value, this.#y)
+    if (next === this.#y) return
+    this.#y = next
     this.#moved()
   }
 
@@ -141,7 +149,7 @@ export abstract class Box extends Emitter {
 
   /** `NaN`, null or undefined make it follow the content again. */
   set width(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#explicitWidth)) return
     this.#explicitWidth = next
     this.#resized()
@@ -153,7 +161,7 @@ export abstract class Box extends Emitter {
   }
 
   set height(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#explicitHeight)) return
     this.#explicitHeight = next
     this.#resized()
@@ -172,8 +180,9 @@ export abstract class Box extends Emitter {
   }
 
   set scaleX(value: number) {
-    if (value === this.#scaleX) return
-    this.#scaleX = value
+    const next = numberOr(value, this.#scaleX)
+    if (next === this.#scaleX) return
+    this.#scaleX = next
     this.#turned()
   }
 
@@ -182,8 +191,9 @@ export abstract class Box extends Emitter {
   }
 
   set scaleY(value: number) {
-    if (value === this.#scaleY) return
-    this.#scaleY = value
+    const next = numberOr(value, this.#scaleY)
+    if (next === this.#scaleY) return
+    this.#scaleY = next
     this.#turned()
   }
 
@@ -193,8 +203,9 @@ export abstract class Box extends Emitter {
   }
 
   set rotation(value: number) {
-    if (value === this.#rotation) return
-    this.#rotation = value
+    const next = numberOr(value, this.#rotation)
+    if (next === this.#rotation) return
+    this.#rotation = next
     this.#turned()
   }
 
@@ -203,8 +214,9 @@ export abstract class Box extends Emitter {
   }
 
   set anchorX(value: number) {
-    if (value === this.#anchorX) return
-    this.#anchorX = value
+    const next = numberOr(value, this.#anchorX)
+    if (next === this.#anchorX) return
+    this.#anchorX = next
     this.#turned()
   }
 
@@ -213,8 +225,9 @@ export abstract class Box extends Emitter {
   }
 
   set anchorY(value: number) {
-    if (value === this.#anchorY) return
-    this.#anchorY = value
+    const next = numberOr(value, this.#anchorY)
+    if (next === this.#anchorY) return
+    this.#anchorY = next
     this.#turned()
   }
 
@@ -223,7 +236,7 @@ export abstract class Box extends Emitter {
   }
 
   set left(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#left)) return
     this.#left = next
     invalidate(this.parent)
@@ -234,7 +247,7 @@ export abstract class Box extends Emitter {
   }
 
   set right(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#right)) return
     this.#right = next
     invalidate(this.parent)
@@ -245,7 +258,7 @@ export abstract class Box extends Emitter {
   }
 
   set top(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#top)) return
     this.#top = next
     invalidate(this.parent)
@@ -256,7 +269,7 @@ export abstract class Box extends Emitter {
   }
 
   set bottom(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#bottom)) return
     this.#bottom = next
     invalidate(this.parent)
@@ -267,7 +280,7 @@ export abstract class Box extends Emitter {
   }
 
   set horizontalCenter(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#horizontalCenter)) return
     this.#horizontalCenter = next
     invalidate(this.parent)
@@ -278,7 +291,7 @@ export abstract class Box extends Emitter {
   }
 
   set verticalCenter(value: number | Unset) {
-    const next = value ?? UNSET
+    const next = numberOr(value, UNSET)
     if (Object.is(next, this.#verticalCenter)) return
     this.#verticalCenter = next
     invalidate(this.parent)
@@ -289,7 +302,7 @@ export abstract class Box extends Emitter {
   }
 
   set minWidth(value: number | Unset) {
-    this.#minWidth = value ?? 0
+    this.#minWidth = numberOr(value, 0)
     this.#resized()
   }
 
@@ -298,7 +311,7 @@ export abstract class Box extends Emitter {
   }
 
   set maxWidth(value: number | Unset) {
-    this.#maxWidth = value ?? Number.POSITIVE_INFINITY
+    this.#maxWidth = numberOr(value, Number.POSITIVE_INFINITY)
     this.#resized()
   }
 
@@ -307,7 +320,7 @@ export abstract class Box extends Emitter {
   }
 
   set minHeight(value: number | Unset) {
-    this.#minHeight = value ?? 0
+    this.#minHeight = numberOr(value, 0)
     this.#resized()
   }
 
@@ -316,7 +329,7 @@ export abstract class Box extends Emitter {
   }
 
   set maxHeight(value: number | Unset) {
-    this.#maxHeight = value ?? Number.POSITIVE_INFINITY
+    this.#maxHeight = numberOr(value, Number.POSITIVE_INFINITY)
     this.#resized()
   }
 

@@ -24,8 +24,10 @@ function isTaker(node: object): node is Taker {
   return 'wants' in node && 'dragStart' in node
 }
 
-function* takersAbove(target: DisplayNode): Iterable<Taker> {
-  for (let node: DisplayNode | null = target; node; node = node.parent) if (isTaker(node)) yield node
+function takersAbove(target: DisplayNode): Taker[] {
+  const takers: Taker[] = []
+  for (let node: DisplayNode | null = target; node; node = node.parent) if (isTaker(node)) takers.push(node)
+  return takers
 }
 
 interface Finger extends Point {
@@ -61,7 +63,7 @@ export class Touch {
       if (!finger.moved) this.offer(finger, id, x, y, time)
       finger.moved = true
       if (finger.taker) finger.taker.dragMove(x, y, time)
-      else send('touchMove', finger.target, id, x, y)
+      else if (this.fingers.has(id)) send('touchMove', finger.target, id, x, y)
     }
   }
 
@@ -102,13 +104,17 @@ export class Touch {
     return this.stage.hitTest(x, y) ?? this.stage
   }
 
+  /** The innermost taker that can go that way takes the finger. Each follows one; a second one on it does nothing. */
   private offer(finger: Finger, id: number, x: number, y: number, time: number): void {
-    for (const taker of takersAbove(finger.target)) {
-      if (!taker.wants(x - finger.x, y - finger.y)) continue
-      finger.taker = taker
+    const taken = [...this.fingers.values()].map((each) => each.taker)
+    const isTaken = (taker: Taker) => taken.includes(taker)
+    const taker = takersAbove(finger.target).find((each) => isTaken(each) || each.wants(x - finger.x, y - finger.y))
+    if (!taker) return
+    if (isTaken(taker)) this.cancel(id, time)
+    else {
       send('touchReleaseOutside', finger.target, id, x, y)
+      finger.taker = taker
       taker.dragStart(finger.x, finger.y, time)
-      return
     }
   }
 }

@@ -158,3 +158,14 @@ test('a scroller takes over a finger that goes its way', () => {
   drag(50, 50, 90, 50, 20)
   expect(log).toEqual(['halt', 'a Begin', 'a Move', 'a Move', 'a End', 'a Tap'])
 })
+
+test('a scroller follows one finger; a second one on it does nothing', () => {
+  const taker = stage.addChild(new DownTaker())
+  square('a', 0, 0, taker)
+  finger('down', 50, 10, 1)
+  finger('down', 50, 20, 2)
+  log = []
+  for (const y of [40, 60]) for (const id of [1, 2]) finger('move', 50, y, id)
+  for (const id of [1, 2]) finger('up', 50, 60, id)
+  expect(log).toEqual(['a ReleaseOutside', 'start', 'to 40', 'a ReleaseOutside', 'to 60', 'end'])
+})

@@ -54,6 +54,12 @@ test('a cleared constraint reads NaN and lets the child go', () => {
   }
 })
 
+test('numbers may come as text, and what is no number changes nothing', () => {
+  const node = bareNode({ x: 5, scaleX: 2 })
+  Object.assign(node, { x: '12', scaleX: undefined, rotation: 'left', width: '30' })
+  expect([node.x + 1, node.scaleX, node.rotation, node.width]).toEqual([13, 2, 0, 30])
+})
+
 test('a group without a size follows what it holds, at any depth, also when read at once', () => {
   const leaf = bareNode({ x: 10, width: 100, height: 50 })
   const inner = bareNode({}, leaf)
