@@ -1,31 +1,20 @@
-import type { Server } from 'node:http'
 import { createServer } from 'vite'
-import { ChatServer } from './server/ChatServer'
 import { GameServer } from './server/GameServer'
-import { answer_chat, answer_http } from './server/listen'
+import { game_server } from './server/plugin'
 import { World } from './server/World'
 
 const SAVE = '.cache/world.json'
 
-/** A page without shell or host, with the log on. */
-const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', ozdebug: ['buginfo'] }
-
-/** `npm start`: the page and the local game server at one address. PORT=8123 npm start chooses the port. */
+/**
+ * `npm start`: the page and the local game server at one address; PORT=8123 npm start chooses the port.
+ * At /dev/host/ the same address has a page that plays the platform around the game.
+ */
 export async function main(): Promise<number> {
   const port = Number(process.env.PORT || 8080)
   const game = new GameServer(new World(SAVE))
   const page = await createServer({
     server: { port, strictPort: true, host: '127.0.0.1' },
-    plugins: [
-      {
-        name: 'game-server',
-        configureServer({ middlewares, httpServer }) {
-          middlewares.use((request, response, next) => answer_http(game, request, response) || next())
-          if (httpServer) answer_chat(new ChatServer(), httpServer as Server)
-        },
-        transformIndexHtml: () => [{ tag: 'script', children: `Object.assign(window, ${JSON.stringify(PAGE)})` }],
-      },
-    ],
+    plugins: [game_server(game)],
   })
   try {
     await page.listen()

@@ -55,10 +55,10 @@ export function answer_chat(chat: ChatServer, page: Server): void {
         try {
           member.hear(String(data))
         } catch (error) {
-          console.error('Chat:', error)
+          console.error(`Chat: ${error}`)
         }
       })
-      line.on('error', (error) => console.error('Chat:', error))
+      line.on('error', (error) => console.error(`Chat: ${error}`))
       line.on('close', member.end)
     })
   })

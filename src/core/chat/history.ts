@@ -29,10 +29,9 @@ export function set_page(partners: readonly (number | string)[]): void {
 /** Is the line of the customer service meant for this player? */
 function concerns({ vip, level, times }: Service): boolean {
   const { user_vip, user_lv, day_num } = retrv('GameProxy')
-  const [low, high = low] = String(vip ?? '')
-    .split('|')
-    .map(Number)
-  const fits = vip === undefined || String(vip) === '' || (user_vip >= (low ?? 0) && user_vip <= (high ?? 0))
+  const range = String(vip ?? '')
+  const [low = 0, high = low] = range.split('|').map(Number)
+  const fits = !range || (low <= user_vip && user_vip <= high)
   return fits && level <= user_lv && times <= day_num
 }
 
@@ -64,7 +63,7 @@ const giver = ({ other }: ChatMessage): unknown => {
   return type === 'hongbao' || type === 'union_hb' ? hb_info?.user_id : undefined
 }
 
-/** Once a day the server's channel begins with a warning against fraud. */
+/** Once a day the server's channel ends with a warning against fraud. */
 const warning = (): ChatMessage[] => {
   const due = AppConfig.GameLanguage !== OZ_TAG.GT_LAN_TW && store.check_user_locals('ltfzp', { kind: 'm', date: true })
   return due ? [{ other: { type: 'fzp' }, time: retrv('ChatProxy').s_time }] : []

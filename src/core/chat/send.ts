@@ -14,15 +14,13 @@ const union_channel = (): string => {
   return Number(union_id) ? `union|${Main.SER_ID}|${union_id}` : 'none'
 }
 
-const channel_of = (kind: string): unknown => {
-  const channels: Record<string, () => unknown> = {
-    [MSG_TYPE.chat]: () => Main.SER_ID,
-    [MSG_TYPE.union]: union_channel,
-    [MSG_TYPE.world]: () => game_area,
-    [MSG_TYPE.fightarea]: () => retrv('ActyTeamProxy').fight_area_id,
-    [MSG_TYPE.xteam]: () => retrv('ActyTeamProxy').cur_room_id,
-  }
-  return channels[kind]?.()
+/** The player's channel of each kind. */
+const CHANNELS: Record<string, () => unknown> = {
+  [MSG_TYPE.chat]: () => Main.SER_ID,
+  [MSG_TYPE.union]: union_channel,
+  [MSG_TYPE.world]: () => game_area,
+  [MSG_TYPE.fightarea]: () => retrv('ActyTeamProxy').fight_area_id,
+  [MSG_TYPE.xteam]: () => retrv('ActyTeamProxy').cur_room_id,
 }
 
 /** The game server as the rooms of several servers know it: without the protocol. */
@@ -52,7 +50,7 @@ export const senders = {
       type,
       user_id: Main.USER_ID,
       md5: key,
-      channel_id: channel_of(type),
+      channel_id: CHANNELS[type]?.(),
       old_channel_id: of_rooms ? null : curr_kf_channel_id,
     })
   },
@@ -69,7 +67,7 @@ export const senders = {
     const to_id = (other as Fields | undefined)?.to_id
     const line = { type: kind, user_id: Main.USER_ID, content, other, info: self_info(), ...(sticker && { sticker }) }
     if (kind === MSG_TYPE.private) chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_PRI, to_id, ...line })
-    else chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, channel_id: channel_of(kind), ...line })
+    else chat_socket.send({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, channel_id: CHANNELS[kind]?.(), ...line })
   },
 
   /** A notice, of a WEB_NOTICE kind, to the player `to_id`. */

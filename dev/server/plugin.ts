@@ -1,0 +1,22 @@
+import type { Server } from 'node:http'
+import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
+import { ChatServer } from './ChatServer'
+import type { GameServer } from './GameServer'
+import { answer_chat, answer_http } from './listen'
+
+/** Settings of a page without shell or host, with the log on. */
+export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', ozdebug: ['buginfo'] }
+
+/** Puts the local game server and the chat at the page's own address: beside the sources as beside the built page. */
+export function game_server(game: GameServer): Plugin {
+  const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer): void => {
+    middlewares.use((request, response, next) => answer_http(game, request, response) || next())
+    if (httpServer) answer_chat(new ChatServer(), httpServer as Server)
+  }
+  return {
+    name: 'game-server',
+    configureServer: attach,
+    configurePreviewServer: attach,
+    transformIndexHtml: () => [{ tag: 'script', children: `Object.assign(window, ${JSON.stringify(PAGE)})` }],
+  }
+}
