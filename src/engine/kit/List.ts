@@ -11,6 +11,8 @@ import { matchRows } from './matchRows'
 import { type ScrollContent, Scroller } from './Scroller'
 import { Selection } from './Selection'
 
+/** What hangs out of a row is drawn up to this far, in pixels. */
+const MARGIN = 200
 /** Rounds of building and measuring until a virtual list fills its window. */
 const MOST_ROUNDS = 8
 
@@ -217,10 +219,27 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     for (const call of this.waiting.splice(0)) app.stage.afterLayout(call)
   }
 
-  /** Builds what came into sight. Rows above that turn out higher or lower than thought do not move those in sight. */
   scrolled(): void {
+    if (this.virtual) this.buildInSight()
+    else this.drawInSight()
+  }
+
+  /** Rows far outside the window cost no drawing. */
+  private drawInSight(): void {
+    const { scroller, automatic } = this
+    if (!scroller) return
+    const { scrollH, scrollV, boxWidth, boxHeight } = scroller
+    for (const { view, ownX, ownY, boxWidth: width, boxHeight: height } of this.rows) {
+      const across = ownX + width > scrollH - MARGIN && ownX < scrollH + boxWidth + MARGIN
+      const down = ownY + height > scrollV - MARGIN && ownY < scrollV + boxHeight + MARGIN
+      if (view) view.culled = automatic && !(across && down)
+    }
+  }
+
+  /** Rows above that turn out higher or lower than thought do not move those in sight. */
+  private buildInSight(): void {
     const { layout, scroller } = this
-    if (!this.virtual || !scroller || !(layout instanceof LineLayout)) return
+    if (!scroller || !(layout instanceof LineLayout)) return
     const first = this.rows[0]?.itemIndex ?? 0
     const start = layout.start(first)
     for (let round = 0; round < MOST_ROUNDS && !this.fillsWindow; round++) {

@@ -15,10 +15,12 @@ export class ScrollAxis {
   private speed = 0
   private pulls: { time: number; distance: number }[] = []
 
-  /** The content changed its length. What stood within reach stays so; what code had put beyond stays there. */
-  resize(end: number): void {
-    if (this.position > end && this.position <= this.end) this.position = end
+  /** The content changed its length. What stood within reach stays so; what code had put beyond stays there. True when that moves it. */
+  resize(end: number): boolean {
+    const moves = this.position > end && this.position <= this.end
+    if (moves) this.position = end
     this.end = end
+    return moves
   }
 
   /** Past an end: how far, with its sign. */

@@ -106,16 +106,19 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
     measure(content)
     const width = axis === 'vertical' && Number.isNaN(content.explicitWidth) ? boxWidth : naturalWidth(content)
     const height = axis === 'horizontal' && Number.isNaN(content.explicitHeight) ? boxHeight : naturalHeight(content)
-    this.across.resize(axis === 'vertical' ? 0 : Math.max(0, width - boxWidth))
-    this.down.resize(axis === 'horizontal' ? 0 : Math.max(0, height - boxHeight))
-    content.setBox(-this.scrollH, -this.scrollV, width, height)
-    if (isScrollContent(content)) app.stage.afterLayout(() => content.scrolled())
+    const moved = [
+      this.across.resize(axis === 'vertical' ? 0 : Math.max(0, width - boxWidth)),
+      this.down.resize(axis === 'horizontal' ? 0 : Math.max(0, height - boxHeight)),
+    ].includes(true)
+    content.setBox(0 - this.scrollH, 0 - this.scrollV, width, height)
+    if (moved) app.stage.afterLayout(() => this.show())
+    else if (isScrollContent(content)) app.stage.afterLayout(() => content.scrolled())
   }
 
   private show(): void {
     const content = this.content
     if (content) {
-      content.setBox(-this.scrollH, -this.scrollV, content.boxWidth, content.boxHeight)
+      content.setBox(0 - this.scrollH, 0 - this.scrollV, content.boxWidth, content.boxHeight)
       if (isScrollContent(content)) content.scrolled()
       if (content.layout instanceof LayoutBase && content.layout.followsScroll) content.invalidateLayout()
     }

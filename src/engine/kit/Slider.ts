@@ -6,6 +6,7 @@ import { TouchEvent } from '../display/TouchEvent'
 import { Component } from '../skin/Component'
 import type { Button } from './Button'
 import type { ProgressBar } from './ProgressBar'
+import { showState } from './showState'
 import { snap } from './snap'
 
 /** A held button begins to repeat after this, then steps this often, in ms. */
@@ -14,7 +15,7 @@ const REPEAT = 100
 
 /**
  * A player chooses a number with the part `knob` on the part `bar`, or with `minus` and `plus`, which repeat while held.
- * Tells 'change' when the player changed the number and 'limit' when a button would push it past an end.
+ * With nothing to choose, or when not enabled, it shows the state 'disabled'. Tells 'change' when the player changed the number and 'limit' when a button would push it past an end.
  */
 export class Slider extends Component implements Taker {
   declare bar?: ProgressBar
@@ -109,6 +110,7 @@ export class Slider extends Component implements Taker {
     if (bar) Object.assign(bar, { max: this.most - this.least, value: this.value - this.least })
     if (minus) minus.enabled = live
     if (plus) plus.enabled = live
+    showState(this, 'disabled', !live)
     this.refreshSkin()
     this.placeKnob()
   }
@@ -118,7 +120,7 @@ export class Slider extends Component implements Taker {
     if (!bar || !knob) return
     const { ownY, boxWidth, boxHeight } = knob
     const share = bar.value / bar.max || 0
-    knob.setBox(bar.ownX + bar.boxWidth * share - boxWidth / 2, ownY, boxWidth, boxHeight)
+    knob.setBox(bar.ownX + (bar.boxWidth - boxWidth) * share, ownY, boxWidth, boxHeight)
   }
 
   // Fingers
@@ -176,9 +178,9 @@ export class Slider extends Component implements Taker {
 
   /** The knob follows the finger. */
   private pull(stageX: number, stageY: number): void {
-    const { bar } = this
-    if (!bar) return
-    const share = (this.toLocal(stageX, stageY).x - bar.x) / bar.width
+    const { bar, knob } = this
+    if (!bar || !knob) return
+    const share = (this.toLocal(stageX, stageY).x - bar.x - knob.width / 2) / (bar.width - knob.width)
     this.choose(this.least + share * (this.most - this.least))
   }
 

@@ -7,6 +7,9 @@ const SLIDE = 200
 
 /** A list in a row of which one is always chosen, at first the first. In a scroller, the chosen one stays in view. */
 export class TabBar<T = unknown> extends List<T> {
+  /** The tab that was last brought into view. */
+  private revealed = -1
+
   constructor() {
     super()
     this.layout = Object.assign(new HorizontalLayout(), { gap: 8 })
@@ -24,14 +27,17 @@ export class TabBar<T = unknown> extends List<T> {
 
   protected override showSelection(): void {
     super.showSelection()
-    this.onceShown(this.reveal, this)
+    if (this.selectedIndex !== this.revealed) this.onceShown(this.reveal, this)
   }
 
   private reveal(): void {
-    const { scroller } = this
-    const tab = this.element(this.selectedIndex)
+    const { scroller, revealed, selectedIndex } = this
+    const tab = this.element(selectedIndex)
+    this.revealed = selectedIndex
     if (!scroller || !tab) return
-    const middle = tab.x + (tab.width - scroller.width) / 2
-    tween(scroller).to({ scrollH: Math.max(0, Math.min(middle, scroller.endH)) }, SLIDE, 'out')
+    const { width, scrollH, endH } = scroller
+    if (tab.x >= scrollH && tab.x + tab.width <= scrollH + width) return
+    const middle = tab.x + (tab.width - width) / 2
+    tween(scroller).to({ scrollH: Math.max(0, Math.min(middle, endH)) }, revealed < 0 ? 0 : SLIDE, 'out')
   }
 }

@@ -1,0 +1,85 @@
+import { beforeEach, expect, test } from 'vitest'
+import { clock } from '../clock'
+import { Rect } from '../display/Rect'
+import type { Stage } from '../display/Stage'
+import { drag, finger, openStage, type TestStage, tap } from '../testing'
+import { Button } from './Button'
+import { Toggle } from './Toggle'
+
+let view: TestStage
+let stage: Stage
+let taps = 0
+
+beforeEach(async () => {
+  view = await openStage(1280, 1)
+  stage = view.stage
+  taps = 0
+})
+
+/** A white button of 200 by 100 at 100, 100. */
+function open<T extends Button>(button: T, properties: Partial<Button> = {}): T {
+  const sheet = stage.addChild(Object.assign(new Rect(), { width: 720, height: 1280 }))
+  sheet.on('touchTap', () => (taps += 100))
+  button.addChild(Object.assign(new Rect(), { color: 0xffffff, width: 100, height: 100 }))
+  button.addChild(Object.assign(new Rect(), { color: 0xffffff, x: 100, width: 100, height: 100 }))
+  button.on('touchTap', () => taps++)
+  return stage.addChild(Object.assign(button, { x: 100, y: 100, ...properties }))
+}
+
+test('pressed it goes down 4 and darker, and comes back when the finger lifts or leaves', () => {
+  open(new Button())
+  const look = () => [view.pixel(150, 101)[0], view.pixel(150, 150)[0], view.pixel(150, 202)[0]]
+  expect(look()).toEqual([255, 255, 0])
+  finger('down', 150, 150)
+  view.step(80)
+  expect(look()).toEqual([0, 219, 219])
+  finger('up', 150, 150)
+  view.step(120)
+  expect([look(), taps]).toEqual([[255, 255, 0], 1])
+  finger('down', 150, 150)
+  finger('move', 600, 600)
+  finger('up', 600, 600)
+  view.step(120)
+  expect([look(), taps]).toEqual([[255, 255, 0], 1])
+})
+
+test('it is touched as one: a finger may slide from part to part', () => {
+  open(new Button())
+  drag(180, 150, 220, 150, 50)
+  expect(taps).toBe(1)
+})
+
+test.each<[string, Partial<Button>, [number, number], number]>([
+  ['greyed it still takes taps', { paint: 1 }, [150, 150], 1],
+  ['switched off it keeps them from what lies below', { enabled: false }, [150, 150], 0],
+  ['its hit area may be smaller', { hitArea: { x: 50, y: 0, width: 150, height: 100 } }, [120, 150], 100],
+  ['its hit area may be larger', { hitArea: { x: -40, y: -40, width: 300, height: 200 } }, [70, 70], 1],
+  ['invisible it lets them through', { visible: false }, [150, 150], 100],
+])('%s', (_, properties, [x, y], expected) => {
+  open(new Button(), properties)
+  tap(x, y)
+  expect(taps).toBe(expected)
+})
+
+test('a button that leaves while pressed is up when it is shown again', () => {
+  const button = open(new Button())
+  finger('down', 150, 150)
+  view.step(80)
+  button.removeSelf()
+  finger('up', 150, 150)
+  stage.addChild(button)
+  clock.step(200)
+  expect([view.pixel(150, 101)[0], taps]).toEqual([255, 0])
+})
+
+test('a switch turns with each tap and tells so; code turns it silently', () => {
+  const toggle = open(new Toggle())
+  const heard: boolean[] = []
+  toggle.on('change', () => heard.push(toggle.selected))
+  tap(150, 150)
+  tap(150, 150)
+  toggle.selected = true
+  toggle.enabled = false
+  tap(150, 150)
+  expect([heard, toggle.selected]).toEqual([[true, false], true])
+})
