@@ -1,35 +1,74 @@
-import { run } from '#battle/sim/road'
+/**
+ * Plays a battle and prints it:
+ *   npm run battle 24 7              story stage 24 with seed 7
+ *   npm run battle tower 12          a stage of another mode
+ *   npm run battle jjc 3             two players' teams
+ *   npm run battle robot 1 10000     ten thousand random battles from seed 1 on, under all laws
+ */
+
+import { over, step } from '#battle/sim/road'
+import { battle_mode } from '#core/battle/battle_mode'
+import { check_pvp } from '#core/battle/modes'
+import type { LaunchRecord } from '#core/battle/record'
+import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import { loadContent } from '#battle/testing/content'
-import { battle_mode } from '#core/battle/battle_mode'
-import { get_monster_info } from '../../src/stage/battle-setup/monsters'
-import { get_battle_apis } from '../../src/stage/battle-setup/waves'
-import '#battle/sim/rules'
-import { ApiTool } from '#core/tables/ApiTool'
+import { playRandom } from '#battle/testing/robot'
+import { get_stage_row } from '../../src/stage/battle-setup/stage'
+import { pve_record, pvp_record } from '../../src/stage/battle-setup/start'
+import { enemy_battle, start_battle } from '../../src/stage/battle-setup/teams'
+import { BattleLog } from './log'
+import { plainTeam } from './team'
+
+const LEVEL = 40
+
+/** The record of a battle that a plain player of the stage's level would start. */
+export function plainRecord(mode: battle_mode, stage_id: number): LaunchRecord | undefined {
+  if (check_pvp(mode)) {
+    const ours = { heroes: start_battle(plainTeam(LEVEL), mode) }
+    return pvp_record(mode, [{ ours, theirs: { heroes: enemy_battle(plainTeam(LEVEL), mode) } }])
+  }
+  const stage = get_stage_row(mode, stage_id)
+  const level = Number(stage?.MonsterLevel ?? stage?.nvhuang_level ?? LEVEL)
+  return pve_record({ request: { mode }, stage_id, team: { heroes: start_battle(plainTeam(level), mode) } })
+}
+
+function print(record: LaunchRecord, startTime: number): void {
+  const b = newBattle(record, startTime)
+  const log = new BattleLog()
+  b.show = []
+  while (!over(b)) {
+    step(b)
+    for (const line of log.read(b)) console.log(line)
+  }
+  for (const line of log.summary(b)) console.log(line)
+}
+
+function playRobot(first = 1, count = 1): number {
+  for (let seed = first; seed < first + count; seed++) {
+    try {
+      playRandom(seed)
+    } catch (error) {
+      console.log((error as Error).message)
+      return 1
+    }
+  }
+  console.log(`${count} random battles kept all laws`)
+  return 0
+}
 
 export async function main(words: string[]): Promise<number> {
+  const name = words.find((word) => Number.isNaN(Number(word))) ?? 'fuben'
+  const [first, second] = words.filter((word) => word !== name).map(Number)
   loadContent()
-  const stage_id = Number(words[0] ?? 6)
-  const rows = get_battle_apis(battle_mode.fuben, stage_id)
-  const stage = { ...ApiTool.getAPINode('STAGE', { id: stage_id }), name: 'x' }
-  const info = get_monster_info(battle_mode.fuben, rows, stage as never)
-  const mine = get_monster_info(
-    battle_mode.fuben,
-    [{ Monster1ID: 101, Monster2ID: 102, Monster3ID: 104, Monster4ID: 106, level: 10, Quality: 4 }],
-    stage as never,
-  )
-  const b = newBattle({
-    mode: battle_mode.fuben,
-    startTime: Number(words[1] ?? 1),
-    hero_data: {
-      1: Object.fromEntries(Object.entries(mine![1]!).map(([k, v]) => [String(-Number(k)), { ...v, roletype: 1 }])),
-      2: info![1]!,
-    },
-    monster_info: info!,
-  })
-  b.show = []
-  run(b)
-  for (const o of b.show) console.log(JSON.stringify(o))
-  console.log(b.fight_result, b.round_num, b._dmg_info)
+  if (name === 'robot') return playRobot(first, second)
+  const mode = battle_mode[name as 'fuben']
+  const versus = mode !== undefined && check_pvp(mode)
+  const record = mode && plainRecord(mode, first ?? 2)
+  if (!record) {
+    console.log(mode ? `${name} ${first} has no battle` : `There is no mode ${name}`)
+    return 1
+  }
+  print(record, (versus ? first : second) ?? 1)
   return 0
 }

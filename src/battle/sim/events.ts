@@ -8,8 +8,9 @@ import { check_galiv } from './random'
 import { choose } from './roles/choose'
 import type { Action, Battle, BattleEvent, Test, Trigger } from './state'
 
-/** Triggers may answer each other; from this depth on nobody is asked. */
+/** Triggers may answer each other; from here on nobody is asked. */
 const DEEPEST = 30
+const MOST = 2000
 
 /** Whether anybody waits for the event: callers ask before they put one together. */
 export function awaited(b: Battle, kind: event_type): boolean {
@@ -20,7 +21,8 @@ export function awaited(b: Battle, kind: event_type): boolean {
 export function addEvent(b: Battle, event: BattleEvent): void {
   const triggers = b.ix.triggers.get(event.Event)
   if (triggers?.length) {
-    if (b.ix.depth >= DEEPEST) {
+    if (!b.ix.depth) b.ix.events = 0
+    if (b.ix.depth >= DEEPEST || ++b.ix.events > MOST) {
       oz_log(`Triggers answer each other: ${event_type[event.Event]}, seed ${b.startTime}, step ${b.steps}`, 'error')
       return
     }

@@ -18,8 +18,10 @@ export interface Indexes {
   attributes: Map<Id, Attributes>
   /** Triggers by what they wait for, in order of registration. */
   triggers: Map<event_type, Trigger[]>
-  /** How deep events are nested at the moment. */
+  /** How deep events and blows are nested at the moment, and how many events came out of the outermost. */
   depth: number
+  events: number
+  blows: number
 }
 
 export function newIndexes(): Indexes {
@@ -32,6 +34,8 @@ export function newIndexes(): Indexes {
     attributes: new Map(),
     triggers: new Map(),
     depth: 0,
+    events: 0,
+    blows: 0,
   }
 }
 

@@ -1,10 +1,11 @@
 import { readFileSync } from 'node:fs'
 import { ApiTool } from '#core/tables/ApiTool'
 
-/** The tables that battles and their records read. */
+/** The tables that battles, their records and their teams read. */
 const TABLES = [
   ...['HERO', 'ELF', 'HEROHOUGONG', 'KEEPSAKE', 'SKILLNEW', 'SKILLNEWGROUP', 'STAGE'],
   ...['TAIMIAOTESTSTAGE', 'TAIMIAOTESTBATTLE', 'GHTLSTAGE', 'GHTLBATTLE', 'ELFBATTLE', 'TOWERSTAGE', 'TOWERBATTLENEW'],
+  ...['ACTZUDUISTAGE', 'HY_BATTLE', 'SSZFGUAIDIAN', 'EQUIP', 'HEROUPGRADE', 'HEROEQUIP', 'QUALITYADD', 'STARADD'],
 ]
 
 /** Loads the shipped content into the table access, as the page would. */

@@ -1,6 +1,10 @@
 import { getsx, reatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { ApiTool } from '#core/tables/ApiTool'
+import { get_blood_battle } from './blood'
+import { get_swjg_battle } from './festival'
+import { get_dn_battle, get_guild_boss, get_ptqx_battle, get_xbs_battle, get_xbsl_battle } from './growth'
+import { get_zudui_battle } from './teamroom'
 import { get_tower_id } from './tower'
 
 /** One wave: a table row, or a record put together like one. */
@@ -38,21 +42,77 @@ function get_tower_battle(floor: number): WaveRow[] {
   return [{ ...units, boss_position: 4, difficulty: towerDifficulty(floor) }]
 }
 
+/** A place of the wild domain is held by one monster. */
+function get_hy_battle(id: number): WaveRow[] {
+  const row = ApiTool.getAPINode('HY_BATTLE', { id })
+  return row
+    ? [{ ...row, monster1: row.monster_id1, boss_position: 1, difficulty1: `HP:${row.hp}|pos_id:4|boss_size:1.28` }]
+    : []
+}
+
 type Builder = (args: StartRequest, stage_id: number) => readonly WaveRow[] | undefined
 
+/** One boss whose row names it `hero_id`. */
+function single(row: WaveRow | undefined, difficulty1: string): WaveRow[] {
+  return row ? [{ ...row, monster1: row.hero_id, level1: row.level, boss_position: 1, difficulty1 }] : []
+}
+
+const BLOOD_ACTS = [94, 95]
+const GREAT_ACT = 101
+function bloodLine(args: StartRequest, id: number): readonly WaveRow[] {
+  const row = ApiTool.getAPINode('JMWJBATTLE', { id })
+  if (row && BLOOD_ACTS.includes(row.act_id)) return get_blood_battle(row, args)
+  return single(row, row?.act_id === GREAT_ACT ? 'pos_id:4|boss_size:1.5' : 'pos_id:4|boss_size:1.28')
+}
+
+function secretMap(): WaveRow[] {
+  const row = ApiTool.getAPINode('TREASUREMIBAO', { id: 1 })
+  const difficulty = `${row?.difficulty}|pos_id:4|boss_size:1.28|HP:100e+16`
+  return row ? [{ ...row, monster1: 9249, difficulty }] : []
+}
+
+const TRAINING = { monster1: 9056, boss_position: 1, difficulty1: 'HP:100000000|pos_id:4|boss_size:1.44' }
+
+/** Where the waves of a mode come from; all others are story stages. */
 const ROWS: Partial<Record<battle_mode, Builder>> = {
   [battle_mode.temple_test]: (_args, stage_id) => ApiTool.getAPINodes('TAIMIAOTESTBATTLE', { stage_id }),
   [battle_mode.tower]: (args, stage_id) => get_tower_battle(args.stage_id ?? stage_id),
   [battle_mode.ghDungoen]: (_args, stage_id) => ApiTool.getAPINodes('GHTLBATTLE', { stage_id }),
+  [battle_mode.ghsecret]: (_args, id) => ApiTool.getAPINodes('GHSECRETBATTLE', { id }),
+  [battle_mode.cbt]: (_args, id) => ApiTool.getAPINodes('CB_BATTLE', { id }),
   [battle_mode.zhuoyao]: (_args, id) => ApiTool.getAPINodes('ELFBATTLE', { id }),
-  [battle_mode.dmgtest]: () => [
-    { monster1: 9056, boss_position: 1, difficulty1: 'HP:100000000|pos_id:4|boss_size:1.44' },
-  ],
+  [battle_mode.jiuwu]: bloodLine,
+  [battle_mode.nianshou]: bloodLine,
+  [battle_mode.fwp]: (args, type) => get_blood_battle(ApiTool.getAPINode('SSBATTLEADD', { type }), args),
+  [battle_mode.dmgtest]: () => [TRAINING],
+  [battle_mode.wlm]: (_args, id) => single(ApiTool.getAPINode('WL_BOSS', { id }), 'pos_id:4|boss_size:1.28'),
+  [battle_mode.jgsl]: (_args, id) => single(ApiTool.getAPINode('GHTRIALPUPPET', { id }), 'pos_id:4|boss_size:1.44'),
+  [battle_mode.asurapve]: () => ApiTool.getAPI('ASURASTAGE'),
+  [battle_mode.dnpve]: get_dn_battle,
+  [battle_mode.xbs]: get_xbs_battle,
+  [battle_mode.xbsl]: get_xbsl_battle,
+  [battle_mode.rebellious_raid]: ({ stage_id }, id) =>
+    get_ptqx_battle(ApiTool.getAPINode('KFJJC4STAGE', { id: stage_id ?? id })),
+  [battle_mode.wsf]: ({ stage_id }, id) => get_ptqx_battle(ApiTool.getAPINode('WENSHUSTAGE', { id: stage_id ?? id })),
+  [battle_mode.huangyu]: (_args, id) => get_hy_battle(id),
+  [battle_mode.gxsz2]: () => get_guild_boss(battle_mode.gxsz2),
+  [battle_mode.sszf2]: () => get_guild_boss(battle_mode.sszf2),
+  [battle_mode.cbtmb]: secretMap,
+  [battle_mode.zudui]: (_args, id) => get_zudui_battle(id),
+  [battle_mode.zdcm]: (_args, id) => get_zudui_battle(id),
+  [battle_mode.swjg]: (args, id) => get_swjg_battle({ stage_id: id, ...args }),
+  [battle_mode.hylx]: (args, id) => get_swjg_battle({ stage_id: id, ...args }),
 }
+/** Their features bring the monsters in the request. */
+const BROUGHT: readonly battle_mode[] = [
+  ...[battle_mode.kfjjcpve, battle_mode.dytz, battle_mode.qswd],
+  ...[battle_mode.dxxjx, battle_mode.xzjjpve, battle_mode.shty],
+]
 const storyRows: Builder = (_args, id) => ApiTool.getAPINodes('STAGE', { id })
 
 /** The waves of a stage in a mode. The builders read the mode from `args`, which therefore gets it. */
 export function get_battle_apis(mode: battle_mode, stage_id: number, args: StartRequest = {}): readonly WaveRow[] {
   args.mode = mode
+  if (BROUGHT.includes(mode)) return []
   return (ROWS[mode] ?? storyRows)(args, stage_id) ?? []
 }

@@ -11,7 +11,7 @@ import { type EffectRow, effect } from '../hooks'
 import { random_arr } from '../random'
 import { attributeOf, attributes } from '../roles/attributes'
 import { hpPre } from '../roles/table'
-import type { Battle, Buff, Hit, Role } from '../state'
+import type { Battle, Buff, Hit } from '../state'
 
 /** The conditions that measure an amount on something else than a plain hit. */
 const MEASURED = ['byattr', 'self', 'baseattr', 'byhp', 'teamsx', 'bydmg', 'bybossdmg'] as const

@@ -25,7 +25,7 @@ effect('mianmploss', {
       (b, role, buff, loss, cause) => {
         if (!loss || isForced(cause)) return loss
         checkUse(b, buff)
-        add_mp(b, role, buff.value, buff)
+        add_mp(b, role, Math.max(buff.value, 0), buff)
         return 0
       },
     ],

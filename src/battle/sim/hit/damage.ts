@@ -15,9 +15,18 @@ import { check_wlmjs } from './tiers'
 /** From here on a hit is huge. */
 export const HUGE_HIT = 10000
 
+/** Effects may answer a blow with another; from this depth on it has no more consequences. */
+const DEEPEST = 40
+
 /** Every blow on a role comes in here: coefficients, then caps, then what others take over, then HP. `damage` is negative. */
 export function cal_damage(b: Battle, role: Role, damage: number, hit: Hit): void {
-  if (!(damage < 0) || isDead(role)) return
+  if (!(damage < 0) || isDead(role) || b.ix.blows >= DEEPEST) return
+  b.ix.blows++
+  hurt(b, role, damage, hit)
+  b.ix.blows--
+}
+
+function hurt(b: Battle, role: Role, damage: number, hit: Hit): void {
   if (hit.effects.includes(hit_eff.realdmg)) {
     cal_hp(b, role, damage, hit)
     return
@@ -65,19 +74,19 @@ function check_jdmg(b: Battle, role: Role, damage: number, hit: Hit): number {
   if (whole > -HUGE_HIT) return whole
   const id = role.hero_id
   let factor = fold(b, 'self.hit.huge', id, (attributes(b, role).IM_SDMG ?? 0) / 100 || 1, hit)
-  let hurt = whole
+  let left = whole
   const weak = fold(b, 'self.hit.weak', id, 1, hit)
   if (weak > 1) {
     hit.infos.push('weak')
-    hurt *= weak
+    left *= weak
   } else factor *= weak
   if (b.ix.roles.has(hit.from_id)) {
     factor = fold(b, 'foe.hit.huge', hit.from_id, factor, hit)
     factor *= Math.max(fold(b, 'foe.hit.pierce', hit.from_id, 1, hit), 1)
   }
   const tiers = id < 0 ? fconfig.jsarr[battle_mode[b.mode]] : undefined
-  if (tiers) return check_wlmjs(b, role, hurt, factor, tiers)
-  return factor >= 1 ? hurt : Math.min(-HUGE_HIT, hurt * factor)
+  if (tiers) return check_wlmjs(b, role, left, factor, tiers)
+  return factor >= 1 ? left : Math.min(-HUGE_HIT, left * factor)
 }
 
 function report_dmg(b: Battle, role: Role, damage: number, hit: Hit): void {

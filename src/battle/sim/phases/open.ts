@@ -11,8 +11,8 @@ const DEFAULT_VERSION = 40
 
 /** How many fights follow each other: waves of monsters, or further fights of a player battle. */
 function wavesOf({ wave_max, monster_info, waves_info }: LaunchRecord): number {
-  if (typeof wave_max === 'number') return wave_max
-  return Math.max(Object.keys(monster_info ?? {}).length, (waves_info?.length ?? 0) + 1)
+  const brought = Math.max(Object.keys(monster_info ?? {}).length, (waves_info?.length ?? 0) + 1)
+  return typeof wave_max === 'number' ? Math.max(1, Math.min(wave_max, brought)) : brought
 }
 
 function open(b: Battle): undefined {

@@ -16,6 +16,8 @@ import type { Battle, Entry, Phase, Role } from '../state'
 
 /** Attacks may grant attacks; a round that does not end by itself is ended. */
 const MOST_ATTACKS = 500
+/** More than the longest battle has; past them it ends undecided. */
+const MOST_IN_ALL = 50_000
 /** Here the queue keeps the order in which the roles joined it. */
 const IN_ORDER: readonly battle_mode[] = [battle_mode.zudui, battle_mode.zdcm, battle_mode.cmpvp]
 /** Here a round also ends when no enemy can be targeted. */
@@ -60,6 +62,7 @@ function turn(b: Battle): Phase {
     return 'gate'
   }
   if (ENDS_EARLY.includes(b.mode) && !findRoles(b, -1).length) return 'after'
+  if (b.atk_id >= MOST_IN_ALL) return endless(b)
   if (b.round_count >= MOST_ATTACKS) {
     oz_log(`Round ${b.round_num} does not end: seed ${b.startTime}, step ${b.steps}`, 'error')
     return 'after'
@@ -70,6 +73,13 @@ function turn(b: Battle): Phase {
   return act(b, entry)
 }
 phase('turn', turn)
+
+function endless(b: Battle): Phase {
+  oz_log(`The battle does not end: seed ${b.startTime}, step ${b.steps}`, 'error')
+  b.round_max = b.round_num
+  b.wave_max = b.wave_num
+  return 'after'
+}
 
 function act(b: Battle, entry: Entry): Phase {
   if (at(b, 'turn.entry', entry)) return 'turn'

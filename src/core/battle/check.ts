@@ -1,0 +1,122 @@
+import { attrAll } from './attr/keys'
+import { battle_mode } from './battle_mode'
+
+/** A side has nine places. */
+const MOST_ROLES = 9
+const MOST_WAVES = 60
+const MOST_SKILLS = 40
+const MOST_INPUTS = 10_000
+const LONGEST_TEXT = 20_000
+const DEEPEST = 16
+/** Values of a whole record, and characters of its texts. */
+const MOST_VALUES = 200_000
+const MOST_TEXT = 2_000_000
+/** No attribute gets further. */
+const LARGEST = 1e300
+
+type Plain = Record<string, unknown>
+
+const isPlain = (value: unknown): value is Plain => typeof value === 'object' && value !== null && !Array.isArray(value)
+const isNumber = (value: unknown): value is number =>
+  typeof value === 'number' && Number.isFinite(value) && Math.abs(value) <= LARGEST
+
+/** Refuses with a reason. */
+class Refusal extends Error {}
+function refuse(unless: boolean, reason: string): asserts unless {
+  if (!unless) throw new Refusal(reason)
+}
+
+/** Size and kind of everything in it. */
+function checkValues(record: unknown): void {
+  let values = 0
+  let text = 0
+  const walk = (value: unknown, path: string, depth: number): void => {
+    values++
+    refuse(values <= MOST_VALUES, 'it holds too many values')
+    refuse(depth <= DEEPEST, `${path} is nested too deeply`)
+    if (typeof value === 'string') {
+      text += value.length
+      refuse(value.length <= LONGEST_TEXT && text <= MOST_TEXT, `${path} is too long`)
+    } else if (typeof value === 'object' && value !== null) {
+      for (const key of Object.keys(value)) {
+        refuse(key !== '__proto__', `${path} has a forbidden key`)
+        walk((value as Plain)[key], `${path}.${key.slice(0, 40)}`, depth + 1)
+      }
+    } else if (typeof value === 'number') refuse(isNumber(value), `${path} is no usable number`)
+    else refuse(value === null || typeof value === 'boolean' || value === undefined, `${path} is no data`)
+  }
+  walk(record, 'record', 0)
+}
+
+const optional = (value: unknown, path: string): void =>
+  refuse(value === undefined || isNumber(value), `${path} must be a number`)
+
+function checkRole(role: unknown, path: string): void {
+  refuse(isPlain(role) && isNumber(role.mid), `${path} is no combatant`)
+  for (const key of [...attrAll, 'hp_prc', 'mp', 'mpmax', 'level', 'quality', 'star'])
+    optional(role[key], `${path}.${key}`)
+  const { skill_list = [], mpget_info = {} } = role
+  refuse(Array.isArray(skill_list) && skill_list.length <= MOST_SKILLS, `${path} has no usable skills`)
+  for (const skill of skill_list) {
+    refuse(isPlain(skill) && isNumber(skill.skill_id), `${path} has a skill that is none`)
+    refuse(
+      Number.isInteger(skill.skill_level ?? 1) && Number(skill.skill_level ?? 1) >= 0,
+      `${path} has a skill without level`,
+    )
+  }
+  refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
+}
+
+function checkTeam(team: unknown, path: string): void {
+  refuse(isPlain(team), `${path} is no team`)
+  const members = Object.entries(team)
+  refuse(members.length <= MOST_ROLES, `${path} has ${members.length} members`)
+  for (const [key, role] of members) {
+    refuse(/^-?[1-9]\d{0,3}$/.test(key), `${path} has a member at no place`)
+    checkRole(role, `${path}.${key}`)
+  }
+}
+
+function checkSides(record: Plain, path: string): void {
+  const { hero_data, yao_data = {} } = record
+  refuse(isPlain(hero_data) && isPlain(yao_data), `${path} has no teams`)
+  for (const side of ['1', '2']) {
+    checkTeam(hero_data[side], `${path}.hero_data.${side}`)
+    const spirits = yao_data[side] ?? []
+    refuse(Array.isArray(spirits) && spirits.length <= MOST_ROLES, `${path}.yao_data.${side} is no list of spirits`)
+    spirits.forEach((spirit, place) => {
+      checkRole(spirit, `${path}.yao_data.${side}.${place}`)
+    })
+  }
+}
+
+function checkRecord(record: unknown): void {
+  refuse(isPlain(record), 'it is no record')
+  checkValues(record)
+  refuse(typeof record.mode === 'number' && battle_mode[record.mode] !== undefined, `there is no mode ${record.mode}`)
+  for (const key of ['startTime', 'version', 'wave_max']) optional(record[key], key)
+  checkSides(record, 'record')
+  const { monster_info = {}, waves_info, stage_data = {}, zdinfo = {}, inputs = [] } = record
+  refuse(isPlain(monster_info) && Object.keys(monster_info).length <= MOST_WAVES, 'its waves are unusable')
+  for (const [wave, team] of Object.entries(monster_info)) checkTeam(team, `monster_info.${wave}`)
+  const fights = waves_info ?? []
+  refuse(Array.isArray(fights) && fights.length <= MOST_WAVES, 'its further fights are unusable')
+  fights.forEach((fight, place) => {
+    refuse(isPlain(fight), `waves_info.${place} is no fight`)
+    checkSides(fight, `waves_info.${place}`)
+  })
+  refuse(isPlain(stage_data) && isPlain(stage_data.stage_info ?? {}), 'its stage is unusable')
+  refuse(isPlain(zdinfo), 'its side information is unusable')
+  refuse(Array.isArray(inputs) && inputs.length <= MOST_INPUTS && inputs.every(isPlain), 'its inputs are unusable')
+}
+
+/** Why a launch record from outside (another player, an old version, a store) may not run; "" when it may. */
+export function why_refused(record: unknown): string {
+  try {
+    checkRecord(record)
+    return ''
+  } catch (error) {
+    if (error instanceof Refusal) return error.message
+    throw error
+  }
+}
