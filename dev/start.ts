@@ -11,7 +11,7 @@ const SAVE = '.cache/world.json'
  */
 export async function main(): Promise<number> {
   const port = Number(process.env.PORT || 8080)
-  const game = new GameServer(new World(SAVE))
+  const game = new GameServer(new World(SAVE), console.log)
   const page = await createServer({
     server: { port, strictPort: true, host: '127.0.0.1' },
     plugins: [game_server(game)],
@@ -27,6 +27,5 @@ export async function main(): Promise<number> {
   console.log(`http://127.0.0.1:${port}/`)
   await new Promise((stop) => process.once('SIGINT', stop).once('SIGTERM', stop))
   await page.close()
-  if (game.unknown.size) console.log(`Asked for without a handler: ${[...game.unknown].join(' ')}`)
   return 0
 }

@@ -23,6 +23,8 @@ const handlers = new Map<string, (ask: never, visit: Visit) => object>()
 for (const file of Object.values(files))
   for (const [name, handler] of Object.entries(file.handlers)) handlers.set(OZ_NETS[name as keyof Requests], handler)
 
+const name_of = (t: string): string => Object.entries(OZ_NETS).find(([, id]) => id === t)?.[0] ?? t
+
 /** Answers the game's protocol for everybody in a world. */
 export class GameServer {
   readonly faults = new Faults()
@@ -31,7 +33,10 @@ export class GameServer {
   /** Answers by member and request, so that a request that is sent again is not carried out again. */
   private readonly given = new Map<string, string>()
 
-  constructor(readonly world: World) {}
+  constructor(
+    readonly world: World,
+    private readonly log: (line: string) => void = () => {},
+  ) {}
 
   /** One sending of a request, as a posted form. */
   answer(form: string): Outcome {
@@ -69,6 +74,7 @@ export class GameServer {
     if (typeof fault === 'number') return { ret: fault, data: { t } }
     const handler = handlers.get(t)
     if (!handler) {
+      if (!this.unknown.has(t)) this.log(`No handler answers ${name_of(t)}`)
       this.unknown.add(t)
       return { ret: RET.suss, data: [{ t, state: 0 }] }
     }
