@@ -66,7 +66,8 @@ export class Picture extends DisplayNode implements PrintUser {
 
   /** What is shown; null while it is on its way. */
   get texture(): Texture | null {
-    return this._source instanceof Texture ? this._source : (this.print?.texture ?? null)
+    if (this.print) return this.print.texture
+    return this._source instanceof Texture ? this._source : null
   }
 
   override get maskTexture(): Texture | null {
@@ -82,9 +83,10 @@ export class Picture extends DisplayNode implements PrintUser {
   /** For the store: a print has arrived, or cannot be had. */
   printed(): void {
     if (this.next && !this.next.order) {
-      if (this.print) resources.leave(this.print, this)
-      this.print = this.next
+      const old = this.next.texture ? this.print : this.next
+      if (this.next.texture) this.print = this.next
       this.next = null
+      if (old) resources.leave(old, this)
     }
     if (!this.texture) return
     this.invalidateSize()
@@ -160,14 +162,23 @@ export class Picture extends DisplayNode implements PrintUser {
   /** Asks for a print that is sharp at the size shown. */
   private request(): void {
     const key = this._source
-    if (!key || key instanceof Texture) return
+    if (!key) return
+    if (key instanceof Texture) {
+      this.print ??= resources.takeBack(key, this)
+      return
+    }
     const scale = this.shownScale
     if (!this.print) {
       this.print = resources.take(key, scale, this)
-      if (this.print?.texture) this.timer = clock.after(0, () => this.emit('loaded'))
+      if (this.print?.texture) this.timer = clock.after(0, this.tellLoaded, this)
     } else if (!this.timer && !this.next && !this.print.order && !resources.serves(this.print, scale)) {
       this.timer = clock.after(CALM, () => this.resharpen(key, scale))
     }
+  }
+
+  private tellLoaded(): void {
+    this.timer = 0
+    this.emit('loaded')
   }
 
   private resharpen(key: string, scale: number): void {

@@ -114,6 +114,7 @@ test('after a lost context everything is painted again', async () => {
   await new Promise((done) => setTimeout(done, 50))
   context?.restoreContext()
   await restored
+  expect(() => step()).not.toThrow()
   await expect.poll(() => [pixel(100, 100), pixel(350, 60)]).toEqual(before)
 })
 

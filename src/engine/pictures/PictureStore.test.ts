@@ -51,6 +51,19 @@ test('what nobody shows stays until the budget is used up, then the oldest goes 
   expect(store.has('a')).toBe(true)
 })
 
+test('who shows a texture that has been dropped gets it again', () => {
+  const someone = user()
+  const print = store.take('a', 1, someone)
+  deliver(print)
+  const old = print.texture as Texture
+  store.leave(print, someone)
+  for (const key of ['b', 'c']) deliver(store.take(key, 1, user()))
+  expect(destroyed).toEqual(['a'])
+  const again = store.takeBack(old, someone)
+  expect([again?.key, again?.texture, ordered]).toEqual(['a', null, ['a', 'b', 'c', 'a']])
+  expect(store.takeBack(texture('foreign'), someone)).toBeNull()
+})
+
 test('what is shown is never dropped, and many may show it', () => {
   const [first, second] = [user(), user()]
   const print = store.take('a', 1, first)

@@ -36,6 +36,8 @@ const BUDGET = 96 * 1024 * 1024
 /** Pictures in memory. What nobody shows stays until the budget is used up; then the oldest goes first. */
 export class PictureStore {
   private readonly prints = new Map<string, Print[]>()
+  /** Also of textures that are gone. */
+  private readonly origins = new WeakMap<Texture, Print>()
   /** Nobody shows them; the oldest comes first. */
   private readonly idle = new Set<Print>()
   private bytes = 0
@@ -59,6 +61,12 @@ export class PictureStore {
     return print
   }
 
+  /** The print that a texture was handed out of, made again if it is gone; null for textures from elsewhere. */
+  takeBack(texture: Texture, user: PrintUser): Print | null {
+    const origin = this.origins.get(texture)
+    return origin ? this.take(origin.key, origin.scale, user) : null
+  }
+
   /** A print that nobody had to order, and that stays for good. */
   keep(key: string, scale: number, texture: Texture): void {
     const print = this.find(key, scale) ?? this.add(new Print(key, scale))
@@ -74,6 +82,7 @@ export class PictureStore {
   deliver(print: Print, texture: Texture | null): void {
     print.order = null
     print.texture = texture
+    if (texture) this.origins.set(texture, print)
     this.bytes += print.bytes
     if (!print.users.size) this.rest(print)
     for (const user of [...print.users]) user.printed()

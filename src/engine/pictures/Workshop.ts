@@ -39,7 +39,6 @@ export class Workshop {
   private benches: Bench[] = []
   private started = 0
   private serial = 0
-  private page: Promise<(task: Task) => Answer | null> | null = null
   private stopFrames: (() => void) | null = null
 
   constructor(private readonly hands: Hands) {}
@@ -74,14 +73,15 @@ export class Workshop {
   private freeBench(): Bench | null {
     const free = this.benches.find((bench) => !bench.jobs.size)
     if (free) return free
-    if (this.hands.worker && this.started < MOST_WORKERS) return this.open(this.hands.worker)
+    // without these canvases a worker starts and then cannot paint
+    if (typeof OffscreenCanvas !== 'undefined' && this.started < MOST_WORKERS) return this.open()
     return this.benches.find((bench) => bench.jobs.size < JOBS_AT_HAND) ?? null
   }
 
-  private open(start: () => Worker): Bench | null {
+  private open(): Bench | null {
     this.started++
     try {
-      const bench: Bench = { worker: start(), jobs: new Map() }
+      const bench: Bench = { worker: this.hands.worker(), jobs: new Map() }
       bench.worker.onmessage = ({ data }: MessageEvent<{ id: number; answer: Answer | null }>) => {
         const job = bench.jobs.get(data.id)
         bench.jobs.delete(data.id)
@@ -107,23 +107,23 @@ export class Workshop {
   }
 
   private paintOnPage(): void {
-    this.page ??= this.hands.artwork().then(async (artwork) => {
-      const { perform } = await import('./painter')
-      return (task) => perform(task, artwork)
-    })
     this.stopFrames ??= clock.onFrame(() => {
       const job = this.waiting.shift()
-      if (!job) {
+      if (job) void this.paint(job.task).then(job.done)
+      else {
         this.stopFrames?.()
         this.stopFrames = null
-      } else
-        this.page
-          ?.then((paint) => paint(job.task))
-          .catch((error) => {
-            console.error(error)
-            return null
-          })
-          .then(job.done)
+      }
     })
+  }
+
+  private async paint(task: Task): Promise<Answer | null> {
+    try {
+      const [artwork, { perform }] = await Promise.all([this.hands.artwork(), import('./painter')])
+      return perform(task, artwork)
+    } catch (error) {
+      console.error(error)
+      return null
+    }
   }
 }

@@ -7,8 +7,12 @@ const HIGHEST = 1024
 /** Is it a web address that may be shown? Only http and https, and none that carries a name or password. */
 export function isRemote(key: string): boolean {
   if (!/^https?:\/\//i.test(key)) return false
-  const url = URL.parse(key)
-  return !!url && !url.username && !url.password
+  try {
+    const { username, password } = new URL(key)
+    return !username && !password
+  } catch {
+    return false
+  }
 }
 
 async function fetchImage(address: string): Promise<HTMLImageElement> {

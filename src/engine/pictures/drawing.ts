@@ -63,13 +63,24 @@ const transform = (text: string): Transform =>
     .map(([, kind = '', values]) => move(kind, numbers(values)))
     .reduce(multiply, [1, 0, 0, 1, 0, 0])
 
+/** With rounded corners; older browsers have no `roundRect`. */
+function traceBox(path: Path2D, x: number, y: number, width: number, height: number, radius: number): void {
+  const [right, bottom] = [x + width, y + height]
+  path.moveTo(x + radius, y)
+  path.arcTo(right, y, right, bottom, radius)
+  path.arcTo(right, bottom, x, bottom, radius)
+  path.arcTo(x, bottom, x, y, radius)
+  path.arcTo(x, y, right, y, radius)
+  path.closePath()
+}
+
 function outline(tag: string, attributes: Record<string, string>): Path2D | null {
   if (tag === 'path') return new Path2D(attributes.d)
   const value = (name: string) => Number(attributes[name] ?? 0)
   const path = new Path2D()
   if (tag === 'circle') path.arc(value('cx'), value('cy'), value('r'), 0, 2 * Math.PI)
   else if (tag === 'ellipse') path.ellipse(value('cx'), value('cy'), value('rx'), value('ry'), 0, 0, 2 * Math.PI)
-  else if (tag === 'rect') path.roundRect(value('x'), value('y'), value('width'), value('height'), value('rx'))
+  else if (tag === 'rect') traceBox(path, value('x'), value('y'), value('width'), value('height'), value('rx'))
   else return null
   return path
 }

@@ -14,7 +14,7 @@ export function shelve<T extends Rectangle>(list: readonly T[], gap = 2): { page
   const across = Math.max(Math.ceil(Math.sqrt(area) * 1.06), ...list.map(({ width }) => width + 2 * gap))
   const places = new Map<T, Box>()
   let [x, y, row] = [0, 0, 0]
-  for (const each of list.toSorted((a, b) => b.height - a.height)) {
+  for (const each of [...list].sort((a, b) => b.height - a.height)) {
     if (x + each.width + 2 * gap > across) {
       y += row
       x = 0

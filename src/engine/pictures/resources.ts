@@ -63,7 +63,10 @@ export class Resources {
     return entry?.width ? { width: entry.width, height: entry.height } : null
   }
 
-  /** The picture for its natural size; null when there is none. Never rejects. */
+  /**
+   * The picture for its natural size; null when there is none. Never rejects. Its texture may leave the memory unless a
+   * `Picture` shows it; who draws it otherwise has to `take` it.
+   */
   load(key: string, priority = 0): Promise<Texture | null> {
     return new Promise((resolve) => {
       const user = { printed: () => finish() }
@@ -110,6 +113,11 @@ export class Resources {
       return null
     }
     return this.store.take(entry.key, this.printScale(entry, scale), user, priority)
+  }
+
+  /** For whoever shows a texture that `load` gave: it may have left the memory since. Null for textures from elsewhere. */
+  takeBack(texture: Texture, user: PrintUser): Print | null {
+    return this.store.takeBack(texture, user)
   }
 
   /** Is the print good enough to be shown at `scale` times its natural size? */
