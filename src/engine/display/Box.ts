@@ -50,8 +50,10 @@ export abstract class Box extends Emitter {
   #includeInLayout = true
   #layout: Layout | null = null
 
-  /** The drawn object follows place, scale, anchor, rotation and size. */
+  /** The drawn object follows all of this. */
   protected abstract placeView(): void
+  /** The drawn object follows x and y alone. */
+  protected abstract moveView(): void
 
   /** Sets `measuredWidth` and `measuredHeight`. */
   measure(): void {
@@ -65,16 +67,15 @@ export abstract class Box extends Emitter {
 
   /** For layouts: the final place and size. */
   setBox(x: number, y: number, width: number, height: number): void {
-    const resized = width !== this.boxWidth || height !== this.boxHeight
-    if (!resized && x === this.#x && y === this.#y) return
+    const moved = x !== this.#x || y !== this.#y
     this.#x = x
     this.#y = y
-    if (resized) {
+    if (width !== this.boxWidth || height !== this.boxHeight) {
       this.boxWidth = width
       this.boxHeight = height
       this.stale |= PLACE
-    }
-    this.placeView()
+      this.placeView()
+    } else if (moved) this.moveView()
   }
 
   /** Lays out at once instead of before the next frame. */
@@ -127,7 +128,8 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, this.#x)
     if (next === this.#x) return
     this.#x = next
-    this.#moved()
+    this.moveView()
+    this.#tellParent()
   }
 
   get y(): number {
@@ -139,7 +141,8 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, this.#y)
     if (next === this.#y) return
     this.#y = next
-    this.#moved()
+    this.moveView()
+    this.#tellParent()
   }
 
   get width(): number {
@@ -183,7 +186,8 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, this.#scaleX)
     if (next === this.#scaleX) return
     this.#scaleX = next
-    this.#turned()
+    this.placeView()
+    this.#tellParent()
   }
 
   get scaleY(): number {
@@ -194,7 +198,8 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, this.#scaleY)
     if (next === this.#scaleY) return
     this.#scaleY = next
-    this.#turned()
+    this.placeView()
+    this.#tellParent()
   }
 
   /** Degrees, clockwise. */
@@ -206,7 +211,8 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, this.#rotation)
     if (next === this.#rotation) return
     this.#rotation = next
-    this.#turned()
+    this.placeView()
+    this.#tellParent()
   }
 
   get anchorX(): number {
@@ -217,7 +223,8 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, this.#anchorX)
     if (next === this.#anchorX) return
     this.#anchorX = next
-    this.#turned()
+    this.placeView()
+    this.#tellParent()
   }
 
   get anchorY(): number {
@@ -228,7 +235,8 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, this.#anchorY)
     if (next === this.#anchorY) return
     this.#anchorY = next
-    this.#turned()
+    this.placeView()
+    this.#tellParent()
   }
 
   get left(): number {
@@ -359,14 +367,10 @@ export abstract class Box extends Emitter {
     return this.constrained || !!this.parent?.layout
   }
 
-  #moved(): void {
-    this.placeView()
+  /** A free node that moves in a group of fixed size concerns nobody. */
+  #tellParent(): void {
     const parent = this.parent
     if (parent && (parent.automatic || this.#held)) invalidate(parent)
-  }
-
-  #turned(): void {
-    this.#moved()
   }
 
   #resized(): void {

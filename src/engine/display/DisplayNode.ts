@@ -32,11 +32,15 @@ export class DisplayNode extends Branch {
     return new Container()
   }
 
+  protected override moveView(): void {
+    this.view?.position.set(this.ownX, this.ownY)
+  }
+
   protected override placeView(): void {
     const view = this.view
     if (!view) return
     const { viewUnitX: unitX, viewUnitY: unitY } = this
-    view.position.set(this.ownX, this.ownY)
+    this.moveView()
     view.scale.set(this.scaleX * unitX, this.scaleY * unitY)
     view.pivot.set(unitX && this.anchorX / unitX, unitY && this.anchorY / unitY)
     view.angle = this.rotation

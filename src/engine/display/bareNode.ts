@@ -3,6 +3,7 @@ import type { DisplayNode } from './DisplayNode'
 
 class BareNode extends Branch {
   protected override placeView(): void {}
+  protected override moveView(): void {}
   protected override showChild(): void {}
   protected override dropChild(): void {}
   protected override restack(): void {}
