@@ -21,7 +21,7 @@ export const REFERENCES = `
   SYSFZINFO wenhua > XUETONG.wenhua
   SYSFZINFO xingge > XINGGE.xingge_id
   SYSFZINFO xihao > XIHAO
-  XUETONG skill > RACIALSKILL
+  XUETONG skill > RACIALSKILL.name
   KEEPSAKE hero > HERO
   KEEPSAKE equip > EQUIP
   KEEPSAKE skill | > SKILLNEW

@@ -1,7 +1,8 @@
 import { build } from '#core/config/build'
 import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
+import { BindWeChat, Main } from '#core/Main'
+import { IosPlayerType } from '#core/names/channels'
 import { OZ_TAG } from '#core/names/tags'
 
 /** Which kind of channel the page and the player's account belong to. */
@@ -26,6 +27,15 @@ export const channel = {
 
   /** The maker's own iOS app. */
   is_official_ios: (): boolean => build.OZTag === OZ_TAG.QV_WD && build.GamePlatform === 'phone' && build.IsIOS,
+
+  /** The same app, with the account bound to the union's servers. */
+  is_ios_unionzq: (): boolean =>
+    channel.is_official_ios() && BindWeChat.ios_bind_wx_status === IosPlayerType.wxunion_ser,
+
+  IsDouyinIos: (): boolean => build.OZTag === OZ_TAG.PF_ZJ_GAME && build.IsIOS,
+
+  /** Does the page close the chat of the world and the server? */
+  is_WcnChat: (): boolean => Boolean(oz_get_opt('wcn_chat')),
 
   is_guest_login: (): boolean => Number(Main.IOS_LOGIN_TYPE) === OZ_TAG.QV_IOS_GUEST,
 

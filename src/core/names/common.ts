@@ -92,7 +92,7 @@ export const OZ_COMMON = {
   EXP_EX: [100, 500, 2000, 10000], // what each of EXP_ITEM and of ELF_ITEM gives
   CY_OPEN_LV: 60, // hero level from which it can be exceeded
   CY_MAX_LEVEL: 30,
-  CYLV_JD: [5, 10, 15, 20, 25, 30],
+  CYLV_JD: [5, 10, 15, 20, 25, 30, 99], // first levels of the stages; the last is never reached and ends the list
   MAX_JJ: 5, // skill advance
   MAX_JX: 5, // skill awakening
   CSJX_MAX_STAR: 10,

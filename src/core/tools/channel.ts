@@ -108,6 +108,22 @@ export const channel = {
     return `${label} ${AppConfig.VERSION}`
   },
 
+  /** What orders call the channel. */
+  get_qudao_name: (): string => AppConfig.OZTag,
+
+  /** Who runs this page, if it says so. */
+  get h5_team_name(): string {
+    return text_opt('team_name')
+  },
+
+  /** How to reach the customer service. */
+  get qq_kefu(): string {
+    return text_opt('kefu') || Lang.kefu_way
+  },
+  get qq_gonggao(): string {
+    return `：${channel.qq_kefu}`
+  },
+
   /** Type 1 is the agreement of every channel. With `b` the table's name, without it the entry that preloads it. */
   get_agreement({ type, show, b }: { type?: number; show?: number; b?: boolean } = {}): string {
     const table = OZ_APINAME[type === 1 ? 'AGREEMENT' : agreement(show)]

@@ -26,8 +26,8 @@ const reached = (thresholds: readonly number[], value: unknown): number =>
 const star_tier = (stars: unknown): number => Math.ceil(number(stars) / 7)
 export const in_tier = (stars: number): number => (stars ? stars % 7 || 7 : 0)
 
-/** Class of a charm: a row of MEILIMAIN. */
-const charm_tier = (charm: unknown): number =>
+/** The tier of a charm, a row of MEILIMAIN and MEILIBIRTH, from 1. */
+export const charm_tier = (charm: unknown): number =>
   ApiTool.getAPI('MEILIMAIN').findLast((row) => row.min <= number(charm))?.id ?? 1
 
 /** The colour of a text by what it speaks of, and the ladders that qualities and steps climb. */

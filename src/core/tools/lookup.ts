@@ -36,7 +36,7 @@ function status_to_str(status: number | string, kind: 'fz' | 'hz' | 'xq'): strin
   return Lang.ztlx[CONSORT[state] ?? 3]
 }
 
-interface Kin {
+export interface Kin {
   avatar?: number | string
   daishu?: string | number
   mid?: number | string

@@ -3,6 +3,7 @@ import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
 import { tags } from '#core/config/tags'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { ios_limit } from '#core/names/channels'
 import { shop_type } from '#core/names/player'
 import { OZ_APINAME } from '#core/names/tables'
@@ -39,6 +40,14 @@ function listed(): 'open' | 'open_ios' | 'open_android' | undefined {
   return AppConfig.IsTag(IOS_OFFERS) ? 'open_ios' : 'open_android'
 }
 
+/** The offers of that type on sale here, in display order. */
+function offers(type: number): number[] {
+  const column = listed()
+  if (!column) return []
+  const rows = ApiTool.getAPI(recharge.recharge_json).filter((row) => row.type === type && Number(row[column]) === 1)
+  return rows.sort((a, b) => a.corder - b.corder).map(({ id }) => id)
+}
+
 /** What a player may buy here, and with which currency. */
 export const recharge = {
   /** Name of the channel's recharge table. */
@@ -64,13 +73,15 @@ export const recharge = {
     return true
   },
 
-  /** Ids of the gold offers on sale, in display order. */
-  get_ybao_recharge_arr(): number[] {
-    const column = listed()
-    if (!column) return []
-    const offers = ApiTool.getAPI(recharge.recharge_json).filter((row) => row.type === 1 && Number(row[column]) === 1)
-    return offers.sort((a, b) => a.corder - b.corder).map(({ id }) => id)
-  },
+  get_ybao_recharge_arr: (): number[] => offers(1),
+  get_zjin_recharge_arr: (): number[] => offers(3),
+
+  /** Are prices in dollars? */
+  check_show_dollar: (): boolean => channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K,
+  get_channel_symbol: (): string => (recharge.check_show_dollar() ? '$' : '¥'),
+  /** The price of a product: the store's own, where it told one. */
+  get_tw_price: (sdk_key: string, money: number, dollar: number): string | number =>
+    recharge.check_show_dollar() ? ((Main.PRODUCT_PRICE_TW[sdk_key] as string | undefined) ?? dollar) : money,
 
   /** The gift packs of this month at the recharge's price. */
   get_c_zllb(id: number | string): readonly Row<'CHARGELIBAO'>[] {

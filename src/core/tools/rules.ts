@@ -250,17 +250,22 @@ function cal_shine_talent_star_jie(star = 0): [stage: number, since: number] {
   return [passed.length, passed.at(-1) ?? 0]
 }
 
-/** May the player silence the other one? Only a lower rank, and for some ranks only who has attacked her. */
-function check_zhangzui(target: { user_id: Cell; vip?: number; user_vip?: number }, mode = 1): boolean {
-  const row = ApiTool.getAPINode('LDVIPLIMIT', { type: 2, punisher_vip: retrv('GameProxy').user_vip })
+interface Target {
+  user_id: Cell
+  vip?: number
+  user_vip?: number
+}
+
+/** May the player punish the other one? Only a lower rank, and for some ranks only who has attacked her. */
+function may_punish(type: number, target: Target, attackers_only: boolean): boolean {
+  const row = ApiTool.getAPINode('LDVIPLIMIT', { type, punisher_vip: retrv('GameProxy').user_vip })
   if (!row || number(target.vip ?? target.user_vip) > row.punished_vip) return false
-  if (mode === 1 || !row.if_invaded) return true
+  if (!attackers_only || !row.if_invaded) return true
   const summary = find_proxy('ChatProxy')?.get_common_info(target.user_id)
-  const me = String(Main.USER_ID)
   return [summary?.xy_info, summary?.attack_by].some((list) =>
     Object.values(list ?? {})
       .map(String)
-      .includes(me),
+      .includes(String(Main.USER_ID)),
   )
 }
 
@@ -286,5 +291,8 @@ export const rules = {
   get_zy2_val: ({ act_id, type, lv }: Boon & { act_id: Cell }): number => boon_value({ type, lv }, act_id)?.value ?? 0,
   random_nian_buff,
   cal_shine_talent_star_jie,
-  check_zhangzui,
+  /** May the player silence her? In mode 1 even who has done nothing. */
+  check_zhangzui: (target: Target, mode = 1): boolean => may_punish(2, target, mode !== 1),
+  /** May the player put a sanction on that target of a plunder? */
+  check_ldzc: (target: Target): boolean => may_punish(1, target, true),
 }

@@ -27,7 +27,7 @@ export interface StarRowStyle {
 }
 type Style = Partial<StarRowStyle>
 
-interface Form {
+export interface Form {
   status: number
   star: number
   talent?: number
@@ -53,7 +53,7 @@ const get_cs_talent = (type: Cell, mid: Cell): number =>
   ApiTool.getAPINode('CSJX_SKILL', { type, hero_id: mid })?.talent ?? get_cs2talent(type)
 
 /** The form in which the hero fights. */
-const active_form = (hero: StarHero): [type: number, form: Form] | undefined => {
+export const active_form = (hero: Pick<StarHero, 'csjx'>): [type: number, form: Form] | undefined => {
   const found = Object.entries(hero.csjx ?? {}).find(([, form]) => Number(form.status) === 1)
   return found && [Number(found[0]), found[1]]
 }

@@ -1,4 +1,3 @@
-import { generator } from '#core/chance'
 import { oz_log } from '#core/log'
 import { Lang } from '#core/tables/Lang'
 import type { TextRun } from '#engine/text/look'
@@ -51,9 +50,6 @@ function chinese(digits: string): string {
   const [one, ten] = [words[1] ?? '', units[1] ?? '']
   return text.startsWith(one + ten) ? text.slice(one.length) : text
 }
-
-let seeded = generator(0)
-let seed = 0
 
 /** Sentences of the language table with values and colours in them; numbers in words; names. */
 export const texts = {
@@ -108,14 +104,4 @@ export const texts = {
   check_num_str: (text: Shown): string => String(text ?? '').replace(/\D/g, ''),
   /** What can be searched for: letters, digits and Chinese characters. */
   check_str_str: (text: Shown): string => String(text ?? '').replace(/[^\p{L}\p{N}]/gu, ''),
-
-  /** Seed of `rnd_arr`: the same seed gives every player the same picks. */
-  get rnd(): number {
-    return seed
-  },
-  set rnd(value: number) {
-    seed = value
-    seeded = generator(value)
-  },
-  rnd_arr: <T>(list: readonly T[]): T | undefined => list[Math.floor(seeded() * list.length)],
 }

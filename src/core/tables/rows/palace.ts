@@ -25,7 +25,7 @@ export interface PalaceRows {
   /** Kinds of palace treasures. */
   BAOJUTYPE: { type: number; award_limit: number; hero_equip_id: number; name: string; award: Awards; text: string }
   /** Names to grant, drawn at random. */
-  CIZI: { name: string }
+  CIZI: { id: number; name: string }
   /** Goods of the flower shop. */
   FLOWERSHOP: {
     id: number
@@ -161,7 +161,7 @@ export interface PalaceRows {
   SYSFZINFO: {
     id: number
     wenhua: number
-    daishu: string // line marker
+    daishu: number // generation, 0 is the origin
     charm: number
     unlock_lihui_id: number
     type: number
@@ -187,11 +187,11 @@ export interface PalaceRows {
   /** Blood lines. */
   XUETONG: {
     wenhua: number
-    daishu: string
+    daishu: number // generations until it has thinned out; 1 never does, 2 reaches the children only
     wh: number
     name: string
-    skill_d: string
-    skill: number // skill
+    skill_d: number // generation from which the skill is lost
+    skill: string // name of its skill
   }
   /** Achievements of the fate draw. */
   YUANFEN_ACHIEVEMENT: { system_feizi_id: number; award: Awards }

@@ -61,6 +61,8 @@ export interface StageRows {
     add2_sum: string // attribute string, running total
     add2: string // attribute string, step per level
     space_weapon_id: number
+    exp: number // experience that each level takes, up to the next row
+    exp_sum: number // and in all at the row's level
   }
   /** Ways to obtain a thing. */
   EQUIPOBTAIN2: {

@@ -190,6 +190,8 @@ export interface TeamRows {
     add: string // attribute string per level
     add_sum: string // attribute string at the segment's start
     lv: number // first level of the segment, read by the segment lookups (as level)
+    exp: number // experience that each level of the segment takes
+    exp_sum: number // and in all at its first level
     text: string
   }
   /** Mounts. */

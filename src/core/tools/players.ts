@@ -1,0 +1,101 @@
+import { retrv } from '#core/facade/proxies'
+import { call_external } from '#core/host/external'
+import { MSG_TYPE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
+import { fronts } from './fronts'
+import { get_item_num } from './owned'
+import { texts } from './texts'
+
+/** What a view knows of another player when it opens the private chat. */
+interface Summary {
+  user_id?: Cell
+  user_name?: string
+  [more: string]: unknown
+}
+
+/** Opens the private chat with a player. Who is not in the chat's memory yet is asked for. */
+function open_pri_chat(id: Cell, summary: Summary = {}): void {
+  const chat = retrv('ChatProxy')
+  if (summary.user_name) chat.common_info = [{ ...summary, user_id: id }]
+  if (chat.add_pri(String(id), true)) fronts.cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: String(id) })
+  chat.last_type = MSG_TYPE.private
+  fronts.scene_change('ChatScreen', { to_id: id })
+}
+
+/** Relation codes of friends: these are companions too. */
+const COMPANIONS: readonly number[] = [6, 7]
+
+/** The level of an intimacy, from 6 for strangers down: a row of QINMI each. */
+function relation(intimacy: number): string {
+  const place = ApiTool.getAPI('QINMI').findLastIndex(({ need }) => need <= intimacy)
+  return `gxi${6 - Math.max(0, place)}_png`
+}
+
+/** Of the two kinds of each appearance, as TXNAME has them, the first. */
+const SECOND_KINDS: Record<number, number> = { 2: 1, 5: 3, 6: 4, 8: 7, 10: 9, 12: 11 }
+
+interface Pet {
+  pet_id: Cell
+  position?: string | { x: number; y: number; scale: number }
+  [more: string]: unknown
+}
+
+/** A pet of another player's record, with its place as numbers. */
+function format_pet_data(pet: Pet): Pet {
+  if (typeof pet.position === 'object') return pet
+  const [x = 0, y = 0, scale = 1] = (pet.position ?? '').split('|').map(Number)
+  const position = pet.position ? { x, y, scale } : retrv('ClothesProxy').get_pet_dft_pos(pet.pet_id)
+  return { ...pet, pet_id: Number(pet.pet_id), state: 1, position }
+}
+
+/** Sends a request that brings stamina. When some of it would be lost, the player decides. */
+function check_tili<T extends Request['t']>(add: number, request: Request<T>): void {
+  const { max_tili } = retrv('GameProxy')
+  if (get_item_num(0, itemtype.TILI) + add <= max_tili) fronts.cs_data(request)
+  else
+    fronts.pop_view('AlertView', {
+      ...{ param: texts.format(Lang.tili_full, max_tili), notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request },
+    })
+}
+
+/** Players: the user herself and those she meets. */
+export const players = {
+  /** What the player's VIP level, or another one, allows. */
+  get_vip_limit: (column: keyof Row<'VIP'>, vip: Cell = retrv('GameProxy').user_vip): number =>
+    Number(ApiTool.getAPINode('VIP', { id: vip })?.[column]) || 0,
+  /** Has the player reached the highest level? */
+  get MAXLEVEL(): boolean {
+    return retrv('GameProxy').user_lv >= OZ_COMMON.MAX_LEVEL
+  },
+  open_pri_chat,
+  /** Has the player blocked that one? */
+  in_hmd: (id: Cell): boolean => (retrv('GameProxy').shield_arr ?? []).map(String).includes(String(id)),
+  /** Does the relation code include the companion bond? */
+  check_guanxi: (code: Cell, _relation: 'tongpao'): boolean => COMPANIONS.includes(Number(code)),
+  /** The picture of an intimacy: two of the same relation give the same. */
+  qinmi_to_gxi: relation,
+  /** Is it the customer service? */
+  check_is_zskf: (id: Cell): boolean => String(id) === String(OZ_COMMON.ZSKF_UID),
+  format_pet_data,
+  get_tx_type: (type: number): number => SECOND_KINDS[type] ?? type,
+  check_tili,
+  /** Sends a request that a step of the guide may wait for. It hears every answer, so nothing else has to be said. */
+  add_guide_t<T extends Request['t']>(t: T, fields: Omit<Request<T>, 't'>): void {
+    fronts.cs_data({ t, ...fields } as Request<T>)
+  },
+  /** Red-dot keys of the cooking feast carry this word, whichever feast runs. */
+  get_shty_name: (): string => 'shty',
+  /** Where the player's device is, once the server has said so. */
+  my_ip_city: '',
+  /** Tells the channel's ranking a score; kind 2 is the second premium currency. */
+  set_QQ_Score(score: { type: number; data: number }): void {
+    call_external('set_QQ_Score', score)
+  },
+}
