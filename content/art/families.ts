@@ -1,9 +1,10 @@
+import { MENU } from './menu'
 import { disc, phoenix, RED, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { beast } from './places/beasts'
 import { building } from './places/buildings'
 import type { Time } from './places/land'
-import { scene, type View } from './places/scene'
+import { type Crop, scene } from './places/scene'
 import { item } from './things/item'
 import { badge, skill } from './things/marks'
 import { grade, medal } from './things/signs'
@@ -73,14 +74,12 @@ const act: Draw = (id, wish) => skill(id, text(wish.act) ?? told.acts[id] ?? tol
 
 /** `first` is added to the id: chapter 3 shows scene 203. */
 const place =
-  (view?: View, first = 0): Draw =>
+  (crop?: Crop, first = 0): Draw =>
   (id, wish) => {
     const number = first ? String(first + Number(id)) : id
-    const told_ = { ...wishes(told.scenes[number]), ...wish }
-    return scene(number, text(told_.place), time(told_), view)
+    const look = { ...wishes(told.scenes[number]), ...wish }
+    return scene(number, text(look.place), time(look), crop)
   }
-const BANNER: View = [0, 600, 720, 216]
-const TILE: View = [110, 200, 500, 500]
 
 /** One for each attribute of a fighter, in the order of `constants.json`. */
 const ATTRIBUTES = [
@@ -89,58 +88,24 @@ const ATTRIBUTES = [
   ...['hourglass', 'rod', 'dice', 'swords', 'gate', 'bow', 'torch'],
 ]
 
-/** Entries of menus, by the name of what they open. */
-const MENU: Record<string, string> = {
-  ...{
-    rcrwu: 'calendar',
-    task: 'scroll',
-    zbei: 'armour',
-    risk: 'map',
-    palace: 'crown',
-    xuxiu: 'soul',
-    scjneng: 'book',
-  },
-  ...{ sctpo: 'star', jyfben: 'swords', ncgopen: 'shovel', jjchang: 'sword', jzu: 'banner', scfyin: 'talisman' },
-  ...{ tmiao: 'candle', elf: 'lantern', nsf: 'teapot', csge: 'brush', yhyopen: 'peony', tower: 'orb', lduo: 'torch' },
-  ...{ gem: 'gem', sidestory: 'letter', pjjc: 'shield', travel: 'sedan', jzzyan: 'wine', palatialgarden: 'bonsai' },
-  ...{ patrol_division: 'bell', wulin: 'spear', furniture: 'table', cloth_space: 'gown', embodiment: 'mask' },
-  ...{ wsfang: 'dice', zhanfa: 'compass', huangyu: 'crystal', fruit: 'peach', gonghuijjc: 'hammer', asura: 'axe' },
-  ...{
-    dayandnight: 'hourglass',
-    counter_insurgen: 'bow',
-    ssjj: 'card',
-    mail: 'letter',
-    shop: 'coins',
-    sign: 'calendar',
-  },
-  ...{
-    boss: 'drum',
-    paihang: 'crown',
-    rank: 'crown',
-    friend: 'people',
-    fuli: 'gift',
-    tili: 'mooncake',
-    yinbi: 'coins',
-  },
-  ...{ yuanbao: 'ingot', zijin: 'ingot', zjb: 'ingot', ybao: 'coins', ybi: 'coins', xyd: 'lotus', jjc: 'swords' },
-}
 const entry: Draw = (name) => item(name, MENU[name])
 
 const logo: Draw = () => svg([-128, -128, 256, 256], disc(0, 0, 128, '#F8E6BC') + phoenix(RED, '#F8E6BC'))
 const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
 
 export const FAMILIES: Family[] = [
-  // for layouts, by what they show: thing-vase_png, house-forge_png?time:day, figure-half_png?robe:court|scheme:rose
+  // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
+  // figure-half_png?robe:dance|scheme:rose
   [/^thing-(\w+)_png$/, 128, 128, (form, wish) => item(text(wish.id) ?? form, form)],
   [/^skill-(\w+)_png$/, 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
   [/^badge-(\w+)_png$/, 128, 128, badge],
   [/^beast-(\w+)_png$/, 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
   [/^house-(\w+)_png$/, 400, 400, (form, wish) => building(form, { form, time: time(wish), empty: !!wish.empty })],
   [/^scene-(\w+)_jpg$/, 720, 1560, (name, wish) => scene(name, name, time(wish))],
-  [/^figure-(full)_png$/, 600, 1000, people('full')],
-  [/^figure-(half)_png$/, 484, 620, people('half')],
-  [/^figure-(head)_png$/, 128, 128, people('head')],
-  [/^figure-(puppet)_png$/, 300, 460, people('puppet')],
+  [/^figure-full_png()$/, 600, 1000, people('full')],
+  [/^figure-half_png()$/, 484, 620, people('half')],
+  [/^figure-head_png()$/, 128, 128, people('head')],
+  [/^figure-puppet_png()$/, 300, 460, people('puppet')],
   [/^([a-z]+)_?(?:20|28|30|36)_png$/, 36, 36, entry],
   [/^logo\w*_png()$/, 256, 256, logo],
 
@@ -183,10 +148,10 @@ export const FAMILIES: Family[] = [
   // places
   [/^s(\d+)_jpg$/, 720, 1560, place()],
   [/^scene(\d+)-0_jpg$/, 720, 1560, (id, wish) => place()(`home${id}`, wish)],
-  [/^fbbanner(\d+)_png$/, 720, 216, place(BANNER, 200)],
-  [/^fbtile(\d+)_png$/, 200, 200, place(TILE, 200)],
+  [/^fbbanner(\d+)_png$/, 720, 216, place('banner', 200)],
+  [/^fbtile(\d+)_png$/, 200, 200, place('tile', 200)],
   [/^\w*zhezhao\w*_jpg()$/, 720, 140, () => flat('#24101F')],
-  [/^(\w*banner(?:\w*[a-z]|(?:\d+_)?[1-3]))_(?:jpg|png)$/, 720, 216, place(BANNER)],
+  [/^(\w*banner[a-z]*(?:(?:\d+_)?[1-3])?)_(?:jpg|png)$/, 720, 216, place('banner')],
   [/^(\w*[a-z]|\w*bg[1-9])_jpg$/, 720, 1560, place()],
 
   // covers, and shapes to cut others with

@@ -26,6 +26,11 @@ export const wishes = (text = ''): Wish =>
     }),
   )
 
+/** The player, number 1 in stories, until she dresses otherwise. */
+const PLAYER =
+  'sex:woman|skin:fair|hairColour:black|eyes:phoenix|brows:willow|mark:true|raised:false|pose:folded|robe:court|' +
+  'scheme:vermilion|hair:cloud|crown:phoenix|emblem:peony'
+
 /** What somebody keeps in every dress. */
 const KEPT: (keyof Look)[] = ['sex', 'skin', 'hairColour', 'eyes', 'brows', 'emblem', 'beard', 'mark']
 const SPIRITS = 60000
@@ -33,7 +38,7 @@ const SPIRITS = 60000
 /** Looks of a person by number. "128_1" is the same person in other clothes. */
 export function person(id: string): Partial<Look> {
   const [number = '', dress] = id.split('_')
-  const look: Partial<Look> = wishes(told.looks[number])
+  const look: Partial<Look> = wishes(Number(number) > 1 ? told.looks[number] : PLAYER)
   if (Number(number) >= SPIRITS) return { spirit: true }
   return dress ? Object.fromEntries(KEPT.flatMap((key) => (key in look ? [[key, look[key]]] : []))) : look
 }
