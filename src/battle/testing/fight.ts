@@ -43,6 +43,10 @@ export function fight(ours: readonly Member[], theirs: readonly Member[], terms:
   return lawful({ mode, startTime: seed, hero_data, ...record }, { every: 1, ...course })
 }
 
+/** Two teams that have taken the field, before the first round: to hit and bewitch by hand. */
+export const field = (ours: readonly Member[], theirs: readonly Member[], terms: Terms = {}): Battle =>
+  fight(ours, theirs, { ...terms, until: 1 })
+
 /** The role, which must stand. */
 export function role(b: Battle, id: number): Role {
   const found = b.ix.roles.get(id)

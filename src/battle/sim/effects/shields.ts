@@ -177,14 +177,16 @@ function counts(b: Battle, role: Role, buff: Buff, hit: Hit, attacker: Role): bo
   return dmgbyself === undefined || buff.creatHeroId === attacker.hero_id
 }
 
+/** What makes a reduction count only against some hits. */
+const RESTRICTS = ['conuse', 'ef', 'dmgbyh', 'xuetong', 'dmgbyself', 'dmgbyskill']
+
 /** Of the plain ones only the largest bonus and the largest malus count; conditional ones add up. */
 function reductions(b: Battle, role: Role, hit: Hit): number {
   const attacker = b.ix.roles.get(hit.from_id)
   let [bonus, malus, sum, product] = [0, 0, 0, 1]
   for (const buff of getAllState(b, role, buff_name.damagereduce).slice()) {
     const { valuePre, con_info } = buff
-    const conditional = Object.keys(con_info).some((key) => !['noclean', 'nobuff', 'noattr', 'ceng'].includes(key))
-    if (!conditional) {
+    if (!RESTRICTS.some((key) => con_info[key] !== undefined)) {
       bonus = Math.max(bonus, valuePre)
       malus = Math.min(malus, valuePre)
     } else if (!attacker) continue

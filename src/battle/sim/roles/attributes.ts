@@ -6,7 +6,7 @@ import { fconfig } from '#core/battle/fconfig'
 import type { Id } from '#core/battle/record'
 import { fold, holds, rowOf } from '../hooks'
 import type { Attributes, Battle, Buff, Role } from '../state'
-import { baseValues, KEYS, placeOf, sheet } from './sheet'
+import { baseValues, KEYS, moreValues, placeOf, sheet } from './sheet'
 import { findRoles } from './table'
 
 const LIMIT = 1e300
@@ -86,7 +86,7 @@ function addBuffTo(b: Battle, base: Float64Array, buff: Buff, extra: Record<stri
 
 function compose(b: Battle, role: Role): Attributes {
   const base = baseOf(b, role)
-  const extra: Record<string, number> = {}
+  const extra = moreValues(role.hero_info)
   flat.fill(0)
   factor.fill(1)
   for (const buff of b.ix.all.get(role.hero_id) ?? []) addBuffTo(b, base, buff, extra)

@@ -14,6 +14,15 @@ export const placeOf = (key: string): number => places.get(key) ?? -1
 export const baseValues = (record: RoleRecord): Float64Array =>
   Float64Array.from(KEYS, (key) => Number(record[key]) || 0)
 
+/** Ratings beyond the attribute list that a record may bring. */
+const MORE = ['IM_SDMG', 'HYSZ_DMG', 'HYSZ_IM_DMG', 'baoji']
+
+export function moreValues(record: RoleRecord): Record<string, number> {
+  const more: Record<string, number> = {}
+  for (const key of MORE) if (record[key]) more[key] = Number(record[key])
+  return more
+}
+
 /** Attributes from their values by place. A literal is twenty times cheaper than a record filled key by key. */
 export function sheet(hero_id: Id, values: Float64Array): Attributes {
   const at = (place: number): number => values[place] ?? 0

@@ -1,5 +1,6 @@
 import type { battle_mode } from '../battle_mode'
 import { check_pvp } from '../modes'
+import { attrshow, getAttrName } from './display'
 import { type AttrObject, attrAll, idOf, isAttribute, keyOf } from './keys'
 import { fixed_prop, get_attr_num } from './numbers'
 
@@ -11,13 +12,26 @@ export interface AttrEntry {
   value: number
   type: number
   per: boolean
+  /** Name and value as shown, when they were asked for. */
+  show_attr?: string
+  show_val?: string
 }
 
-const NONE: readonly AttrEntry[] = []
+export interface EntryOptions {
+  /** Only entries of these types. */
+  tarr?: number[]
+  /** With name and value to show. */
+  sm?: unknown
+}
 
-/** The entries of an attribute string in order; with `tarr` only those of the given types. */
-export function getatt2(text: string | number | null | undefined, { tarr }: { tarr?: number[] } = {}): AttrEntry[] {
-  if (!text) return [...NONE]
+function shown(entry: AttrEntry): AttrEntry {
+  const show_val = `${attrshow(entry.attr, entry.value)}${entry.per ? '%' : ''}`
+  return { ...entry, show_attr: getAttrName(entry.attr), show_val }
+}
+
+/** The entries of an attribute string in order. */
+export function getatt2(text: string | number | null | undefined, { tarr, sm }: EntryOptions = {}): AttrEntry[] {
+  if (!text) return []
   const entries = String(text)
     .split('|')
     .map((entry) => {
@@ -26,7 +40,8 @@ export function getatt2(text: string | number | null | undefined, { tarr }: { ta
       const parsed = { attr: keyOf(id), att_id: Number(id), value: Number(value), type, per: type % 2 !== 0 }
       return mode === undefined ? parsed : { ...parsed, mode }
     })
-  return tarr ? entries.filter(({ type }) => tarr.includes(type)) : entries
+  const kept = tarr ? entries.filter(({ type }) => tarr.includes(type)) : entries
+  return sm ? kept.map(shown) : kept
 }
 
 /** The sums by key (style 1) or by id (style 2); types and modes are dropped. */

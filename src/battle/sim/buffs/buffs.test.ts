@@ -1,0 +1,107 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { cleanType, skill_type } from '#core/battle/enums'
+import { generator } from '#core/chance'
+import { effectsOn, field, fight, role } from '../../testing/fight'
+import { attributes } from '../roles/attributes'
+import type { Battle, Buff } from '../state'
+import { timeCheckBuff } from './age'
+import { creatFactorys } from './factory'
+import { checkClean, cleanBuff, isDebuff } from './live'
+
+const skill = { hero_id: 1, skill_id: 5, skill_level: 1, skill_type: skill_type.gem }
+const give = (b: Battle, effects: string, to = -1, more = {}): Buff[] =>
+  creatFactorys(b, { ...skill, ...more }, to, effects)
+
+test('attributes are as before when all buffs are gone, in whatever order', () => {
+  const b = field([{}], [{ mid: 101 }])
+  const before = attributes(b, role(b, -1))
+  const next = generator(7)
+  const kinds = ['AD#buff#0|7|0|30|0', 'AD#debuff#0#noattr|0|0|-100|0', 'HP#buff#0|1e18|0|20|0', 'baoji#buff#0|5|0|0|0']
+  for (let turn = 0; turn < 200; turn++) {
+    const kind = kinds[Math.floor(next() * kinds.length)]
+    give(b, `${kind}|5|0`, -1, { skill_id: turn })
+    const gone = b.buffs[Math.floor(next() * b.buffs.length)]
+    if (gone && next() < 0.5) checkClean(b, gone, cleanType.use)
+  }
+  expect(attributes(b, role(b, -1))).not.toEqual(before)
+  for (const buff of b.buffs.slice()) checkClean(b, buff, cleanType.use)
+  expect(attributes(b, role(b, -1))).toEqual(before)
+})
+
+test('a stun of two rounds costs two actions', () => {
+  const stunned = { AttactSpeed: 1, AD: 0 }
+  const attacks = (given?: string): number => fight([{ AD: 0, ...(given && { given }) }], [stunned]).atk_id
+  expect(attacks() - attacks('vertigo#control#2#noattr|0|0|0|0|2|0')).toBe(2)
+})
+
+test('a dispel spares what cannot be dispelled', () => {
+  const b = field([{}], [{}])
+  give(b, 'AD#debuff#0#noclean:1&noattr|1|0|0|0|9|0$AD_Armor#debuff#0#noattr|1|0|0|0|9|0')
+  expect(cleanBuff(b, -1, isDebuff, { number: 1, type: cleanType.clean })).toBe(1)
+  expect(effectsOn(b, -1)).toEqual(['AD'])
+})
+
+test('layers grow to their limit, and a repeated buff begins anew', () => {
+  const b = field([{}], [{}])
+  for (let turn = 0; turn < 5; turn++) give(b, 'AD#buff#0#ceng3|10|0|0|0|2|0')
+  expect(b.buffs).toMatchObject([{ ceng: 3, value: 30 }])
+  timeCheckBuff(b, true)
+  give(b, 'AD#buff#0#ceng3|10|0|0|0|2|0')
+  expect(b.buffs).toMatchObject([{ ceng: 3, nowCD: 2 }])
+})
+
+test('without duration it ends before the next attack, unless it survives once', () => {
+  const b = field([{}], [{}])
+  give(b, 'AD#buff#0|1|0|0|0|0|0$AD_Armor#buff#0#noround1|1|0|0|0|0|0')
+  timeCheckBuff(b)
+  expect(effectsOn(b, -1)).toEqual(['AD_Armor'])
+  timeCheckBuff(b, true)
+  expect(effectsOn(b, -1)).toEqual([])
+})
+
+test.each([
+  ['AD#buff#0#cun99|1|0|0|0|9|0', 3, 3],
+  ['AD#buff#0#cun99|1|0|0|0|9|0', 60, 1],
+  ['AD#buff#0#cun99&eftr|1|0|0|0|9|0', 60, 60],
+])('%s of a skill that fires %i times at once is made %i times', (effects, snum, made) => {
+  const b = field([{}], [{}])
+  expect(give(b, effects, -1, { snum })).toHaveLength(made)
+})
+
+const STUN = 'vertigo#control#0|0|0|0|0|2|0'
+const BURN = 'dotflame#debuff#0|9|0|0|0|2|0'
+test.each([
+  ['a control meets immunity to control', { imcontrol: 1 }, STUN, 0],
+  ['a debuff meets immunity to control', { imcontrol: 1 }, BURN, 0],
+  ['resistance to control is full', { IM_CTRL: 10000 }, STUN, 0],
+  [
+    'resistance to control is full, but nothing may resist',
+    { IM_CTRL: 10000 },
+    'vertigo#control#0#nobuff:1|0|0|0|0|2|0',
+    1,
+  ],
+  ['stuns are refused', { given: 'unvertigo#state#1|0|0|0|0|9|0' }, STUN, 0],
+  ['stuns are refused, not burning', { given: 'unvertigo#state#1|0|0|0|0|9|0' }, BURN, 1],
+  ['one control is refused', { given: 'uncontrol#state#1|0|0|0|0|9|0' }, `${STUN}$silence#control#0|0|0|0|0|2|0`, 1],
+])('when %s', (_case, defender, effects, held) => {
+  const b = field([{}], [defender])
+  const before = b.buffs.filter(({ creatHeroId }) => creatHeroId === 1).length
+  give(b, effects)
+  expect(b.buffs.filter(({ creatHeroId }) => creatHeroId === 1).length - before).toBe(held)
+})
+
+test('a side resists its first controls outright', () => {
+  const b = field([{}], [{}])
+  b.side[2].mianctrl = 2
+  const held = ['vertigo', 'chaos', 'silence'].map((name) => give(b, `${name}#control#0|0|0|0|0|2|0`).length)
+  expect(held).toEqual([0, 0, 1])
+})
+
+test.each([
+  [battle_mode.jjc, 'IM_DMG', 9000, 9000],
+  [battle_mode.xbsl, 'IM_DMG', 9000, 8000],
+])('in mode %i %s of %i counts %i', (mode, key, written, counted) => {
+  const b = field([{ [key]: written }], [{}], { mode })
+  expect(attributes(b, role(b, 1))[key]).toBe(counted)
+})

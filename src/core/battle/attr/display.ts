@@ -1,0 +1,96 @@
+import { Lang } from '#core/tables/Lang'
+import { type AttrObject, isAttribute, keyOf } from './keys'
+import { get_attr_num, num2str } from './numbers'
+
+/** How an attribute's value is written wherever it is shown, shorter if asked for; callers add "%" themselves. */
+export function attrshow(_key: string, value: number, short = false): string {
+  return num2str(get_attr_num(value), short ? { len: 1e5 } : {})
+}
+
+/** The name of an attribute; type 2 is its longer wording. */
+export function getAttrName(key: string, { type = 1 }: { type?: 1 | 2 } = {}): string {
+  const wordings: string[] | undefined = Lang.attr03?.[key]
+  return wordings?.[type - 1] ?? wordings?.[0] ?? key
+}
+
+export const getAttrByID = (id: number | string, options?: { type?: 1 | 2 }): string => getAttrName(keyOf(id), options)
+
+export interface AttrRow {
+  key: string
+  attr: string
+  val: number
+  valName: string
+  attrName: string
+  desc: string
+  addway?: number
+  addmode?: number
+  addtar?: number
+  wayName?: string
+}
+
+/** From here on an id also says how and to whom it is added. */
+const COMPOSITE = 10000
+
+/** Digits from the right: three for the attribute, one each for way (2 is a percentage), mode and target. */
+function decode(key: string, value: number): AttrRow {
+  const id = Number(key)
+  const digit = (place: number): number => Math.floor(id / 10 ** place) % 10
+  const [addway, addmode, addtar] = [digit(3), digit(4), digit(5)]
+  const attr = keyOf(id % 1000)
+  const percent = addway === 2
+  const wayName = addmode ? (Lang.fightef06?.[addmode - 1] ?? '') : ''
+  return {
+    ...row(key, attr, percent ? value / 100 : value, `${attrshow(attr, value)}${percent ? '%' : ''}`, wayName),
+    ...{ addway, addmode, addtar, wayName },
+  }
+}
+
+function row(key: string, attr: string, val: number, valName: string, before = ''): AttrRow {
+  const attrName = getAttrName(attr)
+  return { key, attr, val, valName, attrName, desc: `${before}${attrName}+${valName}` }
+}
+
+/** A row to show for each attribute; ids may be composite. */
+export function tyattrsm(sums: AttrObject): AttrRow[] {
+  return Object.entries(sums).map(([key, value]) =>
+    Number(key) > COMPOSITE ? decode(key, value) : row(key, key, value, attrshow(key, value)),
+  )
+}
+
+export function attr2sm(sums: AttrObject, prefix = ''): string {
+  return Object.entries(sums)
+    .map(([key, value]) => `${prefix}${getAttrName(key)}+${attrshow(key, value)}`)
+    .join('\n')
+}
+
+/** Colours of the main attributes where they stand alone. */
+export const sx_color: Readonly<Record<string, number>> = { HP: 0xa86b96, AD: 0xd47255, AD_Armor: 0xc58c5c }
+export const mainAttr = ['HP', 'AD', 'AD_Armor'] as const
+
+const PLAYERS = 0xcb81ff
+const COLOURS: Readonly<Record<string, number>> = {
+  ...{ HP: 0x3aab7f, AD: 0xfd5f7d, AD_Armor: 0xe18e5c, AD_Prc: 0x7972a3, AttactSpeed: 0x5dc5da },
+  ...{ PVP_DMG: PLAYERS, PVP_IM_DMG: PLAYERS, PVE_DMG: PLAYERS, PVE_IM_DMG: PLAYERS },
+}
+
+export interface ColouredText {
+  text: string
+  style: { textColor?: number }
+}
+
+/** Coloured lines of skin adds: "_PCT" marks a percentage, "_ALL" what every fighter gets, as does style 1. */
+export function get_attr_desc(sums: AttrObject, style = 0, showAll = 0): ColouredText[] {
+  const lines: ColouredText[] = []
+  for (const [key, value] of Object.entries(sums)) {
+    const attr = key.replace('_PCT', '').replace('_ALL', '')
+    if (!isAttribute(attr) || (value <= 0 && !showAll)) continue
+    const percent = key.includes('_PCT')
+    const everybody = key.includes('_ALL') || style === 1
+    const whose = everybody ? Lang.xz002 : percent ? Lang.xz001 : ''
+    const shown = percent ? `${everybody ? attrshow(key, value) : value / 100}%` : attrshow(key, value)
+    const text = `${lines.length ? '\n' : ''}${whose ?? ''}${getAttrName(attr, { type: 2 })}：+${shown}`
+    const textColor = COLOURS[key] ?? COLOURS[attr]
+    lines.push({ text, style: textColor === undefined ? {} : { textColor } })
+  }
+  return lines
+}
