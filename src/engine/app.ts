@@ -51,8 +51,9 @@ export interface StartOptions {
   apology: string
 }
 
+/** Some web views have no size yet when the page starts. */
 const pageSize = (page: HTMLElement): StageSize =>
-  stageSize(page.clientWidth, page.clientHeight, window.devicePixelRatio)
+  stageSize(page.clientWidth || 1, page.clientHeight || 1, window.devicePixelRatio)
 
 /** Starts the engine. Where there is no WebGL the player reads why, and the promise is rejected. */
 export async function start({ parent, apology }: StartOptions): Promise<void> {
@@ -68,14 +69,8 @@ export async function start({ parent, apology }: StartOptions): Promise<void> {
   parent.replaceChildren(canvas)
   listenToFingers(canvas, app)
   canvas.addEventListener('webglcontextrestored', () => app.stage.emit('restored'))
-  new ResizeObserver(() => followPage(parent)).observe(parent)
+  new ResizeObserver(() => app.resize(pageSize(parent))).observe(parent)
   runFrames()
-}
-
-/** The on-screen keyboard covers the stage, it does not squeeze it. */
-function followPage(page: HTMLElement): void {
-  const typing = document.activeElement?.matches('input, textarea')
-  if (!typing && page.clientWidth && page.clientHeight) app.resize(pageSize(page))
 }
 
 /** No frames come while the page is hidden, so time stands still. */

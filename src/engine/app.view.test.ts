@@ -9,7 +9,6 @@ const SWAP = colorMatrix([0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 
 test('without WebGL the player reads why', async () => {
   const getContext = vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
   const parent = document.createElement('div')
-  Object.defineProperties(parent, { clientWidth: { value: 390 }, clientHeight: { value: 844 } })
   await expect(start({ parent, apology: 'Please update your browser.' })).rejects.toThrow()
   expect(parent.textContent).toBe('Please update your browser.')
   getContext.mockRestore()

@@ -38,6 +38,7 @@ export class CutFilter extends MaskFilter {
 
   constructor(readonly cut: (node: DisplayNode) => Cut) {
     super({ sprite: new Sprite(Texture.WHITE), channel: 'alpha', resolution: 'inherit', antialias: 'inherit' })
+    this.clipToViewport = true
   }
 
   /** Answers whether anything looks different now. */

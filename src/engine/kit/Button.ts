@@ -68,11 +68,14 @@ export class Button extends Component {
     this.pressed = false
   }
 
+  protected override moveView(): void {
+    super.moveView()
+    if (this.view) this.view.y += this.press.depth * this.scaleY
+  }
+
   protected override placeView(): void {
     super.placeView()
-    if (!this.view) return
-    this.view.y += this.press.depth * this.scaleY
-    this.view.tint = this.pressed ? SHADE : 0xffffff
+    if (this.view) this.view.tint = this.pressed ? SHADE : 0xffffff
   }
 
   private setPressed(value: boolean): void {
