@@ -62,6 +62,7 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
 
   /** Draws one row anew, also for the same record. */
   replace(index: number, record: T): void {
+    if (!(index in this.records)) return
     this.records = this.records.with(index, record)
     const row = this.element(index)
     if (row) row.data = record
@@ -69,14 +70,17 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
 
   /** The other rows stay as they are. */
   insert(index: number, ...records: T[]): void {
-    this.records = this.records.toSpliced(index, 0, ...records)
-    this.selection.move((chosen) => (chosen < index ? chosen : chosen + records.length))
-    this.fill(false)
+    this.splice(Math.max(0, Math.min(index, this.records.length)), 0, records)
   }
 
   remove(index: number, count = 1): void {
-    this.records = this.records.toSpliced(index, count)
-    this.selection.move((chosen) => (chosen < index ? chosen : chosen < index + count ? -1 : chosen - count))
+    if (index in this.records) this.splice(index, count, [])
+  }
+
+  private splice(index: number, count: number, records: T[]): void {
+    this.records = this.records.toSpliced(index, count, ...records)
+    const shift = records.length - count
+    this.selection.move((chosen) => (chosen < index ? chosen : chosen < index + count ? -1 : chosen + shift))
     this.fill(false)
   }
 
@@ -192,9 +196,9 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
   private choose(item: T | undefined, index: number): void {
     const before = this.selection.indices
     this.selection.indices = this.selection.tapped(index)
-    const chosen = this.selection.indices
+    const chosen = `${this.selection.indices}`
     const { prevented } = this.emit(new ListEvent('changing', item, index))
-    if (this.selection.indices !== chosen) return
+    if (`${this.selection.indices}` !== chosen) return
     if (prevented) this.selection.indices = before
     this.showSelection()
     if (!prevented) this.emit(new ListEvent('change', item, index))
@@ -206,11 +210,11 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
 
   // Building
 
-  get total(): number {
+  get elementCount(): number {
     return this.records.length
   }
 
-  indexOf(element: Box): number {
+  elementIndex(element: Box): number {
     return element instanceof ListItem ? element.itemIndex : -1
   }
 
@@ -219,7 +223,7 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     for (const call of this.waiting.splice(0)) app.stage.afterLayout(call)
   }
 
-  scrolled(): void {
+  followWindow(): void {
     if (this.virtual) this.buildInSight()
     else this.drawInSight()
   }
@@ -257,7 +261,7 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
 
   /** The records whose rows are built: the first, and the one behind the last. */
   private range(): [number, number] {
-    const { layout, scroller, total } = this
+    const { layout, scroller, elementCount: total } = this
     if (!this.virtual || !scroller || !(layout instanceof LineLayout)) return [0, total]
     const from = layout.downwards ? scroller.scrollV : scroller.scrollH
     const size = layout.downwards ? scroller.boxHeight : scroller.boxWidth

@@ -3,7 +3,7 @@ import { dispatch } from '../display/dispatch'
 import { Rect } from '../display/Rect'
 import type { Stage } from '../display/Stage'
 import { TouchEvent } from '../display/TouchEvent'
-import { openStage } from '../testing'
+import { openStage, type TestStage } from '../testing'
 import { List } from './List'
 import type { ListEvent } from './ListEvent'
 import { ListItem } from './ListItem'
@@ -15,11 +15,12 @@ interface Entry {
 }
 
 let log: string[] = []
+let view: TestStage
 let stage: Stage
 
 /** Writes down what it draws; rows are 100 high unless their record says otherwise. */
 class Row extends ListItem<Entry> {
-  readonly box = this.addChild(Object.assign(new Rect(), { width: 700 }))
+  readonly box = this.addChild(Object.assign(new Rect(), { color: 0xffffff, width: 700 }))
   protected override dataChanged(): void {
     log.push(`${this.itemIndex}${this.data?.name}`)
     this.box.height = this.data?.height ?? 100
@@ -49,7 +50,8 @@ const shown = (list: List<Entry>) =>
     .join(' ')
 
 beforeEach(async () => {
-  stage = (await openStage(1280, 0.25)).stage
+  view = await openStage(1280)
+  stage = view.stage
   log = []
 })
 
@@ -182,4 +184,18 @@ test('a step after the next drawing runs though nothing changed, and though nobo
   stage.update()
   stage.update()
   expect(drawn()).toBe('late')
+})
+
+test('rows far outside the window are not drawn, until they come into sight in whatever way', () => {
+  const list = open((it) => {
+    it.data = entries('abcdefghijklmnop')
+  })
+  view.step()
+  const hidden = () => list.children.map((row) => Number(row.view?.culled)).join('')
+  expect(hidden()).toBe('0000011111111111')
+  list.scrollTo(8)
+  expect(hidden()).toBe('1111110000000111')
+  list.data = entries('abc')
+  view.step()
+  expect([hidden().slice(0, 3), view.pixel(350, 10)]).toEqual(['000', [255, 255, 255, 255]])
 })

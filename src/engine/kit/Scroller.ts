@@ -1,7 +1,7 @@
 import { app } from '../app'
 import { clock } from '../clock'
 import { DisplayNode } from '../display/DisplayNode'
-import { measure, naturalHeight, naturalWidth, type Point } from '../display/layout'
+import { measure, naturalHeight, naturalWidth, type Point, SIZE } from '../display/layout'
 import type { NodeEvent } from '../display/NodeEvent'
 import type { Taker } from '../display/Touch'
 import { LayoutBase, type Viewport } from './layouts/LayoutBase'
@@ -9,10 +9,10 @@ import { ScrollAxis } from './ScrollAxis'
 
 /** Content that changes with what the window shows of it. */
 export interface ScrollContent {
-  scrolled(): void
+  followWindow(): void
 }
 
-const isScrollContent = (node: object): node is ScrollContent => 'scrolled' in node
+const isScrollContent = (node: object): node is ScrollContent => 'followWindow' in node
 
 /**
  * A window on its one child, which fingers move. Tells 'change' at each step, whoever moves it, and 'changeStart' and
@@ -100,9 +100,10 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
 
   override arrange(): void {
     const { content, axis, boxWidth, boxHeight } = this
-    if (this.clip?.width !== boxWidth || this.clip.height !== boxHeight)
-      this.clip = { x: 0, y: 0, width: boxWidth, height: boxHeight }
+    const resized = this.clip?.width !== boxWidth || this.clip.height !== boxHeight
+    if (resized) this.clip = { x: 0, y: 0, width: boxWidth, height: boxHeight }
     if (!content) return
+    if (resized && content.layout instanceof LayoutBase) content.stale |= SIZE
     measure(content)
     const width = axis === 'vertical' && Number.isNaN(content.explicitWidth) ? boxWidth : naturalWidth(content)
     const height = axis === 'horizontal' && Number.isNaN(content.explicitHeight) ? boxHeight : naturalHeight(content)
@@ -112,14 +113,14 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
     ].includes(true)
     content.setBox(0 - this.scrollH, 0 - this.scrollV, width, height)
     if (moved) app.stage.afterLayout(() => this.show())
-    else if (isScrollContent(content)) app.stage.afterLayout(() => content.scrolled())
+    else if (isScrollContent(content)) app.stage.afterLayout(() => content.followWindow())
   }
 
   private show(): void {
     const content = this.content
     if (content) {
       content.setBox(0 - this.scrollH, 0 - this.scrollV, content.boxWidth, content.boxHeight)
-      if (isScrollContent(content)) content.scrolled()
+      if (isScrollContent(content)) content.followWindow()
       if (content.layout instanceof LayoutBase && content.layout.followsScroll) content.invalidateLayout()
     }
     this.emit('change')
@@ -137,7 +138,7 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
 
   /** The innermost that can go that way takes the finger; where none can, the innermost is pulled beyond its end. */
   wants(dx: number, dy: number): boolean {
-    if (!this.enabled || !this.along(dx, dy).end) return false
+    if (!this.enabled || this.finger || !this.along(dx, dy).end) return false
     for (let node: DisplayNode | null = this; node; node = node.parent)
       if (node instanceof Scroller && node.canGo(dx, dy)) return node === this
     return true
@@ -165,6 +166,7 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
   }
 
   dragEnd(time: number): void {
+    if (!this.finger) return
     this.finger = null
     this.across.release(time)
     this.down.release(time)
@@ -172,19 +174,25 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
   }
 
   halt(): void {
+    if (this.finger) return
     this.caught = this.moving
     if (!this.across.excess && !this.down.excess) this.pause()
   }
 
   override hear(event: NodeEvent, capture = false): void {
-    if (capture && this.caught) {
-      if (event.type === 'touchTap') event.stop()
-      else if (event.type === 'touchEnd' || event.type === 'touchReleaseOutside') this.run()
-    }
+    if (capture && this.caught) this.letGo(event)
     super.hear(event, capture)
   }
 
+  /** The finger that caught a throw is lifted: the throw is over now, and it was no tap. */
+  private letGo(event: NodeEvent): void {
+    if (event.type === 'touchEnd' || event.type === 'touchReleaseOutside') this.run()
+    if (event.type === 'touchTap') event.stop()
+    if (event.type === 'touchTap' || event.type === 'touchReleaseOutside') this.caught = false
+  }
+
   protected override onRemoved(): void {
+    super.onRemoved()
     this.pause()
     this.finger = null
     this.moving = false

@@ -131,7 +131,7 @@ class Pinned extends LayoutBase {
   override followsScroll = true
   protected override layOut([element]: readonly DisplayNode[], { scrollV, boxHeight }: Viewport) {
     if (element) element.y = scrollV + (boxHeight - element.height) / 2
-    return { width: 400, height: 2000 }
+    return { width: 400, height: boxHeight + 1700 }
   }
 }
 

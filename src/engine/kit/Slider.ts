@@ -12,10 +12,12 @@ import { snap } from './snap'
 /** A held button begins to repeat after this, then steps this often, in ms. */
 const HOLD = 400
 const REPEAT = 100
+/** How far beside the middle of the bar, in pixels, it can still be touched. */
+const REACH = 40
 
 /**
  * A player chooses a number with the part `knob` on the part `bar`, or with `minus` and `plus`, which repeat while held.
- * With nothing to choose, or when not enabled, it shows the state 'disabled'. Tells 'change' when the player changed the number and 'limit' when a button would push it past an end.
+ * Tells 'change' when the player changed the number, and 'limit' when a button would push it past an end.
  */
 export class Slider extends Component implements Taker {
   declare bar?: ProgressBar
@@ -27,7 +29,7 @@ export class Slider extends Component implements Taker {
   private pace = 1
   private number = 0
   private usable = true
-  /** Did the finger come down beside the buttons? */
+  /** Did the finger come down on the bar? */
   private gripped = false
   private timer = 0
   private repeated = false
@@ -73,6 +75,7 @@ export class Slider extends Component implements Taker {
     return this.usable
   }
 
+  /** Off, or with nothing to choose, it shows the state 'disabled'. */
   set enabled(value: boolean) {
     this.usable = value
     this.show()
@@ -155,13 +158,18 @@ export class Slider extends Component implements Taker {
   private feel({ type, target, stageX, stageY }: TouchEvent): void {
     const direction = target === this.minus ? -1 : target === this.plus ? 1 : 0
     if (type === 'touchBegin') {
-      this.gripped = !direction
+      this.gripped = !direction && this.reaches(stageX, stageY)
       this.repeated = false
       if (direction) this.timer = clock.after(HOLD, this.repeat, this, direction)
     } else if (type !== 'touchMove') clock.cancel(this.timer)
     if (type !== 'touchTap' || this.repeated) return
     if (direction) this.push(direction)
-    else this.pull(stageX, stageY)
+    else if (this.reaches(stageX, stageY)) this.pull(stageX, stageY)
+  }
+
+  private reaches(stageX: number, stageY: number): boolean {
+    const { bar } = this
+    return !!bar && Math.abs(this.toLocal(stageX, stageY).y - bar.y - bar.height / 2) <= REACH
   }
 
   private repeat(direction: number): void {
@@ -187,10 +195,9 @@ export class Slider extends Component implements Taker {
   /** Does that change anything? */
   private choose(value: number): boolean {
     const before = this.value
-    this.value = value
-    if (this.value === before) return false
-    this.number = this.value
-    this.emit('change')
-    return true
+    this.value = snap(value, this.least, this.most, this.pace)
+    const changed = this.value !== before
+    if (changed) this.emit('change')
+    return changed
   }
 }

@@ -1,4 +1,5 @@
 import type { Box } from '../../display/Box'
+import type { DisplayNode } from '../../display/DisplayNode'
 import { type Layout, measure, naturalHeight, naturalWidth } from '../../display/layout'
 
 export interface Size {
@@ -29,7 +30,7 @@ export class LayoutBase implements Layout {
    * Sets `x`, `y` and scale of each element, which has its natural size, and returns the size of the whole.
    * Runs whenever something changed, so the same input must give the same places.
    */
-  protected layOut(elements: readonly Box[], _viewport: Viewport): Size {
+  protected layOut(elements: readonly DisplayNode[], _viewport: Viewport): Size {
     return {
       width: Math.max(0, ...elements.map((each) => each.ownX + each.boxWidth * each.scaleX)),
       height: Math.max(0, ...elements.map((each) => each.ownY + each.boxHeight * each.scaleY)),
@@ -51,7 +52,7 @@ export class LayoutBase implements Layout {
     this.layOut(this.settled(group), this.viewport(group))
   }
 
-  protected elements(group: Box): Box[] {
+  protected elements(group: Box): DisplayNode[] {
     this.group = group
     return group.children.filter((child) => child.includeInLayout)
   }
@@ -61,7 +62,7 @@ export class LayoutBase implements Layout {
     return isViewport(parent) ? parent : { scrollH: 0, scrollV: 0, boxWidth, boxHeight }
   }
 
-  private settled(group: Box): Box[] {
+  private settled(group: Box): DisplayNode[] {
     const elements = this.elements(group)
     for (const each of elements) {
       measure(each)

@@ -8,11 +8,12 @@ export type VerticalAlign = 'top' | 'middle' | 'bottom' | 'justify'
 
 /** A group that holds only some of its elements. */
 export interface Sparse {
-  readonly total: number
-  indexOf(element: Box): number
+  /** How many there are in all. */
+  readonly elementCount: number
+  elementIndex(element: Box): number
 }
 
-const isSparse = (group: object): group is Sparse => 'total' in group
+const isSparse = (group: object): group is Sparse => 'elementIndex' in group
 
 /** How much of the free room lies before the elements. */
 const BEFORE = { left: 0, top: 0, justify: 0, center: 0.5, middle: 0.5, right: 1, bottom: 1 }
@@ -113,13 +114,13 @@ export abstract class LineLayout extends LayoutBase {
     const elements = nodes.map((node, i) => {
       measure(node)
       const { width, height } = bounds(node, naturalWidth(node), naturalHeight(node))
-      const index = sparse ? sparse.indexOf(node) : i
+      const index = sparse ? sparse.elementIndex(node) : i
       const line = Math.floor(index / perLine)
       const along = this.cell.along || (downwards ? height : width)
       longest.set(line, Math.max(longest.get(line) ?? 0, along))
       return { node, line, place: index % perLine, across: downwards ? width : height }
     })
-    lines.resize(Math.ceil((sparse?.total ?? nodes.length) / perLine), this.lineGap)
+    lines.resize(Math.ceil((sparse?.elementCount ?? nodes.length) / perLine), this.lineGap)
     for (const [line, length] of longest) lines.set(line, length)
     return elements
   }
