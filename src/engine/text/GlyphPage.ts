@@ -5,7 +5,9 @@ const UPLOADER = 'glyphs'
 interface Strip {
   x: number
   y: number
-  pixels: ImageData
+  width: number
+  height: number
+  pixels: HTMLCanvasElement | ImageData
 }
 
 /** A row of glyphs that are equally high. */
@@ -35,7 +37,7 @@ export class GlyphPage extends TextureSource {
       autoGarbageCollect: false,
     })
     const white = new ImageData(new Uint8ClampedArray(4 * 4 * 4).fill(255), 4)
-    this.put(white, this.takeShelf(4))
+    this.put(white, 4, 4, this.takeShelf(4))
   }
 
   /** Place of a white pixel, in both directions. */
@@ -55,9 +57,10 @@ export class GlyphPage extends TextureSource {
     return this.bottom + rounded <= this.size ? this.takeShelf(rounded) : null
   }
 
-  put(pixels: ImageData, shelf: Shelf): void {
-    this.strips.push({ x: shelf.x, y: shelf.y, pixels })
-    shelf.x += pixels.width
+  /** Copies the upper left part of `pixels` at once, so that a canvas may be used again. */
+  put(pixels: Strip['pixels'], width: number, height: number, shelf: Shelf): void {
+    this.strips.push({ x: shelf.x, y: shelf.y, width, height, pixels })
+    shelf.x += width
     this.update()
   }
 
@@ -70,8 +73,8 @@ export class GlyphPage extends TextureSource {
       texture.width = size
       texture.height = size
     }
-    for (const { x, y, pixels } of this.strips.splice(0))
-      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, format, gl.UNSIGNED_BYTE, pixels)
+    for (const { x, y, width, height, pixels } of this.strips.splice(0))
+      gl.texSubImage2D(gl.TEXTURE_2D, 0, x, y, width, height, format, gl.UNSIGNED_BYTE, pixels)
   }
 
   private takeShelf(height: number): Shelf {

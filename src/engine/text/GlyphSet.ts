@@ -95,7 +95,7 @@ export class GlyphSet {
       })
       x += width
     }
-    page.put(pen.getImageData(0, 0, width, this.height), shelf)
+    page.put(pen.canvas, width, this.height, shelf)
   }
 
   /** The columns that a character covers; nothing for blanks. */

@@ -12,6 +12,7 @@ class LabelPipe implements RenderPipe<LabelView> {
   private frame = 0
 
   constructor(private readonly renderer: WebGLRenderer) {
+    glyphs.renderer = renderer
     renderer.runners.contextChange.add(this)
     renderer.runners.prerender.add(this)
     clock.onFrame(() => this.followScales())

@@ -1,3 +1,4 @@
+import type { WebGLRenderer } from 'pixi.js'
 import type { Face } from './Face'
 import { GlyphPage } from './GlyphPage'
 import { type FindShelf, GlyphSet } from './GlyphSet'
@@ -12,6 +13,7 @@ const BUDGET = 48 << 20
 class Glyphs {
   /** Device pixels for a unit of the stage. */
   resolution = 1
+  renderer: WebGLRenderer | null = null
   /** All that shows text at present. */
   readonly views = new Set<LabelView>()
   private pages: GlyphPage[] = []
@@ -68,6 +70,7 @@ class Glyphs {
   private addPage(colored: boolean): GlyphPage {
     const page = new GlyphPage(colored ? EMOJI_PAGE : PAGE, colored)
     this.pages.push(page)
+    this.renderer?.texture.initSource(page)
     return page
   }
 }

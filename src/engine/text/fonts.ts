@@ -1,0 +1,36 @@
+import { clock } from '../clock'
+import { charactersOf } from './characters'
+import { Face } from './Face'
+import { chooseBody, chooseTitle, type Script } from './families'
+import { glyphs } from './glyphs'
+import { PLAIN, runLook, type TextStyle } from './look'
+
+const TITLE = 'Palace Title'
+/** New characters a frame; a phone draws them within 5 ms. */
+const SLICE = 8
+
+/** Before the first text is shown. */
+export function writeIn(script: Script): void {
+  chooseBody(script)
+  document.documentElement.lang = script === 'traditional' ? 'zh-Hant' : 'zh-Hans'
+}
+
+/** After the first screen: titles change to this font once it has arrived. `characters` are all that it can write. */
+export async function loadTitleFont({ url, characters }: { url: string; characters: string }): Promise<void> {
+  const font = new FontFace(TITLE, `url("${url}")`, { weight: '700' })
+  document.fonts.add(await font.load())
+  chooseTitle(`"${TITLE}"`, characters)
+  Face.forgetAdvances()
+  glyphs.reset()
+  for (const view of glyphs.views) view.owner.refreshText()
+}
+
+/** Draws characters before a screen needs them, a few in each frame. */
+export function warmGlyphs(text: string, style: Partial<TextStyle> = {}): void {
+  const waiting = [...new Set(charactersOf(text))]
+  const { face, size } = runLook(PLAIN, { text, style })
+  const stop = clock.onFrame(() => {
+    glyphs.set(face, size * glyphs.resolution, 0).find(waiting.splice(0, SLICE))
+    if (!waiting.length) stop()
+  })
+}
