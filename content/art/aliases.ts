@@ -8,6 +8,8 @@ export const MISSING: RegExp[] = [
 
 /** Keys that name a part of the kit in the words of the views. `$1` is the first group of the pattern. */
 export const ALIASES: [keys: RegExp, part: string][] = [
+  [/^\w*name\d+_png$/, 'nameplate_png'],
+  [/^txaqp\d+_png$/, 'bubble_png'],
   [/^xdzi-\w+_png$/, 'empty_png'],
   [/(?:itembg|kuang|txgdi|heropz|ykuang|zspzhi)_?([1-6])(?:_1)?_png$/, 'cell-$1_png'],
   [/(?:suo|lock|wkqi?)\d?_png$/, 'lock_png'],

@@ -40,7 +40,16 @@ test.each([
     'thing-vase_png',
     'scene-river_jpg?time:day',
   ],
-  ...['titlebar_png', 'logo_png', 'open_risk_png', 'xuxiu_png', 'ybi_30_png'],
+  ...[
+    'titlebar_png',
+    'logo_png',
+    'open_risk_png',
+    'xuxiu_png',
+    'ybi_30_png',
+    'txk1101_png',
+    'unit101_png',
+    'title7_png',
+  ],
 ])('%s is drawn in its proportions', (key) => {
   const entry = catalogue.find(key)
   const [, , width = 0, height = 1] =

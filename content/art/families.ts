@@ -1,12 +1,12 @@
 import { MENU } from './menu'
-import { disc, phoenix, RED, svg } from './paper'
+import { cycle, disc, phoenix, RED, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { beast } from './places/beasts'
 import { building } from './places/buildings'
 import type { Time } from './places/land'
 import { type Crop, scene } from './places/scene'
 import { item } from './things/item'
-import { badge, skill } from './things/marks'
+import { badge, ring, skill } from './things/marks'
 import { grade, medal } from './things/signs'
 import { person, told, type Wish, wishes } from './wishes'
 
@@ -81,6 +81,11 @@ const place =
     return scene(number, text(look.place), time(look), crop)
   }
 
+const FURNITURE = ['screen', 'table', 'chair', 'bonsai', 'vase', 'zither', 'burner', 'mirror', 'chest', 'lantern']
+
+/** By the hundreds of their numbers. */
+const WEAPONS = ['bow', 'sword', 'axe', 'spear', 'foldingfan', 'zither', 'roundfan']
+
 /** One for each attribute of a fighter, in the order of `constants.json`. */
 const ATTRIBUTES = [
   ...['peach', 'sword', 'shield', 'axe', 'helmet', 'hammer', 'spear', 'compass', 'feather', 'wine', 'lotus', 'drum'],
@@ -107,7 +112,7 @@ export const FAMILIES: Family[] = [
   [/^figure-head_png()$/, 128, 128, people('head')],
   [/^figure-puppet_png()$/, 300, 460, people('puppet')],
   [/^([a-z]+)_?(?:20|28|30|36)_png$/, 36, 36, entry],
-  [/^logo\w*_png()$/, 256, 256, logo],
+  [/^(?:logo|gamebti|sharebti)\w*_png()$/, 256, 256, logo],
 
   // people
   [/^a(\d+(?:_\d+)?)_png$/, 600, 1000, byPortrait(people('full'))],
@@ -125,7 +130,7 @@ export const FAMILIES: Family[] = [
   [/^guardytx(\d+)_png$/, 128, 128, animal('lion', 'ox', 'stag', 'crane')],
   [/^guard(\d+)_png$/, 400, 400, animal('lion', 'ox', 'stag', 'crane')],
   [/^(?:sbeasttx|spacebeast)(\d+)(?:_\d+)?_png$/, 128, 128, animal('stag', 'dragon')],
-  [/^(cat)_\w+_png$/, 400, 400, () => beast('cat', { form: 'cat' })],
+  [/^cat(_[a-z]+|\d+)_png$/, 400, 400, (id) => beast(`cat${id}`, { form: 'cat' })],
   [/^(dog)_\w+_png$/, 400, 400, () => beast('dog', { form: 'fox' })],
 
   // things
@@ -137,11 +142,16 @@ export const FAMILIES: Family[] = [
   [/^fish(\d+)(?:_big)?_png$/, 128, 128, thing('fish')],
   [/^fruit(\d+)_png$/, 128, 128, thing('peach')],
   [/^antique(\d+)(?:_big)?_png$/, 128, 128, thing('vase')],
-  [/^(?:sq_item_|g_eq_|yaoqi|baoju|flower|card|gj_|wing|spaceweapon)(\d+)(?:_icon|_120)?_png$/, 128, 128, thing()],
+  [/^fish_(\w+)_png$/, 128, 128, thing('fish')],
+  [/^piece-hh-(\d+)_png$/, 128, 128, thing('shard')],
+  [/^spaceweapon(\d+)(?:_icon)?_png$/, 128, 128, (id) => item(id, cycle(WEAPONS, Math.floor(Number(id) / 100)))],
+  [/^unit(\d+)_png$/, 128, 128, (id) => item(id, cycle(FURNITURE, Number(id)))],
+  [/^(?:sq_item_|g_eq_|yaoqi|baoju|flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
 
   // what somebody can do or has become
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
-  [/^(?:txmeili|weifengdi|stampdb|whq)(\d+)_png$/, 128, 128, badge],
+  [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi)(\d+)_png$/, 128, 128, badge],
+  [/^(?:txk|jztxk|vip|lvdi|tx120_)(\d+)_png$/, 128, 128, ring],
   [/^\w*(?:grade-|talent_?|quality|zqk|jqlv|jqmp)([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
   [/^(?:medal-|phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],
 

@@ -104,3 +104,22 @@ export function badge(id: string): string {
     ),
   )
 }
+
+/** A ring around a player's round head, its middle open. */
+export function ring(id: string): string {
+  const r = seeded(`ring${id}`)
+  const [main, accent] = r.pick(PAIRS)
+  const emblem = r.pick(Object.values(EMBLEMS))
+  const band = (width: number, colour: string, radius = 53) =>
+    disc(0, 0, radius, 'none', `stroke="${colour}" stroke-width="${width}"`)
+  return svg(
+    [-64, -64, 128, 128],
+    stack(
+      band(18, dark(main, 0.5)),
+      band(13, main),
+      band(3, GOLD, 47),
+      around(12, disc(0, -54, 2.6, GOLD)),
+      at(0, -51, disc(0, 0, 12, GOLD) + disc(0, 0, 10, main) + at(0, 0, emblem(accent, main), 0, 0.15)),
+    ),
+  )
+}
