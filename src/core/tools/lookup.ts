@@ -44,7 +44,7 @@ export interface Kin {
 
 /** The blood line of a consort or child. A consort of the game's own gets her generation written in. */
 function get_fz_whq(kin: Kin): number {
-  if (Number(kin.avatar)) return /^[12][^_]*_/.test(String(kin.daishu)) ? 7 : Math.floor(Number(kin.avatar) / 10000)
+  if (Number(kin.avatar)) return /^[12]_/.test(String(kin.daishu)) ? 7 : Math.floor(Number(kin.avatar) / 10000)
   const mid = Number(kin.mid)
   if (!(mid < 900)) return 1
   if (!is_systemFZ(mid)) return Number(ApiTool.getHeroHouGongNode({ id: mid })?.wenhua ?? 1)

@@ -75,8 +75,7 @@ function init_skill_mid(): void {
 }
 
 /** The racial skill of a blood line. */
-const get_skill_bywh = (line: Cell): Racial | undefined =>
-  row_of(ApiTool.getAPINode('XUETONG', { wenhua: line })?.skill ?? 0)
+const get_skill_bywh = (line: Cell): Racial | undefined => ApiTool.getAPINode('RACIALSKILL', { daishu: line })
 
 interface RacialSkill {
   id: number

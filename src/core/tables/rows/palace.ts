@@ -49,7 +49,7 @@ export interface PalaceRows {
     sex: number // 1 female
     xingge: number
     xihao: string
-    daishu: string
+    daishu: number // generation, 0 is the origin
   }
   /** Voice lines of heroes. */
   HEROSY: {
