@@ -45,13 +45,9 @@ export class Button extends Component {
   }
 
   override hitTest(x: number, y: number): DisplayNode | null {
-    const {
-      x: left,
-      y: top,
-      width,
-      height,
-    } = this.hitArea ?? { x: 0, y: 0, width: this.boxWidth, height: this.boxHeight }
-    return x >= left && y >= top && x < left + width && y < top + height ? this : null
+    const area = this.hitArea ?? { x: 0, y: 0, width: this.boxWidth, height: this.boxHeight }
+    const inside = x >= area.x && y >= area.y && x < area.x + area.width && y < area.y + area.height
+    return inside ? this : null
   }
 
   override hear(event: NodeEvent, capture = false): void {

@@ -50,6 +50,8 @@ export abstract class LineLayout extends LayoutBase {
   }
 
   private readonly lines = new Run()
+  /** Elements in the fullest line. */
+  private most = 0
 
   /** Do the lines follow each other downwards? */
   abstract get downwards(): boolean
@@ -120,7 +122,9 @@ export abstract class LineLayout extends LayoutBase {
       longest.set(line, Math.max(longest.get(line) ?? 0, along))
       return { node, line, place: index % perLine, across: downwards ? width : height }
     })
-    lines.resize(Math.ceil((sparse?.elementCount ?? nodes.length) / perLine), this.lineGap)
+    const count = sparse?.elementCount ?? nodes.length
+    this.most = Math.min(count, perLine)
+    lines.resize(Math.ceil(count / perLine), this.lineGap)
     for (const [line, length] of longest) lines.set(line, length)
     return elements
   }
@@ -129,9 +133,9 @@ export abstract class LineLayout extends LayoutBase {
     return this.cell.across || elements.reduce((most, element) => Math.max(most, element.across), 0)
   }
 
-  /** Length of a line whose elements get this room. */
+  /** Length of the fullest line when its elements get this room. */
   private span(cell: number): number {
-    return this.perLine * cell + this.gapAcross * (this.perLine - 1)
+    return this.most * cell + this.gapAcross * Math.max(0, this.most - 1)
   }
 
   private put(node: Box, x: number, y: number, stretched: number): void {

@@ -47,6 +47,12 @@ test.each<[string, LayoutBase, string[], string]>([
     ['0 0 100 20', '0 54 60 40', '130 0 80 10'],
     '250 104',
   ],
+  [
+    'a line that is not full is as long as what it holds',
+    of(new TileLayout(), { columns: 5, gapX: 10 }),
+    ['0 0 100 20', '110 0 60 40', '220 0 80 10'],
+    '320 40',
+  ],
 ])('%s', (_, layout, expected, size) => {
   const nodes = sized(SIZES)
   const group = bareNode({ layout }, ...nodes)
