@@ -29,6 +29,7 @@ import { MATRICES, matrixCount, matrixTable, VECTORS } from './colorMatrix'
  *   bit 3      round
  *   from 5     number of the matrix
  */
+const WHOLE_PIXELS = 1
 const ROUND = 8
 const CORNERS = 6
 const MATRIX_SHIFT = 5
@@ -46,7 +47,8 @@ const paintBit = {
       int corner = bits >> 1 & 3;
       vPaint = bits >> ${MATRIX_SHIFT};
       vRound = bits & ${ROUND};
-      vCorner = vec2(corner == 1 || corner == 2 ? 1. : -1., corner > 1 ? 1. : -1.);`,
+      vCorner = vec2(corner == 1 || corner == 2 ? 1. : -1., corner > 1 ? 1. : -1.);
+      if (bits > ${WHOLE_PIXELS} && (bits & ${WHOLE_PIXELS}) > 0) gl_Position.xy = roundPixels(gl_Position.xy, uResolution);`,
   },
   fragment: {
     header: `#version 300 es\nflat in int vPaint; flat in int vRound; in vec2 vCorner; uniform vec4 uPaint[${MATRICES * VECTORS}];`,
@@ -66,7 +68,7 @@ const paintBit = {
 
 /** Draws `view` through colour matrix `matrix`, cut to the ellipse it fills when `round`. */
 export function paintView(view: ViewContainer, matrix: number, round: boolean): void {
-  const bits = (matrix << MATRIX_SHIFT) | (round ? ROUND : 0)
+  const bits = (view._roundPixels & WHOLE_PIXELS) | (matrix << MATRIX_SHIFT) | (round ? ROUND : 0)
   if (view._roundPixels === bits) return
   view._roundPixels = bits as 0
   view._onUpdate()
@@ -86,7 +88,7 @@ class PaintBatcher extends DefaultBatcher {
     super.packQuadAttributes(element, floats, words, index, texture)
     const bits = bitsOf(element)
     for (let corner = 0; corner < 4; corner++) {
-      words[index + 5 + corner * this.vertexSize] = (texture << 16) | bits | (bits && corner << 1)
+      words[index + 5 + corner * this.vertexSize] = (texture << 16) | bits | (bits > WHOLE_PIXELS ? corner << 1 : 0)
     }
   }
 
@@ -132,7 +134,7 @@ class PaintPipe extends BatcherPipe {
 
   /** Only batches that hold something painted pay for the longer shader. */
   override execute(batch: Batch): void {
-    const painted = batch.elements.some((element) => bitsOf(element) > 1)
+    const painted = batch.elements.some((element) => bitsOf(element) > WHOLE_PIXELS)
     if (batch.action === 'startBatch' || painted !== this.painted) {
       this.painted = painted
       if (painted) this.uploadMatrices()

@@ -73,6 +73,26 @@ test('a round picture is cut to its ellipse, also mirrored and greyed', () => {
   expect(at([100, 50], [10, 10])).toEqual([GREEN, BLACK])
 })
 
+/** Columns of red and green, a pixel each. */
+class Stripes extends Group {
+  protected override createView(): Sprite {
+    const canvas = new OffscreenCanvas(8, 8)
+    const context = canvas.getContext('2d')
+    for (let x = 0; x < 8; x++) {
+      if (context) context.fillStyle = x % 2 ? '#0f0' : '#f00'
+      context?.fillRect(x, 0, 1, 8)
+    }
+    return new Sprite({ texture: Texture.from({ resource: canvas }, true), roundPixels: true })
+  }
+}
+
+test('what stands on whole pixels still does when it is painted', () => {
+  const node = Object.assign(game.stage.addChild(new Stripes()), { x: 10.4, y: 0.4 })
+  expect(at([12, 4], [13, 4])).toEqual([RED, GREEN])
+  node.paint = SHIFT
+  expect(at([12, 4], [13, 4])).toEqual([GREEN, BLUE])
+})
+
 test('a clip cuts in the coordinates of its node: mirrored, scaled, nested, on a picture', () => {
   const outer = group({ x: 300, scaleX: -2, clip: { x: 0, y: 0, width: 100, height: 50 } })
   const inner = group({ clip: { x: 50, y: 0, width: 100, height: 100 } }, outer)
