@@ -14,24 +14,8 @@ import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import { loadContent } from '#battle/testing/content'
 import { playRandom } from '#battle/testing/robot'
-import { get_stage_row } from '../../src/stage/battle-setup/stage'
-import { pve_record, pvp_record } from '../../src/stage/battle-setup/start'
-import { enemy_battle, start_battle } from '../../src/stage/battle-setup/teams'
 import { BattleLog } from './log'
-import { plainTeam } from './team'
-
-const LEVEL = 40
-
-/** The record of a battle that a plain player of the stage's level would start. */
-export function plainRecord(mode: battle_mode, stage_id: number): LaunchRecord | undefined {
-  if (check_pvp(mode)) {
-    const ours = { heroes: start_battle(plainTeam(LEVEL), mode) }
-    return pvp_record(mode, [{ ours, theirs: { heroes: enemy_battle(plainTeam(LEVEL), mode) } }])
-  }
-  const stage = get_stage_row(mode, stage_id)
-  const level = Number(stage?.MonsterLevel ?? stage?.nvhuang_level ?? LEVEL)
-  return pve_record({ request: { mode }, stage_id, team: { heroes: start_battle(plainTeam(level), mode) } })
-}
+import { plainRecord } from './record'
 
 function print(record: LaunchRecord, startTime: number): void {
   const b = newBattle(record, startTime)

@@ -117,6 +117,8 @@ export interface Times {
   'side.set': [camp: Camp]
   'wave.set': []
   'round.start': []
+  /** One of the contests between the start of a round and its first attack. */
+  'round.check': [name: RoundCheck]
   'round.order': []
   'round.end': []
   /** An entry's turn has come; `true`: somebody else than its role acts for it. */
@@ -134,3 +136,6 @@ export interface Times {
   'role.enter': [role: Role, kind: 'init' | 'fuhuo' | 'buwei']
 }
 export type Time = keyof Times
+
+/** Barriers, then painting level and three guild awakenings. */
+export type RoundCheck = 'jjie' | 'wgdq1' | 'wgdq2' | 'wgdq3' | 'wgdq4'

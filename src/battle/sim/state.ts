@@ -4,6 +4,7 @@ import type { EffectInfo } from '#core/battle/effect'
 import type { att_type, event_type, fight_state, hit_eff, hit_type, role_type, skill_type } from '#core/battle/enums'
 import type { Camp, Id, Input, LaunchRecord, RoleRecord, StageInfo, TeamMap } from '#core/battle/record'
 import type { Indexes } from './indexes'
+import type { RoundCheck } from './moments'
 
 /** The phases of a battle in their order; a phase without a rule hands on to the next. */
 export const ROAD = [
@@ -78,7 +79,7 @@ export interface BattleState {
   attack: Attack | null
   die_fuhuo: Booking[]
   round_show: Skill[]
-  round_check_list: string[]
+  round_check_list: RoundCheck[]
   /** Seqs of the barrier buffs that become barriers when the wave is set. */
   jj_buff: number[]
   stage_rule: Rule[]

@@ -26,7 +26,7 @@ function member({ blow = BLOW, given, ...known }: Member, place: number): RoleRe
   return { mid: 9056, roletype: role_type.hero, ...PLAIN, skill_list, ...known }
 }
 
-const team = (members: readonly Member[], sign: 1 | -1): TeamMap =>
+export const team = (members: readonly Member[], sign: 1 | -1): TeamMap =>
   Object.fromEntries(members.map((one, place) => [String(sign * (place + 1)), member(one, place + 1)]))
 
 export interface Terms extends Course {

@@ -45,6 +45,8 @@ const DEFAULTS = {
   /** Power gap of cmpvp: percent a step. */
   zljs: 10,
   addcs: 0,
+  /** 1: in some boss modes the painting level also decides the first guild contest. */
+  dqw: 0,
   /** Ten-thousandths by which the bosses of stages with guards are stronger. */
   pt_boss_add: 10000,
   /** Tiers of boss damage, by mode: [up to tier, divisor]. */

@@ -48,7 +48,7 @@ export function pve_record(start: PveStart): LaunchRecord | undefined {
   const rows = get_battle_apis(mode, stage_id, request)
   const waves = start.monsters ? { 1: start.monsters } : stage && get_monster_info(mode, rows, stage, request, progress)
   const first = waves?.['1']
-  if (!waves || !first) return undefined
+  if (!waves || !first || !Object.keys(first).length) return undefined
   if (mode === battle_mode.zhuoyao && rows[0]) waves['1'] = disguise(first, rows[0], request.shine === true)
   return plain({
     mode,

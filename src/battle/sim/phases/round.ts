@@ -1,11 +1,13 @@
 import { att_type, event_type, fight_state, hit_type, target_type } from '#core/battle/enums'
 import { timeCheckBuff } from '../buffs/age'
+import { creatFactorys } from '../buffs/factory'
 import { addEvent } from '../events'
 import { cureHp } from '../hit/hp'
 import { newHit } from '../hit/record'
 import { check_fuhuo } from '../hit/revive'
 import { at, tell } from '../hooks'
 import { do_rule } from '../modes/rules'
+import type { RoundCheck } from '../moments'
 import { seed } from '../random'
 import { phase } from '../road'
 import { attributeOf, isDirty } from '../roles/attributes'
@@ -42,15 +44,41 @@ function round(b: Battle): undefined {
   b.round_atk = []
   b.round_count = 0
   if (b.round_num > 1) timeCheckBuff(b, true)
+  check_round_skill(b)
   check_fuhuo(b)
   reserveSpirits(b)
   addEvent(b, { Event: event_type.roundStart, EventPlayer: 0, EventData: { num: b.round_num, type: 'round' } })
   do_rule(b)
   at(b, 'round.start')
+  b.round_check_list = checksOf(b)
   check_fuhuo(b)
   return undefined
 }
 phase('round', round)
+
+/** Wing, stamp and treasure skills that fired in the last round act now. */
+function check_round_skill(b: Battle): void {
+  const queued = b.round_show
+  b.round_show = []
+  for (const skill of queued) {
+    if (b.ix.roles.has(skill.hero_id)) creatFactorys(b, skill, skill.hero_id, skill.EffectParam)
+  }
+}
+
+const CONTESTS: readonly RoundCheck[] = ['wgdq1', 'wgdq2', 'wgdq3', 'wgdq4']
+const BARRIER_ROUNDS = 4
+
+/** Barriers rise in the first four rounds; the contests are held once. */
+function checksOf({ round_num }: Battle): RoundCheck[] {
+  if (round_num > BARRIER_ROUNDS) return []
+  return round_num === 1 ? ['jjie', ...CONTESTS] : ['jjie']
+}
+phase('checks', (b) => {
+  const check = b.round_check_list.shift()
+  if (!check) return undefined
+  at(b, 'round.check', check)
+  return 'checks'
+})
 
 /** A side whose spirit has fallen brings in the next. */
 function reserveSpirits(b: Battle): void {

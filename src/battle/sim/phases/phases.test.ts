@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { att_type, event_type, skill_type } from '#core/battle/enums'
+import { effectsOn, field, fight, type Member, role, team } from '../../testing/fight'
+import { lawful } from '../../testing/laws'
+import { PreAttack } from '../attack/begin'
+import { check_lucky } from '../attack/lucky'
+import { addEvent, addTrigger, get_triger_info } from '../events'
+import { give, run, step } from '../road'
+import { get_skill_order_new } from '../roles/skills'
+import { newBattle } from '../save'
+
+const harmless: Member = { AD: 0 }
+const strong: Member = { AD: 5000 }
+
+test('a battle without end stops at its round limit, undecided', () => {
+  const b = fight([harmless], [harmless])
+  expect([b.round_num, b.fight_result]).toEqual([15, -1])
+})
+
+const waves = { monster_info: { 1: team([{}], -1), 2: team([{}, {}], -1), 3: team([{}], -1) } }
+test.each([
+  ['won', strong, 3, 1],
+  ['lost', { HP: 1, AD: 1 }, 1, 2],
+  ['out of rounds', { AD: 0, HP: 1e9 }, 1, -1],
+])('a stage of three waves: %s', (_case, hero, wave, result) => {
+  const b = fight([hero], [{}], { mode: battle_mode.fuben, record: waves })
+  expect([b.wave_num, b.fight_result, b.log_info.length]).toEqual([wave, result, wave])
+})
+
+test('who enters in a later wave brings its passive skills too', () => {
+  const given = 'AD#buff#1|0|0|10|0|999|0'
+  const record = { monster_info: { 1: team([{}], -1), 2: team([{ given, HP: 1e9 }], -1) } }
+  const b = fight([strong], [{}], { mode: battle_mode.fuben, record, until: 3 })
+  expect([b.wave_num, effectsOn(b, -1)]).toEqual([2, ['AD']])
+})
+
+test.each([
+  [[strong, {}, strong], 1],
+  [[strong, {}, {}], 2],
+])('three teams fight three, and two victories decide', ([first, ...others], result) => {
+  const weak = { HP: 1e5, AD: 2000 }
+  const waves_info = others.map((one) => ({
+    hero_data: { 1: team([one ?? {}], 1), 2: team([one === strong ? {} : weak], -1) },
+    yao_data: { 1: [], 2: [] },
+  }))
+  const b = fight([first ?? {}], [{}], { mode: battle_mode.nhjjc, record: { waves_info } })
+  expect([b.waves_result.length, b.fight_result]).toEqual([3, result])
+})
+
+test('rules of a stage act in their rounds', () => {
+  const rule = (round: unknown): unknown => ({ target: [1], effect: 'AD#buff#0#cun99|1|0|0|0|999|0', round })
+  const rounds = (round: unknown): number => {
+    const stage_info = { name: '', effect: JSON.stringify({ 1: rule(round) }) }
+    const b = fight([harmless], [harmless], { until: 7, record: { stage_data: { stage_info } } })
+    return effectsOn(b, 1).length
+  }
+  expect(['per3', 'odd', '>=4', [2, 5], 3, '3', undefined].map(rounds)).toEqual([2, 3, 3, 2, 1, 1, 1])
+})
+
+test('a stage rule that is no JSON is left out', () => {
+  const stage_info = { name: '', effect: '{oops' }
+  expect(fight([strong], [{}], { record: { stage_data: { stage_info } } }).fight_result).toBe(1)
+})
+
+test('giving up is a choice that a replay makes at the same step', () => {
+  const record = { mode: battle_mode.jjc, startTime: 3, hero_data: { 1: team([{}], 1), 2: team([{}], -1) } }
+  const b = newBattle(record)
+  while (b.round_num < 3) step(b)
+  give(b, 'giveup')
+  run(b)
+  expect([b.round_num, b.fight_result]).toEqual([3, 2])
+  expect(lawful({ ...record, inputs: b.inputs })).toMatchObject({ round_num: 3, fight_result: 2, steps: b.steps })
+})
+
+test('the ultimate comes first when there is mana for it', () => {
+  const skill = { skill_level: 1, EffectParam: 'damage#0|0|0|1|0|0|0', CD: 3 }
+  const skill_list = ['ult', 'atk2', 'atk'].map((action_s, place) => ({ ...skill, skill_id: 900 + place, action_s }))
+  const b = field([{ skill_list, mp: 1000, Trigger: 1e9 }], [{}])
+  const used = (): string | undefined => get_skill_order_new(b, role(b, 1))?.action_s
+  expect(used()).toBe('ult')
+  role(b, 1).mp = 999
+  expect([used(), used()]).toEqual(['atk2', 'atk'])
+})
+
+test.each([
+  { LUCKY: 0, luck_count: 0, draws: false, repeats: false },
+  { LUCKY: 9000, luck_count: 1, draws: false, repeats: false },
+  { LUCKY: 15000, luck_count: 0, draws: true, repeats: true },
+  { LUCKY: 30000, luck_count: 1, draws: true, repeats: true },
+  { LUCKY: 90000, luck_count: 3, draws: false, repeats: false },
+])('luck $LUCKY after $luck_count repeats', ({ LUCKY, luck_count, draws, repeats }) => {
+  const b = field([{ LUCKY }], [{}])
+  const attack = PreAttack(b, role(b, 1), { hero_id: 1, atttype: att_type.atk, luck_count })
+  const before = b.rng
+  if (attack) check_lucky(b, role(b, 1), attack)
+  expect([b.rng !== before, b.temp_atk.length === 1]).toEqual([draws, repeats])
+})
+
+const waits = (b: ReturnType<typeof field>, spec: string, buff: string, more = {}): void => {
+  const { count, ...wait } = get_triger_info(1, spec)
+  const EventSkill = { hero_id: 1, skill_id: 7, skill_level: 1, skill_type: skill_type.gem }
+  addTrigger(b, { ...wait, Counter2: count, action: [{ buff }], EventPlayer: 1, creatHeroId: 1, EventSkill, ...more })
+}
+const LAYER = 'AD#buff#1#cun99|1|0|0|0|99|0'
+
+test.each([
+  ['1|-1|2', {}, 2],
+  ['1|-1|2', { Counter: 1 }, 1],
+  ['1|-1|1', { round_cd: 1 }, 1],
+  ['1|1|1', {}, 0],
+  ['1|0|1', {}, 0],
+])('"%s" with %o fires %i times at four deaths on the other side', (spec, more, times) => {
+  const b = field([{}], [{}])
+  waits(b, spec, LAYER, more)
+  for (let turn = 0; turn < 4; turn++) addEvent(b, { Event: event_type.die, EventPlayer: -1 })
+  expect(effectsOn(b, 1)).toHaveLength(times)
+})
+
+test('triggers that answer each other come to an end', () => {
+  const b = field([{ HP: 1e9 }], [{ HP: 1e9 }])
+  const EventSkill = { hero_id: 1, skill_id: 7, skill_level: 1, skill_type: skill_type.gem }
+  const action = [{ buff: 'sdamage#effect#5|1|0|0|0|0|0$sdamage#effect#5|1|0|0|0|0|0' }]
+  addTrigger(b, { Event: event_type.damage, condition: [], action, EventPlayer: 1, creatHeroId: 1, EventSkill })
+  expect(run(b).at).toBe('over')
+})

@@ -1,0 +1,59 @@
+import { kxnum2str } from '#core/battle/attr/numbers'
+import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
+import type { Id } from '#core/battle/record'
+import { hero_arr } from './roles/table'
+import type { Battle, Result, Side } from './state'
+
+export interface SkipResult {
+  /** Heroes of each side that fell and stayed down. */
+  die_num: number
+  enemy_die_num: number
+  round: number
+  result: Result
+  mj_cjiu?: Battle['mj_cjiu']
+}
+
+const fallen = ({ die_info }: Side): number =>
+  Object.values(die_info).filter(({ record }) => record.roletype !== role_type.yao).length
+
+/** What features judge a battle by: its stars, its points. */
+export function skip_result(b: Battle): SkipResult {
+  const die_num = fallen(b.side[1])
+  const result = { die_num, enemy_die_num: fallen(b.side[2]), round: b.round_num, result: b.fight_result }
+  if (b.mode !== battle_mode.ghsecret) return result
+  return { ...result, mj_cjiu: { ...b.mj_cjiu, die_num: die_num + b.mj_cjiu.yao_die_num } }
+}
+
+/**
+ * The state in which the roles of a side are left, "percent of HP|mana": the player's by the id of their hero record, enemies by
+ * their place. Of the enemies' the key 0 holds the stage and the wave.
+ */
+export function check_fight_info(b: Battle, sign: 1 | -1): Record<string, string> {
+  const states: Record<string, string> = sign < 0 ? { 0: `${b.stage_id}|${b.wave_num}` } : {}
+  const nameOf = (id: Id, record: Record<string, unknown>): string => String(sign > 0 ? record.id : Math.abs(id))
+  for (const { hero_id, hero_info, hp, maxHp, mp } of hero_arr(b)) {
+    const known = hero_id * sign > 0 && (sign < 0 || hero_info.id !== undefined)
+    if (known) states[nameOf(hero_id, hero_info)] = `${Math.ceil((100 * hp) / maxHp)}|${Math.round(mp)}`
+  }
+  for (const [id, { record }] of Object.entries(b.side[sign > 0 ? 1 : 2].die_info)) {
+    if (sign < 0 || record.id !== undefined) states[nameOf(Number(id), record)] = '0|0'
+  }
+  return states
+}
+
+/** Damage by role as it is stored with a battle. */
+export function damage_info(b: Battle): Record<string, string> {
+  return Object.fromEntries(Object.entries(b._dmg_info).map(([id, damage]) => [id, String(kxnum2str(damage))]))
+}
+
+/** Rounding on the way aside, a replay deals the damage that was stored. */
+const TOLERANCE = 100
+
+/** The first role whose damage in a replay is not what was stored, if any. */
+export function wrong_damage(b: Battle, stored: Readonly<Record<string, string | number>>): Id | undefined {
+  const wrong = Object.keys(stored).find(
+    (id) => Math.abs(Number(stored[id]) - (b._dmg_info[Number(id)] ?? 0)) > TOLERANCE,
+  )
+  return wrong === undefined ? undefined : Number(wrong)
+}

@@ -1,0 +1,78 @@
+import { type EffectInfo, get_ef3, parseEffects } from '#core/battle/effect'
+import { buff_type, skill_type, target_type } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
+import { check_mode } from '#core/battle/modes'
+import type { Camp, SideInfo } from '#core/battle/record'
+import { ApiTool } from '#core/tables/ApiTool'
+import { creatFactorys } from '../buffs/factory'
+import { source } from '../hooks'
+import type { RoundCheck } from '../moments'
+import { signOf } from '../roles/table'
+import type { Battle } from '../state'
+
+interface Contestant extends SideInfo {
+  /** Barriers by id. */
+  zhenfa_jjie?: { en_id: number; en_level: number }[]
+  /** Painting level. */
+  dqlv?: number
+  /** Guild awakening levels by index, and the effects that the side's own levels give. */
+  unionjx?: Record<number, number>
+  jx_skill?: Record<number, string>
+}
+const sideInfo = (b: Battle, camp: Camp): Contestant => b.rec.zdinfo?.[camp] ?? {}
+
+/** Creates effects from one side on a side. */
+function grant(
+  b: Battle,
+  from: Camp,
+  to: Camp,
+  skill_id: number,
+  kind: skill_type,
+  effects: readonly EffectInfo[],
+): void {
+  const hero_id = signOf(from) * target_type.hero
+  const skill = { hero_id, skill_id, skill_level: 1, skill_type: kind }
+  creatFactorys(b, skill, signOf(to) * target_type.hero, effects)
+}
+
+/** Barrier of the round: 1 and 3 against monsters, 2 and 4 against players. */
+const barrierOf = ({ round_num, isPVP }: Battle): number => (round_num <= 2 ? 1 : 3) + (isPVP ? 1 : 0)
+
+function check_jjie(b: Battle): void {
+  const barrier_id = barrierOf(b)
+  for (const camp of [1, 2] as const) {
+    const own = sideInfo(b, camp).zhenfa_jjie?.find(({ en_id }) => en_id === barrier_id)
+    if (!own) continue
+    const rows = ApiTool.getAPINodes('BARRIERADVANCEE', { barrier_id }) ?? []
+    const effects = get_ef3(rows, own.en_level, { lvkey: 'stage' })
+    grant(b, camp, camp, barrier_id, skill_type.jjie, effects)
+    if (b.show) b.show.push({ kind: 'contest', id: signOf(camp), a: 'jjie', b: own.en_level })
+  }
+}
+
+const AWAKENING: Partial<Record<RoundCheck, number>> = { wgdq2: 9, wgdq3: 12, wgdq4: 13 }
+const isActive = ({ bufftype }: EffectInfo): boolean => bufftype !== buff_type.passive
+
+/** What the side that is further ahead brings upon the other. */
+function check_zf(b: Battle, check: RoundCheck): void {
+  const index = AWAKENING[check]
+  const levelOf = (camp: Camp): number => {
+    const { dqlv, unionjx } = sideInfo(b, camp)
+    return Number((index ? unionjx?.[index] : dqlv) ?? 0)
+  }
+  const [ours, theirs] = [levelOf(1), levelOf(2)]
+  if (ours === theirs) return
+  const winner: Camp = ours > theirs ? 1 : 2
+  const loser: Camp = winner === 1 ? 2 : 1
+  const painted = fconfig.dqw === 1 && check === 'wgdq2' && check_mode(b.mode, 'xbsl|wlm|jgsl|cbtmb')
+  const info = sideInfo(b, winner)
+  if (!index || painted) {
+    const effects = get_ef3(ApiTool.getAPI('DANQINGLEVEL'), Number(info.dqlv ?? 0), { column: 'skill' })
+    grant(b, winner, loser, 1, skill_type.wgdq, effects.filter(isActive))
+  } else {
+    grant(b, winner, loser, index, skill_type.sfbl, parseEffects(info.jx_skill?.[index] ?? '').filter(isActive))
+  }
+  if (b.show) b.show.push({ kind: 'contest', id: signOf(winner), a: check, b: Math.max(ours, theirs) })
+}
+
+source({ 'round.check': [10, (b, check) => (check === 'jjie' ? check_jjie(b) : check_zf(b, check))] })

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from './battle_mode'
+import { why_refused } from './check'
+
+const hero = { mid: 101, HP: 100, skill_list: [{ skill_id: 10103, skill_level: 1 }] }
+const good = { mode: battle_mode.jjc, startTime: 5, hero_data: { 1: { 1: hero }, 2: { '-1': hero } } }
+const withHero = (change: object): unknown => ({
+  ...good,
+  hero_data: { ...good.hero_data, 1: { 1: { ...hero, ...change } } },
+})
+const crowd = Object.fromEntries(Array.from({ length: 10 }, (_, place) => [String(place + 1), hero]))
+
+test('a sound record may run', () => {
+  expect(why_refused(good)).toBe('')
+  expect(why_refused(JSON.parse(JSON.stringify(good)))).toBe('')
+})
+
+test.each<[string, unknown]>([
+  ['nothing', null],
+  ['a text', 'record'],
+  ['an unknown mode', { ...good, mode: 65 }],
+  ['a mode by name', { ...good, mode: 'jjc' }],
+  ['no teams', { ...good, hero_data: {} }],
+  ['ten roles on a side', { ...good, hero_data: { ...good.hero_data, 1: crowd } }],
+  ['HP that are no number', withHero({ HP: '100' })],
+  ['HP without end', withHero({ HP: Number.POSITIVE_INFINITY })],
+  ['an attack that is none', withHero({ AD: Number.NaN })],
+  ['a skill without id', withHero({ skill_list: [{ skill_level: 1 }] })],
+  ['a text of a megabyte', withHero({ name: 'x'.repeat(2 ** 20) })],
+  [
+    'a thousand waves',
+    { ...good, monster_info: Object.fromEntries(Array.from({ length: 1000 }, (_, wave) => [wave, {}])) },
+  ],
+  ['a foreign prototype', JSON.parse(JSON.stringify(good).replace('"startTime"', '"__proto__"'))],
+])('%s is refused with a reason', (_case, record) => {
+  expect(why_refused(record)).not.toBe('')
+})
