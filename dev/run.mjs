@@ -1,5 +1,5 @@
-// Runs one of the project's own scripts: installs what is missing, then loads the script through Vite,
-// so that scripts are TypeScript and import the client's code as the client does.
+// Runs one of the project's own scripts: installs what is missing, lists the pictures, then loads the script
+// through Vite, so that scripts are TypeScript and import the client's code as the client does.
 //   node dev/run.mjs dev/test.ts types
 import { execSync } from 'node:child_process'
 import { existsSync, statSync } from 'node:fs'
@@ -23,6 +23,7 @@ const server = await createServer({
 })
 const runner = createServerModuleRunner(server.environments.ssr, { hmr: false })
 try {
+  await (await runner.import('/dev/content/manifest.ts')).main()
   const script = await runner.import(`/${file}`)
   process.exitCode = (await script.main(words)) ?? 0
 } finally {
