@@ -1,5 +1,4 @@
-import { mkdirSync } from 'node:fs'
-import { type BrowserContext, chromium } from 'playwright-core'
+import { type Browser, chromium, type Page } from 'playwright-core'
 import { chromium as path } from '../chromium'
 
 export interface Shot {
@@ -11,43 +10,68 @@ export interface Shot {
 }
 
 const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
-
-/** ms; all are that slow only on a machine that has other things to do. */
+/** ms; anything is that slow only on a machine with much else to do. */
 const LONGEST = 60_000
 
-/** Takes pictures of the gallery's pages. */
+/** Takes pictures on the gallery's view page, one after another. It stays open and follows changes meanwhile. */
 export class Camera {
-  private context: Promise<BrowserContext> | null = null
+  private browser: Promise<Browser> | null = null
+  private page: Page | null = null
+  private last: Promise<unknown> = Promise.resolve()
 
   /** The browser starts here; `take` waits for it. */
-  open(): Promise<BrowserContext> {
-    this.context ??= chromium.launch({ executablePath: path(), args: ARGS }).then((browser) => browser.newContext())
-    return this.context
+  open(): Promise<Browser> {
+    this.browser ??= chromium.launch({ executablePath: path(), args: ARGS })
+    return this.browser
   }
 
   async close(): Promise<void> {
-    await (await this.context)?.browser()?.close()
+    await (await this.browser)?.close()
   }
 
   /** Writes a PNG; answers its path and, on lines of their own, what went wrong. */
-  async take(pages: string, { name, state, width, height }: Shot): Promise<string> {
-    const size = width === 720 && height === 1280 ? '' : `${width}x${height}`
-    const file = `shots/${[name, state, size].filter(Boolean).join('-')}.png`
+  take(pages: string, shot: Shot): Promise<string> {
+    const taken = this.last.then(() => this.takeNext(pages, shot))
+    this.last = taken
+    return taken
+  }
+
+  private async takeNext(pages: string, shot: Shot): Promise<string> {
+    const size = shot.width === 720 && shot.height === 1280 ? '' : `${shot.width}x${shot.height}`
+    const file = `shots/${[shot.name, shot.state, size].filter(Boolean).join('-')}.png`
+    const page = this.page ?? (await this.newPage(pages))
     const faults: string[] = []
-    const page = await (await this.open()).newPage()
-    page.setDefaultTimeout(LONGEST)
     page.on('pageerror', (error) => faults.push(String(error)))
     page.on('console', (message) => message.type() === 'error' && faults.push(message.text()))
     try {
-      await page.setViewportSize({ width, height })
-      await page.goto(`${pages}view.html?${new URLSearchParams({ name, state, still: '' })}`)
-      await Promise.race([page.waitForFunction('globalThis.shown'), page.waitForEvent('pageerror')])
-      mkdirSync('shots', { recursive: true })
+      await this.pose(page, shot)
       await page.screenshot({ path: file })
     } catch (error) {
       faults.push(String(error))
     }
-    await page.close()
+    page.removeAllListeners()
+    this.page = faults.length ? null : page
+    if (faults.length) await page.close()
     return [file, ...faults].join('\n  ')
+  }
+
+  private async newPage(pages: string): Promise<Page> {
+    const page = await (await this.open()).newPage()
+    page.setDefaultTimeout(LONGEST)
+    await page.goto(`${pages}view.html`)
+    return page
+  }
+
+  private async pose(page: Page, { name, state, width, height }: Shot): Promise<void> {
+    await page.setViewportSize({ width, height })
+    const pose = `pose(${JSON.stringify(name)}, ${JSON.stringify(state)})`
+    const ready = () => page.waitForFunction('globalThis.pose')
+    await ready()
+    await page.evaluate(pose).catch(async (error) => {
+      // a change that the page could not take over made it load again
+      if (!/context was destroyed/.test(String(error))) throw error
+      await ready()
+      await page.evaluate(pose)
+    })
   }
 }

@@ -22,7 +22,7 @@ export async function serveGallery(camera: Camera, watch: boolean): Promise<{ se
   const server = await createServer({
     cacheDir: '.cache/gallery',
     logLevel: 'warn',
-    server: { port: PORT, ...(!watch && { hmr: false, watch: null }) },
+    server: watch ? { port: PORT } : { port: PORT + 1, hmr: false, watch: null },
     plugins: [fonts(), pictures(camera)],
   })
   await server.listen()

@@ -1,4 +1,7 @@
-/** Shows one state of one entry on a stage as large as the page: view.html?name=HeroTrainScreen&state=full */
+/**
+ * A stage as large as the page, for one state of one entry: view.html?name=HeroTrainScreen&state=full
+ * Without a name it waits for the camera, which calls `pose` for each picture.
+ */
 import * as titleFont from 'virtual:title-font/simplified'
 import { app, start } from '#engine/app'
 import { clock } from '#engine/clock'
@@ -15,26 +18,26 @@ import { statesOf } from './entries'
 
 /** Views stand in a column of this width, also on wide stages. */
 const COLUMN = 720
-/** Opening movements are over by then. */
+/** ms after which opening movements are over. */
 const SETTLED = 1500
 
-const query = new URLSearchParams(location.search)
 const column = Object.assign(new Group(), { width: COLUMN, top: 0, bottom: 0, horizontalCenter: 0 })
+let shown = { name: '', state: '' }
 
-async function show(version = 0): Promise<void> {
-  const states = await statesOf(query.get('name') ?? '', version)
-  const make = states[query.get('state') ?? ''] ?? Object.values(states)[0]
-  if (!make) throw new Error(`There is no ${query.get('name')} with a state "${query.get('state')}"`)
-  const node = await make()
+async function show(name: string, state: string, version = 0): Promise<void> {
+  shown = { name, state }
   column.removeChildren()
-  column.addChild(node)
+  const states = await statesOf(name, version)
+  const make = state ? states[state] : Object.values(states)[0]
+  if (!make) throw new Error(`${name} has no state "${state}", but ${Object.keys(states).join(', ') || 'none at all'}`)
+  const node = column.addChild(await make())
   if (!node.constrained && node.width < COLUMN) Object.assign(node, { horizontalCenter: 0, verticalCenter: 0 })
 }
 
 /** Called with each module that changed. */
-function reopen(changed: SkinClasses = {}): Promise<void> {
+function reopen(changed: SkinClasses = {}): void {
   replaceClasses(changed)
-  return show(Date.now())
+  if (shown.name) void show(shown.name, shown.state, Date.now())
 }
 
 /** Does a picture that can be seen still wait for its pixels? */
@@ -45,8 +48,10 @@ const waits = (node: DisplayNode): boolean =>
 
 const frame = () => new Promise((drawn) => requestAnimationFrame(drawn))
 
-/** Lets opening movements end and pictures arrive. */
-async function settle(): Promise<void> {
+/** Shows a state as it looks once opening movements have ended and pictures have arrived. */
+async function pose(name: string, state: string): Promise<void> {
+  clock.manual()
+  await show(name, state, Date.now())
   clock.step(SETTLED)
   do await frame()
   while (waits(app.stage))
@@ -54,15 +59,14 @@ async function settle(): Promise<void> {
 }
 
 async function main(): Promise<void> {
-  await start({ parent: document.body, apology: 'No WebGL' })
+  await start({ parent: document.body, apology: 'This browser has no WebGL.' })
   resources.open(art)
   await loadTitleFont(titleFont)
   app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
   app.stage.addChild(column)
-  Object.assign(globalThis, { reopen })
-  if (query.has('still')) clock.manual()
-  await show()
-  if (query.has('still')) await settle()
+  const query = new URLSearchParams(location.search)
+  if (query.has('name')) await show(query.get('name') ?? '', query.get('state') ?? '')
+  Object.assign(globalThis, { reopen, pose })
 }
 
-void main().finally(() => Object.assign(globalThis, { shown: true }))
+void main()
