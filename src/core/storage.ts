@@ -22,14 +22,11 @@ export const storage = {
     }
   },
 
-  /** False when the entry could not be written. */
-  set(key: string, value: string): boolean {
+  set(key: string, value: string): void {
     try {
       device().setItem(key, value)
-      return true
     } catch (error) {
       oz_log(`${key}: ${error}`, 'error')
-      return false
     }
   },
 }

@@ -2,8 +2,7 @@ import { build } from '#core/config/build'
 import { channel } from '#core/config/channel'
 import { text_opt } from '#core/config/options'
 import { tags } from '#core/config/tags'
-import { BindWeChat, Main } from '#core/Main'
-import { IosPlayerType } from '#core/names/channels'
+import { Main } from '#core/Main'
 import { OZ_TAG } from '#core/names/tags'
 
 /** Where each role stands on the page's own host. An owner whose servers stand elsewhere writes their addresses here. */
@@ -63,8 +62,7 @@ export const addresses = {
   get WEBS_ADD(): string {
     if (channel.is_TW_channel() && build.OZTag !== 'dev') return build.IsIOS ? SOCKETS.tw_ios : SOCKETS.tw_android
     if (build.GameLanguage !== OZ_TAG.GT_LAN_CN) return SOCKETS.development
-    const union = channel.is_official_ios() && BindWeChat.ios_bind_wx_status === IosPlayerType.wxunion_ser
-    if (channel.is_wx_channel() || union) return SOCKETS.union
+    if (channel.is_wx_channel() || channel.is_ios_unionzq()) return SOCKETS.union
     return text_opt('OZ_WEBS_ADD') || SOCKETS.development
   },
 }

@@ -9,6 +9,7 @@ import type { Game } from './game'
 import { gather } from './gather'
 import { lists } from './lists'
 import { numbers } from './numbers'
+import { random } from './random'
 import { recharge } from './recharge'
 import { screen } from './screen'
 import { servers } from './servers'
@@ -29,6 +30,7 @@ type Start = typeof clock &
   typeof format &
   typeof texts &
   typeof numbers &
+  typeof random &
   typeof times &
   typeof lists &
   typeof fronts
@@ -52,6 +54,7 @@ export const Tools = gather(
   format,
   texts,
   numbers,
+  random,
   times,
   lists,
   fronts,

@@ -10,6 +10,19 @@ import type { NetRequest } from '#core/net/order'
 /** Several requests in one exchange: their ids, and the fields of each in the same order. */
 type Batch = Required<Pick<NetRequest, 'pt' | 'ps'>>
 
+interface RedDotUpdate {
+  /** Words joined by "_", from the general to the particular: "risk_jjc_award". */
+  key: string
+  ret: number
+  /** The server remembers it. */
+  up?: boolean
+  /** Only the view `screen` is told, at once. */
+  now?: boolean
+  screen?: string
+  /** When the server forgets it. */
+  expire?: number
+}
+
 /** Where a scene or pop-up is asked for by name: each front only sends a notice. */
 export const fronts = {
   notice,
@@ -45,6 +58,13 @@ export const fronts = {
   show_tip(ui: unknown, data: object): void {
     notice(OZ_NOTICE.SHOW_TIP, { ...data, ui })
   },
+
+  /** Lights a red dot (`ret` above 0), clears it (0) or registers its key (-1). */
+  check_tishi(update: RedDotUpdate): void {
+    retrv('DataProxy').fresh_tishi(update)
+  },
+  /** What is kept for the key: lit when it is true. */
+  get_tishi: (key: string): unknown => retrv('DataProxy').get_tishi(key),
 
   get hproxy(): Proxies['HeroProxy'] {
     return retrv('HeroProxy')

@@ -2,7 +2,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
 import { BindWeChat } from '#core/Main'
-import { gameFunc, IosPlayerType } from '#core/names/channels'
+import { gameFunc } from '#core/names/channels'
 import { OZ_TAG } from '#core/names/tags'
 import { features } from './features'
 
@@ -20,8 +20,7 @@ function groups(): readonly number[] {
   const { S_DEV, S_WX_IOS, S_WX_AND, S_WX_ZQ_AND, S_TOVAN, S_QD_ZF } = OZ_TAG
   const by_device = [S_DEV, AppConfig.IsIOS ? S_WX_IOS : S_WX_AND]
   if (channel.check_zhuanfu()) return AppConfig.IsTag(['dev', OZ_TAG.KB_H5, OZ_TAG.LY_IOSH5]) ? [S_QD_ZF] : []
-  if (channel.is_official_ios())
-    return BindWeChat.ios_bind_wx_status === IosPlayerType.wxunion_ser ? [S_WX_ZQ_AND] : by_device
+  if (channel.is_official_ios()) return channel.is_ios_unionzq() ? [S_WX_ZQ_AND] : by_device
   if (channel.is_wx_union_channel() || channel.Is_H5_IOS) return [S_DEV, S_WX_ZQ_AND]
   return features.check_game_func(gameFunc.xfsort) ? by_device : [S_DEV, S_WX_IOS, S_WX_AND, S_TOVAN]
 }
