@@ -1,3 +1,6 @@
+import type { DataProxy } from '#player/DataProxy'
+import type { GameProxy } from '#player/GameProxy'
+
 /** A feature's state that has no type of its own yet: its line below is replaced when the feature is written. */
 interface Untyped {
   // biome-ignore lint/suspicious/noExplicitAny: callers compile before the feature does
@@ -29,11 +32,11 @@ export interface Proxies {
   CbtuProxy: Untyped
   ChatProxy: Untyped
   ClothesProxy: Untyped
-  DataProxy: Untyped
+  DataProxy: DataProxy & Untyped
   FriendProxy: Untyped
   FubenProxy: Untyped
   GYuanProxy: Untyped
-  GameProxy: Untyped
+  GameProxy: GameProxy & Untyped
   GuideProxy: Untyped
   HYProxy: Untyped
   HeiShiProxy: Untyped
