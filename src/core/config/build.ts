@@ -1,4 +1,5 @@
 import { oz_get_opt, text_opt } from '#core/config/options'
+import { Main } from '#core/Main'
 import { OZ_TAG } from '#core/names/tags'
 import { oz_game_mode } from '#core/names/views'
 
@@ -38,6 +39,10 @@ export const build = {
   },
   get IsQQ(): boolean {
     return build.IsTag([OZ_TAG.PF_QQ_GAME, OZ_TAG.PF_QQG2_GAME, OZ_TAG.PF_WANBA, OZ_TAG.PF_WANBAG2])
+  },
+  /** Does the native shell play adverts? */
+  get IsAPPAD(): boolean {
+    return Boolean(Main.APP_NOTICE_INFO.IsAPPAD)
   },
   /** Name of the language table. */
   get Lang_Name(): string {
