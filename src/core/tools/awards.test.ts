@@ -1,7 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest'
-import { clear_proxies, register_proxy } from '#core/facade/proxies'
+import { clear_proxies } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
+import { stand_in } from '#core/testing'
 import { awards } from './awards'
 import { levels } from './levels'
 import { get_item_num } from './owned'
@@ -16,8 +17,8 @@ beforeEach(() => {
   clear_proxies()
   vi.clearAllMocks()
   for (const store of [bag, money]) for (const id of Object.keys(store)) delete store[Number(id)]
-  register_proxy('PackProxy', { get_item_num: (id: number) => bag[id], change_item })
-  register_proxy('DataProxy', { get_currency: (kind: number) => money[kind], spend_currency })
+  stand_in('PackProxy', { get_item_num: (id: number) => bag[id], change_item })
+  stand_in('DataProxy', { get_currency: (kind: number) => money[kind], spend_currency })
 })
 
 describe('award texts', () => {

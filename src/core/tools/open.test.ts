@@ -1,7 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { clear_proxies, register_proxy } from '#core/facade/proxies'
+import { clear_proxies } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { stand_in } from '#core/testing'
 import { fronts } from './fronts'
 import { open } from './open'
 
@@ -10,8 +11,8 @@ const player = { user_lv: 30, user_xlv: 3, tg_stage_id: 1005, tg_jying_stage: 10
 beforeEach(() => {
   clear_proxies()
   ApiTool.clear()
-  register_proxy('GameProxy', player)
-  register_proxy('HeroProxy', { check_scxt_has: (line: number) => line === 71, check_xt_open: () => false })
+  stand_in('GameProxy', player)
+  stand_in('HeroProxy', { check_scxt_has: (line: number) => line === 71, check_xt_open: () => false })
   Lang.noopen = { fruit: '水果尚未开启', yixi: '' }
   Lang.tstj08 = '需解锁{0}后开启'
   vi.spyOn(fronts, 'float').mockReset()
