@@ -138,6 +138,8 @@ export const lookup = {
   status_to_str,
   get_fz_whq,
   get_sidestory_max_stage,
+  /** Which of the tables AVGJIBAN holds a bond's story: so far all fit into the first. */
+  get_avgjb_fb: (_bond: string): string => '',
   get_jianjie,
   locate_tip,
 }

@@ -94,6 +94,14 @@ export const players = {
   get_shty_name: (): string => 'shty',
   /** Where the player's device is, once the server has said so. */
   my_ip_city: '',
+  /** Asks the host to share the game; it reports a share as done with a message of that kind. */
+  ts_share_game(kind: string, id?: Cell): void {
+    call_external('oz_call_js', 'share', kind, id)
+  },
+  /** Asks the host to lead the player to the channel's group of players. */
+  pop_join_alert(): void {
+    call_external('oz_call_js', 'join')
+  },
   /** Tells the channel's ranking a score; kind 2 is the second premium currency. */
   set_QQ_Score(score: { type: number; data: number }): void {
     call_external('set_QQ_Score', score)
