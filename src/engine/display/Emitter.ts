@@ -3,7 +3,7 @@ import type { DisplayNode } from './DisplayNode'
 import { NodeEvent } from './NodeEvent'
 import type { TouchEvent, TouchType } from './TouchEvent'
 
-type EventOf<T extends string> = T extends TouchType ? TouchEvent : NodeEvent
+export type EventOf<T extends string> = T extends TouchType ? TouchEvent : NodeEvent
 
 /** A listener may ask for a narrower event than the one its type is known to bring. */
 export type Handler<E = NodeEvent> = { handle(event: E): void }['handle']

@@ -1,0 +1,73 @@
+import { itemtype, xhcheck } from '#core/names/items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fronts } from '#core/tools/fronts'
+import { Component } from '#engine/skin/Component'
+import type { Skin } from '#engine/skin/Skin'
+import { owning } from './owning'
+
+/**
+ * A scene or a full page; pop-ups derive from AlertView. It lives from its making until it leaves the stage, once.
+ * Views are opened by their `S_NAME` and refreshed by FRESH_VIEW with that name as type.
+ */
+export class BasicView<P = unknown> extends owning(Component) {
+  static readonly S_NAME: string = ''
+  static readonly skin: Skin | undefined
+  /** What the view needs before it is made: "data." and a message id, "api." and a table, "res." and a picture group. */
+  static oz_support?(param?: unknown): readonly string[]
+  /** Fields of the requests among them, by message id. */
+  static readonly oz_params?: Readonly<Record<string, object>>
+  /** Animations it needs. */
+  static oz_dragon?(param?: unknown): readonly string[]
+  /** From 1 on, it is hidden instead of removed when it closes. */
+  static readonly OPEN_CACHE?: number
+
+  /** The parameter that it was opened with. */
+  adata: P
+  /** It covers the whole screen: what lies beneath is not drawn. */
+  fullcover = false
+  /** It uses the whole height of the stage. */
+  screen_all = false
+
+  constructor(param?: P) {
+    super()
+    this.adata = param as P
+    this.name = (this.constructor as typeof BasicView).S_NAME
+    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 })
+  }
+
+  /** Runs once, when all parts exist and the widgets among them are complete. */
+  init_view(): void {}
+
+  /** Runs with the body of each FRESH_VIEW that is meant for the view, once it has an OZSimpleMediator. */
+  fresh_cview(_body?: unknown): void {}
+
+  /** A cached view is hidden, and comes back with a new parameter. */
+  oz_do_in(): void {}
+  oz_do_out(_param: P): void {}
+
+  oz_in_cache(): void {
+    this.visible = false
+    this.oz_do_in()
+  }
+
+  oz_out_cache({ param }: { param?: unknown }): void {
+    this.adata = param as P
+    this.visible = true
+    this.oz_do_out(this.adata)
+  }
+
+  close_self(): void {
+    fronts.close_pop(this.name)
+  }
+
+  /** Says what is short: silver by its own pop-up, an item by a toast. */
+  show_tishi(kind: xhcheck, text?: string): void {
+    if (kind === xhcheck.ybi) fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI)
+    if (kind === xhcheck.item) fronts.float(text)
+  }
+
+  protected override onSkin(): void {
+    super.onSkin()
+    this.init_view()
+  }
+}
