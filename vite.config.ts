@@ -1,11 +1,12 @@
 import { defineConfig } from 'vite'
+import { tables } from './dev/content/plugin'
 import { skins } from './dev/skins/plugin'
 
 /** A chunk for each topic folder of a feature: src/hero/training/* becomes hero-training. */
 const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(id)?.slice(1).join('-') ?? null
 
 export default defineConfig({
-  plugins: [skins()],
+  plugins: [skins(), tables()],
   cacheDir: '.cache/vite',
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
   build: {

@@ -15,7 +15,12 @@ export function all_texts(root = ROOT): Texts {
   return texts
 }
 
-const to_traditional = opencc.Converter({ from: 'cn', to: 'tw' })
+let convert: ((text: string) => string) | undefined
+/** Reading the dictionary takes most of a second: only who needs it waits for it. */
+function to_traditional(text: string): string {
+  convert ??= opencc.Converter({ from: 'cn', to: 'tw' })
+  return convert(text)
+}
 
 /** Every text in it written in traditional Chinese; keys and numbers stay. */
 export function traditional<T extends Text>(text: T): T
