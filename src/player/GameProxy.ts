@@ -1,9 +1,24 @@
 import { join } from '#core/facade/topics'
+import type { Badge } from './game/Badge'
+import { Channel } from './game/Channel'
+import type { Flags } from './game/Flags'
 import { Login } from './game/Login'
-import { Looks } from './game/Looks'
-import { Profile } from './game/Profile'
+import type { Looks } from './game/Looks'
+import { NewRole } from './game/NewRole'
+import { Notices } from './game/Notices'
+import type { Profile } from './game/Profile'
+import { RealName } from './game/RealName'
+import type { Role } from './game/Role'
+
+/** What the start screen needs to know. */
+interface Account extends Login, NewRole, Channel, RealName, Notices {}
+
+/** What is known of the role that is being played. */
+interface Player extends Role, Profile, Badge, Flags, Looks {}
 
 /** The account, the role that is being played, and what belongs to her alone. */
-export interface GameProxy extends Login, Profile, Looks {}
+export interface GameProxy extends Account, Player {}
 
-export const game_proxy = (): GameProxy => join({}, new Login(), new Profile(), new Looks())
+/** The account. The role's half comes with `add_player`, before anybody enters the game. */
+export const game_proxy = (): GameProxy =>
+  join({}, new Login(), new NewRole(), new Channel(), new RealName(), new Notices()) as Account as GameProxy

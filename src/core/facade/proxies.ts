@@ -90,5 +90,11 @@ export function retrv<K extends keyof Proxies>(name: K): Proxies[K] {
   return proxy
 }
 
+/** Calls another feature's operation. Nothing happens in a build without it. */
+export function call_proxy(name: keyof Proxies, operation: string, ...args: unknown[]): unknown {
+  const member = (find_proxy(name) as Untyped | undefined)?.[operation]
+  return typeof member === 'function' ? member(...args) : undefined
+}
+
 /** For tests: no feature has any state. */
 export const clear_proxies = (): void => proxies.clear()

@@ -1,3 +1,12 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { BindWeChat, Main } from '#core/Main'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { channel } from '#core/tools/channel'
+import { lists } from '#core/tools/lists'
 import type { Server } from '#core/tools/servers'
 
 /** A role of the account, as the server list shows it. */
@@ -19,6 +28,8 @@ export interface ServerRecord extends Server {
   launch_time?: number
 }
 
+type ServerInfo = Partial<Replies['SC_SERVER_INFO']> & { t?: string }
+
 /** The account: its servers and its roles there. */
 export class Login {
   /** The server list by id. Nothing until it has arrived. */
@@ -30,6 +41,7 @@ export class Login {
   /** The server under which the current role is listed. */
   coop_sid: number | undefined = undefined
   nickname = ''
+  /** The account was moved to another operator. */
   zf_tag: number | undefined = undefined
   reg_bind: number | undefined = undefined
   /** The server's time zone, in hours. */
@@ -38,4 +50,46 @@ export class Login {
   server_begintime = 1_576_807_200
   server_endtime = 1_578_664_800
   restart_time = 1_579_528_800
+
+  /** Name of the server in the list. */
+  get_serd_name(id = Main.SER_ID): string {
+    return (this.serds?.[id ?? 0] ?? this.serds?.[0])?.name ?? ''
+  }
+
+  /** The account's servers and roles have arrived. In a running game this means that somebody else has logged in. */
+  init_server_data(reply: ServerInfo & { state?: number }): void {
+    if (reply.state === OZ_COMMON.NET_DEALT || !Array.isArray(reply.server_list)) return
+    this.take_login(reply)
+    retrv('GameProxy').take_registration(reply)
+    retrv('GameProxy').take_bindings(reply)
+    this.take_servers(reply)
+    const playing = AppConfig.CURR_SCENE_ID && AppConfig.CURR_SCENE_ID !== 'StartScreen'
+    if (!playing) notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')
+    else if (reply.t) notice(OZ_NOTICE.GAME_LOGOUT)
+  }
+
+  private take_login({ key, open_id, ver, code = '' }: ServerInfo): void {
+    if (key) Main.MEMBEK_ID = key
+    if (open_id) Main.OPEN_ID = open_id
+    if (ver && !channel.check_version(ver)) AppConfig.VERSION = ver
+    Main.QVX2_CODE = code
+  }
+
+  private take_servers(reply: ServerInfo): void {
+    this.nickname = reply.nickname ?? ''
+    this.serds = lists.arr2obj(reply.server_list as ServerRecord[], 'id')
+    this.zf_tag = reply.zhekou_mid
+    this.user_info = reply.user_info ?? {}
+    this.reg_bind = reply.reg_bind
+    OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length ? 0 : 2
+    if (reply.if_gh !== undefined) BindWeChat.ios_bind_wx_status = Math.trunc(reply.if_gh)
+    this.last_ser = this.find_last(reply.last) ?? this.last_ser
+  }
+
+  /** `last` is a server, or when each server was played. */
+  private find_last(last: unknown): number | undefined {
+    if (typeof last !== 'object' || !last) return Number(last) || 0
+    const visits = Object.values(last) as { sid: number; time: number }[]
+    return visits.sort((a, b) => b.time - a.time).find(({ sid }) => this.user_info[sid])?.sid
+  }
 }

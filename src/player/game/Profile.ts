@@ -1,3 +1,19 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy } from '#core/facade/proxies'
+import { callNative } from '#core/host/external'
+import { Main } from '#core/Main'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_TAG } from '#core/names/tags'
+import { storage } from '#core/storage'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
+
+/** Native shells that want to hear of each level. */
+export const REPORTED_BY_SHELL = [OZ_TAG.HUAWEI_WD, OZ_TAG.HULUXIA_WD, OZ_TAG.PF_YYB_AS]
+
 /** The role that is being played. */
 export class Profile {
   user_name = ''
@@ -7,6 +23,8 @@ export class Profile {
   user_vip = 0
   /** Gold paid for so far. */
   user_payall = 0
+  /** The last rise of gold or paid coins. */
+  recharge_yb = 0
   /** Rank in the temple. */
   user_xlv = 0
   /** Days since the role was created, the first included. */
@@ -26,4 +44,63 @@ export class Profile {
 
   /** Layout of the villa on the home screen. */
   by_detail = ''
+  /** Blood lines picked in the shared filter. */
+  spec_xt: number[] = []
+  /** Collected blood lines, until the collection hall has its own data. */
+  userXtNum = 0
+  roseheart_time = 0
+  /** Her own figure's record, for the battle of one event. */
+  player_info: Record<string, unknown> | undefined = undefined
+  /** Progress of timed events. */
+  huyao = 0
+  nian_deadline: number | undefined = undefined
+  nian_battle_num: number | undefined = undefined
+  /** Start of the programme for returning players; nothing for all others. */
+  hzgl_time: number | undefined = undefined
+
+  /** Does the villa stand on the home screen? */
+  async check_local(): Promise<void> {
+    const key = `${OZ_COMMON.OZ_BY_SHOW}${Main.USER_ID}`
+    OZ_MARK.BY_SHOW = storage.get(key) === 'open'
+    if (!OZ_MARK.BY_SHOW) storage.set(key, 'close')
+  }
+
+  /** Tells the shells of some stores who is playing. */
+  reportUserInfo(): void {
+    if (!AppConfig.IsTag(REPORTED_BY_SHELL)) return
+    const { USER_ID: userID, SER_ID: serverID, SER_NAME } = Main
+    if (AppConfig.OZTag === OZ_TAG.HULUXIA_WD)
+      callNative('submitRoleData', [userID, this.user_name, this.user_lv, serverID, SER_NAME || 'test'].join('&'))
+    const registerTime = find_proxy('Acty2Proxy')?.t_register_time
+    const role = { level: this.user_lv, name: this.user_name, serverName: SER_NAME, serverID, userID, registerTime }
+    callNative('infoReport', JSON.stringify(role))
+  }
+
+  /** Can a stage be played now? Of one that has a task of its own the server is asked; its answer comes to the story. */
+  can_challenge_fuben(): boolean | undefined {
+    if (OZ_MARK.IN_GUIDE) return false
+    if (open.check_fun_open(MODULE_NAME.jyfben, false) && this.can_reach(this.next_hard_stage())) return true
+    const stage = this.next_stage()
+    if (!stage || !this.can_reach(stage)) return false
+    if (!stage.Stage_Unlock) return true
+    fronts.cs_data({ t: OZ_NETS.CS_FUBEN_TASK, stage: stage.id })
+    return undefined
+  }
+
+  private next_stage(): Row<'STAGE'> | undefined {
+    const won = this.normal_fb_stage === this.tg_stage_id
+    return ApiTool.getStageNode({ id: this.normal_fb_stage + Number(won) })
+  }
+
+  private next_hard_stage(): Row<'STAGE'> | undefined {
+    const won = this.jying_fb_stage === this.tg_jying_stage
+    const stage = ApiTool.getStageNode({ id: this.jying_fb_stage + Number(won) })
+    return stage && (won || this.tg_jying_stage >= stage.RequireStage) ? stage : undefined
+  }
+
+  private can_reach(stage?: Row<'STAGE'>): boolean {
+    if (!stage) return false
+    const collected = find_proxy('CangJingGeProxy')?.collect_xt_num ?? this.userXtNum
+    return this.user_lv >= stage.UnlockLevel && collected >= stage.xuetong_unlock
+  }
 }

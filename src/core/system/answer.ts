@@ -1,0 +1,34 @@
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+
+/** A key of Lang; of an entry in a list "key.1". */
+type Text = string
+type Effect<R> = (reply: R) => void
+
+/** What a state means: a text to float, something to do, or both. */
+type Outcome<R> = Text | Effect<R> | readonly [Text, Effect<R>]
+
+/** What an answer of the server does, by its `state`; `other` is any state that has no line of its own. */
+type Outcomes<R> = { readonly [state: number]: Outcome<R> } & { readonly other?: Outcome<R> }
+
+const text_of = (key: Text): string => {
+  const [name = '', entry] = key.split('.')
+  return entry === undefined ? Lang[name] : Lang[name]?.[entry]
+}
+
+/**
+ * The handler of one answer, written as a table. Nothing happens for an answer that the throttle gave in the server's
+ * place. The text appears when everything is done.
+ */
+export function answer<N extends keyof Replies>(outcomes: Outcomes<Replies[N]>): Effect<Replies[N]> {
+  return (reply) => {
+    const state = Number((reply as { state?: unknown }).state)
+    if (state === OZ_COMMON.NET_DEALT) return
+    const outcome = outcomes[state] ?? outcomes.other
+    const [text, effect] = typeof outcome === 'function' ? [undefined, outcome] : [outcome].flat()
+    if (typeof effect === 'function') effect(reply)
+    if (typeof text === 'string') fronts.float(text_of(text))
+  }
+}

@@ -1,0 +1,81 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
+
+type FlagState = Partial<Replies['SC_FLAG_STATE']>
+
+const light = (key: string, lit: unknown = true): void => fronts.check_tishi({ key, ret: Number(Boolean(lit)) })
+
+/** Flags that are red dots: which one, and when it is lit. */
+const DOTS: { readonly [flag: string]: (value: unknown) => void } = {
+  shouli: (value) => light('shouqi_hyou_shouli', (value as unknown[] | undefined)?.[0]),
+  qdao: (value) => light('shouqi_qdao', value),
+  mail: (value) => light('mail', value),
+}
+
+/** What the server remembers of this player for the client: flags, dots it has lit, rows of the unlock board. */
+export class Flags {
+  // biome-ignore lint/suspicious/noExplicitAny: each flag has a form of its own
+  tishi_data: Record<string, any> = {}
+  /** Rows of the unlock board whose reward is claimed. */
+  hbang_log: number[] = []
+
+  init_tishi_data(reply: FlagState): void {
+    const { flags = {}, huizhang_exp, achievement_exp } = reply
+    const exp_of = (kind: number): number => Number(huizhang_exp?.find(({ type }) => Number(type) === kind)?.exp) || 0
+    if (huizhang_exp) Object.assign(retrv('GameProxy'), { user_huizhang_exp: exp_of(0), user_jjyk_exp: exp_of(1) })
+    Object.assign(this.tishi_data, flags)
+    const hall = find_proxy('CangJingGeProxy')
+    if (hall && achievement_exp !== undefined) hall.achievement_exp = achievement_exp
+    retrv('DataProxy').init_ts_d = reply
+    this.light_dots(flags.qdao ? [...(reply.redpoint ?? []), 'shouqi_qdao'] : (reply.redpoint ?? []))
+    this.light_offers(reply)
+    this.share(reply)
+  }
+
+  /** A flag has changed. */
+  set_tishi(flag: string, value: unknown): void {
+    if (flag !== 'qdao' && flag !== 'mail') this.tishi_data[flag] = value
+    const dot = DOTS[flag]
+    if (dot) dot(value)
+    else fronts.notice(OZ_NOTICE.XIAOHONGDIAN)
+  }
+
+  /** Lights the board's dot when it has a reward that waits. */
+  check_hbang_red(): void {
+    const waits = ApiTool.getAPI('HBANG').some(
+      ({ id, fun }) => !this.hbang_log.includes(Number(id)) && open.check_fun_open(fun, false),
+    )
+    fronts.check_tishi({ key: 'fuben_hbang', ret: Number(waits) })
+  }
+
+  private light_dots(keys: readonly string[]): void {
+    for (const key of keys) light(key)
+    call_proxy('FubenProxy', 'init_jq_redpoint', keys)
+    call_proxy('Acty85Proxy', 'init_shzl_rp', keys)
+    call_proxy('CbtuProxy', 'init_cbtu_redpoint', keys)
+    call_proxy('HeroProxy', 'check_ws_open', keys)
+  }
+
+  private light_offers({ migu_data, skin_shop }: FlagState): void {
+    if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj')
+    const partner = find_proxy('TongPaoProxy')?.tp_info?.other?.name
+    if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light('shouqi_hyou_jia')
+    if (AppConfig.OZTag === OZ_TAG.MIGU_H5 && migu_data?.length) call_proxy('GameProxy', 'migu_uploadLog', migu_data)
+    if (skin_shop) light('shouqi_xzshop_1')
+    light('gsyj')
+  }
+
+  private share({ elf_extend_num, stranger }: FlagState): void {
+    const spirits = find_proxy('LingYaoProxy')
+    if (spirits && elf_extend_num !== undefined) spirits.elf_extend_num = elf_extend_num
+    const chat = find_proxy('ChatProxy')
+    if (chat && stranger !== undefined) chat.stranger = stranger
+  }
+}

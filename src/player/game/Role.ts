@@ -1,0 +1,48 @@
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_MARK } from '#core/names/common'
+import { auto_type } from '#core/names/timers'
+import { timers } from '#core/system/timers'
+import { fronts } from '#core/tools/fronts'
+import { adopt } from '../adopt'
+
+/** Row and branch of the new-player guide. */
+interface GuidePosition {
+  yd_id?: number
+  slt?: number
+}
+
+/** A role's data as the server sends it: the fields of GameProxy by their names, and these. */
+export interface RoleData {
+  user_id?: number
+  coop_sid?: number
+  /** Nothing once the guide is finished. */
+  guide?: GuidePosition | null
+  [field: string]: unknown
+}
+
+/** From the start screen into the game. */
+export class Role {
+  /** The role is there: everybody may read it now, and the first scene opens. */
+  init_user_data(data: RoleData): void {
+    const user_id = Number(data.user_id)
+    if (!user_id) return
+    Main.USER_ID = user_id
+    const player = retrv('GameProxy')
+    adopt(player, data)
+    player.coop_sid = data.coop_sid ?? Main.SER_ID
+    for (const reset of [auto_type.zero, auto_type.five]) timers.await_reset(reset)
+    void player.check_local()
+    this.enter(data.guide)
+  }
+
+  private enter(guide?: GuidePosition | null): void {
+    if (!guide || !find_proxy('GuideProxy')) {
+      fronts.scene_change('MainScreen')
+      return
+    }
+    OZ_MARK.IN_GUIDE = 5
+    call_proxy('GuideProxy', 'init_guide_info', guide.yd_id, guide.slt)
+    call_proxy('GuideProxy', 'get_guide')
+  }
+}
