@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { cdp, userEvent } from 'vitest/browser'
+import { page as browser, cdp, userEvent } from 'vitest/browser'
 import { dispatch } from '../display/dispatch'
 import { Rect } from '../display/Rect'
 import { TouchEvent } from '../display/TouchEvent'
-import { openStage, type TestStage } from '../testing'
+import { finger, openStage, type TestStage } from '../testing'
 import { TextInput } from './TextInput'
 
 let page: TestStage
@@ -113,4 +113,20 @@ test('a read-only field takes taps only', () => {
   field.on('touchTap', () => events.push('tap'))
   tap()
   expect(events).toEqual(['tap'])
+})
+
+test('the page rises above the keyboard and sinks again once no finger is down', async () => {
+  const lifted = () => document.body.style.transform !== ''
+  const inView = () => element().getBoundingClientRect().bottom <= window.innerHeight
+  field.y = 1200
+  page.step()
+  tap()
+  expect(lifted()).toBe(false)
+  await browser.viewport(720, 200)
+  await expect.poll(() => lifted() && inView()).toBe(true)
+  finger('down', 10, 10)
+  expect([field.focused, lifted()]).toEqual([false, true])
+  finger('up', 10, 10)
+  expect(lifted()).toBe(false)
+  await browser.viewport(720, 1280)
 })
