@@ -17,7 +17,7 @@ const pixels = (length: number, scale: number) => Math.min(LONGEST, Math.max(1, 
 /** Makes what the store orders: has it painted or fetched, and turns it into textures. */
 export class Studio {
   private readonly textures: Textures
-  private readonly workshop: Workshop
+  readonly workshop: Workshop
   /** The page that holds all parts of the kit. */
   private kit: TextureSource | null = null
 

@@ -1,3 +1,4 @@
+import { type Cutout, paintSheet, type Sheet } from '../motion/sheet'
 import { type Box, type Drawing, read } from './drawing'
 import { shelve } from './page'
 import { type Brush, brush, paint } from './paint'
@@ -8,6 +9,8 @@ export interface Artwork {
   draw(key: string): string | null
   /** What stands on the kit's page, by key. */
   kit: Record<string, string>
+  /** Something that moves, taken apart, or null when there is none. */
+  cut?(key: string): Cutout | null
 }
 
 export type Pixels = ImageBitmap | HTMLCanvasElement
@@ -17,11 +20,14 @@ export type Task =
   | { kind: 'picture'; key: string; width: number; height: number }
   /** The whole kit on one page, `scale` pixels to each unit. */
   | { kind: 'kit'; scale: number }
+  /** All parts of something that moves on one page, `scale` pixels to each of its units. */
+  | { kind: 'sheet'; key: string; scale: number }
 
 export interface Answer {
   pixels: Pixels
   /** Where the parts of a page are, in pixels. */
   parts?: Record<string, Box>
+  sheet?: Sheet
 }
 
 function fillBox(c: Brush, drawing: Drawing, [left, top, width, height]: Box): void {
@@ -41,13 +47,19 @@ function fillBox(c: Brush, drawing: Drawing, [left, top, width, height]: Box): v
 const finished = ({ canvas }: Brush): Pixels =>
   'transferToImageBitmap' in canvas ? canvas.transferToImageBitmap() : canvas
 
-export function perform(task: Task, { draw, kit }: Artwork): Answer | null {
+export function perform(task: Task, { draw, kit, cut }: Artwork): Answer | null {
   if (task.kind === 'picture') {
     const text = draw(task.key)
     if (!text) return null
     const c = brush(task.width, task.height)
     fillBox(c, read(text), [0, 0, task.width, task.height])
     return { pixels: finished(c) }
+  }
+  if (task.kind === 'sheet') {
+    const cutout = cut?.(task.key)
+    if (!cutout) return null
+    const { page, sheet } = paintSheet(cutout, task.scale)
+    return { pixels: finished(page), sheet }
   }
   const list = Object.entries(kit).map(([key, text]) => {
     const drawing = read(text)

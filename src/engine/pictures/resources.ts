@@ -3,7 +3,7 @@ import { app } from '../app'
 import { Catalogue, type Entry, type Manifest } from './manifest'
 import { PictureStore, type Print, type PrintUser, serves } from './PictureStore'
 import { Studio } from './Studio'
-import type { Hands, Order } from './Workshop'
+import type { Hands, Order, Workshop } from './Workshop'
 
 /** All pictures of a game: which there are, and who draws them. */
 export interface Art extends Hands {
@@ -130,8 +130,13 @@ export class Resources {
     this.store.leave(print, user)
   }
 
+  /** For what is painted like pictures and is none: sheets of moving figures. */
+  get workshop(): Workshop | null {
+    return this.studio?.workshop ?? null
+  }
+
   /** Device pixels for a unit of the stage. */
-  private get sharpness(): number {
+  get sharpness(): number {
     return Math.min(app.renderer.resolution, SHARPEST)
   }
 

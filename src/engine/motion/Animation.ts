@@ -1,0 +1,142 @@
+import { attempt } from '../attempt'
+import { clock } from '../clock'
+import { type Clip, FRAME_RATE } from './armature'
+import { Figure } from './Figure'
+import { Playback } from './Playback'
+
+/** Stands for a clip that the figure does not have. */
+const NOTHING: Clip = { name: '', frames: FRAME_RATE, times: 1 }
+/** ms between looks at whether the figure is still sharp. */
+const CALM = 200
+
+const running = new Set<Animation>()
+
+clock.onFrame(() => {
+  for (const each of [...running]) attempt(() => each.advance())
+})
+
+/**
+ * Plays the clips of a figure or an effect. Tells the events of a clip when their frame is passed, 'loop' at each end and
+ * 'complete' after the last: by engine time, also while nothing can be seen. What is stopped tells nothing.
+ */
+export class Animation extends Figure {
+  private readonly playback = new Playback((type) => this.emit(type))
+  private speed = 1
+  private asked = ''
+  /** Will tell the end of a clip that does not exist. */
+  private timer = 0
+  private last = 0
+  private checked = 0
+
+  /** Names, in the order in which they can also be asked for by number. */
+  get clips(): string[] {
+    return this.role?.armature.clips.map(({ name }) => name) ?? []
+  }
+
+  /** The one that plays or played last, as it was asked for. */
+  get current(): string {
+    return this.asked
+  }
+
+  get playing(): boolean {
+    return this.playback.playing || this.timer > 0
+  }
+
+  /** Of the clip; 30 a second. */
+  get frame(): number {
+    return this.playback.frame
+  }
+
+  get timeScale(): number {
+    return this.speed
+  }
+
+  set timeScale(value: number) {
+    this.advance()
+    this.speed = Math.max(0, value)
+  }
+
+  /**
+   * Plays a clip from its beginning or from a frame. `times` is a count, 0 or less without end, and when left out what the clip
+   * says. A clip that does not exist is over in the next turn.
+   */
+  play(clip?: string | number, times?: number, from = 0): this {
+    const found = this.find(clip, times)
+    const count = times ?? found?.times ?? 1
+    this.stop()
+    this.asked = typeof clip === 'string' ? clip : (found?.name ?? '')
+    if (found || count <= 0) this.run(found ?? NOTHING, count, from)
+    else this.timer = clock.after(0, this.endNothing, this)
+    return this
+  }
+
+  /** Halts at the frame that is shown. */
+  stop(): void {
+    clock.cancel(this.timer)
+    this.timer = 0
+    this.playback.stop()
+    this.follow()
+  }
+
+  /** Shows one frame of a clip and stands still. */
+  hold(clip?: string | number, frame = 0): this {
+    this.play(clip, 1, frame)
+    this.stop()
+    return this
+  }
+
+  /** For the clock. */
+  advance(): void {
+    const now = clock.now()
+    const frames = ((now - this.last) * this.speed * FRAME_RATE) / 1000
+    this.last = now
+    if (!this.playback.playing) return
+    this.playback.advance(frames)
+    this.follow()
+    this.showNow()
+    if (now - this.checked < CALM) return
+    this.checked = now
+    this.sharpen()
+  }
+
+  protected run(clip: Clip, times: number, from: number, to = clip.frames): void {
+    this.last = clock.now()
+    this.playback.start(clip, times > 0 ? times : Number.POSITIVE_INFINITY, from, to)
+    this.follow()
+    this.showNow()
+  }
+
+  protected find(clip: string | number | undefined, times?: number): Clip | undefined {
+    const { armature, clip: instead } = this.role ?? {}
+    const clips = armature?.clips ?? []
+    if (typeof clip === 'number') return clips[clip]
+    if (clip === undefined) return ((!times || times < 0) && clips.find((each) => !each.times)) || clips[0]
+    return clips.find(({ name }) => name === clip) ?? clips.find(({ name }) => name === instead?.(clip))
+  }
+
+  protected override onAdded(): void {
+    this.last = clock.now()
+    this.follow()
+  }
+
+  protected override onRemoved(): void {
+    this.follow()
+  }
+
+  private showNow(): void {
+    this.show(this.playback.clip, this.playback.frame)
+  }
+
+  private endNothing(): void {
+    this.timer = 0
+    this.emit('loop')
+    if (!this.playing) this.emit('complete')
+  }
+
+  /** What has an end reaches it wherever it is; without end it plays on the stage only. */
+  private follow(): void {
+    const { playing, endless } = this.playback
+    if (playing && (this.onStage || !endless)) running.add(this)
+    else running.delete(this)
+  }
+}

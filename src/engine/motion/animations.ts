@@ -1,0 +1,38 @@
+import type { PrintUser } from '../pictures/PictureStore'
+import { Animation } from './Animation'
+import { type Cast, findRole, openCast } from './cast'
+import { sheets } from './sheets'
+
+/** Everything that moves, by name. `has` and `loaded` answer at once; a variant is the same in other colours. */
+export const animations = {
+  /** Tells what there is. */
+  open(cast: Cast): void {
+    openCast(cast)
+  },
+
+  has: (name: string): boolean => !!findRole(name),
+
+  /** Is it in memory, to be shown at once? */
+  loaded(name: string, variant?: string): boolean {
+    const role = findRole(name, variant)
+    return !!role && sheets.has(role.sheet)
+  },
+
+  /** Has it painted for its natural size. False when there is none. Never rejects. */
+  load(name: string, variant?: string, priority = 0): Promise<boolean> {
+    const role = findRole(name, variant)
+    if (!role) return Promise.resolve(false)
+    return new Promise((resolve) => {
+      const user: PrintUser = { printed: () => finish() }
+      const print = sheets.take(role.sheet, role.size, user, priority)
+      const finish = () => {
+        resolve(!!print.texture)
+        sheets.leave(print, user)
+      }
+      if (!print.order) finish()
+    })
+  },
+
+  /** At rest until it is told to play; null when there is none. What is not in memory yet shows as soon as it is. */
+  make: (name: string, variant?: string): Animation | null => (findRole(name) ? new Animation(name, variant) : null),
+}

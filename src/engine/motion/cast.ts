@@ -1,0 +1,33 @@
+import type { Armature } from './armature'
+
+/** What plays under a name. */
+export interface Role {
+  armature: Armature
+  /** By this the painter knows what to cut out. */
+  sheet: string
+  /** Units of the stage for one of the armature. */
+  size: number
+  /** The clip that stands for one the armature does not know. */
+  clip?(name: string): string | undefined
+}
+
+/** Everything that moves, by name; a variant is the same in other colours. Comes from `content/`. */
+export type Cast = (name: string, variant: string) => Role | null
+
+let cast: Cast = () => null
+let known = new Map<string, Role | null>()
+
+/** Tells the engine what moves. */
+export function openCast(roles: Cast): void {
+  cast = roles
+  known = new Map()
+}
+
+export function findRole(name: string, variant = ''): Role | null {
+  const key = `${name} ${variant}`
+  const found = known.get(key)
+  if (found !== undefined) return found
+  const role = cast(name, variant)
+  known.set(key, role)
+  return role
+}
