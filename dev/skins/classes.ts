@@ -10,14 +10,20 @@ export interface ComponentClass {
   /** Path below src/ without its ending, as in "#engine/text/Label". */
   readonly path: string
   readonly base: string
-  /** The types of its own public fields and setters, as written. */
-  readonly members: ReadonlyMap<string, string>
+  /** What a layout can set: public fields and setters, with their types as written. */
+  readonly properties: ReadonlyMap<string, string>
+  /** All members but those it only declares, which are parts of its layout. */
+  readonly members: ReadonlySet<string>
 }
 
-const CLASS = /^export (?:abstract )?class (\w+)(?:<.*?>)?(?: extends (\w+)(\()?)?/m
+const HEADER = /^export (?:abstract )?class ([^{]*)/m
 const SETTER = /^ {2}(?:override )?set (\w+)\(\w+\??(?:: ([^)]+))?\)/
 const FIELD = /^ {2}(?:override |declare |accessor )*([a-z]\w*)[!?]?(?:: ([^=]+?))?(?: = (.+))?$/
+const MEMBER = /^ {2}(?:(?:private|protected|override|readonly|async|get|set) )*(\w+)[!?]?(?:[:(<]| = )/
 const CHOICE = /^(?:export )?type (\w+) =\s*((?:\|?\s*'[^']*'\s*)+)$/gm
+
+/** What the classes that these functions make derive from: `class HeroRow extends row(skin)`. */
+const MADE: Record<string, string> = { view: 'BasicView', popup: 'AlertView', widget: 'BasicUI', row: 'BasicRender' }
 
 const typeOf = (value: string) =>
   /^-?[\d.]|^(?:NaN|Number\.|-?Infinity)/.test(value)
@@ -28,45 +34,64 @@ const typeOf = (value: string) =>
         ? 'boolean'
         : 'unknown'
 
-function members(text: string): Map<string, string> {
-  const found = new Map<string, string>()
-  for (const line of text.split('\n')) {
+/** The class behind what follows "extends": a name, a function of a layout, of another class, or a constant made by one. */
+function baseOf(words: string, text: string): string {
+  const [, name = '', , argument = ''] = /^(\w+)(\((\w+))?/.exec(words) ?? []
+  if (argument) return MADE[name] ?? argument
+  const made = new RegExp(`^const ${name} = (\\w+\\(\\w+)`, 'm').exec(text)?.[1]
+  return made ? baseOf(made, text) : name
+}
+
+function parse(text: string, path: string): ComponentClass | null {
+  const [found = '', header = ''] = HEADER.exec(text) ?? []
+  if (!found) return null
+  const [, rest = ''] = text.split(found)
+  const [body = ''] = rest.split('\n}')
+  const plain = header.replace(/<[^<>]*(?:<[^<>]*>[^<>]*)*>/g, '').replace(/\simplements\s[^]*/, '')
+  const [name = '', base = ''] = plain.split(/\s+extends\s+/)
+  const properties = new Map<string, string>()
+  const members = new Set<string>()
+  for (const line of body.split('\n')) {
+    const member = MEMBER.exec(line)?.[1]
+    if (member) members.add(member)
     const setter = SETTER.exec(line)
     const field = setter ? null : FIELD.exec(line)
-    if (setter?.[1]) found.set(setter[1], setter[2] ?? 'unknown')
-    else if (field?.[1] && (field[2] || field[3])) found.set(field[1], field[2] ?? typeOf(field[3] ?? ''))
+    if (setter?.[1]) properties.set(setter[1], setter[2] ?? 'unknown')
+    else if (field?.[1] && (field[2] || field[3])) properties.set(field[1], field[2] ?? typeOf(field[3] ?? ''))
   }
-  return found
+  return { name: name.trim(), path, base: baseOf(base, text), properties, members }
 }
 
 export class Classes {
   private readonly byName = new Map<string, ComponentClass>()
   private readonly choices = new Map<string, string>()
 
-  constructor(src: string) {
+  constructor(private readonly src: string) {
     const features = readdirSync(src).map((name) => `${name}/common`)
     for (const folder of ['engine', 'ui', ...features]) {
       if (!existsSync(join(src, folder))) continue
       for (const name of readdirSync(join(src, folder), { recursive: true, encoding: 'utf8' }).sort())
-        if (/^[^.]+\.ts$/.test(name))
-          this.read(join(src, folder, name), `${folder}/${name.replaceAll('\\', '/')}`.slice(0, -3))
+        if (/^[^.]+\.ts$/.test(name)) this.read(`${folder}/${name.replaceAll('\\', '/')}`)
     }
   }
 
-  private read(file: string, path: string): void {
-    const text = readFileSync(file, 'utf8')
+  /** Learns the class of a file below src/, if there is one. */
+  read(file: string): ComponentClass | null {
+    if (!existsSync(join(this.src, file))) return null
+    const text = readFileSync(join(this.src, file), 'utf8')
     for (const [, name = '', choice = ''] of text.matchAll(CHOICE)) this.choices.set(name, choice)
-    const [, name, base = '', mixed] = CLASS.exec(text) ?? []
-    if (name) this.byName.set(name, { name, path, base: mixed ? 'Component' : base, members: members(text) })
+    const found = parse(text, file.slice(0, -3))
+    if (found) this.byName.set(found.name, found)
+    return found
   }
 
+  /** A component or a layout of that name. */
   get(name: string): ComponentClass | undefined {
     return this.isA(name, 'DisplayNode') || this.isA(name, 'LayoutBase') ? this.byName.get(name) : undefined
   }
 
   isA(name: string, base: string): boolean {
-    for (let one = this.byName.get(name); one; one = this.byName.get(one.base)) if (one.name === base) return true
-    return name === base
+    return name === base || this.ancestry(name).some((one) => one.name === base)
   }
 
   /** Every component, for suggestions. */
@@ -76,10 +101,17 @@ export class Classes {
 
   /** All properties that a layout may set on a component, with their types. */
   properties(name: string): Map<string, string> {
+    const all = this.ancestry(name).flatMap(({ properties }) => [...properties])
+    return new Map(all.reverse().map(([key, type]) => [key, this.choices.get(type) ?? type]))
+  }
+
+  hasMember(name: string, member: string): boolean {
+    return this.ancestry(name).some(({ members }) => members.has(member))
+  }
+
+  /** The class and what it derives from, as far as known. */
+  private ancestry(name: string): ComponentClass[] {
     const own = this.byName.get(name)
-    if (!own) return new Map()
-    const all = this.properties(own.base)
-    for (const [key, type] of own.members) all.set(key, this.choices.get(type) ?? type)
-    return all
+    return own ? [own, ...this.ancestry(own.base)] : []
   }
 }

@@ -20,6 +20,20 @@ export class DisplayNode extends Emitter {
 export class Component extends DisplayNode {
   set skin(skin: Skin | string) {}
 }`,
+  'ui/base/BasicUI.ts': `
+const Base = owning(Component)
+export class BasicUI<P extends Map<string, P> = never> extends Base {
+  private waiting: (() => void)[] = []
+  pre_init(): void {}
+}`,
+  'ui/people/FaceUI.ts': `
+interface Wish {
+  face_p?: string
+}
+export class FaceUI extends widget(skin)<string> {
+  declare face_p: Picture
+  set vip(value: boolean) {}
+}`,
   'engine/text/align.ts': "export type Align = 'left' | 'right'",
   'engine/text/Label.ts': `
 export class Label extends DisplayNode {
@@ -84,7 +98,7 @@ test.each([
   ['<skin><Picture scale9Grid="1 2 x 4"/></skin>', '1:16 scale9Grid wants a list of numbers, as "10 10 20 20"'],
   ['<skin><Group layout="vertcal"/></skin>', '1:14 there is no layout "vertcal"'],
   ['<skin><Label id="a_t"/><Label id="a_t"/></skin>', '1:31 two parts are called "a_t"'],
-  ['<skin><Label id="skin"/></skin>', '1:14 a part called "skin" would hide the component\'s own member'],
+  ['<skin><Label id="skin"/></skin>', '1:14 a part called "skin" would hide a member of Component'],
   [
     '<skin><Label id="a_t"/><state name="x"><set target="b_t"/></state></skin>',
     '1:45 there is no part "b_t"; did you mean "a_t"?',
@@ -108,6 +122,17 @@ test.each([
 ])('what cannot be read at all: %s', (text, place) => {
   if (place) expect(() => compile(text)).toThrow(expect.objectContaining({ line: Number(place[0]) }))
   else expect(compile(text).faults).toEqual([])
+})
+
+test.each([
+  ['<skin vip="true"><Picture id="face_p"/></skin>', []],
+  ['<skin><Label id="waiting"/><Label id="pre_init"/></skin>', ['waiting', 'pre_init']],
+])('parts may not hide what the class beside the layout has: %s', (text, hidden) => {
+  const project = new Project(join(folder, 'src'), join(folder, 'gen'), join(folder, 'content'))
+  const { faults } = project.compile(write('src/ui/people/FaceUI.skin.xml', text))
+  expect(faults.map(({ message }) => message)).toEqual(
+    hidden.map((id) => `a part called "${id}" would hide a member of FaceUI`),
+  )
 })
 
 test('a layout becomes data, a module and the type of its parts', () => {

@@ -41,7 +41,11 @@ class Compiler {
   readonly sources = new Set<string>()
   readonly faults: Fault[] = []
 
-  constructor(private readonly names: Names) {}
+  /** `host` is the class that wears the skin. */
+  constructor(
+    private readonly names: Names,
+    private readonly host = 'Component',
+  ) {}
 
   private fault(message: string, place: Place): void {
     this.faults.push(new Fault(message, place))
@@ -51,12 +55,11 @@ class Compiler {
     if (root.name !== 'skin') this.fault(`a layout begins with <skin>, not <${root.name}>`, root)
     const given = root.attributes.get('name')
     if (given && given.value !== name) this.fault(`the skin is called "${name}", like its file`, given)
-    const host = this.names.classes.get(name) ? name : 'Component'
     const children = root.children.filter((child) => child.name !== 'state').flatMap((child) => this.node(child))
-    const states = root.children.filter((child) => child.name === 'state').map((child) => this.state(child, host))
+    const states = root.children.filter((child) => child.name === 'state').map((child) => this.state(child))
     return {
       name,
-      ...this.set(root, host, ['name']),
+      ...this.set(root, this.host, ['name']),
       ...(children.length && { children }),
       ...(states.length && { states: Object.fromEntries(states) }),
     }
@@ -81,19 +84,19 @@ class Compiler {
     if (!id?.value) return ''
     if (!/^[A-Za-z_]\w*$/.test(id.value)) this.fault(`"${id.value}" cannot be the name of a member`, id)
     else if (this.parts.has(id.value)) this.fault(`two parts are called "${id.value}"`, id)
-    else if (this.names.classes.properties('Component').has(id.value))
-      this.fault(`a part called "${id.value}" would hide the component's own member`, id)
+    else if (this.names.classes.hasMember(this.host, id.value))
+      this.fault(`a part called "${id.value}" would hide a member of ${this.host}`, id)
     this.parts.set(id.value, type)
     return id.value
   }
 
-  private state(element: Element, host: string): [string, SkinChange[]] {
+  private state(element: Element): [string, SkinChange[]] {
     const name = element.attributes.get('name')?.value ?? ''
     if (!name) this.fault('a state has a name', element)
     const changes = element.children.map((child): SkinChange => {
       if (child.name !== 'set') this.fault(`a state holds <set>, not <${child.name}>`, child)
       const target = child.attributes.get('target')
-      const type = target ? this.parts.get(target.value) : host
+      const type = target ? this.parts.get(target.value) : this.host
       if (target && !type)
         this.fault(`there is no part "${target.value}"${meant(target.value, this.parts.keys())}`, target)
       return { ...(target && { target: target.value }), set: {}, ...(type && this.set(child, type, ['target'])) }
@@ -183,9 +186,9 @@ const result = ({ parts, needs, skins, sources, faults }: Compiler, skin: Skin):
   faults,
 })
 
-/** Compiles a layout. Its faults are gathered; only a file that cannot be read at all throws one. */
-export function compile(source: Source, names: Names): Compiled {
-  const compiler = new Compiler(names)
+/** Compiles a layout for the class that wears it. Its faults are gathered; only a file that cannot be read at all throws one. */
+export function compile(source: Source, names: Names, host?: string): Compiled {
+  const compiler = new Compiler(names, host)
   const [root = parse(source)] = expand(parse(source), names.pieces)
   return result(compiler, compiler.skin(root, basename(source.file, '.skin.xml')))
 }

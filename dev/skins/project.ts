@@ -45,7 +45,8 @@ export class Project {
 
   /** Compiles one layout and keeps its type up to date. */
   compile(file: string): Compiled {
-    const compiled = compile(read(file), this.names)
+    const view = file.slice(this.src.length + 1).replace('.skin.xml', '.ts')
+    const compiled = compile(read(file), this.names, this.names.classes.read(view)?.name)
     if (!compiled.faults.length) writeChanged(this.typeFile(file), typeOf(compiled, this.names))
     return compiled
   }

@@ -58,7 +58,7 @@ export class Component extends DisplayNode {
   }
 
   protected override hitSelf(x: number, y: number): boolean {
-    return x >= 0 && y >= 0 && x < this.width && y < this.height
+    return x >= 0 && y >= 0 && x < this.boxWidth && y < this.boxHeight
   }
 
   private wear(): void {

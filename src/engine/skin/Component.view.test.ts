@@ -81,6 +81,17 @@ test('a state changes properties and gives them back; data that changed meanwhil
   expect(shown()).toEqual([300, 70, 5, Number.NaN])
 })
 
+test('another skin takes the place of the first; a size given to the component stays', async () => {
+  const first = { name: 'First', set: { width: 300, height: 50 }, children: [{ type: 'Rect', id: 'a_rect' }] }
+  const outer = await open({ ...first, states: { low: [{ set: { height: 20 } }] } }, (host) => {
+    host.width = 100
+    host.currentState = 'low'
+  })
+  outer.skin = define({ name: 'Second', children: [{ type: 'Inner', id: 'inner_ui' }] })
+  expect([outer.width, outer.height, outer.numChildren, 'a_rect' in outer]).toEqual([100, 0, 1, false])
+  expect(log).toEqual(['outer a_rect', 'inner dot', 'outer inner_ui'])
+})
+
 test('texts, fields and styles are filled in; what stands beside a style wins over it', async () => {
   setSkinTexts((key) => `<${key}>`)
   defineStyles({ small: { width: 10, height: 10 }, smaller: { style: 'small', height: 5 } })

@@ -1,9 +1,14 @@
 import type { DisplayNode } from '../display/DisplayNode'
-import { create, createNode, findStyle, skinText } from './registry'
+import { createNode } from './registry'
 import type { Skin, SkinNode, SkinParts, SkinValue, SkinValues } from './Skin'
+import { read, spellOut, type Target } from './values'
 
-/** Any object whose properties are set by name. */
-type Target = Record<string, unknown>
+/** What a property held before the skin changed it. */
+interface Kept {
+  readonly target: Target
+  readonly property: string
+  value: unknown
+}
 
 interface Setting {
   readonly target: Target
@@ -13,38 +18,34 @@ interface Setting {
 
 const isBound = (value: SkinValue) => typeof value === 'object' && 'bind' in value
 
-function follow(host: object, path: string): unknown {
-  let found: unknown = host
-  for (const name of path.split('.')) found = (found as Target | null | undefined)?.[name]
-  return found
+/** What was given, where a property reads what the layout made of it. */
+const GIVEN: Record<string, string> = { width: 'explicitWidth', height: 'explicitHeight', x: 'ownX', y: 'ownY' }
+const keep = (target: Target, property: string): Kept => ({
+  target,
+  property,
+  value: target[GIVEN[property] ?? property],
+})
+
+function giveBack(kept: Kept[]): void {
+  for (const { target, property, value } of kept.reverse()) target[property] = value
 }
 
-function read(host: object, value: SkinValue): unknown {
-  if (typeof value !== 'object' || Array.isArray(value)) return value
-  if ('text' in value) return skinText(value.text)
-  if ('layout' in value) return Object.assign(create(value.layout), value.set)
-  if (!('bind' in value)) return value
-  const [before, path = '', after] = value.bind
-  if (value.bind.length === 3 && !before && !after) return follow(host, path)
-  return value.bind.map((part, index) => (index % 2 ? (follow(host, part) ?? '') : part)).join('')
+/** A size that the host was given wins over that of its skin. */
+function ownValues(host: DisplayNode, { width, height, ...set }: SkinValues): SkinValues {
+  const wide = width !== undefined && Number.isNaN(host.explicitWidth)
+  const high = height !== undefined && Number.isNaN(host.explicitHeight)
+  return { ...set, ...(wide && { width }), ...(high && { height }) }
 }
-
-/** Properties with the named styles spelled out; what stands beside a style wins over it. */
-function spellOut({ style, ...own }: SkinValues): SkinValues {
-  const styles = typeof style === 'string' ? style.split(' ').map((name) => spellOut(findStyle(name))) : []
-  return Object.assign({}, ...styles, own)
-}
-
-/** A size that was never given must not be fixed by giving it back. */
-const current = (target: Target, property: string): unknown =>
-  target[property === 'width' ? 'explicitWidth' : property === 'height' ? 'explicitHeight' : property]
 
 /** A skin on its host: the parts, their bindings and the chosen state. */
 export class BuiltSkin {
   readonly parts: SkinParts = {}
   private readonly top: DisplayNode[]
+  /** The host without its skin. */
+  private readonly bare: Kept[]
   private readonly bound: Setting[] = []
-  private before: { target: Target; property: string; value: unknown }[] = []
+  /** What the shown state hides, to be given back. */
+  private before: Kept[] = []
   private shown: Setting[] = []
 
   constructor(
@@ -52,7 +53,9 @@ export class BuiltSkin {
     private readonly skin: Skin,
   ) {
     this.top = (skin.children ?? []).map((node) => this.make(node))
-    this.apply(host, skin.set)
+    const own = ownValues(host, spellOut(skin.set ?? {}))
+    this.bare = Object.keys(own).map((property) => keep(host as unknown as Target, property))
+    this.apply(host, own)
     Object.assign(host, this.parts)
   }
 
@@ -65,19 +68,21 @@ export class BuiltSkin {
 
   /** Takes everything off the host again, so that it can wear another skin. */
   remove(): void {
+    this.setState('')
+    giveBack(this.bare)
     for (const node of this.top) node.parent?.removeChild(node)
     for (const id in this.parts) delete (this.host as unknown as Target)[id]
   }
 
   /** Unknown states are the skin as it stands. */
   setState(name: string): void {
-    for (const { target, property, value } of this.before.reverse()) target[property] = value
+    giveBack(this.before)
     this.before = []
     this.shown = []
     for (const { target, set } of this.skin.states?.[name] ?? []) {
       const node = (target ? this.parts[target] : this.host) as unknown as Target
       for (const [property, value] of Object.entries(spellOut(set))) {
-        this.before.push({ target: node, property, value: current(node, property) })
+        this.before.push(keep(node, property))
         this.shown.push({ target: node, property, value })
         node[property] = read(this.host, value)
       }
@@ -86,13 +91,10 @@ export class BuiltSkin {
 
   /** Reads the host's fields again, for its data has changed. */
   refresh(): void {
-    const changed = (one: Setting) =>
-      this.shown.findLast((other) => other.target === one.target && other.property === one.property)
     for (const one of this.bound) {
       const value = read(this.host, one.value)
-      const kept =
-        changed(one) && this.before.find((other) => other.target === one.target && other.property === one.property)
-      if (kept) kept.value = value
+      const hidden = this.before.find((other) => other.target === one.target && other.property === one.property)
+      if (hidden) hidden.value = value
       else one.target[one.property] = value
     }
     for (const one of this.shown) if (isBound(one.value)) one.target[one.property] = read(this.host, one.value)
@@ -120,13 +122,6 @@ export class BuiltSkin {
       target[property] = read(this.host, value)
     }
   }
-}
-
-/** Gives a node made by code the properties of named styles, as `style="..."` does in a layout. */
-export function applyStyle<T extends DisplayNode>(node: T, style: string): T {
-  for (const [property, value] of Object.entries(spellOut({ style })))
-    (node as unknown as Target)[property] = read(node, value)
-  return node
 }
 
 /** Builds the parts of a skin as members of `host`, under their ids. They show once attached. */

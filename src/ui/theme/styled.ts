@@ -1,5 +1,5 @@
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { applyStyle } from '#engine/skin/buildSkin'
+import { applyStyle } from '#engine/skin/values'
 import './theme'
 
 /** For nodes that code makes: `styled(new Label(), 'note')`. */

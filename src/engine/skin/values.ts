@@ -1,0 +1,36 @@
+import type { DisplayNode } from '../display/DisplayNode'
+import { create, findStyle, skinText } from './registry'
+import type { SkinValue, SkinValues } from './Skin'
+
+/** Any object whose properties are set by name. */
+export type Target = Record<string, unknown>
+
+function follow(host: object, path: string): unknown {
+  let found: unknown = host
+  for (const name of path.split('.')) found = (found as Target | null | undefined)?.[name]
+  return found
+}
+
+/** What the value stands for on this host. */
+export function read(host: object, value: SkinValue): unknown {
+  if (typeof value !== 'object' || Array.isArray(value)) return value
+  if ('text' in value) return skinText(value.text)
+  if ('layout' in value) return Object.assign(create(value.layout), value.set)
+  if (!('bind' in value)) return value
+  const [before, path = '', after] = value.bind
+  if (value.bind.length === 3 && !before && !after) return follow(host, path)
+  return value.bind.map((part, index) => (index % 2 ? (follow(host, part) ?? '') : part)).join('')
+}
+
+/** Properties with the named styles spelled out; what stands beside a style wins over it. */
+export function spellOut({ style, ...own }: SkinValues): SkinValues {
+  const styles = typeof style === 'string' ? style.split(' ').map((name) => spellOut(findStyle(name))) : []
+  return Object.assign({}, ...styles, own)
+}
+
+/** Gives a node made by code the properties of named styles, as `style="..."` does in a layout. */
+export function applyStyle<T extends DisplayNode>(node: T, style: string): T {
+  for (const [property, value] of Object.entries(spellOut({ style })))
+    (node as unknown as Target)[property] = read(node, value)
+  return node
+}
