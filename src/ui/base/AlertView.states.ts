@@ -1,6 +1,7 @@
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
+import { colors } from '#ui/theme/colors'
 import { type AlertParam, AlertView } from './AlertView'
 
 /** Over a scene, as a player sees it. */
@@ -25,7 +26,7 @@ export const states: States = {
   plain: shown({ param: '消耗 100 元宝立即完成修炼？' }),
   flow: shown({
     title: '恭贺',
-    param: [{ text: '获得 ' }, { text: '诗卷', style: { textColor: 'red', bold: true } }, { text: ' ×120' }],
+    param: [{ text: '获得 ' }, { text: '诗卷', style: { textColor: colors.red, bold: true } }, { text: ' ×120' }],
     close_b: 'button-close_png',
   }),
   long: shown({ title: '停服公告', param: LONG.repeat(12), btn_n: 1, setqueding: '知道了' }),

@@ -134,6 +134,7 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     if (wish.btn_n === 1 && ok_b) ok_b.horizontalCenter = 0
     leave_out(exit_b, wish.btn_n === 0 || wish.btn_n === 1)
     leave_out(ok_b, wish.btn_n === 0)
+    leave_out(this.parts.button_g, wish.btn_n === 0)
     this.touchChildren = wish.btn_n !== 0
   }
 }
@@ -149,5 +150,6 @@ function leave_out(part: DisplayNode | undefined, out: boolean): void {
 function face(button: Button, text: string): void {
   const picture = text.includes('png') ? (button.parts.face_p ?? button.getChildAt(0)) : null
   if (picture instanceof Picture) picture.source = text
+  button.visible = true
   button.label = picture ? '' : text
 }
