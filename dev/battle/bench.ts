@@ -1,79 +1,18 @@
-import { setFlagsFromString } from 'node:v8'
-import { runInNewContext } from 'node:vm'
-import { addTrigger, get_triger_info } from '#battle/sim/events'
-import { source } from '#battle/sim/hooks'
-import { run } from '#battle/sim/road'
-import { battle_mode } from '#core/battle/battle_mode'
-import { role_type, skill_type } from '#core/battle/enums'
-import { get_monster_data } from '#core/battle/monster'
-import type { Camp, LaunchRecord, RoleRecord, TeamMap } from '#core/battle/record'
-import '#battle/sim/rules'
-import { newBattle } from '#battle/sim/save'
-import type { Battle } from '#battle/sim/state'
-import { loadContent } from '#battle/testing/content'
+import { resolve } from 'node:path'
+import { pathToFileURL } from 'node:url'
+import { build } from 'vite'
 
-/** The longest median of one battle, in ms. */
-const LIMIT = 5
-const BATTLES = 1000
+const OUT = resolve('.cache/bench')
 
-/** Heroes as players have them at the end, too tough to fall before the last round. */
-function member(place: number): RoleRecord {
-  return { ...get_monster_data(101 + place, 'HP_PCT:400000', 60, 12), roletype: role_type.hero }
-}
-const team = (sign: 1 | -1): TeamMap =>
-  Object.fromEntries([1, 2, 3, 4, 5, 6].map((place) => [String(sign * place), member(place * 5 + sign)]))
-
-const newRecord = (): LaunchRecord => ({ mode: battle_mode.fuben, hero_data: { 1: team(1), 2: team(-1) }, bench: true })
-
-/** What equipment would register: five triggers a hero. */
-const SPECS = ['3|0|2', '5|1|3', '6|-1|2', '12|0|3', '1|1|1']
-function addTriggers(b: Battle, camp: Camp): void {
-  if (!b.rec.bench) return
-  for (const hero_id of b.order.filter((id) => id > 0 === (camp === 1))) {
-    for (const spec of SPECS) {
-      const { count, ...waits } = get_triger_info(hero_id, spec)
-      const EventSkill = { hero_id, skill_id: 9, skill_level: 1, skill_type: skill_type.gem }
-      const action = [{ buff: 'AD_Armor#buff#1|0|0|2|0|2|0' }]
-      addTrigger(b, { ...waits, Counter2: count, action, EventPlayer: hero_id, creatHeroId: hero_id, EventSkill })
-    }
-  }
-}
-source({ 'side.set': [999, addTriggers] })
-
-setFlagsFromString('--expose-gc')
-const collect = runInNewContext('gc') as () => void
-function megabytes(): number {
-  collect()
-  return process.memoryUsage().heapUsed / 2 ** 20
-}
-
-/** The time of a large battle, and what a thousand of them leave in memory. */
-export function benchBattle(): { lines: string[]; failed: boolean } {
-  loadContent()
-  const record = newRecord()
-  const times: number[] = []
-  let rounds = 0
-  let attacks = 0
-  const before = megabytes()
-  for (let turn = 0; turn < BATTLES; turn++) {
-    const start = performance.now()
-    const b = run(newBattle({ ...record, startTime: turn }))
-    times.push(performance.now() - start)
-    rounds = b.round_num
-    attacks = b.atk_id
-  }
-  const grown = megabytes() - before
-  const median = times.sort((one, other) => one - other)[BATTLES / 2] ?? 0
-  return {
-    lines: [
-      `battle of ${rounds} rounds, ${attacks} attacks: ${median.toFixed(2)} ms (at most ${LIMIT})`,
-      `heap after ${BATTLES} battles: ${grown >= 0 ? '+' : ''}${grown.toFixed(1)} MB`,
-    ],
-    failed: median > LIMIT,
-  }
-}
-export async function main(): Promise<number> {
-  const { lines, failed } = benchBattle()
-  for (const line of lines) console.log(line)
-  return Number(failed)
+/** Lines about the speed of battles. The rules are bundled first: so the client runs them. */
+export async function benchBattle(): Promise<string[]> {
+  await build({
+    configFile: false,
+    logLevel: 'error',
+    build: { ssr: 'dev/battle/measure.ts', outDir: OUT, emptyOutDir: true, target: 'node20' },
+  })
+  const { measure } = (await import(
+    /* @vite-ignore */ pathToFileURL(`${OUT}/measure.js`).href
+  )) as typeof import('./measure')
+  return measure()
 }

@@ -4,6 +4,7 @@
  *   npm run battle tower 12          a stage of another mode
  *   npm run battle jjc 3             two players' teams
  *   npm run battle robot 1 10000     ten thousand random battles from seed 1 on, under all laws
+ *   npm run battle bench             how long a large one takes
  */
 
 import { over, step } from '#battle/sim/road'
@@ -14,8 +15,14 @@ import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import { loadContent } from '#battle/testing/content'
 import { playRandom } from '#battle/testing/robot'
+import { benchBattle } from './bench'
 import { BattleLog } from './log'
 import { plainRecord } from './record'
+
+function say(lines: readonly string[]): number {
+  for (const line of lines) console.log(line)
+  return 0
+}
 
 function print(record: LaunchRecord, startTime: number): void {
   const b = newBattle(record, startTime)
@@ -23,9 +30,9 @@ function print(record: LaunchRecord, startTime: number): void {
   b.show = []
   while (!over(b)) {
     step(b)
-    for (const line of log.read(b)) console.log(line)
+    say(log.read(b))
   }
-  for (const line of log.summary(b)) console.log(line)
+  say(log.summary(b))
 }
 
 function playRobot(first = 1, count = 1): number {
@@ -46,6 +53,7 @@ export async function main(words: string[]): Promise<number> {
   const [first, second] = words.filter((word) => word !== name).map(Number)
   loadContent()
   if (name === 'robot') return playRobot(first, second)
+  if (name === 'bench') return say(await benchBattle())
   const mode = battle_mode[name as 'fuben']
   const versus = mode !== undefined && check_pvp(mode)
   const record = mode && plainRecord(mode, first ?? 2)

@@ -34,14 +34,13 @@ export function addEvent(b: Battle, event: BattleEvent): void {
 }
 
 function update(b: Battle, trigger: Trigger, event: BattleEvent): void {
-  const { active_round = 0, round_cd, last_round, condition } = trigger
-  if (b.round_num < active_round || (round_cd && last_round === b.round_num)) return
-  if (!condition.every((test) => passes(b, test, event))) return
+  if (b.round_num < trigger.active_round || (trigger.round_cd && trigger.last_round === b.round_num)) return
+  for (const test of trigger.condition) if (!passes(b, test, event)) return
   trigger.seen++
-  if (trigger.seen < (trigger.Counter2 ?? 1)) return
+  if (trigger.seen < trigger.Counter2) return
   trigger.seen = 0
   trigger.last_round = b.round_num
-  if (trigger.Counter !== undefined && --trigger.Counter <= 0) checkClean(b, trigger)
+  if (trigger.Counter > 0 && --trigger.Counter === 0) checkClean(b, trigger)
   for (const action of trigger.action) perform(b, trigger, action, event)
 }
 
@@ -80,13 +79,30 @@ function perform(b: Battle, { EventSkill, EventPlayer }: Trigger, action: Action
   if (action.show_skill_eff) at(b, 'skill.fire', EventSkill, event)
 }
 
-/** Registers a trigger and gives it its number. */
-export function addTrigger(b: Battle, trigger: Omit<Trigger, 'tid' | 'seen'>): Trigger {
+type Needed = 'Event' | 'condition' | 'action' | 'EventPlayer' | 'EventSkill'
+
+/** Registers a trigger and gives it its number. Without more it fires at every match, for ever. */
+export function addTrigger(b: Battle, wanted: Pick<Trigger, Needed> & Partial<Trigger>): Trigger {
   b.seq++
-  const registered = { ...trigger, tid: b.seq, seen: 0 }
-  b.triggers.push(registered)
-  indexTrigger(b, registered)
-  return registered
+  const trigger: Trigger = {
+    tid: b.seq,
+    Event: wanted.Event,
+    condition: wanted.condition,
+    action: wanted.action,
+    Counter: wanted.Counter ?? -1,
+    Counter2: wanted.Counter2 ?? 1,
+    seen: 0,
+    EventPlayer: wanted.EventPlayer,
+    creatHeroId: wanted.creatHeroId ?? wanted.EventPlayer,
+    EventSkill: wanted.EventSkill,
+    active_round: wanted.active_round ?? 0,
+    round_cd: wanted.round_cd ?? 0,
+    last_round: -1,
+    cleantype: wanted.cleantype ?? 0,
+  }
+  b.triggers.push(trigger)
+  indexTrigger(b, trigger)
+  return trigger
 }
 
 export function indexTrigger(b: Battle, trigger: Trigger): void {

@@ -192,9 +192,13 @@ export function source(
   }
 }
 
+/** A role may fall by what it brings along; then nothing more enters with it. */
+const isGone = (b: Battle, role: Role): boolean => b.ix.roles.get(role.hero_id) !== role
+
 /** Lets every source act in order; `true` when one of them ended the moment. */
 export function at<T extends Time>(b: Battle, time: T, ...what: Times[T]): boolean {
   for (const { modes, rule } of sources.get(time) ?? []) {
+    if (time === 'role.enter' && isGone(b, what[0] as Role)) return true
     if ((!modes || modes.includes(b.mode)) && (rule as Rule<T>)(b, ...what) === true) return true
   }
   return false

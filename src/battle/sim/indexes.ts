@@ -2,6 +2,7 @@ import type { buff_name } from '#core/battle/buff_name'
 import type { event_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import type { Moment } from './moments'
+import type { Base } from './roles/sheet'
 import type { Attributes, Buff, Role, Trigger } from './state'
 
 /** What is derived from the state for speed. Rebuilt when a battle is loaded, so no rule may keep anything here. */
@@ -12,8 +13,10 @@ export interface Indexes {
   buffs: Map<Id, Map<buff_name, Buff[]>>
   /** Live buffs that act at a moment, by holder, side or 0 for anybody. */
   held: Map<Moment, Map<Id, Buff[]>>
-  /** The attributes of a role's record, by place. */
-  base: Map<Id, Float64Array>
+  /** Live buffs whose amount or effect follows their conditions. */
+  changing: Set<Buff>
+  /** The attributes of a role's record. */
+  base: Map<Id, Base>
   /** Current attributes; computed when asked for after a change. */
   attributes: Map<Id, Attributes>
   /** Triggers by what they wait for, in order of registration. */
@@ -30,6 +33,7 @@ export function newIndexes(): Indexes {
     all: new Map(),
     buffs: new Map(),
     held: new Map(),
+    changing: new Set(),
     base: new Map(),
     attributes: new Map(),
     triggers: new Map(),

@@ -19,7 +19,6 @@ export function newSide(): Side {
     ssww: 0,
     diemian: 0,
     shengyu: 0,
-    hero_arr: {},
     own: {},
   }
 }
@@ -31,7 +30,6 @@ export function newBattle(rec: LaunchRecord, now = 0): Battle {
   return {
     rec,
     inputs: (rec.inputs ?? []).slice(),
-    need: null,
     at: 'open',
     steps: 0,
     rng: 0,
@@ -69,6 +67,7 @@ export function newBattle(rec: LaunchRecord, now = 0): Battle {
     stage_rule: [],
     wave_rule: [],
     fight_result: -1,
+    wanjian_num: 0,
     boss_damage: 0,
     last_dmg: 0,
     round_dmg: {},
@@ -82,7 +81,6 @@ export function newBattle(rec: LaunchRecord, now = 0): Battle {
     atk_id: 0,
     round_count: 0,
     atk_count: 0,
-    OptsOff: [],
     sx: { sxadd: 2, sx_limit: 0, hpj: 0, adstart: 0, admul: 1, adadd: 0 },
     own: {},
     ix: newIndexes(),

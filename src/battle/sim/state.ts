@@ -42,8 +42,6 @@ export type Result = -1 | 0 | 1 | 2
 export interface BattleState {
   readonly rec: LaunchRecord
   inputs: Input[]
-  /** What the battle waits for before its next step. */
-  need: Need | null
   at: Phase
   steps: number
   rng: number
@@ -85,6 +83,8 @@ export interface BattleState {
   stage_rule: Rule[]
   wave_rule: Rule[]
   fight_result: Result
+  /** Damage of the player's ultimates, where a mode counts it. */
+  wanjian_num: number
   boss_damage: number
   last_dmg: number
   round_dmg: Record<number, number>
@@ -99,7 +99,6 @@ export interface BattleState {
   /** Attacks started in this round; an endless exchange ends at a limit. */
   round_count: number
   atk_count: number
-  OptsOff: string[]
   sx: AttributeRules
   /** What rules of single modes keep, a slot a mode. */
   own: Record<string, unknown>
@@ -119,11 +118,6 @@ export interface AttributeRules {
   adstart: number
   admul: number
   adadd: number
-}
-
-export interface Need {
-  kind: string
-  [field: string]: unknown
 }
 
 /** An order for the scene: what happened to whom. `wait` is in ticks. */
@@ -247,20 +241,20 @@ export interface Trigger {
   Event: event_type
   condition: Test[]
   action: Action[]
-  /** Firings left; absent: no limit. */
-  Counter?: number
+  /** Firings left; -1: no limit. */
+  Counter: number
   /** Every n-th match fires. */
-  Counter2?: number
+  Counter2: number
   seen: number
   EventPlayer: Id
   creatHeroId: Id
   EventSkill: SkillInfo & { EffectParam?: string; [field: string]: unknown }
-  active_round?: number
-  /** At most once a round. */
-  round_cd?: 1
-  last_round?: number
+  active_round: number
+  /** 1: at most once a round. */
+  round_cd: 0 | 1
+  last_round: number
   /** 1: removed when a wave is cleared. */
-  cleantype?: 1
+  cleantype: 0 | 1
 }
 
 export interface BattleEvent {
@@ -320,6 +314,7 @@ export interface Attack {
 /** One blow on one role; lives inside a step. */
 export interface Hit {
   from_id: Id
+  to_id: Id
   action_s: string
   skill_type: skill_type
   hittype: hit_type
@@ -352,8 +347,6 @@ export interface Side {
   ssww: number
   diemian: number
   shengyu: number
-  /** Unit id to awakening and keepsake stars. */
-  hero_arr: Record<number, { csstar: number; csstarall: number; keepstar: number }>
   own: Record<string, unknown>
 }
 

@@ -143,7 +143,6 @@ function addTriggers(b: Battle, camp: Camp): void {
       Counter2: count,
       action: [{ buff, galiv }],
       EventPlayer: hero_id,
-      creatHeroId: hero_id,
       EventSkill,
     })
   }

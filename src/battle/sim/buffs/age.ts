@@ -9,10 +9,7 @@ export function timeCheckBuff(b: Battle, tick = false): void {
   const over: Buff[] = []
   for (const buff of b.buffs) {
     if (tick) buff.nowCD--
-    if (buff.nowCD > 0) {
-      remeasure(b, buff)
-      continue
-    }
+    if (buff.nowCD > 0) continue
     const { noround, ...rest } = buff.con_info
     if (noround === undefined) over.push(buff)
     else {
@@ -22,6 +19,7 @@ export function timeCheckBuff(b: Battle, tick = false): void {
     }
   }
   for (const buff of over) checkClean(b, buff, cleanType.timeEnd)
+  for (const buff of b.ix.changing) remeasure(b, buff)
 }
 
 /** After a death: what needed the dead ends. */

@@ -174,7 +174,7 @@ function takeHold(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): 
   const first = old?.[0]
   if (!first || old.length < apart) {
     addBuff(b, buff)
-    remeasure(b, buff)
+    if (b.ix.changing.has(buff)) remeasure(b, buff)
     if (b.show)
       b.show.push({ kind: 'buff', id: buff.buffdim, a: buff_name[buff.type], b: buff.nowCD, c: buff.creatHeroId })
     if (role) rowOf(buff.type).start?.(b, role, buff, cause)

@@ -37,6 +37,7 @@ export function index(b: Battle, buff: Buff): void {
   }
   all.push(buff)
   listAt(b.ix.buffs, buff.buffdim, buff.type).push(buff)
+  if (buff.con_info.concheck !== undefined || buff.con_info.valcheck !== undefined) b.ix.changing.add(buff)
   hold(b, buff)
 }
 
@@ -57,6 +58,7 @@ export function checkClean(b: Battle, buff: Buff, reason: cleanType): boolean {
   if (!drop(b.buffs, buff)) return false
   drop(b.ix.all.get(buff.buffdim), buff)
   drop(b.ix.buffs.get(buff.buffdim)?.get(buff.type), buff)
+  b.ix.changing.delete(buff)
   release(b, buff)
   buffchange(b, buff)
   const role = b.ix.roles.get(buff.buffdim)

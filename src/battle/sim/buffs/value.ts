@@ -75,8 +75,6 @@ function recheck(b: Battle, buff: Buff): boolean {
 
 /** Before anybody acts: a buff with changing conditions sleeps while they fail, and its amount follows them. */
 export function remeasure(b: Battle, buff: Buff): void {
-  const { concheck, valcheck } = buff.con_info
-  if (concheck === undefined && valcheck === undefined) return
   const { value, valuePre, asleep } = buff
   buff.asleep = recheck(b, buff) ? 0 : 1
   if (value !== buff.value || valuePre !== buff.valuePre || asleep !== buff.asleep) buffchange(b, buff)

@@ -1,5 +1,5 @@
 import { buff_name } from '#core/battle/buff_name'
-import { cleanType, hit_type, skill_type } from '#core/battle/enums'
+import { att_type, buff_type, cleanType, hit_type, role_type, skill_type } from '#core/battle/enums'
 import { check_condition } from '../buffs/conditions'
 import { creatFactorys } from '../buffs/factory'
 import { addBuff, checkClean, checkState, checkUse, getAllState, getState } from '../buffs/live'
@@ -152,14 +152,14 @@ function weakness(b: Battle, buff: Buff, hit: Hit): number {
     case 'jq':
       return hit.skill_type === skill_type.jq ? buff.value : other
     case 'mayfly':
-      return hit.atk?.entry.atttype === 17 ? buff.value : other
+      return hit.atk?.entry.atttype === att_type.mayfly ? buff.value : other
     case 'spaceweapon': {
       const weapon = b.rec.zdinfo?.[hit.from_id > 0 ? 1 : 2]?.spaceweapon as { level?: number } | undefined
       const reached = WEAPON_LEVELS.filter((level) => level <= Number(weapon?.level ?? 0)).length
       return other * buff.value ** reached
     }
     default:
-      return attacker?.roletype === 6 ? buff.value : other
+      return attacker?.roletype === role_type.skcloth ? buff.value : other
   }
 }
 effect('skpz', { on: { 'self.hit.weak': [10, (b, _role, buff, factor, hit) => factor * weakness(b, buff, hit)] } })
@@ -209,13 +209,19 @@ effect('damagereduce', {
     ],
   },
 })
+/** "tar:boss" counts only against bosses, "tar:noboss" only against others. */
+const suits = ({ con_info }: Buff, target: Role | undefined): boolean =>
+  con_info.tar === undefined || (con_info.tar === 'boss') === (target?.roletype === role_type.boss)
+
 effect('damagechange', {
   on: {
     'foe.hit.coef': [
       10,
-      (b, role, buff, factor) => {
+      (b, role, buff, factor, hit) => {
         const all = getAllState(b, role, buff_name.damagechange)
-        return all[0] === buff ? factor * (1 + all.reduce((sum, { valuePre }) => sum + valuePre, 0)) : factor
+        if (all[0] !== buff) return factor
+        const target = b.ix.roles.get(hit.to_id)
+        return factor * (1 + all.reduce((sum, one) => (suits(one, target) ? sum + one.valuePre : sum), 0))
       },
     ],
   },
@@ -225,7 +231,7 @@ effect('xfzl', {
     'self.hit.stage': [
       10,
       (b, role, buff, factor) =>
-        (b.ix.all.get(role.hero_id) ?? []).some(({ bufftype }) => bufftype === 3)
+        (b.ix.all.get(role.hero_id) ?? []).some(({ bufftype }) => bufftype === buff_type.control)
           ? factor
           : factor + buffValue(buff, 1),
     ],

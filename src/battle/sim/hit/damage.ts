@@ -22,6 +22,7 @@ const DEEPEST = 40
 export function cal_damage(b: Battle, role: Role, damage: number, hit: Hit): void {
   if (!(damage < 0) || isDead(role) || b.ix.blows >= DEEPEST) return
   b.ix.blows++
+  hit.to_id = role.hero_id
   hurt(b, role, damage, hit)
   b.ix.blows--
 }
@@ -90,6 +91,7 @@ function check_jdmg(b: Battle, role: Role, damage: number, hit: Hit): number {
 }
 
 function report_dmg(b: Battle, role: Role, damage: number, hit: Hit): void {
+  if (b.mode === battle_mode.dxwj && hit.action_s === 'ult' && hit.from_id > 0) b.wanjian_num -= damage
   dmg_record(b, hit, -damage)
   if (!awaited(b, event_type.damage)) return
   const EventData = { damage: -damage, damage_per: -damage / role.maxHp, maxHp: role.maxHp, hpPre: hpPre(role) }

@@ -6,6 +6,7 @@ import type { Battle, EffectUse, Hit } from '../state'
 export function newHit(known: Partial<Hit>): Hit {
   return {
     from_id: 0,
+    to_id: 0,
     action_s: '',
     skill_type: 0,
     hittype: hit_type.damage,

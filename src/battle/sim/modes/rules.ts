@@ -51,7 +51,6 @@ function secretRules(b: Battle): Rule[] {
       condition: [{ target: 'EventPlayer', type: tgcom.less, value: 0 }],
       action: [{ buff: 'mpup#effect#4|1000|0|0|0|0|0', target: 'EventPlayer' }],
       EventPlayer: hero_id,
-      creatHeroId: hero_id,
       EventSkill: { hero_id, skill_id: sskill_id.stage, skill_level: 1, skill_type: skill_type.rule },
     })
   }

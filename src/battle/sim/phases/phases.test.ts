@@ -100,7 +100,7 @@ test.each([
 const waits = (b: ReturnType<typeof field>, spec: string, buff: string, more = {}): void => {
   const { count, ...wait } = get_triger_info(1, spec)
   const EventSkill = { hero_id: 1, skill_id: 7, skill_level: 1, skill_type: skill_type.gem }
-  addTrigger(b, { ...wait, Counter2: count, action: [{ buff }], EventPlayer: 1, creatHeroId: 1, EventSkill, ...more })
+  addTrigger(b, { ...wait, Counter2: count, action: [{ buff }], EventPlayer: 1, EventSkill, ...more })
 }
 const LAYER = 'AD#buff#1#cun99|1|0|0|0|99|0'
 
@@ -121,6 +121,6 @@ test('triggers that answer each other come to an end', () => {
   const b = field([{ HP: 1e9 }], [{ HP: 1e9 }])
   const EventSkill = { hero_id: 1, skill_id: 7, skill_level: 1, skill_type: skill_type.gem }
   const action = [{ buff: 'sdamage#effect#5|1|0|0|0|0|0$sdamage#effect#5|1|0|0|0|0|0' }]
-  addTrigger(b, { Event: event_type.damage, condition: [], action, EventPlayer: 1, creatHeroId: 1, EventSkill })
+  addTrigger(b, { Event: event_type.damage, condition: [], action, EventPlayer: 1, EventSkill })
   expect(run(b).at).toBe('over')
 })

@@ -1,3 +1,4 @@
+import { battle_mode } from '#core/battle/battle_mode'
 import { att_type, event_type, fight_state, hit_type, target_type } from '#core/battle/enums'
 import { timeCheckBuff } from '../buffs/age'
 import { creatFactorys } from '../buffs/factory'
@@ -88,12 +89,22 @@ function reserveSpirits(b: Battle): void {
   }
 }
 
+/** In the team challenge strikers wait for the others of their side, and minds for the guards. */
+function teamSpeeds(speeds: Map<Role, number>): void {
+  const ours = [...speeds].filter(([{ hero_id }]) => hero_id > 0)
+  const slowest = (...types: number[]): number =>
+    Math.min(...ours.filter(([{ herotype }]) => types.includes(herotype)).map(([, speed]) => speed))
+  const limits: Record<number, number> = { 2: slowest(1, 3), 3: slowest(1) }
+  for (const [role, speed] of ours) speeds.set(role, Math.min(speed, limits[role.herotype] ?? speed))
+}
+const OWN_ORDER = 1000
+
 /** Everybody's own round: who is there heals, burns and joins the queue, the fastest first. */
 function order(b: Battle): undefined {
-  const speeds = new Map(
-    findRoles(b, 1, { camp: target_type.all, type: 1 }).map((role) => [role, attributeOf(b, role, 'AttactSpeed')]),
-  )
-  const roles = [...speeds.keys()].sort((one, other) => (speeds.get(other) ?? 0) - (speeds.get(one) ?? 0))
+  const present = findRoles(b, 1, { camp: target_type.all, type: 1 })
+  const speeds = new Map(present.map((role) => [role, attributeOf(b, role, 'AttactSpeed')]))
+  if (b.mode === battle_mode.zudui && b.xtype < OWN_ORDER) teamSpeeds(speeds)
+  const roles = present.sort((one, other) => (speeds.get(other) ?? 0) - (speeds.get(one) ?? 0))
   for (const role of roles) if (b.ix.roles.get(role.hero_id) === role) update(b, role)
   for (const role of hero_arr(b)) {
     const mana = role.hero_info.mpget_info?.round ?? 0

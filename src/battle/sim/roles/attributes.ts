@@ -6,7 +6,7 @@ import { fconfig } from '#core/battle/fconfig'
 import type { Id } from '#core/battle/record'
 import { fold, holds, rowOf } from '../hooks'
 import type { Attributes, Battle, Buff, Role } from '../state'
-import { baseValues, KEYS, moreValues, placeOf, sheet } from './sheet'
+import { type Base, KEYS, placeOf, readBase, sheet } from './sheet'
 import { findRoles } from './table'
 
 const LIMIT = 1e300
@@ -26,11 +26,10 @@ function entriesOf(text: string): AttrEntry[] {
   return entries
 }
 
-/** The attributes of the record itself, by place. */
-function baseOf(b: Battle, role: Role): Float64Array {
+function baseOf(b: Battle, role: Role): Base {
   let base = b.ix.base.get(role.hero_id)
   if (!base) {
-    base = baseValues(role.hero_info)
+    base = readBase(role.hero_info)
     b.ix.base.set(role.hero_id, base)
   }
   return base
@@ -85,8 +84,8 @@ function addBuffTo(b: Battle, base: Float64Array, buff: Buff, extra: Record<stri
 }
 
 function compose(b: Battle, role: Role): Attributes {
-  const base = baseOf(b, role)
-  const extra = moreValues(role.hero_info)
+  const { values: base, more } = baseOf(b, role)
+  const extra: Record<string, number> = { ...more }
   flat.fill(0)
   factor.fill(1)
   for (const buff of b.ix.all.get(role.hero_id) ?? []) addBuffTo(b, base, buff, extra)
@@ -97,7 +96,9 @@ function compose(b: Battle, role: Role): Attributes {
   }
   total[AD] = (total[AD] ?? 0) * b.sx.admul
   cap(b, role)
-  return Object.assign(sheet(role.hero_id, total), extra)
+  const sums: Record<string, number> = sheet(role.hero_id, total)
+  for (const key in extra) sums[key] = extra[key] ?? 0
+  return sums
 }
 
 function atMost(key: string, most: number): void {

@@ -1,6 +1,5 @@
 import { buff_name } from '#core/battle/buff_name'
 import type { Id, RoleRecord } from '#core/battle/record'
-import type { Attributes } from '../state'
 
 /** The attributes that rules read by name. Their places are those in `buff_name`, where they come first. */
 export const KEYS = Object.entries(buff_name)
@@ -11,20 +10,22 @@ const places = new Map(KEYS.map((key, place) => [key, place]))
 /** Where an attribute stands; -1 for a key that is none. */
 export const placeOf = (key: string): number => places.get(key) ?? -1
 
-export const baseValues = (record: RoleRecord): Float64Array =>
-  Float64Array.from(KEYS, (key) => Number(record[key]) || 0)
-
 /** Ratings beyond the attribute list that a record may bring. */
 const MORE = ['IM_SDMG', 'HYSZ_DMG', 'HYSZ_IM_DMG', 'baoji']
 
-export function moreValues(record: RoleRecord): Record<string, number> {
-  const more: Record<string, number> = {}
-  for (const key of MORE) if (record[key]) more[key] = Number(record[key])
-  return more
+/** What a record itself is worth: the attributes by place, and more by name. */
+export interface Base {
+  values: Float64Array
+  more: Readonly<Record<string, number>>
+}
+
+export function readBase(record: RoleRecord): Base {
+  const more = MORE.filter((key) => record[key]).map((key) => [key, Number(record[key])])
+  return { values: Float64Array.from(KEYS, (key) => Number(record[key]) || 0), more: Object.fromEntries(more) }
 }
 
 /** Attributes from their values by place. A literal is twenty times cheaper than a record filled key by key. */
-export function sheet(hero_id: Id, values: Float64Array): Attributes {
+export function sheet(hero_id: Id, values: Float64Array): Record<string, number> {
   const at = (place: number): number => values[place] ?? 0
   return {
     hero_id,

@@ -65,7 +65,6 @@ function check_sqi(b: Battle, hero_id: Id, { artifact_id, level, ds_level = 0, e
     Counter: 1,
     action,
     EventPlayer: hero_id,
-    creatHeroId: hero_id,
     EventSkill,
   })
 }
@@ -93,7 +92,6 @@ function check_shengqi(b: Battle, hero_id: Id, { sacred_id, use_skin, effect = '
     Counter: 1,
     action,
     EventPlayer: hero_id,
-    creatHeroId: hero_id,
     EventSkill,
   })
 }
@@ -123,7 +121,7 @@ export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_r
   }
   const { count: _count, ...waits } = get_triger_info(hero_id, '4|1|1')
   const action = [{ show_skill_eff: true }]
-  addTrigger(b, { ...waits, action, active_round, round_cd: 1, EventPlayer: hero_id, creatHeroId: hero_id, EventSkill })
+  addTrigger(b, { ...waits, action, active_round, round_cd: 1, EventPlayer: hero_id, EventSkill })
 }
 
 /** What a side brings beside its heroes is registered once, when both sides are new. */
