@@ -114,6 +114,17 @@ test('finds its glyphs again after the pages were dropped, also one that was hid
   expect(ink(RED).slice(0, 2)).toEqual(place.slice(0, 2))
 })
 
+test('is drawn again after the GPU has forgotten everything', async () => {
+  label({ text: 'H' })
+  const place = ink(RED)
+  const restored = new Promise((resolve) =>
+    game.renderer.canvas.addEventListener('webglcontextrestored', resolve, { once: true }),
+  )
+  game.renderer.context.forceContextLoss()
+  await restored
+  expect(ink(RED)).toEqual(place)
+})
+
 test('stands as tall as its text when constraints give it its width, and so does the group around it', () => {
   const group = game.stage.addChild(Object.assign(new Group(), { width: 120 }))
   const text = label({ text: 'one two three', size: 20, left: 10, right: 10, top: 5, bottom: 5 }, group)

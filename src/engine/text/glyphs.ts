@@ -6,8 +6,10 @@ import type { LabelView } from './LabelView'
 
 const PAGE = 2048
 const EMOJI_PAGE = 512
-/** Above this the pages are dropped at the next change of the screen. */
-const BUDGET = 48 << 20
+/** Characters larger than this many pixels are not drawn. */
+const LARGEST = 500
+/** Above this many bytes the pages are dropped at the next change of the screen. */
+const BUDGET = 48e6
 
 /** The drawn characters of all labels, on shared pages. */
 class Glyphs {
@@ -62,6 +64,7 @@ class Glyphs {
       const shelf = page.colored === colored ? page.shelfFor(height, width) : null
       if (shelf) return { page, shelf }
     }
+    if (Math.max(height, width) > LARGEST) return null
     const page = this.addPage(colored)
     const shelf = page.shelfFor(height, width)
     return shelf && { page, shelf }
