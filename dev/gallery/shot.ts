@@ -47,8 +47,8 @@ async function takeAlone(shots: Shot[]): Promise<string[]> {
 }
 
 export async function main(words: string[]): Promise<number> {
-  for (const fault of new Project().compileAll().faults) console.error(String(fault))
   const shots = read(words, names())
+  for (const fault of new Project().check(shots.map(({ name }) => name))) console.error(String(fault))
   const lines = (await askGallery(shots)) ?? (await takeAlone(shots))
   console.log(lines.join('\n'))
   return lines.some((line) => line.includes('\n')) ? 1 : 0

@@ -8,12 +8,15 @@ import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
+import { animations } from '#engine/motion/animations'
+import { Figure } from '#engine/motion/Figure'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { replaceClasses, type SkinClasses } from '#engine/skin/registry'
 import { loadTitleFont } from '#engine/text/fonts'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
+import { cast } from '../../content/art/motion/cast'
 import { statesOf } from './entries'
 
 /** Views stand in a column of this width, also on wide stages. */
@@ -44,6 +47,7 @@ function reopen(changed: SkinClasses = {}): void {
 const waits = (node: DisplayNode): boolean =>
   node.visible &&
   (node.children.some(waits) ||
+    (node instanceof Figure && node.waiting) ||
     (node instanceof Picture && !node.texture && !!node.width && resources.has(`${node.source}`)))
 
 const frame = () => new Promise((drawn) => requestAnimationFrame(drawn))
@@ -61,6 +65,7 @@ async function pose(name: string, state: string): Promise<void> {
 async function main(): Promise<void> {
   await start({ parent: document.body, apology: 'This browser has no WebGL.' })
   resources.open(art)
+  animations.open(cast)
   await loadTitleFont(titleFont)
   app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
   app.stage.addChild(column)

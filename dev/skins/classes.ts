@@ -47,7 +47,7 @@ function parse(text: string, path: string): ComponentClass | null {
   if (!found) return null
   const [, rest = ''] = text.split(found)
   const [body = ''] = rest.split('\n}')
-  const plain = header.replace(/<[^<>]*(?:<[^<>]*>[^<>]*)*>/g, '').replace(/\simplements\s[^]*/, '')
+  const plain = header.replace(/<[^<>]*(?:<[^<>]*>[^<>]*)*>/g, '').replace(/\simplements\s[\s\S]*/, '')
   const [name = '', base = ''] = plain.split(/\s+extends\s+/)
   const properties = new Map<string, string>()
   const members = new Set<string>()
@@ -65,6 +65,7 @@ function parse(text: string, path: string): ComponentClass | null {
 export class Classes {
   private readonly byName = new Map<string, ComponentClass>()
   private readonly choices = new Map<string, string>()
+  private readonly settable = new Map<string, ReadonlyMap<string, string>>()
 
   constructor(private readonly src: string) {
     const features = readdirSync(src).map((name) => `${name}/common`)
@@ -81,7 +82,10 @@ export class Classes {
     const text = readFileSync(join(this.src, file), 'utf8')
     for (const [, name = '', choice = ''] of text.matchAll(CHOICE)) this.choices.set(name, choice)
     const found = parse(text, file.slice(0, -3))
-    if (found) this.byName.set(found.name, found)
+    if (found) {
+      this.byName.set(found.name, found)
+      this.settable.delete(found.name)
+    }
     return found
   }
 
@@ -100,9 +104,14 @@ export class Classes {
   }
 
   /** All properties that a layout may set on a component, with their types. */
-  properties(name: string): Map<string, string> {
-    const all = this.ancestry(name).flatMap(({ properties }) => [...properties])
-    return new Map(all.reverse().map(([key, type]) => [key, this.choices.get(type) ?? type]))
+  properties(name: string): ReadonlyMap<string, string> {
+    let found = this.settable.get(name)
+    if (!found) {
+      const all = this.ancestry(name).flatMap(({ properties }) => [...properties])
+      found = new Map(all.reverse().map(([key, type]) => [key, this.choices.get(type) ?? type]))
+      this.settable.set(name, found)
+    }
+    return found
   }
 
   hasMember(name: string, member: string): boolean {

@@ -1,11 +1,11 @@
-import { existsSync, readdirSync, rmSync } from 'node:fs'
+import { readdirSync, rmSync } from 'node:fs'
 import { basename, join } from 'node:path'
 import { Classes } from './classes'
 import { type Compiled, compile, compileTheme, type Names } from './compile'
 import { Content } from './content'
 import { moduleOf, themeModuleOf, typeOf, writeChanged } from './output'
 import { read, readTheme, themeFiles } from './theme'
-import type { Fault } from './xml'
+import { Fault } from './xml'
 
 /** All layouts of a source folder, and the names they may use. */
 export class Project {
@@ -36,7 +36,7 @@ export class Project {
     return this.known
   }
 
-  files(): string[] {
+  private files(): string[] {
     return readdirSync(this.src, { recursive: true, encoding: 'utf8' })
       .filter((name) => name.endsWith('.skin.xml'))
       .map((name) => join(this.src, name))
@@ -66,23 +66,27 @@ export class Project {
     return join(this.gen, file.slice(this.src.length).replace(/\.xml$/, '.d.xml.ts'))
   }
 
-  /** Compiles everything; forgets the types of layouts that are gone. */
-  compileAll(): { layouts: Compiled[]; faults: Fault[] } {
-    const files = this.files()
-    const faults = themeFiles(this.theme).flatMap((source) => compileTheme(source, this.names).faults)
-    const layouts = files.flatMap((file) => {
+  /** Compiles the theme and these layouts, by default all, and answers what is wrong. */
+  check(layouts?: readonly string[]): Fault[] {
+    const faults: Fault[] = []
+    const attempt = (compile: () => readonly Fault[]) => {
       try {
-        const compiled = this.compile(file)
-        faults.push(...compiled.faults)
-        return [compiled]
+        faults.push(...compile())
       } catch (error) {
-        faults.push(error as Fault)
-        return []
+        if (!(error instanceof Fault)) throw error
+        faults.push(error)
       }
-    })
-    const types = new Set(files.map((file) => this.typeFile(file)))
-    for (const name of existsSync(this.gen) ? readdirSync(this.gen, { recursive: true, encoding: 'utf8' }) : [])
+    }
+    for (const source of themeFiles(this.theme)) attempt(() => compileTheme(source, this.names).faults)
+    for (const file of faults.length ? [] : this.files())
+      if (!layouts || layouts.includes(basename(file, '.skin.xml'))) attempt(() => this.compile(file).faults)
+    return faults
+  }
+
+  /** Removes the types of layouts that are gone. */
+  clean(): void {
+    const types = new Set(this.files().map((file) => this.typeFile(file)))
+    for (const name of readdirSync(this.gen, { recursive: true, encoding: 'utf8' }))
       if (name.endsWith('.skin.d.xml.ts') && !types.has(join(this.gen, name))) rmSync(join(this.gen, name))
-    return { layouts, faults }
   }
 }
