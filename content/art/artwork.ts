@@ -1,5 +1,6 @@
 import type { Artwork } from '#engine/pictures/painter'
 import { FAMILIES, OTHERS } from './families'
+import { cut } from './motion/cutouts'
 import { wishes } from './wishes'
 
 const files = import.meta.glob<string>('./kit/*.svg', { query: '?raw', import: 'default', eager: true })
@@ -20,5 +21,6 @@ function draw(key: string): string | null {
 
 export const artwork: Artwork = {
   draw,
+  cut,
   kit: Object.fromEntries(Object.entries(parts).filter(([, svg]) => !svg.includes('data-tile'))),
 }

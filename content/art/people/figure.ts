@@ -22,7 +22,7 @@ interface Build {
   close: View
 }
 
-const BUILD: Record<'woman' | 'man' | 'child' | 'puppet', Build> = {
+export const BUILD: Record<'woman' | 'man' | 'child' | 'puppet', Build> = {
   woman: { head: [299, 251, 1.5], half: [62, 10, 484, 620], close: [130, 26, 350, 350] },
   man: {
     head: [300, 262, 1.36],
@@ -69,7 +69,7 @@ const WAVES: [number, number][] = [
   [0, 27],
   [36, 27],
 ]
-const wavePattern = (id: string, c: Colours) => {
+export const wavePattern = (id: string, c: Colours) => {
   const wave = (x: number, y: number) =>
     each([18, 15, 9.5, 4], (r, i) => disc(x, y, r, i % 2 ? c.accent : c.accentDark))
   return `<pattern id="${id}w" width="36" height="18" patternUnits="userSpaceOnUse">${each(WAVES, wave)}</pattern>`

@@ -20,7 +20,7 @@ clock.onFrame(() => {
  * 'complete' after the last: by engine time, also while nothing can be seen. What is stopped tells nothing.
  */
 export class Animation extends Figure {
-  private readonly playback = new Playback((type) => this.emit(type))
+  private readonly playback = new Playback((type) => this.passed(type))
   private speed = 1
   private asked = ''
   /** Will tell the end of a clip that does not exist. */
@@ -57,15 +57,15 @@ export class Animation extends Figure {
   }
 
   /**
-   * Plays a clip from its beginning or from a frame. `times` is a count, 0 or less without end, and when left out what the clip
+   * Plays a clip, or a part of it, from its beginning. `times` is a count, 0 or less without end, and when left out what the clip
    * says. A clip that does not exist is over in the next turn.
    */
-  play(clip?: string | number, times?: number, from = 0): this {
+  play(clip?: string | number, times?: number, from = 0, to?: number): this {
     const found = this.find(clip, times)
     const count = times ?? found?.times ?? 1
     this.stop()
     this.asked = typeof clip === 'string' ? clip : (found?.name ?? '')
-    if (found || count <= 0) this.run(found ?? NOTHING, count, from)
+    if (found || count <= 0) this.run(found ?? NOTHING, count, from, to)
     else this.timer = clock.after(0, this.endNothing, this)
     return this
   }
@@ -99,14 +99,18 @@ export class Animation extends Figure {
     this.sharpen()
   }
 
-  protected run(clip: Clip, times: number, from: number, to = clip.frames): void {
+  protected passed(type: string): void {
+    this.emit(type)
+  }
+
+  private run(clip: Clip, times: number, from: number, to = clip.frames): void {
     this.last = clock.now()
     this.playback.start(clip, times > 0 ? times : Number.POSITIVE_INFINITY, from, to)
     this.follow()
     this.showNow()
   }
 
-  protected find(clip: string | number | undefined, times?: number): Clip | undefined {
+  private find(clip: string | number | undefined, times?: number): Clip | undefined {
     const { armature, clip: instead } = this.role ?? {}
     const clips = armature?.clips ?? []
     if (typeof clip === 'number') return clips[clip]
@@ -129,8 +133,8 @@ export class Animation extends Figure {
 
   private endNothing(): void {
     this.timer = 0
-    this.emit('loop')
-    if (!this.playing) this.emit('complete')
+    this.passed('loop')
+    if (!this.playing) this.passed('complete')
   }
 
   /** What has an end reaches it wherever it is; without end it plays on the stage only. */

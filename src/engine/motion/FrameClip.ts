@@ -4,18 +4,12 @@ import { FRAME_RATE } from './armature'
 /** Frames of a flip-book a second, unless somebody says otherwise. */
 const BOOK_RATE = 24
 
-/**
- * A flip-book: one clip whose frames count 24 a second of its natural pace. When it has played it tells 'complete' and leaves
- * its parent, unless it is to be retained.
- */
+/** A flip-book. When it has played it leaves its parent, unless it is to be retained. */
 export class FrameClip extends Animation {
-  /** Stays when it has played, showing its last frame. */
+  /** Stays on its last frame when it has played. */
   retain = false
-
-  constructor(source: string, variant?: string) {
-    super(source, variant)
-    this.on('complete', () => this.retain || this.removeSelf())
-  }
+  /** Told at the end of each round, besides 'loop'. */
+  event = ''
 
   /** Frames a second. */
   get frameRate(): number {
@@ -24,5 +18,26 @@ export class FrameClip extends Animation {
 
   set frameRate(value: number) {
     this.timeScale = value / BOOK_RATE
+  }
+
+  /** Plays from one of its frames to another; `times` as for `play`. */
+  playBetween(from: number, to: number, times = 1): this {
+    return this.play(undefined, times, from * this.pace, to * this.pace)
+  }
+
+  /** Shows one of its frames. */
+  holdFrame(frame: number): this {
+    return this.hold(undefined, frame * this.pace)
+  }
+
+  protected override passed(type: string): void {
+    super.passed(type)
+    if (type === 'loop' && this.event) super.passed(this.event)
+    if (type === 'complete' && !this.retain && !this.playing) this.removeSelf()
+  }
+
+  /** Frames of the clip for one of the book. */
+  private get pace(): number {
+    return this.role?.pace ?? FRAME_RATE / BOOK_RATE
   }
 }

@@ -7,6 +7,8 @@ export interface Role {
   sheet: string
   /** Units of the stage for one of the armature. */
   size: number
+  /** Frames of its clip for one of a flip-book, where callers count frames. */
+  pace?: number
   /** The clip that stands for one the armature does not know. */
   clip?(name: string): string | undefined
 }

@@ -1,0 +1,31 @@
+import { Group } from '../display/Group'
+import type { States } from '../skin/States'
+import { Label } from '../text/Label'
+import { Animation } from './Animation'
+
+const SHEET = { width: 720, height: 1280 }
+
+/** Moments of each clip, and who shows them. */
+const CLIPS: [clip: string, name: string, frames: number[]][] = [
+  ['idle', 'role1', [0, 12, 24, 36, 48, 60, 72, 84]],
+  ['attack', 'role101', [0, 4, 7, 9, 10, 14, 18, 21]],
+  ['cast', 'role102', [0, 5, 8, 12, 16, 26, 31, 34]],
+  ['hit', 'role103', [0, 1, 2, 4, 8, 10, 12, 14]],
+  ['fall', 'role104', [0, 3, 5, 7, 9, 12, 14, 16]],
+  ['cheer', 'role105', [0, 5, 10, 15, 20, 25, 30, 35]],
+  ['enter', 'role106', [1, 2, 3, 4, 6, 8, 11, 16]],
+]
+
+function moments(): Group {
+  const sheet = Object.assign(new Group(), SHEET)
+  CLIPS.forEach(([clip, name, frames], row) => {
+    sheet.addChild(Object.assign(new Label(), { text: clip, size: 18, x: 8, y: row * 180 + 6 }))
+    frames.forEach((frame, column) => {
+      const place = { x: 46 + column * 90, y: row * 180 + 176, scaleX: 0.36, scaleY: 0.36 }
+      sheet.addChild(Object.assign(new Animation(name), place)).hold(clip, frame)
+    })
+  })
+  return sheet
+}
+
+export const states: States = { moments }
