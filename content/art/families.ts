@@ -1,5 +1,5 @@
 import { MENU } from './menu'
-import { cycle, disc, phoenix, RED, svg } from './paper'
+import { cycle, disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { beast } from './places/beasts'
 import { building } from './places/buildings'
@@ -8,6 +8,7 @@ import { type Crop, scene } from './places/scene'
 import { item } from './things/item'
 import { badge, ring, skill } from './things/marks'
 import { grade, medal } from './things/signs'
+import { emblem, title } from './title'
 import { person, told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
@@ -95,7 +96,6 @@ const ATTRIBUTES = [
 
 const entry: Draw = (name) => item(name, MENU[name])
 
-const logo: Draw = () => svg([-128, -128, 256, 256], disc(0, 0, 128, '#F8E6BC') + phoenix(RED, '#F8E6BC'))
 const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
 
 export const FAMILIES: Family[] = [
@@ -112,7 +112,9 @@ export const FAMILIES: Family[] = [
   [/^figure-head_png()$/, 128, 128, people('head')],
   [/^figure-puppet_png()$/, 300, 460, people('puppet')],
   [/^([a-z]+)_?(?:20|28|30|36)_png$/, 36, 36, entry],
-  [/^(?:logo|gamebti|sharebti)\w*_png()$/, 256, 256, logo],
+  [/^gamebtitw_png()$/, 424, 640, () => title('traditional')],
+  [/^gamebti\w*_png()$/, 424, 640, () => title('simplified')],
+  [/^(?:logo|sharebti)\w*_png()$/, 256, 256, emblem],
 
   // people
   [/^a(\d+(?:_\d+)?)_png$/, 600, 1000, byPortrait(people('full'))],
