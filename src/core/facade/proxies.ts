@@ -1,5 +1,6 @@
 import type { DataProxy } from '#player/DataProxy'
 import type { GameProxy } from '#player/GameProxy'
+import type { PackProxy } from '#player/PackProxy'
 
 /** A feature's state that has no type of its own yet: its line below is replaced when the feature is written. */
 interface Untyped {
@@ -48,7 +49,7 @@ export interface Proxies {
   LueDuoProxy: Untyped
   MailProxy: Untyped
   NSFProxy: Untyped
-  PackProxy: Untyped
+  PackProxy: PackProxy
   PalaceProxy: Untyped
   PickStarProxy: Untyped
   RacingProxy: Untyped

@@ -17,7 +17,7 @@ beforeEach(() => {
   clear_proxies()
   vi.clearAllMocks()
   for (const store of [bag, money]) for (const id of Object.keys(store)) delete store[Number(id)]
-  stand_in('PackProxy', { get_item_num: (id: number) => bag[id], change_item })
+  stand_in('PackProxy', { get_item_num: (id: number | string) => bag[Number(id)] ?? 0, change_item })
   stand_in('DataProxy', { get_currency: (kind: number) => money[kind], spend_currency })
 })
 

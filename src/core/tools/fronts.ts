@@ -10,7 +10,7 @@ import type { NetRequest } from '#core/net/order'
 /** Several requests in one exchange: their ids, and the fields of each in the same order. */
 type Batch = Required<Pick<NetRequest, 'pt' | 'ps'>>
 
-interface RedDotUpdate {
+export interface RedDotUpdate {
   /** Words joined by "_", from the general to the particular: "risk_jjc_award". */
   key: string
   ret: number

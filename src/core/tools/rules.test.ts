@@ -16,7 +16,7 @@ beforeEach(() => {
   fresh_page()
   vi.restoreAllMocks()
   for (const store of [bag, money]) for (const id of Object.keys(store)) delete store[Number(id)]
-  stand_in('PackProxy', { get_item_num: (id: number) => bag[id] })
+  stand_in('PackProxy', { get_item_num: (id: number | string) => bag[Number(id)] ?? 0 })
   stand_in('DataProxy', { get_currency: (kind: number) => money[kind] })
   vi.spyOn(fronts, 'float').mockReturnValue()
   vi.spyOn(fronts, 'pop_view').mockReturnValue()

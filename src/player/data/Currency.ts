@@ -1,4 +1,59 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { oz_log } from '#core/log'
 import { itemtype } from '#core/names/items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { weekly_type } from '#core/names/player'
+import { fronts } from '#core/tools/fronts'
+import { players } from '#core/tools/players'
+import { clock } from '#engine/clock'
+
+const FIELDS = {
+  [itemtype.YINBI]: 'ud_coin',
+  [itemtype.YBAO]: 'ud_dia',
+  [itemtype.TILI]: 'ud_tili',
+  [itemtype.NWJY]: 'ud_uexp',
+  [itemtype.ZIJIN]: 'ud_zjb',
+  [itemtype.XGB]: 'ud_xgb',
+} as const
+
+type Kind = keyof typeof FIELDS
+const is_kind = (kind: number): kind is Kind => kind in FIELDS
+
+const spent = (act_id: weekly_type, add: number): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id, add })
+
+/** Two events count the paid coins that are spent on their screens. */
+const SPENDING_EVENTS: Record<string, number> = { Acty538Screen: 538, Acty540Screen: 540 }
+
+function count_for_event(amount: number): void {
+  const type = SPENDING_EVENTS[AppConfig.CURR_SCENE_ID]
+  const event = find_proxy('Acty533Proxy')
+  if (!type || !event || !retrv('Acty2Proxy').check_act_open_by_type(type, 2)) return
+  event.zjin_cost = (event.zjin_cost ?? 0) + amount
+  call_proxy('Acty533Proxy', `check_${type}_cj_ts`)
+}
+
+/** What follows when a known amount rises or falls. */
+const CHANGES: {
+  readonly [kind: number]: { rise?: (by: number, total: number) => void; fall?: (by: number) => void }
+} = {
+  [itemtype.YINBI]: { fall: (by) => spent(weekly_type.ybi, by) },
+  [itemtype.YBAO]: {
+    rise(by) {
+      retrv('GameProxy').recharge_yb = by
+    },
+  },
+  [itemtype.ZIJIN]: {
+    rise(by, total) {
+      players.set_QQ_Score({ type: 2, data: total })
+      retrv('GameProxy').recharge_yb = by
+    },
+    fall(by) {
+      spent(weekly_type.zjb, by)
+      count_for_event(by)
+    },
+  },
+}
 
 /** Currencies. Nothing is known of one until the server has told its total. */
 export class Currency {
@@ -14,19 +69,48 @@ export class Currency {
   ud_zjb: number | undefined = undefined
   /** Market coins. */
   ud_xgb: number | undefined = undefined
+  /** Star coins of the web-game channels. */
+  wbxbi = 0
+
+  /** Currencies whose total came with the reply that is being handled: what it spent is in there already. */
+  private readonly told = new Set<number>()
 
   /** The amount of the currency of that itemtype. */
   get_currency(kind: number | string): number | undefined {
-    const field = FIELDS[Number(kind)]
-    return field && this[field]
+    const known = Number(kind)
+    return is_kind(known) ? this[FIELDS[known]] : undefined
   }
-}
 
-const FIELDS: Record<number, 'ud_coin' | 'ud_dia' | 'ud_tili' | 'ud_uexp' | 'ud_zjb' | 'ud_xgb'> = {
-  [itemtype.YINBI]: 'ud_coin',
-  [itemtype.YBAO]: 'ud_dia',
-  [itemtype.TILI]: 'ud_tili',
-  [itemtype.NWJY]: 'ud_uexp',
-  [itemtype.ZIJIN]: 'ud_zjb',
-  [itemtype.XGB]: 'ud_xgb',
+  set_currency(kind: number | string, total: unknown): void {
+    this.set_totals({ [kind]: total })
+  }
+
+  /** Takes over totals by itemtype. All are stored before anybody hears of one. */
+  set_totals(totals: Readonly<Record<string, unknown>>): void {
+    const changes = Object.entries(totals).flatMap(([kind, total]) => this.store(Number(kind), total) ?? [])
+    for (const { kind, before, total } of changes) {
+      const by = before === undefined ? 0 : total - before
+      if (by > 0) CHANGES[kind]?.rise?.(by, total)
+      if (by < 0) CHANGES[kind]?.fall?.(-by)
+      fronts.notice(OZ_NOTICE.CURRENCY_CHANGED, total, String(kind))
+    }
+  }
+
+  /** Lowers a currency whose new total the server did not send along. */
+  spend_currency(kind: number, amount: number): void {
+    if (!this.told.has(kind)) this.set_currency(kind, (this.get_currency(kind) ?? 0) - amount)
+  }
+
+  private store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {
+    const total = Math.max(0, Number(value ?? Number.NaN))
+    if (!Number.isFinite(total) || !is_kind(kind)) {
+      oz_log(`no currency id of : ${kind}, or no amount: ${value}`, 'error')
+      return undefined
+    }
+    const before = this[FIELDS[kind]]
+    this[FIELDS[kind]] = total
+    this.told.add(kind)
+    clock.after(0, this.told.clear, this.told)
+    return { kind, before, total }
+  }
 }

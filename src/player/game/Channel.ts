@@ -33,6 +33,9 @@ export class Channel {
   offline = 0
   bindCountDown = 0
 
+  /** The platform's gift pack that is offered now. */
+  private wanbalibao: { libao: number | string } | undefined = undefined
+
   /** Kind of the reward for a merged server; 0 once it is claimed. */
   coop_award: number | undefined = undefined
   coop_award_id: number | undefined = undefined
@@ -59,6 +62,13 @@ export class Channel {
   /** Must the account be bound before a role is created? */
   bind_out(): boolean {
     return AppConfig.OZTag === OZ_TAG.PF_QQ_GAME && Boolean(oz_get_opt('open_bind'))
+  }
+
+  set_wanbalibao(pack: { libao: number | string }): void {
+    this.wanbalibao = pack
+  }
+  get_wanbalibao(): { libao: number | string } | undefined {
+    return this.wanbalibao
   }
 
   ks_add_desktop = answer<'SC_ADD_DESKTOP'>({

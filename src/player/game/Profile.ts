@@ -87,6 +87,12 @@ export class Profile {
     return undefined
   }
 
+  /** A new level may reach the stage after the last one won. */
+  check_normal_fb_stage(): void {
+    const next = this.next_stage()
+    if (next && next.id > this.normal_fb_stage && this.can_reach(next)) this.normal_fb_stage = next.id
+  }
+
   private next_stage(): Row<'STAGE'> | undefined {
     const won = this.normal_fb_stage === this.tg_stage_id
     return ApiTool.getStageNode({ id: this.normal_fb_stage + Number(won) })

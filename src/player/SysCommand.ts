@@ -1,0 +1,95 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { text_opt } from '#core/config/options'
+import type { Command } from '#core/facade/commands'
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+
+const player = () => retrv('GameProxy')
+
+/** Below this level nobody is told where silver comes from. */
+const SILVER_LEVEL = 12
+const FRIEND_MESSAGE = 3
+
+function update_flags({ flags, sum_game_time }: Replies['SC_TISHI_STATE']): void {
+  for (const [flag, value] of Object.entries(flags ?? {})) player().set_tishi(flag, value)
+  player().sum_game_time(sum_game_time)
+}
+
+const collected = answer<'SC_WANBA_APP_AWAED'>({
+  0: () => {
+    player().tishi_data.collection = true
+    fronts.notice(OZ_NOTICE.FRESH_RIGHT, 'xzyl')
+    fronts.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+  },
+  other: 'sys008',
+})
+
+const shared_this_week = answer<'SC_SHARE_WEEK'>({
+  0: 'fx003',
+  1: () => {
+    player().tishi_data.w_share = false
+    fronts.close_pop('WeekShareView')
+    fronts.notice(OZ_NOTICE.SHOW_AWARD)
+  },
+  other: 'p0007',
+})
+
+/** A share event was claimed or closed: one that fades is over. */
+function end_share_event(): void {
+  const data = retrv('DataProxy')
+  const id = data.cur_share_info?.id
+  if (Number(ApiTool.getAPINode('WBSHARESJ', { id })?.fade) === 0 && data.wbshare_info)
+    data.wbshare_info[id] = undefined
+  call_proxy('DataProxy', 'check_wbshare_info', id)
+}
+
+const share_event = answer<'SC_WB_SJ_SHARE_LQ'>({
+  0: 'err01',
+  1: 'p0014',
+  2: 'wbshare01',
+  3: end_share_event,
+  4: end_share_event,
+  other: 'p0007',
+})
+
+function where_is_silver(): void {
+  if (player().user_lv >= SILVER_LEVEL) fronts.pop_view('GetWayView', { type: itemtype.YINBI })
+  else fronts.float(Lang.h0009)
+}
+
+/** Answers and notices that belong to no feature's screen. */
+export const SysCommand: Command = {
+  [OZ_NETS.SC_TISHI_STATE]: update_flags,
+  [OZ_NETS.SC_FLAG_STATE]: (reply) => player().init_tishi_data(reply),
+  [OZ_NETS.SC_WANBA_APP_AWAED]: collected,
+  [OZ_NETS.SC_WANBA_GIFT]: (reply) => {
+    player().set_wanbalibao(reply)
+    fronts.pop_view('WanBaLiBaoAlert')
+  },
+  [OZ_NETS.SC_WB_SJ_SHARE]: ({ shilian_notice }) => {
+    const union = find_proxy('UnionProxy')
+    if (union) union.utl_notice = shilian_notice
+  },
+  [OZ_NETS.SC_WB_SJ_SHARE_LQ]: share_event,
+  [OZ_NETS.SC_SHARE_WEEK]: shared_this_week,
+  [OZ_NOTICE.CHOOSE_CHECK]: (kind) => {
+    if (Number(kind) === itemtype.YINBI) where_is_silver()
+  },
+  [OZ_NOTICE.CHECK_HERO_INFO]: (hero) => fronts.pop_view('HeroInfoView', { hero, xxiu: true }),
+  [OZ_NOTICE.CHECK_RECHARGE]: (id, pack) => {
+    call_proxy('GameProxy', 'check_recharge', id, pack ?? '')
+  },
+  [OZ_NOTICE.GAME_TS_MSG]: ({ uid, mtype, str }) => {
+    if (AppConfig.OZTag !== OZ_TAG.PF_WANBA) return
+    const qua = text_opt('oz_qua') || 'V1_IPH_QZ_7.3.5_1_APP_A'
+    fronts.cs_data({ t: OZ_NETS.CS_WB_MSG, friend_id: uid, msgtype: mtype ?? FRIEND_MESSAGE, content: str, qua })
+  },
+}

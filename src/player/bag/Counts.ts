@@ -1,0 +1,162 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { call_proxy, find_proxy } from '#core/facade/proxies'
+import { oz_log } from '#core/log'
+import { item_category, item_spian_dcategory, itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+
+/** Things of one kind that the player owns. The server may send more of its own. */
+export interface BagEntry {
+  item_id: number
+  num: number
+  name: string
+  [more: string]: unknown
+}
+
+/** Category > item id > what is owned of it. */
+export type Bag = Record<string, Record<string, BagEntry>>
+
+/** An amount of an item; without one it is a single thing. */
+interface Amount {
+  item_id: number | string
+  num?: number | string
+}
+
+const { baoyuspian, teshuspian, yuqispian } = item_spian_dcategory
+const MAKES_SOMETHING: readonly number[] = [baoyuspian, teshuspian, yuqispian]
+
+/** Features that look at some of the items themselves. */
+const WATCHED: readonly (readonly [from: number, to: number, ...call: Parameters<typeof call_proxy>])[] = [
+  [2038, 2041, 'ActyProxy', 'check_lingshi_tishi'],
+  [9700, 9731, 'HYProxy', 'check_gjsj_tishi'],
+]
+
+/** Arena points that are bought on the arena's own screen can be used at once. */
+const ARENA_POINTS: Record<string, number> = {
+  JJCNewMainScreen: OZ_ITEM.jjcpoint,
+  NHJJCMainScreen: OZ_ITEM.nhjjcpoint,
+}
+
+export const is_arena_point = (id: number): boolean => ARENA_POINTS[AppConfig.CURR_SCENE_ID] === id
+
+/** Shows what the player has more of now. */
+function show_gain(id: number, gain: number, has: number): void {
+  const param: Record<string, unknown> = { item: [{ type: itemtype.ITEM, id, num: gain }] }
+  const arena = find_proxy('JingJiProxy')
+  if (arena && is_arena_point(id)) {
+    arena.has_buy_num = (arena.has_buy_num ?? 0) + gain
+    param.notice_ok = OZ_NOTICE.POP_VIEW
+    param.sdata_ok = { name: 'PackUseItemView', param: { item_id: id, has, style: 'jjc' } }
+  }
+  fronts.pop_view('PRewardAlert', param)
+}
+
+/** How many of each item the player owns. */
+export class Counts {
+  /** Nothing until the server has sent the bag. */
+  p_items: Bag | undefined = undefined
+  /** What the last search by name has found. */
+  s_items: Bag | undefined = undefined
+
+  /** A count came before the bag did, and is lost: the bag is asked for once more. */
+  private stale = false
+
+  get_item_num(id: number | string): number {
+    const category = ApiTool.getItem(id)?.Category
+    return Number(this.p_items?.[String(category)]?.[id]?.num) || 0
+  }
+
+  /** The player owns so many now. `show` tells her how many more that are. */
+  set_item_num(id: number | string, count: number | string, show = false): void {
+    const before = this.get_item_num(id)
+    const item = this.write(id, count)
+    if (!item) return
+    const now = this.get_item_num(id)
+    if (show) show_gain(item.id, now - before, now)
+    this.tell(item)
+  }
+
+  /** Lowers the counts by what was spent, or with `add` raises them. All are written before anybody hears of one. */
+  change_item(list: readonly Amount[], add = false): void {
+    const changed = list.map(({ item_id, num = 1 }) =>
+      this.write(item_id, this.get_item_num(item_id) + (add ? Number(num) : -Number(num))),
+    )
+    for (const item of new Set(changed)) if (item) this.tell(item)
+  }
+
+  /** The owned items of some categories, joined by "|"; with `search` only those that were found. */
+  get_pack_type_item(categories: number | string, search = false): BagEntry[] {
+    const bag = search ? this.s_items : this.p_items
+    return String(categories)
+      .split('|')
+      .flatMap((category) => Object.values(bag?.[category] ?? {}))
+  }
+
+  /** Finds owned items by a part of their name. Is there one? */
+  searchbyname(text: string): boolean {
+    const found = Object.entries(this.p_items ?? {}).map(
+      ([category, items]) =>
+        [category, Object.fromEntries(Object.entries(items).filter(([, { name }]) => name.includes(text)))] as const,
+    )
+    this.s_items = Object.fromEntries(found)
+    return found.some(([, items]) => Object.keys(items).length > 0)
+  }
+
+  /** Do so many fragments make something? */
+  check_spian_khc(id: number | string, count: number): boolean {
+    const recipe = ApiTool.getAPINode('EQUIPCRAFT', { Component1: id })
+    return Boolean(recipe) && count >= Number(recipe?.Component1Count)
+  }
+
+  /** The bag has arrived. What it does not name stays. */
+  init_pack_item({ data }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
+    this.p_items ??= {}
+    let ready = false
+    for (const entry of Object.values(data ?? {}) as BagEntry[]) {
+      const [item, num] = [ApiTool.getItem(entry?.item_id), Number(entry?.num)]
+      if (!item || !(num > 0)) continue
+      this.store(item, { ...entry, num })
+      const fragment = item.Category === item_category.zhbsp && MAKES_SOMETHING.includes(Number(item.DebrisCategory))
+      ready ||= fragment && this.check_spian_khc(item.id, num)
+    }
+    if (ready) fronts.check_tishi({ key: 'shouqi_item_spian_khc', ret: 1 })
+    fronts.fresh_view(undefined, 'PackageScreen')
+    if (!this.stale) return
+    this.stale = false
+    fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
+  }
+
+  /** Writes a count within its limits. The item, unless nothing could be written. */
+  private write(id: number | string, count: unknown): Row<'EQUIP'> | undefined {
+    const num = Number(count ?? Number.NaN)
+    const item = ApiTool.getItem(id)
+    this.stale ||= !this.p_items
+    if (!this.p_items || !item || !Number.isFinite(num)) {
+      if (this.p_items) oz_log(`no item ${id}, or no count: ${count}`, 'error')
+      return undefined
+    }
+    const most = Number(item.MaxAmount) || Number.POSITIVE_INFINITY
+    this.store(item, { item_id: item.id, num: Math.min(most, Math.max(0, num)) })
+    return item
+  }
+
+  private store(item: Row<'EQUIP'>, entry: { item_id: number; num: number }): void {
+    const named = { ...entry, name: item.name }
+    for (const bag of [this.p_items, this.s_items]) {
+      if (!bag) continue
+      bag[item.Category] ??= {}
+      const items = bag[item.Category] ?? {}
+      if (!(entry.num > 0)) delete items[item.id]
+      else if (bag === this.p_items || items[item.id]) items[item.id] = named
+    }
+  }
+
+  private tell({ id, Category }: Row<'EQUIP'>): void {
+    for (const [from, to, ...call] of WATCHED) if (id >= from && id <= to) call_proxy(...call)
+    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, id, String(Category))
+  }
+}

@@ -1,0 +1,95 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+
+const { ITEM } = itemtype
+/** State of a piece of equipment that can be worn. */
+const WEARABLE = 2
+/** The crafting view was opened for a hero, or for itself. */
+const FOR_HERO = 1
+
+/** What a reply has taken, from item to amount, as a list. */
+const spent = (taken: Readonly<Record<string, number>> = {}): { item_id: string; num: number }[] =>
+  Object.entries(taken).map(([item_id, num]) => ({ item_id, num }))
+
+const single = (id: number | string) => ({ type: ITEM, id: Number(id), num: 1 })
+
+/** Things made of fragments, and equipment doubled. */
+export class Craft {
+  /** Factor of the last doubling, the things it gave, and the highest factor there is. */
+  jx_rate = 0
+  jx_item = ''
+  jx_max_rate = 0
+  /** 1: the rolling factor was shown on this page. */
+  jx_flag: number | undefined = undefined
+
+  hecheng_eqiup = answer<'SC_PACK_EQUIP_HECHENG'>({
+    0: 'p0034',
+    1: 'p0035',
+    2: 'p0036',
+    3: [
+      'h0081',
+      (reply) => {
+        retrv('PackProxy').change_item(spent(reply.need))
+        fronts.notice(OZ_NOTICE.FRESH_CHERO)
+        fronts.close_pop('SuipianHechengPop')
+        fronts.fresh_view(undefined, 'TeamZhenYanAlert')
+        if (reply.type) this.show_made(reply)
+      },
+    ],
+  })
+
+  private show_made({ id }: Replies['SC_PACK_EQUIP_HECHENG']): void {
+    const stages = find_proxy('FubenProxy')
+    const wear = {
+      notice_ok: OZ_NOTICE.POP_VIEW,
+      sdata_ok: { name: 'EquipInfoPop', param: { item_id: id, etype: WEARABLE } },
+    }
+    if (stages?.hecheng_type)
+      fronts.pop_view('PRewardAlert', { item: [single(id)], type: ITEM, ...(stages.hecheng_type === FOR_HERO && wear) })
+    for (const view of ['EquipHechengAlert', 'GetWayView']) fronts.close_pop(view)
+    if (stages) stages.hecheng_type = undefined
+  }
+
+  yj_hecheng_eqiup = answer<'SC_EQUIP_YJHC'>({
+    0: 'p0034',
+    1: 'zbyjjj18',
+    2: [
+      'h0081',
+      ({ need_back, requipArr }) => {
+        retrv('PackProxy').change_item((need_back ?? []).flatMap(({ back }) => spent(back)))
+        fronts.notice(OZ_NOTICE.FRESH_CHERO)
+        const equip_arr = Object.keys(requipArr ?? {}).filter((id) => Number(requipArr[id]) === 3)
+        fronts.pop_view('PRewardAlert', {
+          item: equip_arr.map(single),
+          type: ITEM,
+          notice_ok: OZ_NOTICE.POP_VIEW,
+          sdata_ok: { name: 'HeroEquipsDetailAlert', param: { equip_arr } },
+        })
+      },
+    ],
+  })
+
+  /** Equipment was doubled. Only the first time on a page the factor rolls before the player. */
+  on_jx_cb(reply: Replies['SC_ITEM_DOUBLE']): void {
+    if (Number(reply.state) === 4) this.doubled(reply)
+    else fronts.float(Lang.packjx8?.[reply.state])
+  }
+
+  private doubled({ rate, id }: Replies['SC_ITEM_DOUBLE']): void {
+    const row = ApiTool.getAPINode('EQUIP_DOUBLE', { id })
+    this.jx_rate = rate
+    this.jx_item = String(row?.award ?? '')
+    retrv('PackProxy').change_item(awards.get_award(row?.cost).map((cost) => ({ item_id: cost.id, num: cost.num })))
+    if (this.jx_flag) fronts.notice(OZ_NOTICE.SHOW_AWARD)
+    else fronts.pop_view('PackFBAlert')
+    this.jx_flag = 1
+    fronts.fresh_view(undefined, 'PackJXScreen')
+  }
+}

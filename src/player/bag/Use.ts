@@ -1,0 +1,148 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { notice_type } from '#core/names/social'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { is_arena_point } from './Counts'
+
+/** Views that show what a gift pack may have changed. */
+const SHOWS_PACKS: readonly (readonly [view: string, body?: unknown])[] = [
+  ['ZFXQScreen'],
+  ['ZFPYScreen'],
+  ['Acty500ItemAlert', 1],
+  ['Acty538Screen', 'fresh_pieces'],
+]
+
+const CLOSED_BY_PACKS = ['GiftAlert', 'PackUseItemView', 'GetWayView', 'XinWuHCheng']
+
+/** Bought for a draw: the player sees them at once. */
+const FOR_DRAWS: readonly number[] = [...[OZ_ITEM.xhjzlbao, OZ_ITEM.txs, OZ_ITEM.mslp, OZ_ITEM.gslp, OZ_ITEM.jzlp]]
+const SHOWN_SCENES = ['Acty75Screen', 'Acty139Screen']
+const SHOWN_ITEMS: readonly number[] = [OZ_ITEM.znq_lq, OZ_ITEM.pick_cloth]
+
+/** Events whose button shows how many of the item there are. */
+const BUTTONS: Record<number, string> = { [OZ_ITEM.qmf]: 'Acty533Screen', [OZ_ITEM.xyf]: 'Acty543Screen' }
+
+/** The heroes in a pack: itself, or the one whose fragments it holds. */
+function heroes_of({ awards }: Replies['SC_PACK_LIBAO_USE']): object[] {
+  return awards.map(({ type, id, shuliang: num }) => {
+    const hero = Number(type) === itemtype.HERO ? id : ApiTool.getAPINode('HERO', { equip_id: id })?.id
+    return { id: hero, type, num }
+  })
+}
+
+function feed({ foods_list, userNum }: Replies['SC_PACK_LIBAO_USE']): void {
+  const companion = find_proxy('TongPaoProxy')
+  if (!companion || !foods_list) return
+  companion.fresh_food_arr(foods_list)
+  companion.tp_info.lihe_num = userNum
+  fronts.fresh_view(notice_type.touwei_info, 'TongPaoScreen')
+}
+
+/** Items used, sold and bought. */
+export class Use {
+  use_tili_cb = answer<'SC_PACK_USE_TILI_ITEM'>({
+    0: ['p0024', () => fronts.close_pop('PackUseItemView')],
+    1: 'p0018',
+    2: 'p0017',
+    3: [
+      'p0025',
+      ({ item_id, res_num }) => {
+        retrv('PackProxy').set_item_num(item_id, res_num)
+        for (const view of ['PackUseItemView', 'GetWayView']) fronts.close_pop(view)
+      },
+    ],
+    other: 'p0007',
+  })
+
+  use_libao_cb = answer<'SC_PACK_LIBAO_USE'>({
+    0: 'p0018',
+    1: 'p0026',
+    2: 'p0103',
+    3: (reply) => {
+      retrv('PackProxy').set_item_num(reply.item_id, reply.res_num)
+      for (const view of CLOSED_BY_PACKS) fronts.close_pop(view)
+      for (const [view, body] of SHOWS_PACKS) fronts.fresh_view(body, view)
+      feed(reply)
+      const [first] = ApiTool.getAPINodes('ITEMAWARDS', { item: reply.item_id }) ?? []
+      if (Number(first?.a_type) === itemtype.HERO) fronts.pop_view('XXiuHeroAlert', { hero_arr: heroes_of(reply) })
+    },
+    4: 'tongpao015.0',
+    5: 'tongpao015.1',
+    6: 'tongpao015.2',
+    other: 'p0007',
+  })
+
+  sell_item_cb = answer<'SC_PACK_SELL_ITEM'>({
+    0: 'err01',
+    1: ({ item_id, res_num }) => {
+      retrv('PackProxy').set_item_num(item_id, res_num)
+      fronts.close_pop('PackSellItemView')
+    },
+    2: 'p0018',
+    other: 'p0007',
+  })
+
+  buy_item_cb = answer<'SC_BUY_ITEM'>({
+    0: 'p0034',
+    1: 'p0036',
+    2: 'p0017',
+    3: ['p0020', ({ equip, res, num }) => this.bought(Number(equip), res, Number(num))],
+    4: 'p0012',
+    5: 'p0008',
+    6: 'znq00026',
+    7: 'p0097',
+    8: 'p0186',
+  })
+
+  private bought(id: number, total: number, num: number): void {
+    const bag = retrv('PackProxy')
+    const shown = is_arena_point(id) || SHOWN_SCENES.includes(AppConfig.CURR_SCENE_ID) || SHOWN_ITEMS.includes(id)
+    const before = bag.get_item_num(id)
+    bag.set_item_num(id, total, shown)
+    const gain = bag.get_item_num(id) - before
+    if (FOR_DRAWS.includes(id)) fronts.pop_view('PRewardAlert', [{ id, shuliang: gain, type: itemtype.ITEM }])
+    const button = BUTTONS[id]
+    if (button) fronts.fresh_view('btn', button)
+    if (id === OZ_ITEM.xhjzlbao) this.count('XXiuProxy', 'junzi_buy_num', gain)
+    if (id === OZ_ITEM.znq_lq) this.count('ZNQ3Proxy', 'buy_num', num)
+  }
+
+  /** Two draws limit what may be bought for them. */
+  private count(name: 'XXiuProxy' | 'ZNQ3Proxy', field: string, by: number): void {
+    const draw = find_proxy(name)
+    if (draw) draw[field] = (Number(draw[field]) || 0) + by
+    if (name === 'XXiuProxy') fronts.fresh_view(undefined, 'XXiuXhjzLibaoAlert')
+    else fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.znq_lq, 'GetWayView')
+  }
+
+  /** An inheritance item was used: its best level counts. */
+  use_ccheng_item = answer<'SC_PACK_CHUANCHENG_USE'>({
+    0: 'err01',
+    1: ({ item_id, num, heir_arr }) => {
+      retrv('PackProxy').change_item([{ item_id, num }])
+      const best = Math.max(...(heir_arr as (number | string)[]).map(Number))
+      const won = call_proxy('HeroProxy', 'inherit', item_id, best) as object | undefined
+      fronts.close_pop('PackUseItemView')
+      fronts.pop_view('PackUseCChengAlert', { item_id, heir_arr, max_lv: best, is_new: false, ...won })
+      fronts.fresh_view(undefined, 'CangJingGeCChengAlert')
+    },
+    2: 'znqh5',
+  })
+
+  /** Exchanged for the things of a team challenge. */
+  on_dh_cb = answer<'SC_ITEM_DH'>({
+    0: 'err01',
+    1: ({ need, awards }) => {
+      if (need) retrv('PackProxy').change_item(need)
+      retrv('DataProxy').ud_reward_cb({ awards })
+    },
+    2: 'p0018',
+    other: 'p0007',
+  })
+}

@@ -1,0 +1,183 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { call_proxy, find_proxy, type Proxies, retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fronts } from '#core/tools/fronts'
+
+/** A thing given, as the server writes it. */
+export interface Award {
+  type: Id
+  id?: Id
+  shuliang?: Id
+  elf_id?: Id
+  elf_uid?: Id
+}
+
+/** add: booked only. wait: shown when somebody sends SHOW_AWARD. weizi: kept for the pop-up with a text. */
+type Manner = 'add' | 'wait' | 'weizi'
+
+/** A notice that follows when the player has seen her rewards. */
+interface FollowUp {
+  notice: string
+  sdata?: unknown
+  stype?: unknown
+}
+
+type Counter = readonly [proxy: keyof Proxies, field: string, then?: string]
+
+/** Raises a count that another feature keeps. */
+function raise([name, field, then]: Counter, by: number): void {
+  const owner = find_proxy(name) as Record<string, unknown> | undefined
+  if (!owner) return
+  owner[field] = (Number(owner[field]) || 0) + by
+  if (then) call_proxy(name, then)
+}
+
+/** Energies: things by their id, counts by their place. */
+const ENERGIES: { readonly [item: number]: Counter } = {
+  [OZ_ITEM.ldd]: ['LueDuoProxy', 'lueduo'],
+  [OZ_ITEM.jingli]: ['ActyTeamProxy', 'energy', 'check_jli_red'],
+  [OZ_ITEM.yeli]: ['ActyTeamProxy', 'yl_energy'],
+  [OZ_ITEM.lingli]: ['ActyTeamProxy', 'll_energy'],
+  [OZ_ITEM.gcl]: ['Acty2Proxy', 'gcl_numl'],
+  [OZ_ITEM.hxhn]: ['JingJiProxy', 'hxhn_numl'],
+  [OZ_ITEM.ncnl]: ['TeamFishProxy', 'ncnl_num'],
+  [OZ_ITEM.kgnl]: ['Acty533Proxy', 'kgnl_num'],
+  [OZ_ITEM.tmnl]: ['Acty533Proxy', 'kgnl_num'],
+  [OZ_ITEM.shzl]: ['Acty533Proxy', 'shzl_num'],
+}
+
+type Book = (award: { id: number; num: number; award: Award }) => void
+
+const appearance =
+  (kind: itemtype): Book =>
+  ({ id }) =>
+    call_proxy('GameProxy', 'addAvatar', kind, id)
+
+/** Who books a thing of each kind. Currencies come as totals, and what is not listed by an answer of its own. */
+const OWNERS: { readonly [kind: number]: Book } = {
+  [itemtype.SKIN]: ({ id }) => call_proxy('HeroProxy', 'addHeroSkin', id),
+  [itemtype.HICON]: appearance(itemtype.HICON),
+  [itemtype.TXK]: appearance(itemtype.TXK),
+  [itemtype.QPK]: appearance(itemtype.QPK),
+  [itemtype.TITLE]: appearance(itemtype.TITLE),
+  [itemtype.UNIT]: ({ id, num }) => call_proxy('BieYuanProxy', 'add_furn', id, num),
+  [itemtype.GY]: ({ num }) => call_proxy('HYProxy', 'change_gy_num', num),
+  [itemtype.JINLAN]: ({ num }) => raise(['Acty2Proxy', 'jinlan_num'], num),
+  [itemtype.JIAZU]: ({ num }) => raise(['UnionProxy', 'user_jiazubi'], num),
+  [itemtype.LINGYAO]({ award }) {
+    award.elf_uid = award.elf_id
+  },
+}
+
+const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
+
+function book_item(id: number, num: number): void {
+  const energy = ENERGIES[id]
+  if (energy) raise(energy, num)
+  if (id === OZ_ITEM.ldd) fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
+  if (id === OZ_ITEM.wenshubi) call_proxy('WSFProxy', 'add_wsb', num)
+  const draws = id === OZ_ITEM.xxt && find_proxy('Acty2Proxy')?.qxbz_yxt
+  if (draws) {
+    draws.item_num = (Number(draws.item_num) || 0) + num
+    fronts.fresh_view('fresh_item', 'ActyQXBZCJUI')
+  }
+}
+
+/** Books each thing where it belongs; the bag gets all of its items at once. */
+function book(list: readonly Award[]): void {
+  const items: { item_id: number; num: number }[] = []
+  for (const award of list) {
+    const [kind, id, num] = [Math.trunc(Number(award.type)), Number(award.id) || 0, Number(award.shuliang) || 0]
+    if (kind === itemtype.MORENUM && id === OZ_ITEM.dsui) raise(['HYProxy', 'ds_num'], num)
+    else if (kind === itemtype.MORENUM) book_item(id, num)
+    else if (!IN_BAG.includes(kind)) OWNERS[kind]?.({ id, num, award })
+    else {
+      book_item(id, num)
+      if (id !== OZ_ITEM.ldd) items.push({ item_id: id, num })
+    }
+  }
+  call_proxy('PackProxy', 'change_item', items, true)
+  if (items.some(({ item_id }) => OZ_COMMON.DRAGON_BALL_ARR.includes(item_id)))
+    call_proxy('TeamFishProxy', 'check_dragon_tishi')
+}
+
+/** Rewards: from the server's answers to their owners, and one list after the other to the player. */
+export class Awards {
+  /** The list given last. */
+  last_award: Award[] | undefined = undefined
+  /** The list that the reward pop-up shows. */
+  cur_reward: readonly Award[] | undefined = undefined
+  /** The last list for the pop-up. */
+  xq_reward: Award[] | undefined = undefined
+  /** How the next list is to be treated, whatever its answer says. */
+  award_type: Manner | undefined = undefined
+  /** What follows when the player has seen everything. */
+  n_d: FollowUp[] = []
+
+  private readonly waiting: (readonly Award[])[] = []
+
+  /** The newest list that waits for the pop-up. */
+  get ud_reward(): readonly Award[] | undefined {
+    return this.waiting.at(-1)
+  }
+
+  /** Books a list of rewards and shows it. */
+  ud_reward_cb({ awards, type }: { awards?: Award | Award[]; type?: string }): void {
+    const list = awards && [awards].flat()
+    if (list && !list.length) return
+    const manner = this.award_type ?? type
+    this.award_type = undefined
+    this.last_award = list
+    if (list) book(list)
+    if (manner === 'add') return
+    if (manner === 'weizi') retrv('GameProxy').wenzi_award = { awards: list }
+    else if (list?.length && list.every((award) => Number(award.type) === itemtype.UNIT))
+      fronts.pop_view('ZNQXDBYBuyAlert', { awards: list })
+    else this.queue(list, manner === 'wait')
+  }
+
+  /** A claim that the pop-up shows: the next list, with what follows it. */
+  check_preward(follow_up?: FollowUp): void {
+    this.set_close_PRA_nd(follow_up)
+    this.cur_reward ??= this.waiting.shift()
+    if (this.cur_reward) fronts.pop_view('PRewardAlert')
+    else this.get_preward()
+  }
+
+  set_close_PRA_nd(follow_up?: FollowUp): void {
+    if (follow_up?.notice) this.n_d.push(follow_up)
+  }
+
+  /** The player has seen a list: the next one, or else what follows. */
+  get_preward(): void {
+    this.cur_reward = this.waiting.shift()
+    if (this.cur_reward) {
+      fronts.fresh_view(undefined, 'PRewardAlert')
+      return
+    }
+    fronts.close_pop('PRewardAlert')
+    for (const { notice, sdata, stype } of this.n_d.splice(0)) fronts.notice(notice as 'FRESH_VIEW', sdata, stype)
+    // Battles show levels themselves when they are over; experience from tasks and mails is had at home.
+    const data = retrv('DataProxy')
+    if (data.lvup_info.length && AppConfig.CURR_SCENE_ID === 'MainScreen') data.check_lv_up()
+  }
+
+  get_xq_reward(): Award[] | undefined {
+    return this.xq_reward
+  }
+
+  private queue(list: Award[] | undefined, wait: boolean): void {
+    const skin_only = list?.length === 1 && Number(list[0]?.type) === itemtype.SKIN
+    if (list && !skin_only) {
+      this.waiting.push(list)
+      this.xq_reward = structuredClone(list)
+    }
+    if (!wait) fronts.notice(OZ_NOTICE.SHOW_AWARD)
+    if (AppConfig.CURR_SCENE_ID === 'GemMixScreen') fronts.fresh_view({ type: 'fresh_count' }, 'GemMixScreen')
+    fronts.fresh_view(undefined, 'HeroYWAlert')
+  }
+}

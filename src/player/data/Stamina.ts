@@ -1,0 +1,107 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { get_item_num } from '#core/tools/owned'
+
+/** Purchases of today. */
+interface Purchases {
+  /** Left, allowed and made. */
+  res: number
+  total: number
+  buy: number
+}
+
+const SILVER_TASK = 15
+
+/** Stamina for battles, and the daily purchases of stamina and silver. */
+export class Stamina {
+  tili_d: Purchases | undefined = undefined
+  djs_d: Purchases | undefined = undefined
+  /** 1: the purchase is offered as soon as today's purchases are known. */
+  buy_tili_type = 0
+
+  /** Is there stamina for that cost? If not, the player is offered some. */
+  check_tili(cost: number): boolean {
+    if (cost <= (retrv('DataProxy').ud_tili ?? 0)) return true
+    const has = get_item_num(OZ_ITEM.kyu)
+    if (has) fronts.pop_view('PackUseItemView', { item_id: OZ_ITEM.kyu, has, style: 'use' })
+    else
+      fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI })
+    return false
+  }
+
+  get_tili_d(): Purchases | undefined {
+    return this.tili_d
+  }
+
+  /** Offers a purchase of stamina, once today's purchases are known. */
+  show_buy_tili(): void {
+    if (!this.tili_d) {
+      this.buy_tili_type = 1
+      fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO, skip: true })
+    } else if (this.tili_d.res > 0) this.offer(this.tili_d)
+    else if (retrv('GameProxy').user_vip < OZ_COMMON.MAX_VIP_LV)
+      jumps.open_shop_inquiry({ tab: shop_type.def, str: Lang.p0119 })
+    else fronts.pop_view('AlertView', { param: Lang.p0012 })
+  }
+
+  /** The same for somebody who sweeps stages. */
+  fuben_sdang_tili_cl(): void {
+    if (this.tili_d?.res) this.offer(this.tili_d)
+    else fronts.float(Lang.fb053)
+  }
+
+  private offer({ res, total, buy }: Purchases): void {
+    const price = ApiTool.getAPINode('TILIPRICE', { id: buy + 1 })?.jiage
+    fronts.pop_view('BuyAlertView', {
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_BUY_TILI, num: 1 },
+      param: { res_n: res, max_n: total, item: itemtype.TILI, price },
+    })
+  }
+
+  buy_info_cb = answer<'SC_BUY_INFO'>({
+    1: ({ tili, djs }) => {
+      if (tili) this.tili_d = tili
+      if (djs) this.djs_d = djs
+      if (this.buy_tili_type && this.tili_d) this.show_buy_tili()
+      this.buy_tili_type = 0
+    },
+    other: 'p0007',
+  })
+
+  buy_tili_cb = answer<'SC_BUY_TILI'>({
+    1: [
+      'p0020',
+      ({ tili }) => {
+        if (tili) this.tili_d = tili
+        fronts.close_pop('BuyAlertView')
+      },
+    ],
+    0: 'p0012',
+    2: 'p0008',
+    other: 'p0007',
+  })
+
+  buy_djs_cb = answer<'SC_BUY_DJS'>({
+    1: ({ server_res, log }) => {
+      if (server_res) this.djs_d = server_res
+      fronts.fresh_view(log, 'DJSView')
+      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SILVER_TASK, num: log?.length ?? 1 })
+      fronts.fresh_view(undefined, 'HeroCsjxScreen')
+    },
+    2: 'p0008',
+    0: 'p0012',
+    3: 'p0097',
+    other: 'p0007',
+  })
+}
