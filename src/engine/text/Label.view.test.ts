@@ -77,6 +77,17 @@ test('letters look the same wherever the label stands', () => {
   expect(new Set(shapes).size).toBe(1)
 })
 
+test('is as sharp in a scaled group as a larger text, once the scale rests', () => {
+  const group = game.stage.addChild(Object.assign(new Group(), { scaleX: 1.5, scaleY: 1.5 }))
+  const scaled = label({ text: 'WeHg' }, group)
+  game.step()
+  game.step(1000)
+  const pixels = draw().join()
+  scaled.removeSelf()
+  label({ text: 'WeHg', size: 60 })
+  expect(draw().join() === pixels).toBe(true)
+})
+
 test('is drawn together with the pictures around it', () => {
   for (let i = 0; i < 3; i++) {
     game.stage.addChild(Object.assign(new Rect(), { width: 10, height: 10, x: i * 50 }))
