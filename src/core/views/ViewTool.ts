@@ -5,10 +5,11 @@ import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Emitter, EventOf, Handler } from '#engine/display/Emitter'
+import type { Animation } from '#engine/motion/Animation'
+import { animations } from '#engine/motion/animations'
 import { running, type Tween } from '#engine/motion/tween'
 import { resources } from '#engine/pictures/resources'
 import { report } from '#engine/report'
-import { type Figure, type FigureOptions, figures } from './figures'
 import { type MotionOptions, move } from './motions'
 
 /** A widget made by code that its maker does not hold as a child. */
@@ -16,9 +17,11 @@ export interface Widget {
   remove_self(): void
 }
 
-/** What `as_dragon` is asked for. */
-export interface FigureWish extends FigureOptions {
+/** Which animation is wanted, and how. */
+export interface FigureWish {
   name: string
+  /** Colour variant. */
+  cor?: string | number
   /** It takes touches. */
   click?: boolean
   mask?: DisplayNode
@@ -113,25 +116,23 @@ export const ViewTool = {
     })
   },
 
-  /** An animation made at once of what is in memory. */
-  get_dragon(view: DisplayNode | null, { name, ...options }: FigureWish): Figure | null {
-    const figure = figures.make(name, options)
-    if (figure && view) hold(view, listen_type.dragon, figure, () => figure.removeSelf())
-    return figure
-  },
-
-  /** Waits for an animation. Nothing when it cannot be had or the view has gone meanwhile. */
-  async as_dragon(view: DisplayNode | null, wish: string | FigureWish): Promise<Figure | null> {
-    const { name, click = false, mask, ...options } = typeof wish === 'string' ? { name: wish } : wish
-    if (!(await figures.load(name, options)) || (view && gone.has(view))) return null
-    const figure = ViewTool.get_dragon(view, { name, ...options })
+  /** An animation at once, at rest. What is not in memory yet shows as soon as it is. Nothing when there is none. */
+  get_dragon(view: DisplayNode | null, { name, cor = '', click = false, mask }: FigureWish): Animation | null {
+    const figure = animations.make(name, String(cor))
     if (!figure) return null
     figure.touchEnabled = figure.touchChildren = click
     if (mask) figure.mask = figure.addChild(mask)
+    if (view) hold(view, listen_type.dragon, figure, () => figure.removeSelf())
     return figure
   },
 
-  oz_remove_dragon(view: DisplayNode | null, figure: Figure): void {
+  /** The same once it is in memory. Nothing when it cannot be had, or the view has gone meanwhile. */
+  async as_dragon(view: DisplayNode | null, wish: FigureWish): Promise<Animation | null> {
+    const loaded = await animations.load(wish.name, String(wish.cor ?? ''))
+    return loaded && !(view && gone.has(view)) ? ViewTool.get_dragon(view, wish) : null
+  },
+
+  oz_remove_dragon(view: DisplayNode | null, figure: Animation): void {
     if (view) ViewTool.oz_remove(view, listen_type.dragon, figure)
     figure.removeSelf()
   },

@@ -1,10 +1,10 @@
 import type { Texture } from 'pixi.js'
 import type { Mediator } from '#core/facade/facade'
 import { listen_type } from '#core/names/views'
-import type { Figure } from '#core/views/figures'
 import type { MotionOptions } from '#core/views/motions'
 import { type FigureWish, ViewTool, type Widget } from '#core/views/ViewTool'
 import type { Emitter, EventOf, Handler } from '#engine/display/Emitter'
+import type { Animation } from '#engine/motion/Animation'
 import type { Tween } from '#engine/motion/tween'
 import { report } from '#engine/report'
 import type { Component } from '#engine/skin/Component'
@@ -53,16 +53,16 @@ export function owning<B extends Constructor<Component>>(Base: B) {
     oz_image(key: string): Promise<Texture | null> {
       return ViewTool.oz_image(this, key)
     }
-    /** An animation at once, of what was loaded with the view. */
-    oz_dragon(name: string, num?: number, ani?: string): Figure | null {
-      return ViewTool.get_dragon(this, { name, ...(num && { num }), ...(ani && { ani }) })
+    /** An animation at once, at rest; nothing when there is none. Those that `oz_dragon` of the class names are in memory. */
+    oz_dragon(name: string): Animation | null {
+      return ViewTool.get_dragon(this, { name })
     }
     /** Waits for an animation; nothing when it cannot be had, or the view has gone meanwhile. */
-    as_dragon(wish: string | FigureWish): Promise<Figure | null> {
-      return ViewTool.as_dragon(this, wish)
+    as_dragon(wish: string | FigureWish): Promise<Animation | null> {
+      return ViewTool.as_dragon(this, typeof wish === 'string' ? { name: wish } : wish)
     }
 
-    oz_remove_dragon(figure: Figure): void {
+    oz_remove_dragon(figure: Animation): void {
       ViewTool.oz_remove_dragon(this, figure)
     }
     /** Stops this view's tweens of the target. */

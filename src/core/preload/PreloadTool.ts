@@ -1,0 +1,189 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { notice } from '#core/facade/facade'
+import { find_proxy } from '#core/facade/proxies'
+import { oz_log } from '#core/log'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { parser_data } from '#core/net/dispatch'
+import { NetLoader } from '#core/net/NetLoader'
+import { show_neterror } from '#core/net/neterror'
+import { BATCH, type NetReply, succeeded } from '#core/net/order'
+import { check_load2 } from '#core/net/throttle'
+import { preload } from '#core/preload'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { load_table } from '#core/tables/load'
+import { fronts } from '#core/tools/fronts'
+import { touch } from '#core/touch'
+import { type ViewClass, views } from '#core/views/registry'
+import { use } from '#core/views/use'
+import { attempt } from '#engine/attempt'
+import { clock } from '#engine/clock'
+import { animations } from '#engine/motion/animations'
+import { resources } from '#engine/pictures/resources'
+import { report } from '#engine/report'
+import type { Entry, LoadAni, PreloadOrder } from './order'
+import { groups_of, plan, type Situation } from './plan'
+
+/** What covers the screen meanwhile. */
+export interface Overlay {
+  fresh_view(option: LoadAni & { res: string }): void
+  /** Nothing is awaited any more: it goes, or plays its end first. */
+  hide_self(): void
+  setProgress(done: number, total: number): void
+}
+
+/** A picture group that takes longer is left to arrive by itself. */
+const GROUP_END = 20_000
+/** As long as a request waits. */
+const CODE_END = 81_000
+
+const log = (error: unknown): void => oz_log(String(error), 'error')
+
+/** Rejects when the promise takes longer than so many ms. */
+function in_time<T>(ms: number, promise: Promise<T>): Promise<T> {
+  return new Promise((answer, fail) => {
+    const timer = clock.after(ms, () => fail(new Error(`Nothing came in ${ms} ms`)))
+    promise.then(answer, fail).finally(() => clock.cancel(timer))
+  })
+}
+
+/** What the player's battle power needs is due once. */
+function power(): readonly string[] {
+  const heroes = find_proxy('HeroProxy')
+  if (heroes?.zl_load !== 1) return []
+  heroes.zl_load = 2
+  return heroes.zl_data ?? []
+}
+
+function file_of(table: string): string | undefined {
+  const source = ApiTool.source(table)
+  if (!source) oz_log(`不存在的静态表 : ${table}`, 'error')
+  return source && ApiTool.getAPI2(table) === undefined ? source.bundle || table : undefined
+}
+
+const situation = (): Situation => ({
+  has_group: (name) => !resources.hasGroup(name) || resources.groupLoaded(name),
+  file_of,
+  may_send: check_load2,
+  now: new Date(clock.epoch()),
+  in_guide: OZ_MARK.IN_GUIDE !== 0,
+  power: power(),
+})
+
+type Data = Extract<Entry, { kind: 'data' }>
+
+/** The answer, which the features get only when all else has arrived. */
+function ask({ requests: [first, ...more] }: Data): Promise<NetReply | undefined> {
+  if (!first) return Promise.resolve({})
+  const all = [first, ...more]
+  const batch = { t: BATCH, pt: all.map(({ t }) => t), ps: all.map(({ t, skip, difinfo, ...fields }) => fields) }
+  const param = { ...(more.length ? batch : first), skip: true }
+  return new Promise((answer) => {
+    NetLoader.GET_OZ_LOADER({ type: 'pnet', param, nop: true, cb: (reply) => answer(first.noback ? {} : reply) })
+  })
+}
+
+/** Fetches everything, then hands the answers to the features, in order. False when data or a table is missing. */
+async function fetch_all(entries: readonly Entry[]): Promise<boolean> {
+  const answers = await Promise.all(
+    entries.map(async (entry) => {
+      if (entry.kind === 'data') return ask(entry)
+      if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
+      await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
+      return {}
+    }),
+  )
+  for (const answer of answers) attempt(() => parser_data(answer))
+  return answers.every(succeeded)
+}
+
+/** What the view shows besides: it opens without what cannot be had. */
+async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<void> {
+  const { pictures_of } = await import('./pictures')
+  const figures = made?.oz_dragon?.(order.param) ?? []
+  const waits = [
+    ...pictures_of(order).map((key) => use.pictures(order.name, [key])),
+    ...figures.map((name) => animations.load(name)),
+  ]
+  let done = 0
+  const count = () => PreloadTool.overlay?.setProgress(++done, waits.length)
+  await in_time(GROUP_END, Promise.all(waits.map((wait) => wait.then(count)))).catch(log)
+}
+
+/** Answers whether the view can be made. */
+async function load(order: PreloadOrder): Promise<boolean> {
+  const { type, name, param, loadAni } = order
+  PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
+  const made = await in_time(CODE_END, views.load(name))
+  if (!made && type !== 'ui') {
+    oz_log(`There is no view ${name}`, 'error')
+    fronts.float(Lang.p0006)
+    return false
+  }
+  const declared = { entries: made?.oz_support?.(param) ?? [], params: made?.oz_params }
+  use.groups(name, groups_of(declared))
+  const complete = await fetch_all(plan(order, declared, situation()))
+  if (complete) await fetch_pictures(order, made)
+  else failed = order
+  return complete
+}
+
+/** The view's code could not be fetched, or something in it is broken. */
+function give_up(order: PreloadOrder, error: unknown): false {
+  report(error)
+  failed = order
+  show_neterror(AppConfig.ILANG.ner)
+  return false
+}
+
+/** In a turn of its own, after the callbacks of whatever arrived last. */
+function finish(order: PreloadOrder, complete: boolean, start: number): void {
+  oz_log(`${order.name} 加载总用时： ${clock.now() - start}`)
+  preload.loadScreen = ''
+  if (order.type !== 'ui') notice(OZ_NOTICE.LOAD_COMPLETE, complete ? order : { ...order, failed: true })
+  else if (complete && order.notice) fronts.notice(order.notice as 'LOAD_COMPLETE', order)
+  PreloadTool.overlay?.hide_self()
+  // The view that was made may have asked for another one.
+  if (!preload.loadScreen) touch.release(PreloadTool)
+}
+
+/** The order that ended for want of data, until another one begins. */
+let failed: PreloadOrder | null = null
+
+/** Fetches what a view needs before it is made. One order at a time; each ends with LOAD_COMPLETE or its own notice. */
+export const PreloadTool = {
+  /** Made by name when the game starts. */
+  overlay: null as Overlay | null,
+
+  get loading(): boolean {
+    return preload.loadScreen !== ''
+  },
+
+  /** While another order runs, this one goes back as WAIT_POP; the same view again is dropped. */
+  oz_preload(order: PreloadOrder): void {
+    const { name } = order
+    if (preload.loadScreen) {
+      oz_log(`禁止同时进行2项预加载，请检查：${preload.loadScreen} ${name}`, 'error')
+      if (name !== preload.loadScreen && name !== 'NoticeView') notice(OZ_NOTICE.WAIT_POP, order)
+      return
+    }
+    failed = null
+    preload.loadScreen = name
+    touch.block(PreloadTool)
+    const start = clock.now()
+    // The overlay of an order that has just ended is hidden first.
+    Promise.resolve(order)
+      .then(load)
+      .catch((error) => give_up(order, error))
+      .then((complete) => clock.after(0, finish, null, order, complete, start))
+  },
+
+  /** Tries again what a network message has just ended. */
+  repeat(): void {
+    if (failed) PreloadTool.oz_preload(failed)
+  },
+
+  /** The view has gone: pictures that nobody else uses may go too. */
+  recover_group: use.free,
+}

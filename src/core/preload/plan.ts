@@ -1,0 +1,152 @@
+import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_AVG } from '#core/names/stage'
+import type { NetRequest } from '#core/net/order'
+import type { Entry, PreloadOrder, ScenePreloadParam } from './order'
+
+/** What a view's class declares. */
+export interface Declared {
+  /** "res." and a picture group, "api." and a table, "data." and a message id. */
+  readonly entries: readonly string[]
+  /** Fields of its requests, by message id. */
+  readonly params?: Readonly<Record<string, object>> | undefined
+}
+
+/** What is there already, and what else is due. */
+export interface Situation {
+  has_group(name: string): boolean
+  /** The file that brings a table: its own or its bundle's. Nothing when the table is there, or nowhere. */
+  file_of(table: string): string | undefined
+  /** The throttle: whoever asks may send, and counts as having sent. */
+  may_send(id: Id): boolean
+  readonly now: Date
+  readonly in_guide: boolean
+  /** Entries that the player's battle power waits for. */
+  readonly power: readonly string[]
+}
+
+type Ask = NetRequest & { t: Id }
+
+/** Messages that are sent by themselves, never in a pack. */
+const ALONE = new Set(['1308', '1701', '1801', '2101'])
+/** Palaces besides the first one, whose requests follow in a pack. */
+const PER_PALACE: Readonly<Record<string, readonly number[]>> = { 1701: [1, 2, 3, 4], 1801: [1, 2, 3, 4] }
+const PACK = 10
+
+/** Views that come before the common pictures, or without them. */
+const FIRST = ['PopLoading', 'StartScreen', 'MainScreen', 'UserAgreementAlert']
+/** Tables that battle power is reckoned with. */
+const POWER = 'zd_cig BLOOD_CHARM ZINVSKILL CHUANCHENG hsfz_cig space_cig CLOTH_SUIT_CONFIG HEROSUPPORTMAIN'
+
+/** Tables of the dialogue player, by the kind of story. */
+const STORIES: Readonly<Record<string, string>> = {
+  [OZ_AVG.ZN]: 'zinv_cig SBAVG BABYMEILI',
+  [OZ_AVG.GUIDE]: 'guide_jq',
+  [OZ_AVG.TP_SM]: 'TAIMIAOSHUOMING',
+  [OZ_AVG.FB]: 'TASKJQ',
+  [OZ_AVG.FISH]: 'FISHJQ',
+  [OZ_AVG.TX]: 'TIAOXIJQYH',
+  [OZ_AVG.SCDJ]: 'AVGJUQING SBAVG',
+  [OZ_AVG.JB]: 'AVGJIBAN',
+  [OZ_AVG.HZGLAI]: 'ACTAVG',
+  [OZ_AVG.MMWY]: 'ACTAVG',
+  [OZ_AVG.ACT]: 'ACTAVG',
+  [OZ_AVG.ZY]: 'ELFPROCESS',
+}
+
+const tables = (names: string): string[] => names.split(' ').map((name) => `api.${name}`)
+
+/** A consort's summons: the greeting, what was said, and what may come of it. */
+const summons = ({ shicong, skill }: ScenePreloadParam): string[] =>
+  tables(
+    [
+      ...(shicong ? ['HERODIALOG'] : []),
+      ...['SBAVG', 'AVGJUQING', 'AVGPREGNANCY'],
+      ...(skill ? ['ZINVSKILL', 'AVGSELECT'] : []),
+      'feizi_cig',
+    ].join(' '),
+  )
+
+/** Tables that depend on a view's parameter. */
+function by_view({ name, param = {} }: PreloadOrder): readonly string[] {
+  if (name === 'TuJianGetWayAlert' && Number(param.type) === 4) return tables('SKINSHOP')
+  if (name !== 'AVGView') return []
+  return Number(param.type) === OZ_AVG.SHQ ? summons(param) : tables(STORIES[param.type] ?? 'AVGJUQING')
+}
+
+const two = (number: number): string => String(number).padStart(2, '0')
+const date = (now: Date): string => [now.getFullYear(), two(now.getMonth() + 1), two(now.getDate())].join('-')
+const time = (now: Date): string => [now.getHours(), now.getMinutes(), now.getSeconds()].map(two).join(':')
+
+/** The requests of the parameter. The home screen always asks for the day's tasks. */
+function requests_of({ name, param }: PreloadOrder, now: Date): readonly Ask[] {
+  const asked = Object.values(param?.net ?? []) as Ask[]
+  if (name !== 'MainScreen') return asked
+  return [...asked, { t: OZ_NETS.CS_DAYTASK_INFO, time: `${date(now)} ${time(now)}`, hour: now.getHours() }]
+}
+
+function common(name: string, { has_group, power, in_guide }: Situation): readonly string[] {
+  if (FIRST.includes(name)) return []
+  const first = has_group('public') ? [] : ['res.public', ...tables(POWER)]
+  return [...first, ...power, ...(in_guide ? ['api.GUIDESTEP'] : [])]
+}
+
+/** Everything a view declares or is asked to wait for, as "kind.name". */
+const wishes = (order: PreloadOrder, declared: Declared, asked: readonly Ask[], situation: Situation): string[] => [
+  ...by_view(order),
+  ...asked.map(({ t }) => `data.${t}`).reverse(),
+  ...declared.entries,
+  ...common(order.name, situation),
+]
+
+/** The picture groups that a view uses, loaded or not. */
+export const groups_of = ({ entries }: Declared): readonly string[] =>
+  entries.filter((entry) => entry.startsWith('res.')).map((entry) => entry.slice(4))
+
+/** The requests of a view as they are sent: some alone, the others in packs. */
+class Packer {
+  readonly alone: Ask[] = []
+  private readonly packed: Ask[] = []
+  private readonly counts = new Map<string, number>()
+
+  constructor(
+    private readonly asked: readonly Ask[],
+    private readonly params: Readonly<Record<string, object>>,
+    private readonly may_send: (id: Id) => boolean,
+  ) {}
+
+  add(id: string): void {
+    const equal = this.asked.filter(({ t }) => String(t) === id)
+    const count = this.counts.get(id) ?? 0
+    const last = equal.at(-1)
+    const request = last?.difinfo ? equal[count] : count ? undefined : (last ?? { ...this.params[id], t: id })
+    if (!request || !(request.skip || this.may_send(id))) return
+    this.counts.set(id, count + 1)
+    if (!ALONE.has(id)) this.packed.push(request)
+    else {
+      this.alone.push(request)
+      for (const palace_id of PER_PALACE[id] ?? []) this.packed.push({ t: id, palace_id })
+    }
+  }
+
+  entries(): Entry[] {
+    const packs: Ask[][] = this.alone.map((request) => [request])
+    for (let from = 0; from < this.packed.length; from += PACK) packs.push(this.packed.slice(from, from + PACK))
+    return packs.map((requests) => ({ kind: 'data', requests }))
+  }
+}
+
+/** What must be fetched before the view is made, in the order in which answers are handed to the features. */
+export function plan(order: PreloadOrder, declared: Declared, situation: Situation): Entry[] {
+  const asked = requests_of(order, situation.now)
+  const packer = new Packer(asked, declared.params ?? {}, situation.may_send)
+  const files = new Map<string, Entry>()
+  for (const wish of wishes(order, declared, asked, situation)) {
+    const [, kind, name = ''] = /^(\w+)\.(.+)$/.exec(wish) ?? []
+    if (kind === 'data') packer.add(name)
+    if (kind === 'res' && !situation.has_group(name)) files.set(wish, { kind, name })
+    const file = kind === 'api' ? situation.file_of(name) : undefined
+    if (file) files.set(`api.${file}`, { kind: 'api', name: file })
+  }
+  return [...files.values(), ...packer.entries()]
+}

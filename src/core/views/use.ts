@@ -1,0 +1,47 @@
+import { AppConfig } from '#core/config/AppConfig'
+import type { Print, PrintUser } from '#engine/pictures/PictureStore'
+import { resources } from '#engine/pictures/resources'
+
+/** What a view keeps in memory. */
+class Use implements PrintUser {
+  readonly groups = new Set<string>()
+  readonly pictures = new Map<string, Print | null>()
+  printed(): void {}
+}
+
+const users = new Map<string, Use>()
+
+const use_of = (view: string): Use => {
+  const use = users.get(view) ?? new Use()
+  users.set(view, use)
+  return use
+}
+
+const in_use = (group: string): boolean =>
+  AppConfig.holdRes.includes(group) || [...users.values()].some(({ groups }) => groups.has(group))
+
+/** Who uses which picture groups and pictures, by S_NAME. What nobody uses any more may leave the memory. */
+export const use = {
+  groups(view: string, names: readonly string[]): void {
+    for (const name of names) use_of(view).groups.add(name)
+  },
+
+  /** Resolves when all have arrived or failed. */
+  async pictures(view: string, keys: readonly string[]): Promise<void> {
+    const user = use_of(view)
+    for (const key of keys) if (!user.pictures.has(key)) user.pictures.set(key, resources.take(key, 1, user))
+    await Promise.all(keys.map((key) => resources.load(key)))
+  },
+
+  /** The view has gone, or was never made. */
+  free(view: string): void {
+    const user = users.get(view)
+    if (!user) return
+    users.delete(view)
+    for (const print of user.pictures.values()) if (print) resources.leave(print, user)
+    for (const group of user.groups) if (!in_use(group)) resources.releaseGroup(group)
+  },
+
+  /** For tests: who still uses something. */
+  names: (): string[] => [...users.keys()],
+}
