@@ -2,11 +2,12 @@
 import { at, both, dark, EMBLEMS, each, fill, GOLD, line, mix, RED, stack } from '../paper'
 import { balustrade, branch, cloud, far, hall, hills, type Place, rect, sky } from './land'
 
-export const COURTS: Record<string, Place> = {
-  // the axis: moon, roofs, stairs, terrace. People stand at y 1267
-  palace: (c, r, night) =>
+/** The axis: moon, roofs, stairs, terrace. People stand at y 1267. */
+const palace =
+  (moon: number): Place =>
+  (c, r, night) =>
     stack(
-      sky(c, 360, 300, 112),
+      sky(c, 360, 300, moon),
       cloud(c, 214, 372, 0.8),
       cloud(c, 560, 236, 0.7),
       cloud(c, 60, 180, 0.8),
@@ -29,7 +30,13 @@ export const COURTS: Record<string, Place> = {
       rect(0, 1250, 720, 310, mix(c.ground, c.stone, 0.35)),
       rect(0, 1250, 720, 12, c.stone),
       balustrade(c, 1330),
-    ),
+    )
+
+/** Behind the game's title, which brings its own moon. */
+export const cover = palace(0)
+
+export const COURTS: Record<string, Place> = {
+  palace: palace(112),
   // a lotus pond below a pavilion
   garden: (c, r) =>
     stack(

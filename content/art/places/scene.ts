@@ -1,5 +1,5 @@
 import { entry, name, seeded, svg } from '../paper'
-import { COURTS } from './courts'
+import { COURTS, cover } from './courts'
 import { LIGHT, type Time } from './land'
 import { LANDSCAPES } from './landscapes'
 import { ROOMS } from './rooms'
@@ -21,5 +21,5 @@ function view(place: string, crop: Crop): number[] {
 export function scene(id: string, place?: string, time: Time = 'night', crop: Crop = 'screen'): string {
   const chosen = place ?? seeded(id).pick(Object.keys(PLACES))
   const u = name('scene', id, chosen, time)
-  return svg(view(chosen, crop), entry(PLACES, chosen)(LIGHT[time], seeded(id), time === 'night', u))
+  return svg(view(chosen, crop), entry({ ...PLACES, cover }, chosen)(LIGHT[time], seeded(id), time === 'night', u))
 }
