@@ -8,6 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
 import { music } from '#core/sound/music'
+import { Sound } from '#core/sound/Sound'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
 import { fronts } from '#core/tools/fronts'
@@ -49,6 +50,8 @@ export const entries = {
   check_resume_channel,
   MAIN_SHOW,
   MAIN_HIDE,
+  /** From 0 to 1, for every sound. */
+  CHANGE_VOL: Sound.change_vol,
 
   /** The channel's number, or that of the build when none is given. */
   setPlatformID(id?: number): void {

@@ -120,7 +120,7 @@ export interface NoticeBodies {
   NSF_XUEXI_SUCC: number // subject
   ON_MAYFLY_UNLOCK: { type: 'unlock_success'; mid: number }
   OPEN_GUIDE: { id?: number; jqid?: number; cond?: { key: string; val: Open } }
-  PLAY_MUSIC: { name: string; type: string; force?: boolean } // SOUND_TYPE
+  PLAY_MUSIC: { name?: string; type?: string; force?: boolean; vol?: number; loop?: boolean | number; dft?: boolean } // SOUND_TYPE
   PLAY_QFGEF: { id: Open }
   POP_VIEW: { name: string; param?: Open; loadAni?: string } // S_NAME
   PRI_CHAT: Row | undefined // a private message, or nothing when all are read
