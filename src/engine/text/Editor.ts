@@ -86,7 +86,7 @@ export class Editor {
     this.layer.append(element)
     return new TypedText(
       element,
-      (before, after) => this.field?.type(before, after),
+      (before, after) => this.field?.acceptTyped(before, after),
       () => this.field?.refreshText(),
     )
   }
@@ -160,7 +160,7 @@ function baseline(font: string, line: number): number {
 let editor: Editor | null = null
 
 /** The page's editor, over the engine's canvas. */
-export function pageEditor(): Editor {
+export function getEditor(): Editor {
   const { canvas } = app.renderer as { canvas: HTMLCanvasElement }
   editor ??= new Editor(canvas, canvas.parentElement ?? document.body)
   return editor

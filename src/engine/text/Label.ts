@@ -11,35 +11,35 @@ const LINK = 'event:'
 
 /** Text. It breaks at an explicit width, at what its constraints leave it or at `maxWidth`; otherwise it is as large as its text. */
 export class Label extends StyledNode {
-  private content: string | TextRun[] = ''
+  private ownText: string | TextRun[] = ''
   private laidOut: TextLayout | null = null
   /** The width that `laidOut` was made for. */
-  private limit = 0
+  private laidOutWidth = 0
   /** The width that others gave the label, when that is less than its text wants. */
-  private room = Number.POSITIVE_INFINITY
+  private givenWidth = Number.POSITIVE_INFINITY
 
   /** Reads back as it was set; a text flow reads as its words. */
   get text(): string {
-    return typeof this.content === 'string' ? this.content : this.content.map((run) => run.text).join('')
+    return typeof this.ownText === 'string' ? this.ownText : this.ownText.map((run) => run.text).join('')
   }
 
   set text(value: string | number | null | undefined) {
     const text = String(value ?? '')
-    if (text === this.content) return
-    this.content = text
+    if (text === this.ownText) return
+    this.ownText = text
     this.refreshText()
   }
 
   /** Runs with a look of their own. Runs that were changed in place show when the flow is set again. An empty text clears. */
   get textFlow(): TextRun[] {
-    const { content } = this
-    if (typeof content !== 'string') return content
-    return content ? [{ text: content }] : []
+    const { ownText } = this
+    if (typeof ownText !== 'string') return ownText
+    return ownText ? [{ text: ownText }] : []
   }
 
   set textFlow(value: TextRun[] | string | null | undefined) {
     if (Array.isArray(value)) {
-      this.content = value
+      this.ownText = value
       this.refreshText()
     } else this.text = value
   }
@@ -89,16 +89,16 @@ export class Label extends StyledNode {
   override measure(): void {
     const text = this.lay(this.ownLimit)
     this.measuredWidth = text.width
-    this.measuredHeight = this.room < text.width ? this.lay(this.room).height : text.height
+    this.measuredHeight = this.givenWidth < text.width ? this.lay(this.givenWidth).height : text.height
   }
 
   override arrange(): void {
     const { boxWidth, boxHeight, measuredHeight } = this
-    this.room = boxWidth < this.measuredWidth ? boxWidth : Number.POSITIVE_INFINITY
+    this.givenWidth = boxWidth < this.measuredWidth ? boxWidth : Number.POSITIVE_INFINITY
     this.measure()
     if (this.measuredHeight !== measuredHeight) this.invalidateSize()
-    const text = this.lay(Math.min(this.ownLimit, this.room))
-    alignText(text, boxWidth, boxHeight, this.look)
+    const text = this.lay(Math.min(this.ownLimit, this.givenWidth))
+    alignText(text, boxWidth, boxHeight, this.ownLook)
     this.labelView?.show(text)
   }
 
@@ -109,21 +109,21 @@ export class Label extends StyledNode {
   private current(): TextLayout {
     const stretched = !Number.isNaN(this.left) && !Number.isNaN(this.right)
     if (stretched || this.parent?.layout) this.validateNow()
-    return this.lay(Math.min(this.ownLimit, this.room))
+    return this.lay(Math.min(this.ownLimit, this.givenWidth))
   }
 
   private lay(width: number): TextLayout {
-    const limit = this.look.wrap ? width : Number.POSITIVE_INFINITY
+    const limit = this.ownLook.wrap ? width : Number.POSITIVE_INFINITY
     const old = this.laidOut
-    if (old && (limit === this.limit || (!old.wrapped && old.width <= limit))) return old
-    this.limit = limit
-    this.laidOut = layoutText(this.drawnFlow, this.look, limit)
+    if (old && (limit === this.laidOutWidth || (!old.wrapped && old.width <= limit))) return old
+    this.laidOutWidth = limit
+    this.laidOut = layoutText(this.drawnFlow, this.ownLook, limit)
     return this.laidOut
   }
 
   /** What is drawn in place of the text. */
   protected get drawnFlow(): TextRun[] {
-    const { marks } = this
+    const marks = this.fontMarks
     if (!marks) return this.textFlow
     const write = (text: string) => text.replace(/./gu, (character) => marks[character] ?? character)
     return this.textFlow.map(({ text, style }) => ({ text: write(String(text)), style }))

@@ -4,10 +4,10 @@ import { type NamedFont, namedFont } from './namedFonts'
 
 /** The look of a text, property by property. What is set to nothing becomes the default. */
 export abstract class StyledNode extends DisplayNode {
-  protected readonly look: LabelLook = { ...PLAIN }
+  protected readonly ownLook: LabelLook = { ...PLAIN }
 
   /** What is drawn for single characters. */
-  protected marks: NamedFont['marks']
+  protected fontMarks: NamedFont['marks']
   private fontName = ''
 
   /** Lays out and draws the text anew before the next frame. */
@@ -15,8 +15,8 @@ export abstract class StyledNode extends DisplayNode {
 
   protected restyle<K extends keyof LabelLook>(property: K, value: LabelLook[K]): void {
     const next = value ?? PLAIN[property]
-    if (next === this.look[property]) return
-    this.look[property] = next
+    if (next === this.ownLook[property]) return
+    this.ownLook[property] = next
     this.refreshText()
   }
 
@@ -29,13 +29,13 @@ export abstract class StyledNode extends DisplayNode {
     if (name === this.fontName) return
     this.fontName = name
     const { marks, ...look } = namedFont(name)
-    this.marks = marks
-    Object.assign(this.look, look)
+    this.fontMarks = marks
+    Object.assign(this.ownLook, look)
     this.refreshText()
   }
 
   get size(): number {
-    return this.look.size
+    return this.ownLook.size
   }
 
   set size(value: number) {
@@ -43,7 +43,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get textColor(): Color {
-    return this.look.textColor
+    return this.ownLook.textColor
   }
 
   set textColor(value: Color) {
@@ -51,7 +51,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get bold(): boolean {
-    return this.look.bold
+    return this.ownLook.bold
   }
 
   set bold(value: boolean) {
@@ -59,7 +59,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get italic(): boolean {
-    return this.look.italic
+    return this.ownLook.italic
   }
 
   set italic(value: boolean) {
@@ -67,7 +67,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get underline(): boolean {
-    return this.look.underline
+    return this.ownLook.underline
   }
 
   set underline(value: boolean) {
@@ -76,7 +76,7 @@ export abstract class StyledNode extends DisplayNode {
 
   /** Width of the outline around each character. */
   get stroke(): number {
-    return this.look.stroke
+    return this.ownLook.stroke
   }
 
   set stroke(value: number) {
@@ -84,7 +84,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get strokeColor(): Color {
-    return this.look.strokeColor
+    return this.ownLook.strokeColor
   }
 
   set strokeColor(value: Color) {
@@ -93,7 +93,7 @@ export abstract class StyledNode extends DisplayNode {
 
   /** "body", "title" or a CSS list. */
   get fontFamily(): string {
-    return this.look.fontFamily
+    return this.ownLook.fontFamily
   }
 
   set fontFamily(value: string) {
@@ -101,7 +101,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get textAlign(): TextAlign {
-    return this.look.textAlign
+    return this.ownLook.textAlign
   }
 
   set textAlign(value: TextAlign) {
@@ -109,7 +109,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get verticalAlign(): VerticalAlign {
-    return this.look.verticalAlign
+    return this.ownLook.verticalAlign
   }
 
   set verticalAlign(value: VerticalAlign) {
@@ -117,7 +117,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get lineSpacing(): number {
-    return this.look.lineSpacing
+    return this.ownLook.lineSpacing
   }
 
   set lineSpacing(value: number) {
@@ -125,7 +125,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   get letterSpacing(): number {
-    return this.look.letterSpacing
+    return this.ownLook.letterSpacing
   }
 
   set letterSpacing(value: number) {
@@ -134,7 +134,7 @@ export abstract class StyledNode extends DisplayNode {
 
   /** Off: lines end only where the text breaks them. */
   get wrap(): boolean {
-    return this.look.wrap
+    return this.ownLook.wrap
   }
 
   set wrap(value: boolean) {

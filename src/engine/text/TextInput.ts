@@ -1,5 +1,5 @@
 import type { NodeEvent } from '../display/NodeEvent'
-import { type Editor, pageEditor } from './Editor'
+import { type Editor, getEditor } from './Editor'
 import { Label } from './Label'
 import { LINE_HEIGHT } from './layout'
 import type { Color, TextRun } from './look'
@@ -19,10 +19,10 @@ export class TextInput extends Label {
   digits = false
   /** Off: the field only takes taps. */
   editable = true
-  private hint = ''
-  private hintColor: Color = 0x808080
-  private secret = false
-  private editor: Editor | null = null
+  private promptText = ''
+  private promptTextColor: Color = 0x808080
+  private hidesText = false
+  private pageEditor: Editor | null = null
 
   constructor() {
     super()
@@ -34,26 +34,27 @@ export class TextInput extends Label {
   }
 
   override set text(value: string | number | null | undefined) {
+    const before = this.text
     super.text = value
-    if (this.focused) this.editor?.write(this.text)
+    if (this.focused && this.text !== before) this.pageEditor?.write(this.text)
   }
 
   /** Shown while there is no text. */
   get prompt(): string {
-    return this.hint
+    return this.promptText
   }
 
   set prompt(value: string) {
-    this.hint = value
+    this.promptText = value
     this.refreshText()
   }
 
   get promptColor(): Color {
-    return this.hintColor
+    return this.promptTextColor
   }
 
   set promptColor(value: Color) {
-    this.hintColor = value
+    this.promptTextColor = value
     this.refreshText()
   }
 
@@ -67,35 +68,36 @@ export class TextInput extends Label {
 
   /** Shows dots. */
   get password(): boolean {
-    return this.secret
+    return this.hidesText
   }
 
   set password(value: boolean) {
-    this.secret = value
+    this.hidesText = value
     this.refreshText()
   }
 
   get focused(): boolean {
-    return this.editor?.isOpen(this) ?? false
+    return this.pageEditor?.isOpen(this) ?? false
   }
 
   /** Phones show their keyboard only when this is called within the event of a tap. */
   focus(): void {
-    this.editor = pageEditor()
-    this.editor.open(this, this.look)
+    this.pageEditor = getEditor()
+    this.pageEditor.open(this, this.ownLook)
   }
 
   blur(): void {
-    if (this.focused) this.editor?.close()
+    if (this.focused) this.pageEditor?.close()
   }
 
   /** For the editor: what the player has typed around the caret. Too many characters are taken away where they were typed. */
-  type(before: string, after: string): void {
+  acceptTyped(before: string, after: string): void {
     const rest = this.allowed(after)
     const room = this.maxChars ? Math.max(0, this.maxChars - rest.length) : undefined
     const text = [...this.allowed(before).slice(0, room), ...rest].join('')
     const changed = text !== this.text
-    this.text = text
+    super.text = text
+    this.pageEditor?.write(text)
     if (changed) this.emit('change')
   }
 
@@ -111,8 +113,8 @@ export class TextInput extends Label {
 
   protected override get drawnFlow(): TextRun[] {
     const { text } = this
-    if (!text) return [{ text: this.hint, style: { textColor: this.hintColor } }]
-    return this.secret ? [{ text: DOT.repeat([...text].length) }] : super.drawnFlow
+    if (!text) return [{ text: this.promptText, style: { textColor: this.promptTextColor } }]
+    return this.hidesText ? [{ text: DOT.repeat([...text].length) }] : super.drawnFlow
   }
 
   override measure(): void {
@@ -124,6 +126,6 @@ export class TextInput extends Label {
     super.arrange()
     const { boxWidth: width, boxHeight: height } = this
     this.clip = this.textWidth > width || this.textHeight > height ? { x: 0, y: 0, width, height } : null
-    if (this.view) this.view.renderable = !(this.focused && this.editor?.filled)
+    if (this.view) this.view.renderable = !(this.focused && this.pageEditor?.filled)
   }
 }
