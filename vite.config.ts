@@ -1,12 +1,13 @@
 import { defineConfig } from 'vite'
 import { tables } from './dev/content/plugin'
+import { fonts } from './dev/fonts/plugin'
 import { skins } from './dev/skins/plugin'
 
 /** A chunk for each topic folder of a feature: src/hero/training/* becomes hero-training. */
 const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(id)?.slice(1).join('-') ?? null
 
 export default defineConfig({
-  plugins: [skins(), tables()],
+  plugins: [fonts(), skins(), tables()],
   cacheDir: '.cache/vite',
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
   build: {
