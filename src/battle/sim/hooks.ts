@@ -3,9 +3,10 @@ import { buff_name } from '#core/battle/buff_name'
 import type { EffectInfo } from '#core/battle/effect'
 import { type cleanType, target_type, type zdbuff } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
+import type { Attack } from './attack/records'
 import { listAt } from './indexes'
 import type { Moment, MomentOf, Moments, Time, Times } from './moments'
-import type { Attack, Battle, Buff, Role } from './state'
+import type { Battle, Buff, Role } from './state'
 
 /*
  * Rules are rows. The loop, the hit and the buff factory know moments, never content:

@@ -1,5 +1,6 @@
 import type { Camp, Id } from '#core/battle/record'
-import type { Attack, BattleEvent, Booking, Buff, Entry, Hit, Role, Trigger } from './state'
+import type { Attack, Entry, Hit } from './attack/records'
+import type { BattleEvent, Booking, Buff, Role, Trigger } from './state'
 
 /** The first answer ends it; undefined hands on. */
 interface Ask<Answer, X = undefined, Y = undefined> {

@@ -3,8 +3,9 @@ import { ask } from '../hooks'
 import { newSkill } from '../roles/build'
 import { choose } from '../roles/choose'
 import { get_skill_order_new } from '../roles/skills'
-import type { Attack, Battle, Entry, Role, Skill } from '../state'
+import type { Battle, Role, Skill } from '../state'
 import { classOf } from './classes'
+import type { Attack, Entry } from './records'
 import { strike } from './strike'
 
 function skillOf(b: Battle, role: Role, { skill_info, skill_id }: Entry): Skill | undefined {

@@ -1,5 +1,6 @@
 import { skill_type } from '#core/battle/enums'
-import type { Attack, Battle, DamageRecord, Skill } from '../state'
+import type { Battle, Skill } from '../state'
+import type { Attack, DamageRecord } from './records'
 
 /** The steps of an attack that a skill may have of its own. */
 export interface AttackRow {

@@ -2,7 +2,8 @@ import { att_type, event_type } from '#core/battle/enums'
 import { addEvent } from '../events'
 import { draw } from '../random'
 import { attributeOf } from '../roles/attributes'
-import type { Attack, Battle, Role } from '../state'
+import type { Battle, Role } from '../state'
+import type { Attack } from './records'
 
 /** Luck at which the first, second and third repeat are certain. */
 const LUCK = [10000, 30000, 70000]

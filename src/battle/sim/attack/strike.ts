@@ -11,13 +11,21 @@ import { check_galiv } from '../random'
 import { attributes } from '../roles/attributes'
 import { add_mp, reset_mp } from '../roles/mana'
 import { isDead } from '../roles/table'
-import type { Attack, Battle, DamageRecord, Hit, Role } from '../state'
+import type { Battle, Role } from '../state'
 import { stepsOf } from './classes'
 import { criticalChance, criticalFactor, drainShare, missChance } from './formulas'
 import { check_lucky } from './lucky'
+import type { Attack, DamageRecord, Hit } from './records'
+
+/** The target code of the role that is hit. */
+const HIT = '0'
 
 const momentOf = (entry: EffectInfo): zdbuff => rowOf(entry.type).zd ?? zdbuff.hit
-const isBlow = ({ type }: EffectInfo): boolean => rowOf(type).blow !== undefined || rowOf(type).factor !== undefined
+/** Part of the blow itself: what hurts or heals the role that is hit, and what raises that. */
+function isBlow({ type, target_type }: EffectInfo): boolean {
+  const { blow, factor } = rowOf(type)
+  return factor !== undefined || (blow !== undefined && target_type === HIT)
+}
 
 /** The entries of the attack's skill that act at a moment and are more than its blow. */
 function effectsAt({ skill }: Attack, ...moments: zdbuff[]): EffectInfo[] {
@@ -68,8 +76,8 @@ export function cal_hurt(b: Battle, attacker: Role, target: Role, attack: Attack
   let healed = 0
   let factor = 1 + attack.dmgmul
   for (const entry of parseEffects(skill.EffectParam, skill.skill_level)) {
+    if (!isBlow(entry)) continue
     const row = rowOf(entry.type)
-    if (!row.blow && !row.factor) continue
     factor += row.factor?.(entry) ?? 0
     const amount = (row.blow?.(b, attack, attacker, target, entry) ?? 0) * (skill.snum ?? 1)
     if (amount < 0) hurt += amount
@@ -82,7 +90,7 @@ export function cal_hurt(b: Battle, attacker: Role, target: Role, attack: Attack
   const chance = criticalChance(ours, theirs)
   const critical = chance > 0 && check_galiv(b, chance)
   if (critical) attack.baoji = true
-  const damage = hurt * Math.max(factor, 0) * (critical ? criticalFactor(ours) : 1)
+  const damage = hurt * Math.max(factor, 0) * (critical ? criticalFactor(ours) : 1) + healed
   return { hero_id: target.hero_id, damage, hittype: critical ? hit_type.baoji : hit_type.damage }
 }
 
@@ -106,10 +114,9 @@ export function do_damage(b: Battle, attack: Attack, record: DamageRecord): void
     addEvent(b, { Event: event_type.atk, EventPlayer: attack.hero_id, Victim: record.hero_id, EventData })
   }
   if (record.hittype === hit_type.miss && b.show) b.show.push({ kind: 'miss', id: record.hero_id })
-  const apply = (): void => applyRecord(b, attack, target, record)
   const own = stepsOf(attack).hit_ef
-  if (own) own(b, attack, record, apply)
-  else apply()
+  if (own) own(b, attack, record, () => applyRecord(b, attack, target, record))
+  else applyRecord(b, attack, target, record)
   if (record.hittype === hit_type.baoji && attack.hero_id > 0) b.mj_cjiu.baoji_num++
 }
 
@@ -132,14 +139,11 @@ function drain(b: Battle, attack: Attack, target: Role, dealt: number): void {
   cureHp(b, attacker, amount, newHit({ from_id: attack.hero_id }))
 }
 
-/** Target codes that mean the role that was hit, or its side. */
-const OF_TARGET = ['0', '4']
-
 /** The effects of the skill on one target; those that reach others than the target act once an attack. */
 function hit_buff(b: Battle, attack: Attack, { hero_id, hittype }: DamageRecord, first: boolean): void {
   if (hittype === hit_type.miss) return
   const entries = effectsAt(attack, zdbuff.hit, zdbuff.onhit, zdbuff.hiteff)
-  const due = first ? entries : entries.filter(({ target_type }) => OF_TARGET.includes(target_type))
+  const due = first ? entries : entries.filter(({ target_type }) => target_type === HIT)
   creatFactorys(b, attack.skill, hero_id, due, { attack })
 }
 

@@ -2,10 +2,12 @@ import { buff_name } from '#core/battle/buff_name'
 import type { Conditions } from '#core/battle/effect'
 import { check_mode } from '#core/battle/modes'
 import type { Id } from '#core/battle/record'
+import { oz_log } from '#core/log'
+import type { Attack } from '../attack/records'
 import { check_galiv } from '../random'
 import { checkBoss } from '../roles/boss'
 import { findRoles } from '../roles/table'
-import type { Attack, Battle, Role } from '../state'
+import type { Battle, Role } from '../state'
 import { checkState } from './live'
 
 /** What a condition is asked about. */
@@ -30,7 +32,7 @@ const typeNamed = (name: Value): buff_name => buff_name[String(name) as keyof ty
 const hasUnit = (b: Battle, id: Id, unit: Value): boolean =>
   findRoles(b, id, { type: 1 }).some(({ mid }) => isOneOf(unit, mid))
 
-const CONDITIONS: Record<string, ConditionRow> = {
+const GATES: Record<string, ConditionRow> = {
   rnd: { once: (b, percent) => check_galiv(b, Number(percent)) },
   herotype: { gate: (_b, types, { role }) => role !== undefined && isOneOf(types, role.herotype) },
   boss: { gate: (b, _value, { role }) => role !== undefined && checkBoss(b, role.hero_id, 2) },
@@ -47,6 +49,8 @@ const CONDITIONS: Record<string, ConditionRow> = {
   no: { gate: (b, name, { role }) => role === undefined || !checkState(b, role, typeNamed(name)) },
 }
 
+const CONDITIONS = new Map(Object.entries(GATES))
+
 /** Keys that say how much, how long or how firmly; whoever applies them reads them from the buff. */
 const READ = new Set(
   (
@@ -56,21 +60,22 @@ const READ = new Set(
   ).split(' '),
 )
 
-export const conditionKeys = (): string[] => [...Object.keys(CONDITIONS), ...READ]
-export const isKnownCondition = (key: string): boolean => key in CONDITIONS || READ.has(key)
+export const conditionKeys = (): string[] => [...CONDITIONS.keys(), ...READ]
+export const isKnownCondition = (key: string): boolean => CONDITIONS.has(key) || READ.has(key)
 
-/** Whether an effect may be made; draws where a chance is written, in the order of the text. */
+/** Whether an effect may be made; draws where a chance is written, in the order of the text. An unknown key holds. */
 export function mayBegin(b: Battle, conditions: Conditions, asked: Asked): boolean {
   for (const key in conditions) {
-    const row = CONDITIONS[key]
+    const row = CONDITIONS.get(key)
     const test = row?.once ?? row?.gate
     if (test && !test(b, conditions[key] ?? 1, asked)) return false
+    if (!row && !READ.has(key)) oz_log(`Unknown condition ${key}`, 'error')
   }
   return true
 }
 
 /** Whether the conditions of an effect still hold; never draws. */
 export function check_condition(b: Battle, conditions: Conditions, asked: Asked): boolean {
-  for (const key in conditions) if (CONDITIONS[key]?.gate?.(b, conditions[key] ?? 1, asked) === false) return false
+  for (const key in conditions) if (CONDITIONS.get(key)?.gate?.(b, conditions[key] ?? 1, asked) === false) return false
   return true
 }

@@ -3,13 +3,14 @@ import { type EffectInfo, parseEffects } from '#core/battle/effect'
 import { buff_type, role_type, skill_type, target_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import { oz_log } from '#core/log'
+import type { Attack } from '../attack/records'
 import { type Cause, rowOf } from '../hooks'
 import { random_arr } from '../random'
 import { attributes, buffchange } from '../roles/attributes'
 import { choose } from '../roles/choose'
 import { getHeroId, isDead } from '../roles/table'
-import type { Attack, Attributes, Battle, Buff, Role, SkillInfo } from '../state'
-import { isKnownCondition, mayBegin } from './conditions'
+import type { Attributes, Battle, Buff, Role, SkillInfo } from '../state'
+import { mayBegin } from './conditions'
 import { addBuff, getAllState } from './live'
 import { check_dkang } from './resist'
 import { remeasure } from './value'
@@ -50,23 +51,13 @@ export function creatFactorys(
 
 /** What a buff keeps of its skill: never the skill itself, which changes. */
 function infoOf(skill: SkillInfo): SkillInfo {
-  const {
-    hero_id,
-    skill_id,
-    skill_level,
-    skill_type: type,
-    base_skill,
-    action_s,
-    forceSkill,
-    sxinfo,
-    type_info,
-  } = skill
-  const info: SkillInfo = { hero_id, skill_id, skill_level, skill_type: type }
-  if (base_skill) info.base_skill = base_skill
-  if (action_s) info.action_s = action_s
-  if (forceSkill) info.forceSkill = forceSkill
-  if (sxinfo) info.sxinfo = sxinfo
-  if (type_info) info.type_info = type_info
+  const { hero_id, skill_id, skill_level } = skill
+  const info: SkillInfo = { hero_id, skill_id, skill_level, skill_type: skill.skill_type }
+  if (skill.base_skill) info.base_skill = skill.base_skill
+  if (skill.action_s) info.action_s = skill.action_s
+  if (skill.forceSkill) info.forceSkill = true
+  if (skill.sxinfo) info.sxinfo = skill.sxinfo
+  if (skill.type_info) info.type_info = skill.type_info
   return info
 }
 
@@ -199,7 +190,3 @@ function restack(b: Battle, old: Buff, { basicValue, basicValuePre, buffCD, figh
   buffchange(b, old)
   if (b.show) b.show.push({ kind: 'buff', id: old.buffdim, a: buff_name[old.type], b: old.nowCD, c: old.creatHeroId })
 }
-
-/** Keys of conditions that no rule knows; content checks ask it. */
-export const unknownConditions = (entry: EffectInfo): string[] =>
-  Object.keys(entry.con_info).filter((key) => !isKnownCondition(key))

@@ -1,6 +1,7 @@
 import type { EffectInfo } from '#core/battle/effect'
 import { att_type, hit_eff, hit_type, zdbuff } from '#core/battle/enums'
 import { cal_hurt_damage } from '../attack/formulas'
+import type { Hit } from '../attack/records'
 import { newBuff } from '../buffs/factory'
 import { get_value } from '../buffs/value'
 import { cal_damage } from '../hit/damage'
@@ -11,7 +12,7 @@ import { type EffectRow, effect } from '../hooks'
 import { random_arr } from '../random'
 import { attributeOf, attributes } from '../roles/attributes'
 import { hpPre } from '../roles/table'
-import type { Battle, Buff, Hit } from '../state'
+import type { Battle, Buff } from '../state'
 
 /** The conditions that measure an amount on something else than a plain hit. */
 const MEASURED = ['byattr', 'self', 'baseattr', 'byhp', 'teamsx', 'bydmg', 'bybossdmg'] as const

@@ -1,9 +1,12 @@
 import { buff_name } from '#core/battle/buff_name'
-import { cleanType, zdbuff } from '#core/battle/enums'
+import { cleanType, hit_type, zdbuff } from '#core/battle/enums'
+import { cal_atk_damage } from '../attack/formulas'
 import { creatFactorys } from '../buffs/factory'
 import { checkUse, cleanBuff, isControl, isDebuff } from '../buffs/live'
+import { cal_damage } from '../hit/damage'
+import { newHit } from '../hit/record'
 import { type EffectRow, effect } from '../hooks'
-import { isDirty, ownAttack } from '../roles/attributes'
+import { attributes, isDirty, ownAttack } from '../roles/attributes'
 import { add_mp } from '../roles/mana'
 import { findRoles, get_team_info } from '../roles/table'
 import type { Battle, Buff, Role } from '../state'
@@ -36,6 +39,20 @@ effect('mianmploss', {
 
 effect('decure', { on: { 'self.heal': [10, () => 0] } })
 effect('jiyan', { on: { 'self.heal': [20, (_b, _role, _buff, amount) => Math.ceil(amount / 2)] } })
+
+/** Its healing by an attack ends in poison. */
+effect('dusha', {
+  on: {
+    'self.healed': [
+      10,
+      (b, role, buff, hit) => {
+        if (!hit.atk || buff.skillInfo.skill_id < 9408) return
+        const damage = 3 * cal_atk_damage(buff.fight_info, attributes(b, role))
+        cal_damage(b, role, -damage, newHit({ from_id: buff.creatHeroId, buff, hittype: hit_type.dotdamage }))
+      },
+    ],
+  },
+})
 
 // ---- dispelling
 

@@ -1,11 +1,12 @@
 import { cleanType, hit_type, skill_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id } from '#core/battle/record'
+import type { Hit } from '../attack/records'
 import { checkClean } from '../buffs/live'
 import { rowOf } from '../hooks'
 import { attributeOf } from '../roles/attributes'
 import { findRoles, get_team_info } from '../roles/table'
-import type { Battle, Buff, Hit, Role } from '../state'
+import type { Battle, Buff, Role } from '../state'
 import { effect_record } from './record'
 
 /** Turns a barrier buff into strength of its creator's side. */

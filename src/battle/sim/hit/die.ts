@@ -14,22 +14,14 @@ import { emptySlot, get_team_info, isDead } from '../roles/table'
 import { check_win } from '../roles/win'
 import type { Battle, Role } from '../state'
 
-export interface DeathOptions {
-  nofuhuo?: boolean
-  /** Removed without dying: no record is kept. */
-  removed?: boolean
-  /** Everything it created ends with it. */
-  withAll?: boolean
-}
-
 /** A role has lost its last HP. */
-export function check_die(b: Battle, role: Role, killer: Id, options: DeathOptions): void {
+export function check_die(b: Battle, role: Role, killer: Id, nofuhuo = false): void {
   const id = role.hero_id
   if (ask(b, 'self.die.catch', id, killer)) return
   reward(b, killer, id)
   const side = get_team_info(b, id)
-  const booked = options.nofuhuo ? undefined : ask(b, 'die.book', id, role)
-  if (options.nofuhuo) side.nofuhuo.push(id)
+  const booked = nofuhuo ? undefined : ask(b, 'die.book', id, role)
+  if (nofuhuo) side.nofuhuo.push(id)
   if (booked) b.die_fuhuo.push({ ...booked, hero_id: id })
   tell(b, 'self.die.rattle', id, killer)
   tell(b, 'die.after', id, role, killer)
@@ -37,7 +29,7 @@ export function check_die(b: Battle, role: Role, killer: Id, options: DeathOptio
   if (!booked && isDead(role) && canHaunt(b, role)) {
     side.ssww--
     change_ssww(b, role)
-  } else go_die(b, role, options)
+  } else go_die(b, role)
 }
 
 function reward(b: Battle, killer: Id, fallen: Id): void {
@@ -105,11 +97,11 @@ export function die_clean(b: Battle, role: Role, withAll = false): void {
 }
 
 /** The role leaves the battle; only a revival brings it back. */
-export function go_die(b: Battle, role: Role, { removed = false, withAll = false }: DeathOptions = {}): void {
+export function go_die(b: Battle, role: Role): void {
   const id = role.hero_id
   if (b.show) b.show.push({ kind: 'role_die', id })
-  if (!removed) die_change(b, role)
-  die_clean(b, role, withAll)
+  die_change(b, role)
+  die_clean(b, role)
   // There the dead stay, to send emotes.
   if (b.mode !== battle_mode.zdcm) emptySlot(b, id)
   b.fight_result = check_win(b)

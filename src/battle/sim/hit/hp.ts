@@ -1,11 +1,12 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { event_type, hit_eff, hit_type } from '#core/battle/enums'
 import { oz_log } from '#core/log'
+import type { Hit } from '../attack/records'
 import { addEvent, awaited } from '../events'
 import { ask, fold, tell } from '../hooks'
 import { checkBoss, dmgboss } from '../roles/boss'
 import { findRoles, get_team_info, HEROES, hpPre, isDead } from '../roles/table'
-import type { Battle, Hit, Role } from '../state'
+import type { Battle, Role } from '../state'
 import { intoBarrier } from './barrier'
 import { check_die } from './die'
 
@@ -47,7 +48,7 @@ function fall(b: Battle, role: Role, beyond: number, hit: Hit): void {
     hit.atk.kill_num++
     hit.atk.yichudmg += beyond
   }
-  check_die(b, role, hit.from_id, { nofuhuo: hit.effects.includes(hit_eff.nofuhuo) })
+  check_die(b, role, hit.from_id, hit.effects.includes(hit_eff.nofuhuo))
 }
 
 function announce(b: Battle, role: Role, old: number): void {

@@ -1,6 +1,7 @@
 import { hit_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
-import type { Battle, EffectUse, Hit } from '../state'
+import type { Hit } from '../attack/records'
+import type { Battle, EffectUse } from '../state'
 
 /** A hit without a special kind, to be overlaid with what is known of it. */
 export function newHit(known: Partial<Hit>): Hit {

@@ -1,9 +1,10 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import { get_hero_type, get_wenhua } from '#core/battle/lookup'
+import type { Hit } from '../attack/records'
 import { fold } from '../hooks'
 import { findRoles } from '../roles/table'
-import type { Battle, Hit, Role } from '../state'
+import type { Battle, Role } from '../state'
 
 const BLOOD_STAGES: readonly battle_mode[] = [battle_mode.jiuwu, battle_mode.fwp]
 const GALAXY: readonly battle_mode[] = [battle_mode.dnpve, battle_mode.dnpvp]

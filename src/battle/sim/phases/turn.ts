@@ -2,6 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { att_type, event_type } from '#core/battle/enums'
 import { oz_log } from '#core/log'
 import { PreAttack } from '../attack/begin'
+import type { Entry } from '../attack/records'
 import { strike } from '../attack/strike'
 import { timeCheckBuff } from '../buffs/age'
 import { addEvent, awaited } from '../events'
@@ -12,7 +13,7 @@ import { random_arr } from '../random'
 import { phase } from '../road'
 import { attributeOf } from '../roles/attributes'
 import { findRoles, isDead } from '../roles/table'
-import type { Battle, Entry, Phase, Role } from '../state'
+import type { Battle, Phase, Role } from '../state'
 
 /** Attacks may grant attacks; a round that does not end by itself is ended. */
 const MOST_ATTACKS = 500

@@ -4,8 +4,8 @@ import { draw } from '../random'
 import type { Battle, Role, Skill } from '../state'
 import { attributeOf } from './attributes'
 
-/** The chance that a role uses a second skill that is ready. */
-function skillChance(b: Battle, role: Role): number {
+/** The chance of what a role does only now and then, such as a second skill that is ready. */
+export function skillChance(b: Battle, role: Role): number {
   const fixed = attributeOf(b, role, 'skill_gailv') || Number(role.hero_info.skill_gailv ?? 0)
   const trigger = attributeOf(b, role, 'Trigger')
   return fixed ? fixed / 100 : 0.15 + trigger / (trigger + 250)

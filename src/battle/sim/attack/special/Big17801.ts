@@ -6,8 +6,9 @@ import { cal_damage } from '../../hit/damage'
 import { newHit } from '../../hit/record'
 import { random_arr } from '../../random'
 import { findRoles } from '../../roles/table'
-import type { Attack, Battle, Buff, Role } from '../../state'
+import type { Battle, Buff, Role } from '../../state'
 import { attack } from '../classes'
+import type { Attack } from '../records'
 
 /** How much a debuff counts, and the most that all together count, in percent. */
 function judgement({ skill }: Attack): { each: number; most: number } {

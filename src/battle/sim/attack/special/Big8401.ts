@@ -1,8 +1,9 @@
 import { parseEffects } from '#core/battle/effect'
 import { creatFactorys } from '../../buffs/factory'
 import { draw, random_arr } from '../../random'
-import type { Attack, Battle, Buff, Role } from '../../state'
+import type { Battle, Buff, Role } from '../../state'
 import { attack } from '../classes'
+import type { Attack } from '../records'
 
 const MARKING = 8402
 const STUN = 'vertigo#control#0|0|0|0|0|2|0'
