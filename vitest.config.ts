@@ -37,7 +37,9 @@ export default mergeConfig(
               ui: false,
               screenshotFailures: false,
               viewport: { width: 720, height: 1280 },
-              provider: playwright({ launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args } }),
+              provider: playwright({
+                launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args },
+              }),
               instances: [{ browser: 'chromium' }],
             },
           },

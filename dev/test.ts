@@ -31,20 +31,27 @@ function run(command: string, args: string[], env: Record<string, string> = {}) 
 }
 
 /** A check that passes or fails as a whole: its failure counts as one. */
-const whole = (command: string, ...args: string[]) => async (): Promise<Result> => {
-  const { code, output } = await run(command, args)
-  return { passed: 0, failed: code ? 1 : 0, output: code ? output : '' }
-}
+const whole =
+  (command: string, ...args: string[]) =>
+  async (): Promise<Result> => {
+    const { code, output } = await run(command, args)
+    return { passed: 0, failed: code ? 1 : 0, output: code ? output : '' }
+  }
 
 /** A Vitest project: its tests are counted one by one. */
-const tests = (project: string) => async (words: string[]): Promise<Result> => {
-  const counts = `.cache/counts-${project}.json`
-  rmSync(counts, { force: true })
-  const args = ['run', '--project', project, '--passWithNoTests', ...words]
-  const { code, output } = await run(bin('vitest'), args, { COUNTS: counts, CHROMIUM: project === 'node' ? '' : chromium() })
-  const sum = existsSync(counts) ? JSON.parse(readFileSync(counts, 'utf8')) : { passed: 0, failed: 0 }
-  return { passed: sum.passed, failed: sum.failed || (code ? 1 : 0), output: code ? output : '' }
-}
+const tests =
+  (project: string) =>
+  async (words: string[]): Promise<Result> => {
+    const counts = `.cache/counts-${project}.json`
+    rmSync(counts, { force: true })
+    const args = ['run', '--project', project, '--passWithNoTests', ...words]
+    const { code, output } = await run(bin('vitest'), args, {
+      COUNTS: counts,
+      CHROMIUM: project === 'node' ? '' : chromium(),
+    })
+    const sum = existsSync(counts) ? JSON.parse(readFileSync(counts, 'utf8')) : { passed: 0, failed: 0 }
+    return { passed: sum.passed, failed: sum.failed || (code ? 1 : 0), output: code ? output : '' }
+  }
 
 const layers = async (): Promise<Result> => {
   const found = faults()
