@@ -14,7 +14,10 @@ const IMPORT =
 const level = (top: string) => (LAYERS.includes(top) ? LAYERS.indexOf(top) : FEATURE)
 const isState = (file: string) => /^\w+\/(\w+(Proxy|Command)|[a-z]\w*)\.ts$/.test(file)
 
-/** Why `file` may not import `target`, or nothing. Both are paths below src/; a package keeps its own name. Everybody may read content. */
+/**
+ * Why `file` may not import `target`, or nothing. Both are paths below src/; a package keeps its own name.
+ * Everybody may read content.
+ */
 export function objection(file: string, target: string, local: boolean): string {
   if (target.startsWith('../content/')) return ''
   const [top = '', other = ''] = [file.split('/')[0], target.split('/')[0]]
