@@ -17,6 +17,8 @@ const LONGEST = 60_000
 export class Camera {
   private browser: Promise<Browser> | null = null
   private page: Page | null = null
+  /** What the page has complained about since the last picture. */
+  private faults: string[] = []
   private last: Promise<unknown> = Promise.resolve()
 
   /** The browser starts here; `take` waits for it. */
@@ -39,25 +41,26 @@ export class Camera {
   private async takeNext(pages: string, shot: Shot): Promise<string> {
     const size = shot.width === 720 && shot.height === 1280 ? '' : `${shot.width}x${shot.height}`
     const file = `shots/${[shot.name, shot.state, size].filter(Boolean).join('-')}.png`
-    const page = this.page ?? (await this.newPage(pages))
-    const faults: string[] = []
-    page.on('pageerror', (error) => faults.push(String(error)))
-    page.on('console', (message) => message.type() === 'error' && faults.push(message.text()))
+    this.faults = []
+    this.page ??= await this.newPage(pages)
     try {
-      await this.pose(page, shot)
-      await page.screenshot({ path: file })
+      await this.pose(this.page, shot)
+      await this.page.screenshot({ path: file })
     } catch (error) {
-      faults.push(String(error))
+      this.faults.push(String(error))
     }
-    page.removeAllListeners()
-    this.page = faults.length ? null : page
-    if (faults.length) await page.close()
-    return [file, ...faults].join('\n  ')
+    if (this.faults.length) {
+      await this.page.close()
+      this.page = null
+    }
+    return [file, ...this.faults].join('\n  ')
   }
 
   private async newPage(pages: string): Promise<Page> {
     const page = await (await this.open()).newPage()
     page.setDefaultTimeout(LONGEST)
+    page.on('pageerror', (error) => this.faults.push(String(error)))
+    page.on('console', (message) => message.type() === 'error' && this.faults.push(message.text()))
     await page.goto(`${pages}view.html`)
     return page
   }

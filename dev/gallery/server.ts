@@ -1,7 +1,7 @@
 import { createServer, type Plugin, type ViteDevServer } from 'vite'
-import { fonts } from '../fonts/plugin'
 import { PAGES, PORT, SHOT } from './address'
 import type { Camera, Shot } from './camera'
+import { content } from './content'
 
 /** Lets others take pictures with the running gallery's warm browser: /shot?folder=...&shots=[...] */
 const pictures = (camera: Camera): Plugin => ({
@@ -23,7 +23,7 @@ export async function serveGallery(camera: Camera, watch: boolean): Promise<{ se
     cacheDir: '.cache/gallery',
     logLevel: 'warn',
     server: watch ? { port: PORT } : { port: PORT + 1, hmr: false, watch: null },
-    plugins: [fonts(), pictures(camera)],
+    plugins: [content(), pictures(camera)],
   })
   await server.listen()
   return { server, pages: `${server.resolvedUrls?.local[0]}${PAGES.slice(1)}` }

@@ -26,6 +26,7 @@ const SETTLED = 1500
 
 const column = Object.assign(new Group(), { width: COLUMN, top: 0, bottom: 0, horizontalCenter: 0 })
 let shown = { name: '', state: '' }
+let game: typeof import('./game') | null = null
 
 async function show(name: string, state: string, version = 0): Promise<void> {
   shown = { name, state }
@@ -55,6 +56,7 @@ const frame = () => new Promise((drawn) => requestAnimationFrame(drawn))
 /** Shows a state as it looks once opening movements have ended and pictures have arrived. */
 async function pose(name: string, state: string): Promise<void> {
   clock.manual()
+  game?.begin(app.stage.height)
   await show(name, state, Date.now())
   clock.step(SETTLED)
   do await frame()
@@ -62,11 +64,22 @@ async function pose(name: string, state: string): Promise<void> {
   await frame()
 }
 
+/** What is below the game's frame is shown also while the frame cannot be loaded. */
+async function loadGame(): Promise<void> {
+  try {
+    game = await import('./game')
+    await game.ready
+    game.fill(app.stage.height)
+  } catch (error) {
+    console.error(error)
+  }
+}
+
 async function main(): Promise<void> {
   await start({ parent: document.body, apology: 'This browser has no WebGL.' })
   resources.open(art)
   animations.open(cast)
-  await loadTitleFont(titleFont)
+  await Promise.all([loadTitleFont(titleFont), loadGame()])
   app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
   app.stage.addChild(column)
   const query = new URLSearchParams(location.search)

@@ -166,10 +166,11 @@ class Compiler {
     try {
       const value = convert(property, attribute.value, type, colors)
       set[property] = value
-      const missing =
-        typeof value === 'object' && 'text' in value
-          ? content.missingText(value.text)
-          : typeof value === 'string' && /\bTexture\b/.test(type) && content.missingPicture(value)
+      const isText = typeof value === 'object' && 'text' in value
+      if (isText) this.skins.add(THEME)
+      const missing = isText
+        ? content.missingText(value.text)
+        : typeof value === 'string' && /\bTexture\b/.test(type) && content.missingPicture(value)
       if (missing) this.fault(missing, attribute)
     } catch (error) {
       this.fault((error as Error).message, attribute)

@@ -1,4 +1,5 @@
+/** Loads all that layouts name: styles, skins, fonts, texts. A layout that needs it loads this by itself. */
 import './fonts'
+import './texts'
 
-/** Loads all named styles, fonts and skins. A layout that uses one loads this by itself; code imports it before it names one. */
 import.meta.glob('./*.xml', { eager: true })

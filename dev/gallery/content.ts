@@ -1,0 +1,17 @@
+import type { Plugin } from 'vite'
+import { table_file } from '../content/tables'
+
+const MODULE = 'virtual:content'
+
+/** A module with every table and the texts, as the files that a page would fetch one by one. */
+export const content = (): Plugin => ({
+  name: 'content',
+  resolveId: (id) => (id === MODULE ? `\0${id}` : null),
+  load(id) {
+    if (id !== `\0${MODULE}`) return null
+    const [, ...rows] = JSON.parse(table_file('JSONVER') ?? '').data as string[][]
+    const names = rows.flatMap(([name = '', , bundle]) => (bundle || name === 'OZLANG' ? [name] : []))
+    const files = Object.fromEntries(names.map((name) => [name, table_file(name)]))
+    return `export default JSON.parse(${JSON.stringify(JSON.stringify(files))})`
+  },
+})

@@ -1,0 +1,5 @@
+declare module 'virtual:content' {
+  /** Texts of the files by name. */
+  const files: Record<string, string>
+  export default files
+}
