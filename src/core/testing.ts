@@ -49,7 +49,7 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
 }
 
 /** Puts a plain object in the place of a proxy: only the members that the test needs. */
-export function stand_in<K extends keyof Proxies>(name: K, proxy: Partial<Proxies[K]>): void {
+export function stand_in<K extends keyof Proxies>(name: K, proxy: { [M in keyof Proxies[K]]?: unknown }): void {
   register_proxy(name, proxy as Proxies[K])
 }
 

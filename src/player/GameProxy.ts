@@ -1,5 +1,6 @@
 import { join } from '#core/facade/topics'
 import type { Badge } from './game/Badge'
+import type { Blocked } from './game/Blocked'
 import { Channel } from './game/Channel'
 import type { Flags } from './game/Flags'
 import { Login } from './game/Login'
@@ -9,12 +10,13 @@ import { Notices } from './game/Notices'
 import type { Profile } from './game/Profile'
 import { RealName } from './game/RealName'
 import type { Role } from './game/Role'
+import type { Tasks } from './game/Tasks'
 
 /** What the start screen needs to know. */
 interface Account extends Login, NewRole, Channel, RealName, Notices {}
 
 /** What is known of the role that is being played. */
-interface Player extends Role, Profile, Badge, Flags, Looks {}
+interface Player extends Role, Profile, Badge, Flags, Looks, Tasks, Blocked {}
 
 /** The account, the role that is being played, and what belongs to her alone. */
 export interface GameProxy extends Account, Player {}

@@ -69,6 +69,10 @@ function where_is_silver(): void {
 export const SysCommand: Command = {
   [OZ_NETS.SC_TISHI_STATE]: update_flags,
   [OZ_NETS.SC_FLAG_STATE]: (reply) => player().init_tishi_data(reply),
+  [OZ_NETS.SC_DAYTASK_INFO]: (reply) => player().init_daytask(reply),
+  [OZ_NETS.SC_DAYTASK_YJLQ]: (reply) => player().daytask_yjlq_cb(reply),
+  [OZ_NETS.SC_PINGBI_LIST]: (reply) => player().init_blocked(reply),
+  [OZ_NETS.SC_PINGBI]: (reply) => player().hmdan_cb(reply),
   [OZ_NETS.SC_WANBA_APP_AWAED]: collected,
   [OZ_NETS.SC_WANBA_GIFT]: (reply) => {
     player().set_wanbalibao(reply)

@@ -27,7 +27,7 @@ export function set_page(partners: readonly (number | string)[]): void {
 }
 
 /** Is the line of the customer service meant for this player? */
-function concerns({ vip, level, times }: Service): boolean {
+export function concerns({ vip, level, times }: Service): boolean {
   const { user_vip, user_lv, day_num } = retrv('GameProxy')
   const range = String(vip ?? '')
   const [low = 0, high = low] = range.split('|').map(Number)

@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 
 /** One chat message as the server sends it; `content` may be a record that holds the sender's own fields. */
@@ -32,7 +32,7 @@ export function self_info(): unknown[] {
     game.user_qpao,
     game.user_title,
     game.roseheart_time,
-    retrv('TongPaoProxy').tp_info?.other?.name ?? '',
+    find_proxy('TongPaoProxy')?.tp_info?.other?.name ?? '',
     retrv('ChatProxy').stranger,
     game.user_vipframe,
     game.user_grade_id,
@@ -40,7 +40,7 @@ export function self_info(): unknown[] {
 }
 
 /** The summary of a sender that a message's profile gives. */
-const summary = ({ user_id, time, info = [] }: ChatMessage): object => ({
+const summary = ({ user_id, time, info = [] }: ChatMessage): Record<string, unknown> => ({
   ...{
     user_id,
     time,

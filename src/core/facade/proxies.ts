@@ -1,6 +1,12 @@
+import type { Acty2Proxy } from '#activity/Acty2Proxy'
+import type { ActyProxy } from '#activity/ActyProxy'
+import type { HeroProxy } from '#hero/HeroProxy'
 import type { DataProxy } from '#player/DataProxy'
 import type { GameProxy } from '#player/GameProxy'
 import type { PackProxy } from '#player/PackProxy'
+import type { ChatProxy } from '#social/ChatProxy'
+import type { UnionProxy } from '#social/UnionProxy'
+import type { ClothesProxy } from '#wardrobe/ClothesProxy'
 
 /** A feature's state that has no type of its own yet: its line below is replaced when the feature is written. */
 interface Untyped {
@@ -18,21 +24,21 @@ export interface Proxies {
   Acty146Proxy: Untyped
   Acty153Proxy: Untyped
   Acty230Proxy: Untyped
-  Acty2Proxy: Untyped
+  Acty2Proxy: Acty2Proxy & Untyped
   Acty533Proxy: Untyped
   Acty55Proxy: Untyped
   Acty75Proxy: Untyped
   Acty85Proxy: Untyped
   ActyMsjProxy: Untyped
-  ActyProxy: Untyped
+  ActyProxy: ActyProxy & Untyped
   ActyTeamProxy: Untyped
   ActyZXSYProxy: Untyped
   BieYuanProxy: Untyped
   CXGongProxy: Untyped
   CangJingGeProxy: Untyped
   CbtuProxy: Untyped
-  ChatProxy: Untyped
-  ClothesProxy: Untyped
+  ChatProxy: ChatProxy & Untyped
+  ClothesProxy: ClothesProxy & Untyped
   DataProxy: DataProxy & Untyped
   FriendProxy: Untyped
   FubenProxy: Untyped
@@ -41,7 +47,7 @@ export interface Proxies {
   GuideProxy: Untyped
   HYProxy: Untyped
   HeiShiProxy: Untyped
-  HeroProxy: Untyped
+  HeroProxy: HeroProxy & Untyped
   HuaShenProxy: Untyped
   JFSProxy: Untyped
   JingJiProxy: Untyped
@@ -61,7 +67,7 @@ export interface Proxies {
   TempleProxy: Untyped
   TongPaoProxy: Untyped
   TradeProxy: Untyped
-  UnionProxy: Untyped
+  UnionProxy: UnionProxy & Untyped
   WSFProxy: Untyped
   WaiJiaoProxy: Untyped
   WanBaProxy: Untyped

@@ -94,7 +94,7 @@ export const jumps = {
   },
 
   /** The New-Year beast's schedule while it runs. */
-  check_dns_open: (): { act_id: number } | undefined => retrv('ActyProxy').acty_time?.[OZ_COMMON.NIAN],
+  check_dns_open: (): { act_id: number | string } | undefined => retrv('ActyProxy').acty_time?.[OZ_COMMON.NIAN],
 
   /** Something has moved a daily task on: their state is asked for again. */
   fresh_day_task(): void {

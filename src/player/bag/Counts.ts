@@ -63,7 +63,7 @@ export class Counts {
   s_items: Bag | undefined = undefined
 
   /** A count came before the bag did, and is lost: the bag is asked for once more. */
-  private stale = false
+  #stale = false
 
   get_item_num(id: number | string): number {
     const category = ApiTool.getItem(id)?.Category
@@ -73,19 +73,19 @@ export class Counts {
   /** The player owns so many now. `show` tells her how many more that are. */
   set_item_num(id: number | string, count: number | string, show = false): void {
     const before = this.get_item_num(id)
-    const item = this.write(id, count)
+    const item = this.#write(id, count)
     if (!item) return
     const now = this.get_item_num(id)
     if (show) show_gain(item.id, now - before, now)
-    this.tell(item)
+    this.#tell(item)
   }
 
   /** Lowers the counts by what was spent, or with `add` raises them. All are written before anybody hears of one. */
   change_item(list: readonly Amount[], add = false): void {
     const changed = list.map(({ item_id, num = 1 }) =>
-      this.write(item_id, this.get_item_num(item_id) + (add ? Number(num) : -Number(num))),
+      this.#write(item_id, this.get_item_num(item_id) + (add ? Number(num) : -Number(num))),
     )
-    for (const item of new Set(changed)) if (item) this.tell(item)
+    for (const item of new Set(changed)) if (item) this.#tell(item)
   }
 
   /** The owned items of some categories, joined by "|"; with `search` only those that were found. */
@@ -119,32 +119,32 @@ export class Counts {
     for (const entry of Object.values(data ?? {}) as BagEntry[]) {
       const [item, num] = [ApiTool.getItem(entry?.item_id), Number(entry?.num)]
       if (!item || !(num > 0)) continue
-      this.store(item, { ...entry, num })
+      this.#store(item, { ...entry, num })
       const fragment = item.Category === item_category.zhbsp && MAKES_SOMETHING.includes(Number(item.DebrisCategory))
       ready ||= fragment && this.check_spian_khc(item.id, num)
     }
     if (ready) fronts.check_tishi({ key: 'shouqi_item_spian_khc', ret: 1 })
     fronts.fresh_view(undefined, 'PackageScreen')
-    if (!this.stale) return
-    this.stale = false
+    if (!this.#stale) return
+    this.#stale = false
     fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
   }
 
   /** Writes a count within its limits. The item, unless nothing could be written. */
-  private write(id: number | string, count: unknown): Row<'EQUIP'> | undefined {
+  #write(id: number | string, count: unknown): Row<'EQUIP'> | undefined {
     const num = Number(count ?? Number.NaN)
     const item = ApiTool.getItem(id)
-    this.stale ||= !this.p_items
+    this.#stale ||= !this.p_items
     if (!this.p_items || !item || !Number.isFinite(num)) {
       if (this.p_items) oz_log(`no item ${id}, or no count: ${count}`, 'error')
       return undefined
     }
     const most = Number(item.MaxAmount) || Number.POSITIVE_INFINITY
-    this.store(item, { item_id: item.id, num: Math.min(most, Math.max(0, num)) })
+    this.#store(item, { item_id: item.id, num: Math.min(most, Math.max(0, num)) })
     return item
   }
 
-  private store(item: Row<'EQUIP'>, entry: { item_id: number; num: number }): void {
+  #store(item: Row<'EQUIP'>, entry: { item_id: number; num: number }): void {
     const named = { ...entry, name: item.name }
     for (const bag of [this.p_items, this.s_items]) {
       if (!bag) continue
@@ -155,7 +155,7 @@ export class Counts {
     }
   }
 
-  private tell({ id, Category }: Row<'EQUIP'>): void {
+  #tell({ id, Category }: Row<'EQUIP'>): void {
     for (const [from, to, ...call] of WATCHED) if (id >= from && id <= to) call_proxy(...call)
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, id, String(Category))
   }

@@ -40,12 +40,12 @@ export class Craft {
         fronts.notice(OZ_NOTICE.FRESH_CHERO)
         fronts.close_pop('SuipianHechengPop')
         fronts.fresh_view(undefined, 'TeamZhenYanAlert')
-        if (reply.type) this.show_made(reply)
+        if (reply.type) this.#show_made(reply)
       },
     ],
   })
 
-  private show_made({ id }: Replies['SC_PACK_EQUIP_HECHENG']): void {
+  #show_made({ id }: Replies['SC_PACK_EQUIP_HECHENG']): void {
     const stages = find_proxy('FubenProxy')
     const wear = {
       notice_ok: OZ_NOTICE.POP_VIEW,
@@ -78,11 +78,11 @@ export class Craft {
 
   /** Equipment was doubled. Only the first time on a page the factor rolls before the player. */
   on_jx_cb(reply: Replies['SC_ITEM_DOUBLE']): void {
-    if (Number(reply.state) === 4) this.doubled(reply)
+    if (Number(reply.state) === 4) this.#doubled(reply)
     else fronts.float(Lang.packjx8?.[reply.state])
   }
 
-  private doubled({ rate, id }: Replies['SC_ITEM_DOUBLE']): void {
+  #doubled({ rate, id }: Replies['SC_ITEM_DOUBLE']): void {
     const row = ApiTool.getAPINode('EQUIP_DOUBLE', { id })
     this.jx_rate = rate
     this.jx_item = String(row?.award ?? '')

@@ -92,7 +92,7 @@ export class Use {
     0: 'p0034',
     1: 'p0036',
     2: 'p0017',
-    3: ['p0020', ({ equip, res, num }) => this.bought(Number(equip), res, Number(num))],
+    3: ['p0020', ({ equip, res, num }) => this.#bought(Number(equip), res, Number(num))],
     4: 'p0012',
     5: 'p0008',
     6: 'znq00026',
@@ -100,7 +100,7 @@ export class Use {
     8: 'p0186',
   })
 
-  private bought(id: number, total: number, num: number): void {
+  #bought(id: number, total: number, num: number): void {
     const bag = retrv('PackProxy')
     const shown = is_arena_point(id) || SHOWN_SCENES.includes(AppConfig.CURR_SCENE_ID) || SHOWN_ITEMS.includes(id)
     const before = bag.get_item_num(id)
@@ -109,12 +109,12 @@ export class Use {
     if (FOR_DRAWS.includes(id)) fronts.pop_view('PRewardAlert', [{ id, shuliang: gain, type: itemtype.ITEM }])
     const button = BUTTONS[id]
     if (button) fronts.fresh_view('btn', button)
-    if (id === OZ_ITEM.xhjzlbao) this.count('XXiuProxy', 'junzi_buy_num', gain)
-    if (id === OZ_ITEM.znq_lq) this.count('ZNQ3Proxy', 'buy_num', num)
+    if (id === OZ_ITEM.xhjzlbao) this.#count('XXiuProxy', 'junzi_buy_num', gain)
+    if (id === OZ_ITEM.znq_lq) this.#count('ZNQ3Proxy', 'buy_num', num)
   }
 
   /** Two draws limit what may be bought for them. */
-  private count(name: 'XXiuProxy' | 'ZNQ3Proxy', field: string, by: number): void {
+  #count(name: 'XXiuProxy' | 'ZNQ3Proxy', field: string, by: number): void {
     const draw = find_proxy(name)
     if (draw) draw[field] = (Number(draw[field]) || 0) + by
     if (name === 'XXiuProxy') fronts.fresh_view(undefined, 'XXiuXhjzLibaoAlert')

@@ -118,11 +118,11 @@ export class Awards {
   /** What follows when the player has seen everything. */
   n_d: FollowUp[] = []
 
-  private readonly waiting: (readonly Award[])[] = []
+  readonly #waiting: (readonly Award[])[] = []
 
   /** The newest list that waits for the pop-up. */
   get ud_reward(): readonly Award[] | undefined {
-    return this.waiting.at(-1)
+    return this.#waiting.at(-1)
   }
 
   /** Books a list of rewards and shows it. */
@@ -137,13 +137,13 @@ export class Awards {
     if (manner === 'weizi') retrv('GameProxy').wenzi_award = { awards: list }
     else if (list?.length && list.every((award) => Number(award.type) === itemtype.UNIT))
       fronts.pop_view('ZNQXDBYBuyAlert', { awards: list })
-    else this.queue(list, manner === 'wait')
+    else this.#queue(list, manner === 'wait')
   }
 
   /** A claim that the pop-up shows: the next list, with what follows it. */
   check_preward(follow_up?: FollowUp): void {
     this.set_close_PRA_nd(follow_up)
-    this.cur_reward ??= this.waiting.shift()
+    this.cur_reward ??= this.#waiting.shift()
     if (this.cur_reward) fronts.pop_view('PRewardAlert')
     else this.get_preward()
   }
@@ -154,7 +154,7 @@ export class Awards {
 
   /** The player has seen a list: the next one, or else what follows. */
   get_preward(): void {
-    this.cur_reward = this.waiting.shift()
+    this.cur_reward = this.#waiting.shift()
     if (this.cur_reward) {
       fronts.fresh_view(undefined, 'PRewardAlert')
       return
@@ -170,10 +170,10 @@ export class Awards {
     return this.xq_reward
   }
 
-  private queue(list: Award[] | undefined, wait: boolean): void {
+  #queue(list: Award[] | undefined, wait: boolean): void {
     const skin_only = list?.length === 1 && Number(list[0]?.type) === itemtype.SKIN
     if (list && !skin_only) {
-      this.waiting.push(list)
+      this.#waiting.push(list)
       this.xq_reward = structuredClone(list)
     }
     if (!wait) fronts.notice(OZ_NOTICE.SHOW_AWARD)

@@ -73,7 +73,7 @@ export class Currency {
   wbxbi = 0
 
   /** Currencies whose total came with the reply that is being handled: what it spent is in there already. */
-  private readonly told = new Set<number>()
+  readonly #told = new Set<number>()
 
   /** The amount of the currency of that itemtype. */
   get_currency(kind: number | string): number | undefined {
@@ -87,7 +87,7 @@ export class Currency {
 
   /** Takes over totals by itemtype. All are stored before anybody hears of one. */
   set_totals(totals: Readonly<Record<string, unknown>>): void {
-    const changes = Object.entries(totals).flatMap(([kind, total]) => this.store(Number(kind), total) ?? [])
+    const changes = Object.entries(totals).flatMap(([kind, total]) => this.#store(Number(kind), total) ?? [])
     for (const { kind, before, total } of changes) {
       const by = before === undefined ? 0 : total - before
       if (by > 0) CHANGES[kind]?.rise?.(by, total)
@@ -98,10 +98,10 @@ export class Currency {
 
   /** Lowers a currency whose new total the server did not send along. */
   spend_currency(kind: number, amount: number): void {
-    if (!this.told.has(kind)) this.set_currency(kind, (this.get_currency(kind) ?? 0) - amount)
+    if (!this.#told.has(kind)) this.set_currency(kind, (this.get_currency(kind) ?? 0) - amount)
   }
 
-  private store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {
+  #store(kind: number, value: unknown): { kind: number; before?: number; total: number } | undefined {
     const total = Math.max(0, Number(value ?? Number.NaN))
     if (!Number.isFinite(total) || !is_kind(kind)) {
       oz_log(`no currency id of : ${kind}, or no amount: ${value}`, 'error')
@@ -109,8 +109,8 @@ export class Currency {
     }
     const before = this[FIELDS[kind]]
     this[FIELDS[kind]] = total
-    this.told.add(kind)
-    clock.after(0, this.told.clear, this.told)
+    this.#told.add(kind)
+    clock.after(0, this.#told.clear, this.#told)
     return { kind, before, total }
   }
 }

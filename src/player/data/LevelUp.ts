@@ -57,12 +57,12 @@ export class LevelUp {
     const data = retrv('DataProxy')
     const before = retrv('GameProxy').user_lv
     const risen = Number(level) > before
-    if (risen) this.note_level(Number(level), Number(tili))
+    if (risen) this.#note_level(Number(level), Number(tili))
     data.set_totals({ [itemtype.NWJY]: exp, ...(risen && { [itemtype.TILI]: tili }) })
-    if (risen) this.report_level(before)
+    if (risen) this.#report_level(before)
   }
 
-  private note_level(level: number, stamina: number): void {
+  #note_level(level: number, stamina: number): void {
     const data = retrv('DataProxy')
     const player = retrv('GameProxy')
     const waiting = this.lvup_info[0]
@@ -72,7 +72,7 @@ export class LevelUp {
     player.user_lv = level
   }
 
-  private report_level(before: number): void {
+  #report_level(before: number): void {
     const player = retrv('GameProxy')
     const { user_lv: level, user_name: username, user_vip: vip } = player
     if (before < STORY_LEVEL && level >= STORY_LEVEL) fronts.cs_data({ t: OZ_NETS.CS_JQ_FUBEN })
@@ -103,15 +103,15 @@ export class LevelUp {
     }
     const { jying_fb_stage, normal_fb_stage } = retrv('GameProxy')
     const newest = stage >= HARD ? jying_fb_stage : normal_fb_stage
-    if (stage > 0 && newest <= stage + 1) this.open_by_stage(stage)
+    if (stage > 0 && newest <= stage + 1) this.#open_by_stage(stage)
     this.check_lv_up()
   }
 
-  private open_by_stage(stage: number): void {
+  #open_by_stage(stage: number): void {
     const type = stage >= HARD ? open_type.diff_stage : open_type.stage
     const guide = ApiTool.getAPINode('GUIDEINFO', { condition: `stage|${stage + 1}` })
     const taught = guide && call_proxy('GuideProxy', 'moduleGuide_is_finish', guide.id)
-    for (const row of ApiTool.getAPINodes('OPEN', { type, param: stage }) ?? []) this.announce(row, !taught)
+    for (const row of ApiTool.getAPINodes('OPEN', { type, param: stage }) ?? []) this.#announce(row, !taught)
     this.can_open_module = this.check_module_guide('stage', stage + 1)
     const drawn = find_proxy('XXiuProxy')?.hero_id
     if (stage + 1 === BEFORE_DRAW && this.can_open_module && !drawn)
@@ -119,7 +119,7 @@ export class LevelUp {
   }
 
   /** A function has opened: the home screen shows it, the unlock board has a reward for it. */
-  private announce({ id, fun, unlock_display }: Row<'OPEN'>, show = true): void {
+  #announce({ id, fun, unlock_display }: Row<'OPEN'>, show = true): void {
     if (Number(unlock_display) === 1 && show) this.kaiqi.push(Number(id))
     const reward = ApiTool.getAPINode('HBANG', { fun })
     if (reward && !retrv('GameProxy').hbang_log.includes(Number(reward.id)))
@@ -145,7 +145,7 @@ export class LevelUp {
       return
     }
     retrv('GameProxy').check_normal_fb_stage()
-    for (let level = gain.oldlv + 1; level <= gain.newlv; level++) this.open_by_level(level, gain)
+    for (let level = gain.oldlv + 1; level <= gain.newlv; level++) this.#open_by_level(level, gain)
     if (scene) gain.jump_mainscreen = elsewhere
     gain.newtl = retrv('DataProxy').ud_tili ?? gain.newtl
     fronts.notice(OZ_NOTICE.FRESH_RIGHT)
@@ -153,9 +153,9 @@ export class LevelUp {
     fronts.pop_view('UserLVUpAlert', gain)
   }
 
-  private open_by_level(level: number, gain: LevelGain): void {
+  #open_by_level(level: number, gain: LevelGain): void {
     for (const row of ApiTool.getAPINodes('OPEN', { type: open_type.level, param: level }) ?? []) {
-      this.announce(row)
+      this.#announce(row)
       if (!row.fun.includes(GARDEN)) continue
       const garden = { level: 1, exp: 0, award_num: 0, award_time: clock.s_time + FIRST_HARVEST }
       call_proxy('YhyProxy', 'set_gardon_by_type', row.fun.split(GARDEN)[1], garden)

@@ -42,8 +42,8 @@ export class RedDots {
   /** The server's last flags, whole. */
   init_ts_d: object = {}
 
-  private readonly lit = new Set<string>()
-  private repaint = 0
+  readonly #lit = new Set<string>()
+  #repaint = 0
 
   /** Lights a dot (`ret` above 0), clears it (0) or only makes its key known (-1). */
   fresh_tishi(update: RedDotUpdate): void {
@@ -55,21 +55,22 @@ export class RedDots {
     if (before === undefined && ret === 0) return
     if (up) this.add_msg(key, update)
     if (update.now) fronts.notice(OZ_NOTICE.NEW_XIAOHONGDIAN, undefined, update.screen)
-    else this.repaint ||= clock.after(0, this.tell, this)
+    else this.#repaint ||= clock.after(0, this.#tell, this)
   }
 
   /** 1 while the dot is lit, on the key or below it; nothing for a key that was never set. Closed modules do not count. */
   get_tishi(key: string, only_open = true): number | undefined {
     const below = `${key}_`
-    const counts = (lit: string): boolean => (lit === key || lit.startsWith(below)) && (!only_open || this.is_open(lit))
-    for (const lit of this.lit) if (counts(lit)) return 1
+    const counts = (lit: string): boolean =>
+      (lit === key || lit.startsWith(below)) && (!only_open || this.#is_open(lit))
+    for (const lit of this.#lit) if (counts(lit)) return 1
     return this.tishi_data.has(key) ? 0 : undefined
   }
 
   set_tishi(key: string, value: number): void {
     this.tishi_data.set(key, value)
-    if (value > 0) this.lit.add(key)
-    else this.lit.delete(key)
+    if (value > 0) this.#lit.add(key)
+    else this.#lit.delete(key)
   }
 
   /** The server will hear of the update within a second; of several of one key, of the last. */
@@ -82,10 +83,10 @@ export class RedDots {
   }
 
   set_djs(): void {
-    this.djs_id ||= clock.every(PUSH, this.push, this)
+    this.djs_id ||= clock.every(PUSH, this.#push, this)
   }
 
-  private is_open(key: string): boolean {
+  #is_open(key: string): boolean {
     return key.split('_').every((word) => {
       const module = this.key2fun[word]
       return !module || open.check_fun_open(module, false)
@@ -93,12 +94,12 @@ export class RedDots {
   }
 
   /** However many dots have changed, the views repaint once. */
-  private tell(): void {
-    this.repaint = 0
+  #tell(): void {
+    this.#repaint = 0
     fronts.notice(OZ_NOTICE.XIAOHONGDIAN)
   }
 
-  private push(): void {
+  #push(): void {
     if (this.msg_que.delete(OZ_NOTICE.NEW_XIAOHONGDIAN)) fronts.notice(OZ_NOTICE.NEW_XIAOHONGDIAN)
     const updates = [...this.msg_que]
     if (!updates.length) return
@@ -111,11 +112,11 @@ export class RedDots {
       type: join(({ ret }) => ret),
       expire: join(({ expire }) => expire ?? ''),
     }
-    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: (reply) => succeeded(reply) || this.put_back(updates) })
+    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: (reply) => succeeded(reply) || this.#put_back(updates) })
   }
 
   /** The server has not heard: it will with the next push, unless a newer value waits. */
-  private put_back(updates: readonly [string, RedDotUpdate][]): void {
+  #put_back(updates: readonly [string, RedDotUpdate][]): void {
     for (const [key, update] of updates) if (!this.msg_que.has(key)) this.msg_que.set(key, update)
   }
 }

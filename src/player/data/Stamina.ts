@@ -48,7 +48,7 @@ export class Stamina {
     if (!this.tili_d) {
       this.buy_tili_type = 1
       fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO, skip: true })
-    } else if (this.tili_d.res > 0) this.offer(this.tili_d)
+    } else if (this.tili_d.res > 0) this.#offer(this.tili_d)
     else if (retrv('GameProxy').user_vip < OZ_COMMON.MAX_VIP_LV)
       jumps.open_shop_inquiry({ tab: shop_type.def, str: Lang.p0119 })
     else fronts.pop_view('AlertView', { param: Lang.p0012 })
@@ -56,11 +56,11 @@ export class Stamina {
 
   /** The same for somebody who sweeps stages. */
   fuben_sdang_tili_cl(): void {
-    if (this.tili_d?.res) this.offer(this.tili_d)
+    if (this.tili_d?.res) this.#offer(this.tili_d)
     else fronts.float(Lang.fb053)
   }
 
-  private offer({ res, total, buy }: Purchases): void {
+  #offer({ res, total, buy }: Purchases): void {
     const price = ApiTool.getAPINode('TILIPRICE', { id: buy + 1 })?.jiage
     fronts.pop_view('BuyAlertView', {
       notice_ok: OZ_NOTICE.CS_GET_DATA,

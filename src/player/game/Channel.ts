@@ -34,7 +34,7 @@ export class Channel {
   bindCountDown = 0
 
   /** The platform's gift pack that is offered now. */
-  private wanbalibao: { libao: number | string } | undefined = undefined
+  #wanbalibao: { libao: number | string } | undefined = undefined
 
   /** Kind of the reward for a merged server; 0 once it is claimed. */
   coop_award: number | undefined = undefined
@@ -65,10 +65,10 @@ export class Channel {
   }
 
   set_wanbalibao(pack: { libao: number | string }): void {
-    this.wanbalibao = pack
+    this.#wanbalibao = pack
   }
   get_wanbalibao(): { libao: number | string } | undefined {
-    return this.wanbalibao
+    return this.#wanbalibao
   }
 
   ks_add_desktop = answer<'SC_ADD_DESKTOP'>({

@@ -34,9 +34,9 @@ export class Flags {
     const hall = find_proxy('CangJingGeProxy')
     if (hall && achievement_exp !== undefined) hall.achievement_exp = achievement_exp
     retrv('DataProxy').init_ts_d = reply
-    this.light_dots(flags.qdao ? [...(reply.redpoint ?? []), 'shouqi_qdao'] : (reply.redpoint ?? []))
-    this.light_offers(reply)
-    this.share(reply)
+    this.#light_dots(flags.qdao ? [...(reply.redpoint ?? []), 'shouqi_qdao'] : (reply.redpoint ?? []))
+    this.#light_offers(reply)
+    this.#share(reply)
   }
 
   /** A flag has changed. */
@@ -55,7 +55,7 @@ export class Flags {
     fronts.check_tishi({ key: 'fuben_hbang', ret: Number(waits) })
   }
 
-  private light_dots(keys: readonly string[]): void {
+  #light_dots(keys: readonly string[]): void {
     for (const key of keys) light(key)
     call_proxy('FubenProxy', 'init_jq_redpoint', keys)
     call_proxy('Acty85Proxy', 'init_shzl_rp', keys)
@@ -63,7 +63,7 @@ export class Flags {
     call_proxy('HeroProxy', 'check_ws_open', keys)
   }
 
-  private light_offers({ migu_data, skin_shop }: FlagState): void {
+  #light_offers({ migu_data, skin_shop }: FlagState): void {
     if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj')
     const partner = find_proxy('TongPaoProxy')?.tp_info?.other?.name
     if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light('shouqi_hyou_jia')
@@ -72,7 +72,7 @@ export class Flags {
     light('gsyj')
   }
 
-  private share({ elf_extend_num, stranger }: FlagState): void {
+  #share({ elf_extend_num, stranger }: FlagState): void {
     const spirits = find_proxy('LingYaoProxy')
     if (spirits && elf_extend_num !== undefined) spirits.elf_extend_num = elf_extend_num
     const chat = find_proxy('ChatProxy')

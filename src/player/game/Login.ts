@@ -59,23 +59,23 @@ export class Login {
   /** The account's servers and roles have arrived. In a running game this means that somebody else has logged in. */
   init_server_data(reply: ServerInfo & { state?: number }): void {
     if (reply.state === OZ_COMMON.NET_DEALT || !Array.isArray(reply.server_list)) return
-    this.take_login(reply)
+    this.#take_login(reply)
     retrv('GameProxy').take_registration(reply)
     retrv('GameProxy').take_bindings(reply)
-    this.take_servers(reply)
+    this.#take_servers(reply)
     const playing = AppConfig.CURR_SCENE_ID && AppConfig.CURR_SCENE_ID !== 'StartScreen'
     if (!playing) notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')
     else if (reply.t) notice(OZ_NOTICE.GAME_LOGOUT)
   }
 
-  private take_login({ key, open_id, ver, code = '' }: ServerInfo): void {
+  #take_login({ key, open_id, ver, code = '' }: ServerInfo): void {
     if (key) Main.MEMBEK_ID = key
     if (open_id) Main.OPEN_ID = open_id
     if (ver && !channel.check_version(ver)) AppConfig.VERSION = ver
     Main.QVX2_CODE = code
   }
 
-  private take_servers(reply: ServerInfo): void {
+  #take_servers(reply: ServerInfo): void {
     this.nickname = reply.nickname ?? ''
     this.serds = lists.arr2obj(reply.server_list as ServerRecord[], 'id')
     this.zf_tag = reply.zhekou_mid
@@ -83,11 +83,11 @@ export class Login {
     this.reg_bind = reply.reg_bind
     OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length ? 0 : 2
     if (reply.if_gh !== undefined) BindWeChat.ios_bind_wx_status = Math.trunc(reply.if_gh)
-    this.last_ser = this.find_last(reply.last) ?? this.last_ser
+    this.last_ser = this.#find_last(reply.last) ?? this.last_ser
   }
 
   /** `last` is a server, or when each server was played. */
-  private find_last(last: unknown): number | undefined {
+  #find_last(last: unknown): number | undefined {
     if (typeof last !== 'object' || !last) return Number(last) || 0
     const visits = Object.values(last) as { sid: number; time: number }[]
     return visits.sort((a, b) => b.time - a.time).find(({ sid }) => this.user_info[sid])?.sid

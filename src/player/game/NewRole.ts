@@ -29,26 +29,26 @@ function origin(): { channel?: number; share_id?: number; iosbag?: string } {
 
 /** Creates a role on the chosen server. */
 export class NewRole {
-  private names = 0
-  private unanswered = false
+  #names = 0
+  #unanswered = false
 
   /** Under a name by lot. After a try that was never answered the role may exist: the server list is asked first. */
   create_role(): void {
     const { SER_ID: sid, MEMBER_ID: member_id } = Main
     if (sid === undefined) return
-    if (this.unanswered) fronts.cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id, skip: true })
+    if (this.#unanswered) fronts.cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id, skip: true })
     else fronts.cs_data({ t: OZ_NETS.CS_CREATE_ROLE, sid, name: random.random_name(), avatar_id: 1, ...origin() })
-    this.unanswered = !this.unanswered
+    this.#unanswered = !this.#unanswered
   }
 
   create_role_cb(reply: Replies['SC_CREATE_ROLE']): void {
     const state = Number(reply.state)
-    this.unanswered = false
+    this.#unanswered = false
     uploadLaunchStep(UserBehaviourField.createRole, state === 1 ? 1 : -state, Main.MEMBER_ID)
-    this.created(reply)
+    this.#created(reply)
   }
 
-  private created = answer<'SC_CREATE_ROLE'>({
+  #created = answer<'SC_CREATE_ROLE'>({
     1: (reply) => {
       const player = retrv('GameProxy')
       const role: RoleData = reply
@@ -57,7 +57,7 @@ export class NewRole {
       player.user_info = { ...player.user_info, [player.last_ser]: summary }
       player.init_user_data(role)
     },
-    2: () => this.next_name(),
+    2: () => this.#next_name(),
     3: () => fronts.float(Lang.st007 + Lang.st005),
     4: () => fronts.float(`${Lang.st008}7${Lang.st005}`),
     5: 'st009',
@@ -66,10 +66,10 @@ export class NewRole {
   })
 
   /** The name is taken: another one, but not for ever. */
-  private next_name(): void {
+  #next_name(): void {
     Main.USER_ID = undefined
-    this.names = (this.names + 1) % MOST_NAMES
-    if (this.names) this.create_role()
+    this.#names = (this.#names + 1) % MOST_NAMES
+    if (this.#names) this.create_role()
     else fronts.float(Lang.st009)
   }
 }

@@ -27,17 +27,17 @@ export class Notices {
   notice_data: GameNotice[] = []
   notice_new: number | undefined = undefined
 
-  private readonly shown = new Set<string>()
+  readonly #shown = new Set<string>()
 
   /** Was it shown on this page? From now on it was, unless `mark` is false. */
   get_once(key: string, mark = true): boolean {
-    const shown = this.shown.has(key)
-    if (mark) this.shown.add(key)
+    const shown = this.#shown.has(key)
+    if (mark) this.#shown.add(key)
     return shown
   }
 
   set_once(key: string): void {
-    this.shown.add(key)
+    this.#shown.add(key)
   }
 
   init_notice({ plat_id, data, is_seven }: Replies['SC_NOTICE_INFO']): void {

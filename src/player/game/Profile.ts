@@ -55,6 +55,8 @@ export class Profile {
   huyao = 0
   nian_deadline: number | undefined = undefined
   nian_battle_num: number | undefined = undefined
+  /** The gift of the first week: 0 not begun, 1 running, 2 over; its day and its time. */
+  user_sc: readonly number[] = [2, 0, 0]
   /** Start of the programme for returning players; nothing for all others. */
   hzgl_time: number | undefined = undefined
 
@@ -79,9 +81,9 @@ export class Profile {
   /** Can a stage be played now? Of one that has a task of its own the server is asked; its answer comes to the story. */
   can_challenge_fuben(): boolean | undefined {
     if (OZ_MARK.IN_GUIDE) return false
-    if (open.check_fun_open(MODULE_NAME.jyfben, false) && this.can_reach(this.next_hard_stage())) return true
-    const stage = this.next_stage()
-    if (!stage || !this.can_reach(stage)) return false
+    if (open.check_fun_open(MODULE_NAME.jyfben, false) && this.#can_reach(this.#next_hard_stage())) return true
+    const stage = this.#next_stage()
+    if (!stage || !this.#can_reach(stage)) return false
     if (!stage.Stage_Unlock) return true
     fronts.cs_data({ t: OZ_NETS.CS_FUBEN_TASK, stage: stage.id })
     return undefined
@@ -89,22 +91,22 @@ export class Profile {
 
   /** A new level may reach the stage after the last one won. */
   check_normal_fb_stage(): void {
-    const next = this.next_stage()
-    if (next && next.id > this.normal_fb_stage && this.can_reach(next)) this.normal_fb_stage = next.id
+    const next = this.#next_stage()
+    if (next && next.id > this.normal_fb_stage && this.#can_reach(next)) this.normal_fb_stage = next.id
   }
 
-  private next_stage(): Row<'STAGE'> | undefined {
+  #next_stage(): Row<'STAGE'> | undefined {
     const won = this.normal_fb_stage === this.tg_stage_id
     return ApiTool.getStageNode({ id: this.normal_fb_stage + Number(won) })
   }
 
-  private next_hard_stage(): Row<'STAGE'> | undefined {
+  #next_hard_stage(): Row<'STAGE'> | undefined {
     const won = this.jying_fb_stage === this.tg_jying_stage
     const stage = ApiTool.getStageNode({ id: this.jying_fb_stage + Number(won) })
     return stage && (won || this.tg_jying_stage >= stage.RequireStage) ? stage : undefined
   }
 
-  private can_reach(stage?: Row<'STAGE'>): boolean {
+  #can_reach(stage?: Row<'STAGE'>): boolean {
     if (!stage) return false
     const collected = find_proxy('CangJingGeProxy')?.collect_xt_num ?? this.userXtNum
     return this.user_lv >= stage.UnlockLevel && collected >= stage.xuetong_unlock

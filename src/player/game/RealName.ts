@@ -41,7 +41,7 @@ export class RealName {
     this.id_card = checked ? Number(id_card) || 0 : 1
     this.keep_identity(id_name, id_card_bef)
     this.adult_change = adult_change ?? 0
-    if (checked && this.id_card === REVIEW && !AppConfig.IsTag(REVIEWED_ELSEWHERE)) this.await_review()
+    if (checked && this.id_card === REVIEW && !AppConfig.IsTag(REVIEWED_ELSEWHERE)) this.#await_review()
   }
 
   /** What the player may see of her own registration. */
@@ -53,10 +53,10 @@ export class RealName {
   /** The registration was sent. */
   shiming_cb(reply: Replies['SC_SHIMING']): void {
     uploadLaunchStep(UserBehaviourField.shiming, 10 + Number(reply.state))
-    this.registered(reply)
+    this.#registered(reply)
   }
 
-  private registered = answer<'SC_SHIMING'>({
+  #registered = answer<'SC_SHIMING'>({
     0: 'err01',
     1: (reply) => {
       this.id_card = 2 - Number(Boolean(reply.is_child))
@@ -93,10 +93,10 @@ export class RealName {
   }
 
   /** Asks until the review is over, and offers the form again when it takes too long. */
-  private await_review(): void {
+  #await_review(): void {
     show_neterror(AppConfig.ILANG.ner12)
     timers.oz_loop({
-      deal: () => this.ask_review(),
+      deal: () => this.#ask_review(),
       check: () => this.id_card === REVIEW,
       final: () => fronts.pop_view('ShiMingAlert'),
       delay: 4000,
@@ -104,7 +104,7 @@ export class RealName {
     })
   }
 
-  private ask_review(): void {
+  #ask_review(): void {
     const url = AppConfig.SERVER_ADD('Shiming/check_confirm')
     NetLoader.GET_OZ_LOADER({
       type: '',

@@ -33,10 +33,10 @@ export class Role {
     player.coop_sid = data.coop_sid ?? Main.SER_ID
     for (const reset of [auto_type.zero, auto_type.five]) timers.await_reset(reset)
     void player.check_local()
-    this.enter(data.guide)
+    this.#enter(data.guide)
   }
 
-  private enter(guide?: GuidePosition | null): void {
+  #enter(guide?: GuidePosition | null): void {
     if (!guide || !find_proxy('GuideProxy')) {
       fronts.scene_change('MainScreen')
       return

@@ -1082,7 +1082,9 @@ export interface HeroReplies {
     state: number
     resonance_info: Open // the new positions
   }
-  SC_HERO_INFO: { [more: string]: Open }
+  SC_HERO_INFO: {
+    data: Open // hero records
+  }
   SC_HERO_JZYJ: {
     state: number
     jiuzi_advance: number

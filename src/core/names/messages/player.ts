@@ -504,7 +504,11 @@ export interface PlayerReplies {
   SC_DATA_YQD: {
     awards: number // count
   }
-  SC_DAYTASK_INFO: { [more: string]: Open }
+  SC_DAYTASK_INFO: {
+    data: Open // tasks {id, lq, cond, month}
+    hydu: number // points of today
+    hydu_lq: Open // ids of claimed point boxes
+  }
   SC_DAYTASK_YJLQ: {
     state: number
     returnArr: Row[] // list of {act_id, state}

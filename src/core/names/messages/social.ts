@@ -386,7 +386,9 @@ export interface SocialReplies {
     page: number
     zinv: Open // children
   }
-  SC_PINGBI_LIST: { [more: string]: Open }
+  SC_PINGBI_LIST: {
+    data: Open // ids of blocked players
+  }
   SC_QFG_BACK_HUIGUO: { state: number }
   SC_QFG_DATA: {
     data: Row[] // list of {id, name, mid, meili, qufu, ...}

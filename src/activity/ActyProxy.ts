@@ -1,0 +1,32 @@
+import { call_proxy } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import type { ActyTimeItem } from './entry'
+
+/** Not classic, but looked up like them. */
+const ALSO_HERE = ['18000', '20000']
+
+/** The classic activities. */
+export class ActyProxy {
+  /** Their runs by act id: of two runs the later one. */
+  acty_time: Record<string, ActyTimeItem> | undefined = undefined
+
+  /** Takes the classic ones out of the whole schedule. */
+  set_acty_time(schedule: Readonly<Record<string, ActyTimeItem>>): void {
+    const classic = Object.values(schedule)
+      .filter(({ activity_type, act_id }) => !activity_type || ALSO_HERE.includes(act_id))
+      .sort((a, b) => Number(a.id) - Number(b.id))
+    for (const entry of classic) Object.assign(entry, { start: entry.startTime, end: entry.endTime })
+    this.acty_time = Object.fromEntries(classic.map((entry) => [entry.act_id, entry]))
+    if (this.check_act_open(108)) fronts.check_tishi({ key: 'acty_xianshi_108', ret: 1 })
+    if (jumps.check_dns_open()) call_proxy('Acty2Proxy', 'check_nian_red')
+  }
+
+  /** Can the classic activity be played now? */
+  check_act_open(act_id: Id): boolean {
+    const entry = this.acty_time?.[act_id]
+    return entry !== undefined && entry.startTime <= clock.s_time && clock.s_time <= entry.endTime
+  }
+}

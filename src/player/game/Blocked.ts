@@ -1,0 +1,35 @@
+import { WebTool } from '#core/chat/WebTool'
+import { WEB_NOTICE } from '#core/names/chat'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+
+/** Whom the player does not want to hear, and who does not want to hear her. */
+export class Blocked {
+  /** Newest first. */
+  shield_arr: (number | string)[] = []
+  shield_by: (number | string)[] = []
+
+  init_blocked({ data }: { data?: unknown }): void {
+    if (Array.isArray(data)) this.shield_arr = data
+  }
+
+  hmdan_cb = answer<'SC_PINGBI'>({
+    0: 'err01',
+    1: ({ genre, to_id }) => this.#change(to_id, Number(genre) === 1),
+    2: 'hmdan01',
+    3: 'hmdan06',
+  })
+
+  #change(to_id: number, blocked: boolean): void {
+    const others = this.shield_arr.filter((id) => Number(id) !== Number(to_id))
+    this.shield_arr = blocked ? [to_id, ...others] : others
+    if (blocked) fronts.pop_view('AlertView', { param: Lang.hmdan03, btn_n: 1 })
+    else {
+      fronts.float(Lang.hmdan05)
+      fronts.fresh_view(undefined, 'PingbiAlert')
+    }
+    fronts.fresh_view(undefined, 'ChatTxView')
+    WebTool.web_notice({ to_id, type: WEB_NOTICE.PINGBI, add: blocked })
+  }
+}

@@ -1,0 +1,78 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { type Id, Main } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+
+/** A mark that another player has left, until that time. */
+interface Mark {
+  user_id: Id
+  time?: number
+}
+
+/** What the chat knows of a player. */
+export interface ChatCommonInfo {
+  user_id?: Id
+  user_name?: string
+  user_ser?: Id
+  /** Avatar and frame. */
+  user_avatar?: unknown
+  user_vip?: number
+  user_lv?: number
+  /** Plundered by that player. */
+  attack_by?: Mark
+  /** Chat-server seconds: of two records the newer one counts. */
+  time?: number
+  [more: string]: unknown
+}
+
+const SERVICE = Number(OZ_COMMON.ZSKF_UID)
+
+/** Who is spoken to. */
+export class People {
+  /** Partners of private chats, in their order on the strip. */
+  pri_list: string[] = []
+  pri_list_completed = false
+  /** Does the player take words from strangers? */
+  stranger = 0
+
+  readonly #known = new Map<string, ChatCommonInfo>()
+
+  get_common_info(user_id: Id | undefined): ChatCommonInfo | undefined {
+    if (Number(user_id) === Main.USER_ID) return this.#own()
+    if (Number(user_id) === SERVICE) return service()
+    const known = this.#known.get(String(user_id))
+    if (known?.attack_by && !(Number(known.attack_by.time) > retrv('ChatProxy').s_time)) known.attack_by = undefined
+    return known
+  }
+
+  /** Adds records to what is known. An older one changes nothing. */
+  set common_info(records: readonly ChatCommonInfo[]) {
+    for (const record of records) {
+      const key = String(record.user_id)
+      const known = this.#known.get(key)
+      const time = Number(record.time ?? retrv('ChatProxy').s_time)
+      if (!known || time >= Number(known.time)) this.#known.set(key, { ...known, ...record, time })
+    }
+  }
+
+  /** Puts a partner on the strip, first or last. Does nobody know her yet? */
+  add_pri(partner: Id, first = false): boolean {
+    const id = String(partner)
+    if (!this.pri_list.includes(id)) this.pri_list = first ? [id, ...this.pri_list] : [...this.pri_list, id]
+    return !this.get_common_info(id)
+  }
+
+  #own(): ChatCommonInfo {
+    const { user_name, user_avatar, user_txkuang, user_qpao, user_vip, user_lv, ...player } = retrv('GameProxy')
+    return {
+      ...{ user_id: Main.USER_ID ?? 0, user_ser: Main.SER_ID, user_name, user_avatar: [user_avatar, user_txkuang] },
+      ...{ user_qpao, user_vip, user_lv, user_title: player.user_title, roseheart_time: player.roseheart_time },
+      ...{ noble_id: player.user_vipframe, grade_id: player.user_grade_id },
+      opposite_name: find_proxy('TongPaoProxy')?.tp_info?.other?.name ?? '',
+    }
+  }
+}
+
+const service = (): ChatCommonInfo => ({
+  ...{ user_id: SERVICE, user_ser: Main.SER_ID, user_name: '游戏管理员', user_avatar: [SERVICE, '3400'] },
+  ...{ user_vip: 0, user_lv: 100, user_qpao: SERVICE, user_title: SERVICE },
+})
