@@ -1,0 +1,18 @@
+/**
+ * The larger half of the client, which only somebody who plays needs: the page says how it is fetched. The start screen
+ * asks for it as soon as it is drawn, and waits for it before a player enters.
+ */
+export const pack = {
+  fetch: async (): Promise<void> => {},
+}
+
+let coming: Promise<void> | null = null
+
+/** Fetches it once. After a failure the next call tries again. */
+export function load_pack(): Promise<void> {
+  coming ??= pack.fetch().catch((error) => {
+    coming = null
+    throw error
+  })
+  return coming
+}

@@ -1,0 +1,59 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
+import { tags } from '#core/config/tags'
+import { call_external } from '#core/host/external'
+import { OZ_TAG } from '#core/names/tags'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import type { TextRun } from '#engine/text/look'
+import { widget } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
+import { agreement } from './agreement'
+import skin from './ConsentUI.skin.xml'
+
+/** On these channels the store asks for the consent, and the game only says so. */
+const BY_STORE = tags('MI_WD PF_MT_GAME PF_MI_GAME HUAWEI_WD')
+
+/** Names of the agreement and of the privacy policy. */
+function names(): [agreement: string, policy: string] {
+  const { DY_WD, WX_UNION_N, PF_WXG2_GAME, PF_QQG2_GAME, PF_WX_GAME, PF_QQ_GAME, PF_VV_GAME, PF_SHANYI } = OZ_TAG
+  if (AppConfig.IsTag([DY_WD, WX_UNION_N])) return [Lang.ys02_02, Lang.ys03_dy]
+  if (AppConfig.IsTag([PF_WXG2_GAME, PF_QQG2_GAME])) return [Lang.ys03_wxg2_2, Lang.ys03_wxg2_3]
+  if (AppConfig.IsTag([PF_WX_GAME, PF_QQ_GAME])) return [Lang.ys02, Lang.ys03]
+  return [(AppConfig.IsTag([PF_VV_GAME, PF_SHANYI]) ? Lang.ys003 : Lang.ys002) + Lang.ys02, Lang.ys03]
+}
+
+/** The line about the user agreement, with a tick where the game itself asks for the consent. */
+export class ConsentUI extends widget(skin) {
+  override pre_init(): void {
+    const by_store = AppConfig.IsTag(BY_STORE)
+    const [agreement_name, policy] = names()
+    const words: readonly string[] = Lang.ys05
+    this.visible = !channel.is_TW_channel()
+    this.tick_g.visible = !by_store
+    this.ysxy_g.visible = by_store
+    Object.assign(this.t1_t, { text: Lang.ys01 })
+    Object.assign(this.t2_t, { text: agreement_name })
+    Object.assign(this.t3_t, { text: policy })
+    Object.assign(this.t4_t, { text: Lang.ys001 })
+    this.desc_t.textFlow = words.map(
+      (text, index): TextRun => ({ text, style: index % 2 ? { textColor: colors.ivory, underline: true } : null }),
+    )
+    this.oz_evter(this.desc_t, 'touchTap', this.ask)
+    this.oz_evter(this.gou_p, 'change', () => agreement.tick(this.gou_p.selected))
+    if (AppConfig.OZTag === OZ_TAG.PF_SHANYI) this.oz_evter(this.t2_t, 'touchTap', () => call_external('open_url'))
+  }
+
+  /** May the player enter? */
+  get given(): boolean {
+    return this.gou_p.selected
+  }
+
+  set given(value: boolean) {
+    this.gou_p.selected = value
+  }
+
+  ask(): void {
+    fronts.pop_view('UserAgreementAlert', { type: 1, no_close: true })
+  }
+}

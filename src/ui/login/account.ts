@@ -1,0 +1,27 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
+import { tags } from '#core/config/tags'
+import { Main } from '#core/Main'
+
+/** Channels with accounts of the maker's own, and stores whose shell names the player. */
+const OWN_ACCOUNTS = tags('QV_WD TAP_WD WANBA_WD MMY_WD TAP_H5 KB_H5 TIKTOK_SWD WIDERSUN_SWD')
+const STORE_ACCOUNTS = tags('PF_YYB_AS UC_WD')
+
+/** What the account line says, and the picture of its button; no text: there is no such line. */
+export interface AccountLine {
+  text: string
+  button: 'bindPhone_png' | 'switchAccount_png'
+}
+
+/** A phone number that others may read over the player's shoulder. */
+const masked = (card: string): string => (card.length > 10 ? `${card.slice(0, 3)}****${card.slice(7)}` : card)
+
+export function account_line(): AccountLine {
+  const card = Main.USER_ID_CARD
+  if (AppConfig.IsTag(STORE_ACCOUNTS))
+    return { text: card.length > 10 ? `${card.slice(0, 9)}...` : card, button: 'switchAccount_png' }
+  if (!AppConfig.IsTag(OWN_ACCOUNTS)) return { text: '', button: 'switchAccount_png' }
+  return channel.is_guest_login()
+    ? { text: String(Main.MEMBER_ID), button: 'bindPhone_png' }
+    : { text: masked(card), button: 'switchAccount_png' }
+}
