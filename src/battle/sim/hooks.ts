@@ -47,6 +47,8 @@ export interface EffectRow {
   on?: On
   /** What it adds to the extra attributes of its role. */
   adds?: (buff: Buff, extra: Record<string, number>) => void
+  /** It hurts by a part of somebody's HP, which has a limit against bosses. */
+  ofHp?: true
   /** Several uses at once are made as one, of that many times the amount. */
   sums?: true
   /** Ends when the barrier of its creator's side breaks. */

@@ -1,7 +1,8 @@
-import { attrAll, keyOf } from '#core/battle/attr/keys'
+import { keyOf } from '#core/battle/attr/keys'
 import { buff_name } from '#core/battle/buff_name'
 import { buff_type, hit_type } from '#core/battle/enums'
 import { oz_log } from '#core/log'
+import { rowOf } from '../hooks'
 import { attributes, buffchange, get_teamall_sx } from '../roles/attributes'
 import { checkBoss } from '../roles/boss'
 import type { Battle, Buff } from '../state'
@@ -35,8 +36,7 @@ function baseOf(b: Battle, buff: Buff, attribute: number): number {
   const record = self !== undefined ? buff.fight_info : baseattr !== undefined ? role.hero_info : attributes(b, role)
   const base = Number(record[key]) || 0
   const share = Math.abs(buff.valuePre)
-  const ofHp = attrAll[id - 1] === 'HP' && (buff.type === buff_name.damage || buff.type === buff_name.sdamage)
-  if (!ofHp || base <= HUGE || !share) return base
+  if (base <= HUGE || !share || key !== 'HP' || !rowOf(buff.type).ofHp) return base
   if (!checkBoss(b, self !== undefined ? buff.creatHeroId : role.hero_id)) {
     oz_log(`高额基础值 ${key} ${base}`)
     return base

@@ -32,6 +32,7 @@ const hitBy = (buff: Buff, known: Partial<Hit> = {}): Hit =>
 
 effect('damage', {
   sums: true,
+  ofHp: true,
   blow: (b, attack, attacker, target, entry) => {
     if (isMeasured(entry)) return -get_value(b, newBuff(b, attack.skill, target.hero_id, { entry, attack }))
     const ours = attributes(b, attacker)
@@ -51,6 +52,7 @@ effect('damage', {
 /** Measured on an attribute: armour does not help, dodging neither. */
 effect('sdamage', {
   sums: true,
+  ofHp: true,
   zd: zdbuff.onhit,
   start: (b, role, buff) => {
     const hittype = buff.con_info.shenwei === undefined ? hit_type.damage : hit_type.shenwei

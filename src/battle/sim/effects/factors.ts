@@ -31,8 +31,8 @@ function weakness(b: Battle, buff: Buff, hit: Hit): number {
       return hit.atk?.entry.atttype === att_type.mayfly ? buff.value : other
     case 'spaceweapon': {
       const weapon = b.rec.zdinfo?.[hit.from_id > 0 ? 1 : 2]?.spaceweapon as { level?: number } | undefined
-      const reached = WEAPON_LEVELS.filter((level) => level <= Number(weapon?.level ?? 0)).length
-      return other * buff.value ** reached
+      const reached = WEAPON_LEVELS.filter((level) => level <= Number(weapon?.level ?? 0))
+      return reached.reduce((factor) => factor * buff.value, other)
     }
     default:
       return attacker?.roletype === role_type.skcloth ? buff.value : other

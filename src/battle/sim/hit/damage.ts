@@ -72,7 +72,7 @@ function check_xishu(b: Battle, role: Role, hit: Hit): number {
 
 /** Huge hits are reduced, but never below what makes them huge. */
 function check_jdmg(b: Battle, role: Role, damage: number, hit: Hit): number {
-  const whole = Math.round(damage)
+  const whole = -Math.round(-damage)
   if (whole > -HUGE_HIT) return whole
   const id = role.hero_id
   let factor = fold(b, 'self.hit.huge', id, (attributes(b, role).IM_SDMG ?? 0) / 100 || 1, hit)

@@ -1,18 +1,15 @@
-import { attrAll } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
-import { cleanType, event_type, role_type, skill_type, sskill_id } from '#core/battle/enums'
+import { event_type, role_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id } from '#core/battle/record'
-import { creatFactorys } from '../buffs/factory'
-import { buffsOn, checkClean } from '../buffs/live'
-import { addEvent, cleanTrigger } from '../events'
+import { addEvent } from '../events'
 import { ask, tell } from '../hooks'
-import { attributeOf, newBase } from '../roles/attributes'
-import { cchang } from '../roles/field'
-import { add_mp, reset_mp } from '../roles/mana'
+import { add_mp } from '../roles/mana'
 import { emptySlot, get_team_info, isDead } from '../roles/table'
 import { check_win } from '../roles/win'
 import type { Battle, Role } from '../state'
+import { change_ssww } from './ghost'
+import { die_clean } from './leave'
 
 /** A role has lost its last HP. */
 export function check_die(b: Battle, role: Role, killer: Id, nofuhuo = false): void {
@@ -53,47 +50,6 @@ function count(b: Battle, role: Role, from_id: Id): void {
 function canHaunt(b: Battle, role: Role): boolean {
   const charged = get_team_info(b, role.hero_id).ssww > 0
   return charged && !role.ssww && role.roletype !== role_type.yao && check_win(b) === -1
-}
-
-const GHOST = 'silence#state#1|0|0|0|0|999|0$seal#state#1|0|0|0|0|999|0$ssww#state#1|0|0|0|0|999|0'
-
-/** The role rises once more, weaker, silent and from the next round on. */
-function change_ssww(b: Battle, role: Role): void {
-  const id = role.hero_id
-  die_clean(b, role)
-  role.hp = role.maxHp
-  role.ssww = 1
-  const kept = (fconfig.ssww_attjc[battle_mode[b.mode]] ?? 60) / 100
-  for (const key of attrAll) {
-    const value = Number(role.hero_info[key])
-    if (value) role.hero_info[key] = value * kept
-  }
-  newBase(b, id)
-  reset_mp(b, role)
-  const skill = {
-    hero_id: id,
-    skill_id: sskill_id.ssww,
-    skill_level: 1,
-    skill_type: skill_type.notype,
-    forceSkill: true,
-  }
-  creatFactorys(b, skill, id, GHOST)
-  cchang(b, role, 'youlin')
-  role.dc_wait = 1
-  role.maxHp = Math.max(Math.round(attributeOf(b, role, 'HP')), 1)
-  role.hp = role.maxHp
-  b.fight_result = check_win(b)
-}
-
-/** Ends what the role holds, what needs its creator, its triggers and its attacks to come. */
-export function die_clean(b: Battle, role: Role, withAll = false): void {
-  const id = role.hero_id
-  for (const buff of buffsOn(b, id)) checkClean(b, buff, cleanType.use)
-  const left = b.buffs.filter((buff) => buff.creatHeroId === id && (withAll || buff.con_info.dieremove !== undefined))
-  for (const buff of left) checkClean(b, buff, cleanType.use)
-  cleanTrigger(b, ({ EventPlayer }) => EventPlayer === id)
-  b.round_atk = b.round_atk.filter(({ hero_id }) => hero_id !== id)
-  b.temp_atk = b.temp_atk.filter(({ hero_id }) => hero_id !== id)
 }
 
 /** The role leaves the battle; only a revival brings it back. */
