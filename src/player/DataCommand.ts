@@ -8,9 +8,11 @@ const data = () => retrv('DataProxy')
 
 export const DataCommand: Command = {
   [OZ_NETS.SC_DATA_CURRENCY]: ({ totals }) => data().set_totals(totals ?? {}),
+  [OZ_NETS.SC_DATA_AWARD]: (reply) => data().ud_reward_cb(reply),
   [OZ_NETS.SC_USER_EXP_UP]: (reply) => data().exp_up(reply),
   [OZ_NETS.SC_BUY_INFO]: (reply) => data().buy_info_cb(reply),
   [OZ_NETS.SC_BUY_TILI]: (reply) => data().buy_tili_cb(reply),
+  [OZ_NETS.SC_TILI_LIMIT]: (reply) => data().tili_limit_cb(reply),
   [OZ_NETS.SC_BUY_DJS]: (reply) => data().buy_djs_cb(reply),
   [OZ_NOTICE.SHOW_BUY_TILI]: (kind) => {
     if (Number(kind) === itemtype.TILI) data().show_buy_tili()

@@ -18,10 +18,10 @@ export const handlers: Handlers = {
   CS_BUY_ITEM({ item_id, num }, visit) {
     const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
     const count = Number(num)
-    if (!item || !(count > 0)) return { state: 0 }
-    if (!change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 2 }
+    if (!item?.Buyprice2 || !(count > 0)) return { state: 0 }
+    if (!change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 5 }
     const own = bag(visit.player)
     own[item.id] = (own[item.id] ?? 0) + count
-    return { state: 1, equip: item.id, res: own[item.id], num: count }
+    return { state: 3, equip: item.id, res: own[item.id], num: count }
   },
 }

@@ -1,31 +1,38 @@
 import type { Handlers } from '../define'
+import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
-import { profile } from './login'
 
-/** Her heroes: the first ones that the table names, a few more with each level. */
+/** Whom players lead at which level. */
+const LED: readonly (readonly [level: number, heroes: readonly number[]])[] = [
+  [10, [195, 104, 109, 106, 107]],
+  [40, [195, 111, 113, 112, 120]],
+  [60, [128, 120, 131, 123, 103]],
+]
+const MOST = 5
+
+/** Hero types in the order of their numbers. */
+const TYPES = ['STRENGTH', 'AGILITY', 'INTELLIGENCE']
+
+/** Her heroes: those she leads, then more with each level. Equipment and advancement keep up with their levels. */
 export const heroes = corner('heroes', (player) => {
   const { user_lv } = profile(player)
+  const [, led] = LED.find(([most]) => user_lv <= most) ?? [0, []]
+  const place_of = (id: number): number => (led.includes(id) ? led.indexOf(id) : MOST)
   const kinds = rows('HERO').filter(({ UnitType }) => UnitType === 'Hero')
-  return kinds.slice(0, 3 + Math.floor(user_lv / 2)).map((kind, index) => ({
-    id: index + 1,
-    mid: kind.id,
-    level: Math.max(1, user_lv - index),
-    exp: 0,
-    quality: Math.max(1, Math.floor(user_lv / 6) - (index % 3)),
-    star: Number(kind.InitialStars) + (index % 2),
-    equip: [] as number[],
-    equip_gem: [] as object[],
-    skin: '',
-    use_skin: 0,
-    battle_image: '',
-    talent_star: 0,
-    battle_soul: {},
-    soul_beast: {},
-    practice: {},
-    nine_word: Array<number>(9).fill(0),
-    skill_info: {},
-  }))
+  const owned = kinds.sort((a, b) => place_of(a.id) - place_of(b.id)).slice(0, 3 + Math.floor(user_lv / 2))
+  return owned.map((kind, index) => {
+    const level = Math.max(1, user_lv - Math.max(0, index - MOST + 1))
+    const quality = 1 + rows('HEROUPGRADE').filter(({ upgrade }) => upgrade <= level).length
+    const hero_type = TYPES.indexOf(kind.HeroType) + 1
+    const gear = rows('HEROEQUIP').findLast((row) => row.hero_type === hero_type && row.quality <= quality)
+    return {
+      ...{ id: index + 1, mid: kind.id, level, exp: 0, quality, star: Math.min(7, kind.InitialStars + (level >> 4)) },
+      equip: [1, 2, 3, 4, 5, 6].map((slot) => Number(gear?.[`Equip${slot}ID` as 'Equip1ID'] ?? 0)),
+      ...{ equip_gem: [], skin: '', use_skin: 0, battle_image: '', talent_star: 0, battle_soul: {}, soul_beast: {} },
+      ...{ practice: {}, nine_word: Array<number>(9).fill(0), skill_info: {} },
+    }
+  })
 })
 
 /** Lineup id > hero record ids. */
@@ -33,7 +40,7 @@ const lineups = corner(
   'lineups',
   (player): Record<string, number[]> => ({
     1: heroes(player)
-      .slice(0, 6)
+      .slice(0, MOST)
       .map(({ id }) => id),
   }),
 )

@@ -5,7 +5,6 @@ const sign = corner('sign', () => ({ month: '', days: [] as number[] }))
 
 /** What the home screen asks at first, for a role that has not yet begun with these features. */
 export const handlers: Handlers = {
-  CS_DAYTASK_INFO: () => ({ state: 1, data: [], hydu: 0, hydu_lq: [] }),
   CS_MAIL_INFO: (_, { now }) => ({
     mail: [
       {
@@ -41,16 +40,12 @@ export const handlers: Handlers = {
     grade_frame_info: [],
   }),
   CS_FUBEN_CHAPTER_OPEN: () => ({ state: 1, data: [] }),
-  CS_CLOTH_GET_BY_TYPE: () => ({ data: [], type: [], qh_level: [] }),
-  CS_CLOTH_DRESSED: () => ({ data: [], skdata: [], pet: {}, pet_lq: {} }),
-  CS_PET_INFO: () => ({ data: [] }),
   CS_XXIU_INFO: () => ({ data: [], pick: {}, pickData: [], junzi_buy: 0 }),
   CS_XINWU_HERO_INFO: () => ({ keepsake: [], keepsake_select_data: [] }),
   CS_LINGYAO_INFO: () => ({ data: [], tips: 0, team_data: [] }),
   CS_INIT_SKILL: () => ({ num: 10, cold: 0, buy: 0, teyin: 0, rapt_total: [] }),
   CS_CHENGJIU_MAIN: () => ({ achievement_exp: 0, all_achievement: [], result: [] }),
   CS_LIBAO_INFO: () => ({ data: [] }),
-  CS_BZHUANG_INFO: () => ({ state: 1, cardNum: 0, show_id: 0, remain_time: 0 }),
   CS_YHYUAN_DATA: () => ({ data: [], full: 0, full_time: 0 }),
   CS_XUYUAN_INFO: () => ({ data: { level: 1, exp: 0, energy: 0 } }),
 }

@@ -1,6 +1,8 @@
-import { itemtype } from '#core/names/items'
+import { ready_role } from '../accounts'
 import type { Handlers, Visit } from '../define'
-import { corner, type Player } from '../World'
+import { profile } from '../profile'
+import type { Player } from '../World'
+import { schedule } from './events'
 import { purse } from './purse'
 
 const SERVERS = [
@@ -9,38 +11,23 @@ const SERVERS = [
   { id: 3, name: '七灯渡', is_new: 1 },
 ]
 
-interface Profile {
-  user_lv: number
-  user_vip: number
-  tg_stage_id: number
-  tg_jying_stage: number
-  /** Row and step of the new-player guide; nothing once it is finished. */
-  guide: { yd_id: number; slt: number; done: number[] } | null
-}
-
-/** A role that somebody creates starts at the beginning. */
-export const profile = corner(
-  'profile',
-  (): Profile => ({
-    user_lv: 1,
-    user_vip: 0,
-    tg_stage_id: 0,
-    tg_jying_stage: 0,
-    guide: { yd_id: 0, slt: 0, done: [] },
-  }),
-)
-
-/** The role that a member finds at her first login: well into the game. Members called "new..." find none. */
-function make_played(visit: Pick<Visit, 'account' | 'world'>): void {
-  const player = visit.world.create(visit.account, 1, '云初')
-  Object.assign(profile(player), { user_lv: 62, user_vip: 6, tg_stage_id: 96, tg_jying_stage: 10024, guide: null })
-  visit.account.last = 1
+/** The role that some members find at their first login. */
+function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void {
+  const ready = ready_role(account.member_id)
+  if (!ready) return
+  const player = world.create(account, 1, ready.name)
+  player.since -= ready.days * 86_400
+  Object.assign(profile(player), ready.profile, { guide: null })
+  Object.assign(purse(player), ready.purse)
+  account.last = 1
 }
 
 function role_data(player: Player, visit: Visit): object {
-  const { tg_stage_id, tg_jying_stage, ...rest } = profile(player)
+  const { tg_stage_id, tg_jying_stage, dots, ...rest } = profile(player)
+  const lit = Object.keys(dots).filter((key) => Number(dots[key]) > 0)
   visit.say('SC_DATA_CURRENCY', { totals: purse(player) })
-  visit.say('SC_FLAG_STATE', { flags: {}, redpoint: ['mail', 'sign'], huizhang_exp: [], achievement_exp: 0 })
+  visit.say('SC_ACTY_INFO', schedule(visit))
+  visit.say('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: ['mail', 'sign', ...lit], achievement_exp: 0 })
   return {
     state: 1,
     user_id: player.user_id,
@@ -50,16 +37,14 @@ function role_data(player: Player, visit: Visit): object {
     tg_stage_id,
     tg_jying_stage,
     normal_fb_stage: tg_stage_id + 1,
-    jying_fb_stage: tg_jying_stage || 10001,
+    jying_fb_stage: (tg_jying_stage || 10_000) + 1,
     day_num: 1 + Math.floor((visit.now - player.since) / 86_400),
     register_time: player.since,
     user_scene: 1,
     user_space_scene: 1,
-    max_tili: 4000,
     cloth_flag: 0,
     user_xlv: 0,
     user_payall: 0,
-    user_tili: purse(player)[itemtype.TILI],
     isJinyan: false,
     hbang_log: [],
     gmt: 8,
@@ -74,8 +59,8 @@ const summary = (player: Player): object => ({
 
 export const handlers: Handlers = {
   CS_SERVER_INFO(_, { account, world }) {
-    const { member_id, players } = account
-    if (!Object.keys(players).length && !member_id.startsWith('new')) make_played({ account, world })
+    const { players } = account
+    if (!Object.keys(players).length) make_played({ account, world })
     return {
       ...{
         ver: '4.27.4.8',
@@ -116,6 +101,14 @@ export const handlers: Handlers = {
     own.guide = { yd_id: Number(yd_id), slt: Number(slt ?? 0), done: own.guide?.done ?? [] }
     return { state: 1 }
   },
+
+  CS_PUSH_TISHI({ msg, type }, { player }) {
+    const values = type.split('|')
+    for (const [place, key] of msg.split('|').entries()) profile(player).dots[key] = Number(values[place])
+    return { state: 1 }
+  },
+
+  CS_ZL_CHANGE: () => ({ state: 1 }),
 
   CS_GUIDE_RECORD: () => ({ state: 1 }),
 }

@@ -1,7 +1,7 @@
 import type { Handlers } from '../define'
+import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
-import { profile } from './login'
 
 /** Her consorts, spread over the palaces. A new role has none. */
 const consorts = corner('consorts', (player) => {

@@ -1,9 +1,10 @@
 import { itemtype } from '#core/names/items'
 import type { Handlers, Visit } from '../define'
+import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
 
-type Purse = Record<number, number>
+export type Purse = Record<number, number>
 
 export const purse = corner(
   'purse',
@@ -27,33 +28,44 @@ export function change(visit: Visit, amounts: Readonly<Purse>): boolean {
   return true
 }
 
-const day_of = ({ now }: Visit): number => Math.floor((now + 8 * 3600) / 86_400)
+export const day_of = ({ now }: Visit): number => Math.floor((now + 8 * 3600) / 86_400)
 
-/** Silver bought today. */
-const counter = corner('silver', () => ({ day: 0, buy: 0 }))
+/** Purchases of today: silver and stamina. */
+const counter = corner('bought', () => ({ day: 0, silver: 0, stamina: 0 }))
 
-function bought({ player }: Visit, day: number): { day: number; buy: number } {
-  const today = counter(player)
-  if (today.day !== day) Object.assign(today, { day, buy: 0 })
-  return today
+function bought(visit: Visit): { silver: number; stamina: number } {
+  const [today, day] = [counter(visit.player), day_of(visit)]
+  return today.day === day ? today : Object.assign(today, { day, silver: 0, stamina: 0 })
 }
+
+const left = (total: number, buy: number): object => ({ res: total - buy, total, buy })
+const STAMINA = 120
 
 export const handlers: Handlers = {
   CS_BUY_INFO(_, visit) {
-    const { buy } = bought(visit, day_of(visit))
-    const total = rows('GOLDHAND').length
-    return { state: 1, djs: { res: total - buy, total, buy } }
+    const { silver, stamina } = bought(visit)
+    return { state: 1, djs: left(rows('GOLDHAND').length, silver), tili: left(rows('TILIPRICE').length, stamina) }
   },
 
   CS_BUY_DJS(_, visit) {
-    const today = bought(visit, day_of(visit))
+    const today = bought(visit)
     const prices = rows('GOLDHAND')
-    const offer = prices[today.buy]
+    const offer = prices[today.silver]
     if (!offer) return { state: 0 }
-    const silver = Math.round(20_000 * offer.Yield1)
+    const base = rows('LEVEL').find(({ id }) => id === profile(visit.player).user_lv)?.MidasMoney ?? 0
+    const silver = Math.floor(base * offer.Yield1)
     if (!change(visit, { [itemtype.YBAO]: -offer.Price, [itemtype.YINBI]: silver })) return { state: 2 }
-    today.buy++
-    const server_res = { res: prices.length - today.buy, total: prices.length, buy: today.buy }
-    return { state: 1, server_res, log: [{ seliver: silver, rate: 1 }] }
+    today.silver++
+    return { state: 1, server_res: left(prices.length, today.silver), log: [{ seliver: silver, rate: 1 }] }
+  },
+
+  CS_BUY_TILI(_, visit) {
+    const today = bought(visit)
+    const prices = rows('TILIPRICE')
+    const offer = prices[today.stamina]
+    if (!offer) return { state: 0 }
+    if (!change(visit, { [itemtype.YBAO]: -offer.jiage, [itemtype.TILI]: STAMINA })) return { state: 2 }
+    today.stamina++
+    return { state: 1, tili: left(prices.length, today.stamina) }
   },
 }

@@ -1,6 +1,6 @@
 /**
  * Messages of the game server. A request carries its number in `t`; the answer arrives as the notice of the same stem:
- * CS_USER_INFO is answered by SC_USER_INFO. Numbers are never changed; the next free one is 21289.
+ * CS_USER_INFO is answered by SC_USER_INFO. Numbers are never changed; the next free one is 21290.
  */
 const requests = {
   // Start, account
@@ -1434,6 +1434,7 @@ const news = {
   SC_PRE_M_G_AWARD: '20008_1',
 
   // Player, bag, shops, payment
+  SC_DATA_AWARD: '21289_1',
   SC_DATA_CURRENCY: '21288_1',
   SC_DATA_STD: '20026_1',
   SC_DATA_YQD: '20027_1',

@@ -83,12 +83,26 @@ export class Stamina {
     1: [
       'p0020',
       ({ tili }) => {
-        if (tili) this.tili_d = tili
-        fronts.close_pop('BuyAlertView')
+        if (!tili) return
+        this.tili_d = tili
+        fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
       },
     ],
     0: 'p0012',
     2: 'p0008',
+    other: 'p0007',
+  })
+
+  /** Items have raised the stamina's limit. */
+  tili_limit_cb = answer<'SC_TILI_LIMIT'>({
+    0: 'yhy075',
+    1: [
+      'p0025',
+      ({ max_tili, res_num }) => {
+        retrv('GameProxy').max_tili = Number(max_tili) || retrv('GameProxy').max_tili
+        retrv('PackProxy').set_item_num(OZ_ITEM.sqhxm, res_num)
+      },
+    ],
     other: 'p0007',
   })
 

@@ -31,6 +31,7 @@ export class Role {
     const player = retrv('GameProxy')
     adopt(player, data)
     player.coop_sid = data.coop_sid ?? Main.SER_ID
+    retrv('UnionProxy').union_id = Number(data.union_id) || 0
     for (const reset of [auto_type.zero, auto_type.five]) timers.await_reset(reset)
     void player.check_local()
     this.#enter(data.guide)

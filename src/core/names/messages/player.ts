@@ -492,6 +492,11 @@ export interface PlayerReplies {
     state: number // 1 also carries the role data, as for CS_USER_INFO
   }
   SC_CXG_DATA: { [more: string]: Open }
+  /** Rewards that belong to an answer; currencies among them are in the new totals already. */
+  SC_DATA_AWARD: {
+    awards: Award[]
+    type?: string // "add": the answer shows them itself
+  }
   /** New totals of currencies; comes before the answer that changed them. */
   SC_DATA_CURRENCY: {
     totals: Record<string, number> // by itemtype

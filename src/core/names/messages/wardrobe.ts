@@ -258,8 +258,8 @@ export interface WardrobeReplies {
     pet_lq: Row
   }
   SC_CLOTH_GET_BY_TYPE: {
-    data: Row[] // lists of ClothRecord by type
-    type: Row[] // list of types
+    data: Row[][] // lists of ClothRecord by type
+    type: number[]
     qh_level: Open // mask level
   }
   SC_CLOTH_PICK_BUY: {

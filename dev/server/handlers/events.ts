@@ -1,0 +1,67 @@
+import { acty_type } from '#core/names/activity'
+import type { Handlers, Visit } from '../define'
+
+const DAY = 86_400
+const HOUR = 3600
+
+/** What is on: an act, its place in the lists and when it ends, in seconds from now. */
+interface Event {
+  act_id: number
+  name: string
+  text: string
+  banner: number
+  kind: acty_type
+  ends: number
+  /** 0 for a classic activity. */
+  rule?: number
+}
+
+const { xianshi, changqi } = acty_type
+
+const EVENTS: readonly Event[] = [
+  ...[
+    {
+      act_id: 230,
+      name: '元宵灯会',
+      text: '猜灯谜，迎贵客',
+      banner: 1,
+      kind: xianshi,
+      ends: 2 * DAY + 14 * HOUR,
+      rule: 2,
+    },
+    {
+      act_id: 516,
+      name: '雾湾垂钓',
+      text: '钓起来的，先问它愿不愿意',
+      banner: 2,
+      kind: xianshi,
+      ends: 5 * DAY + 6 * HOUR,
+    },
+    {
+      act_id: 19_031,
+      name: '限时礼包',
+      text: '过了时辰，掌柜就改主意',
+      banner: 3,
+      kind: xianshi,
+      ends: 5 * HOUR + 41 * 60,
+    },
+    { act_id: 74, name: '纸坊月课', text: '每天写一页，月底装订成册', banner: 3, kind: changqi, ends: 21 * DAY },
+  ],
+]
+
+const at = (time: number): number => Math.floor(time / DAY) * DAY
+
+/** The schedule as the server sends it: all events began this morning. */
+export function schedule({ now, player }: Visit): object {
+  const data = EVENTS.map(({ act_id, name, text, banner, kind, ends, rule = 0 }, place) => ({
+    ...{ id: 1000 + act_id, act_id, name, banner, title: banner, activity_type: rule, openType: 1, isOpen: 1 },
+    ...{ startTime: at(now), show_startTime: at(now), endTime: now + ends, show_endTime: now + ends },
+    ...{ showType: kind, paixu: place, describe1: text, describe2: text, ret: [1, 0, 0], poster_show: 0 },
+  }))
+  return { begintime: player.since - 30 * DAY, register_time: player.since, data }
+}
+
+export const handlers: Handlers = {
+  CS_ACTY_INFO: (_, visit) => schedule(visit),
+  CS_TGCF_INIT: () => ({ state: 1 }),
+}

@@ -1,0 +1,35 @@
+import { corner } from './World'
+
+/** What is known of a role everywhere. */
+export interface Profile {
+  user_lv: number
+  user_vip: number
+  tg_stage_id: number
+  tg_jying_stage: number
+  /** Row and step of the new-player guide; nothing once it is finished. */
+  guide: { yd_id: number; slt: number; done: number[] } | null
+  /** Gifts fill the stamina up to here. */
+  max_tili: number
+  /** The gift of the first week: whether it runs, its day and its time. */
+  user_sc: number[]
+  /** Her guild, or 0. */
+  union_id: number
+  /** Red dots that her client has asked to remember. */
+  dots: Record<string, number>
+}
+
+/** A role that somebody creates starts at the beginning. */
+export const profile = corner(
+  'profile',
+  (): Profile => ({
+    user_lv: 1,
+    user_vip: 0,
+    tg_stage_id: 0,
+    tg_jying_stage: 0,
+    guide: { yd_id: 0, slt: 0, done: [] },
+    max_tili: 4000,
+    user_sc: [0, 0, 0],
+    union_id: 0,
+    dots: {},
+  }),
+)
