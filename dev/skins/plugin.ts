@@ -22,6 +22,8 @@ export function skins(): Plugin {
           /[\\/](?:content|gen|engine|ui|common)[\\/].*\.(?:ts|xml|json)$/.test(file) && project.forget(),
       )
     },
+    transformIndexHtml: (_html, { path }) =>
+      hot && path === '/index.html' ? [{ tag: 'script', attrs: { type: 'module', src: '/dev/skins/reopen.ts' } }] : [],
     load: {
       filter: { id: /\.skin\.xml$|[\\/]theme[\\/]\w+\.xml$/ },
       handler(id) {
