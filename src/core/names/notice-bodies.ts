@@ -1,3 +1,4 @@
+import type { LoadAni } from '#core/preload/order'
 import type { Request } from './messages'
 import type { Open, Row } from './messages/fields'
 
@@ -122,7 +123,7 @@ export interface NoticeBodies {
   OPEN_GUIDE: { id?: number; jqid?: number; cond?: { key: string; val: Open } }
   PLAY_MUSIC: { name?: string; type?: string; force?: boolean; vol?: number; loop?: boolean | number; dft?: boolean } // SOUND_TYPE
   PLAY_QFGEF: { id: Open }
-  POP_VIEW: { name: string; param?: Open; loadAni?: string } // S_NAME
+  POP_VIEW: { name: string; param?: Open; loadAni?: LoadAni } // S_NAME
   PRI_CHAT: Row | undefined // a private message, or nothing when all are read
   PRI_TIP: boolean // true when the unread counts are there
   QUIT_ZX: undefined

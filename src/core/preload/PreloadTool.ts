@@ -84,18 +84,30 @@ function ask({ requests: [first, ...more] }: Data): Promise<NetReply | undefined
   })
 }
 
-/** Fetches everything, then hands the answers to the features, in order. False when data or a table is missing. */
+/** What came, if anything: for a table or pictures an empty answer. */
+async function fetch_one(entry: Entry): Promise<NetReply | undefined> {
+  if (entry.kind === 'data') return ask(entry)
+  if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
+  await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
+  return {}
+}
+
+const hand_over = (answer?: NetReply): void => attempt(() => parser_data(answer))
+
+/**
+ * Fetches everything, then hands the answers to the features, in order. False as soon as data or a table is missing;
+ * the features get what comes nevertheless, for the throttle lets it come only once.
+ */
 async function fetch_all(entries: readonly Entry[]): Promise<boolean> {
-  const answers = await Promise.all(
-    entries.map(async (entry) => {
-      if (entry.kind === 'data') return ask(entry)
-      if (entry.kind === 'api') return (await load_table(entry.name)) ? {} : undefined
-      await in_time(GROUP_END, resources.loadGroup(entry.name)).catch(log)
-      return {}
-    }),
+  const waits = entries.map(fetch_one)
+  const successes = waits.map((wait) => wait.then((answer) => succeeded(answer) || Promise.reject()))
+  const complete = await Promise.all(successes).then(
+    () => true,
+    () => false,
   )
-  for (const answer of answers) attempt(() => parser_data(answer))
-  return answers.every(succeeded)
+  const handed = waits.map((wait) => wait.then(hand_over))
+  if (complete) await Promise.all(handed)
+  return complete
 }
 
 /** What the view shows besides: it opens without what cannot be had. */
@@ -179,7 +191,11 @@ export const PreloadTool = {
       .then((complete) => clock.after(0, finish, null, order, complete, start))
   },
 
-  /** Tries again what a network message has just ended. */
+  /** Did the last order end for want of data? */
+  get can_repeat(): boolean {
+    return failed !== null
+  },
+
   repeat(): void {
     if (failed) PreloadTool.oz_preload(failed)
   },

@@ -1,0 +1,250 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { oz_get_opt } from '#core/config/options'
+import { notice } from '#core/facade/facade'
+import { find_proxy } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { OZ_MATRIX } from '#core/names/matrices'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
+import { PreloadTool } from '#core/preload/PreloadTool'
+import { fronts } from '#core/tools/fronts'
+import { set_screen_height } from '#core/tools/screen'
+import { app } from '#engine/app'
+import { colorMatrix } from '#engine/display/colorMatrix'
+import type { Group } from '#engine/display/Group'
+import { report } from '#engine/report'
+import { layers, renew_layers } from './layers'
+import { get_music } from './music'
+import { type View, views } from './registry'
+import { clear_tips, hide_hints } from './top'
+
+/** Scenes that can be gone back to. */
+const STACK = 20
+
+interface Entered {
+  name: string
+  param?: ScenePreloadParam | undefined
+}
+
+/** What is on the screen: one scene, the pop-ups over it, and what waits for its turn. */
+class Manager {
+  /** Open pop-ups by S_NAME. */
+  readonly popedView = new Map<string, View>()
+  /** Pop-ups that were asked for while something else was loading. */
+  readonly _wait: PreloadOrder[] = []
+  /** The scenes entered, the current one last. */
+  readonly scene_stack: Entered[] = []
+  /** Closed views that stay for the next time. */
+  private readonly cache = new Map<string, View>()
+  /** The scene that was asked for meanwhile: it goes before all pop-ups, and the latest wins. */
+  private next_scene: PreloadOrder | null = null
+  private scene: View | null = null
+
+  get _screen_g(): Group {
+    return layers()._screen_g
+  }
+  get _pop_g(): Group {
+    return layers()._pop_g
+  }
+  get _guide_g(): Group {
+    return layers()._guide_g
+  }
+  get _top_g(): Group {
+    return layers()._top_g
+  }
+
+  /** Begins with empty layers on the engine's stage. */
+  open(): void {
+    renew_layers()
+    this.scene = this.next_scene = null
+    for (const memory of [this.popedView, this.cache]) memory.clear()
+    for (const list of [this._wait, this.scene_stack]) list.length = 0
+    app.stage.on('resize', this.fit_views, this)
+  }
+
+  // Pop-ups
+
+  /** Opens a pop-up, or brings it to the top and refreshes it. */
+  pre_pop({ name, param, loadAni }: Omit<PreloadOrder, 'type'>): void {
+    const hidden = this.cache.get(name)
+    const shown = this.popedView.get(name)
+    hide_hints()
+    if (hidden) {
+      this.cache.delete(name)
+      this.popedView.set(name, hidden)
+      this.to_top(hidden)
+      hidden.oz_out_cache?.({ param })
+      this.cover()
+    } else if (shown) {
+      this.to_top(shown)
+      fronts.fresh_view(param, name)
+    } else PreloadTool.oz_preload({ type: 'view', name, param, loadAni })
+  }
+
+  private showPop({ name, param }: PreloadOrder): void {
+    if (name === 'MermaidActyAlert') this.close_all()
+    if (this.popedView.has(name)) return
+    const view = make(name, param)
+    if (!view) return
+    this.popedView.set(name, view)
+    this.cover()
+    if (!show(view, this._pop_g, this._pop_g.numChildren - 1)) this.closePop(name, true)
+  }
+
+  /** Closes that pop-up, or the top one; then comes what waits. `force`: only closes, and leaves nothing in the cache. */
+  closePop(name = this.top_name, force = false): void {
+    const view = this.popedView.get(name)
+    if (view) {
+      this.popedView.delete(name)
+      if (!force && (views.get(name)?.OPEN_CACHE ?? 0) >= 1) {
+        this.cache.set(name, view)
+        view.oz_in_cache?.()
+      } else {
+        view.removeSelf()
+        PreloadTool.recover_group(name)
+      }
+      clear_tips()
+      if (view.fullcover) notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.ef)
+      this.cover()
+      if (OZ_MARK.IN_GUIDE) find_proxy('GuideProxy')?.check_net_wait({ key: 'view', val: name })
+    }
+    if (!force) this.check_wait_pop()
+  }
+
+  private close_all(names = [...this.popedView.keys()]): void {
+    for (const name of names) this.closePop(name, true)
+  }
+
+  private get top_name(): string {
+    const top = this._pop_g.children.findLast(({ name }) => this.popedView.has(name))
+    return top?.name ?? ''
+  }
+
+  private to_top(view: View): void {
+    this._pop_g.setChildIndex(view, this._pop_g.numChildren - 2)
+  }
+
+  /** What lies beneath a full-screen pop-up is not drawn; and the height is that of what is seen. */
+  private cover(): void {
+    const covers = [...this.popedView.values()].filter(({ fullcover }) => fullcover)
+    this._screen_g.visible = !covers.length
+    set_screen_height([this.scene, ...covers].some((view) => view?.screen_all) ? 2 : 1)
+    this.fit_views()
+  }
+
+  // Scenes
+
+  /** Changes the scene. The current one is only refreshed. */
+  pre_screen(name: string, param?: ScenePreloadParam): void {
+    if (name === AppConfig.CURR_SCENE_ID) {
+      fronts.fresh_view(param, name)
+      return
+    }
+    this._wait.length = 0
+    this.next_scene = null
+    PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni })
+  }
+
+  /** Back to the scene before, with the parameter it had; from the first one on, home. */
+  back(): void {
+    const name = AppConfig.PREV_SCENE_ID || (Main.USER_ID ? 'MainScreen' : '')
+    const last = this.scene_stack.findLast((entered) => entered.name === name)
+    if (name) this.pre_screen(name, last?.param)
+  }
+
+  private enterScreen({ name, param }: PreloadOrder): void {
+    const { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA } = AppConfig
+    const old = this.scene
+    const older = [...this.popedView.keys()]
+    Object.assign(AppConfig, { PREV_SCENE_ID: CURR_SCENE_ID, CURR_SCENE_ID: name, CURR_DATA: param })
+    this.scene = make(name, param)
+    this.cover()
+    if (!this.scene || !show(this.scene, this._screen_g, 0)) {
+      this.scene = old
+      Object.assign(AppConfig, { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA })
+      this.cover()
+      return
+    }
+    // The pop-up that came with the parameter opens once, not again on the way back.
+    const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
+    AppConfig.CURR_DATA = kept
+    this.scene_stack.push({ name, param: kept })
+    if (this.scene_stack.length > STACK) this.scene_stack.shift()
+    old?.removeSelf()
+    if (old) PreloadTool.recover_group(CURR_SCENE_ID)
+    this.close_all(older)
+    hide_hints()
+    mourn(name)
+    if (OZ_MARK.MUSIC_STATE) notice(OZ_NOTICE.PLAY_MUSIC, { name: get_music(name), type: SOUND_TYPE.music })
+  }
+
+  // What was loaded, and what comes next
+
+  /** Every order ends here. A pop-up is not made when a scene waits, which would close it at once. */
+  loaded(order: PreloadOrder): void {
+    if (order.failed || this.next_scene) PreloadTool.recover_group(order.name)
+    else if (order.type === 'screen') this.enterScreen(order)
+    else this.showPop(order)
+    this.check_wait_pop()
+  }
+
+  wait(order: PreloadOrder): void {
+    if (order.type === 'screen') this.next_scene = order
+    else this._wait.push(order)
+  }
+
+  check_wait_pop(): void {
+    const scene = this.next_scene
+    if (scene && !PreloadTool.loading) {
+      this.next_scene = null
+      PreloadTool.oz_preload(scene)
+    }
+    while (!PreloadTool.loading) {
+      const order = this._wait.shift()
+      if (!order) return
+      if (order.type === 'ui') PreloadTool.oz_preload(order)
+      else this.pre_pop(order)
+    }
+  }
+
+  /** Views of full height reach beyond the column on a stage that is higher than the design. */
+  private fit_views(): void {
+    const beyond = Math.min(0, (OZ_COMMON.GS_HEIGHT - app.stage.height) / 2)
+    for (const view of [this.scene, ...this.popedView.values()])
+      if (view?.screen_all) Object.assign(view, { top: beyond, bottom: beyond })
+  }
+}
+
+export const LayerManager = new Manager()
+
+/** On days of mourning all is grey, or only the start screen. */
+function mourn(scene: string): void {
+  const silence = Number(oz_get_opt('oz_silence') ?? 0)
+  const grey = silence > 1 || (silence === 1 && scene === 'StartScreen')
+  app.stage.paint = grey ? colorMatrix(OZ_MATRIX.GRAY) : 0
+}
+
+/** A fault in a view's own code: it is reported, and the view is not there. */
+function make(name: string, param: unknown): View | null {
+  try {
+    const Made = views.get(name)
+    return Made ? Object.assign(new Made(param), { name }) : null
+  } catch (error) {
+    report(error)
+    return null
+  }
+}
+
+/** Within this call the view gets its parts and fills them in. One that fails at that cannot stay. */
+function show(view: View, layer: Group, index: number): boolean {
+  try {
+    layer.addChildAt(view, index)
+    return true
+  } catch (error) {
+    report(error)
+    view.removeSelf()
+    return false
+  }
+}

@@ -1,0 +1,38 @@
+import { notice } from '#core/facade/facade'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { music } from '#core/sound/music'
+import { clock } from '#engine/clock'
+import type { Stage } from '#engine/display/Stage'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+
+/** A tap that comes sooner after another one does nothing, in ms. */
+const APART = 300
+
+/** Browsers are silent until the first tap: it starts the music. */
+function start_music(): void {
+  if (OZ_MARK.MUSIC_STATE > 1) return
+  const loaded = OZ_MARK.MUSIC_STATE === 1
+  if (loaded) OZ_MARK.MUSIC_STATE = 2
+  notice(OZ_NOTICE.PLAY_MUSIC, { name: loaded ? music.pre_music : 'base', type: SOUND_TYPE.music })
+}
+
+/** Sees every tap before anybody else. Taps made by code pass: no finger came down for them. */
+export function watch_taps(stage: Stage): void {
+  let pressed = false
+  let last = Number.NEGATIVE_INFINITY
+  const press = () => {
+    pressed = true
+  }
+  const tap = (event: TouchEvent) => {
+    if (!pressed) return
+    pressed = false
+    start_music()
+    notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'mc', mc: 'djgxiao', pos: { x: event.stageX, y: event.stageY } })
+    if (clock.now() - last < APART) event.stopNow()
+    else last = clock.now()
+  }
+  stage.on('touchBegin', press, null, true)
+  stage.on('touchTap', tap, null, true)
+}

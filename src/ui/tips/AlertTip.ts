@@ -1,0 +1,52 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
+import { call_external, callNative } from '#core/host/external'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { after_error } from '#core/net/neterror'
+import { PreloadTool } from '#core/preload/PreloadTool'
+import { fronts } from '#core/tools/fronts'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+import { type AlertParam, AlertView } from '#ui/base/AlertView'
+
+/** A message of the system itself, above everything else. */
+export interface SystemMessage {
+  param: AlertParam['param']
+  /** What the confirm button does beside closing it. */
+  level?: after_error
+  /** False: it has no buttons and stays. */
+  visible?: boolean
+  /** The account was bound to the union's: the player logs in anew. */
+  bindWeChat?: boolean
+}
+
+function log_out({ level, param }: SystemMessage): void {
+  const invalid = param === `${AppConfig.ILANG.ner3}!`
+  if (level === after_error.reload) fronts.notice(OZ_NOTICE.GAME_LOGOUT, false)
+  else if (AppConfig.OZTag === OZ_TAG.TAP_WD && invalid) fronts.pop_view('AppLogin2Alert')
+  else if (AppConfig.GamePlatform !== 'phone') fronts.notice(OZ_NOTICE.GAME_LOGOUT, true)
+}
+
+/** Needs no language table, and nothing loaded. */
+export class AlertTip extends AlertView<SystemMessage & AlertParam> {
+  static override readonly S_NAME = 'AlertTip'
+
+  constructor(message: SystemMessage) {
+    const choice = message.level || PreloadTool.loading || PreloadTool.can_repeat
+    super({ ...message, btn_n: message.visible === false ? 0 : choice && !message.bindWeChat ? undefined : 1 })
+  }
+
+  override close_self(): void {
+    this.removeSelf()
+  }
+
+  override btn_click({ currentTarget }: TouchEvent): void {
+    this.close_self()
+    const { bindWeChat, level } = this.adata
+    if (bindWeChat && channel.is_official_ios()) callNative('signOut')
+    else if (bindWeChat) call_external('gameLogout')
+    else if (currentTarget !== this.ok_b) return
+    else if (level) log_out(this.adata)
+    else PreloadTool.repeat()
+  }
+}
