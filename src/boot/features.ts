@@ -8,6 +8,7 @@ import { hero_proxy } from '#hero/HeroProxy'
 import { add_player } from '#player/add_player'
 import { DataCommand } from '#player/DataCommand'
 import { data_proxy } from '#player/DataProxy'
+import { follow_days } from '#player/daily'
 import { PackCommand } from '#player/PackCommand'
 import { pack_proxy } from '#player/PackProxy'
 import { SysCommand } from '#player/SysCommand'
@@ -30,4 +31,5 @@ export function add_features(): void {
   register_proxy('ChatProxy', chat_proxy())
   register_proxy('UnionProxy', new UnionProxy())
   prepare_commands(COMMANDS)
+  follow_days()
 }

@@ -8,6 +8,7 @@ import { OZ_MARK } from '#core/names/common'
 import { NetCommand } from '#core/net/NetCommand'
 import { NetLoader } from '#core/net/NetLoader'
 import { forget_all } from '#core/net/throttle'
+import { monitors } from '#core/system/monitors'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { server } from '#core/time'
@@ -44,6 +45,7 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
   Object.defineProperty(globalThis, 'localStorage', { value: empty_storage(), configurable: true })
   for (const part of [facade, touch, ApiTool, timers, NetLoader.busy, NetLoader.LOAD_RECORD]) part.clear()
   forget_all()
+  monitors.forget()
   clear_proxies()
   prepare_commands([NetCommand, ...commands])
 }

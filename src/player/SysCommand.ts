@@ -71,6 +71,8 @@ export const SysCommand: Command = {
   [OZ_NETS.SC_FLAG_STATE]: (reply) => player().init_tishi_data(reply),
   [OZ_NETS.SC_DAYTASK_INFO]: (reply) => player().init_daytask(reply),
   [OZ_NETS.SC_DAYTASK_YJLQ]: (reply) => player().daytask_yjlq_cb(reply),
+  [OZ_NETS.SC_TOUXIANG_INFO]: (reply) => player().onGetAvatar(reply),
+  [OZ_NETS.SC_CHANGE_QIPAO]: (reply) => player().change_qipao(reply),
   [OZ_NETS.SC_PINGBI_LIST]: (reply) => player().init_blocked(reply),
   [OZ_NETS.SC_PINGBI]: (reply) => player().hmdan_cb(reply),
   [OZ_NETS.SC_WANBA_APP_AWAED]: collected,

@@ -28,6 +28,7 @@ export class Dressing {
   dressed_data_space: Worn = {}
 
   init_dressed_clothes({ data, skdata }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
+    if (!data) return
     this.dressed = ids_of(data)
     this.dressed_space = ids_of(skdata)
     this.dressed_data = by_cloth(data)

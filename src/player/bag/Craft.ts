@@ -84,9 +84,10 @@ export class Craft {
 
   #doubled({ rate, id }: Replies['SC_ITEM_DOUBLE']): void {
     const row = ApiTool.getAPINode('EQUIP_DOUBLE', { id })
+    if (!row) return
     this.jx_rate = rate
-    this.jx_item = String(row?.award ?? '')
-    retrv('PackProxy').change_item(awards.get_award(row?.cost).map((cost) => ({ item_id: cost.id, num: cost.num })))
+    this.jx_item = String(row.award)
+    retrv('PackProxy').change_item(awards.get_award(row.cost).map((cost) => ({ item_id: cost.id, num: cost.num })))
     if (this.jx_flag) fronts.notice(OZ_NOTICE.SHOW_AWARD)
     else fronts.pop_view('PackFBAlert')
     this.jx_flag = 1

@@ -126,7 +126,7 @@ export class Use {
     0: 'err01',
     1: ({ item_id, num, heir_arr }) => {
       retrv('PackProxy').change_item([{ item_id, num }])
-      const best = Math.max(...(heir_arr as (number | string)[]).map(Number))
+      const best = Math.max(0, ...((heir_arr ?? []) as (number | string)[]).map(Number))
       const won = call_proxy('HeroProxy', 'inherit', item_id, best) as object | undefined
       fronts.close_pop('PackUseItemView')
       fronts.pop_view('PackUseCChengAlert', { item_id, heir_arr, max_lv: best, is_new: false, ...won })

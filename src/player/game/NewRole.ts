@@ -52,6 +52,7 @@ export class NewRole {
     1: (reply) => {
       const player = retrv('GameProxy')
       const role: RoleData = reply
+      if (!role.user_id) return
       const summary = { user_id: Number(role.user_id), name: String(role.user_name), level: 1 }
       OZ_MARK.NEW_ROLE ||= 1
       player.user_info = { ...player.user_info, [player.last_ser]: summary }

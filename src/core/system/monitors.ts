@@ -1,0 +1,245 @@
+import { WebTool } from '#core/chat/WebTool'
+import { facade } from '#core/facade/facade'
+import { call_proxy, find_proxy, type Proxies } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import { item_category as category, itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { attempt } from '#engine/attempt'
+import { cal_need_item } from './recipes'
+
+const light = (key: string, lit: unknown, up = false): void =>
+  fronts.check_tishi({ key, ret: Number(Boolean(lit)), up })
+
+type Call = readonly [proxy: keyof Proxies, operation: string, ...args: unknown[]]
+
+/** What features look at once, when the first scene of the game opens. */
+const AT_START: readonly Call[] = [
+  ['HeroProxy', 'init_main_2101'],
+  ['HeroProxy', 'check_paiqian'],
+  ['HeroProxy', 'init_dh_info'],
+  ['GameProxy', 'check_task_lq'],
+  ['DataProxy', 'init_tishi'],
+  ['GameProxy', 'check_hbang_red'],
+  ['TempleProxy', 'cal_guard_red'],
+  ['Acty2Proxy', 'check_acty_init'],
+  ['HeroProxy', 'cal_jq_hc'],
+  ['HeroProxy', 'cal_hj_hc'],
+  ['HeroProxy', 'cal_zf_hc'],
+  ['LingYaoProxy', 'cal_yq_hc'],
+]
+const FOR_EACH_HERO = ['check_gl_rp', 'jq_red_check', 'zf_red_check', 'ccskill_red_check']
+
+/** A hero that waits for things: to rise a star, or to wear something that is made of them. */
+type Wish = 'star' | 'equip'
+
+/** Item > the heroes that wait for it, as "id wish". */
+const waiting = new Map<string, Set<string>>()
+let started = false
+
+function wait_for(items: readonly Id[], hero: Id, wish: Wish): void {
+  for (const item of items) {
+    const heroes = waiting.get(String(item)) ?? new Set()
+    waiting.set(String(item), heroes.add(`${hero} ${wish}`))
+  }
+}
+
+const WISHES: { readonly [wish in Wish]: (id: Id) => void } = {
+  star(id) {
+    const hero = find_proxy('HeroProxy')?.get_chero_info(id)
+    if (!hero) return
+    const fragment = ApiTool.getAPINode('HERO', { id: hero.mid })?.equip_id ?? 0
+    const next = hero.star < OZ_COMMON.HP_LEVEL ? ApiTool.getAPINode('HEROSTARS', { ID: hero.star + 1 }) : undefined
+    if (next) wait_for([fragment], id, 'star')
+    const paid = next && get_item_num(fragment) >= next.Up_Fragments
+    light(`bbu_battle_${id}_star`, paid && get_item_num(0, itemtype.YINBI) >= next.Summon_Price)
+  },
+  equip(id) {
+    const slots = (find_proxy('HeroProxy')?.get_chero_info(id)?.equip_info ?? []) as { item_id?: Id }[]
+    for (const { item_id } of slots) {
+      if (!item_id) continue
+      const { need, node, use } = cal_need_item([{ item_id, num: 1 }])
+      wait_for([item_id, ...Object.keys({ ...need, ...node, ...use })], id, 'equip')
+    }
+    light(`bbu_battle_${id}_equip`, call_proxy('HeroProxy', 'check_equip_tishi', id))
+  },
+}
+
+function check_waiting(item: Id): void {
+  for (const entry of waiting.get(String(item)) ?? []) {
+    const [hero = '', wish] = entry.split(' ')
+    WISHES[wish as Wish](hero)
+  }
+}
+
+/** An entry of the hero exchange: a hero whom the player does not have, for fragments and silver. */
+interface Offer {
+  need: number
+  now: number
+  coin: number
+}
+interface Exchange {
+  list?: readonly Offer[]
+  fresh?: boolean
+  /** The lowest price of what has its fragments. */
+  ybi?: number
+}
+
+const exchange = (): Exchange => (call_proxy('HeroProxy', 'dh_info') ?? {}) as Exchange
+
+function check_dh(item: Id): void {
+  const info = exchange()
+  const count = get_item_num(item)
+  const offer = info.list && (call_proxy('HeroProxy', 'get_dh_item', item, count) as Offer | undefined)
+  if (!offer) return
+  info.fresh = true
+  fronts.fresh_view(false, 'TeamDHScreen')
+  if (count < offer.need) return
+  if (Number(item) === 631 && call_proxy('Acty2Proxy', 'check_act_open_by_type', 58, 2)) light('acty_xianshi_58_dh', 1)
+  info.ybi = Math.min(info.ybi ?? offer.coin, offer.coin)
+  if (get_item_num(0, itemtype.YINBI) >= offer.coin) light('bbu_duihuan', 1)
+}
+
+function light_tower(key: string, due: unknown): void {
+  if (!due || fronts.get_tishi(key)) return
+  fronts.fresh_view({ type: 'red' }, 'PickStarScreen')
+  light(key, 1, true)
+}
+
+/** Whoever has this hero may practise on the tower's map. */
+const STAR_TEACHER = 184
+
+/** Consumables that one feature waits for. */
+const SINGLE_ITEMS: readonly (readonly [items: readonly number[], call: Call])[] = [
+  [
+    [OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs],
+    ['ClothesProxy', 'check_clothcustom_red'],
+  ],
+  [
+    [9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969],
+    ['Acty55Proxy', 'cal_pick_tishi'],
+  ],
+  [
+    [8245, 8246, 8247, 8248],
+    ['Acty75Proxy', 'cal_tishi_hecheng'],
+  ],
+  [[9232], ['ClothesProxy', 'check_space_red']],
+  [
+    [9252, 9253, 9254],
+    ['ClothesProxy', 'check_spacebeast_red'],
+  ],
+]
+
+function check_pick(item: number): void {
+  const tower = find_proxy('PickStarProxy')
+  if (item === OZ_ITEM.xshuo) light_tower('risk_tower_map_xxiu', tower && tower.star_map_level < OZ_COMMON.STAR_MAP_LV)
+  if (item === OZ_ITEM.lxs) {
+    const taught = find_proxy('HeroProxy')?.get_hero_by_mid(STAR_TEACHER)
+    light_tower('risk_tower_map_lxing', taught && tower && tower.practice_level < tower.lianx_max)
+  }
+  if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi('cloth_pick_buy') && get_item_num(item))
+    light('cloth_pick_buy', 1, true)
+  for (const [items, call] of SINGLE_ITEMS) if (items.includes(item)) call_proxy(...call)
+}
+
+/** Who looks at an item of each category. */
+const LOOKS: { readonly [category: number]: (item: number) => void } = {
+  [category.csjx]: (unlock_item) => call_proxy('HeroProxy', 'cs_red_check', { unlock_item }),
+  [category.shchp](item) {
+    check_dh(item)
+    check_waiting(item)
+  },
+  [category.zhb]: check_waiting,
+  [category.jzh]: check_waiting,
+  [category.hch]: check_waiting,
+  [category.zhbsp]: check_waiting,
+  [category.xhp](item) {
+    check_pick(item)
+    call_proxy('CbtuProxy', 'check_cbtu', item)
+    call_proxy('HeroProxy', 'check_hero_skin_level')
+    call_proxy('XinWuProxy', 'check_xwbx_hdian_by_id', item)
+  },
+  [category.xwsp]() {
+    call_proxy('XinWuProxy', 'check_xinwu_hdian')
+    call_proxy('XinWuProxy', 'check_xwbx_hdian')
+  },
+  [category.xzhsp]: () => call_proxy('HeroProxy', 'check_hero_skin_level'),
+  [category.guardhp]: (item) => call_proxy('TempleProxy', 'check_guard_red', item),
+  [category.baoju]: () => call_proxy('PalaceProxy', 'check_bj_red'),
+  [category.jqyq]: (item) => call_proxy('HeroProxy', 'check_jq_khc', item),
+  [category.hcsp]: (item) => call_proxy('HeroProxy', 'check_hj_khc', item),
+  [category.zfsp]: (item) => call_proxy('HeroProxy', 'check_zf_khc', item),
+}
+
+/** Treasure maps whose price is in silver. */
+const MAPS = [3119, 3221, 9012]
+
+const lineup = (): readonly number[] => find_proxy('HeroProxy')?.get_cqu_data() ?? []
+
+/** Lights and clears the red dots that depend on owned items and silver. */
+export const monitors = {
+  /** Once a page, when the first scene of the game opens: everything is looked at, and the chat logs in. */
+  init_data_monitor(): void {
+    if (started) return
+    started = true
+    for (const call of AT_START) attempt(() => call_proxy(...call))
+    attempt(WebTool.login)
+    for (const id of lineup()) {
+      attempt(() => monitors.cal_hero_need(id))
+      for (const check of FOR_EACH_HERO) attempt(() => call_proxy('HeroProxy', check, id))
+      const hero_id = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
+      attempt(() => call_proxy('HeroProxy', 'cs_red_check', { hero_id }))
+    }
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.ITEM_NUM_CHANGED, OZ_NOTICE.CURRENCY_CHANGED],
+      handleNotification({ name, body, type }) {
+        if (name === OZ_NOTICE.ITEM_NUM_CHANGED) monitors.check_item_tishi(Number(body), Number(type))
+        else monitors.check_currency_tishi(Number(body), Number(type))
+      },
+    })
+  },
+
+  /** An item's count has changed. */
+  check_item_tishi(item: number, kind: number): void {
+    LOOKS[kind]?.(item)
+  },
+
+  /** An amount has changed. Of the currencies only silver has dots. */
+  check_currency_tishi(amount: number, kind: number): void {
+    if (!started || kind !== itemtype.YINBI) return
+    const { list, ybi } = exchange()
+    if (list && ybi && amount >= ybi)
+      light(
+        'bbu_duihuan',
+        list.some(({ coin, now, need }) => coin <= amount && now >= need),
+      )
+    for (const id of lineup()) {
+      monitors.cal_hero_need(id)
+      const mid = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
+      light(`bbu_battle_${id}_xinwu_xwstar`, Number(call_proxy('XinWuProxy', 'check_xinwu_ksx', mid)) > 0)
+    }
+    call_proxy('TempleProxy', 'check_kaohe_red')
+    call_proxy('TempleProxy', 'check_guard_red', amount)
+    for (const map of MAPS) call_proxy('CbtuProxy', 'check_cbtu', map)
+  },
+
+  /** A hero has changed: what it waits for now, for a star or for its equipment, or for both. */
+  cal_hero_need(id: Id, wish?: Wish): void {
+    for (const heroes of waiting.values())
+      for (const each of ['star', 'equip'] as const) if (!wish || wish === each) heroes.delete(`${id} ${each}`)
+    if (wish !== 'equip') WISHES.star(id)
+    if (wish !== 'star') WISHES.equip(id)
+  },
+
+  cal_need_item,
+
+  /** For tests: the game has not begun. */
+  forget(): void {
+    started = false
+    waiting.clear()
+  },
+}

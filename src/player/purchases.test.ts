@@ -1,0 +1,74 @@
+import { beforeEach, expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { left_over } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { KINDS } from '../../dev/server/faults'
+import { bag } from '../../dev/server/handlers/bag'
+import { purse } from '../../dev/server/handlers/purse'
+import { type Playing, play } from '../../dev/server/playing'
+
+const CAKE = 1001
+const FRAGMENT = 300_601
+
+let page: Playing
+
+beforeEach(() => {
+  page = play()
+  const [player] = page.server.world.players
+  if (player) bag(player)[FRAGMENT] = 45
+  fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  clock.step(1000)
+})
+
+/** What both sides believe the player to own. */
+function compare(): void {
+  const [player] = page.server.world.players
+  if (!player) throw new Error('Nobody plays')
+  const [data, pack] = [retrv('DataProxy'), retrv('PackProxy')]
+  const kinds = Object.keys(purse(player))
+  expect(Object.fromEntries(kinds.map((kind) => [kind, data.get_currency(kind)]))).toEqual(purse(player))
+  const owned = Object.values(pack.p_items ?? {}).flatMap((items) => Object.values(items))
+  expect(Object.fromEntries(owned.map(({ item_id, num }) => [item_id, num]))).toEqual(bag(player))
+  expect(left_over()).toEqual([])
+}
+
+const PURCHASES: Record<string, Request> = {
+  silver: { t: OZ_NETS.CS_BUY_DJS },
+  stamina: { t: OZ_NETS.CS_BUY_TILI, num: 1 },
+  'an item': { t: OZ_NETS.CS_BUY_ITEM, item_id: CAKE, num: 3, act_id: 0 },
+  'the use of an item': { t: OZ_NETS.CS_PACK_USE_TILI_ITEM, item_id: CAKE, num: 2 },
+  'a sale': { t: OZ_NETS.CS_PACK_SELL_ITEM, item_id: CAKE, num: 1 },
+  'a thing made of fragments': { t: OZ_NETS.CS_PACK_EQUIP_HECHENG, id: 200_601, num: 2 },
+  'a gift pack': { t: OZ_NETS.CS_PACK_LIBAO_USE, item_id: 971, num: 1 },
+  tasks: { t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '6|15|23', time: '', hour: 12 },
+}
+
+test.each(Object.keys(PURCHASES))('after %s the client owns what the server says, whatever goes wrong', (name) => {
+  const request = PURCHASES[name] as Request
+  const before = JSON.stringify(page.server.world.players)
+  fronts.cs_data(request)
+  clock.step(1000)
+  expect(JSON.stringify(page.server.world.players)).not.toBe(before)
+  compare()
+  for (const fault of KINDS) {
+    page.server.faults.add(request.t, fault)
+    fronts.cs_data(request)
+    clock.step(100_000)
+    compare()
+  }
+})
+
+test('what the player cannot pay is refused and costs nothing', () => {
+  const [player] = page.server.world.players
+  if (player) purse(player)[itemtype.YBAO] = 5
+  retrv('DataProxy').set_currency(itemtype.YBAO, 5)
+  page.hush()
+  for (const name of ['silver', 'stamina', 'an item']) fronts.cs_data(PURCHASES[name] as Request)
+  clock.step(1000)
+  compare()
+  expect(page.floats()).toEqual(['元宝不足', '元宝不足', '元宝不足'])
+})
