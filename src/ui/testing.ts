@@ -1,3 +1,4 @@
+import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
@@ -22,7 +23,7 @@ export async function open_content(names = ''): Promise<void> {
   await Promise.all([load_tools(), ...loading.map(load_table)])
   resource.has = (key) => resources.has(key)
   stand_in('PackProxy', { get_item_num: () => 12 })
-  stand_in('DataProxy', { get_currency: (kind: number) => kind * 1_840_000 })
+  stand_in('DataProxy', { get_currency: (kind: number) => (kind === itemtype.TILI ? 75 : kind * 1_840_000) })
   stand_in('GameProxy', { user_lv: 40, user_vip: 3 } as object)
 }
 

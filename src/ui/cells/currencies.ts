@@ -1,0 +1,85 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy } from '#core/facade/proxies'
+import { ios_limit } from '#core/names/channels'
+import { itemtype } from '#core/names/items'
+import { jingli_arr } from '#core/names/lists'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { OZ_TAG } from '#core/names/tags'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { amount_text } from './amounts'
+
+/** What a currency bar counts. */
+export interface Currency {
+  type: number
+  id: number
+  icon?: string
+  text(amount: number): string
+  /** Is there a way to more of it? */
+  add(): boolean
+  /** Leads to more of it. */
+  more?(): void
+}
+
+const ENERGY = 120
+const STAMINA = 60
+
+/** In these builds nothing is sold while a store reviews them. */
+const sells = (): boolean => !(Tools.shh && (AppConfig.IsTag([OZ_TAG.PF_WX_GAME]) || Tools.Is_WXG2))
+const never = (): boolean => false
+
+/** The game's own currencies, by the state of the bar. */
+const CURRENCIES: Record<string, Currency> = {
+  ybi: {
+    ...{ type: itemtype.YINBI, id: 1, icon: 'ybi_png', text: amount_text, add: sells },
+    more: () => Tools.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+  },
+  ybao: {
+    ...{ type: itemtype.YBAO, id: 2, icon: 'ybao_png', text: amount_text },
+    add: () => sells() && Tools.pay_limit() < ios_limit.no_pay,
+    more: () => Tools.open_shop_direct(),
+  },
+  tili: {
+    ...{ type: itemtype.TILI, id: 3, icon: 'tili_png', add: sells },
+    text: (amount) => `${amount}/${STAMINA + (find_proxy('GameProxy')?.user_lv ?? 0)}`,
+    more: () => Tools.pop_view('TiLiGetWay'),
+  },
+  hsbi: {
+    ...{ type: itemtype.ZIJIN, id: 4, icon: 'zjb_png', text: amount_text },
+    add: () => sells() && !Tools.pay_limit(),
+    more: () => Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+  },
+  jzbi: { type: itemtype.JIAZU, id: 5, icon: 'jzbix_png', text: amount_text, add: never },
+  fhb: { type: itemtype.ITEM, id: OZ_ITEM.fhb, text: amount_text, add: never },
+}
+
+/** Tickets and tokens that players buy or earn more of as they need them. */
+const REFILLED: ReadonlySet<number> = new Set([
+  ...jingli_arr,
+  ...[OZ_ITEM.txs, OZ_ITEM.mslp, OZ_ITEM.gslp, OZ_ITEM.jzlp, OZ_ITEM.jxb, OZ_ITEM.pick_cloth, OZ_ITEM.sticket],
+  ...[OZ_ITEM.wsl, OZ_ITEM.yys, OZ_ITEM.jxs, OZ_ITEM.mjys, OZ_ITEM.kfjjcpoint, OZ_ITEM.xxt, OZ_ITEM.tzb],
+  ...[OZ_ITEM.gjcp, OZ_ITEM.sxyz, OZ_ITEM.jzfc, OZ_ITEM.jzdd, OZ_ITEM.bshy, OZ_ITEM.tmtq, OZ_ITEM.xbkhquan],
+  ...[OZ_ITEM.qmf, OZ_ITEM.ddjs, OZ_ITEM.xyf, OZ_ITEM.ylsn, OZ_ITEM.zclp, OZ_ITEM.twqt, OZ_ITEM.shtz],
+  ...[OZ_ITEM.cmhl, OZ_ITEM.sqzz, 10770, 11250, 11251, 11252, 11253, 11254, 11537, 11980, 11981],
+])
+const BUYING_SCENES: readonly string[] = ['Acty152Screen', 'UnionJuanXianScreen']
+
+const is_refilled = (id: number): boolean =>
+  REFILLED.has(id) ||
+  BUYING_SCENES.includes(AppConfig.CURR_SCENE_ID) ||
+  find_proxy('Acty2Proxy')?.actboss_item === id ||
+  !!find_proxy('UnionProxy')?.jx_item_arr?.includes(id)
+
+function item_text(id: number): (amount: number) => string {
+  if (jingli_arr.includes(id)) return (amount) => `${amount}/${ENERGY}`
+  return id === OZ_ITEM.jxb ? amount_text : (amount) => amount_text(amount, Number.POSITIVE_INFINITY)
+}
+
+/** A state is one of the words above, or the kind and id of a thing: "4|617". Nothing for any other. */
+export function find_currency(state: string): Currency | undefined {
+  const [type = 0, id = 0] = state.split('|').map(Number)
+  if (!state.includes('|') || !type) return CURRENCIES[state]
+  return { type, id, text: item_text(id), add: () => is_refilled(id) }
+}
