@@ -1,0 +1,21 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { channel } from '#core/tools/channel'
+import { type Section, SectionsAlert } from './SectionsAlert'
+
+/** The notice board: the test period's announcement, then those of the operators. */
+export class NoticeView extends SectionsAlert {
+  static override readonly S_NAME = 'NoticeView'
+  static override oz_support = (): readonly string[] => [`data.${OZ_NETS.CS_NOTICE_INFO}`]
+
+  override init_view_by_type(): void {
+    const period = channel.get_notice()
+    const text = Array.isArray(period) ? period.map((run) => run.text).join('') : ''
+    const notices = retrv('GameProxy').notice_data.map(({ text, colour }): Section => ({ text, textColor: colour }))
+    this.show(
+      Lang.start_notice,
+      [...(text ? [{ text }] : []), ...notices].filter((each) => each.text.trim()),
+    )
+  }
+}

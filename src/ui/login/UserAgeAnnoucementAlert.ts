@@ -1,0 +1,17 @@
+import { Lang } from '#core/tables/Lang'
+import { texts } from '#core/tools/texts'
+import { rated_age } from './age'
+import { type Section, SectionsAlert } from './SectionsAlert'
+
+/** For whom the game is, and what parents should know. */
+export class UserAgeAnnoucementAlert extends SectionsAlert {
+  static override readonly S_NAME = 'UserAgeAnnoucementAlert'
+
+  override init_view_by_type(): void {
+    const sections: readonly Section[] = Lang.start_age_text
+    this.show(
+      Lang.start_age,
+      sections.map(({ title, text }) => ({ title, text: texts.format(text, rated_age()) })),
+    )
+  }
+}
