@@ -8,6 +8,7 @@ import { http } from '#core/net/http'
 import { fresh_page, stand_in } from '#core/testing'
 import { clock } from '#engine/clock'
 import { ChatServer } from './ChatServer'
+import { direct_chat } from './direct'
 
 let server: ChatServer
 let queue: ChatMessage[]
@@ -37,16 +38,10 @@ beforeEach(() => {
       if (!known || !message.hist) queue.push(message)
     },
   })
-  sockets.open = (_address, events) => {
+  const open = direct_chat(server)
+  sockets.open = (address, events) => {
     opened.push(Math.round(clock.now() / 1000))
-    let ended = false
-    const end = () => {
-      if (!ended) clock.after(1, events.close)
-      ended = true
-    }
-    const line = server.connect({ send: (text) => clock.after(20, () => ended || events.text(text)), close: end })
-    clock.after(20, () => events.open())
-    return { send: (text) => clock.after(20, () => ended || line.hear(text)), close: end }
+    return open(address, events)
   }
 })
 

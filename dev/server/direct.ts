@@ -1,5 +1,7 @@
+import type { sockets } from '#core/chat/socket'
 import type { Transport } from '#core/net/http'
 import { clock } from '#engine/clock'
+import type { ChatServer } from './ChatServer'
 import type { GameServer } from './GameServer'
 
 /** A network inside one process, for tests: it moves with the engine's clock. */
@@ -12,4 +14,18 @@ export const direct =
     const after = outcome === 'cut' ? delay : (outcome.after ?? delay)
     const timer = clock.after(after, () => done(failed ? undefined : outcome.text))
     return { abort: () => clock.cancel(timer) }
+  }
+
+/** The same for the chat. */
+export const direct_chat =
+  (server: ChatServer, delay = 20): typeof sockets.open =>
+  (_, events) => {
+    let ended = false
+    const end = (): void => {
+      if (!ended) clock.after(1, events.close)
+      ended = true
+    }
+    const line = server.connect({ send: (text) => clock.after(delay, () => ended || events.text(text)), close: end })
+    clock.after(delay, () => events.open())
+    return { send: (text) => clock.after(delay, () => ended || line.hear(text)), close: end }
   }

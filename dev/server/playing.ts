@@ -1,4 +1,6 @@
 import { add_features } from '#boot/features'
+import { sockets } from '#core/chat/socket'
+import { WebTool } from '#core/chat/WebTool'
 import { facade } from '#core/facade/facade'
 import { register_proxy, retrv } from '#core/facade/proxies'
 import { initgame, LoginCommand } from '#core/host/login'
@@ -16,7 +18,8 @@ import { GameCommand } from '#player/GameCommand'
 import { game_proxy } from '#player/GameProxy'
 import { read_table, table_names } from '../content/source'
 import { all_texts } from '../content/texts'
-import { direct } from './direct'
+import { ChatServer } from './ChatServer'
+import { direct, direct_chat } from './direct'
 import { GameServer } from './GameServer'
 import { World } from './World'
 
@@ -29,6 +32,7 @@ interface Heard {
 /** One player's page without a screen, and the server that she plays on. */
 export interface Playing {
   server: GameServer
+  chat: ChatServer
   /** Everything that was said since the last `hush`. */
   heard: Heard[]
   bodies<N extends keyof NoticeBodies>(name: N): NoticeBodies[N][]
@@ -54,9 +58,13 @@ export function open_page(server = new GameServer(new World()), epoch?: number):
   register_proxy('GameProxy', game_proxy())
   add_features()
   http.send = direct(server)
+  WebTool.logout()
+  const chat = new ChatServer()
+  sockets.open = direct_chat(chat)
   const heard = listen()
   return {
     server,
+    chat,
     heard,
     bodies: <N extends keyof NoticeBodies>(name: N) =>
       heard.filter((note) => note.name === name).map(({ body }) => body as NoticeBodies[N]),

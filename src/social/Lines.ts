@@ -62,7 +62,6 @@ function is_meant({ type, user_id, to_id, pingbi, other, zhuanfu }: ChatMessage)
 export class Lines {
   /** Channel, or "SL" and the partner's id > its lines, oldest first. A queue is there once its history is. */
   _msg_que: Record<string, ChatMessage[]> = { [MSG_TYPE.horse]: [] }
-  unread_num: Unread = stored_unread()[String(Main.USER_ID)] ?? {}
   /** The channel that the chat screen showed last. */
   last_type: string = MSG_TYPE.chat
   /** The player's room of the world channel, the rooms there are and how many they hold. */
@@ -78,6 +77,9 @@ export class Lines {
   /** Comments on event battles. */
   nshow_msg2: ChatMessage[] = []
 
+  /** Unread lines of the role that plays. */
+  #unread = { user_id: undefined as unknown, counts: {} as Unread }
+
   /** Chat-server seconds ahead of the game server's. */
   #ahead = 0
 
@@ -86,6 +88,13 @@ export class Lines {
   }
   set_delay(time: unknown): void {
     if (Number.isFinite(Number(time ?? Number.NaN))) this.#ahead = Number(time) - clock.s_time
+  }
+
+  /** Unread lines by queue, as the device remembers them. */
+  get unread_num(): Unread {
+    const user_id = Main.USER_ID
+    if (this.#unread.user_id !== user_id) this.#unread = { user_id, counts: stored_unread()[String(user_id)] ?? {} }
+    return this.#unread.counts
   }
 
   get get_rooms(): unknown {

@@ -1,0 +1,60 @@
+import { beforeEach, expect, test } from 'vitest'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
+import { clock } from '#engine/clock'
+import { type Playing, play } from '../../dev/server/playing'
+import { chat_proxy } from './ChatProxy'
+
+const OTHER = 102
+const INFO = ['Mei', [1, 0], 1, 20, 1]
+
+let page: Playing
+let say: (fields: object) => void
+
+beforeEach(() => {
+  page = play()
+  const other = page.chat.connect({ send() {}, close() {} })
+  say = (fields) => {
+    other.hear(JSON.stringify({ info: INFO, ...fields }))
+    clock.step(1000)
+  }
+  say({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: OTHER })
+  WebTool.login()
+  WebTool.web_add(MSG_TYPE.union)
+  clock.step(1000)
+})
+
+const to_her = (content: string): object => ({
+  ...{ action: OZ_WEB_CONST.OZ_WEB_PRI, type: MSG_TYPE.private, to_id: Main.USER_ID, content },
+})
+
+test('a private line is stored with its partner, counted until it is read', () => {
+  const chat = retrv('ChatProxy')
+  chat._msg_que[`SL${OTHER}`] = []
+  for (const content of ['one', 'two']) say(to_her(content))
+  expect(chat.get_web_type_msg(`SL${OTHER}`)?.map(({ content }) => content)).toEqual(['one', 'two'])
+  expect([chat.get_unread(MSG_TYPE.private), chat.get_common_info(OTHER)?.user_name]).toEqual([2, 'Mei'])
+  expect(chat_proxy().get_unread()).toBe(2)
+  chat.set_unread(`SL${OTHER}`, true)
+  expect([chat.get_unread(), chat_proxy().get_unread()]).toEqual([0, 0])
+})
+
+test('whom the player has blocked she does not hear', () => {
+  retrv('GameProxy').shield_arr = [String(OTHER)]
+  say(to_her('hello'))
+  expect(retrv('ChatProxy').get_unread()).toBe(0)
+})
+
+test('lines that come late stand where they were said; of two at once the first comes first', () => {
+  const chat = retrv('ChatProxy')
+  chat._msg_que[MSG_TYPE.union] = []
+  for (const [content, time] of [
+    ['b', 20],
+    ['c', 20],
+    ['a', 10],
+  ] as const)
+    chat.set_web_type_msg(MSG_TYPE.union, { content, time })
+  expect(chat.get_web_type_msg(MSG_TYPE.union)?.map(({ content }) => content)).toEqual(['a', 'b', 'c'])
+})
