@@ -36,6 +36,8 @@ export interface Playing {
   /** Everything that was said since the last `hush`. */
   heard: Heard[]
   bodies<N extends keyof NoticeBodies>(name: N): NoticeBodies[N][]
+  /** Fields of the requests of that message. */
+  sent(t: string): Record<string, string>[]
   /** Texts of the toasts. */
   floats(): string[]
   hush(): void
@@ -57,7 +59,12 @@ export function open_page(server = new GameServer(new World()), epoch?: number):
   Object.assign(Lang, all_texts())
   register_proxy('GameProxy', game_proxy())
   add_features()
-  http.send = direct(server)
+  const sent: URLSearchParams[] = []
+  const network = direct(server)
+  http.send = (ask, done) => {
+    sent.push(new URLSearchParams(ask.form))
+    return network(ask, done)
+  }
   WebTool.logout()
   const chat = new ChatServer()
   sockets.open = direct_chat(chat)
@@ -66,6 +73,7 @@ export function open_page(server = new GameServer(new World()), epoch?: number):
     server,
     chat,
     heard,
+    sent: (t) => sent.filter((form) => form.get('t') === t).map((form) => Object.fromEntries(form)),
     bodies: <N extends keyof NoticeBodies>(name: N) =>
       heard.filter((note) => note.name === name).map(({ body }) => body as NoticeBodies[N]),
     floats: () =>

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test } from 'vitest'
+import { notice } from '#core/facade/facade'
+import { register_proxy, retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { cs_data } from '#core/net/NetLoader'
+import { clock } from '#engine/clock'
+import { type Playing, play } from '../../../dev/server/playing'
+
+const CAKE = 1001
+
+let page: Playing
+
+beforeEach(() => {
+  page = play()
+  cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  clock.step(1000)
+  page.hush()
+})
+
+const give = (awards: object[], type?: string): void => notice(OZ_NETS.SC_DATA_AWARD, { awards, type })
+const shown = () => page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'PRewardAlert').length
+
+test('of a list with every kind the bag gets its items, and currencies stay as the server has told them', () => {
+  const [data, pack] = [retrv('DataProxy'), retrv('PackProxy')]
+  const [cakes, gold] = [pack.get_item_num(CAKE), data.ud_dia]
+  const kinds = Object.values(itemtype).filter((kind) => typeof kind === 'number')
+  give(kinds.map((type) => ({ type, id: CAKE, shuliang: 2 })))
+  expect([pack.get_item_num(CAKE) - cakes, data.ud_dia]).toEqual([4, gold])
+  expect(shown()).toBe(1)
+})
+
+test('an energy is counted by its feature, whatever else has its number', () => {
+  const plunder = { lueduo: 1 }
+  retrv('PackProxy').set_item_num(OZ_ITEM.ldd, 0)
+  register_proxy('LueDuoProxy', plunder)
+  give([
+    { type: itemtype.ITEM, id: OZ_ITEM.ldd, shuliang: 3 },
+    { type: itemtype.HERO, id: OZ_ITEM.ldd, shuliang: 1 },
+    { type: itemtype.ITEM, id: CAKE, shuliang: 1 },
+  ])
+  expect([plunder.lueduo, retrv('PackProxy').get_item_num(OZ_ITEM.ldd)]).toEqual([4, 0])
+})
+
+test('lists are shown one after the other, and what follows them comes last and once', () => {
+  const data = retrv('DataProxy')
+  const lists = [1, 2, 3].map((shuliang) => [{ type: itemtype.ITEM, id: CAKE, shuliang }])
+  give(lists[0] as object[])
+  give(lists[1] as object[], 'wait')
+  give(lists[2] as object[], 'add')
+  notice(OZ_NOTICE.SHOW_AWARD, { notice: OZ_NOTICE.FRESH_VIP })
+  expect(data.cur_reward).toEqual(lists[0])
+  data.get_preward()
+  expect([data.cur_reward, page.bodies(OZ_NOTICE.FRESH_VIP).length]).toEqual([lists[1], 0])
+  for (let more = 0; more < 2; more++) data.get_preward()
+  expect([data.cur_reward, page.bodies(OZ_NOTICE.FRESH_VIP).length]).toEqual([undefined, 1])
+})
+
+test('an empty list is no news, a lone skin takes no place in the queue', () => {
+  const data = retrv('DataProxy')
+  give([{ type: itemtype.ITEM, id: CAKE, shuliang: 1 }], 'wait')
+  const last = data.last_award
+  give([])
+  expect(data.last_award).toBe(last)
+  give([{ type: itemtype.SKIN, id: 5, shuliang: 1 }], 'wait')
+  expect(data.ud_reward).toEqual(last)
+})

@@ -1,0 +1,51 @@
+import { beforeEach, expect, test } from 'vitest'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { type Playing, play } from '../../../dev/server/playing'
+
+let page: Playing
+
+beforeEach(() => {
+  page = play()
+})
+
+const learn = (level: number, tili = 100): void => notice(OZ_NETS.SC_USER_EXP_UP, { exp: 5, level, tili })
+const opened = (from: number, to: number) =>
+  ApiTool.getAPI('OPEN')
+    .filter(({ type, param, unlock_display }) => type === 1 && param > from && param <= to && unlock_display)
+    .map(({ id }) => id)
+const alerts = () => page.bodies(OZ_NOTICE.POP_VIEW).filter(({ name }) => name === 'UserLVUpAlert')
+const over = () => page.bodies(OZ_NOTICE.FIGHT_OVER).length
+
+test('levels gained in two steps are shown once, with all that they open', () => {
+  const data = retrv('DataProxy')
+  learn(38, 90)
+  learn(41, 130)
+  expect([retrv('GameProxy').user_lv, data.ud_tili, data.ud_uexp, alerts().length]).toEqual([41, 130, 5, 0])
+  data.check_lv_up()
+  expect(alerts()).toMatchObject([{ param: { oldlv: 36, newlv: 41, oldtl: 74, newtl: 130 } }])
+  expect([data.kaiqi.toSorted(), over()]).toEqual([opened(36, 41), 0])
+  data.check_lv_up()
+  expect([alerts().length, over()]).toEqual([1, 1])
+})
+
+test('an answer that comes again raises nothing twice', () => {
+  for (const level of [37, 37, 36]) learn(level)
+  expect(retrv('DataProxy').lvup_info).toMatchObject([{ oldlv: 36, newlv: 37 }])
+  expect(page.bodies(OZ_NOTICE.USER_LV_CHANGE).length).toBe(1)
+})
+
+/** The hard side of the story opens with stage 8. */
+test.each([
+  ['for the first time', 9, 1],
+  ['again', 20, 0],
+])('a stage won %s', (_, newest, functions) => {
+  const data = retrv('DataProxy')
+  retrv('GameProxy').normal_fb_stage = newest
+  data.check_module_open(8)
+  expect([data.kaiqi.length, over()]).toEqual([functions, 1])
+  if (functions) expect(data.kaiqi).toEqual([ApiTool.getAPINode('OPEN', { fun: 'jyfben' })?.id])
+})

@@ -1,0 +1,64 @@
+import { beforeEach, expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { type Playing, play } from '../../../dev/server/playing'
+import { profile } from '../../../dev/server/profile'
+
+let page: Playing
+const set = (key: string, ret: number, up = false): void => fronts.check_tishi({ key, ret, up })
+
+beforeEach(() => {
+  page = play()
+  retrv('DataProxy').init_tishi()
+})
+
+/** Dots that the server remembers. */
+const remembered = () => profile(page.server.world.players[0] as Parameters<typeof profile>[0]).dots
+
+test.each([
+  ['a new key at 0', 'a_b', 0, 0],
+  ['a new key that is only made known', 'a_b', -1, 1],
+  ['a lit one', 'a_b', 1, 1],
+  ['a known key at its old value', 'mail', 1, 0],
+  ['a known key that is made known again', 'mail', -1, 0],
+])('%s repaints the views %s', (_, key, ret, repaints) => {
+  set(key, ret)
+  set(key, ret)
+  clock.step(100)
+  expect(page.heard.filter(({ name }) => name === OZ_NOTICE.XIAOHONGDIAN).length).toBe(repaints)
+})
+
+test('a general key is lit while one below it is; a word is no part of a longer one', () => {
+  const lit = (key: string) => retrv('DataProxy').get_tishi(key)
+  set('acty_12', 1)
+  expect([lit('acty'), lit('acty_1'), lit('acty_12'), lit('act')]).toEqual([1, undefined, 1, undefined])
+  set('acty_12', 0)
+  expect([lit('acty'), lit('acty_12'), lit('bbu_battle')]).toEqual([undefined, 0, undefined])
+  set('bbu_battle_7_scxz_12_lvup', 1)
+  set('bbu_battle_7_scxz', 0)
+  expect(lit('bbu_battle_7_scxz')).toBe(1)
+})
+
+test('the dots of a closed module wait until it opens', () => {
+  retrv('GameProxy').user_lv = 1
+  set('risk_jjc_award', 1)
+  expect(retrv('DataProxy').get_tishi('risk')).toBeUndefined()
+  retrv('GameProxy').user_lv = 36
+  expect(retrv('DataProxy').get_tishi('risk')).toBe(1)
+})
+
+test('the server hears of the last value of a second, in spite of a failure', () => {
+  page.server.faults.add(OZ_NETS.CS_PUSH_TISHI, -1)
+  set('a', 1, true)
+  set('a', 0, true)
+  set('b', 1, true)
+  set('c', 1)
+  clock.step(1200)
+  expect(remembered()).toEqual({})
+  set('b', 0, true)
+  clock.step(2000)
+  expect(remembered()).toEqual({ a: 0, b: 0 })
+})
