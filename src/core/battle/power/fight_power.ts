@@ -24,16 +24,23 @@ export interface Rated {
   fy_skill?: Readonly<Record<string, { level: number }>>
 }
 
-/** The growth factor of a skill by what it does in battle. */
+/** How fast a skill grows, by what it does in battle. Others have no power. */
 const GROWTH: Readonly<Record<string, number>> = { atk2: 0.08, ult: 0.12 }
 
-function skill_power({ skill_id, skill_level: level }: Skill, { mid, star }: Rated, trigger: number): number {
-  const group = ApiTool.getAPINode('SKILLNEWGROUP', { skill_id })
-  const action = String(get_skill_info(skill_id)?.action_s)
-  const factor = GROWTH[action]
-  if (!group?.LevelupGS || !factor || (star !== undefined && star < group.Unlock)) return 0
-  const [base = 0, growth = 0] = String(group.LevelupGS).split('|').map(Number)
-  const grown = (2 * growth + growth * (level - 1) * factor) * level * 0.5
+const action_of = ({ skill_id }: Skill): string => String(get_skill_info(skill_id)?.action_s)
+const rate_of = ({ skill_id }: Skill) => ApiTool.getAPINode('SKILLNEWGROUP', { skill_id })
+
+/** Does the skill add power: has it any, and has its unit the stars for it? */
+const counts = (skill: Skill, star = Number.POSITIVE_INFINITY): boolean => {
+  const rate = rate_of(skill)
+  return Boolean(rate?.LevelupGS) && action_of(skill) in GROWTH && star >= Number(rate?.Unlock)
+}
+
+function skill_power(skill: Skill, mid: number, trigger: number): number {
+  const { skill_level: level } = skill
+  const action = action_of(skill)
+  const [base = 0, growth = 0] = String(rate_of(skill)?.LevelupGS).split('|').map(Number)
+  const grown = (2 * growth + growth * (level - 1) * (GROWTH[action] ?? 0)) * level * 0.5
   const talent = 1 + 0.1 * (get_talent(mid) - 1)
   return (base + grown) * talent * 10 * (action === 'atk2' ? 1 + trigger / 150 : 1)
 }
@@ -43,13 +50,19 @@ function attribute_power(sums: AttrObject): number {
   return weighed + Math.max(0, (Number(sums.DBF) || 0) - DBF_FREE) * DBF_WEIGHT
 }
 
+/** What souls add: the more, the higher the last ultimate. */
+function soul_power(fy_skill: Rated['fy_skill'] = {}, skills: readonly Skill[]): number {
+  const ultimate = skills.findLast((skill) => action_of(skill) === 'ult')?.skill_level ?? 1
+  const each = Object.entries(fy_skill).map(
+    ([soul_id, { level }]) => level * (Number(ApiTool.getAPINode('SOULZLADD', { soul_id })?.jc) || 0),
+  )
+  return ultimate * each.reduce((sum, power) => sum + power, 0)
+}
+
 /** The fight power of a unit with these attributes; without a unit, of the attributes alone. */
 export function fight_power(sums: AttrObject, unit?: Rated): number {
-  const skills = unit?.skills ?? []
-  const skilled = skills.reduce((sum, skill) => sum + skill_power(skill, unit as Rated, Number(sums.Trigger) || 0), 0)
-  const ultimate = skills.findLast(({ skill_id }) => get_skill_info(skill_id)?.action_s === 'ult')?.skill_level ?? 1
-  const souls = Object.entries(unit?.fy_skill ?? {}).reduce((sum, [soul_id, { level }]) => {
-    return sum + ultimate * level * (Number(ApiTool.getAPINode('SOULZLADD', { soul_id })?.jc) || 0)
-  }, 0)
-  return Math.floor((skilled + attribute_power(sums)) * 0.4 + souls + 0.5)
+  const skills = (unit?.skills ?? []).filter((skill) => counts(skill, unit?.star))
+  const trigger = Number(sums.Trigger) || 0
+  const skilled = skills.reduce((sum, skill) => sum + skill_power(skill, unit?.mid ?? 0, trigger), 0)
+  return Math.floor((skilled + attribute_power(sums)) * 0.4 + soul_power(unit?.fy_skill, skills) + 0.5)
 }

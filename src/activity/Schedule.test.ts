@@ -1,0 +1,73 @@
+import { beforeEach, expect, test } from 'vitest'
+import { register_proxy, retrv } from '#core/facade/proxies'
+import { fresh_page, stand_in } from '#core/testing'
+import { clock } from '#engine/clock'
+import { acty2_proxy } from './Acty2Proxy'
+import { ActyProxy } from './ActyProxy'
+
+const HOUR = 3600
+const DAY = 24 * HOUR
+/** Midnight at the server, whose zone is UTC+8. */
+const TODAY = Date.UTC(2026, 2, 9, 16) / 1000
+
+beforeEach(() => {
+  fresh_page([], (TODAY + 12 * HOUR) * 1000)
+  stand_in('GameProxy', { gmt: 8, reportUserInfo() {} })
+  register_proxy('ActyProxy', new ActyProxy())
+  register_proxy('Acty2Proxy', acty2_proxy())
+})
+
+const plan = (...data: object[]): void =>
+  retrv('Acty2Proxy').init_acty({ begintime: TODAY + 10.5 * HOUR, register_time: TODAY - 3 * DAY + HOUR, data })
+
+/** Days from today's midnight: when an entry can be played and when it is listed. */
+function days_of(id: string): number[] {
+  const { startTime, endTime, show_startTime, show_endTime } = retrv('Acty2Proxy').acty_time?.[id] ?? {}
+  return [startTime, endTime, show_startTime, show_endTime].map((time) => ((time ?? 0) - TODAY) / DAY)
+}
+
+test.each([
+  ['counts from the day the server opened', { openType: 2, lastDay: '0|7', activity_type: 1 }, [0, 7, 0, 7]],
+  ['is settled in its last hours', { openType: 2, lastDay: '0|7', activity_type: 11 }, [0, 6.875, 0, 7]],
+  ['counts from the day the player came', { openType: 3, lastDay: '1|4' }, [-2, 2, -2, 2]],
+  [
+    'has times of its own from that day',
+    { openType: 3, lastDay: '3', startTime: DAY, endTime: 5 * DAY, show_startTime: 0, show_endTime: 6 * DAY },
+    [-2, 2, -3, 3],
+  ],
+  ['leaves the list a day after it ends', { openType: 2, lastDay: '0|7', act_id: 800 }, [0, 6, 0, 7]],
+  [
+    'has dates',
+    { openType: 1, startTime: TODAY, endTime: TODAY + DAY, show_startTime: TODAY - DAY, show_endTime: TODAY + 2 * DAY },
+    [0, 1, -1, 2],
+  ],
+])('an activity that %s', (_, entry, days) => {
+  plan({ id: 5, act_id: 1, activity_type: 0, isOpen: 1, ...entry })
+  expect(days_of('5')).toEqual(days)
+})
+
+test('of several runs of an activity the one that runs counts, else the listed one', () => {
+  const run = (id: number, from: number, to: number, act_id = 106) => ({
+    ...{ id, act_id, openType: 1, isOpen: 1, activity_type: 0 },
+    ...{ startTime: TODAY + from * DAY, endTime: TODAY + to * DAY },
+    ...{ show_startTime: TODAY + from * DAY, show_endTime: TODAY + (to + 1) * DAY },
+  })
+  plan(run(1, -9, -8), run(2, -3, 0, 111), run(3, 1, 2))
+  const events = retrv('Acty2Proxy')
+  const now = () => [
+    events.check_acty_by_type(106),
+    events.check_act_open_by_type(106),
+    events.check_act_open_by_type('106', 2),
+  ]
+  expect(now()).toEqual(['2', true, false])
+  clock.step(DAY * 1000)
+  expect(now()).toEqual(['3', true, true])
+  expect(retrv('ActyProxy').acty_time?.[106]?.id).toBe('3')
+})
+
+test('the ladder for everything ever paid is there unless the server sends its own', () => {
+  plan()
+  expect(retrv('Acty2Proxy').get_acty(997)?.paixu).toBe(0)
+  plan({ id: 99700, act_id: 997, openType: 4, paixu: 3 })
+  expect(retrv('Acty2Proxy').get_acty(997)?.paixu).toBe(3)
+})
