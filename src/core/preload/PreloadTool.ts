@@ -23,6 +23,7 @@ import { animations } from '#engine/motion/animations'
 import { resources } from '#engine/pictures/resources'
 import { report } from '#engine/report'
 import type { Entry, LoadAni, PreloadOrder } from './order'
+import { pictures_of } from './pictures'
 import { groups_of, plan, type Situation } from './plan'
 
 /** What covers the screen meanwhile. */
@@ -112,7 +113,6 @@ async function fetch_all(entries: readonly Entry[]): Promise<boolean> {
 
 /** What the view shows besides: it opens without what cannot be had. */
 async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<void> {
-  const { pictures_of } = await import('./pictures')
   const figures = made?.oz_dragon?.(order.param) ?? []
   const waits = [
     ...pictures_of(order).map((key) => use.pictures(order.name, [key])),

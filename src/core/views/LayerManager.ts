@@ -87,7 +87,10 @@ class Manager {
     if (name === 'MermaidActyAlert') this.close_all()
     if (this.popedView.has(name)) return
     const view = make(name, param)
-    if (!view) return
+    if (!view) {
+      PreloadTool.recover_group(name)
+      return
+    }
     this.popedView.set(name, view)
     this.cover()
     if (!show(view, this._pop_g, this._pop_g.numChildren - 1)) this.closePop(name, true)
@@ -164,6 +167,7 @@ class Manager {
     if (!this.scene || !show(this.scene, this._screen_g, 0)) {
       this.scene = old
       Object.assign(AppConfig, { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA })
+      PreloadTool.recover_group(name)
       this.cover()
       return
     }

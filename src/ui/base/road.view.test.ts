@@ -3,6 +3,7 @@ import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
+import { PreloadTool } from '#core/preload/PreloadTool'
 import { fronts } from '#core/tools/fronts'
 import { LayerManager } from '#core/views/LayerManager'
 import type { ViewClass } from '#core/views/registry'
@@ -89,7 +90,7 @@ const VIEWS = {
   Plain: specimen('Plain'),
   Full: specimen('Full', { fullcover: true }),
   Kept: specimen('Kept', { OPEN_CACHE: 1 }),
-  Needy: specimen('Needy', { needs: ['data.7101', 'data.7102'] }),
+  Needy: specimen('Needy', { needs: ['res.somewhere', 'data.7101', 'data.7102'] }),
   Chain: specimen('Chain', { begin: () => fronts.pop_view('Full') }),
   Shy: specimen('Shy', { begin: () => fronts.close_pop('Shy') }),
   Broken: specimen('Broken', { begin: () => JSON.parse('{') }),
@@ -124,6 +125,8 @@ test.each(Array.from({ length: 40 }, (_, seed) => seed))(
       ])
       act()
       await pass(pick([0, 10, 100, 3000]))
+      expect(app.touch.enabled).toBe(!PreloadTool.loading)
+      expect(pops().filter((open) => open.endsWith('Screen'))).toEqual([])
     }
     await pass(200_000, 1000)
     expect(app.touch.enabled).toBe(true)

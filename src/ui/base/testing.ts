@@ -39,6 +39,7 @@ export async function open_game(known: Views, commands: readonly Command[] = [])
   const stage = await openStage()
   fresh_page([LayerCommand, ...commands])
   views.only({ PopLoading, AlertTip, ToastUI, ...known })
+  use.names().forEach(use.free)
   await AppTool.init_engine()
   onTestFinished(() => expect(broken_laws()).toEqual([]))
   return stage
