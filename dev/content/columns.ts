@@ -14,6 +14,7 @@ export const REFERENCES = `
   HEROEQUIP Equip6ID > EQUIP
   SKILLNEWGROUP skill_id > SKILLNEW
   SKILLNEW id > SKILLNEWGROUP.skill_id
+  HBANG fun > OPEN.fun
   HEROHOUGONG id > HERO
   HEROHOUGONG wenhua > XUETONG.wenhua
   HEROHOUGONG xingge > XINGGE.xingge_id
@@ -176,6 +177,7 @@ export const AWARDS = `
   ACTY146_AWARD awards
   ACTYQXBZSHOP cost award
   VIPLIBAO awards_item list # field |
+  HBANG awards list # field |
   YHYUAN repo list # field |
   DAILYACTIVITY reward maxlevel_reward list | field [:*]
   NSF_COST cost list | field :

@@ -11,9 +11,19 @@ interface ReadyRole {
   days: number
 }
 
+const up_to = (last: number): number[] => Array.from({ length: last }, (_, place) => place + 1)
+
 const PLAYED: ReadyRole = {
   name: '沈知微',
-  profile: { user_lv: 36, user_vip: 5, tg_stage_id: 57, tg_jying_stage: 10_022, user_sc: [1, 3, 0], union_id: 1 },
+  profile: {
+    user_lv: 36,
+    user_vip: 5,
+    tg_stage_id: 57,
+    tg_jying_stage: 10_022,
+    user_sc: [1, 3, 0],
+    union_id: 1,
+    hbang_log: up_to(21),
+  },
   purse: {
     [itemtype.YBAO]: 12_860,
     [itemtype.YINBI]: 3_680_000,
@@ -27,7 +37,15 @@ const PLAYED: ReadyRole = {
 
 const VETERAN: ReadyRole = {
   name: '云初',
-  profile: { user_lv: 60, user_vip: 12, tg_stage_id: 96, tg_jying_stage: 10_048, user_sc: [2, 7, 0], union_id: 1 },
+  profile: {
+    user_lv: 60,
+    user_vip: 12,
+    tg_stage_id: 96,
+    tg_jying_stage: 10_048,
+    user_sc: [2, 7, 0],
+    union_id: 1,
+    hbang_log: up_to(24),
+  },
   purse: {
     [itemtype.YBAO]: 318_400,
     [itemtype.YINBI]: 912_000_000,

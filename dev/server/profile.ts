@@ -12,6 +12,8 @@ export interface Profile {
   max_tili: number
   /** The gift of the first week: whether it runs, its day and its time. */
   user_sc: number[]
+  /** Claimed rows of the unlock board. */
+  hbang_log: number[]
   /** Her guild, or 0. */
   union_id: number
   /** Red dots that her client has asked to remember. */
@@ -29,6 +31,7 @@ export const profile = corner(
     guide: { yd_id: 0, slt: 0, done: [] },
     max_tili: 4000,
     user_sc: [0, 0, 0],
+    hbang_log: [],
     union_id: 0,
     dots: {},
   }),

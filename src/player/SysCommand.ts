@@ -75,6 +75,7 @@ export const SysCommand: Command = {
   [OZ_NETS.SC_CHANGE_QIPAO]: (reply) => player().change_qipao(reply),
   [OZ_NETS.SC_PINGBI_LIST]: (reply) => player().init_blocked(reply),
   [OZ_NETS.SC_PINGBI]: (reply) => player().hmdan_cb(reply),
+  [OZ_NETS.SC_HBANG_AWARD]: (reply) => player().hbang_award_cb(reply),
   [OZ_NETS.SC_WANBA_APP_AWAED]: collected,
   [OZ_NETS.SC_WANBA_GIFT]: (reply) => {
     player().set_wanbalibao(reply)

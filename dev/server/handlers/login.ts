@@ -46,7 +46,6 @@ function role_data(player: Player, visit: Visit): object {
     user_xlv: 0,
     user_payall: 0,
     isJinyan: false,
-    hbang_log: [],
     gmt: 8,
   }
 }

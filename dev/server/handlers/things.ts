@@ -1,5 +1,6 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import { open_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
@@ -53,6 +54,17 @@ export const handlers: Handlers = {
     if (!contents.length || !take(visit, item_id, count)) return { state: 0 }
     const text = contents.map(({ a_type, a_id, num: each }) => `${a_type}#${a_id}#${Number(each) * count}`).join('|')
     return { state: 3, item_id: Number(item_id), res_num: left(visit, item_id), awards: give(visit, text) }
+  },
+
+  CS_HBANG_AWARD({ id }, visit) {
+    const { user_lv, hbang_log } = profile(visit.player)
+    const row = rows('HBANG').find((each) => each.id === Number(id))
+    const opening = rows('OPEN').find(({ fun }) => fun === row?.fun)
+    if (!row || !opening || (opening.type === open_type.level && opening.param > user_lv)) return { state: 0 }
+    if (hbang_log.includes(row.id)) return { state: 2 }
+    hbang_log.push(row.id)
+    give(visit, row.awards.replaceAll('|', ':').replaceAll('#', '|').replaceAll(':', '#'))
+    return { state: 1, id: row.id }
   },
 
   /** Uses all cap items: each raises the stamina's limit. */

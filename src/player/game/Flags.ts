@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
+import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
@@ -46,6 +47,20 @@ export class Flags {
     if (dot) dot(value)
     else fronts.notice(OZ_NOTICE.XIAOHONGDIAN)
   }
+
+  /** The reward of a row was claimed. */
+  hbang_award_cb = answer<'SC_HBANG_AWARD'>({
+    0: 'err01',
+    1: ({ id }) => {
+      if (!id) return
+      if (!this.hbang_log.includes(Number(id))) this.hbang_log.push(Number(id))
+      this.check_hbang_red()
+      fronts.close_pop('HuangBangAlert')
+      fronts.fresh_view(undefined, 'HuangBangScreen')
+    },
+    2: 'p0014',
+    other: 'p0007',
+  })
 
   /** Lights the board's dot when it has a reward that waits. */
   check_hbang_red(): void {

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { left_over } from '#core/testing'
+import { clock } from '#engine/clock'
+import { play } from '../../dev/server/playing'
+
+const HOUR = 3_600_000
+/** 23:30 at the server, whose zone is UTC+8. */
+const LATE = Date.UTC(2026, 2, 9, 15, 30)
+
+test('the first scene asks for all of its data at once; what fails is asked for again, the rest is there', () => {
+  const page = play('m1', LATE)
+  const pt = [OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_DAYTASK_INFO, OZ_NETS.CS_CLOTH_DRESSED]
+  page.server.faults.add(OZ_NETS.CS_HERO_INFO, -1)
+  cs_data({ pt, ps: pt.map(() => ({})) })
+  clock.step(1000)
+  const loaded = () => [
+    Object.keys(retrv('PackProxy').p_items ?? {}).length > 0,
+    retrv('HeroProxy').hero_arr.length > 0,
+    retrv('GameProxy').get_dailytask_info().length > 0,
+    retrv('ClothesProxy').dressed.length > 0,
+  ]
+  expect(loaded()).toEqual([true, false, true, true])
+  for (const t of pt) cs_data({ t })
+  clock.step(1000)
+  expect(loaded()).toEqual([true, true, true, true])
+  expect(left_over()).toEqual([])
+})
+
+test('after midnight the purchases and tasks of the new day are asked for', () => {
+  const page = play('m1', LATE)
+  const data = retrv('DataProxy')
+  for (const t of [OZ_NETS.CS_BUY_INFO, OZ_NETS.CS_DAYTASK_INFO, OZ_NETS.CS_BUY_DJS]) cs_data({ t })
+  clock.step(1000)
+  cs_data({ t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '5|8|22', time: '', hour: 23 })
+  clock.step(1000)
+  const player = retrv('GameProxy')
+  const today = () => [data.djs_d?.buy, player.hydu > 0, player.day_num]
+  expect(today()).toEqual([1, true, 25])
+  clock.step(HOUR)
+  expect(today()).toEqual([0, false, 26])
+  expect(page.sent(OZ_NETS.CS_BUY_INFO).length).toBe(2)
+})
