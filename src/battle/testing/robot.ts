@@ -118,11 +118,28 @@ class Robot {
     }
   }
 
+  /** Puts junk somewhere into a record, as a broken or hostile client would. */
+  spoil(record: unknown): void {
+    let at = record as Record<string, unknown>
+    for (;;) {
+      const key = this.pick(Object.keys(at))
+      if (key === undefined) return
+      const inner = at[key]
+      if (typeof inner === 'object' && inner !== null && this.below(8)) at = inner as Record<string, unknown>
+      else {
+        at[key] = this.pick(JUNK)
+        return
+      }
+    }
+  }
+
   trigger(): RobotTrigger {
     const spec = `${1 + this.below(16)}|${this.pick([-1, 0, 1, 1001])}|${1 + this.below(3)}`
     return { camp: this.pick([1, 2]), spec, buff: this.effects(), galiv: this.below(100) }
   }
 }
+
+const JUNK = [null, true, 'x', '', {}, [], -1, 0.1, 65, 1e9, 1e17, 1e300, -1e300, 'AD#buff#0|1|0|0|0|9|0$'.repeat(500)]
 
 interface RobotTrigger {
   camp: Camp
@@ -152,6 +169,15 @@ source({ 'side.set': [999, addTriggers] })
 export function randomRecord(seed: number): LaunchRecord {
   loadContent()
   return new Robot(seed).record(seed)
+}
+
+/** A random record with a few faults. */
+export function spoiledRecord(seed: number): unknown {
+  loadContent()
+  const robot = new Robot(seed)
+  const { triggers: _own, ...record } = structuredClone(robot.record(seed))
+  for (let faults = 1 + robot.below(3); faults > 0; faults--) robot.spoil(record)
+  return record
 }
 
 /** Plays the random battle of a seed under all laws; what it throws names the seed. */

@@ -36,19 +36,18 @@ const NAMES = numbersOf(buff_name)
 const KINDS = numbersOf(buff_type)
 
 /** Battles also write effect strings of their own, with numbers of the moment: the store starts anew when it is full. */
-const parsed = new Map<string, EffectInfo[][]>()
+const parsed = new Map<string, Map<number, readonly EffectInfo[]>>()
 const MOST = 4000
 
 /** The entries of an effect string at a skill level. Parsed once and shared: never change the result. */
 export function parseEffects(text: string, level = 1): readonly EffectInfo[] {
-  const levels = parsed.get(text) ?? []
-  const known = levels[level]
+  const known = parsed.get(text)?.get(level)
   if (known) return known
-  const entries = text ? text.split('$').map((entry) => parseEntry(entry, level)) : []
   if (parsed.size >= MOST) parsed.clear()
-  const more = levels.slice()
-  more[level] = entries
-  parsed.set(text, more)
+  const levels = parsed.get(text) ?? new Map<number, readonly EffectInfo[]>()
+  const entries = text ? text.split('$').map((entry) => parseEntry(entry, level)) : []
+  levels.set(level, entries)
+  parsed.set(text, levels)
   return entries
 }
 
