@@ -8,6 +8,7 @@ import type { Rect } from '#engine/display/Rect'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { Button } from '#engine/kit/Button'
 import { Picture } from '#engine/pictures/Picture'
+import type { Skin } from '#engine/skin/Skin'
 import type { Label } from '#engine/text/Label'
 import type { TextRun } from '#engine/text/look'
 import skin from './AlertView.skin.xml'
@@ -64,7 +65,7 @@ export interface AlertParam extends AlertActions, AlertLook {
 /** Every pop-up; and itself the message and confirm box. Its parts are used as far as the layout has them. */
 export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
   static override readonly S_NAME: string = skin.name
-  static override readonly skin = skin
+  static override readonly skin: Skin | undefined = skin
 
   /** 1: it unfolds when it opens. */
   eject = 1
