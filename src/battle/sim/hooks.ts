@@ -43,6 +43,8 @@ export interface EffectRow {
   factor?: (entry: EffectInfo) => number
   /** It takes hold, or grows by a layer; of an effect without duration this is all there is. */
   start?: (b: Battle, role: Role, buff: Buff, cause: Cause) => void
+  /** The same where a whole side holds it. */
+  onSide?: (b: Battle, buff: Buff) => void
   end?: (b: Battle, role: Role, buff: Buff, reason: cleanType) => void
   on?: On
   /** What it adds to the extra attributes of its role. */

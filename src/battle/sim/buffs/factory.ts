@@ -81,7 +81,7 @@ function creatFactory(b: Battle, skill: SkillInfo, target: Id, cause: Cause, mad
     if (!mayBegin(b, entry.con_info, { role, creator: skill.hero_id, attack: cause.attack })) continue
     const buff = newBuff(b, skill, id, cause)
     if (entry.bufftype === buff_type.effect) {
-      if (role) rowOf(buff.type).start?.(b, role, buff, cause)
+      begin(b, role, buff, cause)
     } else if (check_dkang(b, buff)) {
       if (b.show) b.show.push({ kind: 'resist', id, a: buff_name[buff.type] })
       continue
@@ -168,11 +168,17 @@ function takeHold(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): 
     if (b.ix.changing.has(buff)) remeasure(b, buff)
     if (b.show)
       b.show.push({ kind: 'buff', id: buff.buffdim, a: buff_name[buff.type], b: buff.nowCD, c: buff.creatHeroId })
-    if (role) rowOf(buff.type).start?.(b, role, buff, cause)
+    begin(b, role, buff, cause)
     return
   }
   restack(b, first, buff)
-  if (role) rowOf(first.type).start?.(b, role, first, cause)
+  begin(b, role, first, cause)
+}
+
+function begin(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): void {
+  const { start, onSide } = rowOf(buff.type)
+  if (role) start?.(b, role, buff, cause)
+  else onSide?.(b, buff)
 }
 
 const isSame = (one: Buff, other: Buff): boolean =>

@@ -7,7 +7,7 @@ import { add_jj } from '../hit/barrier'
 import { effect_record, get_effect_num } from '../hit/record'
 import { effect } from '../hooks'
 import { attributeOf } from '../roles/attributes'
-import type { Battle, Buff, Role } from '../state'
+import type { Battle, Buff } from '../state'
 
 /** Absorbs damage up to its amount, then breaks. */
 effect('shield', {
@@ -27,13 +27,16 @@ effect('shield', {
     ],
   },
 })
-effect('barrier', { untilBroken: true, start: add_barrier })
-
 /** Before the first round barriers wait for the whole side. */
-function add_barrier(b: Battle, _role: Role, buff: Buff): void {
+function raiseBarrier(b: Battle, buff: Buff): void {
   if (b.round_num === 0) b.jj_buff.push(buff.seq)
   else add_jj(b, buff)
 }
+effect('barrier', {
+  untilBroken: true,
+  start: (b, _role, buff) => raiseBarrier(b, buff),
+  onSide: raiseBarrier,
+})
 
 /** No hit takes more than a part of the HP. */
 effect('beitian', {

@@ -1,0 +1,110 @@
+import { beforeAll, expect, test } from 'vitest'
+import { loadContent } from '#battle/testing/content'
+import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
+import { get_monster_data, set_monster_diff } from '#core/battle/monster'
+import type { RoleRecord } from '#core/battle/record'
+import { get_monster_info } from './monsters'
+import { pve_record, replay_record } from './start'
+import { type BattleHero, hero_dz, start_battle } from './teams'
+import { get_battle_apis } from './waves'
+
+beforeAll(() => loadContent())
+
+const { fuben, xbs, jjc, temple, jiuwu } = battle_mode
+const row = { monster2: 1101, monster5: 1102, level: 10, boss_position: 5 }
+const stage = { name: '' }
+
+test('early modes place monsters by slot, later ones by number', () => {
+  const keys = (mode: battle_mode): unknown =>
+    Object.entries(get_monster_info(mode, [row], stage)?.[1] ?? {}).map(([key, { pos_id }]) => [key, pos_id])
+  const undecided = undefined
+  expect(keys(fuben)).toEqual([
+    ['-2', undecided],
+    ['-5', undecided],
+  ])
+  expect(keys(xbs)).toEqual([
+    ['-1', 2],
+    ['-2', 5],
+  ])
+  expect(get_monster_info(temple, [row], stage)).toBeUndefined()
+})
+
+test('only the boss wave has a boss', () => {
+  const waves = get_monster_info(fuben, [row, row], stage) ?? {}
+  const bosses = Object.values(waves).map((wave) =>
+    Object.values(wave).filter(({ roletype }) => roletype === role_type.boss),
+  )
+  expect(bosses.map(({ length }) => length)).toEqual([0, 1])
+})
+
+test.each<[string, Partial<RoleRecord>]>([
+  ['HP_PCT:5000', { HP: 1500 }],
+  ['AD_ADD:100', { AD: 150 }],
+  ['3#7|1#9', { AD_Armor: 7, HP: 9 }],
+  ['HP:10|HP:20', { HP: 20 }],
+  ['hide:1|aura:glow', { hide: 1, aura: 'glow' }],
+  ['pos_info:100_-50|atkmp:30', { pos_info: { x: 100, d: -50 }, mpget_info: { atk: 30 } }],
+  [
+    'skill:5_3|skill:6',
+    {
+      skill_list: [
+        { skill_id: 5, skill_level: 3 },
+        { skill_id: 6, skill_level: 1 },
+      ],
+    },
+  ],
+  ['CTRL:1e+20', { CTRL: 1e20 }],
+])('the difficulty "%s"', (difficulty, changed) => {
+  const record: RoleRecord = { mid: 1101, HP: 1000, AD: 50, skill_list: [{ skill_id: 110101, skill_level: 1 }] }
+  set_monster_diff(record, difficulty)
+  expect(record).toMatchObject(changed)
+})
+
+test('who is said to have no HP left stays out of the battle', () => {
+  const [wave] = [{ ...row, difficulty2: 'blood:0' }]
+  expect(get_monster_info(fuben, [wave], stage)?.[1]?.['-2']).toMatchObject({ hp_prc: 0 })
+})
+
+const hero = (mid: number, more: Partial<BattleHero> = {}): BattleHero => ({
+  ...{ id: mid, mid, level: 20, quality: 4, star: 2, zdsxing: { HP: 900, AttactSpeed: 100 } },
+  skills: [{ skill_id: 100 * mid + 1, skill_level: 9, Slot: 1 }],
+  ...more,
+})
+
+test('a supporter joins last, and then the side has no spirits', () => {
+  const team = { heroes: start_battle([hero(101), hero(102)], fuben), elves: [get_monster_data(1101, '')] }
+  const supporter = { mid: 103, roletype: role_type.zhuzhan }
+  const record = pve_record({ request: {}, stage_id: 2, team, supporter })
+  expect(Object.keys(record?.hero_data[1] ?? {})).toEqual(['1', '2', '3'])
+  expect(record).toMatchObject({ yao_data: { 1: [] }, stage_data: { stage_id: 2, stage_info: { name: '缺斤短两' } } })
+})
+
+test('a story stage has no battle', () => {
+  expect(pve_record({ request: {}, stage_id: 1, team: { heroes: {} } })).toBeUndefined()
+})
+
+test('a substitute shows its own unit and stars with the levels of the hero', () => {
+  const [, fighter] = Object.entries(start_battle([hero_dz(hero(101), hero(128, { star: 5 }))], fuben))[0] ?? []
+  expect(fighter).toMatchObject({ mid: 128, dzmid: 101, level: 20, star: 5 })
+  expect(fighter?.skill_list?.[0]).toMatchObject({ skill_id: 12801, skill_level: 9 })
+  expect(fighter?.skill_list).toHaveLength(4)
+})
+
+test.each([
+  [50, 50],
+  [100, 100],
+  [150, 100],
+])('a lineup speed of %i %% gives %i', (heroSpeedData, speed) => {
+  expect(start_battle([hero(101, { heroSpeedData })], jjc)[1]?.AttactSpeed).toBe(speed)
+})
+
+test('the tower has the same units on a floor for everybody', () => {
+  const units = (): unknown => get_battle_apis(battle_mode.tower, 7)
+  expect(units()).toEqual(units())
+  expect(get_battle_apis(jiuwu, 999)).toEqual([])
+})
+
+test('a stored battle that is unsound is not seen again', () => {
+  expect(replay_record({ mode: 'jjc' })).toEqual({ refused: expect.stringMatching(/mode/) })
+})
