@@ -10,6 +10,7 @@ export const DataCommand: Command = {
   [OZ_NETS.SC_DATA_CURRENCY]: ({ totals }) => data().set_totals(totals ?? {}),
   [OZ_NETS.SC_DATA_AWARD]: (reply) => data().ud_reward_cb(reply),
   [OZ_NETS.SC_USER_EXP_UP]: (reply) => data().exp_up(reply),
+  [OZ_NETS.SC_USER_CHAT]: (reply) => data().on_chatinfo_back(reply),
   [OZ_NETS.SC_BUY_INFO]: (reply) => data().buy_info_cb(reply),
   [OZ_NETS.SC_BUY_TILI]: (reply) => data().buy_tili_cb(reply),
   [OZ_NETS.SC_TILI_LIMIT]: (reply) => data().tili_limit_cb(reply),

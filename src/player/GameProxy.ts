@@ -8,6 +8,7 @@ import type { Looks } from './game/Looks'
 import { NewRole } from './game/NewRole'
 import { Notices } from './game/Notices'
 import type { Profile } from './game/Profile'
+import type { Purchases } from './game/Purchases'
 import { RealName } from './game/RealName'
 import type { Role } from './game/Role'
 import type { Tasks } from './game/Tasks'
@@ -16,7 +17,7 @@ import type { Tasks } from './game/Tasks'
 interface Account extends Login, NewRole, Channel, RealName, Notices {}
 
 /** What is known of the role that is being played. */
-interface Player extends Role, Profile, Badge, Flags, Looks, Tasks, Blocked {}
+interface Player extends Role, Profile, Badge, Flags, Looks, Tasks, Blocked, Purchases {}
 
 /** The account, the role that is being played, and what belongs to her alone. */
 export interface GameProxy extends Account, Player {}

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -127,9 +127,9 @@ export class Use {
     1: ({ item_id, num, heir_arr }) => {
       retrv('PackProxy').change_item([{ item_id, num }])
       const best = Math.max(0, ...((heir_arr ?? []) as (number | string)[]).map(Number))
-      const won = call_proxy('HeroProxy', 'inherit', item_id, best) as object | undefined
+      const won = retrv('HeroProxy').inherit(item_id, best)
       fronts.close_pop('PackUseItemView')
-      fronts.pop_view('PackUseCChengAlert', { item_id, heir_arr, max_lv: best, is_new: false, ...won })
+      fronts.pop_view('PackUseCChengAlert', { item_id, heir_arr, ...won })
       fronts.fresh_view(undefined, 'CangJingGeCChengAlert')
     },
     2: 'znqh5',

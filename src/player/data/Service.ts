@@ -1,9 +1,14 @@
 import { concerns } from '#core/chat/history'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
 import { OZ_MARK } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
 import { OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 
 const NEW_PLAYER_GUIDE = 5
 
@@ -12,8 +17,30 @@ const on_channel = (): boolean => {
   return AppConfig.OZTag !== OZ_TAG.PF_WX_GAME && channel.is_wx_union_server()
 }
 
-/** The customer service that writes by itself. */
+/** Relations that make a friend. */
+const FRIENDS = [1, 3, 6, 7]
+
+/** Whom the chat meets, and the customer service that writes by itself. */
 export class Service {
+  /** Players whom the chat has asked for. */
+  on_chatinfo_back({ data }: Partial<Replies['SC_USER_CHAT']>): void {
+    retrv('ChatProxy').common_info = Object.values(data ?? {}).map((sent) => ({
+      ...sent,
+      ...{
+        user_ser: sent.sid,
+        user_name: sent.name,
+        user_avatar: sent.avatar,
+        user_vip: sent.vip,
+        user_lv: sent.level,
+      },
+      ...{ user_qpao: sent.bubble, user_title: sent.title_id, isFriend: FRIENDS.includes(Number(sent.guanxi)) },
+      user_city_name: sent.city_name || Lang.china,
+    }))
+    fronts.fresh_view({ type: MSG_TYPE.private }, 'ChatScreen')
+    fronts.fresh_view(undefined, 'PingbiAlert')
+    fronts.fresh_view(MSG_TYPE.chat, 'ChatUI')
+  }
+
   /** Has it something to say to this player? */
   check_zskf_msg(): boolean {
     if (OZ_MARK.IN_GUIDE === NEW_PLAYER_GUIDE || !on_channel()) return false
