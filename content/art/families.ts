@@ -6,7 +6,7 @@ import { building } from './places/buildings'
 import type { Time } from './places/land'
 import { type Crop, scene } from './places/scene'
 import { item } from './things/item'
-import { badge, ring, skill } from './things/marks'
+import { badge, halo, plainRing, ring, skill } from './things/marks'
 import { grade, medal } from './things/signs'
 import { emblem, title } from './title'
 import { person, told, type Wish, wishes } from './wishes'
@@ -94,7 +94,10 @@ const ATTRIBUTES = [
   ...['hourglass', 'rod', 'dice', 'swords', 'gate', 'bow', 'torch'],
 ]
 
-const entry: Draw = (name) => item(name, MENU[name])
+const entry: Draw = (name) => {
+  const [form, id = name] = MENU[name]?.split(' ') ?? []
+  return item(id, form)
+}
 
 const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
 
@@ -153,6 +156,8 @@ export const FAMILIES: Family[] = [
   // what somebody can do or has become
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
   [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi)(\d+)_png$/, 128, 128, badge],
+  [/^halo_png()$/, 720, 720, halo],
+  [/^txk_png()$/, 128, 128, plainRing],
   [/^(?:txk|jztxk|vip|lvdi|tx120_)(\d+)_png$/, 128, 128, ring],
   [/^\w*(?:grade-|talent_?|quality|zqk|jqlv|jqmp)([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
   [/^(?:medal-|phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],
@@ -165,6 +170,9 @@ export const FAMILIES: Family[] = [
   [/^\w*zhezhao\w*_jpg()$/, 720, 140, () => flat('#24101F')],
   [/^(\w*banner[a-z]*(?:(?:\d+_)?[1-3])?)_(?:jpg|png)$/, 720, 216, place('banner')],
   [/^(\w*[a-z]|\w*bg[1-9])_jpg$/, 720, 1560, place()],
+
+  // entries of events, numbered by activity
+  [/^(\w*(?:rkou|rukou|yztyun)\d*)_png$/, 128, 128, entry],
 
   // covers, and shapes to cut others with
   [/^yuanzhezhao\d?_png()$/, 128, 128, () => svg([0, 0, 128, 128], disc(64, 64, 64, '#F7EAD2'))],

@@ -17,12 +17,13 @@ const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
   [/^zn(\d+)$/, (id) => `child ${id}`, 1],
 ]
 
-/** What moves, by name. */
+/** What moves, by name. Wishes may follow a question mark, as with pictures: a1001?robe:dance|scheme:rose */
 export const cast: Cast = (name) => {
+  const [key = '', wish = ''] = name.split('?')
   for (const [names, sheet, size] of PEOPLE) {
-    const id = names.exec(name)?.[1]
+    const id = names.exec(key)?.[1]
     const armature = armatures.get('person')
-    if (id && armature) return { armature, sheet: sheet(id), size }
+    if (id && armature) return { armature, sheet: `${sheet(id)} ${wish}`.trimEnd(), size }
   }
   const armature = armatures.get(name)
   return armature ? { armature, sheet: name, size: 1 } : null

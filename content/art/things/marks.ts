@@ -105,6 +105,30 @@ export function badge(id: string): string {
   )
 }
 
+/** Light around what is new: rings of even colour, beads, and the moon. 720 x 720. */
+export const halo = (): string =>
+  svg(
+    [-360, -360, 720, 720],
+    stack(
+      disc(0, 0, 350, '#3B1D38'),
+      disc(0, 0, 290, '#4B2443'),
+      disc(0, 0, 232, '#6A2E55'),
+      around(30, disc(0, -206, 6.5, GOLD)),
+      disc(0, 0, 180, '#F8E6BC'),
+      disc(0, 0, 167, 'none', `stroke="${GOLD}" stroke-width="4"`),
+    ),
+  )
+
+/** For players who have not chosen a ring. */
+export const plainRing = (): string =>
+  svg(
+    [-64, -64, 128, 128],
+    stack(
+      disc(0, 0, 57, 'none', `stroke="${INK}" stroke-width="13"`),
+      disc(0, 0, 54, 'none', `stroke="${GOLD}" stroke-width="3.5"`),
+    ),
+  )
+
 /** A ring around a player's round head, its middle open. */
 export function ring(id: string): string {
   const r = seeded(`ring${id}`)

@@ -5,7 +5,7 @@ import { resource } from '#core/tools/exists'
 import { store } from '#core/tools/store'
 import { clock } from '#engine/clock'
 
-const { TIME_DAY, TIME_NIGHT, TIME_SUN, TIME_MOON, OZ_ACTY_RIYUE, NIAN } = OZ_COMMON
+const { TIME_DAY, TIME_NIGHT, TIME_SUN, TIME_MOON, OZ_ACTY_RIYUE, NIAN, SCENE_DFT } = OZ_COMMON
 
 const between = (hour: number, from: number, to: number): boolean => hour >= from && hour < to
 
@@ -43,11 +43,16 @@ export const daynight = {
     return mode
   },
 
-  /** Pictures of the home screen: the background and up to two layers before it. Given a scene, that scene's. */
+  /**
+   * Pictures of the home screen: the background and up to two layers before it. Given a scene, that scene's. At home the
+   * palace itself follows the clock; scenes that the player has chosen are as they are.
+   */
   get_main_scene(scene?: number): readonly string[] {
     const event = scene === undefined ? event_scene() : undefined
     const id = scene ?? retrv('GameProxy').user_scene
     const layers = [`scene${id}-0_jpg`, `scene${id}-1_png`, `scene${id}-2_png`]
-    return event ?? layers.map((key) => (resource.has(key) ? key : ''))
+    const time = daynight.get_time_mode() === TIME_DAY ? 'day' : 'night'
+    const hour = scene === undefined && Number(id) === SCENE_DFT ? `?time:${time}` : ''
+    return event ?? layers.map((key) => (resource.has(key) ? key + hour : ''))
   },
 }

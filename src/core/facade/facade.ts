@@ -39,6 +39,11 @@ class ApplicationFacade {
       this.listeners.set(name, [...(this.listeners.get(name) ?? []), mediator])
   }
 
+  /** Does a feature act on that notice? */
+  hasCommand(name: string): boolean {
+    return this.commands.has(name)
+  }
+
   /** From now on it hears nothing, not even the notice that is being delivered. */
   removeMediator(mediator: Mediator): void {
     if (!this.live.delete(mediator)) return

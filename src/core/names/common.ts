@@ -74,7 +74,7 @@ export const OZ_COMMON = {
   MAX_DJS_BUY: 20, // priced purchases a day: silver
   MAX_JND_BUY: 10, // and skill points
   MAIN_VIEW: ['sign', 'task', 'mail', 'rank', 'hyou', 'nhhdong', 'sjian', 'shop', 'xzshop', 'gzjicon', 'hzglai'],
-  MAIN_TAB: ['palace', 'xuxiu', 'risk'],
+  MAIN_TAB: ['risk', 'xuxiu', 'huangyu'],
   TAB_KFJIJIN: [
     { id: 0, level: 10, pay_zijin: 100 },
     { id: 1, level: 20, pay_zijin: 200 },

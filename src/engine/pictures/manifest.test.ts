@@ -16,6 +16,7 @@ const catalogue = new Catalogue({
 test.each([
   ['a1101_png', { width: 600, height: 1000, file: null }],
   ['a7_png', { width: 300, height: 400, file: 'art/a7.png?1' }],
+  ['a7_png?mood:smile', { key: 'a7_png', file: 'art/a7.png?1' }],
   ['a1101_png?mood:smile', { width: 600, key: 'a1101_png?mood:smile' }],
   ['heroframe2_png', { key: 'cell-2_png', kit: true, grid: [10, 10, 100, 100] }],
   ['dock_png', { kit: false, tiling: 'x' }],

@@ -62,9 +62,12 @@ export class Catalogue {
     return this.manifest.groups[name] ?? []
   }
 
+  /** A painted picture is what it is, whatever is wished for. */
   private look(key: string): Entry | null {
-    const file = this.files.get(key)
-    if (file) return { ...PLAIN, key, file: file[0], width: file[1], height: file[2] }
+    const [name = ''] = key.split('?')
+    const painted = this.files.has(key) ? key : name
+    const file = this.files.get(painted)
+    if (file) return { ...PLAIN, key: painted, file: file[0], width: file[1], height: file[2] }
     return this.part(key) ?? this.drawn(key)
   }
 

@@ -26,8 +26,8 @@ export interface GuildRequests {
   /** State of a gift channel. */
   CS_JZSZ_RANK: {
     secret: Num // channel number
-    act_id: Num // or act_open_id
-    act_open_id: Num
+    act_id?: Num // or act_open_id
+    act_open_id?: Num
   }
   /** Collect gifts. */
   CS_JZSZ_RECV: {

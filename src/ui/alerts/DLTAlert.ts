@@ -1,0 +1,62 @@
+import { OZ_NOTICE } from '#core/names/notices'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { Group } from '#engine/display/Group'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+import { animations } from '#engine/motion/animations'
+import { popup } from '#ui/base/view'
+import skin from './DLTAlert.skin.xml'
+import type { PosterParam } from './PosterParam'
+
+/** People on a poster are as large as this; their feet lie behind what is written below. */
+const ROLE = 0.72
+
+/** The poster of an event. When it closes without leading there, the next greeting may come. */
+export class DLTAlert extends popup(skin)<PosterParam | undefined> {
+  private jump = false
+
+  override init_view_by_type(): void {
+    const { bg = '', title = '', ok_d, close_d, role, dg_param, ...looks } = this.adata ?? {}
+    this.bg_p.source = bg
+    this.slip_t.text = title
+    this.slip_g.visible = !!title
+    this.lay(this.g_g, looks.dlt_pos)
+    this.lay(this.title_p, looks.title_d)
+    this.lay(this.tdi_p, looks.tdi_d)
+    this.lay(this.ok_b, ok_d)
+    this.ok_b.visible = !!ok_d
+    if (!ok_d) this.oz_evter(this.scene_g, 'touchTap', this.close_self)
+    this.lay(this.close_b, close_d)
+    this.lay(this.time_t, looks.time_d)
+    this.lay(this.desc_t, looks.desc_d)
+    if (role) this.add(this.role_g, Tools.get_mn_res(role.mid, 'lh').replace('_png', ''), role.pos)
+    if (dg_param)
+      this.add(this.g_g.addChild(Object.assign(new Group(), dg_param.parent)), dg_param.name, dg_param.param)
+  }
+
+  override btn_click(event: TouchEvent): void {
+    const { success, dlt_param } = this.adata ?? {}
+    this.jump = event.currentTarget === this.ok_b && !!success && !!dlt_param?.act_id
+    if (!this.jump) {
+      super.btn_click(event)
+      return
+    }
+    this.close_self()
+    success?.(dlt_param?.act_id)
+  }
+
+  override on_remove(): void {
+    if (!this.jump) Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+  }
+
+  private lay(part: DisplayNode, look?: object): void {
+    if (look) Object.assign(part, look)
+  }
+
+  private add(group: DisplayNode, name: string, look?: object): void {
+    const figure = animations.make(name)?.play('idle', -1)
+    if (!figure) return
+    figure.touchEnabled = false
+    group.addChild(Object.assign(figure, { scaleX: ROLE, scaleY: ROLE }, look))
+  }
+}

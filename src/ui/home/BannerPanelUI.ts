@@ -1,0 +1,30 @@
+import { widget } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import skin from './BannerPanelUI.skin.xml'
+import type { Banner } from './banners'
+
+const SECOND = 1000
+const CORNER = { left: 222, top: -6 }
+
+/** What the banner tells of one activity. */
+export class BannerPanelUI extends widget(skin) {
+  private banner: Banner | undefined
+
+  override pre_init(): void {
+    this.oz_interval(this.count, this, SECOND)
+  }
+
+  set_data(banner: Banner): void {
+    this.banner = banner
+    this.when_ready(() => {
+      this.view_p.source = banner.picture
+      this.name_t.text = banner.name
+      set_tishi(this, banner.ts, CORNER)
+      this.count()
+    })
+  }
+
+  private count(): void {
+    this.text_t.text = this.banner?.text() ?? ''
+  }
+}

@@ -1,0 +1,119 @@
+import { AppConfig } from '#core/config/AppConfig'
+import type { Mediator, Notification } from '#core/facade/facade'
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { preload } from '#core/preload'
+import { Tools } from '#core/tools/Tools'
+import { touch } from '#core/touch'
+import { LayerManager } from '#core/views/LayerManager'
+import { views } from '#core/views/registry'
+import { type Greeting, missed, pleasant, urgent } from './greetings'
+
+/** What the chain needs of the home screen. */
+interface Home {
+  readonly name: string
+  readonly is_gone: boolean
+  oz_time(fn: () => void, owner: unknown, ms: number): number
+  /** Shows that a function has opened, by its row of OPEN. */
+  open_kaiqi(id: number): void
+}
+
+/** Pop-ups that are only pleasant: so many a login. */
+const MOST = 3
+const places = Array.from({ length: MOST }, (_, place) => `greeting${place}`)
+
+/** Guides that begin by themselves: the newest stage beyond which they are due, of the hard side and of the story. */
+const GUIDES = [
+  { guide: 690, stage: 'jying_fb_stage', beyond: 10_082, val: 10_082 },
+  { guide: 700, stage: 'normal_fb_stage', beyond: 63, val: 64 },
+] as const
+
+const once = { 'a day': { date: true }, ever: {} } as const
+
+/** Has it waited long enough to be shown? With `mark` it counts as seen from now on. */
+function is_new({ mark, once: period }: Greeting, set: boolean): boolean {
+  if (!mark) return true
+  return period
+    ? Tools.check_user_locals(mark, { ...once[period], set })
+    : !retrv('GameProxy').get_once(`greeting_${mark}`, set)
+}
+
+/**
+ * What greets the player when she comes home, one after the other. Nothing hangs on a pop-up that says when it has closed:
+ * whenever the home screen may have come to rest, it asks anew what is next. Whatever opens counts as seen at once.
+ */
+export class Chain implements Mediator {
+  private asked = false
+
+  constructor(private readonly home: Home) {}
+
+  listNotificationInterests(): readonly string[] {
+    const { CHECK_MAIN_ALERT, CHECK_NEWMODULAR, CLOSE_POP, SET_GAME_TOUCH } = OZ_NOTICE
+    return [CHECK_MAIN_ALERT, CHECK_NEWMODULAR, CLOSE_POP, SET_GAME_TOUCH]
+  }
+
+  handleNotification({ name, body }: Notification): void {
+    if (name !== OZ_NOTICE.SET_GAME_TOUCH || body) this.next()
+  }
+
+  /** The answer comes in the next turn, once, however often it is asked for. */
+  next(): void {
+    if (this.asked || this.home.is_gone) return
+    this.asked = true
+    this.home.oz_time(this.look, this, 0)
+  }
+
+  private look(): void {
+    this.asked = false
+    const at_home = AppConfig.CURR_SCENE_ID === this.home.name
+    if (!at_home || LayerManager.popedView.size || preload.loadScreen || !touch.free) return
+    if (this.check_kaiqi() || OZ_MARK.IN_GUIDE || this.check_isOpen_hj()) return
+    if (this.greet(urgent) || this.greet_kindly()) return
+    this.check_alert_end()
+  }
+
+  /** A function that has opened. It goes before a guide, which is hidden meanwhile. */
+  private check_kaiqi(): boolean {
+    const id = retrv('DataProxy').kaiqi.shift()
+    if (OZ_MARK.IN_GUIDE) Tools.notice(OZ_NOTICE.SET_GUIDE_SHOW, id === undefined)
+    if (id !== undefined) this.home.open_kaiqi(id)
+    return id !== undefined
+  }
+
+  private check_isOpen_hj(): boolean {
+    const guides = find_proxy('GuideProxy')
+    const due = GUIDES.find(
+      ({ guide, stage, beyond }) => retrv('GameProxy')[stage] > beyond && !guides?.check_m_guide_by_id(guide),
+    )
+    if (!guides || !due) return false
+    guides.open_guide(due.guide, { key: 'stage', val: due.val })
+    return true
+  }
+
+  private greet(lines: readonly (() => Greeting[])[]): boolean {
+    for (const line of lines)
+      for (const greeting of line()) {
+        if (!views.has(greeting.view) || !is_new(greeting, false)) continue
+        is_new(greeting, true)
+        if (greeting.open) greeting.open()
+        else Tools.pop_view(greeting.view, greeting.param)
+        return true
+      }
+    return false
+  }
+
+  private greet_kindly(): boolean {
+    const player = retrv('GameProxy')
+    const free = places.find((place) => !player.get_once(place, false))
+    if (!free || !this.greet(pleasant)) return false
+    player.set_once(free)
+    return true
+  }
+
+  /** Nothing new is left: battles that went on without the player, and frames that she has lost. */
+  private check_alert_end(): void {
+    const result = missed()
+    if (!result || !this.greet([() => [result]])) call_proxy('GameProxy', 'check_tx_change')
+  }
+}

@@ -1,0 +1,62 @@
+import type { ChatMessage } from '#core/chat/messages'
+import type { Notification } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { widget } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import skin from './ChatUI.skin.xml'
+import { is_built, scene } from './ways'
+
+const CHAT = scene('ChatScreen')
+const STAY = 4000
+const FADE = 200
+const FROM = 24
+/** Characters that a line has room for. */
+const LONGEST = 20
+
+/** Who says what, on one line. Nothing for what only the chat itself can show. */
+function line_of({ user_id, content }: ChatMessage): string {
+  const speaker = user_id === undefined ? undefined : retrv('ChatProxy').get_common_info(user_id)
+  if (!speaker?.user_name || typeof content !== 'string') return ''
+  const said = [...content.replace(/\s+/g, ' ')]
+  return `${speaker.user_name}：${said.slice(0, LONGEST).join('')}${said.length > LONGEST ? '…' : ''}`
+}
+
+/** The chat of the home screen: a button, over which new lines appear for a while. */
+export class ChatUI extends widget(skin) {
+  override pre_init(): void {
+    this.visible = this.includeInLayout = is_built(CHAT)
+    this.oz_mediator({
+      listNotificationInterests: () => [OZ_NOTICE.FRESH_VIEW, OZ_NOTICE.PRI_CHAT],
+      handleNotification: (note) => this.take(note),
+    })
+    this.oz_evter(this.chat_b, 'touchTap', CHAT.enter)
+    this.fresh_dot()
+  }
+
+  /** A new line, or the name of a channel whose history has come. */
+  fresh_cview(body?: ChatMessage | string): void {
+    const line = typeof body === 'object' ? line_of(body) : ''
+    if (line) this.show_line(line)
+  }
+
+  private take({ name, body, type }: Notification): void {
+    if (name === OZ_NOTICE.FRESH_VIEW && type === 'ChatUI') this.fresh_cview(body as ChatMessage)
+    this.fresh_dot()
+  }
+
+  private fresh_dot(): void {
+    set_tishi(this.chat_b, retrv('ChatProxy').get_unread() > 0)
+  }
+
+  private show_line(line: string): void {
+    this.line_t.text = line
+    this.oz_remove_tween(this.line_g)
+    this.line_g.visible = true
+    this.oz_tween(this.line_g)
+      .to({ right: 0, alpha: 1 }, FADE, 'out')
+      .wait(STAY)
+      .to({ right: -FROM, alpha: 0 }, FADE)
+      .set({ visible: false })
+  }
+}

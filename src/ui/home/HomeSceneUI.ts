@@ -1,0 +1,130 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { Tools } from '#core/tools/Tools'
+import { views } from '#core/views/registry'
+import { app } from '#engine/app'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { animations } from '#engine/motion/animations'
+import { Picture } from '#engine/pictures/Picture'
+import { resources } from '#engine/pictures/resources'
+import { widget } from '#ui/base/view'
+import { look_in } from '#ui/people/look_in'
+import skin from './HomeSceneUI.skin.xml'
+
+/** Height that scenes are drawn for. What a low stage lacks is cut at their top, but for this share. */
+const SCENE = 1560
+const AT_FOOT = 0.15
+
+/** The figure's own height, and where it may stand: from below the head plate to above the banner. */
+const FIGURE = 975
+const HEM = 18
+const HEAD = 176
+const FOOT = 296
+const TALLEST = 826
+
+const EMPRESS = 'a1001'
+const CHRISTMAS = 5070
+/** Clothes the player shows: 1 her own, 2 those of space. */
+const SPACE = 2
+
+/** The villa's map, as far as the home screen needs it. */
+interface Villa extends DisplayNode {
+  use_mainscreen_mode(): void
+  set_data(layout: string): void
+  role_walk(): void
+}
+
+/** The costume of the card that she has used, if it can be shown. */
+function costume(): DisplayNode | null {
+  const { show_id } = retrv('ClothesProxy').bzhuang_card
+  if (!show_id) return null
+  const { base = '', sca } = Tools.get_bzhuang_info(show_id)
+  const moving = animations.make(base)
+  if (moving) return Object.assign(moving.play('idle'), { scaleX: sca, scaleY: sca })
+  const key = `bzpic_${show_id === 4005 ? 4004 : show_id}_png`
+  const size = resources.size(key)
+  return size && Object.assign(new Picture(key), { anchorX: size.width / 2, anchorY: size.height })
+}
+
+/** The empress, in the clothes that she has chosen to show. */
+function empress(): DisplayNode | null {
+  const { cloth_flag } = retrv('GameProxy')
+  const { dressed, dressed_space } = retrv('ClothesProxy')
+  const look = cloth_flag ? look_in(cloth_flag === SPACE ? dressed_space : dressed) : ''
+  if (cloth_flag && dressed.includes(CHRISTMAS))
+    Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'christmas', type: SOUND_TYPE.music, dft: true })
+  return animations.make(look ? `${EMPRESS}?${look}` : EMPRESS)?.play('idle') ?? null
+}
+
+const PET = 200
+
+/** The pet that follows her, on the ground beside her hem. */
+function pet(): DisplayNode | null {
+  const follower = retrv('GameProxy').cloth_flag ? retrv('ClothesProxy').get_pet_by_id() : undefined
+  if (follower?.state !== 1) return null
+  const picture = new Picture(Tools.get_item_res(itemtype.MM, follower.pet_id))
+  return Object.assign(picture, { width: PET, height: PET, x: -PET * 1.4, y: -PET + HEM })
+}
+
+/** The place the player lives in, by day and by night, and she herself; or her villa. */
+export class HomeSceneUI extends widget(skin) {
+  private by_ui: Villa | null = null
+
+  override pre_init(): void {
+    this.oz_evter(app.stage, 'resize', this.fit)
+    this.fresh_scene()
+    this.init_avatar()
+    void this.check_by_show()
+    this.fit()
+  }
+
+  /** The palace at this hour. */
+  fresh_scene(): void {
+    const [ground = '', front = '', front2 = ''] = AppConfig.get_main_scene()
+    Object.assign(this.bg_p, { source: ground })
+    Object.assign(this.front_p, { source: front })
+    Object.assign(this.front2_p, { source: front2 })
+  }
+
+  init_avatar(): void {
+    this.avatar_g.removeChildren()
+    for (const node of [costume() ?? empress(), pet()]) if (node) this.avatar_g.addChild(node)
+  }
+
+  /** Her villa stands in her place while she wants it to. */
+  async check_by_show(wish?: { switch_state: boolean }): Promise<void> {
+    if (wish) OZ_MARK.BY_SHOW = wish.switch_state
+    const shown = OZ_MARK.BY_SHOW && Tools.check_fun_open(MODULE_NAME.furniture, false)
+    if (shown && !this.by_ui) await this.build_villa()
+    if (this.is_gone) return
+    const villa = shown ? this.by_ui : null
+    if (this.by_ui) this.by_ui.visible = !!villa
+    this.avatar_g.visible = !villa
+    if (villa) this.init_bieyuan(villa)
+  }
+
+  private async build_villa(): Promise<void> {
+    const Made = await views.load('BYUI')
+    if (Made && !this.is_gone) this.by_ui ??= this.addChildAt(new Made() as Villa, 1)
+  }
+
+  private init_bieyuan(villa: Villa): void {
+    villa.use_mainscreen_mode()
+    villa.set_data(find_proxy('BieYuanProxy')?.by_data?.detail ?? retrv('GameProxy').by_detail)
+    villa.role_walk()
+  }
+
+  private fit(): void {
+    const height = Tools.screen_height2
+    const lack = Math.max(0, SCENE - height)
+    for (const picture of [this.bg_p, this.front_p, this.front2_p])
+      Object.assign(picture, { bottom: -lack * AT_FOOT, height: Math.max(SCENE, height) })
+    const scale = Math.min(TALLEST, height - HEAD - FOOT) / FIGURE
+    Object.assign(this.avatar_g, { y: height - FOOT - HEM * scale, scaleX: scale, scaleY: scale })
+  }
+}

@@ -1,0 +1,177 @@
+import type { Mediator, Notification } from '#core/facade/facade'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SystemTool } from '#core/system/SystemTool'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { app } from '#engine/app'
+import type { Point } from '#engine/display/layout'
+import type { List } from '#engine/kit/List'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { banners, greet_banners } from './banners'
+import { Chain } from './Chain'
+import { ColumnRender } from './ColumnRender'
+import type { HomeEntry } from './entry'
+import { events, greet_events } from './events'
+import { everyday, further } from './everyday'
+import { festivities, greet_festivity } from './festivities'
+import skin from './MainScreen.skin.xml'
+import { ask_gifts, offers } from './offers'
+import { RailRender } from './RailRender'
+import { remind, uploadInfo } from './reminders'
+import { fetch_rest, home_support } from './support'
+
+interface HomeParam {
+  /** A pop-up that opens at once. */
+  pop_data?: { name: string; param?: unknown }
+}
+
+const S_NAME = 'MainScreen'
+const MINUTE = 60_000
+const FADE = 200
+const CORNER = { right: 4, top: 4 }
+
+/** Lists may look different after these. */
+const CHANGES: readonly string[] = [
+  ...[OZ_NOTICE.NEW_XIAOHONGDIAN, OZ_NOTICE.XIAOHONGDIAN, OZ_NOTICE.FRESH_MAIN_LBLIST, OZ_NOTICE.FRESH_RIGHT],
+  ...[OZ_NOTICE.CHECK_NEWMODULAR, OZ_NOTICE.USER_LV_CHANGE],
+]
+
+/** Most entries of the rail, and the height of one. */
+const RAIL = 5
+const ENTRY = 110
+/** What the rail needs besides, with all that stands above and below it. */
+const AROUND = 526
+
+/** The home screen: the player in her palace, and the ways to everything else. */
+export class MainScreen extends view(skin)<HomeParam | undefined> implements Mediator {
+  static override readonly oz_support = home_support
+
+  override screen_all = true
+  /** The lists are drawn anew with the next frame. */
+  private waiting_draw = false
+  private readonly chain = new Chain(this)
+  /** Entries for which the rail has no room. */
+  private behind: readonly HomeEntry[] = []
+
+  override init_view(): void {
+    this.view_list.renderer = this.more_list.renderer = RailRender
+    this.lb_list.renderer = ColumnRender
+    for (const list of [this.view_list, this.more_list, this.lb_list]) this.oz_evter(list, 'itemTap', this.view_click)
+    this.oz_evter(this.show_b, 'touchTap', () => this.show_more(this.behind))
+    this.oz_evter(this.aside_p, 'touchBegin', this.hide_more_g)
+    this.oz_evter(app.stage, 'resize', this.fresh_lists)
+    this.oz_interval(this.fresh_hour, this, MINUTE)
+    this.oz_mediator(this)
+    this.oz_mediator(this.chain)
+    this.fresh_lists()
+    this.open_pop_data(this.adata)
+    this.oz_time(this.begin, this, 0)
+  }
+
+  listNotificationInterests(): readonly string[] {
+    return [...CHANGES, OZ_NOTICE.FRESH_VIEW, OZ_NOTICE.MAIN_BY_SHOW]
+  }
+
+  handleNotification({ name, body, type }: Notification): void {
+    const mine = !type || type === S_NAME
+    if (name === OZ_NOTICE.MAIN_BY_SHOW) void this.scene_ui.check_by_show(body as { switch_state: boolean })
+    else if (name !== OZ_NOTICE.FRESH_VIEW) this.fresh_soon(mine)
+    else if (type === S_NAME) this.fresh_cview(body as HomeParam)
+  }
+
+  /** The player has asked for the screen on which she is. */
+  override fresh_cview(body?: HomeParam): void {
+    this.fresh_lists()
+    this.top_ui.fresh_cview()
+    this.open_pop_data(body)
+  }
+
+  private open_pop_data(param?: HomeParam): void {
+    if (param?.pop_data) Tools.pop_view(param.pop_data.name, param.pop_data.param)
+  }
+
+  /** What does not have to be there when the player sees her palace. */
+  private begin(): void {
+    greet_events()
+    greet_banners()
+    greet_festivity()
+    ask_gifts()
+    remind()
+    uploadInfo()
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: S_NAME })
+    this.chain.next()
+    void fetch_rest().then(() => SystemTool.init_data_monitor())
+  }
+
+  /** A function has opened: it flies to where it can be found from now on. */
+  open_kaiqi(id: number): void {
+    const { fun = '', icon = '' } = ApiTool.getAPINode('OPEN', { id }) ?? {}
+    this.hide_more_g()
+    Tools.close_pop('TaskView')
+    Tools.pop_view('NewModular', { icon: `${icon}_png`, name: Lang.open_names[fun] ?? '', pos: this.place_of(fun) })
+  }
+
+  /** On the rail or a plate, else among what stands behind the rail. */
+  private place_of(fun: string): Point {
+    const lists = [this.view_list, this.tab_ui.tab_list] as List<HomeEntry>[]
+    const found = lists.flatMap((list) => list.element(list.data.findIndex(({ art }) => art === fun)) ?? [])
+    const node = found[0] ?? this.show_b
+    return node.toStage(node.width / 2, node.height / 2)
+  }
+
+  // Lists
+
+  /** Whatever has changed, the lists are drawn once a frame. */
+  private fresh_soon(mine = true): void {
+    if (!mine || this.waiting_draw) return
+    this.waiting_draw = true
+    this.oz_time(this.fresh_lists, this, 0)
+  }
+
+  private fresh_lists(): void {
+    this.waiting_draw = false
+    const rail = everyday()
+    const room = Tools.screen_height2 - AROUND
+    Object.assign(this.view_list.layout ?? {}, { gap: Math.min(0, room / RAIL - ENTRY) })
+    this.view_list.data = rail.slice(0, RAIL)
+    this.behind = [...rail.slice(RAIL), ...further()]
+    this.show_b.visible = this.show_b.includeInLayout = this.behind.length > 0
+    set_tishi(
+      this.show_b,
+      this.behind.some(({ ts }) => ts),
+      CORNER,
+    )
+    this.rail_g.visible = rail.length + this.behind.length > 0
+    this.lb_list.data = [...offers(), ...festivities(), ...events()]
+    this.acty_g.set_data(banners())
+    this.tab_ui.fresh_tab()
+  }
+
+  /** Day turns into night, events begin and end. */
+  private fresh_hour(): void {
+    this.scene_ui.fresh_scene()
+    this.fresh_lists()
+  }
+
+  // Taps
+
+  private view_click({ item }: ListEvent<HomeEntry>): void {
+    this.hide_more_g()
+    if (item?.choices) this.show_more(item.choices)
+    else item?.enter?.()
+  }
+
+  private show_more(entries: readonly HomeEntry[]): void {
+    this.more_list.data = entries
+    this.left_g.visible = this.aside_p.visible = true
+    this.left_g.alpha = 0
+    this.oz_tween(this.left_g).to({ alpha: 1 }, FADE)
+  }
+
+  hide_more_g(): void {
+    this.left_g.visible = this.aside_p.visible = false
+  }
+}

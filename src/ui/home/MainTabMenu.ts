@@ -1,0 +1,48 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { scene_type } from '#core/names/modules'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { widget } from '#ui/base/view'
+import type { HomeEntry } from './entry'
+import skin from './MainTabMenu.skin.xml'
+import { PlateRender } from './PlateRender'
+import { is_built, scene, type Way } from './ways'
+
+const HUBS: Record<string, Way> = {
+  risk: scene('JingChengScreen'),
+  xuxiu: { to: 'XXiuNewScreen', enter: () => Tools.jump(scene_type.pick) },
+  huangyu: scene('HYMainScreen'),
+  palace: scene('PalaceScreen'),
+}
+
+/** While a season of the arena has begun that the player has not looked at, the way to it is lit. */
+const lit = (name: string): boolean =>
+  !!Tools.get_tishi(name) || (name === 'risk' && !!find_proxy('JingJiProxy')?.kfjjc_flag)
+
+function to_entry(name: string): HomeEntry[] {
+  const hub = HUBS[name]
+  if (!hub || !is_built(hub) || !Tools.check_fun_open(name, false)) return []
+  const art = name === 'xuxiu' && Tools.shh ? 'xyxxuxiu' : name
+  return [{ art, name: Lang.home_entries[name], ts: lit(name), enter: hub.enter }]
+}
+
+/** The hubs that `MAIN_TAB` lists. */
+export class MainTabMenu extends widget(skin) {
+  override pre_init(): void {
+    this.tab_list.renderer = PlateRender
+    this.oz_evter(this.tab_list, 'itemTap', this.onTabChange)
+    this.fresh_tab()
+  }
+
+  /** Outside the home screen it keeps what it shows. */
+  fresh_tab(): void {
+    if (AppConfig.CURR_SCENE_ID === 'MainScreen') this.tab_list.data = OZ_COMMON.MAIN_TAB.flatMap(to_entry)
+  }
+
+  private onTabChange({ item }: ListEvent<HomeEntry>): void {
+    item?.enter?.()
+  }
+}

@@ -1,0 +1,72 @@
+import type { ActyTimeItem } from '#activity/entry'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { acty_type } from '#core/names/activity'
+import { router } from '#core/system/router'
+import { Lang } from '#core/tables/Lang'
+import { resource } from '#core/tools/exists'
+import { Tools } from '#core/tools/Tools'
+import { rest_of } from './rest_of'
+import { is_built } from './ways'
+
+/** An activity that the banner tells of. */
+export interface Banner {
+  readonly picture: string
+  readonly name: string
+  readonly ts: boolean
+  /** What it is about, and how long it is still there. */
+  text(): string
+  enter(): void
+}
+
+const HALL = 'ActyScreen'
+const KINDS = [acty_type.xianshi, acty_type.changqi] as const
+/** Above, an activity goes by its schedule id. */
+const CLASSIC = 1000
+
+/** The small form of a list row's picture. */
+const small = (name: string): string => name.replace('actybanner', 'actyxbanner').replace('_jpg', '_png')
+
+/** How an activity is sent that never ends. */
+const LASTING = 4
+
+function text_of({ describe1, endTime, openType }: ActyTimeItem): string {
+  const [about = ''] = describe1.split('|')
+  const rest = openType === LASTING ? '' : Tools.format(Lang.home_rest, rest_of(endTime))
+  return [about, rest].filter(Boolean).join(' ・ ')
+}
+
+function to_banner(kind: acty_type, row: string, name: string): Banner | undefined {
+  const activities = retrv('Acty2Proxy')
+  const run = activities.acty_time?.[row] ?? activities.get_acty(row)
+  const picture = small(name)
+  if (!run || !resource.has(picture) || (Tools.shh && picture === 'actyxbannersc_png')) return undefined
+  const id = Number(run.act_id) > CLASSIC ? run.id : run.act_id
+  return {
+    ...{ picture, name: run.name || Lang.acty_name[run.act_id] || '' },
+    ts: !!Tools.get_tishi(`acty_${acty_type[kind]}_${id}`),
+    text: () => text_of(run),
+    enter: () => router.check_screen(HALL, { type: kind, id }),
+  }
+}
+
+/** Limited activities, then those that last. */
+export function banners(): Banner[] {
+  if (!is_built({ to: HALL })) return []
+  return KINDS.flatMap((kind) => {
+    const { type, name } = retrv('Acty2Proxy').get_acty_by_type(kind)
+    return type.flatMap((row, place) => to_banner(kind, row, name[place] ?? '') ?? [])
+  })
+}
+
+/** Activities whose first look lights a dot in the hall. */
+export function greet_banners(): void {
+  const activities = find_proxy('Acty2Proxy')
+  const first = [activities?.act_yuanfen, ...(activities?.act_arr ?? []), activities?.act_21]
+  const classic = activities?.check_act_open_by_type(55) ? [55] : []
+  const light = (key: string): void => Tools.check_tishi({ key, ret: 1 })
+  for (const act of [...classic, ...first].filter(Boolean)) {
+    const key = `acty_xianshi_${Number(act?.act_id ?? act)}_first`
+    if (Tools.get_tishi(key) === undefined) light(key)
+  }
+  if (find_proxy('ActyProxy')?.acty_time?.[127]) light('acty_tuijian_127')
+}

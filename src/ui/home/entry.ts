@@ -1,0 +1,13 @@
+/** An entry of the home screen, as its lists show it. */
+export interface HomeEntry {
+  /** Its picture, or the animation of that name. */
+  readonly art: string
+  readonly name: string
+  /** The red dot. */
+  readonly ts: boolean
+  /** A second line: how long it is still there, or how it stands. */
+  note?(): string
+  enter?(): void
+  /** It leads to a choice of further ones instead. */
+  readonly choices?: readonly HomeEntry[] | undefined
+}

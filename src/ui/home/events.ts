@@ -1,0 +1,178 @@
+import type { ActyTimeItem } from '#activity/entry'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { HomeEntry } from './entry'
+import { is_built, type Way } from './ways'
+
+/** An event of several servers or teams. */
+interface EventRow extends Pick<Way, 'to'> {
+  /** It goes by any of these activities: of several the first one that has a run. */
+  readonly acts: readonly unknown[]
+  readonly art: string
+  /** Key of its red dot, "" for none. By default the dot is the activity's, while that runs. */
+  readonly dot?: string
+  /** How it stands. By default whether it runs. */
+  note?(): string
+  /** A dot greets the first look of each day: while the event runs, or as soon as it is listed. */
+  readonly greets?: 'running' | 'listed'
+  /** Its ranking is asked for while it runs. */
+  readonly ranked?: true
+  enter(run: ActyTimeItem): void
+  readonly choices?: readonly HomeEntry[] | undefined
+}
+
+const is_running = (act_id: string): boolean => retrv('Acty2Proxy').check_act_open_by_type(act_id, 2)
+const state_of = (running: boolean): string => (running ? Lang.fb206 : Lang.ldteam10)
+const silent = (): string => ''
+const jump = ({ act_id }: ActyTimeItem): void => Tools.jump_acty(Number(act_id))
+
+/** The first of the activities that has a run. */
+const run_of = (acts: readonly unknown[]): ActyTimeItem | undefined => {
+  const runs = find_proxy('ActyProxy')?.acty_time
+  return acts.map((act) => runs?.[String(act)]).find(Boolean)
+}
+
+/** A hall of fame: who asks for its list is marked first. */
+function to_fame(flag: string, value: number, view: string, param: object): void {
+  Object.assign(retrv('GameProxy'), { [flag]: value })
+  Tools.pop_view(view, param)
+}
+
+const OVER = 5
+
+/** A challenge for teams of heroes. When it is over there is its ranking, or what the player still has of it. */
+function team(act_id: number, art: string, field: string, choices?: readonly HomeEntry[]): EventRow {
+  const over = find_proxy('ActyTeamProxy')?.[field] === OVER
+  function to_ranking(): void {
+    const boss = ApiTool.getAPINode('ACTZUDUISTAGE', { act_id, stage: 1 })?.boss ?? 0
+    Tools.pop_view('ActyTeamRankAlert', { net: [{ t: OZ_NETS.CS_ZDTZ_RANK, boss, act_id }] })
+  }
+  function to_team(): void {
+    retrv('ActyTeamProxy').init_flag = true
+    Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
+  }
+  return {
+    ...{ acts: [act_id], art, dot: '', note: () => state_of(!over), to: OZ_NETS.CS_ZDTZ_INIT },
+    ...{ enter: over ? to_ranking : to_team, choices: over ? choices : undefined },
+  }
+}
+
+const choice = (art: string, name: string, to: string): HomeEntry => ({
+  ...{ art, name, ts: false, enter: () => Tools.scene_change(to) },
+})
+
+/** Whether the player's own fishing room is still open; nothing while she is in none. */
+function room_note(): string {
+  const { cur_room_id, room_cd } = find_proxy('TeamFishProxy') ?? {}
+  return cur_room_id ? Lang.teamfish102[Number(room_cd.end_time > Tools.s_time)] : ''
+}
+
+function to_fishing(): void {
+  if (is_running('516')) Tools.jump_acty(516)
+  else Tools.cs_data({ t: OZ_NETS.CS_ZDDY_RANK, act_id: 516 })
+}
+
+/** Animations of events that come back under other rules. */
+const TEAS: Record<string, string> = { 502: 'hzycrkou', 531: 'zyychengrkou', 536: 'zqycrkou', 541: 'zqycrkou' }
+const CONTESTS: Record<string, string> = { 295: 'wjgzrkou', 513: 'jjhzb1rkou', 523: 'zbhyrkou' }
+const of = (arts: Record<string, string>): { acts: readonly string[]; art: string } => {
+  const acts = Object.keys(arts)
+  return { acts, art: arts[run_of(acts)?.act_id ?? ''] ?? '' }
+}
+
+function brawl_art(act_id: unknown): string {
+  const place = find_proxy('JingJiProxy')?.kfld_act_arr?.indexOf(act_id)
+  return `kfldrkou${place > 0 ? place + 1 : ''}`
+}
+
+/** The events as they stand now, in the order of the column. */
+function rows(): EventRow[] {
+  const { NIAN } = OZ_COMMON
+  const brawl = find_proxy('JingJiProxy')?.kfld_act_id
+  const siege = run_of([511, 518])?.act_id
+  const [professions = '', mounts = ''] = Lang.home_team
+  const left = [choice('zhiye', professions, 'ActyTeamRoleScreen'), choice('zuoqi', mounts, 'ActyTeamZuoqiScreen')]
+  return [
+    {
+      ...{ acts: [NIAN], art: `rukou${NIAN}`, dot: `acty${NIAN}`, to: OZ_NETS.CS_DNS_MAIN },
+      note: () => (retrv('GameProxy').nian_deadline ? Lang.home_nian : ''),
+      enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_DNS_MAIN, act_id }),
+    },
+    {
+      ...{ acts: [289], art: 'ldxr10rkou', dot: 'ldxren', note: silent, to: 'LDXRMRTAlert' },
+      enter: () => to_fame('ldxr_mrt', 3, 'LDXRMRTAlert', { net: [{ t: OZ_NETS.CS_LDXR_MRT_MAIN }] }),
+    },
+    {
+      ...{ ...of(TEAS), dot: 'hzyc', note: silent, to: 'HZYCMRTAlert' },
+      enter({ id, act_id }) {
+        const net = [{ t: OZ_NETS.CS_HZYC_MRT_MAIN, act_open_id: id }]
+        to_fame('hzyc_mrt', 5, 'HZYCMRTAlert', { net, act_id })
+      },
+    },
+    {
+      ...{ ...of(CONTESTS), dot: 'wjgzong', note: silent, to: 'WJGZMRTAlert' },
+      enter({ act_id }) {
+        to_fame('wjgz_mrt', 4, 'WJGZMRTAlert', { net: [{ t: OZ_NETS.CS_WJGZ_MRT_MAIN, act_id }], act_id })
+      },
+    },
+    team(297, 'ldzdrkou11', 'activityStatus'),
+    team(529, 'rukou529', 'activityStatus_cmwd', left),
+    {
+      ...{ acts: [brawl], art: brawl_art(brawl), to: OZ_NETS.CS_DX_MAIN, greets: 'running' },
+      enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_DX_MAIN, act_id }),
+    },
+    {
+      ...{ acts: [siege], art: `swjgdrkou${siege}`, to: OZ_NETS.CS_JG_MAIN, greets: 'running' },
+      enter: ({ act_id }) => Tools.cs_data({ t: OZ_NETS.CS_JG_MAIN, act_id }),
+    },
+    {
+      ...{ acts: [516], art: 'zddyrkou', note: room_note, to: 'TeamFishScreen', greets: 'running' },
+      enter: to_fishing,
+    },
+    { acts: [533], art: 'sckgrkou', to: OZ_NETS.CS_KG_INIT, greets: 'running', ranked: true, enter: jump },
+    { acts: [543], art: 'rukou543', to: OZ_NETS.CS_KG_INIT, greets: 'running', ranked: true, enter: jump },
+    { acts: [538], art: 'rukou538', to: 'Acty538Screen', ranked: true, enter: jump },
+    { acts: [540], art: 'rukou540', to: 'Acty540Screen', greets: 'listed', ranked: true, enter: jump },
+  ]
+}
+
+/** Each event that is listed and built, with its run. */
+function listed(): [EventRow, ActyTimeItem][] {
+  if (Tools.shh || !Tools.check_fun_open(MODULE_NAME.nhhdong, false)) return []
+  return rows().flatMap((row) => {
+    const run = run_of(row.acts)
+    const open = run && row.acts.some((act) => retrv('Acty2Proxy').check_act_open_by_type(String(act)))
+    return open && is_built(row) ? [[row, run] as [EventRow, ActyTimeItem]] : []
+  })
+}
+
+const is_lit = ({ dot }: EventRow, { act_id }: ActyTimeItem): boolean =>
+  dot === undefined ? is_running(act_id) && !!Tools.get_tishi(`acty${act_id}`) : !!dot && !!Tools.get_tishi(dot)
+
+export const events = (): HomeEntry[] =>
+  listed().map(([row, run]) => ({
+    ...{ art: row.art, name: run.name || Lang.acty_name[run.act_id] || '', ts: is_lit(row, run), choices: row.choices },
+    note: row.note ?? (() => state_of(is_running(run.act_id))),
+    enter: () => row.enter(run),
+  }))
+
+/** All brawls share one mark of the day. */
+const BRAWL = 500
+/** Kind of a ranking. */
+const SECRET = 5
+
+/** When the player comes home: today's first look at an event lights its dot, and rankings are asked for. */
+export function greet_events(): void {
+  for (const [{ greets, ranked, to }, { act_id }] of listed()) {
+    const running = is_running(act_id)
+    const mark = to === OZ_NETS.CS_DX_MAIN ? BRAWL : act_id
+    if (greets && (running || greets === 'listed') && Tools.check_user_locals(`acty_${mark}_isfirst`, { date: true }))
+      Tools.check_tishi({ key: `acty${act_id}_first`, ret: 1, up: false })
+    if (ranked && running) Tools.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: SECRET, act_id })
+  }
+}

@@ -1,0 +1,132 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { call_external, callNative } from '#core/host/external'
+import { shiming_state } from '#core/host/realname'
+import { OZ_COMMON } from '#core/names/common'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { hg_sj } from '#core/names/palace'
+import { OZ_TAG } from '#core/names/tags'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { HomeEntry } from './entry'
+import { is_built, popup, scene, type Way, within } from './ways'
+
+interface Everyday extends Way {
+  /** Its red dot, when that is not called like the entry. */
+  lit?(): unknown
+  /** Whom it concerns; by default everybody whose module is open. */
+  due?(): boolean
+}
+
+const lit = (key: string): boolean => !!Tools.get_tishi(key)
+
+/** During the anniversary the dot of the activities stands elsewhere. */
+function is_anniversary(): boolean {
+  const run = find_proxy('ActyProxy')?.acty_time?.[OZ_COMMON.ZNQ]
+  return !!run && run.startTime <= Tools.s_time && Tools.s_time < run.endTime
+}
+
+function to_rankings(): void {
+  retrv('GameProxy').mingrt = 1
+  Tools.cs_data({ t: OZ_NETS.CS_UNIONJJ_MRT })
+}
+
+function to_events(): void {
+  retrv('DataProxy').shijian_type = hg_sj.lianyin
+  Tools.scene_change('ShiJianScreen', { net: [{ t: OZ_NETS.CS_SHIJIAN_NEW, event_type: 3, page: 1, size: 4 }] })
+}
+
+/** Until she has registered, or said that she will not. */
+const may_register = (): boolean =>
+  Tools.limit_no_shiming() &&
+  Tools.special_no_shiming() &&
+  Tools.get_shiming_state() === shiming_state.none &&
+  retrv('GameProxy').shimingflag
+
+function to_registration(): void {
+  retrv('GameProxy').shimingflag = false
+  Tools.shiming_check()
+}
+
+function to_friends_ranking(): void {
+  if (AppConfig.OZTag === OZ_TAG.PF_WX_GAME) {
+    call_external('checkFriendauthorize')
+    return
+  }
+  call_external('friend_rank')
+  Tools.pop_view('ZiYuView')
+}
+
+const desktop = (): string => (AppConfig.OZTag === OZ_TAG.PF_WANBA ? 'AddDesktop2Alert' : 'AddDesktopAlert')
+
+/** What is there every day. `MAIN_VIEW` lists by these names what may stand on the rail. */
+const EVERYDAY: Record<string, Everyday> = {
+  sign: popup('DailySignAlert'),
+  task: popup('TaskView'),
+  mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
+  rank: within(MODULE_NAME.paihang, { to: OZ_NETS.CS_UNIONJJ_MRT, enter: to_rankings }),
+  hyou: scene('FriendScreen'),
+  nhhdong: { ...scene('ActyScreen'), lit: () => lit('acty') && !is_anniversary() },
+  sjian: { to: 'ShiJianScreen', enter: to_events, lit: () => lit('shijian') },
+  shop: { to: 'ShopAlert', enter: () => Tools.open_shop_direct() },
+  item: scene('PackageScreen'),
+  xzshop: popup('XZShopMainAlert'),
+  gzjicon: within(MODULE_NAME.gzjian, scene('ShiTuScreen')),
+  hzglai: {
+    to: 'RegressionScreen',
+    enter: () => void call_proxy('GameProxy', 'enter_regression'),
+    due: () => retrv('GameProxy').hzgl_time !== undefined,
+  },
+  cloth: { ...scene('NHZhuangBanScreen'), lit: () => Tools.check_fun_open(MODULE_NAME.ncgopen, false) && lit('cloth') },
+  hjby: {
+    ...within(MODULE_NAME.furniture, scene('BYScreen')),
+    lit: () => Tools.check_fun_open(MODULE_NAME.furniture, false) && lit('bieyuan'),
+  },
+  shiming: { to: 'ShiMingAlert', enter: to_registration, due: may_register },
+
+  // On some channels
+  gzh: popup('WXGZHaoAlert'),
+  adddesktop: {
+    get to() {
+      return desktop()
+    },
+    enter: () => Tools.pop_view(desktop()),
+  },
+  fxyli: popup('ActyFXYLiAlert'),
+  fxtwen: popup('ZjShareAlert'),
+  hyphang: { to: 'ZiYuView', enter: to_friends_ranking },
+  hefusm: popup('HeFuShuoMingAlert'),
+  wxunionjoin: popup('WxUnionJoinAlert'),
+  wbhb: { ...popup('WbHongBaoAlert'), lit: () => find_proxy('WanBaProxy')?.wbhb_red },
+  facebook: {
+    to: '',
+    enter: () => callNative('facebookShare'),
+    due: () => Tools.is_TW_channel() && AppConfig.GamePlatform === 'phone',
+  },
+}
+
+/** These stand on the sheet behind the rail, after whatever the rail has no room for. */
+const ON_SHEET = ['cloth', 'hjby', 'shiming', 'wbhb', 'facebook']
+
+/** A store that reviews the game sees no more than this. */
+const REVIEWED = ['sjian', 'mail', 'shop', 'task']
+
+function on_rail(): readonly string[] {
+  if (!Tools.shh) return OZ_COMMON.MAIN_VIEW.filter((name) => Tools.check_fun_open(name, false))
+  const unsold = AppConfig.OZTag === OZ_TAG.PF_WX_GAME && AppConfig.IsIOS
+  return REVIEWED.filter((name) => !(unsold && name === 'shop') && Tools.check_fun_open(name, false))
+}
+
+function entries(names: readonly string[]): HomeEntry[] {
+  return names.flatMap((art) => {
+    const row = EVERYDAY[art]
+    if (!row || !is_built(row) || row.due?.() === false) return []
+    return [{ art, name: Lang.home_entries[art] ?? '', ts: !!(row.lit?.() ?? lit(art)), enter: row.enter }]
+  })
+}
+
+/** What one comes back to every day: first the entries of the rail, of which the last may have to stand on the sheet. */
+export const everyday = (): HomeEntry[] => entries(on_rail())
+/** Entries that always stand on the sheet. */
+export const further = (): HomeEntry[] => entries(ON_SHEET)

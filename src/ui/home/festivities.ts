@@ -1,0 +1,89 @@
+import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { HomeEntry } from './entry'
+import { is_built, type Way } from './ways'
+
+/** Something special of these days. The player sees one at a time, until she has looked at it. */
+interface Festivity extends Way {
+  readonly art: string
+  readonly module: string
+  /** The word by which it is remembered for as long as the page lives. */
+  readonly mark: string
+  /** Its activity, when there is something to see. */
+  readonly act: unknown
+  /** End of the key whose dot its first look lights. */
+  readonly first?: string
+}
+
+const SPRING = 212
+const NEW_YEAR = 209
+
+/** Gifts that are there for some hours and that nobody has bought yet. */
+function has_gifts(): boolean {
+  const gifts = find_proxy('Acty2Proxy')?.xs_libao_info as { state?: unknown }[] | undefined
+  return Object.values(gifts ?? {}).some(({ state }) => !Number(state))
+}
+
+/** The first that is on comes first. */
+function rows(): Festivity[] {
+  const runs = find_proxy('ActyProxy')?.acty_time
+  const draws = runs?.[240] ?? runs?.[241]
+  const { act_newyear } = retrv('Acty2Proxy')
+  return [
+    {
+      ...{ art: 'qxbz11', module: MODULE_NAME.nhhdong, mark: 'open_qxbz', act: draws?.act_id },
+      ...{ to: 'ActyQXBZScreen', first: 'first' },
+      enter() {
+        const net = [
+          { t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: draws?.id },
+          { t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: draws?.id, difinfo: true },
+        ]
+        Tools.scene_change('ActyQXBZScreen', { act_id: Number(draws?.act_id), net })
+      },
+    },
+    {
+      ...{ art: 'xinclq', module: MODULE_NAME.limit, mark: 'new_year_212', act: runs?.[SPRING]?.act_id },
+      ...{ to: 'ActyNewYear212Screen', first: 'first' },
+      enter: () => Tools.scene_change('ActyNewYear212Screen', { net: [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: SPRING }] }),
+    },
+    {
+      ...{ art: 'hyxnian', module: MODULE_NAME.limit, mark: 'new_year', act: act_newyear && NEW_YEAR },
+      ...{ to: 'ActyNewYearScreen', first: 'lq' },
+      enter: () => void call_proxy('Acty146Proxy', 'enter', String(act_newyear)),
+    },
+    {
+      ...{ art: 'xslb', module: MODULE_NAME.limit, mark: 'limit_libao', act: has_gifts() },
+      to: 'ActyLBScreen',
+      enter: () => Tools.scene_change('ActyLBScreen'),
+    },
+  ]
+}
+
+const now = (): Festivity | undefined =>
+  rows().find(
+    (row) =>
+      row.act &&
+      is_built(row) &&
+      Tools.check_fun_open(row.module, false) &&
+      !retrv('GameProxy').get_once(row.mark, false),
+  )
+
+export function festivities(): HomeEntry[] {
+  const row = now()
+  if (!row) return []
+  const { art, act, mark, enter } = row
+  const visit = (): void => {
+    retrv('GameProxy').set_once(mark)
+    enter()
+  }
+  return [{ art, name: Lang.home_entries[art] ?? '', ts: !!Tools.get_tishi(`acty_xianshi_${act}`), enter: visit }]
+}
+
+/** It has been shown: there is something new to see in the hall, too. */
+export function greet_festivity(): void {
+  const { act, first } = now() ?? {}
+  if (first) Tools.check_tishi({ key: `acty_xianshi_${act}_${first}`, ret: 1 })
+}

@@ -1,0 +1,90 @@
+import { oz_get_opt } from '#core/config/options'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { ios_limit } from '#core/names/channels'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { HomeEntry } from './entry'
+import { rest_of } from './rest_of'
+import { is_built, popup, type Way } from './ways'
+
+/** An offer, when there is one for the player. */
+type Offer = () => (Way & Omit<HomeEntry, 'name'> & { name?: string }) | undefined
+
+const lit = (key: string): boolean => !!Tools.get_tishi(key)
+const activities_open = (): boolean => Tools.check_fun_open(MODULE_NAME.nhhdong, false)
+const sells = (): boolean => !Tools.shh && Tools.pay_limit() !== ios_limit.no_pay2
+
+const WEEK = 7
+
+/** The gift of the first week. */
+const first_week: Offer = () => {
+  const [state, day = 0] = retrv('GameProxy').user_sc
+  if (!sells() || !Tools.check_fun_open(MODULE_NAME.scbtn, false)) return undefined
+  if (state !== 0 && !(state === 1 && day < WEEK)) return undefined
+  return { art: 'mainryzli', ts: lit('acty_xianshi_sc'), ...popup('MermaidActyAlert') }
+}
+
+/** Heroes of the state, one series after the other. */
+const heroes: Offer = () => {
+  const series = retrv('Acty2Proxy').check_act_gsyj_issue()
+  if (!series || !activities_open()) return undefined
+  const first = series === 1
+  return {
+    ...{ art: 'gsyj', ts: lit('gsyj'), to: first ? 'ActyGSYJScreen' : 'ActyGSYJAlert' },
+    enter() {
+      Tools.check_tishi({ key: 'gsyj', ret: 0 })
+      if (first) Tools.scene_change('ActyGSYJScreen', { type: 1 })
+      else Tools.pop_view('ActyGSYJAlert')
+    },
+  }
+}
+
+/** What an event's scene asks first. */
+function event_requests(run: { id: string }): object[] {
+  const classic = find_proxy('ActyProxy')?.acty_time
+  const draws = classic?.[240] ?? classic?.[241]
+  return [
+    { t: OZ_NETS.CS_ACTYXL_SHOP, act_open_id: run.id, difinfo: true },
+    { t: OZ_NETS.CS_YZTY_MAIN, act_id: run.id },
+    ...(draws ? [{ t: OZ_NETS.CS_QXBZ_MAIN, act_open_id: draws.id }] : []),
+  ]
+}
+
+/** The festival of these weeks; while there is none, gifts that are there for some hours. */
+const festival: Offer = () => {
+  if (!sells() || oz_get_opt('qq_xsacty') || !activities_open()) return undefined
+  const classic = find_proxy('ActyProxy')?.acty_time
+  const act_id = Object.keys(Lang.ylzl01).find((id) => classic?.[id])
+  const run = act_id && classic?.[act_id]
+  if (!run) return gifts()
+  return {
+    ...{ art: `yztyun${act_id}`, name: run.name || Lang.acty_name[act_id], note: () => rest_of(run.endTime) },
+    ...{ ts: lit(`acty_xianshi_${act_id}`), to: 'ActyYZTYScreen' },
+    enter: () => Tools.scene_change('ActyYZTYScreen', { act_id, net: event_requests(run) }),
+  }
+}
+
+const gifts: Offer = () => {
+  const { tgcf_actid, tgcf_endTime } = retrv('Acty2Proxy')
+  if (!tgcf_actid || tgcf_endTime <= Tools.s_time) return undefined
+  return {
+    ...{ art: 'tgcf', note: () => retrv('Acty2Proxy').get_xslvlb_end_time(tgcf_endTime) },
+    ...{ ts: lit(`acty_xianshi_${tgcf_actid}`), to: 'ActyTGCFScreen' },
+    enter: () => Tools.scene_change('ActyTGCFScreen'),
+  }
+}
+
+/** Which of the gifts the player has, the server tells on request. */
+export function ask_gifts(): void {
+  const { tgcf_actid, tgcf_endTime, tgcf_lq_arr } = retrv('Acty2Proxy')
+  if (tgcf_actid && tgcf_endTime > Tools.s_time && !tgcf_lq_arr)
+    Tools.cs_data({ t: OZ_NETS.CS_TGCF_INIT, act_id: tgcf_actid })
+}
+
+export const offers = (): HomeEntry[] =>
+  [first_week, heroes, festival].flatMap((find) => {
+    const offer = find()
+    return offer && is_built(offer) ? [{ name: Lang.home_entries[offer.art] ?? '', ...offer }] : []
+  })

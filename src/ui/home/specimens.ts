@@ -1,0 +1,89 @@
+import type { ActyTimeItem } from '#activity/entry'
+import { facade } from '#core/facade/facade'
+import type { Proxies } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { acty_type } from '#core/names/activity'
+import { http } from '#core/net/http'
+import { stand_in } from '#core/testing'
+import { clock } from '#core/tools/clock'
+import { views } from '#core/views/registry'
+import { open_content } from '../testing'
+
+interface World {
+  /** What the player knows as built: everything, or nothing. */
+  built?: boolean
+  /** Acts that run, those of the column and those of the banner. */
+  acts?: readonly number[]
+  lit?: readonly string[]
+  player?: Partial<Proxies['GameProxy']>
+  power?: number
+  clothes?: number[]
+}
+
+const DAY = 86_400
+
+const run = (act_id: number): ActyTimeItem =>
+  ({
+    ...{ id: `${1000 + act_id}`, act_id: `${act_id}`, startTime: 0, endTime: clock.s_time + 2 * DAY + 14 * 3600 },
+    ...{ openType: 1, describe1: '猜灯谜，迎贵客', showType: acty_type.xianshi, banner: 1 },
+  }) as ActyTimeItem
+
+/** The acts of all events of the column. */
+export const ALL_EVENTS = [225, 289, 502, 295, 297, 529, 500, 511, 516, 533, 543, 538, 540]
+/** What waits in a usual week. */
+export const USUAL = [247]
+
+const nothing = (): undefined => undefined
+
+/** The world as the home screen finds it, for pictures and tests. */
+export async function home_world({
+  built = true,
+  acts = USUAL,
+  lit = [],
+  player,
+  power = 1_286_000,
+  clothes = [],
+}: World = {}) {
+  await open_content('CATMAIN')
+  const runs = Object.fromEntries(acts.map((act) => [act, run(act)]))
+  const open = (act: unknown): boolean => String(act) in runs
+  views.has = () => built
+  facade.hasCommand = () => built
+  http.send = () => ({ abort() {} })
+  Main.USER_ID = 101
+  stand_in('GameProxy', {
+    ...{ user_name: '沈知微', user_lv: 36, user_avatar: 1, user_txkuang: 0, user_scene: 1, cloth_flag: 0, user_vip: 5 },
+    ...{ user_sc: [1, 3, 0], get_once: () => false, shimingflag: false, hzgl_time: undefined, ...player },
+  } as Partial<Proxies['GameProxy']>)
+  stand_in('DataProxy', {
+    get_currency: (kind: unknown) => ({ 1: 3_680_000, 2: 12_860, 11: 1205 })[Number(kind)],
+    get_tishi: (key: string) => Number(lit.includes(key)),
+    fresh_tishi: nothing,
+    kaiqi: [],
+  })
+  stand_in('HeroProxy', { teamzl: power, get_cqu_data: () => [] })
+  stand_in('ClothesProxy', {
+    bzhuang_card: { show_id: null, remain_time: null, state: null },
+    ...{ dressed: clothes, dressed_space: [], get_pet_by_id: () => ({ pet_id: 1001, state: 1 }) },
+  })
+  stand_in('ChatProxy', {
+    get_unread: () => 0,
+    get_common_info: (user_id: number) => ({ user_id, user_name: '叶红缨' }),
+  })
+  stand_in('ActyProxy', { acty_time: runs })
+  stand_in('JingJiProxy', { kfld_act_id: 500, kfld_act_arr: [500] })
+  stand_in('Acty2Proxy', {
+    ...{ acty_time: {}, tgcf_actid: 19_031, tgcf_endTime: clock.s_time + 20_480, tgcf_lq_arr: [], act_newyear: 0 },
+    ...{ check_act_open_by_type: open, check_act_gsyj_issue: () => 0, get_blood: () => null },
+    check_acty_by_type: String,
+    get_acty: (act: number) => runs[act] ?? run(Number(act)),
+    get_acty_by_type: (kind: acty_type) =>
+      kind === acty_type.xianshi
+        ? {
+            type: acts.slice(0, 3).map(String),
+            name: ['actybanner1_jpg', 'actybanner2_jpg', 'actybanner3_jpg'],
+            cs: [],
+          }
+        : { type: [], name: [], cs: [] },
+  })
+}

@@ -1,0 +1,94 @@
+import { facade } from '#core/facade/facade'
+import { find_proxy } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { NetLoader } from '#core/net/NetLoader'
+import { BATCH } from '#core/net/order'
+import { check_load2 } from '#core/net/throttle'
+import { ApiTool } from '#core/tables/ApiTool'
+import { load_table } from '#core/tables/load'
+import { Tools } from '#core/tools/Tools'
+
+type Asked = keyof typeof OZ_NETS
+
+const is_answered = (name: Asked): boolean => facade.hasCommand(`${OZ_NETS[name]}_1`)
+
+/** What the home screen itself shows. */
+const TABLES = 'config KEEPSAKE acty75_cig CLOTH'.split(' ')
+const FIRST: readonly Asked[] = [
+  ...(['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_QUEUE_INFO'] as const),
+  ...(['CS_CLOTH_DRESSED', 'CS_PET_INFO', 'CS_BZHUANG_INFO'] as const),
+]
+
+/** Needed before the home screen opens. */
+export const home_support = (): string[] => [
+  ...TABLES.map((name) => `api.${name}`),
+  ...FIRST.filter(is_answered).map((name) => `data.${OZ_NETS[name]}`),
+]
+
+const when = (module: string) => (): boolean => Tools.check_fun_open(module, false)
+const in_guild = (): boolean => !!find_proxy('UnionProxy')?.union_id
+const returns = (): boolean => find_proxy('GameProxy')?.hzgl_time !== undefined
+
+/** What the features that lie beyond know of the player. Nothing is asked here whose answer opens a view. */
+const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: () => boolean])[] = [
+  ['CATMAIN CLOTH_SUIT_CONFIG CLOTHZHIZUO', ['CS_CLOTH_GET_BY_TYPE', 'CS_CLOTH_PRESHOW', 'CS_TOUXIANG_INFO']],
+  ['gem_cig csjx_cig hsfz_cig', ['CS_XINWU_HERO_INFO', 'CS_INIT_SKILL', 'CS_XXIU_INFO', 'CS_HOUGONG_INFO']],
+  ['elf_cig yaoqi_cig', ['CS_LINGYAO_INFO', 'CS_YAOQI_INIT']],
+  ['son_cig YUANFEN_PICKAWARDS', ['CS_YXD_DATA', 'CS_HZS_DATA']],
+  ['STAGE JUQING_DETAILS', ['CS_FUBEN_CHAPTER_OPEN', 'CS_CHENGJIU_MAIN']],
+  ['ACTWELFARE ACTFUND LIBAO', ['CS_SIGN_INFO', 'CS_LIBAO_INFO', 'CS_LOONGCARD_MAIN', 'CS_AUTO_BUY']],
+  ['', ['CS_PINGBI_LIST', 'CS_SHIJIAN_INFO', 'CS_LUEDUO_LDDZT', 'CS_MIBAOCBT_MAIN', 'CS_WSF_MAIN']],
+  ['SPACEWEAPONARTISAN', ['CS_SPACECLOTH_MAIN', 'CS_SPACEBEAST_MAIN', 'CS_SPACEWEAPON_MAIN'], when(MODULE_NAME.space)],
+  ['', ['CS_TEMPLE_MAIN'], when(MODULE_NAME.tmiao)],
+  ['', ['CS_YHYUAN_DATA', 'CS_BUY_INFO'], when(MODULE_NAME.yhy1)],
+  ['MASTERTASK', ['CS_SHITU_DATA', 'CS_SHITU_SHENGQIN'], when(MODULE_NAME.gzjian)],
+  ['', ['CS_XUYUAN_INFO'], when(MODULE_NAME.xychi)],
+  ['nsf_cig', ['CS_NSF_MAIN'], when(MODULE_NAME.nsf)],
+  ['', ['CS_TOWER_MAIN'], when(MODULE_NAME.tower)],
+  ['', ['CS_GEM_INFO', 'CS_ZHENBAO_INFO'], when(MODULE_NAME.gem)],
+  ['GARDENSJLOCK', ['CS_GONGYUAN_DATA'], when(MODULE_NAME.palatialgarden)],
+  ['RACING_SPEED', ['CS_RACING_MAIN'], when(MODULE_NAME.horserace)],
+  ['', ['CS_HUASHEN_INFO'], when(MODULE_NAME.embodiment)],
+  ['FURNITURE_SHOW_AWARDS', ['CS_BIEYUAN_MAIN'], when(MODULE_NAME.furniture)],
+  ['', ['CS_ZF_INFO'], when(MODULE_NAME.zhanfa)],
+  ['', ['CS_XYD_MAIN'], when(MODULE_NAME.xyd)],
+  ['', ['CS_XBS_MAIN'], when(MODULE_NAME.xbs)],
+  ['GHTRIAL_DAILY jgsl_cig', ['CS_UNIONTL_MAIN', 'CS_UNIONPP_MAIN'], in_guild],
+  ['ACTRETURNTASK', ['CS_HZGL_MAIN'], returns],
+]
+
+/** The palaces of the consorts and of the children are asked for one by one. */
+const PER_PALACE: readonly Asked[] = ['CS_YXD_DATA', 'CS_HZS_DATA']
+const PALACES = [0, 1, 2, 3, 4]
+const PACK = 10
+
+const is_missing = (file: string): boolean => ApiTool.getAPI2(file) === undefined
+
+function files_of(tables: string): string[] {
+  const names = tables.split(' ').filter(Boolean)
+  return names.map((name) => ApiTool.source(name)?.bundle || name).filter(is_missing)
+}
+
+type Ask = { t: string; palace_id?: number }
+
+const asks_of = (name: Asked): Ask[] => {
+  const t = OZ_NETS[name]
+  if (!check_load2(t)) return []
+  return PER_PALACE.includes(name) ? PALACES.map((palace_id) => ({ t, palace_id })) : [{ t }]
+}
+
+/** Fetches the rest while the player looks around, ten requests at a time. Only what a feature waits for is asked. */
+export async function fetch_rest(): Promise<void> {
+  const due = MORE.flatMap(([tables, asked, is_due = () => true]) => {
+    const names = asked.filter(is_answered)
+    return names.length && is_due() ? [{ tables, names }] : []
+  })
+  await Promise.all([...new Set(due.flatMap(({ tables }) => files_of(tables)))].map(load_table))
+  const asks = due.flatMap(({ names }) => names.flatMap(asks_of))
+  for (let from = 0; from < asks.length; from += PACK) {
+    const pack = asks.slice(from, from + PACK)
+    const param = { t: BATCH, pt: pack.map(({ t }) => t), ps: pack.map(({ t, ...fields }) => fields) }
+    NetLoader.GET_OZ_LOADER({ type: 'pnet', param, cb: () => Tools.fresh_view(undefined, 'TopInfo') })
+  }
+}

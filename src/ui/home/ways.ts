@@ -1,0 +1,24 @@
+import { facade } from '#core/facade/facade'
+import { router } from '#core/system/router'
+import { Tools } from '#core/tools/Tools'
+import { views } from '#core/views/registry'
+
+/** Where a tap leads. */
+export interface Way {
+  /** The view that opens, by its S_NAME; or the number of the request whose answer opens one. Empty: out of the game. */
+  readonly to: string
+  enter(): void
+}
+
+export const popup = (to: string, param?: object): Way => ({ to, enter: () => Tools.pop_view(to, param) })
+export const scene = (to: string): Way => ({ to, enter: () => router.check_screen(to) })
+
+/** The way is open while the module is; a tap before that tells when it will be. */
+export const within = (module: string, { to, enter }: Way): Way => ({
+  to,
+  enter: () => Tools.check_fun_open(module) && enter(),
+})
+
+/** Is there something at its end? What is not built yet is left out of the home screen. */
+export const is_built = ({ to }: Pick<Way, 'to'>): boolean =>
+  !to || (/^\d/.test(to) ? facade.hasCommand(`${to}_1`) : views.has(to))

@@ -1,0 +1,54 @@
+import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import { get_item_res } from '#core/tools/things'
+import { widget } from '#ui/base/view'
+import { decorate } from './decorate'
+import skin from './TXUI.skin.xml'
+
+/** Avatars of players whom something has befallen: they cover the chosen one. */
+const SPECIAL = 'shps'
+const SEALED = 'gtou'
+const NOTHING = '-1'
+
+/** A number is one that the player has chosen, a web address a picture of the platform's, a word one of the game's own. */
+function key_of(kind: itemtype, id?: Id): string {
+  const text = String(id || '')
+  if (text === NOTHING || text.startsWith('http')) return text
+  return Number(text) ? get_item_res(kind, text) : kind === itemtype.TXK ? 'txk_png' : `tx${text}_png`
+}
+
+/** A player's avatar and its frame; on request with the badges of her nobility and her level. */
+export class TXUI extends widget(skin) {
+  /** [avatar, frame], or an avatar alone. "-1" leaves one out. */
+  set_data(value: Id | readonly Id[], is_biguo?: unknown, special?: unknown): void {
+    const chosen = [value].flat()
+    const [avatar, frame] = special || chosen[0] === SPECIAL ? [SPECIAL] : is_biguo ? [SEALED] : chosen
+    this.when_ready(() => {
+      decorate(this.tx_p, this.tx_g, key_of(itemtype.HICON, avatar))
+      decorate(this.txk_p, this.txk_g, key_of(itemtype.TXK, frame))
+    })
+  }
+
+  set_vipframe(id: Id): void {
+    this.when_ready(() => {
+      this.vipframe_ui.visible = true
+      this.vipframe_ui.set_data(id)
+    })
+  }
+
+  set_viplevel(level?: Id): void {
+    this.when_ready(() => this.vipframe_ui.set_viplevel(level))
+  }
+
+  change_vipframe_scale(scale: number): void {
+    this.when_ready(() => void Object.assign(this.vipframe_ui, { scaleX: scale, scaleY: scale }))
+  }
+
+  set_grade(id: Id, level?: Id): void {
+    this.when_ready(() => {
+      this.grade_ui.visible = true
+      this.grade_ui.set_data(id)
+      if (level !== undefined) this.grade_ui.set_level(level)
+    })
+  }
+}
