@@ -78,10 +78,10 @@ export class GameServer {
       this.unknown.add(t)
       return { ret: RET.suss, data: [{ t, state: 0 }] }
     }
-    const items: Item[] = []
+    const [before, after]: [Item[], Item[]] = [[], []]
     try {
-      const answer = handler(fields as never, this.visit(fields, account, items))
-      return { ret: RET.suss, data: [...items, { t, ...answer }] }
+      const answer = handler(fields as never, this.visit(fields, account, before, after))
+      return { ret: RET.suss, data: [...before, { t, ...answer }, ...after] }
     } catch (error) {
       if (error instanceof Refusal) return { ret: error.ret, msg: error.msg, data: { t } }
       console.error(`Request ${t} failed:`, error)
@@ -89,7 +89,7 @@ export class GameServer {
     }
   }
 
-  private visit(fields: Fields, account: Account, items: Item[]): Visit {
+  private visit(fields: Fields, account: Account, before: Item[], after: Item[]): Visit {
     return {
       world: this.world,
       account,
@@ -99,10 +99,16 @@ export class GameServer {
         return player
       },
       now: Math.floor(clock.epoch() / 1000),
-      say: (name: keyof Replies, answer) => items.push({ t: OZ_NETS[name].slice(0, -2), ...answer }),
+      say: put(before),
+      add: put(after),
     }
   }
 }
+
+const put =
+  (items: Item[]): Visit['say'] =>
+  (name, fields) =>
+    void items.push({ t: OZ_NETS[name as keyof Replies].slice(0, -2), ...fields })
 
 /** What the fault makes of an answer. */
 function spoil(text: string, fault?: Fault): Outcome {

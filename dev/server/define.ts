@@ -10,6 +10,8 @@ export interface Visit {
   now: number
   /** Puts another item into the reply, before the request's own answer: new totals, red dots. */
   say<N extends keyof Replies>(name: N, fields: Partial<Replies[N]>): void
+  /** The same, after the answer. */
+  add<N extends keyof Replies>(name: N, fields: Partial<Replies[N]>): void
 }
 
 type Answer<N> = N extends `CS_${infer Stem}`

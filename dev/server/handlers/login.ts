@@ -11,6 +11,12 @@ const SERVERS = [
   { id: 3, name: '七灯渡', is_new: 1 },
 ]
 
+/** The notice board of the start screen. */
+const NOTICES = [
+  { notice_id: 1, tag: 1, colour: 0xa32416, text: '七灯渡今日开门' },
+  { notice_id: 2, tag: 1, colour: 0x2a1526, text: '千灯顺水，渡口新开。前七日登录，每日另有体力相送。' },
+]
+
 /** The role that some members find at their first login. */
 function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void {
   const ready = ready_role(account.member_id)
@@ -25,9 +31,9 @@ function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void
 function role_data(player: Player, visit: Visit): object {
   const { tg_stage_id, tg_jying_stage, dots, ...rest } = profile(player)
   const lit = Object.keys(dots).filter((key) => Number(dots[key]) > 0)
-  visit.say('SC_DATA_CURRENCY', { totals: purse(player) })
-  visit.say('SC_ACTY_INFO', schedule(visit))
-  visit.say('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: ['mail', 'sign', ...lit], achievement_exp: 0 })
+  visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
+  visit.add('SC_ACTY_INFO', schedule(visit))
+  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: ['mail', 'sign', ...lit], achievement_exp: 0 })
   return {
     state: 1,
     user_id: player.user_id,
@@ -94,6 +100,8 @@ export const handlers: Handlers = {
       if (player.user_id === Number(user_id)) delete account.players[sid]
     return { state: 1 }
   },
+
+  CS_NOTICE_INFO: () => ({ plat_id: 0, is_seven: 0, data: NOTICES }),
 
   CS_GUIDE_STEP({ yd_id, slt }, { player }) {
     const own = profile(player)

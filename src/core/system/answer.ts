@@ -13,6 +13,11 @@ type Outcome<R> = Text | Effect<R> | readonly [Text, Effect<R>]
 /** What an answer of the server does, by its `state`; `other` is any state that has no line of its own. */
 type Outcomes<R> = { readonly [state: number]: Outcome<R> } & { readonly other?: Outcome<R> }
 
+function parts_of<R>(outcome?: Outcome<R>): readonly [text?: Text, effect?: Effect<R>] {
+  if (typeof outcome === 'string') return [outcome]
+  return typeof outcome === 'function' ? [undefined, outcome] : (outcome ?? [])
+}
+
 const text_of = (key: Text): string => {
   const [name = '', entry] = key.split('.')
   return entry === undefined ? Lang[name] : Lang[name]?.[entry]
@@ -26,9 +31,8 @@ export function answer<N extends keyof Replies>(outcomes: Outcomes<Replies[N]>):
   return (reply) => {
     const state = Number((reply as { state?: unknown }).state)
     if (state === OZ_COMMON.NET_DEALT) return
-    const outcome = outcomes[state] ?? outcomes.other
-    const [text, effect] = typeof outcome === 'function' ? [undefined, outcome] : [outcome].flat()
-    if (typeof effect === 'function') effect(reply)
-    if (typeof text === 'string') fronts.float(text_of(text))
+    const [text, effect] = parts_of(outcomes[state] ?? outcomes.other)
+    effect?.(reply)
+    if (text) fronts.float(text_of(text))
   }
 }

@@ -100,7 +100,7 @@ function book(list: readonly Award[]): void {
       if (id !== OZ_ITEM.ldd) items.push({ item_id: id, num })
     }
   }
-  call_proxy('PackProxy', 'change_item', items, true)
+  retrv('PackProxy').change_item(items, true)
   if (items.some(({ item_id }) => OZ_COMMON.DRAGON_BALL_ARR.includes(item_id)))
     call_proxy('TeamFishProxy', 'check_dragon_tishi')
 }

@@ -57,18 +57,19 @@ export class LevelUp {
     const data = retrv('DataProxy')
     const before = retrv('GameProxy').user_lv
     const risen = Number(level) > before
-    if (risen) this.#note_level(Number(level), Number(tili))
+    if (risen) this.#note_level(Number(level), tili)
     data.set_totals({ [itemtype.NWJY]: exp, ...(risen && { [itemtype.TILI]: tili }) })
     if (risen) this.#report_level(before)
   }
 
-  #note_level(level: number, stamina: number): void {
+  #note_level(level: number, stamina: unknown): void {
     const data = retrv('DataProxy')
     const player = retrv('GameProxy')
     const waiting = this.lvup_info[0]
-    const now = data.ud_tili ?? 0
-    if (waiting) Object.assign(waiting, { newlv: level, newtl: stamina })
-    else this.lvup_info.push({ oldlv: player.user_lv, newlv: level, oldtl: now, newtl: stamina })
+    const oldtl = data.ud_tili ?? 0
+    const newtl = Number(stamina) || oldtl
+    if (waiting) Object.assign(waiting, { newlv: level, newtl })
+    else this.lvup_info.push({ oldlv: player.user_lv, newlv: level, oldtl, newtl })
     player.user_lv = level
   }
 
