@@ -14,6 +14,8 @@ export interface ComponentClass {
   readonly properties: ReadonlyMap<string, string>
   /** All members but those it only declares, which are parts of its layout. */
   readonly members: ReadonlySet<string>
+  /** The class that arranges its children from the start. */
+  readonly layout: string
 }
 
 const HEADER = /^export (?:abstract )?class ([^{]*)/m
@@ -59,7 +61,8 @@ function parse(text: string, path: string): ComponentClass | null {
     if (setter?.[1]) properties.set(setter[1], setter[2] ?? 'unknown')
     else if (field?.[1] && (field[2] || field[3])) properties.set(field[1], field[2] ?? typeOf(field[3] ?? ''))
   }
-  return { name: name.trim(), path, base: baseOf(base, text), properties, members }
+  const layout = /this\.layout = .*?new (\w+)/.exec(body)?.[1] ?? ''
+  return { name: name.trim(), path, base: baseOf(base, text), properties, members, layout }
 }
 
 export class Classes {
@@ -112,6 +115,10 @@ export class Classes {
       this.settable.set(name, found)
     }
     return found
+  }
+
+  layout(name: string): string {
+    return this.ancestry(name).find(({ layout }) => layout)?.layout ?? ''
   }
 
   hasMember(name: string, member: string): boolean {

@@ -34,6 +34,12 @@ export class FaceUI extends widget(skin)<string> {
   declare face_p: Picture
   set vip(value: boolean) {}
 }`,
+  'engine/kit/List.ts': `
+export class List extends DisplayNode {
+  constructor() {
+    this.layout = new VerticalLayout()
+  }
+}`,
   'engine/text/align.ts': "export type Align = 'left' | 'right'",
   'engine/text/Label.ts': `
 export class Label extends DisplayNode {
@@ -137,13 +143,14 @@ test.each([
 
 test('a layout becomes data, a module and the type of its parts', () => {
   const { skin, faults } = compile(`
-<skin width="600">
+<skin name="Some" width="600">
   <Group layout="vertical" gap="12">
     <Label id="lv_t" style="title" text="Lv.{data.level}" textColor="#ff0000" textAlign="right"/>
     <Label text="$hero_name" name="12"/>
   </Group>
   <heading text="Skills" width="100"><Picture id="icon_p" scale9Grid="1 2 3 4"/></heading>
-  <state name="low"><set width="500"/><set target="lv_t" bold="true"/></state>
+  <List id="rows_list" gap="8"/>
+  <state name="low"><set target="rows_list" gap="4"/><set width="500"/><set target="lv_t" bold="true"/></state>
 </skin>`)
   expect(skin).toEqual({
     name: 'Some',
@@ -151,7 +158,7 @@ test('a layout becomes data, a module and the type of its parts', () => {
     children: [
       {
         type: 'Group',
-        set: { layout: { layout: 'VerticalLayout', set: { gap: 12 } } },
+        set: { layout: { layout: 'VerticalLayout' }, 'layout.gap': 12 },
         children: [
           {
             type: 'Label',
@@ -169,12 +176,20 @@ test('a layout becomes data, a module and the type of its parts', () => {
           { type: 'Picture', id: 'icon_p', set: { scale9Grid: [1, 2, 3, 4] } },
         ],
       },
+      { type: 'List', id: 'rows_list', set: { 'layout.gap': 8 } },
     ],
-    states: { low: [{ set: { width: 500 } }, { target: 'lv_t', set: { bold: true } }] },
+    states: {
+      low: [
+        { target: 'rows_list', set: { 'layout.gap': 4 } },
+        { set: { width: 500 } },
+        { target: 'lv_t', set: { bold: true } },
+      ],
+    },
   })
   expect(faults).toEqual([])
   expect(readFileSync(join(folder, 'gen/hero/Some.skin.d.xml.ts'), 'utf8')).toContain(`SkinOf<'Some', {
   lv_t: Label
   icon_p: Picture
+  rows_list: List
 }>`)
 })

@@ -31,11 +31,21 @@ export interface Compiled {
 
 export type Values = Record<string, SkinValue>
 
+/** Attributes that are no properties. */
+const OWN = new Set(['id', 'target', 'layout'])
+
+/** Skins and styles go by their names; what wears them does not take the name over. */
+const nameless = (element: Element): Element => ({
+  ...element,
+  attributes: new Map([...element.attributes].filter(([name]) => name !== 'name')),
+})
+
 /** Defines everything the theme names. */
 const THEME = 'src/ui/theme/theme.ts'
 
 class Compiler {
   readonly parts = new Map<string, string>()
+  private readonly layouts = new Map<string, string>()
   readonly needs = new Set<string>()
   readonly skins = new Set<string>()
   readonly sources = new Set<string>()
@@ -59,7 +69,7 @@ class Compiler {
     const states = root.children.filter((child) => child.name === 'state').map((child) => this.state(child))
     return {
       name,
-      ...this.set(root, this.host, ['name']),
+      ...this.set(nameless(root), this.host, this.layout(root, this.host)),
       ...(children.length && { children }),
       ...(states.length && { states: Object.fromEntries(states) }),
     }
@@ -75,8 +85,11 @@ class Compiler {
     }
     this.needs.add(type)
     const id = this.id(element, type)
+    const layout = this.layout(element, type)
+    this.layouts.set(id, layout)
+    const set = this.set(element, type, layout)
     const children = element.children.flatMap((child) => this.node(child))
-    return [{ type, ...(id && { id }), ...this.set(element, type, ['id']), ...(children.length && { children }) }]
+    return [{ type, ...(id && { id }), ...set, ...(children.length && { children }) }]
   }
 
   private id(element: Element, type: string): string {
@@ -99,37 +112,35 @@ class Compiler {
       const type = target ? this.parts.get(target.value) : this.host
       if (target && !type)
         this.fault(`there is no part "${target.value}"${meant(target.value, this.parts.keys())}`, target)
-      return { ...(target && { target: target.value }), set: {}, ...(type && this.set(child, type, ['target'])) }
+      const layout = target ? (this.layouts.get(target.value) ?? '') : ''
+      return { ...(target && { target: target.value }), set: {}, ...(type && this.set(child, type, layout)) }
     })
     return [name, changes]
   }
 
-  /** The element's attributes as properties of a component or of its layout. */
-  set(element: Element, type: string, except: string[]): { set?: Values } {
+  /** The element's attributes as properties of a component, or of the layout that arranges its children. */
+  set(element: Element, type: string, layout: string): { set?: Values } {
     const known = this.names.classes.properties(type)
-    const layout = this.layout(element, known)
     const inner = this.names.classes.properties(layout)
-    const set: Values = {}
-    const arrangement: Values = {}
+    const set: Values = element.attributes.has('layout') ? { layout: { layout } } : {}
     for (const [property, attribute] of element.attributes) {
-      if (except.includes(property) || (layout && property === 'layout')) continue
+      if (OWN.has(property)) continue
       if (property === 'style') set.style = this.style(attribute, type)
       else if (known.has(property)) this.value(set, property, attribute, known.get(property) ?? '')
-      else if (inner.has(property)) this.value(arrangement, property, attribute, inner.get(property) ?? '')
+      else if (inner.has(property)) this.value(set, `layout.${property}`, attribute, inner.get(property) ?? '')
       else
         this.fault(
           `${type} has no property "${property}"${meant(property, [...known.keys(), ...inner.keys()])}`,
           attribute,
         )
     }
-    if (layout) set.layout = { layout, set: arrangement }
     return Object.keys(set).length ? { set } : {}
   }
 
-  /** `layout="vertical"` is the class VerticalLayout. */
-  private layout({ attributes }: Element, known: ReadonlyMap<string, string>): string {
+  /** `layout="vertical"` is the class VerticalLayout. Some components come with a layout. */
+  private layout({ attributes }: Element, type: string): string {
     const given = attributes.get('layout')
-    if (!given || !known.has('layout')) return ''
+    if (!given) return this.names.classes.layout(type)
     const name = `${given.value.charAt(0).toUpperCase()}${given.value.slice(1)}Layout`
     if (!this.names.classes.get(name)) this.fault(`there is no layout "${given.value}"`, given)
     this.needs.add(name)
@@ -206,7 +217,7 @@ export function compileTheme(
     const name = element.attributes.get('name')?.value ?? ''
     const compiler = new Compiler(names)
     if (element.name === 'skin') skins.push(result(compiler, compiler.skin(element, name)))
-    else styles[name] = compiler.set(element, element.name, ['name']).set ?? {}
+    else styles[name] = compiler.set(nameless(element), element.name, '').set ?? {}
     faults.push(...compiler.faults)
   }
   return { styles, skins, faults }

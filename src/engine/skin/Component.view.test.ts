@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { Group } from '../display/Group'
 import { Rect } from '../display/Rect'
+import { VerticalLayout } from '../kit/layouts/VerticalLayout'
 import { openStage } from '../testing'
 import { Component } from './Component'
 import { defineSkin, defineStyles, replaceSkins, setSkinTexts } from './registry'
@@ -27,7 +28,7 @@ class Outer extends Component {
   }
 }
 
-const define = (skin: Skin) => defineSkin(skin, () => ({ Inner, Rect, Group }))
+const define = (skin: Skin) => defineSkin(skin, () => ({ Inner, Rect, Group, VerticalLayout }))
 
 const open = async (skin: Skin, prepare = (_outer: Outer) => {}) => {
   const { stage } = await openStage()
@@ -79,6 +80,17 @@ test('a state changes properties and gives them back; data that changed meanwhil
   outer.currentState = 'unheard of'
   expect(outer.currentState).toBe('unheard of')
   expect(shown()).toEqual([300, 70, 5, Number.NaN])
+})
+
+test('how children are arranged belongs to what a state changes', async () => {
+  const outer = await open({
+    name: 'Outer',
+    set: { layout: { layout: 'VerticalLayout' }, 'layout.gap': 5 },
+    children: [0, 1].map(() => ({ type: 'Rect', set: { height: 10 } })),
+    states: { wide: [{ set: { 'layout.gap': 30 } }] },
+  })
+  const heights = ['', 'wide', ''].map((state) => Object.assign(outer, { currentState: state }).height)
+  expect(heights).toEqual([25, 50, 25])
 })
 
 test('another skin takes the place of the first; a size given to the component stays', async () => {

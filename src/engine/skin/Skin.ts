@@ -9,8 +9,9 @@ export type SkinValue =
   | { readonly text: string }
   /** Words and paths in turns: ["Lv. ", "data.level", ""]. */
   | { readonly bind: readonly string[] }
-  | { readonly layout: string; readonly set: SkinValues }
+  | { readonly layout: string }
 
+/** By property; "layout.gap" is one of the layout that arranges the children. */
 export type SkinValues = { readonly [property: string]: SkinValue }
 
 export interface SkinNode {

@@ -1,7 +1,7 @@
 import type { DisplayNode } from '../display/DisplayNode'
 import { createNode } from './registry'
 import type { Skin, SkinNode, SkinParts, SkinValue, SkinValues } from './Skin'
-import { read, spellOut, type Target } from './values'
+import { locate, read, spellOut, type Target } from './values'
 
 /** What a property held before the skin changed it. */
 interface Kept {
@@ -54,7 +54,7 @@ export class BuiltSkin {
   ) {
     this.top = (skin.children ?? []).map((node) => this.make(node))
     const own = ownValues(host, spellOut(skin.set ?? {}))
-    this.bare = Object.keys(own).map((property) => keep(host as unknown as Target, property))
+    this.bare = Object.keys(own).map((name) => keep(...locate(host as unknown as Target, name)))
     this.apply(host, own)
     Object.assign(host, this.parts)
   }
@@ -81,10 +81,11 @@ export class BuiltSkin {
     this.shown = []
     for (const { target, set } of this.skin.states?.[name] ?? []) {
       const node = (target ? this.parts[target] : this.host) as unknown as Target
-      for (const [property, value] of Object.entries(spellOut(set))) {
-        this.before.push(keep(node, property))
-        this.shown.push({ target: node, property, value })
-        node[property] = read(this.host, value)
+      for (const [name, value] of Object.entries(spellOut(set))) {
+        const [target, property] = locate(node, name)
+        this.before.push(keep(target, property))
+        this.shown.push({ target, property, value })
+        target[property] = read(this.host, value)
       }
     }
   }
@@ -116,8 +117,8 @@ export class BuiltSkin {
   }
 
   private apply(node: DisplayNode, set: SkinValues = {}): void {
-    const target = node as unknown as Target
-    for (const [property, value] of Object.entries(spellOut(set))) {
+    for (const [name, value] of Object.entries(spellOut(set))) {
+      const [target, property] = locate(node as unknown as Target, name)
       if (isBound(value)) this.bound.push({ target, property, value })
       target[property] = read(this.host, value)
     }
