@@ -42,7 +42,7 @@ export class BuiltSkin {
   readonly parts: SkinParts = {}
   private readonly top: DisplayNode[]
   /** The host without its skin. */
-  private readonly bare: Kept[]
+  private readonly bare: Kept[] = []
   private readonly bound: Setting[] = []
   /** What the shown state hides, to be given back. */
   private before: Kept[] = []
@@ -53,9 +53,7 @@ export class BuiltSkin {
     private readonly skin: Skin,
   ) {
     this.top = (skin.children ?? []).map((node) => this.make(node))
-    const own = ownValues(host, spellOut(skin.set ?? {}))
-    this.bare = Object.keys(own).map((name) => keep(...locate(host as unknown as Target, name)))
-    this.apply(host, own)
+    this.apply(host, ownValues(host, spellOut(skin.set ?? {})), this.bare)
     Object.assign(host, this.parts)
   }
 
@@ -116,9 +114,10 @@ export class BuiltSkin {
     this.parts[id] = node
   }
 
-  private apply(node: DisplayNode, set: SkinValues = {}): void {
+  private apply(node: DisplayNode, set: SkinValues = {}, before?: Kept[]): void {
     for (const [name, value] of Object.entries(spellOut(set))) {
       const [target, property] = locate(node as unknown as Target, name)
+      before?.push(keep(target, property))
       if (isBound(value)) this.bound.push({ target, property, value })
       target[property] = read(this.host, value)
     }
