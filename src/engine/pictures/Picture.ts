@@ -6,8 +6,8 @@ import type { Entry, Grid } from './manifest'
 import type { Print, PrintUser } from './PictureStore'
 import { resources } from './resources'
 
-/** How a picture fills a box of other proportions: stretched, or cut at its edges. */
-export type Fit = 'fill' | 'cover'
+/** How a picture fills a box of other proportions: stretched, cut at its edges, or stretched with its borders, grid or not. */
+export type Fit = 'fill' | 'cover' | 'whole'
 
 /** A picture whose size changes is painted anew once it has stood still for this many ms. */
 const CALM = 200
@@ -120,6 +120,7 @@ export class Picture extends DisplayNode implements PrintUser {
   }
 
   private get grid(): Grid | null {
+    if (this._fit === 'whole') return null
     return this._scale9Grid ?? this.entry?.grid ?? null
   }
 
@@ -152,7 +153,7 @@ export class Picture extends DisplayNode implements PrintUser {
   private cutOut(texture: Texture): Texture {
     const { boxWidth, boxHeight, cut } = this
     const tiling = this.entry?.tiling
-    if (texture === Texture.EMPTY || (!tiling && this._fit === 'fill')) return texture
+    if (texture === Texture.EMPTY || (!tiling && this._fit !== 'cover')) return texture
     if (cut?.source === texture.source && cut.width === boxWidth && cut.height === boxHeight) return cut
     this.cut = tiling ? tile(texture, tiling, boxWidth, boxHeight) : cover(texture, boxWidth, boxHeight)
     cut?.destroy()
