@@ -27,6 +27,8 @@ function say(lines: readonly string[]): number {
 function print(record: LaunchRecord, startTime: number): void {
   const b = newBattle(record, startTime)
   const log = new BattleLog()
+  const { stage_info, stage_id = '' } = record.stage_data ?? {}
+  console.log(`${battle_mode[record.mode]} ${stage_id} ${stage_info?.name ?? ''}, seed ${startTime}\n`)
   b.show = []
   while (!over(b)) {
     step(b)
