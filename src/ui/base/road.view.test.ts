@@ -4,14 +4,18 @@ import { AppConfig } from '#core/config/AppConfig'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
 import { PreloadTool } from '#core/preload/PreloadTool'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { LayerManager } from '#core/views/LayerManager'
+import { layers } from '#core/views/layers'
 import type { ViewClass } from '#core/views/registry'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { dispatch } from '#engine/display/dispatch'
 import { TouchEvent } from '#engine/display/TouchEvent'
 import type { Skin } from '#engine/skin/Skin'
+import { type TestStage, tap } from '#engine/testing'
+import { ToastUI } from '#ui/tips/ToastUI'
 import { AlertView } from './AlertView'
 import { BasicView } from './BasicView'
 import { OZSimpleMediator } from './OZSimpleMediator'
@@ -64,23 +68,133 @@ beforeEach(() => {
   }
 })
 
+/** Texts that can be read now. */
+const toasts = () =>
+  layers()
+    .toast_g.children.filter((toast) => toast instanceof ToastUI && toast.visible)
+    .map((toast) => (toast as ToastUI).text_t.text)
+
 const pops = () => LayerManager._pop_g.children.slice(0, -1).map(({ name }) => name)
 
+/** Confirms the message that shows, if there is one. */
+function confirm(): void {
+  const alert = layers().alert_g.getChildAt(0)
+  if (alert instanceof AlertView && alert.ok_b) dispatch(alert.ok_b, new TouchEvent('touchTap'))
+}
+
+/** What was there before has gone by then. */
+async function open(known: Record<string, ViewClass>): Promise<TestStage> {
+  const stage = await open_game(known)
+  log = []
+  return stage
+}
+
+/** Opens one after another, each when the one before is there. */
+async function go(...names: (string | [string, object])[]): Promise<void> {
+  for (const each of names) {
+    const [name, param] = typeof each === 'string' ? [each] : each
+    if (name.endsWith('Screen')) fronts.scene_change(name, param)
+    else fronts.pop_view(name, param)
+    await pass(100)
+  }
+}
+
 test('a scene follows another, closes the pop-ups of the old one and keeps its own', async () => {
-  await open_game({
+  await open({
     AScreen: specimen('AScreen'),
     BScreen: specimen('BScreen', { begin: () => fronts.pop_view('New') }),
     Old: specimen('Old'),
     New: specimen('New'),
   })
-  fronts.scene_change('AScreen')
-  await pass(100)
-  fronts.pop_view('Old')
-  await pass(100)
-  fronts.scene_change('BScreen')
-  await pass(100)
+  await go('AScreen', 'Old', 'BScreen')
   expect(log).toEqual(['AScreen made', 'Old made', 'BScreen made', 'AScreen gone', 'Old gone', 'New made'])
   expect([AppConfig.PREV_SCENE_ID, AppConfig.CURR_SCENE_ID, pops()]).toEqual(['AScreen', 'BScreen', ['New']])
+})
+
+test('what is open already is refreshed: a pop-up comes to the top, a scene stays', async () => {
+  await open({ AScreen: specimen('AScreen'), One: specimen('One'), Two: specimen('Two') })
+  await go('AScreen', 'One', 'Two', 'One', 'AScreen')
+  expect(log.slice(3)).toEqual(['One fresh undefined', 'AScreen fresh undefined'])
+  expect([pops(), AppConfig.PREV_SCENE_ID]).toEqual([['Two', 'One'], ''])
+  fronts.close_pop()
+  expect(pops()).toEqual(['Two'])
+})
+
+test('the way back leads to the last parameter, without the pop-up that came with it', async () => {
+  await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen') })
+  await go(['AScreen', { id: 7, pop_data: { name: 'X' } }], 'BScreen')
+  fronts.notice(OZ_NOTICE.SCENE_BACK)
+  await pass(100)
+  expect(AppConfig.CURR_DATA).toEqual({ id: 7 })
+})
+
+test('a scene that is asked for while a pop-up loads comes next, and the pop-up is not made', async () => {
+  await open({
+    AScreen: specimen('AScreen'),
+    BScreen: specimen('BScreen'),
+    Slow: specimen('Slow', { needs: ['data.7'] }),
+  })
+  fronts.pop_view('Slow')
+  fronts.scene_change('AScreen')
+  fronts.scene_change('BScreen')
+  await pass(300)
+  expect(log).toEqual(['BScreen made'])
+})
+
+test('without its data a scene does not come; the player hears why and can try again', async () => {
+  await open({ AScreen: specimen('AScreen'), BScreen: specimen('BScreen', { needs: ['data.7'] }) })
+  answer = () => ['{"ret":-1}', 10]
+  await go('AScreen', 'BScreen')
+  expect([log, AppConfig.CURR_SCENE_ID]).toEqual([['AScreen made'], 'AScreen'])
+  answer = () => [OK, 10]
+  confirm()
+  await pass(100)
+  expect(AppConfig.CURR_SCENE_ID).toBe('BScreen')
+})
+
+test('a view that does not exist says so, and all stays as it is', async () => {
+  await open({ AScreen: specimen('AScreen') })
+  Lang.p0006 = 'not yet'
+  await go('AScreen', 'NowhereScreen')
+  expect([log, toasts()]).toEqual([['AScreen made'], ['not yet']])
+})
+
+test('a full-screen pop-up hides the scene; one that is kept comes back as it was', async () => {
+  await open({ AScreen: specimen('AScreen'), Kept: specimen('Kept', { OPEN_CACHE: 1, fullcover: true }) })
+  const seen = () => [LayerManager._screen_g.visible, pops().length]
+  await go('AScreen', 'Kept')
+  expect(seen()).toEqual([false, 1])
+  fronts.close_pop('Kept')
+  expect([seen(), LayerManager.popedView.size]).toEqual([[true, 1], 0])
+  await go(['Kept', { id: 8 }])
+  expect([seen(), log]).toEqual([
+    [false, 1],
+    ['AScreen made', 'Kept made'],
+  ])
+  expect(LayerManager.popedView.get('Kept')).toMatchObject({ adata: { id: 8 }, visible: true })
+})
+
+test('of two quick taps the second does nothing, but taps made by code always pass', async () => {
+  const { stage } = await open({})
+  const taps: number[] = []
+  stage.on('touchTap', () => taps.push(clock.now()))
+  for (const wait of [0, 250, 100]) {
+    clock.step(wait)
+    tap(10, 10)
+  }
+  dispatch(stage, new TouchEvent('touchTap'))
+  expect(taps).toEqual([0, 350, 350])
+})
+
+test('toasts take turns, and the same words are said once', async () => {
+  await open({})
+  for (const text of ['one', 'one', 'two', '']) fronts.float(text)
+  const shown: string[] = []
+  for (let second = 0; second < 4; second++) {
+    shown.push(toasts().join())
+    await pass(1000)
+  }
+  expect(shown).toEqual(['one', 'two', 'two', ''])
 })
 
 const VIEWS = {
@@ -99,18 +213,12 @@ const VIEWS = {
 const NAMES = [...Object.keys(VIEWS), 'Nowhere', 'NowhereScreen']
 const ANSWERS = [OK, OK, OK, OK, '{"ret":-1}', '<html>', undefined, null]
 
-/** Confirms the message that shows, if there is one. */
-function confirm(): void {
-  const alert = LayerManager._guide_g.getChildByName('alert_g')?.getChildAt(0)
-  if (alert instanceof AlertView && alert.ok_b) dispatch(alert.ok_b, new TouchEvent('touchTap'))
-}
-
 test.each(Array.from({ length: 40 }, (_, seed) => seed))(
   'whatever is asked for, the game stays usable: %i',
   async (seed) => {
     // Faults of the broken views are reported in a microtask of their own.
     vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
-    await open_game(VIEWS)
+    await open(VIEWS)
     const random = generator(seed)
     const pick = <T>(list: readonly T[]): T => list[Math.floor(random() * list.length)] as T
     answer = () => [pick(ANSWERS), random() * 5000]
