@@ -21,7 +21,7 @@ function use(piece: Element, user: Element, pieces: Pieces): Element[] {
       return user.children.flatMap((child) => expand(child, pieces))
     }
     const condition = element.attributes.get('if')
-    if (condition && !given.get(condition.value)?.value) return []
+    if (condition && /^(?:false)?$/.test(given.get(condition.value)?.value ?? '')) return []
     const attributes = new Map([...element.attributes].map(([name, attribute]) => [name, fill(attribute, given)]))
     attributes.delete('if')
     return expand({ ...element, attributes, children: element.children.flatMap(copy) }, pieces)
