@@ -51,14 +51,16 @@ class Compiler {
   readonly sources = new Set<string>()
   readonly faults: Fault[] = []
 
-  /** `host` is the class that wears the skin. */
+  /** `file` holds the layout, `host` is the class that wears it. */
   constructor(
     private readonly names: Names,
+    private readonly file: string,
     private readonly host = 'Component',
   ) {}
 
+  /** A mistake in a piece may be that of the layout that uses it. */
   private fault(message: string, place: Place): void {
-    this.faults.push(new Fault(message, place))
+    this.faults.push(new Fault(place.source.file === this.file ? message : `${message} (for ${this.file})`, place))
   }
 
   skin(root: Element, name: string): Skin {
@@ -200,7 +202,7 @@ const result = ({ parts, needs, skins, sources, faults }: Compiler, skin: Skin):
 
 /** Compiles a layout for the class that wears it. Its faults are gathered; only a file that cannot be read at all throws one. */
 export function compile(source: Source, names: Names, host?: string): Compiled {
-  const compiler = new Compiler(names, host)
+  const compiler = new Compiler(names, source.file, host)
   const [root = parse(source)] = expand(parse(source), names.pieces)
   return result(compiler, compiler.skin(root, basename(source.file, '.skin.xml')))
 }
@@ -215,8 +217,9 @@ export function compileTheme(
   const faults: Fault[] = []
   for (const element of entries(source, names.pieces)) {
     const name = element.attributes.get('name')?.value ?? ''
-    const compiler = new Compiler(names)
+    const compiler = new Compiler(names, source.file)
     if (element.name === 'skin') skins.push(result(compiler, compiler.skin(element, name)))
+    else if (element.attributes.has('layout')) faults.push(new Fault('a style cannot choose a layout', element))
     else styles[name] = compiler.set(nameless(element), element.name, '').set ?? {}
     faults.push(...compiler.faults)
   }
