@@ -23,7 +23,10 @@ export async function open_content(names = ''): Promise<void> {
   await Promise.all([load_tools(), ...loading.map(load_table)])
   resource.has = (key) => resources.has(key)
   stand_in('PackProxy', { get_item_num: () => 12 })
-  stand_in('DataProxy', { get_currency: (kind: number) => (kind === itemtype.TILI ? 75 : kind * 1_840_000) })
+  stand_in('DataProxy', {
+    get_currency: (kind: number) => (kind === itemtype.TILI ? 75 : kind * 1_840_000),
+    get_tishi: (key: string) => Number(key === 'fuben' || key === 'palace'),
+  })
   stand_in('GameProxy', { user_lv: 40, user_vip: 3 } as object)
 }
 
