@@ -1,36 +1,73 @@
+import { AppTool } from '#core/app'
+import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
 import { prepare_commands } from '#core/facade/commands'
 import { register_proxy } from '#core/facade/proxies'
 import { addPhoneListener } from '#core/host/AppNativeTool'
-import { entries, on_pause } from '#core/host/entries'
+import { entries, on_pause, on_resume } from '#core/host/entries'
 import { call_external } from '#core/host/external'
 import { LoginCommand } from '#core/host/login'
 import { NetCommand } from '#core/net/NetCommand'
+import { after_error, show_neterror } from '#core/net/neterror'
+import { pack } from '#core/pack'
 import { load_texts } from '#core/tables/load'
+import { resource } from '#core/tools/exists'
 import { fit_stage } from '#core/tools/screen'
-import { load_tools } from '#core/tools/Tools'
+import { LayerCommand } from '#core/views/LayerCommand'
+import { LayerManager } from '#core/views/LayerManager'
+import { views } from '#core/views/registry'
 import { app, start } from '#engine/app'
+import { resources } from '#engine/pictures/resources'
+import { writeIn } from '#engine/text/fonts'
 import { GameCommand } from '#player/GameCommand'
 import { game_proxy } from '#player/GameProxy'
+import { LetterboxUI } from '#ui/loading/LetterboxUI'
+import { PopLoading } from '#ui/loading/PopLoading'
+import { StartScreen } from '#ui/login/StartScreen'
+import { AlertTip } from '#ui/tips/AlertTip'
+import { ToastUI } from '#ui/tips/ToastUI'
+import { art } from '../../content/art/art'
+
+/** Views of the first download; all others are fetched when they are asked for. */
+const FIRST = { AlertTip, LetterboxUI, PopLoading, StartScreen, ToastUI }
+
+const APOLOGY = '这台设备无法显示游戏画面，请更新浏览器后再试。'
 
 /** Without a host the page logs its own member in. */
 const ts_initgame = (): void => entries.initgame({ id: String(oz_get_opt('mid')) })
 
-async function load_features(): Promise<void> {
-  const { add_features } = await import('./features')
-  add_features()
+/** What the host page may call, unless it has functions of these names itself. */
+function answer_host(): void {
+  const page = globalThis as unknown as Record<string, unknown>
+  Object.assign(page, { Main: entries, ts_initgame })
+  page.oz_logout ??= () => location.reload()
+  page.getmidbyoid ??= ts_initgame
+}
+
+async function start_engine(parent: HTMLElement): Promise<void> {
+  writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
+  await start({ parent, apology: APOLOGY })
+  resources.open(art)
+  resource.has = (key) => resources.has(key)
+  fit_stage(app.stage.height)
+  app.stage.on('resize', () => fit_stage(app.stage.height))
+  app.stage.on('pause', on_pause)
+  app.stage.on('resume', () => on_resume((name) => LayerManager.popedView.has(name)))
 }
 
 /** From the page to the first screen. */
 export async function run(parent: HTMLElement): Promise<void> {
-  await start({ parent, apology: '这台设备无法显示游戏画面，请更新浏览器后再试。' })
-  fit_stage(app.stage.height)
-  app.stage.on('resize', () => fit_stage(app.stage.height))
-  app.stage.on('pause', on_pause)
   register_proxy('GameProxy', game_proxy())
-  prepare_commands([NetCommand, LoginCommand, GameCommand])
-  Object.assign(globalThis, { Main: entries, ts_initgame })
+  prepare_commands([NetCommand, LayerCommand, LoginCommand, GameCommand])
+  for (const [name, view] of Object.entries(FIRST)) views.add(name, view)
+  pack.fetch = async () => (await import('./pack')).open_pack()
+  answer_host()
+  const texts = load_texts()
+  await start_engine(parent)
   addPhoneListener()
   call_external('oz_first_load')
-  await Promise.all([load_texts(), load_tools(), load_features()])
+  await AppTool.init_engine()
+  if (await texts) await AppTool.add_popload()
+  else show_neterror(AppConfig.ILANG.ner, after_error.reload)
 }

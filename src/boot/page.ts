@@ -1,12 +1,8 @@
-import { settle } from './start'
+import './settings'
 
-/** Everything else is loaded from here, once the page's settings are there. */
-async function init_oz_game(): Promise<void> {
-  settle(globalThis as unknown as Record<string, unknown>, location.hash)
-  Object.assign(globalThis, { oz_logout: () => location.reload() })
-  const { run } = await import('./game')
-  const parent = document.getElementById('game')
-  if (parent) await run(parent)
-}
+import { call_external } from '#core/host/external'
+import { run } from './game'
 
-void init_oz_game()
+const parent = document.getElementById('game')
+if (parent) void run(parent)
+call_external('checkChannel')

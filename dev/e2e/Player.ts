@@ -1,0 +1,101 @@
+import type { BrowserContext, Frame, Page } from 'playwright-core'
+import type { Finder } from './finder'
+
+type Question = { [K in keyof Finder]: readonly [K, string] }[keyof Finder]
+
+const LONGEST = 15_000
+/** The game takes a tap that follows sooner for a slip of the finger. */
+const APART = 350
+
+/** Somebody at the host page of `dev/host`, with a device of her own. Controls are named "StartScreen.start_g". */
+export class Player {
+  private constructor(
+    readonly page: Page,
+    private readonly device: BrowserContext,
+  ) {}
+
+  /** Opens the host page, and in it the game as built for a channel. */
+  static async come(device: BrowserContext, address: string, build: Record<string, string> = {}): Promise<Player> {
+    const page = await device.newPage()
+    const player = new Player(page, device)
+    page.setDefaultTimeout(LONGEST)
+    await page.goto(`${address}dev/host/`)
+    await player.load(build)
+    return player
+  }
+
+  /** Loads the game's page anew, as another build when fields are given: OZTag, OZPLATFORM, OZGameLanguage. */
+  async load(build: Record<string, string> = {}): Promise<void> {
+    for (const [field, value] of Object.entries(build)) {
+      const control = this.page.locator(`#build [name=${field}]`)
+      if ((await control.evaluate((node) => node.tagName)) === 'SELECT') await control.selectOption(value)
+      else await control.fill(value)
+    }
+    await this.page.locator('#build button').click()
+  }
+
+  /** The host logs a member in, as soon as the game's page can hear it. */
+  async login(id: string, key = `key-${id}`): Promise<void> {
+    await this.game?.waitForFunction('globalThis.Main')
+    await this.page.locator('#login [name=id]').fill(id)
+    await this.page.locator('#login [name=key]').fill(key)
+    await this.page.locator('#login button[type=submit]').click()
+  }
+
+  /** Waits until the scene or pop-up is there and can be used. */
+  async sees(view: string): Promise<void> {
+    await this.until(['shows', view], Boolean, `${view} does not show`)
+  }
+
+  /** Waits until the scene has been asked for, whether or not it is built yet. */
+  async goes(scene: string): Promise<void> {
+    await this.until(['asked', scene], Boolean, `Nobody asks for ${scene}`)
+  }
+
+  /** Waits until the words are written in the view or part. */
+  async reads(path: string, words: string): Promise<void> {
+    await this.until(['text', path], (text) => String(text).includes(words), `${path} does not say "${words}"`)
+  }
+
+  /** Taps the control with the mouse, as soon as nothing lies over it. */
+  async tap(path: string): Promise<void> {
+    const point = await this.until<ReturnType<Finder['point']>>(['point', path], Boolean, `${path} cannot be tapped`)
+    const box = await this.page.locator('#frame').boundingBox()
+    if (!box || !point) throw new Error('The game has no page')
+    await this.page.mouse.click(box.x + point.x * box.width, box.y + point.y * box.height)
+    await this.page.waitForTimeout(APART)
+  }
+
+  /** What the game has called of the host, the last first. */
+  calls(): Promise<string[]> {
+    return this.page.locator('#calls li').allTextContents()
+  }
+
+  async leave(): Promise<void> {
+    await this.device.close()
+  }
+
+  /** Asks the game's page again and again until the answer suits. */
+  private async until<T>(question: Question, suits: (answer?: T) => boolean, fault: string): Promise<T | undefined> {
+    const end = Date.now() + LONGEST
+    let answer: T | undefined
+    while (Date.now() < end) {
+      answer = (await this.ask(question).catch(() => undefined)) as T | undefined
+      if (suits(answer)) return answer
+      await this.page.waitForTimeout(50)
+    }
+    await this.page.screenshot({ path: 'shots/e2e.png' })
+    throw new Error(`${fault}, but ${JSON.stringify(answer)}: see shots/e2e.png`)
+  }
+
+  private get game(): Frame | undefined {
+    return this.page.frames().find((each) => each.url().includes('game.html'))
+  }
+
+  private async ask([name, path]: Question): Promise<unknown> {
+    const frame = this.game
+    // The finder shares the game's modules: it must not be the first to load them.
+    const ready = await frame?.evaluate(`'oz' in globalThis && import('/dev/e2e/finder.ts').then(() => true)`)
+    return ready ? frame?.evaluate(`finder.${name}(${JSON.stringify(path)})`) : undefined
+  }
+}

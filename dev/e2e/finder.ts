@@ -1,0 +1,72 @@
+/** Runs inside the game's page: finds controls by the name of their view and part. */
+import { facade } from '#core/facade/facade'
+import { OZ_NOTICE } from '#core/names/notices'
+import { preload } from '#core/preload'
+import { touch } from '#core/touch'
+import { LayerManager } from '#core/views/LayerManager'
+import { app } from '#engine/app'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { List } from '#engine/kit/List'
+import { Component } from '#engine/skin/Component'
+import { Label } from '#engine/text/Label'
+
+const { _screen_g, _pop_g, _guide_g, _top_g } = LayerManager
+
+/** The view of that name which lies on top. */
+const view = (name: string): DisplayNode | undefined =>
+  [_screen_g, ..._pop_g.children, ...[_guide_g, _top_g].flatMap((layer) => layer.children)]
+    .flatMap((layer) => [layer, ...layer.children])
+    .findLast((node) => node.name === name)
+
+/** A part by its id, or a row of a list by its number: "tab.1". */
+function part(node: DisplayNode, name: string): DisplayNode | null {
+  if (node instanceof List) return node.element(Number(name))
+  return (node instanceof Component && node.parts[name]) || null
+}
+
+function find(path: string): DisplayNode | null {
+  const [name = '', ...parts] = path.split('.')
+  return parts.reduce<DisplayNode | null>((node, id) => node && part(node, id), view(name) ?? null)
+}
+
+/** Names of the scene and of the pop-ups over it. */
+const shown = (): string[] => [_screen_g, _pop_g].flatMap(({ children }) => children.map(({ name }) => name))
+
+/** Everything that is written there. */
+function words(node: DisplayNode): string {
+  if (!node.visible) return ''
+  return [node instanceof Label ? node.text : '', ...node.children.map(words)].filter(Boolean).join(' ')
+}
+
+/** Scenes that were asked for. */
+const asked: string[] = []
+facade.registerMediator({
+  listNotificationInterests: () => [OZ_NOTICE.SCENE_CHANGE],
+  handleNotification: ({ body }) => asked.push(typeof body === 'string' ? body : (body as { sname: string }).sname),
+})
+
+const finder = {
+  asked: (scene: string): boolean => asked.includes(scene),
+
+  /** Is the view there, and nothing on its way? */
+  shows: (name: string): boolean => shown().includes(name) && !preload.loadScreen,
+
+  /** What is written in the view or part; nothing when it is not there. */
+  text: (path: string): string | null => {
+    const node = find(path)
+    return node && words(node)
+  },
+
+  /** Where a finger reaches the control, as shares of the page; nothing while something else lies there or taps are held back. */
+  point(path: string): { x: number; y: number } | null {
+    const node = find(path)
+    if (!node || !touch.free) return null
+    const { stage } = app
+    const { x, y } = node.toStage(node.width / 2, node.height / 2)
+    const hit = stage.hitTest(x, y)
+    return hit && node.contains(hit) ? { x: x / stage.width, y: y / stage.height } : null
+  },
+}
+
+export type Finder = typeof finder
+Object.assign(globalThis, { finder })

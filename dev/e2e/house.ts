@@ -1,0 +1,60 @@
+import { type Browser, chromium } from 'playwright-core'
+import { createServer, type ViteDevServer } from 'vite'
+import { afterAll, afterEach, beforeAll } from 'vitest'
+import { chromium as path_of_chromium } from '../chromium'
+import { GameServer } from '../server/GameServer'
+import { game_server } from '../server/plugin'
+import { World } from '../server/World'
+import { Player } from './Player'
+
+const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--no-sandbox']
+const SIZE = { width: 1000, height: 900 }
+
+/**
+ * The whole client, a game server of its own on a free port, and a browser, for all tests of a file:
+ *
+ *     const house = open_house()
+ *     test('...', async () => {
+ *       const player = await house.player()
+ *       await player.login('new-1')
+ *       await player.tap('StartScreen.start_g')
+ *       await player.sees('MainScreen')
+ *     })
+ */
+export function open_house() {
+  const server = new GameServer(new World())
+  const players: Player[] = []
+  let pages: ViteDevServer
+  let browser: Browser
+
+  beforeAll(async () => {
+    pages = await createServer({
+      cacheDir: '.cache/e2e',
+      logLevel: 'warn',
+      server: { port: 0, host: '127.0.0.1', hmr: false, watch: null },
+      plugins: [game_server(server)],
+    })
+    await pages.listen()
+    browser = await chromium.launch({ executablePath: path_of_chromium(), args: ARGS })
+  })
+  afterEach(async () => {
+    server.faults.clear()
+    await Promise.all(players.splice(0).map((player) => player.leave()))
+  })
+  afterAll(async () => {
+    await browser?.close()
+    await pages?.close()
+  })
+
+  return {
+    /** Its world can be looked into, its answers can be spoilt. */
+    server,
+    /** Somebody new, at the host page with the game in it, built for a channel. */
+    async player(build?: Record<string, string>): Promise<Player> {
+      const address = pages.resolvedUrls?.local[0] ?? ''
+      const player = await Player.come(await browser.newContext({ viewport: SIZE }), address, build)
+      players.push(player)
+      return player
+    },
+  }
+}

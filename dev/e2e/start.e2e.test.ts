@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
+import { open_house } from './house'
+
+const house = open_house()
+const roles = (member: string) => Object.values(house.server.world.account(member).players)
+
+test('a known player is in her palace with one tap; the page finds her again after a reload', async () => {
+  const player = await house.player()
+  await player.sees('StartScreen')
+  await player.login('lan')
+  await player.tap('UserAgreementAlert.ok_b')
+  await player.tap('NoticeView.close_b')
+  await player.reads('StartScreen.c_ser_t', '晴都春市')
+  await player.tap('StartScreen.start_g')
+  await player.goes('MainScreen')
+  await player.load()
+  await player.login('lan')
+  await player.reads('StartScreen.c_ser_t', '晴都春市')
+  await player.tap('StartScreen.start_g')
+  await player.goes('MainScreen')
+  expect(roles('lan').length).toBe(1)
+})
+
+test('a new player gets a role on a new server, once, although the first answers are lost', async () => {
+  house.server.faults.add(OZ_NETS.CS_SERVER_INFO, 'cut')
+  house.server.faults.add(OZ_NETS.CS_CREATE_ROLE, 'cut')
+  const player = await house.player()
+  await player.login('new-1')
+  await player.tap('UserAgreementAlert.ok_b')
+  await player.goes('MainScreen')
+  expect(roles('new-1')).toEqual([expect.objectContaining({ sid: 3 })])
+})
+
+test('a player chooses another server, and another account', async () => {
+  const player = await house.player({ OZTag: 'vivo_wd' })
+  await player.login('lan')
+  await player.tap('NoticeView.close_b')
+  await player.tap('StartScreen.middle_g')
+  await player.tap('XuanfuAlert.tab.1')
+  await player.tap('XuanfuAlert.list.1')
+  await player.reads('StartScreen.c_ser_t', '柳津渡口')
+  await player.login('mei')
+  await player.reads('StartScreen.userid_l', 'mei')
+  await player.reads('StartScreen.c_ser_t', '晴都春市')
+  await player.tap('StartScreen.start_g')
+  await player.goes('MainScreen')
+  expect(roles('mei').length).toBe(1)
+})

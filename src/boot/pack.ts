@@ -1,0 +1,18 @@
+import { channel } from '#core/config/channel'
+import { load_tools } from '#core/tools/Tools'
+import { views } from '#core/views/registry'
+import { animations } from '#engine/motion/animations'
+import { loadTitleFont } from '#engine/text/fonts'
+import { cast } from '../../content/art/motion/cast'
+import { add_features } from './features'
+
+const title_font = () =>
+  channel.is_TW_channel() ? import('virtual:title-font/traditional') : import('virtual:title-font/simplified')
+
+/** What only somebody who plays needs; the titles' font changes what is shown already and keeps nobody waiting. */
+export async function open_pack(): Promise<void> {
+  title_font().then(loadTitleFont).catch(console.error)
+  animations.open(cast)
+  await Promise.all([load_tools(), views.open()])
+  add_features()
+}
