@@ -1,17 +1,12 @@
 // Runs one of the project's own scripts: installs what is missing, lists the pictures, then loads the script
 // through Vite, so that scripts are TypeScript and import the client's code as the client does.
 //   node dev/run.mjs dev/test.ts types
-import { execSync } from 'node:child_process'
-import { existsSync, statSync } from 'node:fs'
+import { install } from './install.mjs'
 
 // Vite would list each import of the configuration that a later version wants written with its ending.
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 const [, , file, ...words] = process.argv
-const age = (path) => (existsSync(path) ? statSync(path).mtimeMs : 0)
-if (age('node_modules/.package-lock.json') < age('package-lock.json')) {
-  console.log('Installing packages ...')
-  execSync('npm ci --no-audit --no-fund', { stdio: ['ignore', 'ignore', 'inherit'] })
-}
+install()
 
 const { createServer, createServerModuleRunner } = await import('vite')
 const server = await createServer({
