@@ -45,6 +45,12 @@ const ENTRY = 110
 /** What the rail needs besides, with all that stands above and below it. */
 const AROUND = 526
 
+/** Functions > the place of the dock behind which they lie. */
+const ON_DOCK: Readonly<Record<string, number>> = {
+  ...{ jyfben: 0, zbei: 1, scjneng: 1, sctpo: 1, scfyin: 1, elf: 1, gem: 1, zhanfa: 1 },
+  ...{ palace: 2, nsf: 2, csge: 2, yhyopen: 2, palatialgarden: 2, travel: 3, jzu: 4 },
+}
+
 /** The home screen: the player in her palace, and the ways to everything else. */
 export class MainScreen extends view(skin)<HomeParam | undefined> implements Mediator {
   static override readonly oz_support = home_support
@@ -114,11 +120,14 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     Tools.pop_view('NewModular', { icon: `${icon}_png`, name: Lang.open_names[fun] ?? '', pos: this.place_of(fun) })
   }
 
-  /** On the rail or a plate, else among what stands behind the rail. */
+  /** On the rail or a plate, or at the main place that leads to it; most lie in the adventures. */
   private place_of(fun: string): Point {
-    const lists = [this.view_list, this.tab_ui.tab_list] as List<HomeEntry>[]
-    const found = lists.flatMap((list) => list.element(list.data.findIndex(({ art }) => art === fun)) ?? [])
-    const node = found[0] ?? this.show_b
+    const find = (list: List, name: string) =>
+      list.element((list as List<HomeEntry>).data.findIndex(({ art }) => art === name))
+    const { view_list, tab_ui, ozbottom_ui } = this
+    const own = find(view_list, fun) ?? find(tab_ui.tab_list, fun)
+    const node =
+      own ?? ozbottom_ui.dock_list.element(ON_DOCK[fun] ?? -1) ?? find(tab_ui.tab_list, 'risk') ?? ozbottom_ui
     return node.toStage(node.width / 2, node.height / 2)
   }
 

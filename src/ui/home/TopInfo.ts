@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import skin from './TopInfo.skin.xml'
 import { is_built } from './ways'
 
@@ -32,7 +33,7 @@ export class TopInfo extends widget(skin) implements Mediator {
     const { user_avatar, user_txkuang, user_name, user_lv } = retrv('GameProxy')
     this.tx_ui.set_data([user_avatar, user_txkuang])
     this.name_t.text = user_name
-    this.level_t.text = Tools.format(Lang.home_level, user_lv, Tools.num2str(retrv('HeroProxy').teamzl, 1e5))
+    this.level_t.text = Tools.format(Lang.home_level, user_lv, amount_text(retrv('HeroProxy').teamzl))
   }
 
   private open_profile(): void {

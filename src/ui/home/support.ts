@@ -14,7 +14,7 @@ type Asked = keyof typeof OZ_NETS
 const is_answered = (name: Asked): boolean => facade.hasCommand(`${OZ_NETS[name]}_1`)
 
 /** What the home screen itself shows. */
-const TABLES = 'config KEEPSAKE acty75_cig CLOTH'.split(' ')
+const TABLES = 'config KEEPSAKE acty75_cig CLOTH ACTOPENFORUM'.split(' ')
 const FIRST: readonly Asked[] = [
   ...(['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_QUEUE_INFO'] as const),
   ...(['CS_CLOTH_DRESSED', 'CS_PET_INFO', 'CS_BZHUANG_INFO'] as const),

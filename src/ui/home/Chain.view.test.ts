@@ -1,0 +1,156 @@
+import { expect, test } from 'vitest'
+import type { ActyTimeItem } from '#activity/entry'
+import { generator } from '#core/chance'
+import { AppConfig } from '#core/config/AppConfig'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { http } from '#core/net/http'
+import { Lang } from '#core/tables/Lang'
+import { stand_in } from '#core/testing'
+import { clock } from '#core/tools/clock'
+import { load_tools, Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
+import type { ViewClass } from '#core/views/registry'
+import { clock as engine } from '#engine/clock'
+import type { Skin } from '#engine/skin/Skin'
+import { Notices } from '#player/game/Notices'
+import { AlertView } from '../base/AlertView'
+import { BasicView } from '../base/BasicView'
+import { open_game, pass } from '../base/testing'
+import { Chain } from './Chain'
+
+const URGENT = ['XGSRenamePop', 'HeFuAwardAlert', 'ShiMingLjdlAlert']
+const PLEASANT = ['Acty7DaysAlert', 'Acty222DLAlert', 'DLTAlert', 'UnionPVPDLAlert', 'WXGZHaoAlert']
+
+let opened: string[]
+
+class Home extends BasicView {
+  static override readonly S_NAME = 'MainScreen'
+  static override readonly skin: Skin = { name: '' }
+  override init_view(): void {
+    const chain = new Chain(this)
+    this.oz_mediator(chain)
+    chain.next()
+  }
+  open_kaiqi(id: number): void {
+    Tools.pop_view('NewModular', id)
+  }
+}
+
+const popup = (S_NAME: string): ViewClass =>
+  class extends AlertView {
+    static override readonly S_NAME = S_NAME
+    static override readonly skin: Skin = { name: '' }
+    override init_view(): void {
+      opened.push(S_NAME)
+    }
+  }
+
+class Away extends BasicView {
+  static override readonly S_NAME = 'AwayScreen'
+  static override readonly skin: Skin = { name: '' }
+}
+
+const run = (act_id: number, more: Partial<ActyTimeItem> = {}): ActyTimeItem =>
+  ({
+    ...{ id: `${9000 + act_id}`, act_id: `${act_id}`, openType: 1, describe1: '', poster_show: 0 },
+    ...{ startTime: 0, show_startTime: 0, endTime: clock.s_time + 1e6, show_endTime: clock.s_time + 1e6, ...more },
+  }) as ActyTimeItem
+
+/** A player for whom everything is due, on a page that knows all views but these. */
+async function come_home(missing: readonly string[] = []): Promise<void> {
+  opened = []
+  const names = [...URGENT, ...PLEASANT, 'NewModular', 'ActyTeamLX'].filter((name) => !missing.includes(name))
+  const views = Object.fromEntries(names.map((name) => [name, popup(name)]))
+  await open_game({ MainScreen: Home, AwayScreen: Away, Plain: popup('Plain'), ...views })
+  await load_tools()
+  http.send = (_, done) => {
+    const timer = engine.after(50, () => done('{"ret":0}'))
+    return { abort: () => engine.cancel(timer) }
+  }
+  AppConfig.OZTag = 'test'
+  Object.assign(Lang, { actydlparam: {}, acty_name: {} })
+  const runs = [run(4000), run(516, { poster_show: 1 }), run(222, { poster_show: 1 }), run(206, { endTime: 1 })]
+  const find = (act: unknown): ActyTimeItem | undefined => runs.find(({ act_id }) => act_id === String(act))
+  const notices = new Notices()
+  stand_in('GameProxy', {
+    ...{ coop_rename: 1, coop_award: 5, id_card: 0, user_scene: 1 },
+    ...{ get_once: notices.get_once.bind(notices), set_once: notices.set_once.bind(notices) },
+  } as object)
+  stand_in('DataProxy', { kaiqi: [7, 8] })
+  stand_in('ActyTeamProxy', { detail: 'first', detail_cmjj: 'second' })
+  stand_in('Acty2Proxy', {
+    ...{ acty_time: Object.fromEntries(runs.map((each) => [each.id, each])), get_acty: find, get_blood: () => null },
+    ...{
+      check_act_open_by_type: (act: unknown) => !!find(act),
+      check_acty_by_type: (act: unknown) => find(act)?.id ?? '',
+    },
+  })
+  Tools.scene_change('MainScreen')
+  await pass(300)
+}
+
+/** How a pop-up can go. */
+const ENDS: readonly ((name: string) => Promise<void>)[] = [
+  async (name) => Tools.close_pop(name),
+  async (name) => {
+    Tools.close_pop(name)
+    Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+    Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+  },
+  async (name) => {
+    Tools.close_pop(name)
+    Tools.scene_change('AwayScreen')
+    await pass(300)
+    Tools.scene_change('MainScreen')
+  },
+  async (name) => {
+    Tools.pop_view('Plain')
+    await pass(200)
+    Tools.close_pop(name)
+    await pass(200)
+    Tools.close_pop('Plain')
+  },
+  async () => {
+    Tools.scene_change('AwayScreen')
+    await pass(5000)
+    Tools.scene_change('MainScreen')
+  },
+]
+
+test.each(Array.from({ length: 20 }, (_, seed) => seed))(
+  'everything that is due is shown once, however each pop-up goes: %i',
+  async (seed) => {
+    const random = generator(seed)
+    const missing = [...URGENT, ...PLEASANT].filter(() => random() < 0.25)
+    await come_home(missing)
+    for (let step = 0; step < 40 && LayerManager.popedView.size; step++) {
+      const [name = ''] = LayerManager.popedView.keys()
+      await ENDS[Math.floor(random() * ENDS.length)]?.(name)
+      await pass(300)
+    }
+    Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+    await pass(300)
+    const due = (names: readonly string[]): string[] => names.filter((name) => !missing.includes(name))
+    const [news, greeted] = [
+      ['NewModular', 'NewModular'],
+      [...due(URGENT), ...due(PLEASANT).slice(0, 3)],
+    ]
+    expect(opened.filter((name) => name !== 'Plain')).toEqual([...news, ...greeted, 'ActyTeamLX', 'ActyTeamLX'])
+  },
+)
+
+test('during a guide only new functions are shown, and the guide hides meanwhile', async () => {
+  await come_home()
+  const shown: unknown[] = []
+  const listen = { listNotificationInterests: () => [OZ_NOTICE.SET_GUIDE_SHOW] }
+  const { facade } = await import('#core/facade/facade')
+  facade.registerMediator({ ...listen, handleNotification: ({ body }) => void shown.push(body) })
+  OZ_MARK.IN_GUIDE = 20
+  for (let step = 0; step < 4; step++) {
+    Tools.close_pop()
+    await pass(300)
+  }
+  expect(opened).toEqual(['NewModular', 'NewModular'])
+  expect(shown.slice(0, 2)).toEqual([false, true])
+})
