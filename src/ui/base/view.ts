@@ -35,3 +35,10 @@ export const widget = <N extends string, Parts>(
 export const row = <N extends string, Parts>(
   skin: SkinOf<N, Parts>,
 ): Made<typeof BasicRender, new <T>() => BasicRender<T> & Parts> => wearing(BasicRender, skin) as never
+
+/** The same for another base, which also says what the parameter is: `class TextTip extends dressed(ImageTip<TextTipData>, skin)`. */
+// biome-ignore lint/suspicious/noExplicitAny: a mixin takes any constructor
+export const dressed = <B extends new (param?: any) => object, N extends string, Parts>(
+  Base: B,
+  skin: SkinOf<N, Parts>,
+): Made<B, new (...param: ConstructorParameters<B>) => InstanceType<B> & Parts> => wearing(Base, skin) as never

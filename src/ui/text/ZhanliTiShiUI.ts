@@ -1,0 +1,34 @@
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import skin from './ZhanliTiShiUI.skin.xml'
+
+/** The body of SHOW_TOP_UI: the power, and whether it has risen. */
+export interface PowerChange {
+  type: 'zhanli'
+  add: boolean
+  zl: number
+}
+
+const RISE = 180
+const STAY = 1400
+const FADE = 200
+const DEPTH = 24
+
+/** Tells that the fight power has changed. */
+export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
+  /** The change that is shown once whatever hides it has ended. */
+  static ZLTS_DATS: PowerChange | undefined
+
+  override pre_init(): void {
+    const { add, zl } = this.adata
+    this.zl_t.text = Tools.num2str(zl)
+    this.arrow_p.rotation = add ? -90 : 90
+    const place = this.verticalCenter || 0
+    this.oz_tween(this)
+      .set({ alpha: 0, verticalCenter: place + DEPTH })
+      .to({ alpha: 1, verticalCenter: place }, RISE, 'out')
+      .wait(STAY)
+      .to({ alpha: 0 }, FADE)
+      .call(this.remove_self, this)
+  }
+}
