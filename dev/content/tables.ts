@@ -1,12 +1,14 @@
 import { createHash } from 'node:crypto'
 import { bundles, single, tables_of } from '#core/names/tables'
 import { ROOT, read_table, table_names } from './source'
-import { all_texts, traditional } from './texts'
+import { all_texts, start_texts, traditional } from './texts'
 
 /** Made when asked for, not kept as files. */
 const MADE: Record<string, (root: string) => unknown> = {
   OZLANG: (root) => ({ name: '语言', data: all_texts(root) }),
   OZLANGTW: (root) => ({ name: '語言', data: traditional(all_texts(root)) }),
+  OZLANG_START: (root) => ({ name: '语言', data: start_texts(root) }),
+  OZLANGTW_START: (root) => ({ name: '語言', data: traditional(start_texts(root)) }),
   JSONVER: (root) => ({ name: '版本', data: [['name', 'ver', 'bundle'], ...versions(root)] }),
 }
 
@@ -37,7 +39,7 @@ const known: ReadonlySet<string> = new Set([single, ...Object.values(bundles)].f
 function versions(root: string): string[][] {
   const rows: string[][] = []
   const add = (name: string, bundle: string): void => {
-    const text = table_file(name === 'OZLANGTW' ? 'OZLANG' : name, root) ?? ''
+    const text = table_file(name.replace('OZLANGTW', 'OZLANG'), root) ?? ''
     rows.push([name, createHash('sha1').update(text).digest('hex').slice(0, 8), bundle])
   }
   for (const name of file_names(root)) if (name !== 'JSONVER') add(name, '')

@@ -15,6 +15,14 @@ export function all_texts(root = ROOT): Texts {
   return texts
 }
 
+/** Features whose texts are shown before the whole language table has arrived. */
+const AT_START = ['core', 'login', 'player']
+
+export function start_texts(root = ROOT): Texts {
+  const features = feature_names(root).filter((feature) => AT_START.includes(feature))
+  return Object.assign({}, ...features.map((feature) => read_texts(feature, root)))
+}
+
 let convert: ((text: string) => string) | undefined
 /** Reading the dictionary takes most of a second: only who needs it waits for it. */
 function to_traditional(text: string): string {

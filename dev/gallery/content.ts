@@ -10,8 +10,8 @@ export const content = (): Plugin => ({
   load(id) {
     if (id !== `\0${MODULE}`) return null
     const [, ...rows] = JSON.parse(table_file('JSONVER') ?? '').data as string[][]
-    const others = new Set([...rows.map(([, , bundle]) => bundle), 'JSONVER', 'OZLANGTW'])
-    const names = rows.flatMap(([name = '']) => (others.has(name) ? [] : [name]))
+    const bundles = new Set(rows.map(([, , bundle]) => bundle))
+    const names = rows.flatMap(([name = '']) => (bundles.has(name) || /^OZLANG./.test(name) ? [] : [name]))
     const files = Object.fromEntries(names.map((name) => [name, table_file(name)]))
     return `export default JSON.parse(${JSON.stringify(JSON.stringify(files))})`
   },

@@ -1,4 +1,5 @@
 import { channel } from '#core/config/channel'
+import { load_language } from '#core/tables/load'
 import { load_tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { animations } from '#engine/motion/animations'
@@ -13,6 +14,7 @@ const title_font = () =>
 export async function open_pack(): Promise<void> {
   title_font().then(loadTitleFont).catch(console.error)
   animations.open(cast)
-  await Promise.all([load_tools(), views.open()])
+  const [texts] = await Promise.all([load_language(), load_tools(), views.open()])
+  if (!texts) throw new Error('The language table has not come')
   add_features()
 }

@@ -6,7 +6,7 @@ import { ApiTool } from './ApiTool'
 /** In development these tables come from the page's own folder, or the language table from where the page says. */
 function folder(name: string): string {
   if (AppConfig.OZTag !== 'dev') return AppConfig.JSON_PATH
-  if (name === AppConfig.Lang_Name) return text_opt('OZ_LANGPATH2') || 'json/'
+  if (name.startsWith(AppConfig.Lang_Name)) return text_opt('OZ_LANGPATH2') || 'json/'
   return name === 'ZNQREVIEWCONFIG' ? 'json/' : AppConfig.JSON_PATH
 }
 

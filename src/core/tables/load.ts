@@ -9,9 +9,18 @@ export const load_table = (t: string): Promise<boolean> =>
     NetLoader.GET_OZ_LOADER({ type: 'json', param: { t }, cb: (name) => done(name !== undefined) })
   })
 
-/** The version file, which says where all tables lie, and then the texts. False when either is missing. */
-export async function load_texts(): Promise<boolean> {
-  const loaded = (await load_table('JSONVER')) && (await load_table(AppConfig.Lang_Name))
-  if (loaded) Object.assign(Lang, ApiTool.getAPI2(AppConfig.Lang_Name))
+async function take_texts(t: string): Promise<boolean> {
+  const loaded = await load_table(t)
+  if (loaded) Object.assign(Lang, ApiTool.getAPI2(t))
   return loaded
+}
+
+/** The whole language table. */
+export const load_language = (): Promise<boolean> => take_texts(AppConfig.Lang_Name)
+
+/** The version file, which says where all tables lie, and the texts of the first screen. False when either is missing. */
+export async function load_texts(): Promise<boolean> {
+  if (!(await load_table('JSONVER'))) return false
+  const first = `${AppConfig.Lang_Name}_START`
+  return ApiTool.source(first) ? take_texts(first) : load_language()
 }
