@@ -1,5 +1,6 @@
 import type { Acty2Proxy } from '#activity/Acty2Proxy'
 import type { ActyProxy } from '#activity/ActyProxy'
+import type { GuideProxy } from '#core/guide/GuideProxy'
 import type { HeroProxy } from '#hero/HeroProxy'
 import type { DataProxy } from '#player/DataProxy'
 import type { GameProxy } from '#player/GameProxy'
@@ -44,7 +45,7 @@ export interface Proxies {
   FubenProxy: Untyped
   GYuanProxy: Untyped
   GameProxy: GameProxy & Untyped
-  GuideProxy: Untyped
+  GuideProxy: GuideProxy
   HYProxy: Untyped
   HeiShiProxy: Untyped
   HeroProxy: HeroProxy & Untyped

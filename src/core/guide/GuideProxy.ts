@@ -1,0 +1,394 @@
+import { build } from '#core/config/build'
+import { uploadLaunchStep } from '#core/host/external'
+import { UserBehaviourField } from '#core/names/channels'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { ApiTool } from '#core/tables/ApiTool'
+import { load_table } from '#core/tables/load'
+import { fronts } from '#core/tools/fronts'
+import { companion, without_done } from './special'
+import {
+  type Condition,
+  chapter_of,
+  condition_of,
+  first_hours,
+  first_of_group,
+  type GuideEvent,
+  type GuideRow,
+  type GuideStep,
+  has_reached,
+  is_due,
+  is_playable,
+  next_id,
+  playable_from,
+  resume_id,
+  row_of,
+  row_type,
+  steps_of,
+  wait_after,
+} from './steps'
+
+const NEW_PLAYER = 5
+const MODULE = 20
+const OVER = -1
+
+const TABLES = ['GUIDEINFO', 'GUIDESTEP'] as const
+/** Scenes that only lead into the game. */
+const ON_THE_WAY: readonly string[] = ['', 'StartScreen', 'GuideSelectScreen', 'GuideNewAniScreen']
+/** The steps of this row begin again as often as they are asked for. */
+const REPEATED = 'm_yxd_js'
+/** After this row, animations begin behind their first pictures. */
+const PROLOGUE = 6
+const PICTURES = 5
+
+/** Where to go on: behind the step `touch` of the row that plays `gkey`. */
+export interface Skipping {
+  gkey?: string
+  touch?: string
+  get_guide?: boolean
+  gid?: number
+  comp_guide?: boolean
+}
+
+/** Which module guide is to begin, and what has happened: it begins only when that is what it waits for. */
+export interface Opening {
+  id?: number
+  jqid?: string | number
+  cond?: Condition
+}
+
+/** A step whose end is awaited. Its wait text holds what is still missing. */
+interface Awaited extends Omit<GuideStep, 'wait'> {
+  wait: string
+  wait_count: number
+}
+
+/** Leads a new player through her first hours, and later teaches the functions that open. */
+export class GuideProxy {
+  /** The row after which the player stopped; 0 at the very beginning. */
+  start_id = 0
+  /** The companion whom the player chose: 302 or 301. */
+  slt_role = 302
+  /** The row that is played. */
+  c_guide_id = 0
+  /** Its steps that are still to come. */
+  c_steps: GuideStep[] | undefined
+  /** The step that is shown, until the player has tapped it. */
+  c_step: GuideStep | undefined
+  wait_obj: Awaited | undefined
+  /** Module guides that the player has seen, and those that are still to come. */
+  m_guide_ids: number[] = []
+  need_guide_ids: number[] = []
+
+  /** Nothing is taught to a player whose progress the server does not tell. */
+  #known = false
+  #loading = false
+  #tapped: GuideStep | undefined
+
+  get guide_id(): number {
+    return this.c_guide_id
+  }
+
+  get left_guide_step(): number {
+    return this.c_steps?.length ?? 0
+  }
+
+  /** The chosen companion: the portrait, and the names. */
+  get slt_info(): { res: number; name: string; rname: string } {
+    const { hero_name = '', feizi_name = '' } = ApiTool.getAPINode('SYSFZINFO', { id: this.slt_role }) ?? {}
+    return { res: this.slt_role, name: hero_name, rname: feizi_name }
+  }
+
+  /** What the server knows: the last row that is done, the companion, the module guides. */
+  init_guide_info(start?: number, branch?: number, done: readonly number[] = []): void {
+    this.#known = true
+    this.#forget()
+    this.start_id = Number(start) || 0
+    this.slt_role = Number(branch) || 302
+    this.m_guide_ids = done.map(Number)
+    this.c_guide_id = 0
+    if (this.#has_tables) this.#find_place()
+  }
+
+  get #has_tables(): boolean {
+    return TABLES.every((name) => ApiTool.getAPI2(name))
+  }
+
+  async #load(sname?: string): Promise<void> {
+    if (this.#loading) return
+    this.#loading = true
+    const files = TABLES.filter((name) => !ApiTool.getAPI2(name)).map((name) => ApiTool.source(name)?.bundle || name)
+    await Promise.all(files.map(load_table))
+    this.#loading = false
+    if (this.#has_tables) {
+      this.#find_place()
+      this.get_guide({ sname })
+    } else if (OZ_MARK.IN_GUIDE) this.#end()
+  }
+
+  #find_place(): void {
+    const stopped = row_of(this.start_id)
+    const row = playable_from(stopped ? resume_id(stopped) : this.start_id || 1)
+    this.c_guide_id = row && this.#is_open(row) ? row.id : OVER
+    if (this.start_id === 1) this.start_id = 0
+    const early = first_hours()
+    const modules = ApiTool.getAPI('GUIDEINFO').filter(({ id }) => !early.includes(id))
+    this.need_guide_ids = modules
+      .filter((each) => first_of_group(each) === each && !this.m_guide_ids.includes(each.id))
+      .map(({ id }) => id)
+  }
+
+  #is_open(row: GuideRow): boolean {
+    const condition = condition_of(row)
+    return !condition || this.check_condition_guide(condition)
+  }
+
+  // What shows next
+
+  /** Shows what comes next. `sname`: that screen is ready and asks for its step. */
+  get_guide({ sname }: { sname?: string | undefined } = {}): void {
+    if (!this.#known || this.wait_obj) return
+    if (!this.#has_tables) void this.#load(sname)
+    else if (!OZ_MARK.IN_GUIDE) {
+      if (sname) this.check_open_model(true)
+    } else if (this.c_step) fronts.notice(OZ_NOTICE.SHOW_GUIDE, this.c_step)
+    else this.#play(sname)
+  }
+
+  #play(sname?: string): void {
+    const row = row_of(this.c_guide_id)
+    if (!row) this.#end()
+    else if (row.type === row_type.animation) this.#animate(row)
+    else if (!this.c_steps && row.scene !== build.CURR_SCENE_ID) fronts.scene_change(row.scene)
+    else if (row.type === row_type.talk || row.type === row_type.prologue) this.#tell(row)
+    else this.#point(row, sname)
+  }
+
+  #animate({ jqid }: GuideRow): void {
+    const later = this.guide_id > PROLOGUE && { skil_step: PICTURES }
+    fronts.notice(OZ_NOTICE.SHOW_GUIDE)
+    fronts.scene_change('GuideNewAniScreen', { jqid, ...later })
+  }
+
+  #tell(row: GuideRow): void {
+    fronts.notice(OZ_NOTICE.SHOW_GUIDE)
+    if (row.type === row_type.prologue) {
+      const sdata_ok = { name: 'GuideAniView', param: { jqid: row.jqid } }
+      fronts.pop_view('PrologueEffectView', { notice_ok: OZ_NOTICE.POP_VIEW, sdata_ok })
+      return
+    }
+    const cd = chapter_of(row, this.slt_role)
+    const api = { name: 'guide_juqing', key: 'chapter', value: cd }
+    const { res: avatar } = this.slt_info
+    fronts.pop_view('AVGView', { cd, id: row.id, type: OZ_AVG.GUIDE, avatar, api, notice_ok: OZ_NOTICE.NEXT_GUIDE })
+  }
+
+  /** A step points into a view. Other views that ask meanwhile get nothing. */
+  #point(row: GuideRow, sname?: string): void {
+    if (!this.c_steps?.length && row.jqid === REPEATED) this.c_steps = undefined
+    this.c_steps ??= steps_of(row)
+    const [first] = this.c_steps
+    if (sname && first && first.scene !== sname) return
+    this.c_steps = without_done(row, this.c_steps)
+    this.c_step = this.c_steps.shift()
+    if (this.c_step) fronts.notice(OZ_NOTICE.SHOW_GUIDE, this.c_step)
+    else if (companion.should_have_joined(row)) this.skip_txl_guide()
+    else this.next_guide()
+  }
+
+  // Rows and their ends
+
+  /** The row is done. `fields` are told to the server. */
+  next_guide(fields?: { slt?: number }): void {
+    if (!OZ_MARK.IN_GUIDE) return
+    this.comp_guide(fields)
+    this.#forget()
+    const row = playable_from(next_id(this.c_guide_id))
+    if (row && this.#is_open(row)) {
+      this.c_guide_id = row.id
+      this.get_guide()
+      return
+    }
+    this.#end()
+    for (const step of [UserBehaviourField.guideEnd, UserBehaviourField.end]) uploadLaunchStep(step, 1)
+  }
+
+  /** Remembers that the row is done. */
+  comp_guide(fields: { slt?: number } = {}): void {
+    const { c_guide_id: id } = this
+    if (fields.slt) this.slt_role = fields.slt
+    if (OZ_MARK.IN_GUIDE === NEW_PLAYER) fronts.cs_data({ t: OZ_NETS.CS_GUIDE_STEP, yd_id: id, ...fields })
+    if (OZ_MARK.IN_GUIDE !== MODULE || this.m_guide_ids.includes(id)) return
+    if (this.specal_moudle_guide.includes(id)) this.upload_moulde_guide(id)
+    this.m_guide_ids.push(id)
+    this.need_guide_ids = this.need_guide_ids.filter((needed) => needed !== id)
+  }
+
+  /** Goes on elsewhere; without a body, behind the next step. */
+  skip_guide(to?: Skipping): void {
+    if (!OZ_MARK.IN_GUIDE) return
+    if (to?.comp_guide) this.comp_guide()
+    const row = to && ApiTool.getAPINode('GUIDEINFO', { jqid: to.gkey ?? '' })
+    if (row) {
+      this.#forget()
+      this.c_guide_id = to.gid ?? row.id
+      const steps = steps_of(row)
+      const place = to.touch ? steps.findIndex(({ touchrect }) => touchrect === to.touch) + 1 : 0
+      if (row.type !== row_type.talk) this.c_steps = steps.slice(place)
+      if (row.type === row_type.talk || to.get_guide) {
+        this.get_guide()
+        return
+      }
+    } else if (!to) this.c_steps?.shift()
+    if (!this.c_steps?.length) this.next_guide()
+  }
+
+  /** The player has seen enough: nothing of this guide shows again. */
+  leave_guide(): void {
+    if (OZ_MARK.IN_GUIDE === NEW_PLAYER) this.c_guide_id = first_hours().at(-1) ?? OVER
+    this.comp_guide()
+    this.#end()
+  }
+
+  #end(): void {
+    this.#forget()
+    OZ_MARK.IN_GUIDE = 0
+    fronts.notice(OZ_NOTICE.REMOVE_GUIDE)
+    fronts.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+    if (ON_THE_WAY.includes(build.CURR_SCENE_ID)) fronts.scene_change('MainScreen')
+  }
+
+  #forget(): void {
+    this.c_steps = this.c_step = this.wait_obj = this.#tapped = undefined
+  }
+
+  // One step
+
+  /** The player has tapped the step: it is done, or its end is awaited from now on. */
+  tap_step(step: GuideStep): void {
+    this.c_step = undefined
+    this.#tapped = step
+    if (step.wait) this.set_wait_obj(step)
+  }
+
+  set_wait_obj(step: GuideStep): void {
+    this.wait_obj = { ...step, wait_count: 0 }
+  }
+
+  /** Something happened that a step may wait for. */
+  check_net_wait(event: GuideEvent): void {
+    const { wait_obj } = this
+    if (!OZ_MARK.IN_GUIDE || !wait_obj) return
+    const wait = wait_after(wait_obj.wait, event)
+    if (wait !== wait_obj.wait) wait_obj.wait_count++
+    if (wait) wait_obj.wait = wait
+    else this.end_wait()
+  }
+
+  /** What the step waited for is there, or will not come any more. */
+  end_wait(): void {
+    const { wait_obj } = this
+    if (!wait_obj) return
+    const [key, , asks = 1] = wait_obj.wait.split('|')
+    this.wait_obj = undefined
+    fronts.notice(OZ_NOTICE.SET_GUIDE_SHOW, true)
+    if (wait_obj.next) this.next_guide()
+    else if (key === 'fix' || Number(asks) >= 1) this.get_guide()
+  }
+
+  /** What the tapped step was to bring has failed: it shows again. */
+  repeat_step(): void {
+    this.wait_obj = undefined
+    this.c_step = this.#tapped
+    this.get_guide()
+  }
+
+  /** The control of the shown step does not come: on to the next one. */
+  pass_step(): void {
+    this.c_step = undefined
+    this.get_guide()
+  }
+
+  // Module guides
+
+  /** Those of which the server hears when they end: who leaves them half way begins anew. */
+  get specal_moudle_guide(): number[] {
+    return this.need_guide_ids.filter((id) => !row_of(id)?.can_skip)
+  }
+
+  /** Was it seen, or is there nothing to see? */
+  check_m_guide_by_id(id: number | string): boolean {
+    return !this.need_guide_ids.includes(Number(id))
+  }
+
+  moduleGuide_is_finish(id: number | string): boolean {
+    return this.check_m_guide_by_id(id)
+  }
+
+  check_condition_guide(condition: Condition): boolean {
+    return has_reached(condition)
+  }
+
+  /** Is a module guide due, now or by that event? With `launch` it begins. */
+  check_open_model(launch = false, event?: { val: number | string }): boolean {
+    if (!OZ_MARK.OPEN_MGUIDE) return false
+    const rows = this.need_guide_ids.flatMap((id) => row_of(id) ?? [])
+    const due = rows.find((row) => is_playable(row) && is_due(row, event))
+    if (due && launch) this.open_guide({ id: due.id, cond: condition_of(due) })
+    return due !== undefined
+  }
+
+  /** Begins a module guide, unless it was seen, another one runs, or something else has happened than what it waits for. */
+  open_guide({ id, jqid, cond }: Opening): void {
+    const found = ApiTool.getAPINode('GUIDEINFO', id ? { id } : { jqid: jqid ?? '' })
+    const row = found && !id ? first_of_group(found) : found
+    if (OZ_MARK.IN_GUIDE || !row || this.check_m_guide_by_id(row.id) || !is_playable(row)) return
+    if (row.condition && row.condition !== `${cond?.key}|${cond?.val}`) return
+    const over = cond?.key === 'hz' ? ['YXDGiftView', 'ZinvGrowup', 'TaskView'] : ['TaskView']
+    for (const view of over) fronts.close_pop(view)
+    this.#launch(row)
+  }
+
+  #launch(row: GuideRow): void {
+    if (companion.concerns(row) && this.m_guide_ids.includes(companion.last_row)) {
+      this.upload_moulde_guide(row.id)
+      return
+    }
+    this.#forget()
+    this.c_guide_id = row.id
+    OZ_MARK.IN_GUIDE = MODULE
+    if (companion.concerns(row) && companion.was_refused()) {
+      fronts.notice(OZ_NOTICE.SHOW_GUIDE, { gkey: 'm_ljing_4_4', skip: true })
+      this.skip_txl_guide()
+      return
+    }
+    if (row.can_skip) this.upload_moulde_guide(row.id)
+    this.get_guide()
+  }
+
+  upload_moulde_guide(id: number): void {
+    fronts.cs_data({ t: OZ_NETS.CS_GUIDE_RECORD, yd_id: String(id) })
+  }
+
+  /** The award before a module guide has been given. */
+  Special_guide(): void {
+    this.check_open_model(true)
+  }
+
+  /** A stage was won. */
+  check_lj_special_guide(): void {
+    this.check_net_wait({ key: 'local_notice', val: 'stage_won' })
+  }
+
+  /** The part about the hero who was to join is left out. */
+  skip_txl_guide(): void {
+    this.c_guide_id = companion.last_row
+    this.next_guide()
+  }
+
+  skip_txl_handle(): void {
+    if (this.guide_id === companion.last_row && companion.is_left_out()) this.skip_txl_guide()
+  }
+}
