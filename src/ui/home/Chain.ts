@@ -87,7 +87,7 @@ export class Chain implements Mediator {
       ({ guide, stage, beyond }) => retrv('GameProxy')[stage] > beyond && !guides?.check_m_guide_by_id(guide),
     )
     if (!guides || !due) return false
-    guides.open_guide(due.guide, { key: 'stage', val: due.val })
+    guides.open_guide({ id: due.guide, cond: { key: 'stage', val: due.val } })
     return true
   }
 
