@@ -9,9 +9,8 @@ const MUSIC: Record<string, number> = { palace: 48, battle: 48 }
 const NAMES: Record<string, string> = {
   palace: 'base music2 music4 fight christmas pgamebgm znq3Review',
   battle: 'music3 fight1 h_r_bgm',
-  hit: 'jzatk_sound',
-  slash: 'jzskill_sound bianzi',
-  tap: 'ycatk_sound',
+  hit: 'jzatk_sound jzskill_sound',
+  slash: 'ycatk_sound bianzi',
   cast: 'ycskill_sound',
 }
 
