@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
-import { facade } from '#core/facade/facade'
+import { facade, notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { Main, PlayerData } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
@@ -49,6 +49,15 @@ test('the host may log in twice, and as somebody else: each member is asked for 
   entries.initgame({ id: 'b', ltype: 'guest' })
   expect(asked).toEqual(['1001 a', '1001 b'])
   expect(Main.IOS_LOGIN_TYPE).toBe(OZ_TAG.QV_IOS_GUEST)
+})
+
+test('whoever has logged out and comes back gets her servers again', () => {
+  entries.initgame({ id: 'a' })
+  clock.step(100)
+  retrv('GameProxy').serds = {}
+  notice(OZ_NOTICE.GAME_LOGOUT)
+  entries.initgame({ id: 'a' })
+  expect(asked).toEqual(['1001 a', '1001 a'])
 })
 
 test('a shell without a login signs the player out once, and never reloads the start screen', () => {

@@ -30,13 +30,16 @@ export interface LoginRecord {
 /** The member whose server list was last asked for. */
 const asked = { member: '' as Id }
 
-/** Asks for the member's servers, unless they are known. The throttle does not hold back another member's list. */
+/** The throttle is not asked: whoever has logged out, or deleted a role, needs the list again. */
+const ask_servers = (): void => cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id: Main.MEMBER_ID, skip: true })
+
+/** Asks for the member's servers, unless they are known. */
 export function check_mid(): void {
   const { MEMBER_ID } = Main
   if (!MEMBER_ID) return
   const changed = asked.member !== '' && asked.member !== MEMBER_ID
   asked.member = MEMBER_ID
-  if (changed || !retrv('GameProxy').serds) cs_data({ t: OZ_NETS.CS_SERVER_INFO, member_id: MEMBER_ID, skip: changed })
+  if (changed || !retrv('GameProxy').serds) ask_servers()
 }
 
 /** The host has logged the player in: before, while or after the start screen is built. */
@@ -78,4 +81,7 @@ function logout(body: { type?: string } | boolean | undefined): void {
   check_mid()
 }
 
-export const LoginCommand: Command = { [OZ_NOTICE.GAME_LOGOUT]: logout }
+export const LoginCommand: Command = {
+  [OZ_NOTICE.GAME_LOGOUT]: logout,
+  [OZ_NETS.SC_DELETE_ACCOUNT]: ask_servers,
+}
