@@ -7,7 +7,7 @@ import { game_server } from '../server/plugin'
 import { World } from '../server/World'
 import { Player } from './Player'
 
-const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--no-sandbox']
+export const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--no-sandbox']
 const SIZE = { width: 1000, height: 900 }
 
 /**

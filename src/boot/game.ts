@@ -25,12 +25,13 @@ import { game_proxy } from '#player/GameProxy'
 import { LetterboxUI } from '#ui/loading/LetterboxUI'
 import { PopLoading } from '#ui/loading/PopLoading'
 import { StartScreen } from '#ui/login/StartScreen'
+import { UserAgreementAlert } from '#ui/login/UserAgreementAlert'
 import { AlertTip } from '#ui/tips/AlertTip'
 import { ToastUI } from '#ui/tips/ToastUI'
 import { art } from '../../content/art/art'
 
 /** Views of the first download; all others are fetched when they are asked for. */
-const FIRST = { AlertTip, LetterboxUI, PopLoading, StartScreen, ToastUI }
+const FIRST = { AlertTip, LetterboxUI, PopLoading, StartScreen, ToastUI, UserAgreementAlert }
 
 const APOLOGY = '这台设备无法显示游戏画面，请更新浏览器后再试。'
 
