@@ -5,6 +5,7 @@ import type { Picture } from '#engine/pictures/Picture'
 import type { Color } from '#engine/text/look'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { widget } from '#ui/base/view'
+import { stretched } from '#ui/buttons/picture_key'
 import skin from './CurrencyUI.skin.xml'
 import { type Currency, find_currency } from './currencies'
 import type { ItemNumOptions } from './ItemNumUI'
@@ -17,6 +18,8 @@ export interface CurrencyLook {
   /** Colour of the number. */
   tc?: Color
 }
+
+const CHIP = 'chip_png'
 
 /** Where the icon tells what it is, and only the rest of the bar leads to more. */
 const TELLING: readonly string[] =
@@ -51,7 +54,7 @@ export class CurrencyUI extends widget(skin) {
 
   reset_component({ bg, s9, add_bg, tc }: { [K in keyof CurrencyLook]?: CurrencyLook[K] | undefined } = {}): void {
     this.when_ready(() => {
-      if (bg) Object.assign(this.di_p, { source: bg, scale9Grid: s9 ?? null })
+      if (bg) Object.assign(this.di_p, { source: stretched(bg, CHIP), scale9Grid: s9 ?? null })
       if (add_bg) this.add_b.set_ssres(add_bg)
       if (tc !== undefined) this.num_t.textColor = tc
     })

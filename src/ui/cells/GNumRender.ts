@@ -35,7 +35,7 @@ export class GNumRender extends row(skin)<ItemCellData> {
   }
 
   /** What stands below the icon. */
-  private line(record: ItemCellData): TextRun[] | string {
+  protected line(record: ItemCellData): TextRun[] | string {
     const { type = 0, id = 0, num, has, namedi_flow, show_str, str } = record
     if (namedi_flow) return namedi_flow
     if (show_str) return String(str ?? Tools.get_item_info(type, id)?.name ?? '')

@@ -4,10 +4,9 @@ import type { ItemSpecialInfo } from '#core/tools/items'
 import { Tools } from '#core/tools/Tools'
 import { colorMatrix } from '#engine/display/colorMatrix'
 import { Picture } from '#engine/pictures/Picture'
-import { resources } from '#engine/pictures/resources'
 import { Label } from '#engine/text/Label'
 import { row } from '#ui/base/view'
-import { picture_key } from '#ui/buttons/picture_key'
+import { painted } from '#ui/buttons/picture_key'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
@@ -37,10 +36,6 @@ const ALL_OVER = { left: 0, right: 0, top: 0, bottom: 0 }
 const AROUND = { left: -2, right: -2, top: -2, bottom: -2 }
 /** What is taken or locked lies under 62% of ink. */
 const VEIL = colorMatrix([0.38, 0, 0, 0, 26, 0, 0.38, 0, 0, 13, 0, 0, 0.38, 0, 24, 0, 0, 0, 1, 0])
-
-/** Frames that an owner has painted; where there is none, the quality's own frame says more than a stand-in. */
-const painted = (key = ''): string | undefined =>
-  resources.find(picture_key(key))?.file ? picture_key(key) : undefined
 
 /** A numeric 0 is no count. */
 const count_text = (num: ItemCellData['num']): string =>

@@ -7,7 +7,7 @@ import type { Picture } from '#engine/pictures/Picture'
 import type { Color } from '#engine/text/look'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { widget } from '#ui/base/view'
-import { picture_key } from '#ui/buttons/picture_key'
+import { picture_key, stretched } from '#ui/buttons/picture_key'
 import { colors } from '#ui/theme/colors'
 import { amount_text } from './amounts'
 import { find_currency } from './currencies'
@@ -36,6 +36,7 @@ export interface ItemNumOptions {
 }
 
 const ENERGY = 120
+const CHIP = 'chip_png'
 /** From the count to the end of the chip. */
 const MARGIN = 16
 const BESIDE_PLUS = 44
@@ -99,7 +100,7 @@ export class ItemNumUI extends widget(skin) {
   }
 
   private draw(): void {
-    const { type = 0, id = 0, width = 0, color = colors.ivory, bg = 'chip_png', scale9Grid = null } = this.thing ?? {}
+    const { type = 0, id = 0, width = 0, color = colors.ivory, bg, scale9Grid = null } = this.thing ?? {}
     const {
       icon_v = 0,
       icon_left = -12,
@@ -109,7 +110,7 @@ export class ItemNumUI extends widget(skin) {
       num_h,
     } = this.thing ?? {}
     this.minWidth = width
-    Object.assign(this.diban, { source: picture_key(bg), scale9Grid })
+    Object.assign(this.diban, { source: stretched(bg, CHIP), scale9Grid })
     Object.assign(this.icon, { source: Tools.get_item_res(type, id), verticalCenter: icon_v, left: icon_left })
     Object.assign(this.add, { source: picture_key(add_res), visible: add, right: add_right })
     Object.assign(this.num_t, { textColor: color, right: add ? BESIDE_PLUS : MARGIN, horizontalCenter: num_h })
