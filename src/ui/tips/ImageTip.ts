@@ -1,0 +1,132 @@
+import { Tools } from '#core/tools/Tools'
+import { layers } from '#core/views/layers'
+import { app } from '#engine/app'
+import { clock } from '#engine/clock'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { Rectangle } from '#engine/display/layout'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+import type { Picture } from '#engine/pictures/Picture'
+import type { Label } from '#engine/text/Label'
+import { BasicUI } from '#ui/base/BasicUI'
+import { stretched } from '#ui/buttons/picture_key'
+
+/** What every tip understands. */
+export interface TipData {
+  type?: string | number
+  /** What it explains. */
+  ui?: DisplayNode
+  /** A place of the stage, instead of that of `ui`. */
+  x?: number
+  y?: number
+  w?: number
+  h?: number
+  /** Moves the tip from where it would stand. */
+  off_x?: number
+  off_y?: number
+  /** It stands above. */
+  topui?: boolean
+  /** It stands right below. */
+  underline?: boolean
+}
+
+const TOUCHES = ['touchBegin', 'touchEnd', 'touchReleaseOutside'] as const
+/** To the edges of the screen. */
+const MARGIN = 8
+/** From the tail's middle to the nearest end of the tip. */
+const TAIL = 30
+
+/** The finger that closed the last tip came down on what the tip explained, and is lifted in this moment. */
+const lifted = { ui: undefined as DisplayNode | undefined, time: Number.NaN }
+
+/** Keeps a length within an area that begins at 0. */
+const within = (start: number, length: number, area: number): number =>
+  Math.max(MARGIN, Math.min(start, area - length - MARGIN))
+
+/**
+ * A small panel that explains what the player has touched. It places itself beside that, within the screen, and goes with the
+ * next touch; touches on it only count when it scrolls.
+ */
+export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
+  /** The panel. */
+  declare tip_g: DisplayNode
+  declare desc_t?: Label
+  declare bg?: Picture
+  declare tail_p?: Picture
+  /** There is more of it than can be seen at once. */
+  protected scrolls = false
+
+  override pre_init(): void {
+    const { ui } = this.adata
+    // A second tap on the same thing only closes the tip.
+    if (ui && ui === lifted.ui && clock.now() === lifted.time) {
+      this.remove_self()
+      return
+    }
+    this.init_view_by_type()
+    this.stand()
+    for (const type of TOUCHES) app.stage.on(type, this.heard, this, true)
+  }
+
+  /** Fills it in. */
+  init_view_by_type(): void {}
+
+  close_self(): void {
+    this.remove_self()
+  }
+
+  /** Another ground, if there is such a picture. */
+  set_bg(key: string, s9?: Picture['scale9Grid']): void {
+    if (this.bg) Object.assign(this.bg, { source: stretched(key, `${this.bg.source}`), scale9Grid: s9 ?? null })
+  }
+
+  override on_remove(): void {
+    for (const type of TOUCHES) app.stage.off(type, this.heard, this, true)
+  }
+
+  /** What it explains, in the coordinates of the layer of tips. */
+  private get subject(): Rectangle {
+    const { ui, x, y, w, h } = this.adata
+    const box = ui ? box_of(ui) : { x: app.stage.width / 2, y: app.stage.height / 2, width: 0, height: 0 }
+    return { ...layers().tip_g.toLocal(x ?? box.x, y ?? box.y), width: w ?? box.width, height: h ?? box.height }
+  }
+
+  private stand(): void {
+    const { tip_g, subject, adata } = this
+    const { type, topui = false, underline = false, off_x = 0, off_y = 0 } = adata
+    const { width: tip_w, height: tip_h } = tip_g
+    const { width: area_w, height: area_h } = layers().tip_g
+    const { x, y, width: w, height: h } = subject
+    const place = Tools.locate_tip({ x, y, w, h, tip_w, tip_h, type: String(type ?? ''), topui, underline })
+    const beside = place.x > 0
+    const left = beside ? place.x : x + (w - tip_w) / 2
+    this.x = within(left + off_x, tip_w, area_w)
+    this.y = within(place.y + off_y, tip_h, area_h)
+    if (!beside) this.point(x + w / 2 - this.x, this.y > y)
+  }
+
+  /** Its tail shows at what it explains. */
+  private point(middle: number, below: boolean): void {
+    const { tail_p, tip_g } = this
+    if (!tail_p || middle < TAIL || middle > tip_g.width - TAIL) return
+    Object.assign(tail_p, {
+      visible: true,
+      x: middle - tail_p.width / 2,
+      scaleY: below ? -1 : 1,
+      y: below ? 0 : tip_g.height,
+    })
+  }
+
+  private heard({ type, target }: TouchEvent): void {
+    const { ui } = this.adata
+    const again = !!ui?.contains(target)
+    if (again && type !== 'touchBegin') Object.assign(lifted, { ui, time: clock.now() })
+    const inside = this.contains(target) && this.scrolls
+    if (again ? type !== 'touchBegin' : type === 'touchBegin' && !inside) this.close_self()
+  }
+}
+
+/** Where a node stands on the stage. */
+function box_of(node: DisplayNode): Rectangle {
+  const [a, b] = [node.toStage(0, 0), node.toStage(node.width, node.height)]
+  return { x: Math.min(a.x, b.x), y: Math.min(a.y, b.y), width: Math.abs(b.x - a.x), height: Math.abs(b.y - a.y) }
+}
