@@ -25,6 +25,8 @@ const JOINTS = {
 /** The height at which a robe can bend unseen: below its belt or band. */
 const WAIST: Record<string, number> = { court: 528, dance: 486, wound: 546, armour: 556, official: 540, scholar: 528 }
 const CANVAS: Box = [-100, -80, 800, 1120]
+/** Between the feet: figures stand on this point, which is a whole pixel of their still pictures. */
+const GROUND = { full: [304, 980], puppet: [304, 988] } satisfies Record<string, Joint>
 /** Width of the ivory edge; puppets are shown small. */
 const RIM = { full: 2.5, puppet: 5.6 }
 
@@ -138,16 +140,16 @@ function ownPictures({ h, soldier }: Model): Record<string, string> {
 export function cutPerson(id: string, kind: 'full' | 'puppet', wish: Partial<Look>): Cutout {
   const model = modelOf(id, kind, wish)
   const joints = jointsOf(model)
-  const [x, y] = model.place(JOINTS.root)
+  const [x, y] = GROUND[kind]
   const parts = { ...bodyParts(model), ...headParts(model), ...armParts(model) }
   const pictures = Object.entries(parts).flatMap(([part, [bone, drawing, box = CANVAS, inner = false]]) => {
     const joint = joints[bone]
     const text = svg(CANVAS, wavePattern(model.id, model.c) + drawing)
     return drawing && joint ? [[part, { svg: text, joint, box, inner }]] : []
   })
-  const fromRoot = Object.entries(joints).map(([bone, joint]) => [bone, [joint[0] - x, joint[1] - y]])
+  const fromGround = Object.entries(joints).map(([bone, joint]) => [bone, [joint[0] - x, joint[1] - y]])
   return {
-    joints: Object.fromEntries(fromRoot),
+    joints: Object.fromEntries(fromGround),
     pictures: Object.fromEntries(pictures),
     own: ownPictures(model),
     rim: RIM[kind],

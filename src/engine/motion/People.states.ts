@@ -1,4 +1,5 @@
 import { Group } from '../display/Group'
+import { Picture } from '../pictures/Picture'
 import type { States } from '../skin/States'
 import { Label } from '../text/Label'
 import { Animation } from './Animation'
@@ -28,4 +29,14 @@ function moments(): Group {
   return sheet
 }
 
-export const states: States = { moments }
+/** Still pictures above, the same people at rest below: nobody may look different. */
+function rest(): Group {
+  const sheet = Object.assign(new Group(), SHEET)
+  ;[101, 102, 103, 104, 105].forEach((id, i) => {
+    sheet.addChild(Object.assign(new Picture(`role${id}_png`), { x: -80 + i * 145, y: 20 }))
+    sheet.addChild(Object.assign(new Animation(`role${id}`), { x: 72 + i * 145, y: 934 }))
+  })
+  return sheet
+}
+
+export const states: States = { moments, rest }
