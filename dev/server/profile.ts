@@ -6,7 +6,7 @@ export interface Profile {
   user_vip: number
   tg_stage_id: number
   tg_jying_stage: number
-  /** Row and step of the new-player guide; nothing once it is finished. */
+  /** The last row of the guide that is done, the companion, and later guides; nothing for whom nothing is new. */
   guide: { yd_id: number; slt: number; done: number[] } | null
   /** Gifts fill the stamina up to here. */
   max_tili: number

@@ -3,6 +3,8 @@ import { ActyCommand } from '#activity/ActyCommand'
 import { ActyProxy } from '#activity/ActyProxy'
 import { prepare_commands } from '#core/facade/commands'
 import { register_proxy, retrv } from '#core/facade/proxies'
+import { GuideCommand } from '#core/guide/GuideCommand'
+import { GuideProxy } from '#core/guide/GuideProxy'
 import { HeroCommand } from '#hero/HeroCommand'
 import { hero_proxy } from '#hero/HeroProxy'
 import { add_player } from '#player/add_player'
@@ -17,7 +19,7 @@ import { UnionProxy } from '#social/UnionProxy'
 import { ClothesCommand } from '#wardrobe/ClothesCommand'
 import { clothes_proxy } from '#wardrobe/ClothesProxy'
 
-const COMMANDS = [SysCommand, DataCommand, PackCommand, ActyCommand, HeroCommand, ClothesCommand]
+const COMMANDS = [GuideCommand, SysCommand, DataCommand, PackCommand, ActyCommand, HeroCommand, ClothesCommand]
 
 /** The state of every feature, and which answers and notices change it. Here before anybody enters the game. */
 export function add_features(): void {
@@ -26,6 +28,7 @@ export function add_features(): void {
   register_proxy('PackProxy', pack_proxy())
   register_proxy('ActyProxy', new ActyProxy())
   register_proxy('Acty2Proxy', acty2_proxy())
+  register_proxy('GuideProxy', new GuideProxy())
   register_proxy('HeroProxy', hero_proxy())
   register_proxy('ClothesProxy', clothes_proxy())
   register_proxy('ChatProxy', chat_proxy())

@@ -103,12 +103,6 @@ export const handlers: Handlers = {
 
   CS_NOTICE_INFO: () => ({ plat_id: 0, is_seven: 0, data: NOTICES }),
 
-  CS_GUIDE_STEP({ yd_id, slt }, { player }) {
-    const own = profile(player)
-    own.guide = { yd_id: Number(yd_id), slt: Number(slt ?? 0), done: own.guide?.done ?? [] }
-    return { state: 1 }
-  },
-
   CS_PUSH_TISHI({ msg, type }, { player }) {
     const values = type.split('|')
     for (const [place, key] of msg.split('|').entries()) profile(player).dots[key] = Number(values[place])
@@ -116,6 +110,4 @@ export const handlers: Handlers = {
   },
 
   CS_ZL_CHANGE: () => ({ state: 1 }),
-
-  CS_GUIDE_RECORD: () => ({ state: 1 }),
 }

@@ -100,8 +100,9 @@ export function retrv<K extends keyof Proxies>(name: K): Proxies[K] {
 
 /** Calls another feature's operation. Nothing happens in a build without it. */
 export function call_proxy(name: keyof Proxies, operation: string, ...args: unknown[]): unknown {
-  const member = (find_proxy(name) as Untyped | undefined)?.[operation]
-  return typeof member === 'function' ? member(...args) : undefined
+  const proxy = find_proxy(name) as Untyped | undefined
+  const member = proxy?.[operation]
+  return typeof member === 'function' ? member.apply(proxy, args) : undefined
 }
 
 /** For tests: no feature has any state. */

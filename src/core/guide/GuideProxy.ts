@@ -125,7 +125,7 @@ export class GuideProxy {
     if (this.#has_tables) {
       this.#find_place()
       this.get_guide({ sname })
-    } else if (OZ_MARK.IN_GUIDE) this.#end()
+    } else if (OZ_MARK.IN_GUIDE) this.stop_guide()
   }
 
   #find_place(): void {
@@ -159,7 +159,7 @@ export class GuideProxy {
 
   #play(sname?: string): void {
     const row = row_of(this.c_guide_id)
-    if (!row) this.#end()
+    if (!row) this.stop_guide()
     else if (row.type === row_type.animation) this.#animate(row)
     else if (!this.c_steps && row.scene !== build.CURR_SCENE_ID) fronts.scene_change(row.scene)
     else if (row.type === row_type.talk || row.type === row_type.prologue) this.#tell(row)
@@ -211,7 +211,7 @@ export class GuideProxy {
       this.get_guide()
       return
     }
-    this.#end()
+    this.stop_guide()
     for (const step of [UserBehaviourField.guideEnd, UserBehaviourField.end]) uploadLaunchStep(step, 1)
   }
 
@@ -249,10 +249,11 @@ export class GuideProxy {
   leave_guide(): void {
     if (OZ_MARK.IN_GUIDE === NEW_PLAYER) this.c_guide_id = first_hours().at(-1) ?? OVER
     this.comp_guide()
-    this.#end()
+    this.stop_guide()
   }
 
-  #end(): void {
+  /** The guide is over, or cannot go on. */
+  stop_guide(): void {
     this.#forget()
     OZ_MARK.IN_GUIDE = 0
     fronts.notice(OZ_NOTICE.REMOVE_GUIDE)

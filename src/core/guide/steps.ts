@@ -58,13 +58,19 @@ const PLAYERS: Readonly<Record<number, string>> = {
   [row_type.animation]: 'GuideNewAniScreen',
 }
 
-/** The pop-up that a step waits for. */
-const awaited_view = ({ wait }: GuideStep): string[] => (wait.startsWith('view|') ? [wait.split('|')[1] ?? ''] : [])
+/** Paths and waits that name a view of their own. */
+const NAMED = /^(?:view|p|j\|scene)\|(\w+)/
+
+/** The views that a step needs. */
+const views_of = ({ scene, touchrect, wait }: GuideStep): string[] => [
+  scene,
+  ...[touchrect, wait].flatMap((text) => NAMED.exec(text)?.[1] ?? []),
+]
 
 /** Is everything built that the row leads to? */
 export function is_playable(row: GuideRow): boolean {
   const player = PLAYERS[row.type]
-  const led_to = player ? [player] : steps_of(row).flatMap((step) => [step.scene, ...awaited_view(step)])
+  const led_to = player ? [player] : steps_of(row).flatMap(views_of)
   return [row.scene, ...led_to].every((name) => !name || views.has(name))
 }
 

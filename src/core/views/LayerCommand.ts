@@ -1,4 +1,5 @@
 import type { Command } from '#core/facade/commands'
+import { remove_guide, set_guide_show, show_guide } from '#core/guide/mask'
 import { OZ_NOTICE } from '#core/names/notices'
 import { app } from '#engine/app'
 import { LayerManager } from './LayerManager'
@@ -22,6 +23,9 @@ export const LayerCommand: Command = {
   [OZ_NOTICE.SET_GAME_TOUCH](free) {
     app.touch.enabled = free
   },
+  [OZ_NOTICE.SHOW_GUIDE]: show_guide,
+  [OZ_NOTICE.SET_GUIDE_SHOW]: set_guide_show,
+  [OZ_NOTICE.REMOVE_GUIDE]: remove_guide,
   [OZ_NOTICE.SHOW_TOP_UI]: show_top_ui,
   [OZ_NOTICE.SHOW_TIP]: (data) => show_tip(data as object),
 }

@@ -1,4 +1,4 @@
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { auto_type } from '#core/names/timers'
@@ -6,10 +6,11 @@ import { timers } from '#core/system/timers'
 import { fronts } from '#core/tools/fronts'
 import { adopt } from '../adopt'
 
-/** Row and branch of the new-player guide. */
+/** The last row and the branch of the new-player guide, and the later guides that are done. */
 interface GuidePosition {
   yd_id?: number
   slt?: number
+  done?: number[]
 }
 
 /** A role's data as the server sends it: the fields of GameProxy by their names, and these. */
@@ -38,12 +39,13 @@ export class Role {
   }
 
   #enter(guide?: GuidePosition | null): void {
-    if (!guide || !find_proxy('GuideProxy')) {
+    const guides = find_proxy('GuideProxy')
+    if (!guide || !guides) {
       fronts.scene_change('MainScreen')
       return
     }
     OZ_MARK.IN_GUIDE = 5
-    call_proxy('GuideProxy', 'init_guide_info', guide.yd_id, guide.slt)
-    call_proxy('GuideProxy', 'get_guide')
+    guides.init_guide_info(guide.yd_id, guide.slt, guide.done)
+    guides.get_guide()
   }
 }

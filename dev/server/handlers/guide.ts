@@ -1,0 +1,21 @@
+import type { Handlers } from '../define'
+import { profile } from '../profile'
+import { rows } from '../rows'
+
+const is_row = (id: number): boolean => rows('GUIDEINFO').some((row) => row.id === id)
+
+/** How far a player has been led. Whoever was never led is taught nothing later either. */
+export const handlers: Handlers = {
+  CS_GUIDE_STEP({ yd_id, slt }, { player }) {
+    const { guide } = profile(player)
+    if (guide) Object.assign(guide, { yd_id: Number(yd_id), slt: Number(slt ?? guide.slt) })
+    return { state: 1 }
+  },
+
+  /** A later guide that is done, or something else that is only counted. */
+  CS_GUIDE_RECORD({ yd_id }, { player }) {
+    const done = profile(player).guide?.done
+    if (done && is_row(Number(yd_id)) && !done.includes(Number(yd_id))) done.push(Number(yd_id))
+    return { state: 1 }
+  },
+}

@@ -1,0 +1,165 @@
+import { retrv } from '#core/facade/proxies'
+import type { GuideStep } from '#core/guide/steps'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { Rectangle } from '#engine/display/layout'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+import { view } from '#ui/base/view'
+import skin from './GuideScreen.skin.xml'
+import { Patience } from './Patience'
+import { act } from './press'
+import { box_in, bring_into_sight, find_target, is_shown, view_of } from './targets'
+
+/** ms between looks at where the control is. */
+const LOOK = 50
+/** The hole is so much larger than the control, in pixels. */
+const MARGIN = 6
+/** The dark closes in from so far, and how long it takes; a tap beside the hole repeats the end of it. */
+const FAR = 160
+const NEAR = 40
+const CLOSING = 240
+/** Around the words. */
+const GAP = 20
+/** Beyond the column, on stages that are wider or higher. */
+const BEYOND = 600
+
+const numbers = (pair: string): number[] => pair.split('|').map((text) => Number(text) || 0)
+
+/**
+ * The mask of the guide: all but one control is dark, and only a tap there counts. It is there as long as a guide runs, and
+ * looks after it: what does not come is passed over, and whenever it shows nothing the player is free.
+ */
+export class GuideScreen extends view(skin) {
+  private readonly patience = new Patience()
+  private readonly focus = { far: 0 }
+  /** The step that is shown, and where its control is; nothing for one that points at no control. */
+  private shown: GuideStep | undefined
+  private hole: Rectangle | undefined
+
+  override init_view(): void {
+    this.oz_evter(this.cover_r, 'touchTap', this.cover_click)
+    this.oz_evter(this.skip_b, 'touchTap', this.ask_skip)
+    this.oz_interval(this.look, this, LOOK)
+    this.look()
+  }
+
+  /** SHOW_GUIDE and SET_GUIDE_SHOW: something changed, or the mask is not to be seen for a while. */
+  set_guide_show(shown = true): void {
+    this.patience.hidden = !shown
+    this.look()
+  }
+
+  private look(): void {
+    const guide = retrv('GuideProxy')
+    const step = guide.c_step
+    const control = step && this.patience.may_show(step) ? this.find(step) : null
+    if (step && control) this.show(step, control)
+    else this.hide()
+    this.patience.look(guide, control !== null)
+    this.cover_r.visible = this.mask_g.visible || this.patience.shields
+  }
+
+  /** The control; for a step that points at none, its view. */
+  private find(step: GuideStep): { node?: DisplayNode } | null {
+    const { scene, touchrect } = step
+    if (!touchrect || touchrect.startsWith('j|')) return view_of(scene) && {}
+    const target = find_target(step)
+    if (!target || !is_shown(target.node)) return null
+    return target.all ? {} : target
+  }
+
+  private show(step: GuideStep, { node }: { node?: DisplayNode }): void {
+    if (node) bring_into_sight(node)
+    this.hole = node && this.hole_of(node, step)
+    this.mask_g.visible = true
+    if (this.shown !== step) this.present(step)
+    this.place()
+  }
+
+  private hole_of(node: DisplayNode, { offset }: GuideStep): Rectangle {
+    const { x, y, width, height } = box_in(this, node)
+    const [right = 0, down = 0] = numbers(offset)
+    return {
+      x: Math.round(x + right - MARGIN),
+      y: Math.round(y + down - MARGIN),
+      width: Math.round(width + 2 * MARGIN),
+      height: Math.round(height + 2 * MARGIN),
+    }
+  }
+
+  private hide(): void {
+    this.mask_g.visible = false
+    this.shown = undefined
+  }
+
+  private present(step: GuideStep): void {
+    const { msg, res, yuyin } = step
+    this.shown = step
+    this.say_g.visible = !!msg
+    this.word_t.text = msg
+    this.who_p.source = res
+    if (yuyin) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: yuyin, type: SOUND_TYPE.yuyin })
+    this.close_in(FAR)
+  }
+
+  private close_in(from: number): void {
+    this.oz_remove_tween(this.focus)
+    this.focus.far = from
+    this.oz_tween(this.focus, { onChange: this.place, onChangeObj: this }).to({ far: 0 }, CLOSING, 'out')
+  }
+
+  // Where everything is
+
+  private place(): void {
+    const { hole, focus, frame_p } = this
+    const far = focus.far
+    const middle = { x: this.width / 2, y: this.height / 2, width: 0, height: 0 }
+    const { x, y, width, height } = hole
+      ? { x: hole.x - far, y: hole.y - far, width: hole.width + 2 * far, height: hole.height + 2 * far }
+      : middle
+    const [right, end] = [this.width + 2 * BEYOND, this.height + BEYOND]
+    Object.assign(this.above_r, { x: -BEYOND, y: -BEYOND, width: right, height: y + BEYOND })
+    Object.assign(this.below_r, { x: -BEYOND, y: y + height, width: right, height: end - y - height })
+    Object.assign(this.left_r, { x: -BEYOND, y, width: x + BEYOND, height })
+    Object.assign(this.right_r, { x: x + width, y, width: this.width + BEYOND - x - width, height })
+    Object.assign(frame_p, { x, y, width, height, visible: !!hole })
+    this.more_p.visible = !hole
+    this.place_words()
+  }
+
+  /** Above the hole, or else below it. */
+  private place_words(): void {
+    const { hole, word_g, shown } = this
+    const [right = 0, down = 0] = numbers(shown?.msg_pos_offset ?? '')
+    const { y, height } = hole ?? { y: this.height * 0.7, height: 0 }
+    const above = y - GAP - word_g.height
+    const top = (above >= GAP ? above : y + height + GAP) + down
+    const lowest = this.height - word_g.height - GAP
+    Object.assign(word_g, { left: GAP + right, right: GAP - right, y: Math.max(GAP, Math.min(lowest, top)) })
+  }
+
+  // Taps
+
+  private cover_click({ localX, localY }: TouchEvent): void {
+    const { shown, hole } = this
+    if (!shown) return
+    const [x, y] = [localX - BEYOND, localY - BEYOND]
+    const inside = !hole || (x >= hole.x && y >= hole.y && x < hole.x + hole.width && y < hole.y + hole.height)
+    if (!inside) {
+      this.close_in(NEAR)
+      return
+    }
+    this.hide()
+    retrv('GuideProxy').tap_step(shown)
+    act(shown)
+    this.look()
+  }
+
+  private ask_skip(): void {
+    const success = () => retrv('GuideProxy').leave_guide()
+    Tools.pop_view('AlertView', { param: Lang.guide_skip_ask, success })
+  }
+}

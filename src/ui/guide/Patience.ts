@@ -1,0 +1,98 @@
+import { build } from '#core/config/build'
+import type { GuideProxy } from '#core/guide/GuideProxy'
+import type { GuideStep } from '#core/guide/steps'
+import { NetLoader } from '#core/net/NetLoader'
+import { preload } from '#core/preload'
+import { touch } from '#core/touch'
+import { LayerManager } from '#core/views/LayerManager'
+import { layers } from '#core/views/layers'
+import { clock } from '#engine/clock'
+import { view_name } from './targets'
+
+/** ms of rest after which a control, a pop-up or an answer will not come any more; and what a view was to say. */
+const SOON = 800
+const LATE = 8000
+/** An answer is not waited for any longer. */
+const LONGEST = 10_000
+/** Between two steps the player's taps are caught for so long. */
+const SHIELD = 2500
+/** So often it is tried again. */
+const TRIES = 2
+
+/** In these scenes the player does something of her own. */
+const FREE: readonly string[] = ['GuideNewAniScreen', 'GuideSelectScreen', 'HzHudongScreen', 'NHZhuangBanScreen']
+
+const top_popup = (): string =>
+  LayerManager._pop_g.children.findLast(({ name }) => LayerManager.popedView.has(name))?.name ?? ''
+
+/** A view is loading, or the player reads why something failed. */
+const is_loading = (): boolean => preload.loadScreen !== '' || layers().alert_g.numChildren > 0
+const is_asking = (): boolean => NetLoader.busy.size > 0 || !touch.free
+
+/** Waits for what the guide needs, as long as anything goes on in the game; then the guide goes on without it. */
+export class Patience {
+  /** The mask is not to be seen until the game has come to rest. */
+  hidden = false
+  private rest_since = clock.now()
+  private asking_since = clock.now()
+  /** When the mask or a pop-up was last to be seen. */
+  private seen = clock.now()
+  private tried = ''
+  private tries = 0
+
+  /** Does no other pop-up lie over the step's view? */
+  may_show(step: GuideStep): boolean {
+    const top = top_popup()
+    return !this.hidden && (!top || top === view_name(step))
+  }
+
+  /** Are the player's taps to be caught although nothing is shown? */
+  get shields(): boolean {
+    return !top_popup() && !FREE.includes(build.CURR_SCENE_ID) && clock.now() - this.seen < SHIELD
+  }
+
+  /** Called again and again, with whether the mask is to be seen. */
+  look(guide: GuideProxy, shown: boolean): void {
+    const now = clock.now()
+    if (shown || top_popup()) this.seen = now
+    if (!is_asking()) this.asking_since = now
+    const asks = is_asking() && now - this.asking_since < LONGEST
+    if (shown || asks || is_loading() || this.is_elsewhere(guide)) this.rest_since = now
+    else if (now - this.rest_since >= this.patience(guide)) this.go_on(guide)
+  }
+
+  /** The player reads or does something else than what the guide is about. */
+  private is_elsewhere({ c_step, wait_obj, c_steps }: GuideProxy): boolean {
+    const next = c_step ?? (wait_obj ? undefined : c_steps?.[0])
+    const top = top_popup()
+    return top ? top !== (next && view_name(next)) : !c_step && FREE.includes(build.CURR_SCENE_ID)
+  }
+
+  private patience({ wait_obj }: GuideProxy): number {
+    return wait_obj && !/^(?:view|api)\|/.test(wait_obj.wait) ? LATE : SOON
+  }
+
+  private go_on(guide: GuideProxy): void {
+    const { c_step, wait_obj } = guide
+    if (this.hidden) this.hidden = false
+    else if (c_step) guide.pass_step()
+    else {
+      this.rest_since = clock.now()
+      if (wait_obj) this.end_wait(guide)
+      else if (this.may_try(guide)) guide.get_guide()
+      else guide.next_guide()
+    }
+  }
+
+  private end_wait(guide: GuideProxy): void {
+    if (this.patience(guide) === SOON && this.may_try(guide)) guide.repeat_step()
+    else guide.end_wait()
+  }
+
+  private may_try({ c_guide_id, left_guide_step }: GuideProxy): boolean {
+    const subject = `${c_guide_id} ${left_guide_step}`
+    if (subject !== this.tried) this.tries = 0
+    this.tried = subject
+    return this.tries++ < TRIES
+  }
+}
