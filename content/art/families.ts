@@ -129,6 +129,7 @@ export const FAMILIES: Family[] = [
   [/^zntx(\d+)_png$/, 128, 128, child('head', { ground: true })],
   [/^zntlh(\d+)_png$/, 600, 1000, child('full', { sex: 'child' })],
   [/^znttx(\d+)_png$/, 128, 128, child('head', { sex: 'child', ground: true })],
+  [/^tx(shps|gtou)_png$/, 128, 128, people('head', { ground: true, mood: 'sad' })],
   [/^lyicon_(\d+)_png$/, 128, 128, people('head', { ground: true })],
 
   // animals

@@ -85,10 +85,11 @@ export class HomeSceneUI extends widget(skin) {
 
   /** The palace at this hour. */
   fresh_scene(): void {
-    const [ground = '', front = '', front2 = ''] = AppConfig.get_main_scene()
-    Object.assign(this.bg_p, { source: ground })
-    Object.assign(this.front_p, { source: front })
-    Object.assign(this.front2_p, { source: front2 })
+    const layers = AppConfig.get_main_scene()
+    for (const [depth, picture] of [this.bg_p, this.front_p, this.front2_p].entries()) {
+      const key = layers[depth] ?? ''
+      picture.source = resources.has(key) ? key : ''
+    }
   }
 
   init_avatar(): void {

@@ -3,10 +3,13 @@ import { facade } from '#core/facade/facade'
 import type { Proxies } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { acty_type } from '#core/names/activity'
+import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
 import { stand_in } from '#core/testing'
 import { clock } from '#core/tools/clock'
+import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
+import { BasicView } from '../base/BasicView'
 import { open_content } from '../testing'
 
 interface World {
@@ -28,12 +31,27 @@ const run = (act_id: number): ActyTimeItem =>
     ...{ openType: 1, describe1: '猜灯谜，迎贵客', showType: acty_type.xianshi, banner: 1 },
   }) as ActyTimeItem
 
+const nothing = (): undefined => undefined
+
+/** Every view to which an entry of the home screen leads. */
+const VIEWS =
+  `Acty538Screen Acty540Screen ActyGSYJAlert ActyGSYJScreen ActyLBScreen ActyNewYear212Screen ActyNewYearScreen
+  ActyQXBZScreen ActyScreen ActyTGCFScreen ActyTeamRankAlert ActyTeamRoleScreen ActyTeamZuoqiScreen ActyYZTYScreen BYScreen
+  ChatScreen DailySignAlert FriendScreen FubenScreen HYMainScreen HZSuoScreen HZYCMRTAlert JingChengScreen LDXRMRTAlert
+  MermaidActyAlert NHZhuangBanScreen PackageScreen PalaceScreen ShiJianScreen ShiTuScreen ShopAlert TaskView TeamFishScreen
+  TeamScreen WJGZMRTAlert XXiuNewScreen XZShopMainAlert`.split(/\s+/)
+
+/** Every feature is there: each answer has somebody who acts on it. */
+function build(): void {
+  views.only(Object.fromEntries(VIEWS.map((name) => [name, BasicView])))
+  for (const [name, id] of Object.entries(OZ_NETS))
+    if (name.startsWith('SC_') && !facade.hasCommand(id)) facade.registerCommand(id, nothing)
+}
+
 /** The acts of all events of the column. */
 export const ALL_EVENTS = [225, 289, 502, 295, 297, 529, 500, 511, 516, 533, 543, 538, 540]
 /** What waits in a usual week. */
 export const USUAL = [247]
-
-const nothing = (): undefined => undefined
 
 /** The world as the home screen finds it, for pictures and tests. */
 export async function home_world({
@@ -47,13 +65,20 @@ export async function home_world({
   await open_content('CATMAIN')
   const runs = Object.fromEntries(acts.map((act) => [act, run(act)]))
   const open = (act: unknown): boolean => String(act) in runs
-  views.has = () => built
-  facade.hasCommand = () => built
+  if (built) build()
+  else views.only({})
   http.send = () => ({ abort() {} })
   Main.USER_ID = 101
   stand_in('GameProxy', {
     ...{ user_name: '沈知微', user_lv: 36, user_avatar: 1, user_txkuang: 0, user_scene: 1, cloth_flag: 0, user_vip: 5 },
-    ...{ user_sc: [1, 3, 0], get_once: () => false, shimingflag: false, hzgl_time: undefined, ...player },
+    ...{
+      user_sc: [1, 3, 0],
+      get_once: () => false,
+      set_once: nothing,
+      shimingflag: false,
+      hzgl_time: undefined,
+      ...player,
+    },
   } as Partial<Proxies['GameProxy']>)
   stand_in('DataProxy', {
     get_currency: (kind: unknown) => ({ 1: 3_680_000, 2: 12_860, 11: 1205 })[Number(kind)],
@@ -61,9 +86,13 @@ export async function home_world({
     fresh_tishi: nothing,
     kaiqi: [],
   })
-  stand_in('HeroProxy', { teamzl: power, get_cqu_data: () => [] })
+  stand_in('HeroProxy', { teamzl: power, get_cqu_data: () => [], c_skill_info: {} })
+  stand_in('PalaceProxy', { cur_hzs_type: 1 })
+  stand_in('ActyTeamProxy', {})
+  stand_in('TeamFishProxy', {})
   stand_in('ClothesProxy', {
     bzhuang_card: { show_id: null, remain_time: null, state: null },
+    check_cloth_type_item: (_: string, view: string) => Tools.scene_change(view),
     ...{ dressed: clothes, dressed_space: [], get_pet_by_id: () => ({ pet_id: 1001, state: 1 }) },
   })
   stand_in('ChatProxy', {

@@ -9,10 +9,12 @@ import skin from './TXUI.skin.xml'
 const SPECIAL = 'shps'
 const SEALED = 'gtou'
 const NOTHING = '-1'
+/** The avatar of somebody who has not chosen one. */
+const FIRST = 1
 
 /** A number is one that the player has chosen, a web address a picture of the platform's, a word one of the game's own. */
 function key_of(kind: itemtype, id?: Id): string {
-  const text = String(id || '')
+  const text = String(id || (kind === itemtype.HICON ? FIRST : ''))
   if (text === NOTHING || text.startsWith('http')) return text
   return Number(text) ? get_item_res(kind, text) : kind === itemtype.TXK ? 'txk_png' : `tx${text}_png`
 }

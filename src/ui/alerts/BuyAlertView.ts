@@ -1,0 +1,179 @@
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
+import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { colors } from '#ui/theme/colors'
+import { present, write_line } from '../text/present'
+import { describe } from '../tips/describe'
+import skin from './BuyAlertView.skin.xml'
+import {
+  affordable,
+  type BuyAlertParam,
+  is_gauge,
+  left_flow,
+  MOST,
+  money_name,
+  type Offer,
+  REFILL,
+  read_offer,
+} from './offers'
+
+/** What is sold, and the request that buys it: the chosen count is written into a copy of it as `num`. */
+export interface BuyAlertData {
+  param: BuyAlertParam
+  notice_ok?: string
+  sdata_ok?: object
+  notice_exit?: string
+  sdata_exit?: unknown
+}
+
+/** Buys a number of something. Stamina can be bought again and again; after anything else it closes. */
+export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
+  /** Chosen, left to buy, and the price of one. */
+  c_n = 1
+  res_n = 0
+  c_price = 0
+  ccy_name = ''
+
+  /** What the buttons add. */
+  protected step = 1
+  protected leap = 10
+  protected most = MOST
+  private offer: Offer | undefined
+
+  protected get wished(): BuyAlertData {
+    const { adata } = this
+    return adata && 'param' in adata ? adata : { param: adata ?? { item: 0 } }
+  }
+
+  override init_view_by_type(): void {
+    const { param } = this.wished
+    const { item, c_n = 1, res_n = MOST, noadd10 } = param
+    const gauge = is_gauge(item)
+    this.oz_mediator(new OZSimpleMediator(this))
+    this.listen()
+    this.res_n = Math.max(0, Number(res_n) || 0)
+    this.c_n = gauge ? 1 : Math.min(Math.max(this.step, Number(c_n) || 0), this.res_n || 1)
+    this.offer = read_offer(param)
+    this.c_price = this.offer.price
+    this.ccy_name = money_name(this.offer)
+    this.tell_thing()
+    present(this.count_g, !gauge)
+    present(this.right10_b, !noadd10)
+    this.right10_b.label = `+${this.leap}`
+    this.fresh_sycs()
+    this.fresh_price(false)
+  }
+
+  /** Purchases left and made have changed; stamina becomes dearer. */
+  override fresh_cview(body?: { res?: number; buy?: number }): void {
+    if (body?.res === undefined) return
+    this.res_n = body.res
+    this.fresh_sycs()
+    if (!this.is_stamina) return
+    this.c_price = ApiTool.getAPINode('TILIPRICE', { id: Number(body.buy) + 1 })?.jiage ?? this.c_price
+    this.fresh_price()
+  }
+
+  /** Keeps the count within what is left and what the money pays for, and shows it. `told`: a toast says what it ended at. */
+  fresh_price(told = true): void {
+    const offer = this.offer && { ...this.offer, price: this.c_price }
+    if (!offer) return
+    const payable = affordable(offer)
+    const wanted = Math.min(this.c_n, this.most)
+    this.c_n = Math.min(wanted, payable, this.res_n || wanted)
+    if (told && wanted > payable) Tools.float(`${this.ccy_name}${Lang.acty_sd035}`)
+    else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
+    this.edit_et.text = this.c_n
+    Object.assign(this.most_s, { max: Math.min(payable, this.res_n || this.most, this.most), value: this.c_n })
+    this.ybn_t.text = amount_text(this.c_price * (this.c_n || 1), 1e5)
+    this.ybn_t.textColor = payable < 1 ? colors.red : colors.ink
+  }
+
+  override btn_click(event: TouchEvent): void {
+    if (event.currentTarget !== this.ok_b) this.leave()
+    else if (this.wished.param.max_n && !this.res_n) Tools.float(Lang.p0017)
+    else if (this.is_stamina) {
+      if (this.c_n) this.buy()
+      else Tools.float(Lang.ybaobuzhu)
+    } else {
+      if (this.c_n) this.buy()
+      else if (is_gauge(this.wished.param.item)) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+      this.leave()
+    }
+  }
+
+  /** A count that was typed. */
+  protected typed(count: number): number {
+    return count
+  }
+
+  private get is_stamina(): boolean {
+    return Number(this.wished.param.item) === itemtype.TILI
+  }
+
+  private buy(): void {
+    const { param, notice_ok, sdata_ok = this.offer?.request } = this.wished
+    const quick = Number(param.item) === OZ_ITEM.yys && { t: OZ_NETS.CS_YXD_KSCZ_DH }
+    const notice = (this.is_stamina && notice_ok) || OZ_NOTICE.CS_GET_DATA
+    Tools.notice(notice as 'FRESH_VIEW', { ...sdata_ok, num: this.c_n, ...quick })
+  }
+
+  private leave(): void {
+    const { param, notice_exit = param.notice_exit, sdata_exit = param.sdata_exit } = this.wished
+    this.close_self()
+    if (notice_exit) Tools.notice(notice_exit as 'FRESH_VIEW', sdata_exit)
+  }
+
+  private listen(): void {
+    const { edit_et, most_s } = this
+    this.oz_evter(this.left_b, 'touchTap', () => this.add(-this.step))
+    this.oz_evter(this.right_b, 'touchTap', () => this.add(this.step))
+    this.oz_evter(this.right10_b, 'touchTap', () => this.add(this.leap))
+    this.oz_evter(most_s, 'change', () => this.choose(this.typed(most_s.value)))
+    this.oz_evter(edit_et, 'focusIn', () => {
+      edit_et.text = ''
+    })
+    this.oz_evter(edit_et, 'focusOut', () => this.choose(this.typed(edit_et.text ? Number(edit_et.text) : 1)))
+  }
+
+  private add(by: number): void {
+    const { max_n } = this.wished.param
+    if (by < 0 && this.c_n < 2) return
+    if (by > 0 && max_n && this.c_n >= this.res_n) Tools.float(Lang.p0017)
+    else this.choose(Math.min(Math.max(0, this.c_n + by), by > 0 && this.res_n ? this.res_n : Number.POSITIVE_INFINITY))
+  }
+
+  private choose(count: number): void {
+    this.c_n = count
+    this.fresh_price()
+  }
+
+  private tell_thing(): void {
+    const { item, type = itemtype.ITEM, item_n, title = Lang.tytitle17[0], djtishi = '' } = this.wished.param
+    const { offer, is_stamina } = this
+    if (!offer) return
+    const energies: readonly number[] = [OZ_ITEM.jingli, OZ_ITEM.yeli, OZ_ITEM.lingli]
+    const thing = is_stamina ? { type: itemtype.TILI, id: 0, num: REFILL } : { type, id: item, num: item_n ?? 0 }
+    this.equip.data = is_gauge(item) ? { ...thing, num: REFILL } : thing
+    this.alert_title_t.text = energies.includes(Number(item)) ? Tools.format(Lang.ldteam05, offer.name) : title
+    this.name_t.text = offer.name
+    write_line(this.desc_t, describe(thing.type, thing.id))
+    write_line(this.num_t, `${Lang.p0123}${amount_text(Tools.get_item_num(thing.id, thing.type))}`)
+    write_line(this.tishi_t, djtishi)
+    this.yubao_t.text = Lang.buycost
+    this.yubao_p.source = Tools.get_item_res(offer.ccy_type, offer.ccy_id)
+  }
+
+  private fresh_sycs(): void {
+    write_line(this.sycs_t, left_flow(this.wished.param, this.res_n))
+  }
+}

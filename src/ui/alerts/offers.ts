@@ -1,0 +1,105 @@
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { jingli_arr } from '#core/names/lists'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
+import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
+
+/** What is sold, for what, and how often. Further fields are the caller's own. */
+export interface BuyAlertParam {
+  /** An item, or itemtype.TILI for stamina. */
+  item: Cell
+  type?: itemtype
+  /** How many one purchase gives. */
+  item_n?: number
+  /** Instead of the thing's own name. */
+  itemName?: string
+  title?: string
+  /** Of one; by default the one in the thing's table. */
+  price?: number
+  ccy_type?: itemtype
+  ccy_id?: Cell
+  /** Purchases left, and whether they are counted at all. */
+  res_n?: number
+  max_n?: number | boolean
+  /** Chosen at first. */
+  c_n?: number
+  noadd10?: unknown
+  /** A hint, and runs instead of the line about what is left. */
+  djtishi?: string
+  tishi?: TextRun[]
+  /** The limit is weekly, and its unit. */
+  week?: unknown
+  danwei?: string
+  /** Sent when the pop-up is closed without a purchase. */
+  notice_exit?: string
+  sdata_exit?: unknown
+  /** Steps of the buttons of BuyAlertViewTen. */
+  add_1_step?: number
+  add_10_step?: number
+}
+
+export interface Offer {
+  name: string
+  price: number
+  ccy_type: number
+  ccy_id: Cell
+  /** What is sent unless the caller has a request of its own. */
+  request: { t: string; item_id?: Cell }
+}
+
+/** What stamina and energies are refilled by. */
+export const REFILL = 120
+
+/** Energies, which a purchase refills whatever the count. */
+export const is_gauge = (item: Cell): boolean => jingli_arr.includes(Number(item)) || Number(item) === OZ_ITEM.hxhn
+
+const amount = (value: unknown): number => Math.max(0, Number(value) || 0)
+
+/** The price of a thing's own table, and what is asked for it. */
+function own_price(info: Readonly<Record<string, unknown>> | undefined): Pick<Offer, 'price' | 'ccy_type'> {
+  const [gold, zijin] = [amount(info?.Buyprice2), amount(info?.Buyprice3)]
+  if (gold) return { price: gold, ccy_type: itemtype.YBAO }
+  return zijin
+    ? { price: zijin, ccy_type: itemtype.ZIJIN }
+    : { price: amount(info?.Buyprice), ccy_type: itemtype.YINBI }
+}
+
+export function read_offer(param: BuyAlertParam): Offer {
+  const { item, type = itemtype.ITEM, itemName, price, ccy_type = itemtype.YBAO, ccy_id = 0 } = param
+  const stamina = Number(item) === itemtype.TILI
+  const info = stamina ? undefined : Tools.get_item_info(type, item)
+  const given = stamina || is_gauge(item) || amount(price) > 0
+  const asked = given ? { price: amount(price), ccy_type: stamina ? itemtype.YBAO : ccy_type } : own_price(info)
+  const name = itemName ?? (stamina ? `${REFILL}${Lang.tili}` : (info?.name ?? String(item)))
+  const t = !given && asked.ccy_type === itemtype.ZIJIN ? OZ_NETS.CS_TOWER_TYAO : OZ_NETS.CS_BUY_ITEM
+  return { name, ...asked, ccy_id, request: stamina ? { t: OZ_NETS.CS_BUY_TILI } : { t, item_id: item } }
+}
+
+/** How many of them the player's money pays for. */
+export function affordable({ price, ccy_type, ccy_id }: Offer): number {
+  return price > 0 ? Math.floor(Tools.get_item_num(ccy_id, ccy_type) / price) : Number.POSITIVE_INFINITY
+}
+
+export const money_name = ({ ccy_type, ccy_id }: Offer): string => {
+  const names: Partial<Record<number, string>> = {
+    [itemtype.YBAO]: Lang.ybao,
+    [itemtype.ZIJIN]: Lang.acty_sd036,
+    [itemtype.YINBI]: Lang.ybi,
+  }
+  return names[ccy_type] ?? Tools.get_item_name(ccy_type, ccy_id)
+}
+
+/** What is left to buy, in words; nothing where that is not counted. */
+export function left_flow({ item, max_n, tishi, week, danwei = Lang.ge }: BuyAlertParam, left: number): TextRun[] {
+  if (!max_n) return []
+  if (tishi) return tishi
+  const shown = is_gauge(item) || Number(item) === OZ_ITEM.jxs || Number(item) === OZ_ITEM.xxt
+  if (shown) return [{ text: `${Lang.acty14602}${left}/${Number(max_n)}` }]
+  return [{ text: `${week ? Lang.a0007 : Lang.a0003}${left}${danwei}` }]
+}
+
+export const MOST: number = OZ_COMMON.BUY_N_MAX

@@ -1,0 +1,120 @@
+import { beforeEach, expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
+import { facade } from '#core/facade/facade'
+import { OZ_NOTICE } from '#core/names/notices'
+import { http } from '#core/net/http'
+import { fresh_page } from '#core/testing'
+import { fit_stage } from '#core/tools/screen'
+import { clock } from '#engine/clock'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { findLeaks } from '#engine/leaks'
+import { animations } from '#engine/motion/animations'
+import { resources } from '#engine/pictures/resources'
+import { openStage, type TestStage, tap } from '#engine/testing'
+import { art } from '../../../content/art/art'
+import { cast } from '../../../content/art/motion/cast'
+import { banners } from './banners'
+import { events } from './events'
+import { everyday, further } from './everyday'
+import { festivities } from './festivities'
+import { MainScreen } from './MainScreen'
+import { offers } from './offers'
+import { ALL_EVENTS, home_world } from './specimens'
+
+let stage: TestStage
+/** Where taps have led: views, requests and toasts. */
+let ways: string[]
+
+beforeEach(async () => {
+  stage = await openStage(1280)
+  fresh_page()
+  AppConfig.CURR_SCENE_ID = 'MainScreen'
+  resources.open(art)
+  animations.open(cast)
+})
+
+function watch(): void {
+  ways = []
+  const { POP_VIEW, SCENE_CHANGE, SHOW_TOP_UI } = OZ_NOTICE
+  facade.registerMediator({
+    listNotificationInterests: () => [POP_VIEW, SCENE_CHANGE, SHOW_TOP_UI],
+    handleNotification({ name, body }) {
+      const { sname, text, name: view } = body as Record<string, string>
+      ways.push(`${name} ${sname ?? text ?? view}`)
+    },
+  })
+  http.send = ({ form = '' }) => {
+    ways.push(`ask ${new URLSearchParams(form).get('t')}`)
+    return { abort() {} }
+  }
+}
+
+async function come_home(world: Parameters<typeof home_world>[0]): Promise<MainScreen> {
+  await home_world(world)
+  const screen = stage.stage.addChild(new MainScreen(undefined))
+  stage.step(50)
+  return screen
+}
+
+test('every entry leads somewhere', async () => {
+  await home_world({ acts: [240, 247, ...ALL_EVENTS] })
+  watch()
+  const found = new Map<string, string>()
+  for (const entry of [...everyday(), ...further(), ...offers(), ...festivities(), ...events(), ...banners()]) {
+    ways.length = 0
+    entry.enter?.()
+    clock.step(10)
+    found.set(entry.name, ways.join(', '))
+  }
+  expect(found.size).toBeGreaterThan(25)
+  expect([...found].filter(([, way]) => !way || way.startsWith(OZ_NOTICE.SHOW_TOP_UI))).toEqual([])
+})
+
+test('with nothing built the home screen is whole: nothing on it is empty, and every tap is answered', async () => {
+  const screen = await come_home({ built: false, acts: ALL_EVENTS })
+  const { rail_g, acty_g, chat_ui, left_g, lb_list, tab_ui, ozbottom_ui, top_ui } = screen
+  for (const part of [rail_g, acty_g, chat_ui, left_g]) expect(part.visible).toBe(false)
+  expect([lb_list.data, tab_ui.tab_list.data]).toEqual([[], []])
+  watch()
+  const places = [...ozbottom_ui.dock_list.data.keys()].map((index) => ozbottom_ui.dock_list.element(index))
+  for (const node of [top_ui.tx_ui, ...places]) {
+    if (!node) throw new Error('There is no such place')
+    ways.length = 0
+    const { x, y } = node.toStage(node.width / 2, node.height / 2)
+    clock.step(400)
+    tap(x, y)
+    expect(ways).toEqual([`${OZ_NOTICE.SHOW_TOP_UI} 该功能尚未开放`])
+  }
+})
+
+test.each([1040, 1280, 1560, 1700])('on a stage %i high nothing covers anything else', async (height) => {
+  stage = await openStage(height)
+  fit_stage(height)
+  const screen = await come_home({ acts: [247, ...ALL_EVENTS] })
+  const { top_ui, rail_g, column_g, plates_g, acty_g, ozbottom_ui } = screen
+  const box = (node: DisplayNode) => {
+    const { x, y } = node.toStage(0, 0)
+    return { name: node.name, left: x, top: y, right: x + node.width, bottom: y + node.height }
+  }
+  const boxes = [top_ui, rail_g, column_g, plates_g, acty_g, ozbottom_ui.dock_list].map(box)
+  const meet = boxes.flatMap((a, place) =>
+    boxes
+      .slice(place + 1)
+      .filter((b) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom)
+      .map((b) => [a, b]),
+  )
+  expect(meet).toEqual([])
+  for (const { left, top, right, bottom } of boxes)
+    expect(left >= 0 && top >= 0 && right <= 720 && bottom <= height).toBe(true)
+})
+
+test('coming home again and again leaves nothing behind', { timeout: 60_000 }, async () => {
+  await home_world({ acts: [247, ...ALL_EVENTS] })
+  const visit = async () => {
+    const screen = stage.stage.addChild(new MainScreen(undefined))
+    stage.step(30)
+    screen.removeSelf()
+    stage.step(30)
+  }
+  expect(await findLeaks(visit, 50)).toEqual({})
+})

@@ -1,0 +1,112 @@
+import { beforeEach, expect, test } from 'vitest'
+import type { ActyTimeItem } from '#activity/entry'
+import { AppConfig } from '#core/config/AppConfig'
+import { facade } from '#core/facade/facade'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_TAG } from '#core/names/tags'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fresh_page, stand_in } from '#core/testing'
+import { load_tools, Tools } from '#core/tools/Tools'
+import { type ViewClass, views } from '#core/views/registry'
+import { clock } from '#engine/clock'
+import { events, greet_events } from './events'
+import { everyday } from './everyday'
+import { get_dl_param } from './posters'
+
+const page = globalThis as unknown as Record<string, unknown>
+const DAY = 86_400_000
+
+const VIEWS = ['ShiJianScreen', 'ShopAlert', 'TaskView', 'ActyScreen', 'Acty538Screen', 'Acty540Screen']
+const MODULES = ['sjian', 'mail', 'shop', 'task', 'nhhdong']
+
+let lit: string[]
+
+/** A day on which these activities are listed, and those that run among them. */
+function open(listed: readonly number[] = [], running: readonly number[] = []): void {
+  const run = (act: number): ActyTimeItem =>
+    ({ id: `${act}`, act_id: `${act}`, startTime: 0, endTime: Tools.s_time + 100 }) as ActyTimeItem
+  stand_in('ActyProxy', { acty_time: Object.fromEntries(listed.map((act) => [act, run(act)])) })
+  stand_in('JingJiProxy', { kfld_act_id: 503, kfld_act_arr: [500, 503] })
+  stand_in('Acty2Proxy', {
+    check_act_open_by_type: (act: unknown, mode?: number) => (mode === 2 ? running : listed).includes(Number(act)),
+  })
+}
+
+beforeEach(async () => {
+  fresh_page()
+  await load_tools()
+  views.only(Object.fromEntries(VIEWS.map((name) => [name, Object as unknown as ViewClass])))
+  for (const id of [OZ_NETS.SC_MAIL_INFO, OZ_NETS.SC_DX_MAIN, OZ_NETS.SC_KG_INIT]) facade.registerCommand(id, () => {})
+  const rows = MODULES.map((fun, id) => [id, fun, 1, 1])
+  ApiTool.add_json(JSON.stringify({ data: [['id', 'fun', 'type', 'param'], ...rows] }), 'OPEN')
+  Object.assign(Lang, { home_entries: {}, home_team: [], acty_name: {}, actydlparam: {}, actydltype: {} })
+  lit = []
+  stand_in('GameProxy', { user_lv: 10, hzgl_time: undefined } as object)
+  stand_in('DataProxy', {
+    get_tishi: (key: string) => Number(lit.includes(key)),
+    fresh_tishi: ({ key, ret }: { key: string; ret: number }) => void (ret && lit.push(key)),
+  })
+  open()
+  page.shh = false
+})
+
+const names = () => everyday().map(({ art }) => art)
+
+test.each([
+  [false, 'dev', false, ['task', 'mail', 'nhhdong', 'sjian', 'shop']],
+  [true, 'dev', false, ['sjian', 'mail', 'shop', 'task']],
+  [true, OZ_TAG.PF_WX_GAME, true, ['sjian', 'mail', 'task']],
+])('the rail while a store reviews the game: %s, on %s with iOS %s', (shh, OZTag, IsIOS, expected) => {
+  page.shh = shh
+  Object.assign(AppConfig, { OZTag, IsIOS })
+  expect(names()).toEqual(expected)
+})
+
+test('during the anniversary the hall of activities has no red dot', () => {
+  lit = ['acty']
+  const hall = () => everyday().find(({ art }) => art === 'nhhdong')?.ts
+  expect(hall()).toBe(true)
+  open([OZ_COMMON.ZNQ])
+  expect(hall()).toBe(false)
+})
+
+test('a store that reviews the game sees no event', () => {
+  open([503, 540])
+  expect(events()).toHaveLength(2)
+  page.shh = true
+  expect(events()).toEqual([])
+})
+
+test.each([
+  ['a brawl that runs', 503, true, 'acty503_first'],
+  ['a brawl that is only announced', 503, false, undefined],
+  ['an expedition that runs', 533, true, 'acty533_first'],
+  ['the chariots, even when they are only announced', 540, false, 'acty540_first'],
+  ['the puzzle, which greets nobody', 538, true, undefined],
+])('the first look of a day at %s', (_, act, runs, key) => {
+  open([act], runs ? [act] : [])
+  for (const wait of [0, 1000, DAY]) {
+    clock.step(wait)
+    lit = []
+    greet_events()
+    expect(lit).toEqual(key && wait !== 1000 ? [key] : [])
+  }
+})
+
+test('a poster has the parts of its layout, with its own text and colours that are numbers', () => {
+  Lang.actydltype = { plain: { desc_d: { x: 1, text: 'common' }, time_d: { textColor: '0xff0000' } } }
+  Lang.actydlparam = {
+    7: { dltype: 'plain', dltext: 'own', ok_d: { right: 2 } },
+    8: { dltype: 'plain' },
+    9: { bg: 'b' },
+  }
+  expect(get_dl_param('7')).toEqual({
+    desc_d: { x: 1, text: 'own' },
+    time_d: { textColor: 0xff0000 },
+    ok_d: { right: 2 },
+  })
+  expect(get_dl_param('8').desc_d).toEqual({ x: 1, text: 'common' })
+  expect([get_dl_param('9'), get_dl_param('10')]).toEqual([{ bg: 'b' }, {}])
+})
