@@ -1,4 +1,5 @@
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import { present } from './present'
 
 /** A note in the place of an empty list. */
 interface Note<O> extends DisplayNode {
@@ -15,14 +16,11 @@ export function switch_note<O extends { container?: DisplayNode }>(
   Made: new () => Note<O>,
 ): void {
   const known = notes.get(view)
-  const place = { visible: !!options, includeInLayout: !!options }
-  if (!options) {
-    if (known) Object.assign(known, place)
-    return
-  }
+  if (known) present(known, !!options)
+  if (!options) return
   const usable = known instanceof Made && known.parent ? known : null
   if (!usable) known?.removeSelf()
   const note = usable ?? (options.container ?? view).addChild(Object.assign(new Made(), { name: 'no_tip' }))
-  notes.set(view, Object.assign(note, place))
+  notes.set(view, note)
   note.set_data(options)
 }

@@ -3,6 +3,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import { dressed } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { write_line } from '../text/present'
 import { describe } from './describe'
 import { ImageTip, type TipData } from './ImageTip'
 import skin from './ItemTip.skin.xml'
@@ -21,9 +22,9 @@ export class ItemTip extends dressed(ImageTip<ItemTipData>, skin) {
     const { type = 0, id = 0 } = this.adata
     this.item.data = { type, id, ...PICTURE }
     this.name_t.text = Tools.get_item_name(type, id)
-    this.write_line(this.num_t, this.owned)
-    this.write_line(this.desc_t, describe(type, id))
-    this.write_line(this.more_t, this.more)
+    write_line(this.num_t, this.owned)
+    write_line(this.desc_t, describe(type, id))
+    write_line(this.more_t, this.more)
   }
 
   protected get owned(): string {
@@ -35,10 +36,5 @@ export class ItemTip extends dressed(ImageTip<ItemTipData>, skin) {
   protected get more(): string {
     const { expire_time } = this.adata
     return expire_time ? Tools.format(Lang.tip_until, Tools.format_time(expire_time, 'nyr')) : ''
-  }
-
-  private write_line(label: typeof this.desc_t, text: string): void {
-    label.text = text
-    label.visible = label.includeInLayout = !!text
   }
 }

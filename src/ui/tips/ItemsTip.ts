@@ -1,11 +1,10 @@
-import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { List } from '#engine/kit/List'
-import type { Label } from '#engine/text/Label'
 import type { TextRun } from '#engine/text/look'
 import { dressed } from '#ui/base/view'
 import { GNumRender } from '#ui/cells/GNumRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { colors } from '#ui/theme/colors'
+import { present, write_line } from '../text/present'
 import { ImageTip, type TipData } from './ImageTip'
 import skin from './ItemsTip.skin.xml'
 
@@ -33,35 +32,25 @@ const cell = ({ item_id, id = item_id, award_type, type = award_type, num, fb_sb
   ...{ id, type, num, sbei: fb_sbei },
 })
 
-/** Without anything to show it takes no room. */
-function show(part: DisplayNode, wanted: boolean): void {
-  part.visible = part.includeInLayout = wanted
-}
-
-function write(label: Label, text: string | TextRun[] = ''): void {
-  label.textFlow = text
-  show(label, text.length > 0)
-}
-
 function fill(list: List<ItemCellData>, things?: readonly Thing[] | null): void {
   list.renderer = GNumRender
   list.data = (things ?? []).map(cell)
-  show(list, list.data.length > 0)
+  present(list, list.data.length > 0)
 }
 
 /** What something holds or gives. */
 export class ItemsTip extends dressed(ImageTip<ItemsTipData>, skin) {
   override init_view_by_type(): void {
     const { name, items, bs1 = '', name2, name2flow, items2, name3, name3flow, items3, desc } = this.adata
-    write(this.name_t, name)
-    write(this.bs_t, String(bs1))
-    show(this.head_g, !!name || !!bs1)
+    write_line(this.name_t, name)
+    write_line(this.bs_t, String(bs1))
+    present(this.head_g, !!name || !!bs1)
     fill(this.items_list as List<ItemCellData>, items)
-    write(this.name2_t, items2?.length ? (name2flow ?? name2) : '')
+    write_line(this.name2_t, items2?.length ? (name2flow ?? name2) : '')
     fill(this.items2_list as List<ItemCellData>, items2)
-    write(this.name3_t, items3?.length ? (name3flow ?? name3) : '')
+    write_line(this.name3_t, items3?.length ? (name3flow ?? name3) : '')
     fill(this.items3_list as List<ItemCellData>, items3)
-    write(this.desc_t, desc)
+    write_line(this.desc_t, desc)
     this.scrolls = this.sco.endV > 0
   }
 }
