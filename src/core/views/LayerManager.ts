@@ -15,11 +15,18 @@ import { app } from '#engine/app'
 import { colorMatrix } from '#engine/display/colorMatrix'
 import type { Group } from '#engine/display/Group'
 import { report } from '#engine/report'
+import { fade_out } from './changes'
 import { layers, renew_layers } from './layers'
 import { get_music } from './music'
 import { type View, views } from './registry'
 import { clear_tips, hide_hints } from './top'
 
+/** ms in which a closed pop-up can still be seen. */
+const CLOSING = 140
+/** A new scene comes from this far away, in pixels and ms; the way back is shorter. */
+const FAR = 48
+const AHEAD = 240
+const BACK = 200
 /** Scenes that can be gone back to. */
 const STACK = 20
 
@@ -100,6 +107,7 @@ class Manager {
   closePop(name = this.top_name, force = false): void {
     const view = this.popedView.get(name)
     if (view) {
+      fade_out(CLOSING)
       this.popedView.delete(name)
       if (!force && (views.get(name)?.OPEN_CACHE ?? 0) >= 1) {
         this.cache.set(name, view)
@@ -161,6 +169,8 @@ class Manager {
     const { PREV_SCENE_ID, CURR_SCENE_ID, CURR_DATA } = AppConfig
     const old = this.scene
     const older = [...this.popedView.keys()]
+    const back = name === PREV_SCENE_ID
+    if (old) fade_out(back ? BACK : AHEAD)
     Object.assign(AppConfig, { PREV_SCENE_ID: CURR_SCENE_ID, CURR_SCENE_ID: name, CURR_DATA: param })
     this.scene = make(name, param)
     this.cover()
@@ -176,8 +186,11 @@ class Manager {
     AppConfig.CURR_DATA = kept
     this.scene_stack.push({ name, param: kept })
     if (this.scene_stack.length > STACK) this.scene_stack.shift()
-    old?.removeSelf()
-    if (old) PreloadTool.recover_group(CURR_SCENE_ID)
+    if (old) {
+      old.removeSelf()
+      PreloadTool.recover_group(CURR_SCENE_ID)
+      this.scene.slide_in?.(back ? -FAR : FAR, back ? BACK : AHEAD)
+    }
     this.close_all(older)
     hide_hints()
     mourn(name)

@@ -4,6 +4,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 export interface View extends DisplayNode {
   readonly fullcover?: boolean
   readonly screen_all?: boolean
+  slide_in?(from: number, ms: number): void
   oz_in_cache?(): void
   oz_out_cache?(order: { param?: unknown }): void
 }

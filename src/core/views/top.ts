@@ -10,7 +10,7 @@ import { ViewTool } from './ViewTool'
 
 /** What SHOW_TOP_UI carries. */
 export interface TopBody {
-  type?: string
+  type?: string | number
   text?: string
   alpha?: number
   /** A point of the stage, or constraints; the middle of the screen when absent. */

@@ -27,6 +27,7 @@ export class BasicView<P = unknown> extends owning(Component) {
   fullcover = false
   /** It uses the whole height of the stage. */
   screen_all = false
+  #shift = 0
 
   constructor(param?: P) {
     super()
@@ -64,6 +65,22 @@ export class BasicView<P = unknown> extends owning(Component) {
   show_tishi(kind: xhcheck, text?: string): void {
     if (kind === xhcheck.ybi) fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI)
     if (kind === xhcheck.item) fronts.float(text)
+  }
+
+  /** Comes from so many pixels away. Only its picture moves: where its parts stand is where they will be. */
+  slide_in(from: number, ms: number): void {
+    const way = { left: from }
+    const move = () => {
+      this.#shift = way.left
+      this.moveView()
+    }
+    move()
+    this.oz_tween(way, { onChange: move }).to({ left: 0 }, ms, 'out')
+  }
+
+  protected override moveView(): void {
+    super.moveView()
+    if (this.view) this.view.x += this.#shift
   }
 
   protected override onSkin(): void {

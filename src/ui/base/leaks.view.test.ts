@@ -10,7 +10,9 @@ import { openStage, type TestStage } from '#engine/testing'
 import { art } from '../../../content/art/art'
 import { cast } from '../../../content/art/motion/cast'
 import { type AlertParam, AlertView } from './AlertView'
+import { change_scenes } from './measures'
 import { OZSimpleMediator } from './OZSimpleMediator'
+import { open_game } from './testing'
 
 let stage: TestStage
 
@@ -60,4 +62,13 @@ test('a view that uses everything leaves nothing behind', { timeout: 20_000 }, a
 
 test('one that forgets something is found', async () => {
   expect(await findLeaks(open_and_close(Careless), 100)).toEqual({ listener: 100 })
+})
+
+test('changing scenes leaves nothing behind', { timeout: 20_000 }, async () => {
+  const game = await open_game({})
+  const there_and_back = async () => {
+    await change_scenes(2)
+    game.step(300)
+  }
+  expect(await findLeaks(there_and_back, 50)).toEqual({})
 })
