@@ -31,6 +31,14 @@ const PLAYER =
   'sex:woman|skin:fair|hairColour:black|eyes:phoenix|brows:willow|mark:true|raised:false|pose:folded|robe:court|' +
   'scheme:vermilion|hair:cloud|crown:phoenix|emblem:peony'
 
+/** The old attendant, who has served four empresses. */
+const ATTENDANT =
+  'sex:man|skin:warm|hairColour:white|eyes:long|brows:straight|beard:false|raised:false|pose:folded|robe:official|' +
+  'scheme:ink|hair:knot|crown:official|emblem:cloud'
+
+/** People of whom no table tells. */
+const OTHERS: Record<string, string> = { 904: ATTENDANT }
+
 /** What somebody keeps in every dress. */
 const KEPT: (keyof Look)[] = ['sex', 'skin', 'hairColour', 'eyes', 'brows', 'emblem', 'beard', 'mark']
 const SPIRITS = 60000
@@ -38,7 +46,7 @@ const SPIRITS = 60000
 /** Looks of a person by number. "128_1" is the same person in other clothes. */
 export function person(id: string): Partial<Look> {
   const [number = '', dress] = id.split('_')
-  const look: Partial<Look> = wishes(Number(number) > 1 ? told.looks[number] : PLAYER)
+  const look: Partial<Look> = wishes(Number(number) > 1 ? (told.looks[number] ?? OTHERS[number]) : PLAYER)
   if (Number(number) >= SPIRITS) return { spirit: true }
   return dress ? Object.fromEntries(KEPT.flatMap((key) => (key in look ? [[key, look[key]]] : []))) : look
 }

@@ -3,6 +3,7 @@ import { ActyCommand } from '#activity/ActyCommand'
 import { ActyProxy } from '#activity/ActyProxy'
 import { prepare_commands } from '#core/facade/commands'
 import { register_proxy, retrv } from '#core/facade/proxies'
+import { AVGProxy } from '#core/guide/AVGProxy'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
 import { HeroCommand } from '#hero/HeroCommand'
@@ -28,6 +29,7 @@ export function add_features(): void {
   register_proxy('PackProxy', pack_proxy())
   register_proxy('ActyProxy', new ActyProxy())
   register_proxy('Acty2Proxy', acty2_proxy())
+  register_proxy('AVGProxy', new AVGProxy())
   register_proxy('GuideProxy', new GuideProxy())
   register_proxy('HeroProxy', hero_proxy())
   register_proxy('ClothesProxy', clothes_proxy())

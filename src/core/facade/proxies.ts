@@ -1,5 +1,6 @@
 import type { Acty2Proxy } from '#activity/Acty2Proxy'
 import type { ActyProxy } from '#activity/ActyProxy'
+import type { AVGProxy } from '#core/guide/AVGProxy'
 import type { GuideProxy } from '#core/guide/GuideProxy'
 import type { HeroProxy } from '#hero/HeroProxy'
 import type { DataProxy } from '#player/DataProxy'
@@ -20,7 +21,7 @@ interface Untyped {
  * `import type`, so that reading another feature's state loads none of its code.
  */
 export interface Proxies {
-  AVGProxy: Untyped
+  AVGProxy: AVGProxy & Untyped
   Acty139Proxy: Untyped
   Acty146Proxy: Untyped
   Acty153Proxy: Untyped
