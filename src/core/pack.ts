@@ -4,15 +4,15 @@
  */
 export const pack = {
   fetch: async (): Promise<void> => {},
+  /** Once it was asked for, and unless that failed. */
+  coming: null as Promise<void> | null,
 }
-
-let coming: Promise<void> | null = null
 
 /** Fetches it once. After a failure the next call tries again. */
 export function load_pack(): Promise<void> {
-  coming ??= pack.fetch().catch((error) => {
-    coming = null
+  pack.coming ??= pack.fetch().catch((error) => {
+    pack.coming = null
     throw error
   })
-  return coming
+  return pack.coming
 }

@@ -1,33 +1,9 @@
-import { channel } from '#core/config/channel'
-import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { ServerListRender } from './ServerListRender'
-import { last_server, type ServerEntry, server_entries } from './servers'
+import { last_server, type ServerEntry, type ServerGroup, server_entries, server_groups } from './servers'
 import skin from './XuanfuAlert.skin.xml'
-
-/** Servers in a group, by their ids. */
-const GROUP = 10
-
-/** A tab, and the servers behind it. */
-interface Group {
-  txt: string
-  entries: ServerEntry[]
-}
-
-/** The player's own servers first, then all of them, the newest first. */
-export function server_groups(entries: readonly ServerEntry[]): Group[] {
-  const mine = { txt: Lang.st010, entries: entries.filter(({ level }) => level) }
-  if (channel.is_wx_union_channel()) return [mine, { txt: Lang.allServers, entries: [...entries] }]
-  const groups: Group[] = []
-  for (let from = 1; from <= (entries[0]?.sid ?? 0); from += GROUP) {
-    const to = from + GROUP - 1
-    const inside = entries.filter(({ sid }) => sid >= from && sid <= to)
-    groups.unshift({ txt: `${from}-${to}${Lang.st001}`, entries: inside })
-  }
-  return [mine, ...groups]
-}
 
 /** Chooses the server: opened with the one that is chosen now. */
 export class XuanfuAlert extends popup(skin)<ServerEntry | undefined> {
@@ -51,7 +27,7 @@ export class XuanfuAlert extends popup(skin)<ServerEntry | undefined> {
   }
 
   private show_group(): void {
-    const { entries = [] } = (this.tab.selectedItem ?? {}) as Partial<Group>
+    const { entries = [] } = (this.tab.selectedItem ?? {}) as Partial<ServerGroup>
     this.list.data = entries
     this.list.selectedIndex = entries.findIndex(({ sid }) => sid === this.adata?.sid)
     this.empty_g.visible = !entries.length

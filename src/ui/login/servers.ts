@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
@@ -81,4 +82,26 @@ export function default_server(entries: readonly ServerEntry[]): { entry: Server
   const wanted = chosen ?? (last || entries.at(-1)?.sid)
   const entry = entries.find(({ sid }) => sid === wanted) ?? entries[0]
   return { entry: entry && { ...entry }, sent: chosen !== undefined && chosen !== last }
+}
+
+/** Servers in a group, by their ids. */
+const GROUP = 10
+
+/** A tab, and the servers behind it. */
+export interface ServerGroup {
+  txt: string
+  entries: ServerEntry[]
+}
+
+/** The player's own servers first, then all of them, the newest first. */
+export function server_groups(entries: readonly ServerEntry[]): ServerGroup[] {
+  const mine = { txt: Lang.st010, entries: entries.filter(({ level }) => level) }
+  if (channel.is_wx_union_channel()) return [mine, { txt: Lang.allServers, entries: [...entries] }]
+  const groups: ServerGroup[] = []
+  for (let from = 1; from <= (entries[0]?.sid ?? 0); from += GROUP) {
+    const to = from + GROUP - 1
+    const inside = entries.filter(({ sid }) => sid >= from && sid <= to)
+    groups.unshift({ txt: `${from}-${to}${Lang.st001}`, entries: inside })
+  }
+  return [mine, ...groups]
 }

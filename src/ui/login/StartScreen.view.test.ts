@@ -1,0 +1,199 @@
+import { beforeEach, expect, test } from 'vitest'
+import { add_features } from '#boot/features'
+import { AppConfig } from '#core/config/AppConfig'
+import { facade } from '#core/facade/facade'
+import { register_proxy } from '#core/facade/proxies'
+import { entries } from '#core/host/entries'
+import { LoginCommand } from '#core/host/login'
+import { Main } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { http } from '#core/net/http'
+import { pack } from '#core/pack'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { LayerManager } from '#core/views/LayerManager'
+import { clock } from '#engine/clock'
+import { GameCommand } from '#player/GameCommand'
+import { game_proxy } from '#player/GameProxy'
+import { open_game, pass } from '#ui/base/testing'
+import core from '../../../content/lang/core.json'
+import login from '../../../content/lang/login.json'
+import player from '../../../content/lang/player.json'
+import { agreement } from './agreement'
+import { NoticeView } from './NoticeView'
+import { StartScreen } from './StartScreen'
+import { UserAgreementAlert } from './UserAgreementAlert'
+import { XuanfuAlert } from './XuanfuAlert'
+
+const { CS_SERVER_INFO, CS_USER_INFO, CS_CREATE_ROLE, CS_NOTICE_INFO } = OZ_NETS
+const ROLE = { user_id: 7, name: 'Lan', level: 3 }
+
+/** What the server knows of the member, and ids of the messages it got. */
+let roles: Record<string, object>
+let asked: string[]
+/** Answers that the line swallows, by message. */
+let lost: Record<string, number>
+let scenes: unknown[]
+let servers: object[]
+/** State of the answer to a new role. */
+let created: number
+
+const ANSWERS: Record<string, () => object> = {
+  [CS_SERVER_INFO]: () => ({ key: 'k', server_list: servers, user_info: roles, last: Object.keys(roles)[0] }),
+  [CS_USER_INFO]: () => ({ state: 1, user_id: Main.USER_ID, guide: null }),
+  [CS_CREATE_ROLE]: () => ({ state: created, user_id: 7, guide: null }),
+  [CS_NOTICE_INFO]: () => ({ plat_id: 0, data: [] }),
+}
+
+beforeEach(() => {
+  ;[roles, asked, lost, scenes] = [{ 1: ROLE }, [], {}, []]
+  ;[servers, created] = [[{ id: 1, name: 'S1' }], 1]
+  agreement.forget()
+  http.send = ({ form }, done) => {
+    const t = new URLSearchParams(form).get('t') ?? ''
+    asked.push(t)
+    lost[t] = (lost[t] ?? 0) - 1
+    if (lost[t] >= 0) return { abort() {} }
+    const timer = clock.after(50, () => done(JSON.stringify({ ret: 0, data: [{ t, ...ANSWERS[t]?.() }] })))
+    return { abort: () => clock.cancel(timer) }
+  }
+})
+
+/** Everything up to the moment before the first screen. */
+async function open_page(build: object = {}): Promise<void> {
+  await open_game({ StartScreen, UserAgreementAlert, NoticeView, XuanfuAlert }, [GameCommand, LoginCommand])
+  Object.assign(AppConfig, { OZTag: 'dev', GamePlatform: 'pc', VERSION: '1' }, build)
+  Object.assign(Lang, core, login, player)
+  register_proxy('GameProxy', game_proxy())
+  Object.assign(pack, { coming: null, fetch: async () => add_features() })
+  facade.registerMediator({
+    listNotificationInterests: () => [OZ_NOTICE.SCENE_CHANGE],
+    handleNotification: ({ body }) => scenes.push((body as { sname: string }).sname),
+  })
+}
+
+async function show(): Promise<StartScreen> {
+  LayerManager.pre_screen('StartScreen')
+  await pass(100)
+  return LayerManager._screen_g.getChildAt(0) as StartScreen
+}
+
+async function log_in(id: string): Promise<void> {
+  entries.initgame({ id, key: 'k' })
+  await pass(200)
+}
+
+/** Whoever is asked agrees, once; notices are closed. */
+async function go_through(): Promise<void> {
+  const gate = LayerManager.popedView.get('UserAgreementAlert') as UserAgreementAlert | undefined
+  gate?.ok_b.emit('touchTap')
+  await pass(300)
+  fronts.close_pop('NoticeView')
+  await pass(100)
+}
+
+/** Taps the start button, which must not be held back. */
+async function enter(screen: StartScreen): Promise<void> {
+  const { start_g } = screen
+  const { x, y } = start_g.toStage(start_g.width / 2, start_g.height / 2)
+  const point = screen.toLocal(x, y)
+  expect(screen.hitTest(point.x, point.y)).toBe(start_g)
+  start_g.emit('touchTap')
+  await pass(500)
+}
+
+const CHANNELS = Object.entries(OZ_TAG).flatMap(([name, tag]) =>
+  typeof tag === 'string' && !name.startsWith('GT_') ? [tag] : [],
+)
+
+test.each(['dev', 'test', ...CHANNELS])('channel %s lets a member in', async (OZTag) => {
+  await open_page({ OZTag })
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  await enter(screen)
+  expect(asked).toContain(CS_USER_INFO)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
+const refuse = () => {
+  throw new Error('The device refuses')
+}
+const DEVICES: Record<string, PropertyDescriptor> = {
+  'forbids to store anything': { get: refuse },
+  'is full': { value: { getItem: () => null, setItem: refuse } },
+  'has stored nonsense': { value: { getItem: () => '\u0000{"_|', setItem: () => {} } },
+}
+
+test.each(Object.keys(DEVICES))('a device that %s keeps nobody out', async (device) => {
+  await open_page()
+  Object.defineProperty(globalThis, 'localStorage', { ...DEVICES[device], configurable: true })
+  await log_in('a')
+  const screen = await show()
+  await go_through()
+  await enter(screen)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
+test('no answer at all: the screen can be used again, and another tap asks once more', async () => {
+  lost = { [CS_SERVER_INFO]: 3, [CS_USER_INFO]: 3 }
+  await open_page()
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  await pass(90_000, 3000)
+  await enter(screen)
+  await enter(screen)
+  await pass(90_000, 3000)
+  expect(scenes).toEqual([])
+  await enter(screen)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
+test('a new member whom nobody asks anything is led in by herself, once', async () => {
+  roles = {}
+  servers = [{ id: 1, name: 'S1', is_new: 1 }]
+  created = 5
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  const screen = await show()
+  await log_in('a')
+  await pass(2000)
+  fronts.fresh_view(undefined, 'StartScreen')
+  await pass(1000)
+  expect(asked.filter((t) => t === CS_CREATE_ROLE).length).toBe(1)
+  created = 1
+  fronts.close_pop('NoticeView')
+  await enter(screen)
+  expect(scenes).toEqual(['MainScreen'])
+})
+
+test('another account has its own consent, servers and roles', async () => {
+  await open_page()
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  servers = [{ id: 4, name: 'S4' }]
+  roles = { 4: { ...ROLE, user_id: 8 } }
+  entries.call_Internal({ type: 'midchanged', mid: 'b', key: 'k2' })
+  await pass(300)
+  expect(LayerManager.popedView.has('UserAgreementAlert')).toBe(true)
+  expect([screen.c_ser_t.text, screen.userid_l.text]).toEqual(['4区 ・ S4', 'MID:b'])
+  await go_through()
+  await enter(screen)
+  expect(Main.USER_ID).toBe(8)
+})
+
+test('the rest of the client does not come: the player is told, and may try again', async () => {
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  pack.fetch = () => Promise.reject(new Error('offline'))
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  await enter(screen)
+  expect(LayerManager._guide_g.getChildByName('alert_g')?.numChildren).toBe(1)
+  pack.fetch = async () => add_features()
+  await enter(screen)
+  expect(scenes).toEqual(['MainScreen'])
+})
