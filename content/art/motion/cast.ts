@@ -1,6 +1,7 @@
-import type { Armature } from '#engine/motion/armature'
-import type { Cast } from '#engine/motion/cast'
+import type { Armature, Clip } from '#engine/motion/armature'
+import type { Cast, Role } from '#engine/motion/cast'
 import effects from './effects.json'
+import { effectOf } from './names'
 import people from './people.json'
 
 const armatures = new Map(
@@ -15,16 +16,49 @@ const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
   [/^a(\d+(?:_\d+)?)$/, (id) => `full ${portrait(id)}`, 1],
   [/^role(\d+(?:_\d+)?)$/, (id) => `puppet ${id.includes('_') ? portrait(id) : id}`, 0.5],
   [/^zn(\d+)$/, (id) => `child ${id}`, 1],
+  [/^m?nvhuang()\d?$/, () => 'full 1', 1],
 ]
 
-/** What moves, by name. Wishes may follow a question mark, as with pictures: a1001?robe:dance|scheme:rose */
-export const cast: Cast = (name) => {
+/** Frames of an effect for one of a flip-book, where callers count frames: by then it has closed, or stands open. */
+const PACE: Record<string, number> = { seal: 20 / 13, guard: 2 }
+
+const endless = ({ times }: Clip) => !times
+
+/** Other names of clips mean a beginning, what goes on, or an end. */
+function clipLike({ clips }: Armature, name: string): Clip | undefined {
+  if (/xh|loop|wait|stand|xunhuan|idle|stay/i.test(name)) return clips.find(endless) ?? clips[0]
+  if (/end|over|close|death|xs/i.test(name)) return clips.at(-1)
+  return clips[0]
+}
+
+/** What people do for clips of other names. */
+const DEEDS: [names: RegExp, clip: string][] = [
+  [/atk|attack|gongji/i, 'attack'],
+  [/skill|ult|magic/i, 'cast'],
+  [/death|die|dead/i, 'fall'],
+  [/^hurt|shouji/i, 'hit'],
+  [/^cx$|_start$/, 'enter'],
+]
+
+function person(name: string): Role | null {
   const [key = '', wish = ''] = name.split('?')
+  const armature = armatures.get('person')
   for (const [names, sheet, size] of PEOPLE) {
     const id = names.exec(key)?.[1]
-    const armature = armatures.get('person')
-    if (id && armature) return { armature, sheet: `${sheet(id)} ${wish}`.trimEnd(), size }
+    if (id === undefined || !armature) continue
+    const clip = (asked: string) => DEEDS.find(([deeds]) => deeds.test(asked))?.[1] ?? 'idle'
+    return { armature, sheet: `${sheet(id)} ${wish}`.trimEnd(), size, clip }
   }
-  const armature = armatures.get(name)
-  return armature ? { armature, sheet: name, size: 1 } : null
+  return null
+}
+
+/** What moves, by name. Wishes for people may follow a question mark, as with pictures: a1001?robe:dance|scheme:rose */
+export const cast: Cast = (name, variant) => {
+  const found = person(name)
+  if (found) return found
+  const { effect, size, tones = [] } = armatures.has(name) ? { effect: name, size: 1 } : (effectOf(name, variant) ?? {})
+  const armature = armatures.get(effect ?? '')
+  if (!armature || !size) return null
+  const sheet = effect === 'number' ? '' : [effect, ...tones].join(' ')
+  return { armature, sheet, size, pace: PACE[armature.name], clip: (asked) => clipLike(armature, asked)?.name }
 }

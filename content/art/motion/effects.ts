@@ -13,6 +13,9 @@ const sweep = (r: number, from: number, to: number, bulge: number, colour: strin
   fill(`M${point(r, from)}A${r},${r} 0 0 1 ${point(r, to)}A${r * bulge},${r * bulge} 0 0 0 ${point(r, from)}Z`, colour)
 const shred = (a: string, b: string) => fill('M-14,-18L12,-8L-2,20Z', a) + fill('M12,-8L-2,20L-4,-4Z', b)
 
+/** Four-pointed, its right half in the shade. */
+const diamond = (a: string, b: string) => fill('M0,-18L6,-4L16,0L6,4L0,18L-6,4L-16,0L-6,-4Z', a) + disc(0, 0, 3, b)
+
 const PUFFS: [x: number, y: number, r: number][] = [
   [-62, 4, 32],
   [58, 2, 34],
@@ -25,6 +28,8 @@ interface Effect {
   tones: [a: string, b: string]
   /** Where the parts lie. */
   view: Box
+  /** Width of the ivory edge of each part. */
+  edge?: number
   parts: Record<string, (a: string, b: string) => string>
 }
 
@@ -137,6 +142,22 @@ const EFFECTS: Record<string, Effect> = {
       leaf: () => folded('M0,22C22,8 20,-20 0,-34Z', JADE),
     },
   },
+  shine: { tones: [GOLD, IVORY], view: [-20, -24, 40, 48], parts: { spark: diamond } },
+  burst: {
+    tones: [GOLD, RED],
+    view: [-30, -70, 60, 90],
+    parts: { ray: (a) => folded('M0,0L12,-30L0,-58Z', a), spark: (_, b) => diamond(b, GOLD) },
+  },
+  // behind what has been won
+  halo: {
+    tones: [GOLD, IVORY],
+    view: [-360, -360, 720, 720],
+    edge: 0,
+    parts: {
+      spark: (a) => fill('M0,-14L6,0L0,14L-6,0Z', a),
+      ground: () => each([350, 276, 200], (r, i) => disc(0, 0, r, ['#3B1A39', '#4A2143', '#5A274C'][i] ?? '')),
+    },
+  },
   guard: {
     tones: ['#2F7F74', GOLD],
     view: [-50, -290, 100, 320],
@@ -155,9 +176,14 @@ export function cutEffect(kind: string, tones?: [string, string]): Cutout | null
   const effect = EFFECTS[kind]
   if (!effect) return null
   const [a, b] = tones ?? effect.tones
+  const { view, edge = 4 } = effect
   const pictures = Object.entries(effect.parts).map(([part, draw]): [string, Cutting] => [
     part,
-    { svg: svg(effect.view, cutout(name(kind, part, a, b), draw(a, b), 4)), joint: [0, 0], inner: true },
+    {
+      svg: svg(view, edge ? cutout(name(kind, part, a, b), draw(a, b), edge) : draw(a, b)),
+      joint: [0, 0],
+      inner: true,
+    },
   ])
   return { joints: {}, own: {}, pictures: Object.fromEntries(pictures), rim: 0 }
 }

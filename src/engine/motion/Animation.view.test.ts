@@ -139,6 +139,9 @@ test('what plays without end does so on the stage only', () => {
 test('pictures follow their bones, and a node in a slot takes their place', async () => {
   const animation = await show(new Animation('flag'))
   expect([game.pixel(100, 100), game.pixel(115, 100), game.pixel(125, 100)]).toEqual([RED, GREEN, GREEN])
+  animation.alpha = 0.5
+  expect(game.pixel(115, 100)).toEqual([0, 128, 0, 255])
+  animation.alpha = 1
   animation.hold('wave', 30)
   expect([game.pixel(115, 100), game.pixel(125, 140)]).toEqual([RED, GREEN])
   animation.hold('wave', 0)

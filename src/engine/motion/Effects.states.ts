@@ -6,6 +6,7 @@ import { Animation } from './Animation'
 const MOMENTS = 8
 const HEIGHT = 98
 const SIZE = 0.27
+const SMALL = 0.11
 
 /** Clips by effect, with their number of frames. */
 type Effects = Record<string, Record<string, number>>
@@ -22,6 +23,9 @@ const BLESSINGS: Effects = {
   levelup: { rise: 40 },
   levelup_down: { rise: 40 },
   heal: { bloom: 48 },
+  shine: { twinkle: 72 },
+  burst: { open: 22 },
+  halo: { enlarge: 18, loop: 150 },
 }
 /** These stand on the ground, the others lie around their middle. */
 const STANDING = ['thunder', 'flame', 'levelup', 'levelup_down', 'heal']
@@ -37,7 +41,8 @@ function sheet(effects: Effects): Group {
     const y = top + (STANDING.includes(effect) ? 90 : 54)
     group.addChild(Object.assign(new Label(), { text: `${effect} ${clip}`, size: 18, x: 4, y: top + 2 }))
     for (let i = 0; i < MOMENTS; i++) {
-      const place = { x: 45 + i * 90, y, scaleX: SIZE, scaleY: SIZE }
+      const size = effect === 'halo' ? SMALL : SIZE
+      const place = { x: 45 + i * 90, y, scaleX: size, scaleY: size }
       group.addChild(Object.assign(new Animation(effect), place)).hold(clip, ((i + 0.5) / MOMENTS) * frames)
     }
   })

@@ -2,20 +2,27 @@ import { Container, Matrix, Sprite } from 'pixi.js'
 import { DisplayNode } from '../display/DisplayNode'
 import { paintView } from '../display/PaintPipe'
 import type { Print, PrintUser } from '../pictures/PictureStore'
-import type { Clip } from './armature'
+import type { Armature, Clip, Slot } from './armature'
 import { findRole, type Role } from './cast'
 import { type Posed, pose } from './pose'
 import { SlotHolder } from './SlotHolder'
 import { type Look, sheets } from './sheets'
 
 const UNSEEN: Look = { joints: {}, own: {}, parts: new Map(), unit: 1 }
-/** Edges are drawn below all pictures, children above. */
-const EDGES = -1000
-const CHILDREN = 1000
-/** What is smaller on the stage is only growing: it is painted for its natural size. */
-const GROWING = 0.2
+/** Depths of the first picture and of the first edge: all edges lie below all pictures, and children above. */
+const PICTURES = -1000
+const EDGES = -2000
+/** What stands at a smaller scale is only growing: it is painted for its natural size. */
+const GROWING = 0.1
 
 const matrix = new Matrix()
+
+/** The place of a slot's first picture among all that a pose draws; -1 when there is no such slot. */
+function depthOf({ bones, slots }: Armature, slot: string): number {
+  const index = slots.findIndex(({ name }) => name === slot)
+  const copies = ({ name, bone = name }: Slot) => bones.find((each) => each.name === bone)?.copies?.length ?? 1
+  return index < 0 ? -1 : slots.slice(0, index).reduce((sum, below) => sum + copies(below), 0)
+}
 
 /**
  * Something that can move, in one of its poses. It is no larger than a point: the joint on which everything hangs, which is
@@ -31,6 +38,7 @@ export class Figure extends DisplayNode implements PrintUser {
   private readonly holders = new Map<string, SlotHolder>()
   /** By depth. */
   private sprites = new Map<number, Sprite>()
+  private fresh = false
   private colours = 0
   private posed: { clip: Clip | null; frame: number } = { clip: null, frame: 0 }
 
@@ -43,6 +51,7 @@ export class Figure extends DisplayNode implements PrintUser {
     this.role = findRole(source, variant)
     this.width = 0
     this.height = 0
+    this.fadeAsOne = true
   }
 
   /** Is it still being painted? */
@@ -62,8 +71,9 @@ export class Figure extends DisplayNode implements PrintUser {
     const old = this.holders.get(slot)
     if (old) this.removeChild(old)
     this.holders.delete(slot)
-    if (node && this.role?.armature.slots.some(({ name }) => name === slot)) {
-      const holder = new SlotHolder()
+    const depth = this.role ? depthOf(this.role.armature, slot) : -1
+    if (node && depth >= 0) {
+      const holder = new SlotHolder(PICTURES + depth)
       holder.addChild(node)
       this.holders.set(slot, this.addChild(holder))
     }
@@ -90,8 +100,8 @@ export class Figure extends DisplayNode implements PrintUser {
 
   /** Has it painted for the size at which it is shown now. */
   protected sharpen(): void {
-    if (!this.view || !this.role) return
-    const { sheet } = this.role
+    const sheet = this.role?.sheet
+    if (!this.view || !sheet) return
     const scale = this.shownScale
     if (!this.print) {
       this.print = sheets.take(sheet, scale, this)
@@ -106,12 +116,16 @@ export class Figure extends DisplayNode implements PrintUser {
     const view = new Container({ sortableChildren: true })
     view.once('destroyed', () => this.letGo())
     this.sprites = new Map()
+    this.fresh = true
     return view
   }
 
   protected override placeView(): void {
     super.placeView()
-    if (!this.print) this.sharpen()
+    if (!this.view || !this.fresh) return
+    this.fresh = false
+    this.sharpen()
+    this.redraw()
   }
 
   protected override paintView(colours: number): void {
@@ -124,21 +138,21 @@ export class Figure extends DisplayNode implements PrintUser {
     this.restack()
   }
 
+  /** The view also holds the pictures, so the places of children in it are their own matter. */
   protected override restack(): void {
-    this.children.forEach((child, index) => {
-      if (child.view && !(child instanceof SlotHolder)) child.view.zIndex = CHILDREN + index
-    })
+    for (const { view } of this.children) if (view && view.parent === this.view) this.view?.addChild(view)
   }
 
   protected override hitSelf(x: number, y: number): boolean {
     return !!this.view?.getLocalBounds().containsPoint(x, y)
   }
 
+  /** Units of the stage for one of the figure. */
   private get shownScale(): number {
-    let scale = this.role?.size ?? 1
+    let scale = 1
     for (let node = this as DisplayNode | null; node; node = node.parent)
       scale *= Math.max(Math.abs(node.scaleX), Math.abs(node.scaleY))
-    return scale > GROWING ? scale : (this.role?.size ?? 1)
+    return (this.role?.size ?? 1) * (scale > GROWING ? scale : 1)
   }
 
   private redraw(): void {
@@ -148,12 +162,9 @@ export class Figure extends DisplayNode implements PrintUser {
     const { clip, frame } = this.posed
     pose(armature, clip, frame, { joints, own: { ...own, ...this.chosen } }).forEach((part, depth) => {
       const holder = this.holders.get(part.slot)
-      if (holder) {
-        holder.follow(part, size)
-        if (holder.view) holder.view.zIndex = depth
-      }
+      holder?.follow(part, size)
       this.draw(EDGES + depth, holder ? '' : `${part.picture}~`, part)
-      this.draw(depth, holder ? '' : part.picture, part)
+      this.draw(PICTURES + depth, holder ? '' : part.picture, part)
     })
   }
 

@@ -11,13 +11,18 @@ export class FrameClip extends Animation {
   /** Told at the end of each round, besides 'loop'. */
   event = ''
 
+  constructor(source: string, variant?: string) {
+    super(source, variant)
+    this.frameRate = BOOK_RATE
+  }
+
   /** Frames a second. */
   get frameRate(): number {
-    return this.timeScale * BOOK_RATE
+    return (this.timeScale * FRAME_RATE) / this.pace
   }
 
   set frameRate(value: number) {
-    this.timeScale = value / BOOK_RATE
+    this.timeScale = (value * this.pace) / FRAME_RATE
   }
 
   /** Plays from one of its frames to another; `times` as for `play`. */

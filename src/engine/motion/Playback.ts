@@ -25,14 +25,14 @@ export class Playback {
     return this.rounds === Number.POSITIVE_INFINITY
   }
 
-  /** Plays the frames between `from` and `to` so many times. */
+  /** Plays the frames between `from` and `to` so many times; beyond the clip's end it stands still. */
   start(clip: Clip, times: number, from: number, to: number): void {
     this.turn++
     this.clip = clip
     this.rounds = times
     this.from = Math.max(0, Math.min(from, clip.frames))
     // a round takes time, so that whoever starts the next one at its end cannot hang the game
-    this.to = Math.max(this.from + 1, to)
+    this.to = Math.max(this.from + 1, Number.isFinite(to) ? to : clip.frames)
     this.playing = true
     this.rewind()
   }

@@ -1,12 +1,18 @@
+import type { Container } from 'pixi.js'
 import { Group } from '../display/Group'
 import type { Posed } from './pose'
 
 /** Carries what stands in a slot: it follows the bone. */
 export class SlotHolder extends Group {
-  constructor() {
+  /** `depth`: where it is drawn among the figure's pictures. */
+  constructor(private readonly depth: number) {
     super()
     this.width = 0
     this.height = 0
+  }
+
+  protected override createView(): Container {
+    return Object.assign(super.createView(), { zIndex: this.depth })
   }
 
   /** `size`: units of the stage for one of the figure. */

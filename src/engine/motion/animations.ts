@@ -15,13 +15,13 @@ export const animations = {
   /** Is it in memory, to be shown at once? */
   loaded(name: string, variant?: string): boolean {
     const role = findRole(name, variant)
-    return !!role && sheets.has(role.sheet)
+    return !!role && (!role.sheet || sheets.has(role.sheet))
   },
 
   /** Has it painted for its natural size. False when there is none. Never rejects. */
   load(name: string, variant?: string, priority = 0): Promise<boolean> {
     const role = findRole(name, variant)
-    if (!role) return Promise.resolve(false)
+    if (!role?.sheet) return Promise.resolve(!!role)
     return new Promise((resolve) => {
       const user: PrintUser = { printed: () => finish() }
       const print = sheets.take(role.sheet, role.size, user, priority)

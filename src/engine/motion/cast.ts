@@ -3,12 +3,12 @@ import type { Armature } from './armature'
 /** What plays under a name. */
 export interface Role {
   armature: Armature
-  /** By this the painter knows what to cut out. */
+  /** By this the painter knows what to cut out; empty when only slots are filled. */
   sheet: string
   /** Units of the stage for one of the armature. */
   size: number
   /** Frames of its clip for one of a flip-book, where callers count frames. */
-  pace?: number
+  pace?: number | undefined
   /** The clip that stands for one the armature does not know. */
   clip?(name: string): string | undefined
 }

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import type { Armature } from '#engine/motion/armature'
+import type { Role } from '#engine/motion/cast'
+import { cast } from './cast'
+import { cut } from './cutouts'
+
+/** Between them they wear and do everything there is. */
+const PEOPLE = ['dance', 'court', 'armour'].map(
+  (robe) => `role101?robe:${robe}|sex:woman|hair:long|raised:false|pose:behind`,
+)
+const EFFECTS = 'slash flame petals levelup levelup_down seal thunder heal guard shine burst halo'.split(' ')
+
+/** All that the slots and clips of an armature can show. */
+function shown({ slots, clips }: Armature): Set<string> {
+  const tracks = clips.flatMap((clip) => Object.values(clip.slots ?? {}).flatMap(({ show = [] }) => show))
+  const pictures = slots.flatMap(({ name, pictures = [name] }) => pictures)
+  return new Set([...pictures, ...tracks.flatMap(([, picture]) => picture ?? [])].filter(Boolean))
+}
+
+test.each([PEOPLE, ...EFFECTS.map((effect) => [effect])])('%s: all bones and pictures are there', (...names) => {
+  const roles = names.map((name) => cast(name, '') as Role)
+  const { armature } = roles[0] as Role
+  const { bones, slots, clips } = armature
+  const drawn = roles.flatMap(({ sheet }) => Object.keys(cut(sheet)?.pictures ?? {}))
+  expect(new Set(drawn)).toEqual(shown(armature))
+  const used = [
+    ...slots.map(({ name, bone = name }) => bone),
+    ...clips.flatMap((clip) => Object.keys(clip.bones ?? {})),
+  ]
+  expect(bones.map(({ name }) => name)).toEqual(expect.arrayContaining(used))
+})
+
+test.each([
+  ['huode', 'halo'],
+  ['gem_quality4', 'shine'],
+  ['hejisj', 'burst'],
+  ['a1101?robe:court', 'person'],
+  ['rcrwu', undefined],
+  ['bag', undefined],
+])('%s plays as %s', (name, armature) => {
+  expect(cast(name, '')?.armature.name).toBe(armature)
+})
+
+test('hits have a look of their own, a variant has other colours', () => {
+  const sheets = (names: string[], variant = '') => new Set(names.map((name) => cast(name, variant)?.sheet))
+  const names = Array.from({ length: 12 }, (_, i) => `eff_pg_${i}`)
+  expect(sheets(names).size).toBeGreaterThan(5)
+  expect(cast('huode', '2')?.sheet).not.toBe(cast('huode', '')?.sheet)
+})

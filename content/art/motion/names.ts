@@ -1,0 +1,78 @@
+// Which effect plays under the names that the game asks for. What stands nowhere here does not exist: its callers show a
+// picture or nothing instead.
+import { GOLD, IVORY, JADE, RED, seeded } from '../paper'
+
+/** An effect, how large it is where these names are shown, and the names; each may end in a figure. */
+const NAMES: [effect: string, size: number, names: string][] = [
+  // around a cell, a button or a sign, without end
+  ['shine', 1, 'tykuang kuang_xz hqtjkuang_xz gem_xz gem_quality gsbji cyjy_cheng lbgquan guizu_tx addbtn bpaoguang'],
+  [
+    'shine',
+    1,
+    'bqguang hguang scsxing peiy_bji sybtn libao xslb wqgx djzbi_light qxbz nlq_wk nlq_fg jq_lv skzshi shine',
+  ],
+  ['shine', 1, 'tgcf_gx kmdhua jzlbao jinse ska kqtshi huodong kdhuan ljkqi zpch_ cneng csejie simx jbdongxiao'],
+  // something has changed, opened or been found
+  [
+    'burst',
+    1,
+    'fasj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx tptwei',
+  ],
+  ['burst', 1, 'gsjlian_kai_tx xwcljsuo xxwbi baoyu zhenpin shquality dysq zprhe mhssrhe lingyaorejg lyao_mix_result'],
+  [
+    'burst',
+    2.4,
+    'hd_xiuswc rc_nlsf rc_jiefeng hdbianshen shenghua shengxing chuangshen csjxjf wgsmstate lyao_mix hscgong',
+  ],
+  ['levelup', 1, 'sdsji jj jx shengjitishi xjtsheng csbs sjdh'],
+  // behind what has been won
+  ['halo', 1, 'huode enlarge loop nsgjhe nsgjhe_ fangda djjsuan win cqshengli sltxcx kaixiang fuyao jsuan hyani'],
+  // over and behind whole screens
+  [
+    'petals',
+    1,
+    'huaban tsbg tmbg slbg dhgx piaosui xscbang zyshbg zylxzy xzjjbg hd_chuangl bjgx cylbg_up xmglbg jrxlc',
+  ],
+  [
+    'petals',
+    1,
+    'ssqy_bg bg_xdsm jyrxuan_bg zxlbg dcjxbg lxing kaihua hua xlpmdzi xlpmdhuang xlpmdhong jsczg jzsl_bg step',
+  ],
+  ['seal', 2.6, 'zhaojian zjloading jq_men zyu zjxin'],
+  ['seal', 0.7, 'fyslian glian'],
+  // on and around fighters
+  ['guard', 1, 'eff_newshield eff_newshield_action eff_shield jiuxiaold_ji hhsji_ eff_dun'],
+  ['seal', 0.8, 'eff_ult_96 eff_ult_84 ice eff_frozen eff_ciqin eff_lethargy liuhe_biaoji cshuo_biaoji leimxlbiaoji'],
+  ['heal', 1, 'eff_blood eff_hui lyloss dra_meihuo eff_baozang'],
+  ['shine', 1.4, 'eff_stun eff_hong eff_palsy eff_jtzr eff_bumie fguang zzlyin_ teyin'],
+  ['levelup', 1, 'big_launch eff_dragon cfeng'],
+  ['burst', 2.4, 'kzdh vs zdrchang shieldBroken'],
+]
+
+const KNOWN = NAMES.map(([effect, size, names]) => {
+  const pattern = new RegExp(`^(?:${names.replaceAll(' ', '|')})\\d*$`)
+  return { effect, size, pattern }
+})
+
+/** Hits: every other name like these has a look of its own, made from the name. */
+const HIT = /^(?:eff_|skill_?\d|jqjn|enermy_|my_atk|ult_|herq_|sqy_daz|wy_shan|wlm_|jm_baic|u_)/
+const HITS = ['slash', 'slash', 'flame', 'thunder']
+const TONES: [string, string][] = [
+  [IVORY, RED],
+  [GOLD, RED],
+  [IVORY, JADE],
+  ['#F2B3A6', '#C9586A'],
+  ['#A9C6CC', '#33508A'],
+  ['#E6D6EA', '#8668AD'],
+]
+
+/** The effect of a name, in its own colours where many share one; a variant has other colours. */
+export function effectOf(
+  name: string,
+  variant: string,
+): { effect: string; size: number; tones?: [string, string] } | null {
+  const known = KNOWN.find(({ pattern }) => pattern.test(name))
+  const chance = seeded(name + variant)
+  if (known) return { ...known, ...(variant && { tones: chance.pick(TONES) }) }
+  return HIT.test(name) ? { effect: chance.pick(HITS), size: 1, tones: chance.pick(TONES) } : null
+}
