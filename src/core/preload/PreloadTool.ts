@@ -6,7 +6,7 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { parser_data } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
-import { show_neterror } from '#core/net/neterror'
+import { after_error, show_neterror } from '#core/net/neterror'
 import { BATCH, type NetReply, succeeded } from '#core/net/order'
 import { check_load2 } from '#core/net/throttle'
 import { preload } from '#core/preload'
@@ -141,11 +141,15 @@ async function load(order: PreloadOrder): Promise<boolean> {
   return complete
 }
 
-/** The view's code could not be fetched, or something in it is broken. */
+/** The view whose code could not be had last time. */
+let missing = ''
+
+/** Its code could not be fetched, or is broken. When that happens again, the page is of an old version: it loads anew. */
 function give_up(order: PreloadOrder, error: unknown): false {
   report(error)
   failed = order
-  show_neterror(AppConfig.ILANG.ner)
+  show_neterror(AppConfig.ILANG.ner, missing === order.name ? after_error.reload : after_error.nothing)
+  missing = order.name
   return false
 }
 
