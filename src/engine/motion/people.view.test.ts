@@ -31,6 +31,6 @@ test.each(['role101', 'role103', 'role104', 'role107', 'role112'])(
     const moving = await draw(Object.assign(new Animation(name), FEET))
     const different = still.filter((value, i) => Math.abs(value - (moving[i] ?? 0)) > 60).length
     expect(still.some((value, i) => i % 4 === 0 && value > 100)).toBe(true)
-    expect(different / still.length).toBeLessThan(0.01)
+    expect(different / still.length).toBeLessThan(0.001)
   },
 )

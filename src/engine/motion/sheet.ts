@@ -47,6 +47,8 @@ interface Piece {
 
 /** What is drawn is looked up on a sketch this many times smaller. */
 const COARSE = 10
+/** The sketch does not show the last units of a round edge. */
+const SPARE = 4
 
 /** Edges of what a drawing shows within `box`, in its own units. */
 function seenOf(drawing: Drawing, rim: number, box: Box = drawing.box): Box | null {
@@ -59,10 +61,10 @@ function seenOf(drawing: Drawing, rim: number, box: Box = drawing.box): Box | nu
   if (!seen) return null
   const [left, top, right, bottom] = seen.map((edge, i) => edge * COARSE + (i % 2 ? y : x)) as Box
   return [
-    Math.max(left, box[0]),
-    Math.max(top, box[1]),
-    Math.min(right, box[0] + box[2]),
-    Math.min(bottom, box[1] + box[3]),
+    Math.max(left - SPARE, box[0]),
+    Math.max(top - SPARE, box[1]),
+    Math.min(right + SPARE, box[0] + box[2]),
+    Math.min(bottom + SPARE, box[1] + box[3]),
   ]
 }
 
