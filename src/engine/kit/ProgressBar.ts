@@ -9,18 +9,29 @@ export class ProgressBar extends Component {
   slideDuration = 400
   /** Where the fill grows to. */
   direction: 'right' | 'left' | 'up' | 'down' = 'right'
-  private amount = 0
+  /** `NaN` until there is one. */
+  private amount = Number.NaN
+  private least = 0
   private whole = 100
   private caption = ''
   private readonly shown = { share: Number.NaN }
 
-  /** From 0 to `max`; what lies outside counts as the nearest. */
+  /** From `min` to `max`; what lies outside counts as the nearest. */
   get value(): number {
-    return Math.max(0, Math.min(this.amount, this.whole))
+    return Math.max(this.least, Math.min(this.amount || 0, this.whole))
   }
 
   set value(value: number) {
-    this.amount = value
+    this.amount = value || 0
+    this.slide()
+  }
+
+  get min(): number {
+    return this.least
+  }
+
+  set min(value: number) {
+    this.least = value
     this.slide()
   }
 
@@ -53,8 +64,9 @@ export class ProgressBar extends Component {
   }
 
   private slide(): void {
+    if (Number.isNaN(this.amount)) return
     removeTweens(this.shown)
-    const share = this.value / this.whole || 0
+    const share = (this.value - this.least) / (this.whole - this.least) || 0
     const duration = this.hasSkin && !Number.isNaN(this.shown.share) ? this.slideDuration : 0
     tween(this.shown, { onChange: this.cut, onChangeObj: this }).to({ share }, duration, 'out')
   }

@@ -31,8 +31,11 @@ export interface Cost {
 
 const CENTRE = { horizontalCenter: 0, verticalCenter: 0 }
 /** How words look where the skin says nothing: on a button, and on any other picture. */
-const ON_BUTTON = { fontFamily: 'title', bold: true, size: 26, textColor: colors.ivory, stroke: 0, verticalCenter: -4 }
-const ON_PICTURE = { ...ON_BUTTON, fontFamily: 'body', stroke: 2.5, strokeColor: colors.ink, verticalCenter: 0 }
+const ON_BUTTON = {
+  ...{ fontFamily: 'title', bold: true, size: 26, textColor: colors.ivory },
+  ...{ stroke: 0, strokeColor: colors.ink, verticalCenter: -4 },
+}
+const ON_PICTURE = { ...ON_BUTTON, fontFamily: 'body', stroke: 2.5, verticalCenter: 0 }
 const FILLED = { left: 0, right: 0, top: 0, bottom: 0 }
 /** The cost stands this far above the button. */
 const ABOVE = 4
@@ -45,8 +48,8 @@ const COIN = 48
 export class GameButton extends Button {
   declare face_p?: Picture
   declare label_t?: Label
-  /** Key of the face, when somebody chose one. */
-  b_res = ''
+  /** Key of the face; nothing while it is the skin's own. */
+  b_res: string | undefined
   private face: { width?: number; height?: number; grid?: Picture['scale9Grid'] } = {}
   private caption_style: Partial<Label> = {}
   private dot_place: Placement | undefined
@@ -61,7 +64,7 @@ export class GameButton extends Button {
   }
 
   get res_name(): string {
-    return this.b_res
+    return this.b_res ?? ''
   }
 
   get bp_name(): string {
@@ -155,7 +158,7 @@ export class GameButton extends Button {
   /** What can be stretched fills the button; any other picture keeps its size, and the button is no smaller. */
   private draw_face(): void {
     const { face_p, b_res, face } = this
-    if (!face_p || !b_res) return
+    if (!face_p || b_res === undefined) return
     const key = picture_key(b_res)
     const { grid = null, width, height } = face
     const size = { ...resources.size(key), ...face }
@@ -168,7 +171,7 @@ export class GameButton extends Button {
   }
 
   private get stretches(): boolean {
-    return !!this.face.grid || !!resources.find(picture_key(this.b_res))?.grid
+    return !!this.face.grid || !!resources.find(picture_key(this.res_name))?.grid
   }
 
   private draw_caption(): void {

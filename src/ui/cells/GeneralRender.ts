@@ -76,7 +76,8 @@ export class GeneralRender extends row(skin)<ItemCellData> {
 
   /** On the first call for an id the widget is made; on every call it takes the picture or text and the style. */
   add_extra_ui({ id, type, res, text, style }: ExtraUI): void {
-    const made = this.uiarr[id] ?? this.item_g.addChild(type === 'img' ? new Picture() : styled(new Label(), 'count'))
+    const known = this.uiarr[id] ?? (type === 'img' ? new Picture() : styled(new Label(), 'count'))
+    const made = this.item_g.addChild(known)
     this.uiarr[id] = made
     Object.assign(made, { visible: true }, type === 'img' ? { source: res } : { text }, style)
   }

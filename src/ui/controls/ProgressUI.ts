@@ -22,7 +22,6 @@ export class ProgressUI extends ProgressBar {
   declare track_p?: Picture
   declare fill?: Picture
   declare text_t?: Label
-  private least = 0
   private pictures: ProgressOptions = {}
   private text_style: Partial<Label> = {}
 
@@ -34,43 +33,14 @@ export class ProgressUI extends ProgressBar {
 
   set_res(options: ProgressOptions): void {
     const { width, height, min = 0, max = 100 } = options
-    Object.assign(this, width && { width }, height && { height })
+    Object.assign(this, { min, max }, width && { width }, height && { height })
     this.pictures = options
-    this.min = min
-    this.max = max
     this.draw()
   }
 
   set_txt_style(style: Partial<Label>): void {
     this.text_style = style
     this.draw()
-  }
-
-  get min(): number {
-    return this.least
-  }
-
-  set min(value: number) {
-    const { max, value: now } = this
-    this.least = value
-    super.max = max - value
-    super.value = now - value
-  }
-
-  override get max(): number {
-    return super.max + this.least
-  }
-
-  override set max(value: number) {
-    super.max = value - this.least
-  }
-
-  override get value(): number {
-    return super.value + this.least
-  }
-
-  override set value(value: number) {
-    super.value = (Number(value) || 0) - this.least
   }
 
   /** -1 fills from the right. */
