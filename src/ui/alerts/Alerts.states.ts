@@ -1,13 +1,20 @@
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
+import { colors } from '#ui/theme/colors'
 import { open_content } from '../testing'
+import type { Entry } from '../text/ExplainUI'
 import { BuyAlertView } from './BuyAlertView'
+import { GeneralExplainAlert } from './GeneralExplainAlert'
+import { PRewardAlert, type Reward } from './PRewardAlert'
 
 const { ITEM } = itemtype
+
+import { TYwordShuoMingAlert } from './TYwordShuoMingAlert'
 
 /** Over a scene, as a player sees it. */
 const over =
@@ -19,6 +26,20 @@ const over =
     scene.addChild(make())
     return scene
   }
+
+const reward = (place: number): Reward => ({ type: ITEM, id: 1001 + (place % 30), shuliang: 3 ** (place % 12) })
+const rewards = (count: number): Reward[] => Array.from({ length: count }, (_, place) => reward(place))
+
+const TEXT = '消耗{0选秀帖0}即可进行缘分选秀，每日首次免费，免费次数不可累积。'
+const text = Tools.setKeywordColor2(`${TEXT}\n`, [colors.red]) || []
+const SECTION: Entry[] = [
+  { type2: 'title', text: '一、如何选秀' },
+  ...text,
+  ...text,
+  { type2: 'award', title: '每日登录', tips: '每日五点重置', arr: rewards(7) },
+]
+const page = (...titles: string[]): Entry[] =>
+  titles.flatMap((title) => [{ type2: 'title', text: title }, ...SECTION.slice(1)])
 
 export const states: States = {
   buy: over(() => new BuyAlertView({ param: { item: 1001, c_n: 15, res_n: 30, max_n: 30 } })),
@@ -33,4 +54,21 @@ export const states: States = {
         },
       }),
   ),
+  reward: over(() => new PRewardAlert(rewards(1))),
+  rewards: over(() => new PRewardAlert(rewards(9))),
+  rewardmany: over(() => new PRewardAlert(rewards(200))),
+  rewardnone: over(() => new PRewardAlert([])),
+  rewardbest: over(
+    () => new PRewardAlert({ item: [{ type: itemtype.HERO, id: 128, num: 1, is_xy: 1 }, ...rewards(9)] }),
+  ),
+  rewardthing: over(() => new PRewardAlert([{ type: ITEM, id: 1002, shuliang: 20, is_xy: 1 }, ...rewards(3)])),
+  explain: over(() => new GeneralExplainAlert({ title: '选秀说明', textFlow: SECTION })),
+  explainmany: over(
+    () => new GeneralExplainAlert({ textFlow: page('一、如何选秀', '二、获取几率', '三、注意事项', '四、其他') }),
+  ),
+  explaintabs: over(
+    () => new GeneralExplainAlert({ textFlow_obj: { 1: page('规则'), 2: page('奖励'), 3: page('几率') } }),
+  ),
+  explainnone: over(() => new GeneralExplainAlert({})),
+  rules: over(() => new TYwordShuoMingAlert({ type: 'jjc' }), 'FUNCTIONDESC'),
 }

@@ -26,6 +26,9 @@ import {
   read_offer,
 } from './offers'
 
+/** Sums of more characters are written smaller. */
+const ROOMY = 7
+
 /** What is sold, and the request that buys it: the chosen count is written into a copy of it as `num`. */
 export interface BuyAlertData {
   param: BuyAlertParam
@@ -94,8 +97,9 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
     Object.assign(this.most_s, { max: Math.min(payable, this.res_n || this.most, this.most), value: this.c_n })
-    this.ybn_t.text = amount_text(this.c_price * (this.c_n || 1), 1e5)
-    this.ybn_t.textColor = payable < 1 ? colors.red : colors.ink
+    const total = amount_text(this.c_price * (this.c_n || 1), 1e5)
+    const size = total.length > ROOMY ? 24 : 28
+    Object.assign(this.ybn_t, { text: total, size, textColor: payable < 1 ? colors.red : colors.ink })
   }
 
   override btn_click(event: TouchEvent): void {

@@ -1,0 +1,33 @@
+import { row } from '#ui/base/view'
+import type { ItemCellData } from '#ui/cells/ItemCellData'
+import skin from './RewardRender.skin.xml'
+
+/** ms for half a turn. */
+const HALF = 110
+
+/** A thing that turns its face to the player, some ms after the others. */
+export class RewardRender extends row(skin)<ItemCellData & { after: number }> {
+  private turned: ItemCellData | undefined
+
+  override oz_dataChanged(): void {
+    const { data, cell, back_p } = this
+    if (!data || data === this.turned) return
+    this.turned = data
+    cell.data = data
+    this.show()
+    if (data.after < 0) return
+    cell.scaleX = 0
+    back_p.scaleX = 1
+    this.oz_tween(back_p).wait(data.after).to({ scaleX: 0 }, HALF)
+    this.oz_tween(cell)
+      .wait(data.after + HALF)
+      .to({ scaleX: 1 }, HALF)
+  }
+
+  /** Shows its face at once. */
+  show(): void {
+    for (const part of [this.cell, this.back_p]) this.oz_remove_tween(part)
+    this.cell.scaleX = 1
+    this.back_p.scaleX = 0
+  }
+}

@@ -1,0 +1,26 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
+import type { Entry } from '../text/ExplainUI'
+import { type Explanation, GeneralExplainAlert, type Rules } from './GeneralExplainAlert'
+
+/** A paragraph with its keywords in colours; what cannot be read shows as it stands. */
+function paragraph(text: string, colours: string): TextRun[] {
+  const words = text.replaceAll('\\n', '\n')
+  return Tools.setKeywordColor2(`${words}\n`, String(colours).split('|').map(Number)) || []
+}
+
+/** Explains the rules of a feature. */
+export class TYwordShuoMingAlert extends GeneralExplainAlert {
+  static override readonly S_NAME = 'TYwordShuoMingAlert'
+  static override readonly oz_support = () => ['api.FUNCTIONDESC']
+
+  protected override get explained(): Explanation {
+    const { type = '', title } = (this.adata ?? {}) as Partial<Rules>
+    const rows = ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []
+    const textFlow = rows.flatMap(({ text, color, type2 }): Entry[] =>
+      type2 === 'title' ? [{ type2, text }] : paragraph(text, color),
+    )
+    return { ...(title && { title }), textFlow }
+  }
+}
