@@ -9,6 +9,9 @@ const APART = 350
 
 /** Somebody at the host page of `dev/host`, with a device of her own. Controls are named "StartScreen.start_g". */
 export class Player {
+  /** Everything the page has written to its log, and all addresses it has asked for. */
+  readonly traces: string[] = []
+
   private constructor(
     readonly page: Page,
     private readonly device: BrowserContext,
@@ -19,6 +22,8 @@ export class Player {
     const page = await device.newPage()
     const player = new Player(page, device)
     page.setDefaultTimeout(LONGEST)
+    page.on('console', (line) => player.traces.push(line.text()))
+    page.on('request', (request) => player.traces.push(request.url()))
     await page.goto(`${address}dev/host/`)
     await player.load(build)
     return player
@@ -69,6 +74,11 @@ export class Player {
   /** What the game has called of the host, the last first. */
   calls(): Promise<string[]> {
     return this.page.locator('#calls li').allTextContents()
+  }
+
+  /** What the device remembers. */
+  async memory(): Promise<string> {
+    return String(await this.game?.evaluate('JSON.stringify(localStorage)'))
   }
 
   async leave(): Promise<void> {

@@ -20,6 +20,9 @@ test('a known player is in her palace with one tap; the page finds her again aft
   await player.tap('StartScreen.start_g')
   await player.goes('MainScreen')
   expect(roles('lan').length).toBe(1)
+  const { key, open_id } = house.server.world.account('lan')
+  const left = [...player.traces, await player.memory()].filter((line) => line.includes(key) || line.includes(open_id))
+  expect(left).toEqual([])
 })
 
 test('a new player gets a role on a new server, once, although the first answers are lost', async () => {
