@@ -15,7 +15,7 @@ const NAMES: Record<string, string> = {
 }
 
 /** Every sound by its name. */
-export const sounds: Record<string, SoundFile> = Object.fromEntries(
+export const soundFiles: Record<string, SoundFile> = Object.fromEntries(
   Object.entries(files).flatMap(([path, address]) => {
     const file = path.slice('./'.length, -'.mp3'.length)
     const sound: SoundFile = { address, ...(MUSIC[file] && { loop: MUSIC[file] }) }

@@ -1,10 +1,14 @@
 import { channel } from '#core/config/channel'
 import { load_language } from '#core/tables/load'
+import { resource } from '#core/tools/exists'
 import { load_tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { animations } from '#engine/motion/animations'
+import { resources } from '#engine/pictures/resources'
+import { sounds } from '#engine/sound/sounds'
 import { loadTitleFont } from '#engine/text/fonts'
 import { cast } from '../../content/art/motion/cast'
+import { soundFiles } from '../../content/sounds/sounds'
 import { add_features } from './features'
 
 const title_font = () =>
@@ -14,6 +18,8 @@ const title_font = () =>
 export async function open_pack(): Promise<void> {
   title_font().then(loadTitleFont).catch(console.error)
   animations.open(cast)
+  sounds.open(soundFiles)
+  resource.has = (key) => resources.has(key) || animations.hasFile(key) || sounds.has(key.replace(/_mp3$/, ''))
   const [texts] = await Promise.all([load_language(), load_tools(), views.open()])
   if (!texts) throw new Error('The language table has not come')
   add_features()

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Armature } from '#engine/motion/armature'
-import type { Role } from '#engine/motion/cast'
+import { hasFile, openCast, type Role } from '#engine/motion/cast'
 import { cast } from './cast'
 import { cut } from './cutouts'
 
@@ -46,4 +46,17 @@ test('hits have a look of their own, a variant has other colours', () => {
   const names = Array.from({ length: 12 }, (_, i) => `eff_pg_${i}`)
   expect(sheets(names).size).toBeGreaterThan(5)
   expect(cast('huode', '2')?.sheet).not.toBe(cast('huode', '')?.sheet)
+})
+
+test.each([
+  ['a1101_ske_json', true],
+  ['huode_ske_json', true],
+  ['huode_png', false],
+  ['eff_stun_png', true],
+  ['eff_stun_ske_json', false],
+  ['role101_json', false],
+  ['item1001_png', false],
+])('%s is a file of something that moves: %s', (key, there) => {
+  openCast(cast)
+  expect(hasFile(key)).toBe(there)
 })

@@ -1,7 +1,7 @@
 import type { Armature, Clip } from '#engine/motion/armature'
 import type { Cast, Role } from '#engine/motion/cast'
 import effects from './effects.json'
-import { effectOf } from './names'
+import { type Effect, effectOf } from './names'
 import people from './people.json'
 
 const armatures = new Map(
@@ -56,9 +56,16 @@ function person(name: string): Role | null {
 export const cast: Cast = (name, variant) => {
   const found = person(name)
   if (found) return found
-  const { effect, size, tones = [] } = armatures.has(name) ? { effect: name, size: 1 } : (effectOf(name, variant) ?? {})
-  const armature = armatures.get(effect ?? '')
-  if (!armature || !size) return null
-  const sheet = effect === 'number' ? '' : [effect, ...tones].join(' ')
-  return { armature, sheet, size, pace: PACE[armature.name], clip: (asked) => clipLike(armature, asked)?.name }
+  const own: Effect | null = armatures.has(name) ? { effect: name, size: 1, book: false } : effectOf(name, variant)
+  const armature = own && armatures.get(own.effect)
+  if (!armature) return null
+  const { effect, size, book, tones = [] } = own
+  return {
+    armature,
+    sheet: effect === 'number' ? '' : [effect, ...tones].join(' '),
+    size,
+    book,
+    pace: PACE[effect],
+    clip: (asked) => clipLike(armature, asked)?.name,
+  }
 }

@@ -54,6 +54,9 @@ const KNOWN = NAMES.map(([effect, size, names]) => {
   return { effect, size, pattern }
 })
 
+/** What is known as a flip-book. Callers show those larger than they are. */
+const BOOK = /^(?:eff_|enermy_|my_atk|ice2|big_launch|fguang|lyloss|hua$)/
+const BOOK_SIZE = 0.5
 /** Hits: every other name like these has a look of its own, made from the name. */
 const HIT = /^(?:eff_|skill_?\d|jqjn|enermy_|my_atk|ult_|herq_|sqy_daz|wy_shan|wlm_|jm_baic|u_)/
 const HITS = ['slash', 'slash', 'flame', 'thunder']
@@ -66,13 +69,19 @@ const TONES: [string, string][] = [
   ['#E6D6EA', '#8668AD'],
 ]
 
+export interface Effect {
+  effect: string
+  size: number
+  tones?: [string, string]
+  book: boolean
+}
+
 /** The effect of a name, in its own colours where many share one; a variant has other colours. */
-export function effectOf(
-  name: string,
-  variant: string,
-): { effect: string; size: number; tones?: [string, string] } | null {
+export function effectOf(name: string, variant: string): Effect | null {
   const known = KNOWN.find(({ pattern }) => pattern.test(name))
   const chance = seeded(name + variant)
-  if (known) return { ...known, ...(variant && { tones: chance.pick(TONES) }) }
-  return HIT.test(name) ? { effect: chance.pick(HITS), size: 1, tones: chance.pick(TONES) } : null
+  const book = BOOK.test(name)
+  const size = (known?.size ?? 1) * (book ? BOOK_SIZE : 1)
+  if (known) return { effect: known.effect, size, book, ...(variant && { tones: chance.pick(TONES) }) }
+  return HIT.test(name) ? { effect: chance.pick(HITS), size, book, tones: chance.pick(TONES) } : null
 }

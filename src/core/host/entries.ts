@@ -8,7 +8,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
 import { music } from '#core/sound/music'
-import { Sound } from '#core/sound/Sound'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
 import { fronts } from '#core/tools/fronts'
@@ -51,7 +50,10 @@ export const entries = {
   MAIN_SHOW,
   MAIN_HIDE,
   /** From 0 to 1, for every sound. */
-  CHANGE_VOL: Sound.change_vol,
+  async CHANGE_VOL(volume: number): Promise<void> {
+    const { Sound } = await import('#core/sound/Sound')
+    Sound.change_vol(volume)
+  },
 
   /** The channel's number, or that of the build when none is given. */
   setPlatformID(id?: number): void {

@@ -1,16 +1,15 @@
 import type { PrintUser } from '../pictures/PictureStore'
 import { Animation } from './Animation'
-import { type Cast, findRole, openCast } from './cast'
+import { findRole, hasFile, openCast } from './cast'
 import { sheets } from './sheets'
 
 /** Everything that moves, by name. `has` and `loaded` answer at once; a variant is the same in other colours. */
 export const animations = {
-  /** Tells what there is. */
-  open(cast: Cast): void {
-    openCast(cast)
-  },
+  open: openCast,
 
   has: (name: string): boolean => !!findRole(name),
+
+  hasFile,
 
   /** Is it in memory, to be shown at once? */
   loaded(name: string, variant?: string): boolean {

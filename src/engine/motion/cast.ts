@@ -7,6 +7,8 @@ export interface Role {
   sheet: string
   /** Units of the stage for one of the armature. */
   size: number
+  /** Is it known as a flip-book? */
+  book?: boolean
   /** Frames of its clip for one of a flip-book, where callers count frames. */
   pace?: number | undefined
   /** The clip that stands for one the armature does not know. */
@@ -32,4 +34,11 @@ export function findRole(name: string, variant = ''): Role | null {
   const role = cast(name, variant)
   known.set(key, role)
   return role
+}
+
+/** Is there one by the name of its file? Flip-books have a "_png" and a "_json", others a "_ske_json" and a "_tex_png". */
+export function hasFile(key: string): boolean {
+  const [, name = '', whole] = /^(.+?)(?:(_ske_json|_tex_png)|_png|_json)$/.exec(key) ?? []
+  const role = findRole(name)
+  return !!role && !!role.book === !whole
 }
