@@ -6,6 +6,7 @@ import { register_proxy, retrv } from '#core/facade/proxies'
 import { AVGProxy } from '#core/guide/AVGProxy'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
+import { SoundCommand } from '#core/sound/Sound'
 import { HeroCommand } from '#hero/HeroCommand'
 import { hero_proxy } from '#hero/HeroProxy'
 import { add_player } from '#player/add_player'
@@ -20,7 +21,16 @@ import { UnionProxy } from '#social/UnionProxy'
 import { ClothesCommand } from '#wardrobe/ClothesCommand'
 import { clothes_proxy } from '#wardrobe/ClothesProxy'
 
-const COMMANDS = [GuideCommand, SysCommand, DataCommand, PackCommand, ActyCommand, HeroCommand, ClothesCommand]
+const COMMANDS = [
+  SoundCommand,
+  GuideCommand,
+  SysCommand,
+  DataCommand,
+  PackCommand,
+  ActyCommand,
+  HeroCommand,
+  ClothesCommand,
+]
 
 /** The state of every feature, and which answers and notices change it. Here before anybody enters the game. */
 export function add_features(): void {
