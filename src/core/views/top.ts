@@ -70,13 +70,12 @@ const remove = (group: Group, name: string): void => group.getChildByName(name)?
 
 /** An alert that cannot be closed goes before one that ends the login, and that before all others. */
 const weight = (alert: TopBody): number => (alert.visible === false ? 2 : alert.level ? 1 : 0)
-let alert_weight = 0
 
 /** One at a time: a later alert takes the place of the one that shows, unless that one matters more. */
 function show_alert(body: TopBody): void {
   const { alert_g } = layers()
-  if (alert_g.numChildren && weight(body) < alert_weight) return
-  alert_weight = weight(body)
+  const [shown] = alert_g.children as { adata?: TopBody }[]
+  if (shown?.adata && weight(body) < weight(shown.adata)) return
   alert_g.removeChildren()
   add('AlertTip', [body], (alert) => alert_g.addChild(alert))
 }

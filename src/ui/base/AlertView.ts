@@ -129,7 +129,10 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     const [ok = '', exit = ''] = AppConfig.ILANG.btn
     if (ok_b) face(ok_b, wish.setqueding ?? wish.ok_b ?? (ok_b.label || ok))
     if (exit_b) face(exit_b, wish.setquxiao ?? wish.exit_b ?? (exit_b.label || exit))
-    if (close_b && wish.close_b) face(close_b, wish.close_b)
+    if (close_b && wish.close_b) {
+      face(close_b, wish.close_b)
+      close_b.visible = true
+    }
     if (bg_rect && wish.oz_pop) bg_rect.alpha = 0
     for (const part of [ok_b, exit_b, close_b, bg_rect]) if (part) this.oz_evter(part, 'touchTap', this.btn_click)
     if (wish.btn_n === 1 && ok_b) ok_b.horizontalCenter = 0
@@ -151,6 +154,5 @@ function leave_out(part: DisplayNode | undefined, out: boolean): void {
 function face(button: Button, text: string): void {
   const picture = text.includes('png') ? (button.parts.face_p ?? button.getChildAt(0)) : null
   if (picture instanceof Picture) picture.source = text
-  button.visible = true
   button.label = picture ? '' : text
 }
