@@ -35,6 +35,9 @@ test.each([
   ['gem_quality4', 'shine'],
   ['hejisj', 'burst'],
   ['a1101?robe:court', 'person'],
+  ['face_20', 'face'],
+  ['face_21', undefined],
+  ['facenh_13', undefined],
   ['rcrwu', undefined],
   ['bag', undefined],
 ])('%s plays as %s', (name, armature) => {

@@ -22,6 +22,10 @@ const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
 /** Frames of an effect for one of a flip-book, where callers count frames: by then it has closed, or stands open. */
 const PACE: Record<string, number> = { seal: 20 / 13, guard: 2 }
 
+/** Feelings between words, one for each word that chats know; those that stand alone are some of them, larger. */
+const FEELINGS = 20
+const ALONE = [19, 2, 6, 7, 3, 20, 16, 13, 12, 1, 8, 14]
+
 const endless = ({ times }: Clip) => !times
 
 /** Other names of clips mean a beginning, what goes on, or an end. */
@@ -40,6 +44,14 @@ const DEEDS: [names: RegExp, clip: string][] = [
   [/^cx$|_start$/, 'enter'],
 ]
 
+function feeling(name: string): Role | null {
+  const [, alone, text] = /^face(nh)?_(\d+)$/.exec(name) ?? []
+  const number = alone ? ALONE[Number(text) - 1] : Number(text)
+  const armature = armatures.get('face')
+  if (!armature || !number || number > FEELINGS) return null
+  return { armature, sheet: `face ${number}`, size: alone ? 0.8 : 0.5, clip: () => 'nod' }
+}
+
 function person(name: string): Role | null {
   const [key = '', wish = ''] = name.split('?')
   const armature = armatures.get('person')
@@ -54,7 +66,7 @@ function person(name: string): Role | null {
 
 /** What moves, by name. Wishes for people may follow a question mark, as with pictures: a1001?robe:dance|scheme:rose */
 export const cast: Cast = (name, variant) => {
-  const found = person(name)
+  const found = person(name) ?? feeling(name)
   if (found) return found
   const own: Effect | null = armatures.has(name) ? { effect: name, size: 1, book: false } : effectOf(name, variant)
   const armature = own && armatures.get(own.effect)

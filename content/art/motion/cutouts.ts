@@ -1,6 +1,7 @@
 import type { Cutout } from '#engine/motion/sheet'
 import { person, wishes } from '../wishes'
 import { cutEffect } from './effects'
+import { cutFeeling } from './feelings'
 import { cutPerson } from './person'
 
 /** What the painter cuts out, by the sheets that `cast.ts` names. */
@@ -8,5 +9,6 @@ export function cut(sheet: string): Cutout | null {
   const [kind = '', id = '', more = ''] = sheet.split(' ')
   if (kind === 'full' || kind === 'puppet') return cutPerson(id, kind, { ...person(id), ...wishes(more) })
   if (kind === 'child') return cutPerson(`child${id}`, 'full', {})
+  if (kind === 'face') return cutFeeling(Number(id))
   return cutEffect(kind, id ? [id, more || id] : undefined)
 }

@@ -39,4 +39,14 @@ function rest(): Group {
   return sheet
 }
 
-export const states: States = { moments, rest }
+/** What chats show between words. */
+function faces(): Group {
+  const sheet = Object.assign(new Group(), SHEET)
+  for (let i = 0; i < 20; i++) {
+    const place = { x: 90 + (i % 5) * 135, y: 100 + Math.floor(i / 5) * 150 }
+    sheet.addChild(Object.assign(new Animation(`face_${i + 1}`), place)).play()
+  }
+  return sheet
+}
+
+export const states: States = { moments, rest, faces }
