@@ -2,6 +2,7 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { WebSocketServer } from 'ws'
 import { table_file } from '../content/tables'
+import { account_answer } from './account_paths'
 import type { ChatServer } from './ChatServer'
 import type { Fault } from './faults'
 import type { GameServer, Outcome } from './GameServer'
@@ -77,7 +78,7 @@ export function answer_http(server: GameServer, request: IncomingMessage, respon
     if (name) return table(server, name)
     const body = await body_of(request)
     if (posted === 'fault') return add_fault(server, body)
-    return posted === 'net' ? server.answer(body) : { text: '{"state":0}' }
+    return posted === 'net' ? server.answer(body) : { text: JSON.stringify(account_answer(posted, body)) }
   }
   answer()
     .catch((error: unknown): Outcome => {

@@ -1,5 +1,4 @@
 import { AppTool } from '#core/app'
-import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
 import { prepare_commands } from '#core/facade/commands'
@@ -9,7 +8,6 @@ import { entries, on_pause, on_resume } from '#core/host/entries'
 import { call_external } from '#core/host/external'
 import { LoginCommand } from '#core/host/login'
 import { NetCommand } from '#core/net/NetCommand'
-import { after_error, show_neterror } from '#core/net/neterror'
 import { pack } from '#core/pack'
 import { load_texts } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
@@ -18,6 +16,7 @@ import { LayerCommand } from '#core/views/LayerCommand'
 import { LayerManager } from '#core/views/LayerManager'
 import { views } from '#core/views/registry'
 import { app, start } from '#engine/app'
+import { clock } from '#engine/clock'
 import { resources } from '#engine/pictures/resources'
 import { writeIn } from '#engine/text/fonts'
 import { GameCommand } from '#player/GameCommand'
@@ -29,9 +28,13 @@ import { UserAgreementAlert } from '#ui/login/UserAgreementAlert'
 import { AlertTip } from '#ui/tips/AlertTip'
 import { ToastUI } from '#ui/tips/ToastUI'
 import { art } from '../../content/art/art'
+import { take_skins } from './skins'
 
 /** Views of the first download; all others are fetched when they are asked for. */
 const FIRST = { AlertTip, LetterboxUI, PopLoading, StartScreen, ToastUI, UserAgreementAlert }
+
+/** ms until the texts are asked for again. */
+const AGAIN = 4000
 
 const APOLOGY = '这台设备无法显示游戏画面，请更新浏览器后再试。'
 
@@ -44,6 +47,11 @@ function answer_host(): void {
   Object.assign(page, { Main: entries, ts_initgame })
   page.oz_logout ??= () => location.reload()
   page.getmidbyoid ??= ts_initgame
+}
+
+/** Nothing can be shown without them: after each failure, which the player is told, they are asked for again. */
+async function load_first_texts(): Promise<void> {
+  while (!(await load_texts())) await new Promise<void>((done) => clock.after(AGAIN, done))
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
@@ -64,11 +72,11 @@ export async function run(parent: HTMLElement): Promise<void> {
   for (const [name, view] of Object.entries(FIRST)) views.add(name, view)
   pack.fetch = async () => (await import('./pack')).open_pack()
   answer_host()
-  const texts = load_texts()
+  const texts = load_first_texts()
   await start_engine(parent)
   addPhoneListener()
   call_external('oz_first_load')
   await AppTool.init_engine()
-  if (await texts) await AppTool.add_popload()
-  else show_neterror(AppConfig.ILANG.ner, after_error.reload)
+  await Promise.all([texts, take_skins()])
+  await AppTool.add_popload()
 }

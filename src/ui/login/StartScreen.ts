@@ -11,7 +11,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { NetLoader } from '#core/net/NetLoader'
-import { after_error, show_neterror } from '#core/net/neterror'
+import { show_neterror } from '#core/net/neterror'
 import { load_pack } from '#core/pack'
 import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
@@ -274,7 +274,7 @@ export class StartScreen extends view(skin) {
     )
     this.fetching = false
     if (this.is_gone) return
-    if (!complete) show_neterror(AppConfig.ILANG.ner, after_error.reload)
+    if (!complete) show_neterror(AppConfig.ILANG.ner)
     else if (retrv('GameProxy').serds && this.c_s_d && enter(this.c_s_d)) return
     this.busy = false
   }

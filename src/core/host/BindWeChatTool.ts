@@ -1,0 +1,29 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { BindWeChat, Main } from '#core/Main'
+import { NetLoader } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+
+interface CodeReply {
+  /** 0 refused, 1 no code is needed, 2 and 3 with a code. */
+  state?: number | string
+  bindingCode?: string
+}
+
+function take(reply?: CodeReply): void {
+  const state = Math.trunc(Number(reply?.state))
+  if (state === 0) fronts.float(Lang.bind_wechat_tip[2])
+  else if (state === 1) BindWeChat.wx_bind_code = 'oz'
+  else if (reply?.bindingCode) BindWeChat.wx_bind_code = reply.bindingCode
+}
+
+/** The code with which another account can take over the current role. */
+export const BindWeChatTool = {
+  c2s_get_code(): void {
+    const url = AppConfig.SERVER_ADD('App/generateBindingCode')
+    NetLoader.GET_OZ_LOADER({ type: '', url, param: { user_id: Main.USER_ID }, nop: true, cb: take })
+  },
+
+  /** The last one received, or "". */
+  get_wx_bind_code: (): string => BindWeChat.wx_bind_code,
+}
