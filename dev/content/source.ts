@@ -68,3 +68,5 @@ export function read_table(name: string, root = ROOT): Table {
 
 export const feature_names = (root = ROOT): string[] => names(`${root}/lang`)
 export const read_texts = (feature: string, root = ROOT): Texts => json(`${root}/lang/${feature}.json`) as Texts
+/** The moving pages that the new-player guide begins with. */
+export const read_pages = (root = ROOT): Texts => json(`${root}/guide.json`) as Texts

@@ -3,6 +3,7 @@ import { jiban_type } from '#core/names/palace'
 import content from '../../content/constants.json'
 import type { Book, Row } from './Book'
 import { award } from './grammar'
+import { read_pages } from './source'
 
 const is_scene = (id: unknown): boolean => String(id) in content.scenes
 
@@ -51,13 +52,28 @@ function check_bonds(book: Book): void {
   }
 }
 
+/** Where the guide finds what a row plays, by the row's kind; all others are runs of steps. */
+const PLAYED: Record<string, (book: Book, jqid: string) => boolean> = {
+  1: (book, jqid) => jqid.split('|').every((chapter) => book.find('GUIDEJQ', chapter, 'type')),
+  4: (_, jqid) => `${jqid}_c_list` in read_pages(),
+}
+
 function check_guide(book: Book): void {
   for (const row of book.rows('GUIDEINFO')) {
-    const [table, key] = row.type === 1 ? ['GUIDEJQ', 'type'] : ['GUIDESTEP', 'gkey']
-    if (!book.find(table, row.jqid, key)) book.fault('GUIDEINFO', row, `nothing to play for ${row.jqid}`)
+    const plays = PLAYED[String(row.type)] ?? ((_, jqid) => !!book.find('GUIDESTEP', jqid, 'gkey'))
+    if (!plays(book, String(row.jqid))) book.fault('GUIDEINFO', row, `nothing to play for ${row.jqid}`)
+  }
+  for (const group of book.groups('GUIDEINFO', ['gid'])) {
+    const last = group.at(-1)
+    if (!last?.can_skip) book.fault('GUIDEINFO', last, 'ends its group: can_skip must be 1, or the group never ends')
   }
   for (const row of book.rows('GUIDESTEP'))
     if (!book.find('GUIDEINFO', row.gkey, 'jqid')) book.fault('GUIDESTEP', row, `no guide row plays ${row.gkey}`)
+  for (const row of book.rows('GUIDEJQ'))
+    for (const answer of String(row.jump).split('|').filter(Boolean)) {
+      const [, chapter = ''] = answer.split('>')
+      if (!book.find('GUIDEJQ', chapter, 'type')) book.fault('GUIDEJQ', row, `no chapter answers "${answer}"`)
+    }
 }
 
 /** Tables whose award stands in three columns. */

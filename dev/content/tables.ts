@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { bundles, single, tables_of } from '#core/names/tables'
-import { ROOT, read_table, table_names } from './source'
+import { ROOT, read_pages, read_table, table_names } from './source'
 import { all_texts, start_texts, traditional } from './texts'
 
 /** Made when asked for, not kept as files. */
@@ -9,6 +9,7 @@ const MADE: Record<string, (root: string) => unknown> = {
   OZLANGTW: (root) => ({ name: '語言', data: traditional(all_texts(root)) }),
   OZLANG_START: (root) => ({ name: '语言', data: start_texts(root) }),
   OZLANGTW_START: (root) => ({ name: '語言', data: traditional(start_texts(root)) }),
+  NEWGUIDEANICONFIG: (root) => ({ name: '引导动画', data: read_pages(root) }),
   JSONVER: (root) => ({ name: '版本', data: [['name', 'ver', 'bundle'], ...versions(root)] }),
 }
 

@@ -1,0 +1,66 @@
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
+import { view } from '#ui/base/view'
+import { home_support } from '#ui/home/support'
+import skin from './GuideSelectScreen.skin.xml'
+
+const LEFT = 301
+const RIGHT = 302
+/** The step of the guide that lets the player choose. */
+const SHOW = 'j|hf'
+const QUESTION = 2000
+const ANSWERS = 500
+
+/** A new player chooses who goes with her. Meanwhile everything is fetched that her palace needs. */
+export class GuideSelectScreen extends view(skin) {
+  static override readonly oz_support = home_support
+
+  override init_view(): void {
+    const { name_g, button_g } = this
+    this.title_t.text = Tools.shh ? Lang.shh005 : Lang.guideselect
+    for (const [name_t, text_t, id] of [
+      [this.left_name_t, this.left_t, LEFT],
+      [this.right_name_t, this.right_t, RIGHT],
+    ] as const) {
+      const { hero_name = '', text = '' } = ApiTool.getAPINode('SYSFZINFO', { id }) ?? {}
+      Object.assign(name_t, { text: hero_name })
+      Object.assign(text_t, { text })
+    }
+    this.oz_evter(this.left_b, 'touchTap', () => this.choose(LEFT))
+    this.oz_evter(this.right_b, 'touchTap', () => this.choose(RIGHT))
+    this.oz_mediator(new OZSimpleMediator(this))
+    for (const group of [name_g, button_g]) group.alpha = 0
+    button_g.touchChildren = false
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
+  }
+
+  override fresh_cview(path?: unknown): void {
+    if (path === SHOW) this.ask()
+  }
+
+  /** While a store reviews the game nobody has to wait. */
+  private ask(): void {
+    if (Tools.shh) this.show_answers(0)
+    else this.fade_in(this.name_g, QUESTION).call(this.show_answers, this, ANSWERS)
+  }
+
+  private show_answers(ms: number): void {
+    this.fade_in(this.button_g, ms).call(() => {
+      this.button_g.touchChildren = true
+    })
+  }
+
+  private fade_in(group: DisplayNode, ms: number) {
+    return this.oz_tween(group).to({ alpha: 1 }, ms)
+  }
+
+  private choose(slt: number): void {
+    this.button_g.touchChildren = false
+    Tools.notice(OZ_NOTICE.REPORT_GUIDE_KEY, { key: 'step6' })
+    Tools.notice(OZ_NOTICE.NEXT_GUIDE, { slt })
+  }
+}
