@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { stand_in } from '#core/testing'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
@@ -8,12 +9,19 @@ import type { States } from '#engine/skin/States'
 import { colors } from '#ui/theme/colors'
 import { open_content } from '../testing'
 import type { Entry } from '../text/ExplainUI'
+import { AlertView2 } from './AlertView2'
+import { AlertView3 } from './AlertView3'
 import { BuyAlertView } from './BuyAlertView'
 import { GeneralExplainAlert } from './GeneralExplainAlert'
+import { GetWayView } from './GetWayView'
 import { PRewardAlert, type Reward } from './PRewardAlert'
 
 const { ITEM } = itemtype
 
+import { ShaiXuanAlert } from './ShaiXuanAlert'
+import { TicketGeneralGetWay } from './TicketGeneralGetWay'
+import { TicketGetWay } from './TicketGetWay'
+import { TiLiGetWay } from './TiLiGetWay'
 import { TYwordShuoMingAlert } from './TYwordShuoMingAlert'
 
 /** Over a scene, as a player sees it. */
@@ -30,6 +38,8 @@ const over =
 const reward = (place: number): Reward => ({ type: ITEM, id: 1001 + (place % 30), shuliang: 3 ** (place % 12) })
 const rewards = (count: number): Reward[] => Array.from({ length: count }, (_, place) => reward(place))
 
+const WAYS = 'EQUIPOBTAIN2 ITEMAWARDS LIBAO STAGE EQUIPCRAFT'
+const LOST = '重置后「柳如烟」的修炼等级将回到一级，所有材料原样返还，此举不可收回。'
 const TEXT = '消耗{0选秀帖0}即可进行缘分选秀，每日首次免费，免费次数不可累积。'
 const text = Tools.setKeywordColor2(`${TEXT}\n`, [colors.red]) || []
 const SECTION: Entry[] = [
@@ -71,4 +81,21 @@ export const states: States = {
   ),
   explainnone: over(() => new GeneralExplainAlert({})),
   rules: over(() => new TYwordShuoMingAlert({ type: 'jjc' }), 'FUNCTIONDESC'),
+  getway: over(() => new GetWayView({ type: ITEM, id: 901 }), WAYS),
+  getwaypages: over(() => new GetWayView({ arr: [1, 41101, 300704].map((id) => ({ type: ITEM, id })) }), WAYS),
+  getwaynone: over(() => new GetWayView({ type: itemtype.HERO }), WAYS),
+  getwaytili: over(() => new GetWayView({ type: itemtype.TILI }), WAYS),
+  window: over(() => new AlertView2({ param: LOST, title: '重置修炼', tishi: '返还 诗卷 ×120' })),
+  windowleft: over(() => new AlertView3({ param: LOST.repeat(3), setqueding: '分解' })),
+  stamina: over(() => {
+    stand_in('GameProxy', { user_lv: 40, user_vip: 3, max_tili: 4000 } as object)
+    return new TiLiGetWay()
+  }),
+  tickets: over(() => {
+    stand_in('PalaceProxy', { bj_info: { 1: {} }, get_noble_use: () => 1 } as object)
+    return new TicketGetWay({ type_arr: [1, 2, 3] })
+  }, 'BAOJU BAOJUTYPE'),
+  ticket: over(() => new TicketGeneralGetWay({ type: 10000, txt: '参与巡边考核可获得对应门票', gotxt: '前往' })),
+  filter: over(() => new ShaiXuanAlert({ type: 'yxd' }), 'XUETONG MEILIMAIN PALACEMAIN'),
+  filterone: over(() => new ShaiXuanAlert({ type: 'sclx_ss' })),
 }

@@ -1,0 +1,38 @@
+import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
+import { popup } from '#ui/base/view'
+import skin from './TicketGetWay.skin.xml'
+import { TicketGetWayRender } from './TicketGetWayRender'
+import { type TicketWayRow, ticket_rows } from './tickets'
+
+export interface TicketParam {
+  /** Kinds of treasures that grant tickets. */
+  type_arr?: readonly number[]
+  /** One mode that hands them out, what is said of it, and its button. */
+  type?: number
+  txt?: string
+  gotxt?: string
+}
+
+const FIRST = [1, 2]
+const AROUND = 320
+
+/** Ways to the tickets of arenas and trials. */
+export class TicketGetWay extends popup(skin)<TicketParam | undefined> {
+  static override readonly S_NAME: string = skin.name
+  static override readonly oz_support = () => ['res.sweet_getway', 'api.BAOJUTYPE', 'api.BAOJU']
+
+  override init_view_by_type(): void {
+    this.oz_mediator(new OZSimpleMediator(this))
+    this.sco.maxHeight = this.height - AROUND
+    this.way_list.renderer = TicketGetWayRender
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    this.way_list.data = this.ways
+  }
+
+  protected get ways(): TicketWayRow[] {
+    return ticket_rows(this.adata?.type_arr ?? FIRST)
+  }
+}
