@@ -2,12 +2,14 @@ import { attempt } from '../attempt'
 import { clock } from '../clock'
 import { type Clip, FRAME_RATE } from './armature'
 import { Figure } from './Figure'
-import { Playback } from './Playback'
+import { Playback, type Range } from './Playback'
 
 /** Stands for a clip that the figure does not have. */
 const NOTHING: Clip = { name: '', frames: FRAME_RATE, times: 1 }
 /** ms between looks at whether the figure is still sharp. */
 const CALM = 200
+/** Frames between one loose clip and the next. */
+const SCATTER = 37
 
 const running = new Set<Animation>()
 
@@ -57,17 +59,11 @@ export class Animation extends Figure {
   }
 
   /**
-   * Plays a clip, or a part of it, from its beginning. `times` is a count, 0 or less without end, and when left out what the clip
+   * Plays a clip from its beginning, or from a frame. `times` is a count, 0 or less without end, and when left out what the clip
    * says. A clip that does not exist is over in the next turn.
    */
-  play(clip?: string | number, times?: number, from = 0, to?: number): this {
-    const found = this.find(clip, times)
-    const count = times ?? found?.times ?? 1
-    this.stop()
-    this.asked = typeof clip === 'string' ? clip : (found?.name ?? '')
-    if (found || count <= 0) this.run(found ?? NOTHING, count, from, to)
-    else this.timer = clock.after(0, this.endNothing, this)
-    return this
+  play(clip?: string | number, times?: number, from?: number): this {
+    return this.playRange(undefined, clip, times, from)
   }
 
   /** Halts at the frame that is shown. */
@@ -80,7 +76,7 @@ export class Animation extends Figure {
 
   /** Shows one frame of a clip and stands still. */
   hold(clip?: string | number, frame = 0): this {
-    this.play(clip, 1, frame)
+    this.playRange([frame, frame + 1], clip, 1, frame)
     this.stop()
     return this
   }
@@ -103,9 +99,21 @@ export class Animation extends Figure {
     this.emit(type)
   }
 
-  private run(clip: Clip, times: number, from: number, to = clip.frames): void {
+  /** Like `play`, but only these frames of the clip. */
+  protected playRange(range: Range | undefined, clip?: string | number, times?: number, from?: number): this {
+    const found = this.find(clip, times)
+    const count = times ?? found?.times ?? 1
+    this.stop()
+    this.asked = typeof clip === 'string' ? clip : (found?.name ?? '')
+    if (found || count <= 0) this.start(found ?? NOTHING, count, from, range)
+    else this.timer = clock.after(0, this.endNothing, this)
+    return this
+  }
+
+  private start(clip: Clip, times: number, from?: number, range?: Range): void {
+    const somewhere = clip.loose ? (this.hashCode * SCATTER) % clip.frames : 0
+    this.playback.start(clip, times > 0 ? times : Number.POSITIVE_INFINITY, from ?? somewhere, range)
     this.last = clock.now()
-    this.playback.start(clip, times > 0 ? times : Number.POSITIVE_INFINITY, from, to)
     this.follow()
     this.showNow()
   }
@@ -119,7 +127,7 @@ export class Animation extends Figure {
   }
 
   protected override onAdded(): void {
-    this.last = clock.now()
+    if (!running.has(this)) this.last = clock.now()
     this.follow()
   }
 

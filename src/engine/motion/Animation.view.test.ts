@@ -154,6 +154,22 @@ test('pictures follow their bones, and a node in a slot takes their place', asyn
   expect([game.pixel(65, 115), game.pixel(135, 115)]).toEqual([RED, BLACK])
 })
 
+test('after a lost context the figure is painted again', async () => {
+  await show(new Animation('flag'))
+  const { gl, canvas } = game.renderer
+  const context = gl.getExtension('WEBGL_lose_context')
+  const restored = new Promise((done) => canvas.addEventListener('webglcontextrestored', done, { once: true }))
+  context?.loseContext()
+  await new Promise((done) => setTimeout(done, 50))
+  context?.restoreContext()
+  await restored
+  const look = () => {
+    game.step(20)
+    return game.pixel(100, 100)
+  }
+  await expect.poll(look).toEqual(RED)
+})
+
 test('one sheet serves everybody who shows it, and is painted anew for another size', async () => {
   const [first, second] = [await show(new Animation('flag')), await show(new Animation('flag'))]
   expect(animations.loaded('flag')).toBe(true)

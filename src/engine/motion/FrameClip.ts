@@ -25,9 +25,10 @@ export class FrameClip extends Animation {
     this.timeScale = (value * this.pace) / FRAME_RATE
   }
 
-  /** Plays from one of its frames to another; `times` as for `play`. */
+  /** Plays from one of its frames to another, or to its end; `times` as for `play`. */
   playBetween(from: number, to: number, times = 1): this {
-    return this.play(undefined, times, from * this.pace, to * this.pace)
+    if (!Number.isFinite(to)) return this.play(undefined, times, from * this.pace)
+    return this.playRange([from * this.pace, to * this.pace], undefined, times)
   }
 
   /** Shows one of its frames. */

@@ -1,5 +1,8 @@
 import type { Clip } from './armature'
 
+/** Frames of a clip; beyond its end it stands still. */
+export type Range = readonly [from: number, to: number]
+
 /** Sums of frames miss whole numbers by less than this. */
 const ROUNDING = 1e-6
 
@@ -25,16 +28,16 @@ export class Playback {
     return this.rounds === Number.POSITIVE_INFINITY
   }
 
-  /** Plays the frames between `from` and `to` so many times; beyond the clip's end it stands still. */
-  start(clip: Clip, times: number, from: number, to: number): void {
+  /** Plays the clip, or the frames of a range, so many times; the first round begins at frame `at`. */
+  start(clip: Clip, times: number, at = 0, [from, to]: Range = [0, clip.frames]): void {
     this.turn++
     this.clip = clip
     this.rounds = times
-    this.from = Math.max(0, Math.min(from, clip.frames))
+    this.from = from
+    this.to = to
     // a round takes time, so that whoever starts the next one at its end cannot hang the game
-    this.to = Math.max(this.from + 1, Number.isFinite(to) ? to : clip.frames)
+    this.begin(Math.max(from, Math.min(at, to - 1)))
     this.playing = true
-    this.rewind()
   }
 
   stop(): void {
@@ -66,15 +69,15 @@ export class Playback {
     const turn = this.turn
     this.rounds--
     this.playing = this.rounds > 0
-    if (this.playing) this.rewind()
+    if (this.playing) this.begin(this.from)
     this.tell('loop')
     if (!this.playing && turn === this.turn) this.tell('complete')
   }
 
-  private rewind(): void {
-    this.frame = this.from
+  private begin(at: number): void {
+    this.frame = at
     const events = this.clip?.events ?? []
-    const next = events.findIndex(([frame]) => frame >= this.from)
+    const next = events.findIndex(([frame]) => frame >= at)
     this.next = next < 0 ? events.length : next
   }
 }

@@ -42,6 +42,8 @@ export interface Clip {
   frames: number
   /** How often it plays when nobody says otherwise; 0 is endless. */
   times: number
+  /** Begins somewhere in its middle, elsewhere for everybody, so that a crowd does not move as one. */
+  loose?: boolean
   /** Told when their frame is passed, in this order. */
   events?: readonly (readonly [frame: number, type: string])[]
   bones?: Record<string, Partial<Record<Movement, Track<number>>>>
