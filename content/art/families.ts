@@ -3,7 +3,7 @@ import { cycle, disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { beast } from './places/beasts'
 import { building } from './places/buildings'
-import type { Time } from './places/land'
+import { cloud, LIGHT, type Time } from './places/land'
 import { type Crop, scene } from './places/scene'
 import { item } from './things/item'
 import { badge, halo, plainRing, ring, skill } from './things/marks'
@@ -174,6 +174,8 @@ export const FAMILIES: Family[] = [
 
   // entries of events, numbered by activity
   [/^(\w*(?:rkou|rukou|yztyun)\d*)_png$/, 128, 128, entry],
+
+  [/^cloud()_png$/, 300, 104, (_, wish) => svg([-156, -68, 300, 104], cloud(LIGHT[time(wish) ?? 'night'], 0, 0, 1))],
 
   // covers, and shapes to cut others with
   [/^yuanzhezhao\d?_png()$/, 128, 128, () => svg([0, 0, 128, 128], disc(64, 64, 64, '#F7EAD2'))],

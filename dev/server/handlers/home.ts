@@ -46,6 +46,7 @@ export const handlers: Handlers = {
   CS_INIT_SKILL: () => ({ num: 10, cold: 0, buy: 0, teyin: 0, rapt_total: [] }),
   CS_CHENGJIU_MAIN: () => ({ achievement_exp: 0, all_achievement: [], result: [] }),
   CS_LIBAO_INFO: () => ({ data: [] }),
+  CS_PINGBI_LIST: () => ({ data: [] }),
   CS_YHYUAN_DATA: () => ({ data: [], full: 0, full_time: 0 }),
   CS_XUYUAN_INFO: () => ({ data: { level: 1, exp: 0, energy: 0 } }),
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { ActyTimeItem } from '#activity/entry'
 import { generator } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
@@ -8,6 +8,7 @@ import { http } from '#core/net/http'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
 import { clock } from '#core/tools/clock'
+import { resource } from '#core/tools/exists'
 import { load_tools, Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { ViewClass } from '#core/views/registry'
@@ -64,6 +65,7 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
   const views = Object.fromEntries(names.map((name) => [name, popup(name)]))
   await open_game({ MainScreen: Home, AwayScreen: Away, Plain: popup('Plain'), ...views })
   await load_tools()
+  vi.spyOn(resource, 'has').mockReturnValue(false)
   http.send = (_, done) => {
     const timer = engine.after(50, () => done('{"ret":0}'))
     return { abort: () => engine.cancel(timer) }
@@ -87,7 +89,11 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
     },
   })
   Tools.scene_change('MainScreen')
-  await pass(300)
+  // The first time, parts of the game are still on their way.
+  await vi.waitFor(async () => {
+    await pass(300)
+    expect(LayerManager.popedView.size).toBe(1)
+  }, 10_000)
 }
 
 /** How a pop-up can go. */

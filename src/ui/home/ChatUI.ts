@@ -11,15 +11,15 @@ const CHAT = scene('ChatScreen')
 const STAY = 4000
 const FADE = 200
 const FROM = 24
-/** Characters that a line has room for. */
-const LONGEST = 20
+/** Characters for which there is room. */
+const LONGEST = 21
 
 /** Who says what, on one line. Nothing for what only the chat itself can show. */
 function line_of({ user_id, content }: ChatMessage): string {
   const speaker = user_id === undefined ? undefined : retrv('ChatProxy').get_common_info(user_id)
   if (!speaker?.user_name || typeof content !== 'string') return ''
-  const said = [...content.replace(/\s+/g, ' ')]
-  return `${speaker.user_name}：${said.slice(0, LONGEST).join('')}${said.length > LONGEST ? '…' : ''}`
+  const line = [...`${speaker.user_name}：${content.replace(/\s+/g, ' ')}`]
+  return line.length > LONGEST ? `${line.slice(0, LONGEST - 1).join('')}…` : line.join('')
 }
 
 /** The chat of the home screen: a button, over which new lines appear for a while. */

@@ -20,6 +20,11 @@ import skin from './HomeSceneUI.skin.xml'
 const SCENE = 1560
 const AT_FOOT = 0.15
 
+/** Clouds drift by so much a second, from beyond one side of the screen to beyond the other. */
+const SPEED = 6
+const CLOUD = 300
+const DRIFT = 720 + CLOUD
+
 /** The figure's own height, and where it may stand: from below the head plate to above the banner. */
 const FIGURE = 975
 const HEM = 18
@@ -51,14 +56,18 @@ function costume(): DisplayNode | null {
   return size && Object.assign(new Picture(key), { anchorX: size.width / 2, anchorY: size.height })
 }
 
-/** The empress, in the clothes that she has chosen to show. */
-function empress(): DisplayNode | null {
+/** The animation of the empress in the clothes that she has chosen to show. */
+export function empress(): string {
   const { cloth_flag } = retrv('GameProxy')
   const { dressed, dressed_space } = retrv('ClothesProxy')
   const look = cloth_flag ? look_in(cloth_flag === SPACE ? dressed_space : dressed) : ''
-  if (cloth_flag && dressed.includes(CHRISTMAS))
+  return look ? `${EMPRESS}?${look}` : EMPRESS
+}
+
+/** Some clothes bring their own music. */
+function play_music(): void {
+  if (retrv('GameProxy').cloth_flag && retrv('ClothesProxy').dressed.includes(CHRISTMAS))
     Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'christmas', type: SOUND_TYPE.music, dft: true })
-  return animations.make(look ? `${EMPRESS}?${look}` : EMPRESS)?.play('idle') ?? null
 }
 
 const PET = 200
@@ -74,8 +83,11 @@ function pet(): DisplayNode | null {
 /** The place the player lives in, by day and by night, and she herself; or her villa. */
 export class HomeSceneUI extends widget(skin) {
   private by_ui: Villa | null = null
+  private readonly wind = { by: 0 }
 
   override pre_init(): void {
+    const blow = this.oz_tween(this.wind, { loop: true, onChange: this.drift, onChangeObj: this })
+    blow.to({ by: DRIFT }, (DRIFT / SPEED) * 1000)
     this.oz_evter(app.stage, 'resize', this.fit)
     this.fresh_scene()
     this.init_avatar()
@@ -90,11 +102,22 @@ export class HomeSceneUI extends widget(skin) {
       const key = layers[depth] ?? ''
       picture.source = resources.has(key) ? key : ''
     }
+    const [, hour] = layers[0]?.split('?') ?? []
+    this.sky_g.visible = !!hour
+    this.cloud_p.source = this.cloud2_p.source = `cloud_png?${hour}`
+  }
+
+  private drift(): void {
+    const at = (begin: number): number => ((begin + DRIFT - this.wind.by) % DRIFT) - CLOUD
+    this.cloud_p.x = at(640)
+    this.cloud2_p.x = at(120)
   }
 
   init_avatar(): void {
     this.avatar_g.removeChildren()
-    for (const node of [costume() ?? empress(), pet()]) if (node) this.avatar_g.addChild(node)
+    const figure = costume() ?? animations.make(empress())?.play('idle')
+    for (const node of [figure, pet()]) if (node) this.avatar_g.addChild(node)
+    play_music()
   }
 
   /** Her villa stands in her place while she wants it to. */
@@ -125,6 +148,7 @@ export class HomeSceneUI extends widget(skin) {
     const lack = Math.max(0, SCENE - height)
     for (const picture of [this.bg_p, this.front_p, this.front2_p])
       Object.assign(picture, { bottom: -lack * AT_FOOT, height: Math.max(SCENE, height) })
+    this.sky_g.y = -lack * (1 - AT_FOOT)
     const scale = Math.min(TALLEST, height - HEAD - FOOT) / FIGURE
     Object.assign(this.avatar_g, { y: height - FOOT - HEM * scale, scaleX: scale, scaleY: scale })
   }

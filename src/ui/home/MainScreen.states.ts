@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { States } from '#engine/skin/States'
@@ -25,6 +26,13 @@ export const states: States = {
   async more() {
     const screen = (await at(21)()) as MainScreen
     clock.after(0, () => screen.show_b.emit('touchTap'))
+    return screen
+  },
+  async talk() {
+    const screen = (await at(10)()) as MainScreen
+    retrv('Acty2Proxy').time_out_list = [1, 2]
+    const content = '今晚七灯渡放河灯，陛下来不来？我们给您留了最亮的一盏。'
+    clock.after(0, () => screen.chat_ui.fresh_cview({ user_id: 102, content }))
     return screen
   },
   dressed: at(21, { player: { cloth_flag: 1 }, clothes: [1005, 2005, 3005, 4005, 5005] }),

@@ -17,10 +17,12 @@ import type { HomeEntry } from './entry'
 import { events, greet_events } from './events'
 import { everyday, further } from './everyday'
 import { festivities, greet_festivity } from './festivities'
+import { empress } from './HomeSceneUI'
 import skin from './MainScreen.skin.xml'
 import { ask_gifts, offers } from './offers'
 import { RailRender } from './RailRender'
 import { remind, uploadInfo } from './reminders'
+import { check_zzhk_tishi } from './royal_cards'
 import { fetch_rest, home_support } from './support'
 
 interface HomeParam {
@@ -30,7 +32,11 @@ interface HomeParam {
 
 const S_NAME = 'MainScreen'
 const MINUTE = 60_000
+/** By then the player sees her palace. */
+const FIRST_FRAME = 50
 const FADE = 200
+/** What the empress has to tell stays so long. */
+const NOTICE = 8000
 const CORNER = { right: 4, top: 4 }
 
 /** Lists may look different after these. */
@@ -54,6 +60,7 @@ const ON_DOCK: Readonly<Record<string, number>> = {
 /** The home screen: the player in her palace, and the ways to everything else. */
 export class MainScreen extends view(skin)<HomeParam | undefined> implements Mediator {
   static override readonly oz_support = home_support
+  static override readonly oz_dragon = () => [empress()]
 
   override screen_all = true
   /** The lists are drawn anew with the next frame. */
@@ -74,7 +81,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     this.oz_mediator(this.chain)
     this.fresh_lists()
     this.open_pop_data(this.adata)
-    this.oz_time(this.begin, this, 0)
+    this.oz_time(this.begin, this, FIRST_FRAME)
   }
 
   listNotificationInterests(): readonly string[] {
@@ -106,6 +113,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     greet_festivity()
     ask_gifts()
     remind()
+    this.tell_cards()
     uploadInfo()
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: S_NAME })
     this.chain.next()
@@ -163,6 +171,15 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   private fresh_hour(): void {
     this.scene_ui.fresh_scene()
     this.fresh_lists()
+    this.tell_cards()
+  }
+
+  private tell_cards(): void {
+    const text = check_zzhk_tishi()
+    if (!text) return
+    this.notice_t.textFlow = text
+    this.notice_g.visible = true
+    this.oz_time(() => Object.assign(this.notice_g, { visible: false }), this, NOTICE)
   }
 
   // Taps
