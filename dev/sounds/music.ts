@@ -6,8 +6,6 @@ import { noise, Tape } from './Tape'
 /** Each piece lasts whole seconds and ends where it begins. */
 const LENGTH = 48
 const PEAK = 0.8
-const D = 293.66
-const A = 220
 
 /** A player is never quite on time and never quite as loud. */
 const human = (seed: number) => {
@@ -17,55 +15,65 @@ const human = (seed: number) => {
 
 type Play = (note: Note, second: number, loud: number) => void
 
-function perform(melody: string, beat: number, seed: number, play: Play): void {
+function perform(melody: string[], beat: number, seed: number, play: Play): void {
   const { late, loud } = human(seed)
-  for (const note of notes(melody)) play(note, note.beat * beat + late(), loud())
+  for (const note of notes(melody.join(' '))) play(note, note.beat * beat + late(), loud())
+}
+
+/** The first note of the key, and seconds for a beat. */
+const MORNING = { key: 293.66, beat: 0.75 }
+const REST = '0:16'
+const QUESTION = '3:1.5 5:.5 6 5 | 3 2:.5 3:.5 1:2 | 6, 1 2:1.5 3:.5 | 2:4'
+const ANSWER = "3:1.5 5:.5 6 1' | 6 5:.5 6:.5 3:2 | 5 3:.5 2:.5 1 2 | 1:4"
+const FAR = "1':1.5 6:.5 1' 2' | 6 5 3:2 | 5:1.5 6:.5 3 2 | 3:.5 5:.5 2:3"
+const HOME = "3:1.5 5:.5 6 5 | 1' 6:.5 5:.5 3:2 | 2 3:.5 5:.5 2 6, | 1:4"
+
+/** One root a bar, spread over the low strings. */
+function ground(tape: Tape, { key, beat }: typeof MORNING): void {
+  const { late, loud } = human(23)
+  notes('1 1 6, 2 | 1 6, 5, 1 | 1 6, 3 5, | 1 6, 2 1').forEach(({ height }, bar) => {
+    ;[-24, -17, -12, -5, 0, -5, -12, -17].forEach((above, i) => {
+      const second = (bar * 4 + i / 2) * beat + late()
+      const volume = (i ? 0.19 : 0.36) * loud()
+      tape.add(string(pitch(key, height + above), { ring: i ? 2.2 : 4, bright: 0.25 }), second, volume, 0.1)
+    })
+    if (bar % 4 === 0) tape.add(chime(pitch(key, height + 24), 3.5), bar * 4 * beat, 0.05, 0.5)
+  })
+}
+
+/** The hand runs down all strings, from this beat on. */
+function sweep(tape: Tape, start: number, { key, beat }: typeof MORNING): void {
+  ;[21, 19, 16, 14, 12, 9, 7, 4].forEach((height, i) => {
+    const voice = string(pitch(key, height), { ring: 1.6, bright: 0.6 })
+    tape.add(voice, (start + i / 8) * beat, 0.12 + i * 0.012, i / 8 - 0.5)
+  })
 }
 
 /** A morning in the gardens: a zither asks, a flute answers. */
 function palace(): Tape {
-  const beat = 0.75
+  const { key, beat } = MORNING
   const tape = new Tape(LENGTH, true)
-  const question = '3:1.5 5:.5 6 5 | 3 2:.5 3:.5 1:2 | 6, 1 2:1.5 3:.5 | 2:4'
-  const answer = "3:1.5 5:.5 6 1' | 6 5:.5 6:.5 3:2 | 5 3:.5 2:.5 1 2 | 1:4"
-  const far = "1':1.5 6:.5 1' 2' | 6 5 3:2 | 5:1.5 6:.5 3 2 | 3:.5 5:.5 2:3"
-  const home = "3:1.5 5:.5 6 5 | 1' 6:.5 5:.5 3:2 | 2 3:.5 5:.5 2 6, | 1:4"
-  const rest = '0:16'
-  perform([question, answer, rest, home].join(' '), beat, 7, ({ height, beats }, second, loud) => {
+  perform([QUESTION, ANSWER, REST, HOME], beat, 7, ({ height, beats }, second, loud) => {
     const slide = beats > 1 ? 2 : 0
-    tape.add(string(pitch(D, height), { ring: 3.4, bright: 0.55, slide }), second, 0.5 * loud, -0.25)
-    tape.add(string(pitch(D, height - 12), { ring: 2.6, bright: 0.3 }), second + 0.012, 0.2 * loud, -0.35)
+    tape.add(string(pitch(key, height), { ring: 3.4, bright: 0.55, slide }), second, 0.5 * loud, -0.25)
+    tape.add(string(pitch(key, height - 12), { ring: 2.6, bright: 0.3 }), second + 0.012, 0.2 * loud, -0.35)
   })
-  perform([rest, rest, far, '0:8', '2 3:.5 5:.5 2 6, | 1:3.5 0:.5'].join(' '), beat, 11, (note, second, loud) => {
-    const grace = note.beats > 1 ? 2 : 0
-    tape.add(flute(pitch(D, note.height), note.beats * beat * 0.96, { grace }), second, 0.2 * loud, 0.25)
+  const reply = [REST, REST, FAR, '0:8', '2 3:.5 5:.5 2 6, | 1:3.5 0:.5']
+  perform(reply, beat, 11, ({ height, beats }, second, loud) => {
+    const grace = beats > 1 ? 2 : 0
+    tape.add(flute(pitch(key, height), beats * beat * 0.96, { grace }), second, 0.2 * loud, 0.25)
   })
-  // one root a bar, spread over the strings from low to high
-  const roots = '1 1 6, 2 | 1 6, 5, 1 | 1 6, 3 5, | 1 6, 2 1'
-  const { late, loud } = human(23)
-  notes(roots).forEach(({ height }, bar) => {
-    const spread = [-24, -17, -12, -5, 0, -5, -12, -17]
-    spread.forEach((above, i) => {
-      const second = (bar * 4 + i / 2) * beat + late()
-      const volume = (i ? 0.19 : 0.36) * loud()
-      tape.add(string(pitch(D, height + above), { ring: i ? 2.2 : 4, bright: 0.25 }), second, volume, 0.1)
-    })
-    if (bar % 4 === 0) tape.add(chime(pitch(D, height + 24), 3.5), bar * 4 * beat, 0.05, 0.5)
-  })
-  // the hand runs down and up the strings before the flute begins and before the zither comes back
-  for (const start of [31, 47]) {
-    const run = [21, 19, 16, 14, 12, 9, 7, 4]
-    run.forEach((height, i) => {
-      tape.add(
-        string(pitch(D, height), { ring: 1.6, bright: 0.6 }),
-        (start + i / 8) * beat,
-        0.12 + i * 0.012,
-        i / 8 - 0.5,
-      )
-    })
-  }
+  ground(tape, MORNING)
+  for (const start of [31, 47]) sweep(tape, start, MORNING)
   return room(tape, 0.32, { seconds: 2.2, endless: true }).level(PEAK)
 }
+
+const GATES = { key: 220, beat: 0.5 }
+const ROOTS = '6, 6, 1 6, | 6, 6, 2 3 | 1 1 2 6, | 6, 6, 1 6, | 2 2 3 3 | 1 2 6, 6,'
+const CALL = "0:16 | 6:2 1' 6 | 5:1.5 6:.5 3:2 | 2 3 5 3 | 6:4"
+const CHARGE = "1':1.5 2':.5 1' 6 | 5 6 1':2 | 2':1.5 1':.5 6 5 | 6:4"
+const WATCH = '0:16 | 2:2 3 5 | 6:1.5 5:.5 3:2 | 5 3 2 3 | 3:4'
+const BACK = "1' 6 5 6 | 3 5 2:2 | 3 2 1 2 | 6,:4"
 
 /** What the drum does in a bar: it waits in the middle of the piece, and every fourth bar leads into the next. */
 function beats(bar: number): [beat: number, volume: number][] {
@@ -75,36 +83,32 @@ function beats(bar: number): [beat: number, volume: number][] {
   return [first, [1.5, 0.26], [2, 0.36], [2.5, 0.3], [3, 0.36], [3.25, 0.3], [3.5, 0.4], [3.75, 0.3]]
 }
 
-/** Drums before the gates: a lute that does not rest, a flute above it. */
+/** A bar of drum, wood and a lute that does not rest. */
+function march(tape: Tape, bar: number, root: number, { late, loud }: ReturnType<typeof human>): void {
+  const { key, beat } = GATES
+  const start = bar * 4
+  for (const [at, volume] of beats(bar)) tape.add(drum(at ? 74 : 62, 0.8), (start + at) * beat, volume * loud(), -0.05)
+  for (let i = 0; i < 4; i++) tape.add(block(i % 2 ? 1050 : 840), (start + i + 0.5) * beat, 0.05 * loud(), 0.45)
+  tape.add(string(pitch(key, root - 12), { ring: 1.8, bright: 0.5 }), start * beat, 0.42, 0)
+  tape.add(string(pitch(key, root - 12), { ring: 1.2, bright: 0.5 }), (start + 2.5) * beat, 0.3, 0)
+  ;[0, 7, 12, 7, 0, 7, 12, 15].forEach((above, i) => {
+    const voice = string(pitch(key, root + above), { ring: 0.7, bright: 0.85 })
+    tape.add(voice, (start + i / 2) * beat + late(), (i % 4 ? 0.13 : 0.2) * loud(), -0.4)
+  })
+}
+
+/** Drums before the gates, a flute above them. */
 function battle(): Tape {
-  const beat = 0.5
+  const { key, beat } = GATES
   const tape = new Tape(LENGTH, true)
-  const { late, loud } = human(5)
-  const bars = LENGTH / beat / 4
-  const roots = notes('6, 6, 1 6, | 6, 6, 2 3 | 1 1 2 6, | 6, 6, 1 6, | 2 2 3 3 | 1 2 6, 6,')
-  for (let bar = 0; bar < bars; bar++) {
-    const start = bar * 4
-    const root = roots[bar]?.height ?? 0
-    for (const [at, volume] of beats(bar))
-      tape.add(drum(at ? 74 : 62, 0.8), (start + at) * beat, volume * loud(), -0.05)
-    for (let i = 0; i < 4; i++) tape.add(block(i % 2 ? 1050 : 840), (start + i + 0.5) * beat, 0.05 * loud(), 0.45)
-    tape.add(string(pitch(A, root - 12), { ring: 1.8, bright: 0.5 }), start * beat, 0.42, 0)
-    tape.add(string(pitch(A, root - 12), { ring: 1.2, bright: 0.5 }), (start + 2.5) * beat, 0.3, 0)
-    // the lute: root, fifth, octave, fifth
-    for (let i = 0; i < 8; i++) {
-      const above = [0, 7, 12, 7, 0, 7, 12, 15][i] ?? 0
-      const second = (start + i / 2) * beat + late()
-      tape.add(string(pitch(A, root + above), { ring: 0.7, bright: 0.85 }), second, (i % 4 ? 0.13 : 0.2) * loud(), -0.4)
-    }
-  }
-  const call = "0:16 | 6:2 1' 6 | 5:1.5 6:.5 3:2 | 2 3 5 3 | 6:4"
-  const charge = "1':1.5 2':.5 1' 6 | 5 6 1':2 | 2':1.5 1':.5 6 5 | 6:4"
-  const watch = '0:16 | 2:2 3 5 | 6:1.5 5:.5 3:2 | 5 3 2 3 | 3:4'
-  const back = "1' 6 5 6 | 3 5 2:2 | 3 2 1 2 | 6,:4"
-  perform([call, charge, watch, back].join(' '), beat, 3, ({ height, beats }, second, volume) => {
-    const sound = flute(pitch(A, height), beats * beat * 0.94, { breath: 0.04, grace: beats > 1 ? 3 : 0 })
-    tape.add(sound, second, 0.21 * volume, 0.3)
-    tape.add(string(pitch(A, height), { ring: 1.4, bright: 0.8 }), second, 0.14 * volume, -0.2)
+  const players = human(5)
+  notes(ROOTS).forEach(({ height }, bar) => {
+    march(tape, bar, height, players)
+  })
+  perform([CALL, CHARGE, WATCH, BACK], beat, 3, ({ height, beats }, second, loud) => {
+    const sound = flute(pitch(key, height), beats * beat * 0.94, { breath: 0.04, grace: beats > 1 ? 3 : 0 })
+    tape.add(sound, second, 0.21 * loud, 0.3)
+    tape.add(string(pitch(key, height), { ring: 1.4, bright: 0.8 }), second, 0.14 * loud, -0.2)
   })
   return room(tape, 0.24, { seconds: 1.5, endless: true }).level(PEAK)
 }

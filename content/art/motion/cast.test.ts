@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Armature } from '#engine/motion/armature'
 import { hasFile, openCast, type Role } from '#engine/motion/cast'
+import { MENU } from '../menu'
 import { cast } from './cast'
 import { cut } from './cutouts'
 
@@ -42,6 +43,10 @@ test.each([
   ['bag', undefined],
 ])('%s plays as %s', (name, armature) => {
   expect(cast(name, '')?.armature.name).toBe(armature)
+})
+
+test('entries that have a picture keep it', () => {
+  expect(Object.keys(MENU).filter((name) => cast(name, ''))).toEqual([])
 })
 
 test('hits have a look of their own, a variant has other colours', () => {

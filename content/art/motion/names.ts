@@ -3,26 +3,28 @@
 import { GOLD, IVORY, JADE, RED, seeded } from '../paper'
 
 /** An effect, how large it is where these names are shown, and the names; each may end in a figure. */
-const NAMES: [effect: string, size: number, names: string][] = [
+const NAMES: [effect: string, size: number, ...names: string[]][] = [
   // around a cell, a button or a sign, without end
-  ['shine', 1, 'tykuang kuang_xz hqtjkuang_xz gem_xz gem_quality gsbji cyjy_cheng lbgquan guizu_tx addbtn bpaoguang'],
   [
     'shine',
     1,
-    'bqguang hguang scsxing peiy_bji sybtn libao xslb wqgx djzbi_light qxbz nlq_wk nlq_fg jq_lv skzshi shine',
+    'tykuang kuang_xz hqtjkuang_xz gem_xz gem_quality gsbji cyjy_cheng lbgquan guizu_tx addbtn bpaoguang',
+    'bqguang hguang scsxing peiy_bji sybtn wqgx djzbi_light nlq_wk nlq_fg jq_lv shine tgcf_gx kmdhua',
+    'jinse ska kqtshi huodong kdhuan zpch_ cneng csejie jbdongxiao',
   ],
-  ['shine', 1, 'tgcf_gx kmdhua jzlbao jinse ska kqtshi huodong kdhuan ljkqi zpch_ cneng csejie simx jbdongxiao'],
   // something has changed, opened or been found
   [
     'burst',
     1,
-    'fasj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx tptwei',
+    'fasj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx',
+    'gsjlian_kai_tx tptwei xwcljsuo xxwbi baoyu zhenpin shquality dysq zprhe mhssrhe lingyaorejg',
+    'lyao_mix_result',
   ],
-  ['burst', 1, 'gsjlian_kai_tx xwcljsuo xxwbi baoyu zhenpin shquality dysq zprhe mhssrhe lingyaorejg lyao_mix_result'],
   [
     'burst',
     2.4,
-    'hd_xiuswc rc_nlsf rc_jiefeng hdbianshen shenghua shengxing chuangshen csjxjf wgsmstate lyao_mix hscgong',
+    'hd_xiuswc rc_nlsf rc_jiefeng hdbianshen shenghua shengxing chuangshen csjxjf wgsmstate lyao_mix',
+    'hscgong kzdh zdrchang vs',
   ],
   ['levelup', 1, 'sdsji jj jx shengjitishi xjtsheng csbs sjdh'],
   // behind what has been won
@@ -31,12 +33,9 @@ const NAMES: [effect: string, size: number, names: string][] = [
   [
     'petals',
     1,
-    'huaban tsbg tmbg slbg dhgx piaosui xscbang zyshbg zylxzy xzjjbg hd_chuangl bjgx cylbg_up xmglbg jrxlc',
-  ],
-  [
-    'petals',
-    1,
-    'ssqy_bg bg_xdsm jyrxuan_bg zxlbg dcjxbg lxing kaihua hua xlpmdzi xlpmdhuang xlpmdhong jsczg jzsl_bg step',
+    'huaban tsbg tmbg slbg dhgx piaosui xscbang zyshbg zylxzy xzjjbg hd_chuangl bjgx cylbg_up xmglbg',
+    'jrxlc ssqy_bg bg_xdsm jyrxuan_bg zxlbg dcjxbg lxing kaihua hua xlpmdzi xlpmdhuang xlpmdhong jsczg',
+    'jzsl_bg',
   ],
   ['seal', 2.6, 'zhaojian zjloading jq_men zyu zjxin'],
   ['seal', 0.7, 'fyslian glian'],
@@ -46,11 +45,10 @@ const NAMES: [effect: string, size: number, names: string][] = [
   ['heal', 1, 'eff_blood eff_hui lyloss dra_meihuo eff_baozang'],
   ['shine', 1.4, 'eff_stun eff_hong eff_palsy eff_jtzr eff_bumie fguang zzlyin_ teyin'],
   ['levelup', 1, 'big_launch eff_dragon cfeng'],
-  ['burst', 2.4, 'kzdh vs zdrchang shieldBroken'],
 ]
 
-const KNOWN = NAMES.map(([effect, size, names]) => {
-  const pattern = new RegExp(`^(?:${names.replaceAll(' ', '|')})\\d*$`)
+const KNOWN = NAMES.map(([effect, size, ...names]) => {
+  const pattern = new RegExp(`^(?:${names.join(' ').replaceAll(' ', '|')})\\d*$`)
   return { effect, size, pattern }
 })
 
