@@ -18,7 +18,11 @@ import { PRewardAlert, type Reward } from './PRewardAlert'
 
 const { ITEM } = itemtype
 
+import { LYaoteamTipAlert } from './LYaoteamTipAlert'
 import { ShaiXuanAlert } from './ShaiXuanAlert'
+import { TextScroAlert } from './TextScroAlert'
+import { TFYLAlert } from './TFYLAlert'
+import type { GrowthStep } from './TFYLRender'
 import { TicketGeneralGetWay } from './TicketGeneralGetWay'
 import { TicketGetWay } from './TicketGetWay'
 import { TiLiGetWay } from './TiLiGetWay'
@@ -50,6 +54,12 @@ const SECTION: Entry[] = [
 ]
 const page = (...titles: string[]): Entry[] =>
   titles.flatMap((title) => [{ type2: 'title', text: title }, ...SECTION.slice(1)])
+
+const steps = (count: number): GrowthStep[] =>
+  Array.from({ length: count }, (_, place) => ({
+    ...{ star: place + 1, title: `${place + 1}星`, desc: place % 3 ? '' : '全队攻击提高，星级越高提高越多' },
+    att_add: '1#120#0|2#36#1',
+  }))
 
 export const states: States = {
   buy: over(() => new BuyAlertView({ param: { item: 1001, c_n: 15, res_n: 30, max_n: 30 } })),
@@ -98,4 +108,11 @@ export const states: States = {
   ticket: over(() => new TicketGeneralGetWay({ type: 10000, txt: '参与巡边考核可获得对应门票', gotxt: '前往' })),
   filter: over(() => new ShaiXuanAlert({ type: 'yxd' }), 'XUETONG MEILIMAIN PALACEMAIN'),
   filterone: over(() => new ShaiXuanAlert({ type: 'sclx_ss' })),
+  lines: over(
+    () => new TextScroAlert({ title: '分解珍宝', param: Array.from({ length: 40 }, (_, i) => `白玉珍宝 ×${i + 1}`) }),
+  ),
+  lineups: over(
+    () => new LYaoteamTipAlert({ dtitle: '上阵中', title: '该英雄已在以下队伍中：', arr: [1, 9, 11] } as object),
+  ),
+  growth: over(() => new TFYLAlert({ star: 7, ad_api: steps(20) })),
 }

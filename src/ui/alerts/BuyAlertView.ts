@@ -5,6 +5,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
@@ -96,6 +97,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     if (told && wanted > payable) Tools.float(`${this.ccy_name}${Lang.acty_sd035}`)
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
+    write_line(this.num_t, `${Lang.p0123}${amount_text(Tools.get_item_num(this.thing.id, this.thing.type))}`)
     Object.assign(this.most_s, { max: Math.min(payable, this.res_n || this.most, this.most), value: this.c_n })
     const total = amount_text(this.c_price * (this.c_n || 1), 1e5)
     const size = total.length > ROOMY ? 24 : 28
@@ -122,6 +124,11 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
 
   private get is_stamina(): boolean {
     return Number(this.wished.param.item) === itemtype.TILI
+  }
+
+  private get thing(): { type: itemtype; id: Cell } {
+    const { item, type = itemtype.ITEM } = this.wished.param
+    return this.is_stamina ? { type: itemtype.TILI, id: 0 } : { type, id: item }
   }
 
   private buy(): void {
@@ -162,16 +169,15 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   }
 
   private tell_thing(): void {
-    const { item, type = itemtype.ITEM, item_n, title = Lang.tytitle17[0], djtishi = '' } = this.wished.param
+    const { item, item_n, title = Lang.tytitle17[0], djtishi = '' } = this.wished.param
     const { offer, is_stamina } = this
     if (!offer) return
     const energies: readonly number[] = [OZ_ITEM.jingli, OZ_ITEM.yeli, OZ_ITEM.lingli]
-    const thing = is_stamina ? { type: itemtype.TILI, id: 0, num: REFILL } : { type, id: item, num: item_n ?? 0 }
-    this.equip.data = is_gauge(item) ? { ...thing, num: REFILL } : thing
+    const { thing } = this
+    this.equip.data = { ...thing, num: is_stamina || is_gauge(item) ? REFILL : (item_n ?? 0) }
     this.alert_title_t.text = energies.includes(Number(item)) ? Tools.format(Lang.ldteam05, offer.name) : title
     this.name_t.text = offer.name
     write_line(this.desc_t, describe(thing.type, thing.id))
-    write_line(this.num_t, `${Lang.p0123}${amount_text(Tools.get_item_num(thing.id, thing.type))}`)
     write_line(this.tishi_t, djtishi)
     this.yubao_t.text = Lang.buycost
     this.yubao_p.source = Tools.get_item_res(offer.ccy_type, offer.ccy_id)

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { bag } from '../server/handlers/bag'
+import { purse } from '../server/handlers/purse'
+import { open_house } from './house'
+import type { Player } from './Player'
+
+const house = open_house()
+
+/** A gift pack that holds two cakes, among others. */
+const PACK = 971
+const CAKE = 1001
+
+/** What a feature's button would call. */
+const ask = (player: Player, call: string): Promise<unknown> | undefined =>
+  player.page
+    .frames()
+    .find((frame) => frame.url().includes('game.html'))
+    ?.evaluate(`void oz.Tools.${call}`)
+
+async function at_home() {
+  const player = await house.player()
+  await player.login('lan')
+  await player.tap('UserAgreementAlert.ok_b')
+  await player.tap('NoticeView.close_b')
+  await player.tap('StartScreen.start_g')
+  await player.sees('MainScreen')
+  const [role] = Object.values(house.server.world.account('lan').players)
+  if (!role) throw new Error('There is no role')
+  return { player, role }
+}
+
+test('a player buys stamina, looks where its item is to be had, and buys it there', async () => {
+  const { player, role } = await at_home()
+  await ask(player, `pop_view('TiLiGetWay')`)
+  await player.sees('TiLiGetWay')
+  const stamina = purse(role)[itemtype.TILI] ?? 0
+  await player.tap('TiLiGetWay.buytl_b')
+  await player.sees('BuyAlertView')
+  await player.tap('BuyAlertView.ok_b')
+  await player.reads('BuyAlertView.sycs_t', '9')
+  await player.reads('BuyAlertView.num_t', String(stamina + 120))
+  expect(purse(role)[itemtype.TILI]).toBe(stamina + 120)
+  await player.tap('BuyAlertView.close_b')
+
+  const owned = bag(role)[CAKE] ?? 0
+  await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
+  await player.reads('GetWayView.num_t', String(owned))
+  await player.tap('GetWayView.way_list.0.fun_b')
+  await player.sees('BuyAlertView')
+  await player.tap('BuyAlertView.right_b')
+  await player.tap('BuyAlertView.ok_b')
+  await player.reads('GetWayView.num_t', String(owned + 2))
+  expect(bag(role)[CAKE]).toBe(owned + 2)
+})
+
+test('what a gift pack held is shown, counted, and gone with the second tap', async () => {
+  const { player, role } = await at_home()
+  const [packs = 0, cakes = 0] = [bag(role)[PACK], bag(role)[CAKE]]
+  await ask(player, `cs_data({ t: '${OZ_NETS.CS_PACK_LIBAO_USE}', item_id: ${PACK}, num: 2 })`)
+  await player.sees('PRewardAlert')
+  await player.tap('PRewardAlert.ok_b')
+  await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
+  await player.reads('GetWayView.num_t', String(cakes + 4))
+  expect([bag(role)[PACK], bag(role)[CAKE]]).toEqual([packs - 2, cakes + 4])
+})
