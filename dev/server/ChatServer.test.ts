@@ -1,89 +1,129 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { ChatMessage } from '#core/chat/messages'
+import { generator } from '#core/chance'
 import { sockets } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
-import { http } from '#core/net/http'
-import { fresh_page, stand_in } from '#core/testing'
 import { clock } from '#engine/clock'
-import { ChatServer } from './ChatServer'
-import { direct_chat } from './direct'
+import type { ChatServer } from './ChatServer'
+import { play } from './playing'
 
-let server: ChatServer
-let queue: ChatMessage[]
-let opened: number[]
+const MEI = 102
+const INFO = ['Mei', [1, 0], 1, 20, 1]
+
+let chat: ChatServer
+/** Puts a text on the player's line. */
+let hear: (text: string) => void
+/** Mei, whose line never fails. */
+let mei: { say(frame: object): void; heard: string[] }
+
+function come(server: ChatServer): typeof mei {
+  const heard: string[] = []
+  let line = 0
+  const end = server.connect({
+    send: (text) => heard.push(String(JSON.parse(text).data.content ?? '')),
+    close() {},
+  })
+  const say = (frame: object): void => end.hear(JSON.stringify({ n: ++line, info: INFO, ...frame }))
+  say({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: MEI, sid: Main.SER_ID })
+  return { say, heard }
+}
+
+const line = (content: unknown, type: string = MSG_TYPE.chat): object => ({
+  ...{ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type, content },
+})
+
+/** What the player reads on her server's channel, from whom. */
+const read = (): string[] =>
+  (retrv('ChatProxy').get_web_type_msg(MSG_TYPE.chat) ?? [])
+    .filter(({ user_id }) => user_id)
+    .map(({ user_id, content }) => `${user_id === MEI ? 'Mei' : 'I'}: ${content}`)
 
 beforeEach(() => {
-  fresh_page()
-  http.send = () => ({ abort() {} })
-  WebTool.logout()
-  ;[server, queue, opened] = [new ChatServer(), [], []]
-  Object.assign(Main, { USER_ID: 101, SER_ID: 1 })
-  stand_in('GameProxy', { user_name: 'Lan', user_vip: 0 })
-  stand_in('TongPaoProxy', {})
-  stand_in('UnionProxy', {})
-  stand_in('DataProxy', { check_zskf_msg: () => false })
-  const _msg_que: Record<string, ChatMessage[]> = {}
-  stand_in('ChatProxy', {
-    _msg_que,
-    last_send: {},
-    nshow_msg2: [],
-    pri_list: [],
-    set_delay() {},
-    sendFreshMsg() {},
-    get_common_info: () => undefined,
-    set_web_type_msg(_kind: string, message: ChatMessage) {
-      const known = queue.some(({ content, user_id }) => content === message.content && user_id === message.user_id)
-      if (!known || !message.hist) queue.push(message)
-    },
-  })
-  const open = direct_chat(server)
+  chat = play().chat
+  mei = come(chat)
+  const { open } = sockets
   sockets.open = (address, events) => {
-    opened.push(Math.round(clock.now() / 1000))
+    hear = events.text
     return open(address, events)
   }
-})
-
-const heard = () => queue.filter(({ user_id }) => user_id).map(({ user_id, content }) => `${user_id} ${content}`)
-
-test('two players talk through a cut line: every line arrives once, in order, from who sent it', () => {
-  const other = server.connect({ send() {}, close() {} })
-  const say = (fields: object) => other.hear(JSON.stringify(fields))
-  say({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: 102 })
-  say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD, type: MSG_TYPE.chat, channel_id: 1 })
   WebTool.login()
   WebTool.web_add(MSG_TYPE.chat)
-  WebTool.web_msg('1', MSG_TYPE.chat)
   clock.step(1000)
-  say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, content: '2', user_id: 1 })
-  clock.step(1000)
-  server.cut()
-  clock.step(10)
-  WebTool.web_msg('3', MSG_TYPE.chat)
-  clock.step(5000)
-  say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, content: { content: '4', user_id: 1 } })
-  clock.step(1000)
-  expect(heard()).toEqual(['101 1', '102 2', '101 3', '102 4'])
 })
 
-test('a server that is down is tried again after 1, 2, 4 ... 30 seconds, until the player logs out', () => {
-  server.connect = () => {
-    throw new Error('down')
+test.each([1, 2, 3])('whenever the line is cut, each line arrives once and in order (%s)', (seed) => {
+  const next = generator(seed)
+  const [hers, mine] = [[] as string[], [] as string[]]
+  for (let turn = 0; turn < 400; turn++) {
+    const fate = next()
+    if (fate < 0.1) chat.cut()
+    else if (fate < 0.5) mei.say(line(`${hers.push(`Mei: ${turn}`) && turn}`))
+    else WebTool.web_msg(`${mine.push(`I: ${turn}`) && turn}`, MSG_TYPE.chat)
+    clock.step(next() * 300)
   }
-  const open = sockets.open
-  sockets.open = (address, events) => {
-    clock.after(10, events.close)
-    try {
-      return open(address, events)
-    } catch {
-      return { send() {}, close() {} }
-    }
+  clock.step(40_000)
+  const lines = read()
+  expect(lines.filter((text) => text.startsWith('Mei'))).toEqual(hers)
+  expect(lines.filter((text) => text.startsWith('I'))).toEqual(mine)
+  expect(mei.heard.filter(Boolean).length).toBe(hers.length + mine.length)
+})
+
+test('a server that has forgotten everybody puts the player on her channels again', () => {
+  chat.restart()
+  mei = come(chat)
+  clock.step(3000)
+  mei.say(line('again'))
+  clock.step(1000)
+  expect(read()).toEqual(['Mei: again'])
+})
+
+test('ten thousand lines at once are read; so are those that came while the line was cut', () => {
+  for (let turn = 0; turn < 5000; turn++) mei.say(line(String(turn)))
+  chat.cut()
+  for (let turn = 5000; turn < 10_000; turn++) mei.say(line(String(turn)))
+  clock.step(5000)
+  expect(read()).toEqual(Array.from({ length: 10_000 }, (_, turn) => `Mei: ${turn}`))
+})
+
+test.each([
+  '',
+  '{"action":',
+  'null',
+  '[]',
+  '{"n":1,"got":0}',
+  '{"action":"constructor"}',
+  '{"action":"OZ_WEB_LOGIN_CB","ret":1,"pri_list":7}',
+  '{"action":"OZ_WEB_HISTORY_CB","type":"chat","content":"all"}',
+  '{"action":"OZ_WEB_HISTORY_CB","type":"__proto__","content":[]}',
+  '{"action":"OZ_WEB_CHANNEL","type":"toString","content":"x"}',
+  '{"action":"OZ_WEB_NOTICE_ALL_CB"}',
+])('a broken frame changes nothing: %s', (text) => {
+  mei.say(line('before'))
+  clock.step(100)
+  hear(text)
+  clock.step(2000)
+  mei.say(line('after'))
+  WebTool.web_msg('mine', MSG_TYPE.chat)
+  clock.step(1000)
+  expect(read()).toEqual(['Mei: before', 'Mei: after', 'I: mine'])
+})
+
+test.each([
+  ['is down', 'close', [1, 3, 7, 15, 31, 61, 91]],
+  ['says nothing', 'open', [1, 34, 69]],
+] as const)('a server that %s is tried again and again, until the player logs out', (_, event, times) => {
+  const opened: number[] = []
+  sockets.open = (__, events) => {
+    opened.push(Math.round((clock.now() - cut) / 1000))
+    clock.after(10, events[event])
+    return { send() {}, close() {} }
   }
-  WebTool.login()
+  const cut = clock.now()
+  chat.restart()
   clock.step(100_000)
-  expect(opened).toEqual([0, 1, 3, 7, 15, 31, 61, 91])
   WebTool.logout()
   clock.step(100_000)
-  expect(opened.length).toBe(8)
+  expect(opened).toEqual(times)
 })

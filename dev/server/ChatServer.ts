@@ -1,75 +1,164 @@
 import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
+import { game_area } from '#core/names/lists'
 import { clock } from '#engine/clock'
-
-type Frame = Record<string, unknown>
-
-/** What the server needs of a connection. */
-export interface Peer {
-  send(text: string): void
-  close(): void
-}
-
-interface Member {
-  peer: Peer
-  user_id?: number
-  /** Channel kind > channel. */
-  channels: Map<string, string>
-}
+import { ChatMember, type Frame, type Peer } from './ChatMember'
 
 const HISTORY = 50
-const ROOMS = [1, 2, 3].map((id) => ({ id, name: `世界${id}`, online: 1 }))
+/** The rooms of the world; each channel id holds the number of the room's name. */
+const ROOMS = [1, 2, 3].map((name) => game_area + name)
+const ROOM_SIZE = 2000
 
-/** The chat: everybody who is connected, the channels they have joined and what was said there last. */
+const now = (): number => Math.floor(clock.epoch() / 1000)
+const channel_of = (type: unknown, id: unknown): string => `${type} ${id}`
+const talk_of = (...ids: number[]): string => channel_of(MSG_TYPE.private, ids.sort((a, b) => a - b).join(' '))
+
+/** The chat: everybody who is connected, the channels they are on and what was said last. */
 export class ChatServer {
-  private readonly members = new Set<Member>()
+  /** User id and page > who sits there. */
+  private readonly members = new Map<string, ChatMember>()
+  /** Channel, or two partners > their lines, oldest first. */
   private readonly said = new Map<string, Frame[]>()
+  /** User id > partner > lines that came while she was away. */
+  private readonly missed = new Map<number, Record<string, number>>()
 
   /** A client has connected: the result takes its frames and its end. */
   connect(peer: Peer): { hear(text: string): void; end(): void } {
-    const member: Member = { peer, channels: new Map() }
-    this.members.add(member)
+    let member: ChatMember | undefined
     return {
-      hear: (text) => this.answer(member, JSON.parse(text)),
-      end: () => void this.members.delete(member),
+      hear: (text) => {
+        const frame = JSON.parse(text) as Frame
+        if (frame.action === A.OZ_WEB_LOGIN) member = this.login(peer, frame)
+        else if (member) this.hear(member, frame)
+        else peer.send(JSON.stringify({ ret: -5 }))
+      },
+      end: () => member?.leave(peer),
     }
   }
 
-  /** Cuts every line, as a restart does. */
+  /** Cuts every line. */
   cut(): void {
-    for (const { peer } of [...this.members]) peer.close()
+    for (const member of this.members.values()) member.cut()
   }
 
-  private answer(member: Member, frame: Frame): void {
-    const { action, type, to_id, content } = frame
-    const say = (answer: Frame): void => member.peer.send(JSON.stringify(answer))
-    const time = Math.floor(clock.epoch() / 1000)
-    if (action === A.OZ_WEB_LOGIN) {
-      member.user_id = Number(frame.user_id)
-      say({ action: A.OZ_WEB_LOGIN_CB, ret: 1, msg: 'golang server', time, pri_list: [], offline_pri_count: {} })
-    } else if (!member.user_id) say({ ret: -5 })
-    else if (action === A.OZ_WEB_HEART) say({ action })
-    else if (action === A.OZ_WEB_ROOMS) say({ action: A.OZ_WEB_ROOMSCB, content: ROOMS, max: 200 })
-    else if (action === A.OZ_WEB_CHANGEROOM) say({ action: A.OZ_WEB_CHANGEROOMCB, channel_id: content })
-    else if (action === A.OZ_WEB_NYM_HISTORY) say({ action: A.OZ_WEB_NYM_HISTORY_CB, act_id: content, content: [] })
-    else if (action === A.OZ_WEB_CHANNEL_ADD || action === A.OZ_WEB_CHANNEL_RE) this.join(member, frame, say)
-    else if (action === A.OZ_WEB_CHANNEL) this.tell(member, { ...frame, user_id: member.user_id, time })
-    else if (action === A.OZ_WEB_PRI || action === A.OZ_WEB_NOTICE)
-      for (const { peer, user_id } of this.members)
-        if (user_id === Number(to_id) || (user_id === member.user_id && type === MSG_TYPE.private))
-          peer.send(JSON.stringify({ ...frame, user_id: member.user_id, time }))
+  /** Cuts every line, and knows no page any more. */
+  restart(): void {
+    this.cut()
+    this.members.clear()
   }
 
-  private join(member: Member, { type, channel_id }: Frame, say: (answer: Frame) => void): void {
-    const channel = `${type} ${channel_id}`
+  private login(peer: Peer, { user_id, sid, page, heard = 0 }: Frame): ChatMember {
+    const id = Number(user_id)
+    const seat = `${id} ${page}`
+    const before = this.members.get(seat)
+    const known = before !== undefined && !before.lost
+    const member = known ? before : new ChatMember(id, Number(sid), Number(heard))
+    if (!known) member.channels.set(MSG_TYPE.chat, channel_of(MSG_TYPE.chat, sid))
+    this.members.set(seat, member)
+    member.attach(peer)
+    member.settle(Number(heard))
+    const offline_pri_count = (!known && this.missed.get(id)) || {}
+    this.missed.delete(id)
+    const answer = { action: A.OZ_WEB_LOGIN_CB, ret: 1, msg: 'golang server', time: now(), known }
+    member.reply({ ...answer, pri_list: this.partners(id), offline_pri_count })
+    member.repeat()
+    return member
+  }
+
+  private hear(member: ChatMember, frame: Frame): void {
+    const { action, n, heard } = frame
+    if (action === A.OZ_WEB_HEART) {
+      member.settle(Number(heard))
+      member.reply({ action })
+    } else if (n === undefined || Number(n) > member.got) {
+      member.got = Number(n ?? member.got)
+      this.answers[String(action)]?.(member, { ...frame, n: undefined, user_id: member.user_id, time: now() })
+    }
+  }
+
+  private readonly answers: Record<string, (member: ChatMember, frame: Frame) => void> = {
+    [A.OZ_WEB_CHANNEL_ADD]: (member, { type, channel_id, old_channel_id }) => {
+      const room = ROOMS.includes(Number(old_channel_id)) ? old_channel_id : ROOMS[0]
+      this.join(member, type, type === MSG_TYPE.world ? room : channel_id, A.OZ_WEB_CHANNEL_ADD_CB)
+    },
+    [A.OZ_WEB_CHANNEL_RE]: (member, frame) => this.answers[A.OZ_WEB_CHANNEL_ADD]?.(member, frame),
+    [A.OZ_WEB_CHANGEROOM]: (member, { content }) => this.join(member, MSG_TYPE.world, content, A.OZ_WEB_CHANGEROOMCB),
+    [A.OZ_WEB_ROOMS]: (member) => {
+      const content = ROOMS.map((id) => ({ id, online: this.on(channel_of(MSG_TYPE.world, id)).length }))
+      member.say({ action: A.OZ_WEB_ROOMSCB, content, max: ROOM_SIZE })
+    },
+
+    [A.OZ_WEB_CHANNEL]: ({ channels }, line) => {
+      const channel = channels.get(String(line.type)) ?? channel_of(line.type, line.channel_id)
+      this.keep(channel, line)
+      const everybody = line.type === MSG_TYPE.system || line.type === MSG_TYPE.public
+      this.tell(everybody ? this.all : this.on(channel), line)
+    },
+    [A.OZ_WEB_PRI]: ({ user_id }, line) => {
+      const to_id = Number(line.to_id)
+      this.keep(talk_of(user_id, to_id), line)
+      this.tell(this.of(user_id, to_id), line)
+      if (this.of(to_id).some(({ here }) => here)) return
+      const missed = this.missed.get(to_id) ?? {}
+      this.missed.set(to_id, { ...missed, [user_id]: (missed[user_id] ?? 0) + 1 })
+    },
+    [A.OZ_WEB_HIST]: (member, { content: to_id }) =>
+      member.say({ action: A.OZ_WEB_HIST_CB, to_id, content: this.last(talk_of(member.user_id, Number(to_id))) }),
+    [A.OZ_WEB_DELETE]: (member, { content: to_id }) => {
+      this.said.delete(talk_of(member.user_id, Number(to_id)))
+      member.say({ action: A.OZ_WEB_DELETE_CB, to_id })
+    },
+
+    [A.OZ_WEB_NOTICE]: (_, notice) => this.tell(this.of(Number(notice.to_id)), notice),
+    [A.OZ_WEB_NOTICE_ALL]: (_, { user_id, time, content }) => {
+      const { type, data } = content as { type: string; data: Frame }
+      const message = { type, data: { ...data, time } }
+      this.tell(this.all, { action: A.OZ_WEB_NOTICE_ALL_CB, user_id, content: message })
+    },
+    [A.OZ_WEB_NWS_FIGHT]: (_, { servers, content }) => {
+      const hearers = this.all.filter(({ sid }) => (servers as number[]).includes(sid))
+      this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, content })
+    },
+
+    [A.OZ_WEB_NYM_HURT]: ({ sid }, { content, time }) => {
+      const { hurt, user_name, act_id } = content as Frame
+      this.keep(channel_of('comments', act_id), { Hurt: hurt, ServerID: sid, UserName: user_name, time })
+      this.tell(this.all, { action: A.OZ_WEB_NYM_CB, content })
+    },
+    [A.OZ_WEB_NYM_HISTORY]: (member, { content: act_id }) => {
+      const content = this.last(channel_of('comments', act_id))
+      member.say({ action: A.OZ_WEB_NYM_HISTORY_CB, act_id: Number(act_id), content })
+    },
+  }
+
+  private join(member: ChatMember, type: unknown, channel_id: unknown, action: string): void {
+    const channel = channel_of(type, channel_id)
     member.channels.set(String(type), channel)
-    say({ action: A.OZ_WEB_CHANNEL_ADD_CB, type, channel_id })
-    say({ action: A.OZ_WEB_HISTORY_CB, type, content: [...(this.said.get(channel) ?? [])].reverse() })
+    member.say({ action, type, channel_id })
+    member.say({ action: A.OZ_WEB_HISTORY_CB, type, content: this.last(channel) })
   }
 
-  private tell(member: Member, line: Frame): void {
-    const channel = member.channels.get(String(line.type)) ?? `${line.type} `
-    this.said.set(channel, [...(this.said.get(channel) ?? []), line].slice(-HISTORY))
-    for (const { peer, channels } of this.members)
-      if (line.type === MSG_TYPE.system || channels.get(String(line.type)) === channel) peer.send(JSON.stringify(line))
+  private get all(): ChatMember[] {
+    return [...this.members.values()]
+  }
+  private on = (channel: string): ChatMember[] =>
+    this.all.filter(({ channels }) => [...channels.values()].includes(channel))
+  private of = (...users: number[]): ChatMember[] => this.all.filter(({ user_id }) => users.includes(user_id))
+
+  private tell(hearers: readonly ChatMember[], frame: Frame): void {
+    for (const member of hearers) member.say(frame)
+  }
+
+  private keep(place: string, line: Frame): void {
+    if ((line.other as Frame | undefined)?.ban_history) return
+    this.said.set(place, [...(this.said.get(place) ?? []), line].slice(-HISTORY))
+  }
+
+  /** The newest first. */
+  private last = (place: string): Frame[] => [...(this.said.get(place) ?? [])].reverse()
+
+  private partners(user: number): number[] {
+    const pairs = [...this.said.keys()].filter((place) => place.startsWith(MSG_TYPE.private))
+    const ids = pairs.map((place) => place.split(' ').slice(1).map(Number))
+    return ids.filter((pair) => pair.includes(user)).flatMap((pair) => pair.filter((id) => id !== user))
   }
 }

@@ -69,11 +69,18 @@ const warning = (): ChatMessage[] => {
   return due ? [{ other: { type: 'fzp' }, time: retrv('ChatProxy').s_time }] : []
 }
 
+interface History {
+  /** The partner of a private chat. */
+  to_id?: number | string
+  type: string
+  /** Newest first. */
+  content: readonly ChatMessage[]
+}
+
 /** A history fills its channel's, or its partner's, queue anew. */
-export function set_history(frame: { to_id?: number | string; type?: string; content?: ChatMessage[] }): void {
+export function set_history({ to_id, type, content }: History): void {
   const chat = retrv('ChatProxy')
-  const { to_id, type = MSG_TYPE.private } = frame
-  const lines = [...(frame.content ?? [])]
+  const lines = [...content]
   chat._msg_que[to_id ? `SL${to_id}` : type] = []
   if (to_id) check_pri_yuyin(lines, to_id)
   if (lines.length) {

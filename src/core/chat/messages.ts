@@ -18,7 +18,12 @@ export interface ChatMessage {
   [more: string]: unknown
 }
 
-const is_record = (value: unknown): value is Record<string, unknown> => typeof value === 'object' && value !== null
+const is_record = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value)
+
+/** The messages of a list. Nothing when it is none: the frame is broken. */
+export const messages_of = (list: unknown): ChatMessage[] | undefined =>
+  Array.isArray(list) ? list.filter(is_record) : undefined
 
 /** The player's profile, which travels with everything she says. */
 export function self_info(): unknown[] {
@@ -41,15 +46,13 @@ export function self_info(): unknown[] {
 
 /** The summary of a sender that a message's profile gives. */
 const summary = ({ user_id, time, info = [] }: ChatMessage): Record<string, unknown> => ({
-  ...{
-    user_id,
-    time,
-    user_name: info[0],
-    user_avatar: info[1],
-    user_vip: info[2],
-    user_lv: info[3],
-    user_ser: info[4],
-  },
+  user_id,
+  time,
+  user_name: String(info[0] ?? ''),
+  user_avatar: info[1],
+  user_vip: info[2],
+  user_lv: info[3],
+  user_ser: info[4],
   user_qpao: info[5],
   user_title: info[6],
   roseheart_time: info[7],

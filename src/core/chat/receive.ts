@@ -1,18 +1,18 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { notice } from '#core/facade/facade'
 import { type Proxies, retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { channel } from '#core/tools/channel'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { clock } from '#engine/clock'
 import { announce } from './announce'
+import type { Frame } from './Delivery'
 import { set_history, set_page } from './history'
-import { type ChatMessage, parseChat } from './messages'
-import { join_channels, senders } from './send'
-import { chat_socket, type Frame } from './socket'
+import { type ChatMessage, messages_of, parseChat } from './messages'
+import { join_channels, on_joined } from './send'
+import { chat_socket } from './socket'
 
 type Chat = Proxies['ChatProxy']
 type PlayerNotice = (record: Frame) => void
@@ -24,21 +24,26 @@ export function on_web_notice(kind: string, hear: PlayerNotice): void {
   notices.set(kind, hear)
 }
 
-const on_channel = (chat: Chat, frame: ChatMessage): void => chat.set_web_type_msg(frame.type, parseChat(frame))
+function on_other_channel(chat: Chat, frame: ChatMessage): void {
+  if (Object.hasOwn(MSG_TYPE, String(frame.type))) chat.set_web_type_msg(frame.type, parseChat(frame))
+}
 
-function on_login(chat: Chat, frame: Frame): void {
-  if (frame.ret !== 1) return
-  const first = frame.pri_list && !chat.pri_list?.length
-  if (first) {
-    set_page(frame.pri_list as number[])
-    announce()
-  }
-  chat.set_delay(frame.time)
-  for (const [partner, count] of Object.entries(frame.offline_pri_count ?? {}))
-    chat.set_unread(`SL${partner}`, false, count)
-  if (AppConfig.CURR_SCENE_ID === 'ChatScreen') senders.web_add(MSG_TYPE.world)
-  chat_socket.ready(frame.msg === 'golang server')
-  join_channels()
+function on_priHistory_back(_: Chat, frame: Frame): void {
+  const { to_id, type = MSG_TYPE.private } = frame as ChatMessage
+  const content = messages_of(frame.content)
+  if (content && Object.hasOwn(MSG_TYPE, type)) set_history({ to_id, type, content })
+}
+
+/** `known`: the server goes on where the last line stopped. */
+function on_login_back(chat: Chat, frame: Frame): void {
+  const { ret, msg, time, pri_list, offline_pri_count, known } = frame
+  if (ret !== 1) return
+  if (Array.isArray(pri_list) && !chat.pri_list.length) set_page(pri_list)
+  if (chat.is_first) announce()
+  chat.set_delay(time)
+  for (const [partner, count] of Object.entries(offline_pri_count ?? {})) chat.set_unread(`SL${partner}`, false, count)
+  chat_socket.ready(msg === 'golang server')
+  join_channels(Boolean(known))
   chat_socket.flush()
 }
 
@@ -53,14 +58,15 @@ function on_comments(chat: Chat, { content, act_id }: Frame): void {
   chat.get_danianshou_msg(content)
 }
 
-/** A broadcast to all servers is shown at once from what is there, and stored a second later. */
-function on_broadcast(chat: Chat, { content }: Frame): void {
+/** A broadcast to all servers. The world's queue is asked for first, so that it is there a second later. */
+function on_broadcast(chat: Chat, { content, user_id }: Frame): void {
   const { data } = content as { data: ChatMessage }
+  const message = { ...data, ...(user_id !== undefined && { user_id }) } as ChatMessage
   chat.get_web_type_msg(MSG_TYPE.world)
-  clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, data))
+  clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, message))
 }
 
-function on_deleted(chat: Chat, { to_id }: Frame): void {
+function on_priDelete_back(chat: Chat, { to_id }: Frame): void {
   delete chat._msg_que[`SL${to_id}`]
   chat.pri_list = chat.pri_list.filter((id: unknown) => String(id) !== String(to_id))
   chat.sendFreshMsg(MSG_TYPE.private)
@@ -71,16 +77,17 @@ const while_fishing = (): boolean =>
 
 /** What each action of the server does. Any other is ignored. */
 const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
-  [A.OZ_WEB_LOGIN_CB]: on_login,
-  [A.OZ_WEB_CHANNEL]: on_channel,
-  [A.OZ_WEB_PRI]: (chat, frame) => on_channel(chat, { ...frame, type: MSG_TYPE.private }),
-  [A.OZ_WEB_HISTORY_CB]: (_, frame) => set_history(frame as Parameters<typeof set_history>[0]),
-  [A.OZ_WEB_HIST_CB]: (_, frame) => set_history(frame as Parameters<typeof set_history>[0]),
-  [A.OZ_WEB_PAGE_CB]: (_, { content }) => set_page(content as number[]),
-  [A.OZ_WEB_DELETE_CB]: on_deleted,
+  [A.OZ_WEB_LOGIN_CB]: on_login_back,
+  [A.OZ_WEB_CHANNEL]: on_other_channel,
+  [A.OZ_WEB_PRI]: (chat, frame) => on_other_channel(chat, { ...frame, type: MSG_TYPE.private }),
+  [A.OZ_WEB_HISTORY_CB]: on_priHistory_back,
+  [A.OZ_WEB_HIST_CB]: on_priHistory_back,
+  [A.OZ_WEB_PAGE_CB]: (_, { content }) => Array.isArray(content) && set_page(content),
+  [A.OZ_WEB_DELETE_CB]: on_priDelete_back,
   [A.OZ_WEB_NOTICE]: (_, frame) => notices.get(String(frame.type))?.(frame),
   [A.OZ_WEB_DISABLE_CHAT]: () => fronts.float(Lang.p0159),
   [A.OZ_WEB_CHANNEL_ADD_CB](chat, { type, channel_id }) {
+    on_joined(String(type))
     if (type === MSG_TYPE.world) chat.curr_kf_channel_id = channel_id
   },
   [A.OZ_WEB_CHANGEROOMCB](chat, { channel_id }) {
@@ -94,7 +101,7 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   [A.OZ_WEB_NYM_CB](chat, frame) {
     const comment = { ...frame, type: MSG_TYPE.world, time: chat.s_time }
     chat.nshow_msg2.push(comment)
-    on_channel(chat, comment)
+    on_other_channel(chat, comment)
   },
   [A.OZ_WEB_NYM_HISTORY_CB]: on_comments,
   [A.OZ_WEB_NOTICE_ALL_CB]: on_broadcast,
@@ -112,7 +119,7 @@ function show_ban(code: number, { err_num, end_time }: Frame): void {
   if (AppConfig.CURR_SCENE_ID !== 'ChatScreen') return
   const reason = Lang[`forbid${err_num}`] ?? ''
   const text = texts.format(Lang[`weberror${code}`], reason, format.format_time2(Number(end_time)))
-  notice(OZ_NOTICE.POP_VIEW, { name: 'AlertView', param: { param: text, btn_n: 1 } })
+  fronts.pop_view('AlertView', { param: text + channel.qq_gonggao, btn_n: 1 })
 }
 
 function refused(code: number, frame: Frame): void {
@@ -125,5 +132,5 @@ function refused(code: number, frame: Frame): void {
 export function receive(frame: Frame): void {
   const code = Number(frame.ret)
   if (code < 0) refused(code, frame)
-  else ACTIONS[frame.action]?.(retrv('ChatProxy'), frame)
+  else if (Object.hasOwn(ACTIONS, frame.action)) ACTIONS[frame.action]?.(retrv('ChatProxy'), frame)
 }

@@ -28,30 +28,38 @@ const server_name = (): string => AppConfig.SERVER_ADD('').replace(/^.*\/\//, ''
 
 const OPENS_ROOM: readonly string[] = [OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, OZ_WEB_CONST.OZ_WEB_JOIN_TEAM]
 
-/** Channel kinds that the player is on, and whether the server knows it already. */
+/** These belong to a room, which may have closed meanwhile. */
+const OF_ROOMS: readonly string[] = [MSG_TYPE.fightarea, MSG_TYPE.xteam]
+
+/** Channel kinds that the player is on, and whether the server has agreed. */
 const joined = new Map<string, boolean>()
 
-/** After each login the server puts the player on her channels again. */
-export function join_channels(): void {
-  for (const [type, known] of joined) senders.web_add(type, known)
+export function on_joined(type: string): void {
+  if (joined.has(type)) joined.set(type, true)
+}
+
+/** After a login. A server that still knows the page is told only what it has not agreed to yet. */
+export function join_channels(known: boolean): void {
+  for (const [type, agreed] of joined) {
+    const closed = OF_ROOMS.includes(type) && !CHANNELS[type]?.()
+    if (!closed && !(known && agreed)) senders.web_add(type)
+  }
 }
 
 /** What features say to other players. Before the login it waits. */
 export const senders = {
-  /** Joins the channel of that kind, or joins it again. From now on a new login joins it too. */
+  /** Joins the channel of that kind, or joins it again; its history follows. From now on every login joins it too. */
   web_add(type: string, rejoin = false): void {
-    const ready = chat_socket.state === 'ready'
-    joined.set(type, ready)
-    if (!ready) return
-    const of_rooms = type === MSG_TYPE.fightarea || type === MSG_TYPE.xteam
+    joined.set(type, false)
+    if (chat_socket.state !== 'ready') return
     const { curr_kf_channel_id, key } = retrv('ChatProxy')
-    chat_socket.send({
+    chat_socket.write({
       action: rejoin ? OZ_WEB_CONST.OZ_WEB_CHANNEL_RE : OZ_WEB_CONST.OZ_WEB_CHANNEL_ADD,
       type,
       user_id: Main.USER_ID,
       md5: key,
       channel_id: CHANNELS[type]?.(),
-      old_channel_id: of_rooms ? null : curr_kf_channel_id,
+      old_channel_id: OF_ROOMS.includes(type) ? null : curr_kf_channel_id,
     })
   },
 

@@ -1,19 +1,13 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
-import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
-import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
-
-/** One message of the socket, in either direction. */
-export interface Frame {
-  action: string
-  [field: string]: unknown
-}
+import { Delivery, type Frame } from './Delivery'
 
 export interface Line {
   send(text: string): void
@@ -39,12 +33,10 @@ export const sockets = {
 }
 
 const BEAT = 1000
-/** Beats without an answer after which the line counts as dead. */
+/** Beats without a frame after which the line counts as dead. */
 const SILENT = 30
 /** Seconds before each new attempt; the last one stays. */
 const PAUSES = [1, 2, 4, 8, 16, 30]
-/** Frames kept until the login; older ones are dropped. */
-const MOST_WAITING = 50
 const LOGINS_A_MINUTE = 3
 
 type State = 'closed' | 'connecting' | 'connected' | 'ready'
@@ -57,13 +49,16 @@ class ChatSocket {
   state: State = 'closed'
   /** Who takes the frames. */
   receive: (frame: Frame) => void = () => {}
+  private readonly delivery = new Delivery()
   private line: Line | null = null
   private wanted = false
+  /** Does it say how many frames it has got? */
+  private counts = false
+  private heartbeatTimeID = 0
+  /** Beats since the last frame. */
+  private netCount = 0
   private attempts = 0
   private retry = 0
-  private heart = 0
-  private beats = 0
-  private waiting: Frame[] = []
   private logins: number[] = []
 
   get connected(): boolean {
@@ -90,33 +85,37 @@ class ChatSocket {
     if (recent.length < LOGINS_A_MINUTE) this.ask_login()
   }
 
-  /** The server has accepted the login: frames go out at once, and a server that answers beats is watched. */
-  ready(beating: boolean): void {
+  /** The server has accepted the login. One that answers no beats may be silent for as long as it likes. */
+  ready(isGoServer: boolean): void {
     this.state = 'ready'
     this.attempts = 0
-    clock.cancel(this.heart)
-    if (beating) this.heart = clock.every(BEAT, this.beat, this)
+    if (!isGoServer) clock.cancel(this.heartbeatTimeID)
   }
 
-  /** Sends what has waited for the login. */
+  /** Sends what has waited for the login, and what the last line may have lost. */
   flush(): void {
-    const waiting = this.waiting
-    this.waiting = []
-    for (const frame of waiting) this.write(frame)
+    for (const frame of this.delivery.open) this.write(frame)
+    if (!this.counts) this.delivery.settle()
   }
 
   /** Sends the frame, at once or after the login. */
   send(frame: Frame): void {
-    if (this.state === 'ready') this.write(frame)
-    else this.waiting = [...this.waiting, frame].slice(-MOST_WAITING)
+    const ready = this.state === 'ready'
+    const counted = this.delivery.keep(frame, !ready)
+    if (ready) this.write(counted)
+    if (ready && !this.counts) this.delivery.settle()
+  }
+
+  /** Sends what the next login would ask for anyway: it is lost with the line. */
+  write(frame: Frame): void {
+    this.line?.send(JSON.stringify(frame))
   }
 
   /** Can the player chat now? If not, she may be told, and the line is opened. */
   check(toast = true, text?: string): boolean {
     if (this.connected && !is_closed()) return true
     this.connect()
-    const told = is_closed() ? Lang.weberror3 : (text ?? Lang.weberror1)
-    if (toast && told) notice(OZ_NOTICE.SHOW_TOP_UI, { text: told })
+    if (toast) fronts.float(is_closed() ? Lang.weberror3 : (text ?? Lang[this.line ? 'weberror1' : 'weberror2']))
     return false
   }
 
@@ -124,13 +123,20 @@ class ChatSocket {
     if (this.state !== 'closed' || is_closed()) return
     clock.cancel(this.retry)
     this.state = 'connecting'
-    this.beats = 0
-    const line = sockets.open(AppConfig.WEBS_ADD, {
-      open: () => this.line === line && this.opened(),
-      text: (text) => this.line === line && this.hear(text),
-      close: () => this.line === line && this.lost(),
-    })
-    this.line = line
+    this.netCount = 0
+    this.counts = false
+    this.heartbeatTimeID = clock.every(BEAT, this.heart_beat, this)
+    try {
+      const line = sockets.open(AppConfig.WEBS_ADD, {
+        open: () => this.line === line && this.opened(),
+        text: (text) => this.line === line && this.hear(text),
+        close: () => this.line === line && this.lost(),
+      })
+      this.line = line
+    } catch (error) {
+      oz_log(`No line to the chat: ${error}`, 'error')
+      this.lost()
+    }
   }
 
   private opened(): void {
@@ -139,28 +145,31 @@ class ChatSocket {
   }
 
   private ask_login(): void {
+    const { page, heard } = this.delivery
     const { key } = retrv('ChatProxy')
-    this.write({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: Main.USER_ID, sid: Main.SER_ID, md5: key })
+    this.state = 'connected'
+    this.write({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: Main.USER_ID, sid: Main.SER_ID, md5: key, page, heard })
   }
 
-  private write(frame: Frame): void {
-    this.line?.send(JSON.stringify(frame))
-  }
-
+  /** A server that counts wraps each frame: {"n": its number, "got": the last number it has from here, "data": frame}. */
   private hear(text: string): void {
-    this.beats = 0
     try {
-      const frame = JSON.parse(text)
-      this.receive(frame.data ?? frame)
+      const { n, got, data, ...rest } = JSON.parse(text)
+      const frame = data ?? rest
+      this.counts ||= got !== undefined
+      if (got !== undefined) this.delivery.settle(got)
+      if (n !== undefined && !this.delivery.take(n)) return
+      if (!(frame.ret < 0)) this.netCount = 0
+      this.receive(frame)
     } catch (error) {
       oz_log(`A chat frame is dropped: ${error}`, 'error')
     }
   }
 
-  private beat(): void {
-    this.beats++
-    if (this.beats > SILENT) this.lost()
-    else this.write({ action: OZ_WEB_CONST.OZ_WEB_HEART })
+  private heart_beat(): void {
+    this.netCount++
+    if (this.netCount > SILENT) this.lost()
+    else if (this.state === 'ready') this.write({ action: OZ_WEB_CONST.OZ_WEB_HEART, heard: this.delivery.heard })
   }
 
   private lost(): void {
@@ -174,7 +183,7 @@ class ChatSocket {
     const line = this.line
     this.line = null
     this.state = 'closed'
-    clock.cancel(this.heart)
+    clock.cancel(this.heartbeatTimeID)
     clock.cancel(this.retry)
     line?.close()
   }

@@ -24,6 +24,8 @@ export const OZ_WEB_CONST = {
   OZ_WEB_CHANNEL_ADD_CB: 'OZ_WEB_CHANNEL_ADD_CB', // answer to a channel join
   OZ_WEB_CHANNEL: 'OZ_WEB_CHANNEL', // message on a joined channel
   OZ_WEB_PRI: 'OZ_WEB_PRI', // private message
+  OZ_WEB_HIST: 'OZ_WEB_HIST', // ask for the history with a private partner
+  OZ_WEB_DELETE: 'OZ_WEB_DELETE', // delete a private conversation
   OZ_WEB_HISTORY_CB: 'OZ_WEB_HISTORY_CB', // history list
   OZ_WEB_HIST_CB: 'OZ_WEB_HIST_CB', // history list
   OZ_WEB_ROOMS: 'OZ_WEB_ROOMS', // ask for the world room list
