@@ -1,3 +1,4 @@
+import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
@@ -101,9 +102,11 @@ export class Lines {
     return this._rooms
   }
 
-  /** The lines of a channel or partner; nothing before its history is there. */
+  /** The lines of a channel or partner. Nothing before its history is there, which is asked for then. */
   get_web_type_msg(key: string): ChatMessage[] | undefined {
-    return this._msg_que[key]
+    const queue = this._msg_que[key]
+    if (!queue) WebTool.web_history(key)
+    return queue
   }
 
   /** Stores a line, counts it as unread and shows it, if the player may see it. */
@@ -129,7 +132,10 @@ export class Lines {
     if (queue && time) {
       const place = queue.findLastIndex((line) => Number(line.time) <= time)
       queue.splice(place + 1, 0, message)
-    } else if (type === MSG_TYPE.private && partner) retrv('ChatProxy').add_pri(partner)
+    } else if (type === MSG_TYPE.private && partner) {
+      retrv('ChatProxy').add_pri(partner)
+      this.get_web_type_msg(key)
+    }
     return key
   }
 

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
+import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT } from '#core/names/chat'
 import { game_area } from '#core/names/lists'
 import { self_info } from './messages'
 import { chat_socket } from './socket'
@@ -30,6 +30,13 @@ const OPENS_ROOM: readonly string[] = [OZ_WEB_CONST.OZ_WEB_CREATE_TEAM, OZ_WEB_C
 
 /** These belong to a room, which may have closed meanwhile. */
 const OF_ROOMS: readonly string[] = [MSG_TYPE.fightarea, MSG_TYPE.xteam]
+
+/** Channels of WEB_CHAT kinds that concern others than the player's server. */
+const PLACES: Record<string, string> = {
+  [WEB_CHAT.xteam_changehero]: MSG_TYPE.xteam,
+  [WEB_CHAT.xteam_lt]: MSG_TYPE.xteam,
+  [WEB_CHAT.ban_msg]: MSG_TYPE.public,
+}
 
 /** Channel kinds that the player is on, and whether the server has agreed. */
 const joined = new Map<string, boolean>()
@@ -63,12 +70,18 @@ export const senders = {
     })
   },
 
+  /** Asks for a queue of the chat by its key: a channel's comes with joining it, "SL102" is that with player 102. */
+  web_history(key: string): void {
+    if (key.startsWith('SL')) senders.web_msg(key.slice(2), OZ_WEB_CONST.OZ_WEB_HIST)
+    else senders.web_add(key)
+  },
+
   /**
    * Says something on a channel, a MSG_TYPE; or sends an action of OZ_WEB_CONST with its content.
    * A private message names its receiver in `other.to_id`.
    */
   web_msg(content: unknown, kind: string, other?: unknown, sticker = false): void {
-    if (kind in OZ_WEB_CONST) {
+    if (Object.hasOwn(OZ_WEB_CONST, kind)) {
       chat_socket.send({ action: kind, user_id: Main.USER_ID, content })
       return
     }
@@ -83,9 +96,9 @@ export const senders = {
     chat_socket.send({ ...record, action: OZ_WEB_CONST.OZ_WEB_NOTICE, user_id: Main.USER_ID })
   },
 
-  /** A message that the chat acts on, of a WEB_CHAT kind: in the team's room or to everybody. */
+  /** A message that the chat acts on, of a WEB_CHAT kind. */
   web_chat(record: Fields & { type: string }): void {
-    senders.web_msg('', record.type.startsWith('xteam') ? MSG_TYPE.xteam : MSG_TYPE.world, record)
+    senders.web_msg(record, PLACES[record.type] ?? MSG_TYPE.chat, record)
   },
 
   /** A broadcast to the player's guild. */
