@@ -1,7 +1,7 @@
 import type { DisplayNode } from '../display/DisplayNode'
-import { createNode } from './registry'
+import { createNode, spellOut } from './registry'
 import type { Skin, SkinNode, SkinParts, SkinValue, SkinValues } from './Skin'
-import { locate, read, spellOut, type Target } from './values'
+import { locate, read, type Target } from './values'
 
 /** What a property held before the skin changed it. */
 interface Kept {

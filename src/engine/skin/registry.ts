@@ -9,6 +9,8 @@ const waiting: (() => SkinClasses)[] = []
 const skins = new Map<string, Skin>()
 const replacements = new Map<string, Skin>()
 const styles = new Map<string, SkinValues>()
+/** A layout is built over and over. */
+let spelledOut = new WeakMap<SkinValues, SkinValues>()
 let texts = (key: string): string => key
 
 /**
@@ -24,6 +26,23 @@ export function defineSkin<T extends Skin>(skin: T, needed: () => SkinClasses): 
 /** Named sets of properties: `style="title"`. */
 export function defineStyles(named: { readonly [name: string]: SkinValues }): void {
   for (const name in named) if (named[name]) styles.set(name, named[name])
+  spelledOut = new WeakMap()
+}
+
+/** Properties with the named styles spelled out; what stands beside a style wins over it. */
+export function spellOut(values: SkinValues): SkinValues {
+  const known = values.style === undefined ? values : spelledOut.get(values)
+  if (known) return known
+  const { style, ...own } = values
+  const all = Object.assign(
+    {},
+    ...String(style)
+      .split(' ')
+      .map((name) => spellOut(findStyle(name))),
+    own,
+  )
+  spelledOut.set(values, all)
+  return all
 }
 
 /** A list of skins from the host page, plain data: each wins over the built-in one of its name, as long as it can be built. */

@@ -1,6 +1,6 @@
 import type { DisplayNode } from '../display/DisplayNode'
-import { create, findStyle, skinText } from './registry'
-import type { SkinValue, SkinValues } from './Skin'
+import { create, skinText, spellOut } from './registry'
+import type { SkinValue } from './Skin'
 
 /** Any object whose properties are set by name. */
 export type Target = Record<string, unknown>
@@ -28,12 +28,6 @@ export function read(host: object, value: SkinValue): unknown {
   const [before, path = '', after] = value.bind
   if (value.bind.length === 3 && !before && !after) return follow(host, path)
   return value.bind.map((part, index) => (index % 2 ? (follow(host, part) ?? '') : part)).join('')
-}
-
-/** Properties with the named styles spelled out; what stands beside a style wins over it. */
-export function spellOut({ style, ...own }: SkinValues): SkinValues {
-  const styles = typeof style === 'string' ? style.split(' ').map((name) => spellOut(findStyle(name))) : []
-  return Object.assign({}, ...styles, own)
 }
 
 /** Gives a node made by code the properties of named styles, as `style="..."` does in a layout. */

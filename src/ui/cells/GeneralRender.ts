@@ -6,6 +6,7 @@ import { colorMatrix } from '#engine/display/colorMatrix'
 import { Picture } from '#engine/pictures/Picture'
 import { Label } from '#engine/text/Label'
 import { row } from '#ui/base/view'
+import { Changes } from '#ui/buttons/Changes'
 import { painted } from '#ui/buttons/picture_key'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
@@ -31,7 +32,6 @@ const PICTURE = 101
 /** Counts on cells have word units from here on. */
 const SHORT = 1e4
 const SMALLEST_TEXT = 18
-const COUNT = { font: '', fontFamily: 'body', letterSpacing: 0, bold: true, stroke: 2.5, strokeColor: colors.ink }
 const ALL_OVER = { left: 0, right: 0, top: 0, bottom: 0 }
 const AROUND = { left: -2, right: -2, top: -2, bottom: -2 }
 /** What is taken or locked lies under 62% of ink. */
@@ -45,6 +45,8 @@ const count_text = (num: ItemCellData['num']): string =>
 export class GeneralRender extends row(skin)<ItemCellData> {
   /** Extra pictures and labels by id. */
   readonly uiarr: Record<string, Picture | Label> = {}
+
+  private readonly changes = new Changes()
 
   /** Where extra pictures and labels stand. */
   get item_g(): this {
@@ -65,6 +67,7 @@ export class GeneralRender extends row(skin)<ItemCellData> {
 
   override oz_dataChanged(): void {
     const record = this.data ?? {}
+    this.changes.undo()
     for (const id in this.uiarr) Object.assign(this.uiarr[id] ?? {}, { visible: false })
     this.width = this.height = record.chicun ?? EDGE
     this.draw_thing(record)
@@ -101,16 +104,11 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     if (over && !no_hunpo) this.add_extra_ui({ id: 'over', type: 'img', res: over, style: ALL_OVER })
   }
 
-  private draw_count({ num, no_num, str, no_str, fnt = '', txt_cor, label_size }: ItemCellData): void {
-    const { num_t, unit } = this
-    const size = label_size ?? Math.max(SMALLEST_TEXT, Math.round(22 * unit))
-    Object.assign(
-      num_t,
-      COUNT,
-      { size, textColor: colors.ivory },
-      fnt && { font: fnt },
-      txt_cor && { textColor: txt_cor },
-    )
+  private draw_count({ num, no_num, str, no_str, fnt, txt_cor, label_size }: ItemCellData): void {
+    const { num_t, unit, changes } = this
+    num_t.size = Math.max(SMALLEST_TEXT, Math.round(22 * unit))
+    if (fnt || txt_cor !== undefined || label_size)
+      changes.set(num_t, { font: fnt, textColor: txt_cor, size: label_size })
     num_t.text = no_num ? '' : str !== undefined && !no_str ? str : count_text(num)
     num_t.right = 8 * unit
     num_t.bottom = 5 * unit

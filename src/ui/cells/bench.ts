@@ -2,7 +2,6 @@ import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { app } from '#engine/app'
-import type { DisplayNode } from '#engine/display/DisplayNode'
 import { List } from '#engine/kit/List'
 import { ListItem } from '#engine/kit/ListItem'
 import { TileLayout } from '#engine/kit/layouts/TileLayout'
@@ -15,6 +14,7 @@ import type { ItemCellData } from './ItemCellData'
 
 const COUNT = 200
 const ROUNDS = 41
+const FRAMES = 120
 
 /** A picture with its count and nothing else. */
 class BareCell extends ListItem<ItemCellData> {
@@ -28,7 +28,7 @@ class BareCell extends ListItem<ItemCellData> {
   }
 }
 
-function grid(renderer: new () => ListItem<ItemCellData>): DisplayNode {
+function grid(renderer: new () => ListItem<ItemCellData>): Scroller {
   const rows = ApiTool.getAPI('EQUIP')
   const list = new List<ItemCellData>()
   list.layout = Object.assign(new TileLayout(), { columns: 5, gapX: 12, gapY: 12, cellWidth: 120, cellHeight: 120 })
@@ -53,23 +53,26 @@ function opening(renderer: new () => ListItem<ItemCellData>, now: () => number):
   return time
 }
 
-/** ms a frame while a grid of cells scrolls through. */
+/** ms of the quickest half of the frames in which a grid of cells scrolls through, until their pixels are there. */
 function scrolling(now: () => number): number {
-  const scroller = app.stage.addChild(grid(GeneralRender)) as Scroller
-  app.draw()
-  const steps = 120
-  const start = now()
-  for (let step = 0; step < steps; step++) {
-    scroller.scrollV = (scroller.endV * step) / steps
+  const scroller = app.stage.addChild(grid(GeneralRender))
+  const { gl } = app.renderer
+  const pixel = new Uint8Array(4)
+  const times = Array.from({ length: FRAMES }, (_, frame) => {
+    const start = now()
+    scroller.scrollV = (scroller.endV * frame) / FRAMES
     app.draw()
-    app.renderer.gl.finish()
-  }
-  const time = (now() - start) / steps
+    gl.readPixels(0, 0, 1, 1, gl.RGBA, gl.UNSIGNED_BYTE, pixel)
+    return now() - start
+  })
   app.stage.removeChild(scroller)
-  return time
+  return times.sort((a, b) => a - b)[FRAMES / 2] ?? 0
 }
 
-/** 200 item cells against 200 bare pictures with labels, on the open stage; pictures that were shown before stay in memory. */
+/**
+ * 200 item cells against 200 bare pictures with labels, on the open stage: ms until each is drawn, and ms a frame while the
+ * cells scroll. Pictures that were shown before stay in memory, so the second call counts.
+ */
 export function bench_cells(now: () => number): { cells: number; bare: number; ratio: number; frame: number } {
   const pairs = Array.from({ length: ROUNDS }, () => [opening(GeneralRender, now), opening(BareCell, now)] as const)
   const cells = Math.min(...pairs.map(([time]) => time))
