@@ -1,0 +1,124 @@
+import { beforeEach, expect, test } from 'vitest'
+import { facade } from '#core/facade/facade'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
+import { fresh_page, stand_in } from '#core/testing'
+import { clock } from '#engine/clock'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { openStage, type TestStage, tap } from '#engine/testing'
+import { open_content } from '../testing'
+import { type BuyAlertData, BuyAlertView } from './BuyAlertView'
+import { BuyAlertViewTen } from './BuyAlertViewTen'
+import type { BuyAlertParam } from './offers'
+
+const { TILI, YBAO, ZIJIN } = itemtype
+const GOLD = 250
+
+let stage: TestStage
+let requests: object[]
+let toasts: string[]
+let closed: number
+
+beforeEach(async () => {
+  stage = await openStage()
+  fresh_page()
+  facade.clear()
+  await open_content()
+  stand_in('DataProxy', { get_currency: (kind: number) => (kind === YBAO || kind === ZIJIN ? GOLD : 0) })
+  requests = []
+  toasts = []
+  closed = 0
+  facade.registerCommand(OZ_NOTICE.CS_GET_DATA, ({ body }) => requests.push(body as object))
+  facade.registerCommand(OZ_NOTICE.SHOW_TOP_UI, ({ body }) => toasts.push((body as { text: string }).text))
+  facade.registerCommand(OZ_NOTICE.CLOSE_POP, () => closed++)
+})
+
+function open(param: BuyAlertParam, data: Partial<BuyAlertData> = {}, Made = BuyAlertView): BuyAlertView {
+  const view = stage.stage.addChild(new Made({ param, ...data }))
+  clock.step(300)
+  return view
+}
+
+function press(part: DisplayNode, times = 1): void {
+  for (let time = 0; time < times; time++) {
+    const { x, y } = part.toStage(part.width / 2, part.height / 2)
+    tap(x, y)
+    clock.step(400)
+  }
+}
+
+const ITEM_ID = 1001
+
+test.each<[string, BuyAlertParam, expected: object[]]>([
+  ['a price of its own', { item: ITEM_ID, price: 100, c_n: 2 }, [{ t: OZ_NETS.CS_BUY_ITEM, item_id: ITEM_ID, num: 2 }]],
+  [
+    'what the money pays for',
+    { item: ITEM_ID, price: 100, c_n: 5 },
+    [{ t: OZ_NETS.CS_BUY_ITEM, item_id: ITEM_ID, num: 2 }],
+  ],
+  [
+    'what is left',
+    { item: ITEM_ID, price: 1, c_n: 5, res_n: 3 },
+    [{ t: OZ_NETS.CS_BUY_ITEM, item_id: ITEM_ID, num: 3 }],
+  ],
+  ['nothing, for want of money', { item: ITEM_ID, price: 1000 }, []],
+  ['nothing, for none is left', { item: ITEM_ID, price: 1, res_n: 0, max_n: 5 }, []],
+  [
+    'an energy, whatever the count',
+    { item: OZ_ITEM.gcl, price: 10, c_n: 9 },
+    [{ t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.gcl, num: 1 }],
+  ],
+  ['an energy without a price', { item: OZ_ITEM.gcl }, [{ t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.gcl, num: 1 }]],
+])('a purchase sends %s', (_, param, expected) => {
+  press(open(param).ok_b)
+  expect(requests).toEqual(expected)
+})
+
+test('the price of the thing itself says what it costs and how it is asked for', () => {
+  set_table('EQUIP', [{ id: 7, name: 'x', Buyprice: 5, Buyprice3: 50 }])
+  const view = open({ item: 7, c_n: 3 })
+  expect([view.c_price, view.ccy_name]).toEqual([50, Lang.acty_sd036])
+  press(view.ok_b)
+  expect(requests).toEqual([{ t: OZ_NETS.CS_TOWER_TYAO, item_id: 7, num: 3 }])
+})
+
+test("the count goes into a copy of the caller's request", () => {
+  const sdata_ok = { t: OZ_NETS.CS_FRIEND_BUY, id: 4, num: 1 }
+  press(open({ item: ITEM_ID, price: 10, c_n: 7 }, { sdata_ok }).ok_b)
+  expect([requests, sdata_ok.num, closed]).toEqual([[{ ...sdata_ok, num: 7 }], 1, 1])
+})
+
+test('stamina stays open, follows the server, and ends at its limit', () => {
+  set_table('TILIPRICE', [{ id: 2, jiage: 80 }])
+  const sdata_ok = { t: OZ_NETS.CS_BUY_TILI }
+  const view = open({ item: TILI, price: 50, res_n: 2, max_n: 2 }, { sdata_ok, notice_ok: OZ_NOTICE.CS_GET_DATA })
+  press(view.ok_b)
+  view.fresh_cview({ res: 1, buy: 1 })
+  expect([requests, closed, view.c_price, view.res_n]).toEqual([[{ ...sdata_ok, num: 1 }], 0, 80, 1])
+  press(view.right_b)
+  view.fresh_cview({ res: 0, buy: 2 })
+  expect(view.c_price).toBe(80)
+  press(view.ok_b)
+  expect([requests.length, toasts]).toEqual([1, [Lang.p0017, Lang.p0017]])
+})
+
+test.each<[string, typeof BuyAlertView, Partial<BuyAlertParam>, typed: string, counts: number[]]>([
+  ['one by one and in tens', BuyAlertView, { res_n: 30 }, '7', [11, 12, 11, 7]],
+  ['in tens only', BuyAlertViewTen, {}, '37', [11, 12, 11, 30]],
+  ['in steps of the caller', BuyAlertViewTen, { add_1_step: 5, add_10_step: 50 }, '7', [55, 60, 55, 10]],
+  ['an empty field', BuyAlertView, {}, '', [11, 12, 11, 1]],
+])('the count changes %s', (_, Made, param, typed, counts) => {
+  const view = open({ item: ITEM_ID, price: 1, ...param }, {}, Made)
+  const seen = [view.right10_b, view.right_b, view.left_b].map((button) => {
+    press(button)
+    return view.c_n
+  })
+  view.edit_et.emit('focusIn')
+  view.edit_et.text = typed
+  view.edit_et.emit('focusOut')
+  expect([...seen, view.c_n]).toEqual(counts)
+})
