@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { facade, notice } from '#core/facade/facade'
-import { retrv } from '#core/facade/proxies'
+import { call_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { AD, Main, PlayerData } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -83,15 +83,15 @@ function take_app_info(text: string): void {
   if (given?.SMWay !== undefined) PlayerData.SMWay = Number(given.SMWay)
 }
 
+/** A fourth field means that the player has thought better of it. */
 function settle_purchase(text: string): void {
   const [first, second, third, cancelled] = text.split('|')
-  const game = retrv('GameProxy')
   if (cancelled === undefined) {
-    game.ios_check_purchase(first, second, third)
+    call_proxy('GameProxy', 'ios_check_purchase', first, second, third)
     return
   }
-  game.iosPurchasing = false
-  game.clearRecharge()
+  retrv('GameProxy').iosPurchasing = false
+  call_proxy('GameProxy', 'clearRecharge')
 }
 
 /** The shell has lost the sound to somebody else, or has got it back. */
@@ -123,8 +123,11 @@ const CALLBACKS: Record<string, (text: string) => void> = {
   loginTypeCallBack: take_login_type,
   iosPurchaseCallBack: settle_purchase,
   setAppInfo: take_app_info,
-  setUserInfo: (text) => take_oaid(String(record_of(text)?.OAID ?? '')),
-  gameExit: () => TapDbTool.qihooUploadData('exitServer'),
+  setUserInfo(text) {
+    const oaid = record_of(text)?.OAID
+    if (oaid !== undefined) take_oaid(String(oaid))
+  },
+  gameExit: () => Main.USER_ID && TapDbTool.qihooUploadData('exitServer'),
   gameLogout: () => notice(OZ_NOTICE.GAME_LOGOUT),
   uploadDevice: (device) => cs_data({ t: OZ_NETS.CS_UPLOAD_DEVICE, device }),
   deviceInfo(text) {

@@ -3,35 +3,57 @@ import { channel } from '#core/config/channel'
 import { oz_get_opt, text_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { NetLoader } from '#core/net/NetLoader'
 import { clock } from '#engine/clock'
+import { report } from './report'
 
 const APP = 12345
 const BEAT = 30_000
 
+/**
+ * What the service calls the platform of a game server, by the server's host up to ".com" or ".net". An owner writes the
+ * names of his own hosts here.
+ */
+const PLATFORMS: Readonly<Record<string, string>> = {
+  'wx.palace': 'wx',
+  'yx123.palace': 'yx123',
+  'tovan.palace': 'tovan',
+  'tovan2.palace': 'tovan',
+  'wb.palace': 'wb',
+  'dev.palace': 'dev',
+}
+const ELSEWHERE = 'ly'
+
 let heart = 0
 
-/** Posts to the analytics service. It is another server, so it never gets the login. */
-function post(path: string, fields: Record<string, unknown> = {}): void {
-  const param = { appId: APP, userId: Main.USER_ID, platform: OspreyTools.getPlatForm(), ...fields }
-  if (OspreyTools.is_open()) NetLoader.GET_OZ_LOADER({ type: '', url: OspreyTools.uploadAttr + path, param, nop: true })
+/** It is another server than the game's, so it never gets the login. */
+function post(path: string, fields: Readonly<Record<string, unknown>> = {}): void {
+  if (!OspreyTools.is_open()) return
+  const sender = { appId: APP, userId: Main.USER_ID, platform: OspreyTools.getPlatForm() }
+  report(OspreyTools.uploadAttr + path, { ...sender, ...fields })
 }
 
 /** Reports the role's profile, purchases and time online to the house's analytics service. */
 export const OspreyTools = {
   /** Base address of the service, which the page names; without one nothing is reported. */
   get uploadAttr(): string {
-    return text_opt('skuaULLink')
+    return text_opt('skuaULLink').replace(/[^/]$/, '$&/')
   },
 
   /** Only roles of the union's servers are reported, unless the page asks for all. */
   is_open: (): boolean => Boolean(OspreyTools.uploadAttr && (channel.is_wx_union_server() || oz_get_opt('skuaULOpen'))),
 
-  getPlatForm: (): string => (channel.is_wx_union_server() ? 'wxu' : 'ly'),
+  getPlatForm(): string {
+    if (channel.is_wx_union_server()) return 'wxu'
+    const address = AppConfig.SERVER_ADD('')
+    const [, host = ''] = /\/\/(.*?)\.com/.exec(address) ?? /\/\/(.*?)\.net/.exec(address) ?? []
+    return PLATFORMS[host] ?? ELSEWHERE
+  },
 
+  /** The role is there. From now on the time online is reported too. */
   uploadUserInfo(): void {
     const { user_name, user_vip } = retrv('GameProxy')
-    post('api/userInfo.app', { userName: user_name, serId: Main.SER_ID, vip: user_vip, channel: AppConfig.OZTag })
+    const serId = Number(Main.SER_ID)
+    post('api/userInfo.app', { userName: user_name, serId, vip: user_vip, channel: AppConfig.OZTag })
     if (OspreyTools.is_open() && !heart) heart = clock.every(BEAT, () => post('api/userOLTime.app'))
   },
 

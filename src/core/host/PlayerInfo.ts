@@ -2,14 +2,9 @@ import { AppConfig } from '#core/config/AppConfig'
 import { Main, PlayerData } from '#core/Main'
 import { gameFunc } from '#core/names/channels'
 import { OZ_TAG } from '#core/names/tags'
-import { NetLoader } from '#core/net/NetLoader'
 import { channel } from '#core/tools/channel'
 import { features } from '#core/tools/features'
-
-/** Posts facts about the player to a path of the game server. Nobody waits for the answer. */
-function report(path: string, param: Record<string, unknown>): void {
-  NetLoader.GET_OZ_LOADER({ type: '', url: AppConfig.SERVER_ADD(path), param, nop: true })
-}
+import { report } from './report'
 
 /** What the shell may say about the player; each field may be missing. */
 interface RealName {
@@ -31,11 +26,11 @@ export function take_real_name({ name, idcard, age, IsAdult, isauth }: RealName)
   if (AppConfig.OZTag === OZ_TAG.HULUXIA_WD) PlayerData.ReportSM = 1
   else if (AppConfig.GamePlatform === 'phone') Main.PLATFORM_ID = channel.get_channle_tag()
   if (PlayerData.PLAYER_AUTH_END)
-    report('Shiming/platRepoet', { member_id: Main.MEMBER_ID, type: PlayerData.IsAdult ? 1 : 4 })
+    report(AppConfig.SERVER_ADD('Shiming/platRepoet'), { type: PlayerData.IsAdult ? 1 : 4 })
 }
 
 /** The device's advertising id. It is reported for a player who is in the game. */
 export function take_oaid(oaid: string): void {
   PlayerData.OAID = oaid
-  if (Main.USER_ID && oaid) report('App/huawei_oaid', { oaid })
+  if (Main.USER_ID && oaid) report(AppConfig.SERVER_ADD('App/huawei_oaid'), { oaid })
 }

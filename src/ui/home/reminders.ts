@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { callNative } from '#core/host/external'
+import { OspreyTools } from '#core/host/OspreyTools'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
@@ -51,6 +52,7 @@ export function uploadInfo(): void {
   if (TapDbTool.isUpload) return
   TapDbTool.setUpload(true)
   TapDbTool.qihooUploadData(OZ_MARK.NEW_ROLE ? 'createRole' : 'enterServer')
+  OspreyTools.uploadUserInfo()
   if (Tools.is_official_ios()) callNative('checkMissOrder')
   if (AppConfig.IsIOS && AppConfig.GameLanguage === OZ_TAG.GT_LAN_CN) Tools.notice(OZ_NOTICE.UPLOADUSERINFO)
 }
