@@ -54,6 +54,10 @@ export const fronts = {
   float(text?: string): void {
     if (text) notice(OZ_NOTICE.SHOW_TOP_UI, { text })
   },
+  /** Shows how the fight power has changed, once what hid it has ended. */
+  check_zhanli_ui(change?: { type: 'zhanli'; add: boolean; zl: number }): void {
+    if (change) notice(OZ_NOTICE.SHOW_TOP_UI, change)
+  },
   /** Shows a tip beside the display object it explains. */
   show_tip(ui: unknown, data: object): void {
     notice(OZ_NOTICE.SHOW_TIP, { ...data, ui })

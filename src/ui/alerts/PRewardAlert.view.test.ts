@@ -34,7 +34,7 @@ const queue = {
 }
 
 const view = (): PRewardAlert | undefined => LayerManager.popedView.get(S_NAME) as PRewardAlert | undefined
-const shown = (): unknown[] | undefined => view()?.item_list.data.map(({ id }) => id)
+const shown = (): unknown[] | undefined => (view()?.item_list.data as Reward[] | undefined)?.map(({ id }) => id)
 
 /** The first tap only ends the turning. */
 async function go_on(): Promise<void> {

@@ -14,6 +14,7 @@ import { open_content } from '../testing'
 import type { ShaiXuanUI } from '../text/ShaiXuanUI'
 import { GetWayView } from './GetWayView'
 import { ShaiXuanAlert } from './ShaiXuanAlert'
+import type { GetWayRow } from './sources'
 
 const { ITEM } = itemtype
 
@@ -41,7 +42,7 @@ test('paging through things shows the ways and functions of the one in sight', a
   await pass(300)
   const view = LayerManager.popedView.get('GetWayView') as GetWayView
   const seen = () => [
-    view.way_list.data.map(({ way }) => get_way[way]).join(' '),
+    (view.way_list.data as GetWayRow[]).map(({ way }) => get_way[way]).join(' '),
     ...[view.sco, view.unique_g, view.zh_b, view.left_b, view.right_b].map(({ visible }) => Number(visible)),
   ]
   expect(seen()).toEqual(['temple shop', 1, 0, 1, 0, 1])

@@ -5,11 +5,13 @@ import type { States } from '#engine/skin/States'
 import { Label } from '#engine/text/Label'
 import { colors } from '#ui/theme/colors'
 import { open_content } from '../testing'
+import { DJSUI } from '../tips/DJSUI'
 import { cpDialog } from './cpDialog'
 import { EmptyUI } from './EmptyUI'
 import { EmptyUI2 } from './EmptyUI2'
 import { EmptyUI3 } from './EmptyUI3'
 import { NoticeUI } from './NoticeUI'
+import { ScreenbgUI } from './ScreenbgUI'
 import { type ScroTextData, ScroTextUI } from './ScroTextUI'
 import { TYBQUI } from './TYBQUI'
 import { TypeWriteUI } from './TypeWriteUI'
@@ -17,6 +19,7 @@ import { TypeWriteUI2 } from './TypeWriteUI2'
 import { TypeWriteUI3 } from './TypeWriteUI3'
 import { ULabel } from './ULabel'
 import { UnderlineLabel } from './UnderlineLabel'
+import { UnionTrialNoticeUI } from './UnionTrialNoticeUI'
 import { ZhanliTiShiUI } from './ZhanliTiShiUI'
 
 const LONG = '给赖床的早朝，怎么看都像刚醒，又怎么看都好看。'
@@ -85,5 +88,16 @@ export const states: States = {
     const guide = at(group, 0, 560, new TypeWriteUI())
     guide.set_pos({ x: 60 })
     guide.set_data('雨下了七年|x|有个剪纸的姑娘剪了一只凤凰')
+  }),
+  screen: sheet(0, (group) => {
+    const back = group.addChild(new ScreenbgUI())
+    back.set_title('选秀大典')
+    back.set_bg('scene-hall_jpg')
+    back.set_bg_arr([{ source: 'thing-gift_png', x: 300, y: 600 }])
+  }),
+  rising: sheet(0, (group) => {
+    at(group, 260, 500, new DJSUI({ text: 12800 }))
+    const badge = at(group, 300, 700, new UnionTrialNoticeUI())
+    badge.set_data({ img: 'thing-gift_png', type: 'uniontrialnotice' })
   }),
 }

@@ -14,7 +14,7 @@ const STAY = 1400
 const FADE = 200
 const DEPTH = 24
 
-/** Tells that the fight power has changed. */
+/** Tells that the fight power has changed; the latest change takes the place of the one before. */
 export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
   /** The change that is shown once whatever hides it has ended. */
   static ZLTS_DATS: PowerChange | undefined
@@ -23,10 +23,11 @@ export class ZhanliTiShiUI extends widget(skin)<PowerChange> {
     const { add, zl } = this.adata
     this.zl_t.text = Tools.num2str(zl)
     this.arrow_p.rotation = add ? -90 : 90
-    const place = this.verticalCenter || 0
+    for (const other of [...(this.parent?.children ?? [])])
+      if (other instanceof ZhanliTiShiUI && other !== this) other.remove_self()
     this.oz_tween(this)
-      .set({ alpha: 0, verticalCenter: place + DEPTH })
-      .to({ alpha: 1, verticalCenter: place }, RISE, 'out')
+      .set({ alpha: 0, anchorY: -DEPTH })
+      .to({ alpha: 1, anchorY: 0 }, RISE, 'out')
       .wait(STAY)
       .to({ alpha: 0 }, FADE)
       .call(this.remove_self, this)
