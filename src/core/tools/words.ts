@@ -5,6 +5,7 @@ import { oz_get_opt, text_opt } from '#core/config/options'
 import { http } from '#core/net/http'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { clock } from '#engine/clock'
 import { fronts } from './fronts'
 
 const HAN = '\\u4E00-\\u9FA5'
@@ -26,35 +27,61 @@ const NOTYPE: Form = [
 const PUNCTUATION =
   /[`~!@#$^&*()=+|{}':;,[\].<>/?\uFF0D\u00F7\uFF01\uFFE5\u2026\uFF08\uFF09\u2014\u3010\u3011\u2018\uFF1B\uFF1A\u201D\u201C\u3002\uFF0C\u3001\uFF1F]/g
 
-type Words = ReadonlyMap<string, readonly string[]>
+/** A tree of characters: a node and the character after it > the next node, and the nodes where a word ends. */
+interface Words {
+  next: Map<number, number>
+  ends: Set<number>
+}
+
+const CHARACTERS = 65_536
+
+/** Case does not count. What else lower case would do to a text could move its characters. */
+const fold = (text: string): string => text.replace(/[A-Z]/g, (letter) => letter.toLowerCase())
+
+function tree_of(list: string): Words {
+  const [next, ends] = [new Map<number, number>(), new Set<number>()]
+  for (const word of fold(list).split(/[\s,|、，]+/)) {
+    let node = 0
+    for (let at = 0; at < word.length; at++) {
+      const step = node * CHARACTERS + word.charCodeAt(at)
+      node = next.get(step) ?? next.size + 1
+      next.set(step, node)
+    }
+    if (node) ends.add(node)
+  }
+  return { next, ends }
+}
 
 let source: unknown
-let known: Words = new Map()
+let known = tree_of('')
 
-/** The forbidden words by their first character, the longest first. */
+/** The forbidden words, ready for `check`. */
 function get_MGZ_MAP(): Words {
   const list = ApiTool.getAPI2('MGZ')
-  if (list === source) return known
+  if (list !== source) known = tree_of(String(list ?? ''))
   source = list
-  const words = new Map<string, string[]>()
-  for (const word of String(list ?? '')
-    .toLowerCase()
-    .split(/[\s,|、，]+/)) {
-    const [first] = word
-    if (first) words.set(first, [...(words.get(first) ?? []), word])
-  }
-  for (const group of words.values()) group.sort((a, b) => b.length - a.length)
-  known = words
   return known
+}
+
+/** Where the longest word that begins there ends, or 0. */
+function end_of_word({ next, ends }: Words, text: string, start: number): number {
+  let end = 0
+  let node = 0
+  for (let at = start; at < text.length; at++) {
+    node = next.get(node * CHARACTERS + text.charCodeAt(at)) ?? 0
+    if (!node) break
+    if (ends.has(node)) end = at + 1
+  }
+  return end
 }
 
 /** The forbidden words in the text, as they are written there. */
 function check(text: string, words: Words = get_MGZ_MAP()): string[] {
-  const [low, found] = [text.toLowerCase(), new Set<string>()]
+  const [low, found] = [fold(text), new Set<string>()]
   for (let at = 0; at < text.length; ) {
-    const word = words.get(low[at] ?? '')?.find((candidate) => low.startsWith(candidate, at))
-    if (word) found.add(text.slice(at, at + word.length))
-    at += word?.length ?? 1
+    const end = end_of_word(words, low, at)
+    if (end) found.add(text.slice(at, end))
+    at = end || at + 1
   }
   return [...found]
 }
@@ -65,7 +92,7 @@ function check_msg(text: string, keep = false): string {
   if (keep) return plain
   if (plain === '+V' || plain === '￥') return '*'
   const bare = plain.replace(PUNCTUATION, '')
-  const found = check(bare)
+  const found = check(bare).sort((one, other) => other.length - one.length)
   return found.length ? found.reduce((rest, word) => rest.replaceAll(word, '*'), bare) : plain
 }
 
@@ -86,6 +113,9 @@ async function check_wx(text: string): Promise<string> {
   return answer?.result?.replaced_content ?? ''
 }
 
+/** ms that a player waits for the service. */
+const LONGEST = 10_000
+
 interface Found {
   startPos: number
   endPos: number
@@ -96,9 +126,9 @@ async function check_4399(text: string): Promise<string> {
   const sig = bytesToHex(md5(utf8ToBytes(text_opt('mgz_key') + text)))
   const query = new URLSearchParams({ toCheck: text, app: text_opt('mgz_app'), byPinyin: 'false', sig })
   const reply = await new Promise<string>((resolve, reject) => {
-    http.send({ url: `${text_opt('mgz_url')}?${query}` }, (answer) =>
-      answer === undefined ? reject(new Error('IO_ERROR')) : resolve(answer),
-    )
+    const fail = (): void => reject(new Error('IO_ERROR'))
+    clock.after(LONGEST, fail)
+    http.send({ url: `${text_opt('mgz_url')}?${query}` }, (answer) => (answer === undefined ? fail() : resolve(answer)))
   })
   if (!reply.startsWith('{')) return text
   return Object.values(JSON.parse(reply) as Record<string, Found>).reduce((masked, { startPos, endPos }) => {
