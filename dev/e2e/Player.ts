@@ -71,6 +71,12 @@ export class Player {
     await this.page.waitForTimeout(APART)
   }
 
+  /** Waits until a finger reaches one of the controls, and says which. */
+  async reaches(...paths: string[]): Promise<string> {
+    const fault = `None of ${paths.join(', ')} can be tapped`
+    return (await this.until<string>(['reached', paths.join(' ')], Boolean, fault)) ?? ''
+  }
+
   /** What the game has called of the host, the last first. */
   calls(): Promise<string[]> {
     return this.page.locator('#calls li').allTextContents()

@@ -66,6 +66,9 @@ const finder = {
     const hit = stage.hitTest(x, y)
     return hit && node.contains(hit) ? { x: x / stage.width, y: y / stage.height } : null
   },
+
+  /** The first of these controls that a finger reaches. */
+  reached: (paths: string): string | undefined => paths.split(' ').find((path) => finder.point(path)),
 }
 
 export type Finder = typeof finder

@@ -6,7 +6,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Rectangle } from '#engine/display/layout'
-import type { TouchEvent } from '#engine/display/TouchEvent'
 import { view } from '#ui/base/view'
 import skin from './GuideScreen.skin.xml'
 import { Patience } from './Patience'
@@ -40,7 +39,9 @@ export class GuideScreen extends view(skin) {
   private hole: Rectangle | undefined
 
   override init_view(): void {
-    this.oz_evter(this.cover_r, 'touchTap', this.cover_click)
+    this.touchEnabled = false
+    this.oz_evter(this.hole_r, 'touchTap', this.hole_click)
+    this.oz_evter(this.cover_r, 'touchTap', () => this.close_in(NEAR))
     this.oz_evter(this.skip_b, 'touchTap', this.ask_skip)
     this.oz_interval(this.look, this, LOOK)
     this.look()
@@ -115,8 +116,9 @@ export class GuideScreen extends view(skin) {
 
   private place(): void {
     const { hole, focus, frame_p } = this
-    const far = focus.far
+    const { far } = focus
     const middle = { x: this.width / 2, y: this.height / 2, width: 0, height: 0 }
+    Object.assign(this.hole_r, hole ?? { x: 0, y: 0, width: this.width, height: this.height })
     const { x, y, width, height } = hole
       ? { x: hole.x - far, y: hole.y - far, width: hole.width + 2 * far, height: hole.height + 2 * far }
       : middle
@@ -143,18 +145,12 @@ export class GuideScreen extends view(skin) {
 
   // Taps
 
-  private cover_click({ localX, localY }: TouchEvent): void {
-    const { shown, hole } = this
-    if (!shown) return
-    const [x, y] = [localX - BEYOND, localY - BEYOND]
-    const inside = !hole || (x >= hole.x && y >= hole.y && x < hole.x + hole.width && y < hole.y + hole.height)
-    if (!inside) {
-      this.close_in(NEAR)
-      return
-    }
+  private hole_click(): void {
+    const step = this.shown
+    if (!step) return
     this.hide()
-    retrv('GuideProxy').tap_step(shown)
-    act(shown)
+    retrv('GuideProxy').tap_step(step)
+    act(step)
     this.look()
   }
 

@@ -21,6 +21,7 @@ const TRIES = 2
 
 /** In these scenes the player does something of her own. */
 const FREE: readonly string[] = ['GuideNewAniScreen', 'GuideSelectScreen', 'HzHudongScreen', 'NHZhuangBanScreen']
+const is_free = (): boolean => FREE.includes(build.CURR_SCENE_ID)
 
 const top_popup = (): string =>
   LayerManager._pop_g.children.findLast(({ name }) => LayerManager.popedView.has(name))?.name ?? ''
@@ -35,7 +36,7 @@ export class Patience {
   hidden = false
   private rest_since = clock.now()
   private asking_since = clock.now()
-  /** When the mask or a pop-up was last to be seen. */
+  /** When the player last had something else before her than a scene that waits for the guide. */
   private seen = clock.now()
   private tried = ''
   private tries = 0
@@ -48,13 +49,13 @@ export class Patience {
 
   /** Are the player's taps to be caught although nothing is shown? */
   get shields(): boolean {
-    return !top_popup() && !FREE.includes(build.CURR_SCENE_ID) && clock.now() - this.seen < SHIELD
+    return !top_popup() && !is_free() && clock.now() - this.seen < SHIELD
   }
 
   /** Called again and again, with whether the mask is to be seen. */
   look(guide: GuideProxy, shown: boolean): void {
     const now = clock.now()
-    if (shown || top_popup()) this.seen = now
+    if (shown || top_popup() || is_free() || is_loading()) this.seen = now
     if (!is_asking()) this.asking_since = now
     const asks = is_asking() && now - this.asking_since < LONGEST
     if (shown || asks || is_loading() || this.is_elsewhere(guide)) this.rest_since = now
@@ -65,7 +66,7 @@ export class Patience {
   private is_elsewhere({ c_step, wait_obj, c_steps }: GuideProxy): boolean {
     const next = c_step ?? (wait_obj ? undefined : c_steps?.[0])
     const top = top_popup()
-    return top ? top !== (next && view_name(next)) : !c_step && FREE.includes(build.CURR_SCENE_ID)
+    return top ? top !== (next && view_name(next)) : !c_step && is_free()
   }
 
   private patience({ wait_obj }: GuideProxy): number {
