@@ -10,9 +10,34 @@ test.each([
   'aaaaaaaaaaaaaaaa',
   '{"name":"云初","hp":[1,2,3]}',
   '\u0000\u007f\u0080\u0101\u0102\uffff😀',
+  'half a pair: \ud83d, \ude00\ud83d',
   'a name like &#u0022; or &#U00e9; stays what it is',
 ])('%j comes back', (text) => {
   expect(round(text)).toBe(text)
+})
+
+test('packed text has the form that every client reads', () => {
+  expect(Binary.lzw_compress('aaa')).toBe('\u4e00\u4e19\u5a30\u5004')
+})
+
+test('units of any width are read as they were written, also across words', () => {
+  const next = generator(3)
+  const units = Array.from({ length: 200 }, () => {
+    const width = 1 + Math.floor(next() * 31)
+    return { width, value: Math.floor(next() * 2 ** width) }
+  })
+  const bits = new Binary()
+  for (const { width, value } of units) {
+    bits.setBitLength(width)
+    bits.write(value)
+  }
+  expect(bits.toBinaryString()).toBe(units.map(({ width, value }) => value.toString(2).padStart(width, '0')).join(''))
+  const read = units.map(({ width }) => {
+    bits.setBitLength(width)
+    return bits.read()
+  })
+  expect(read).toEqual(units.map(({ value }) => value))
+  expect([bits.read(), bits.eof(), bits.p]).toEqual([0, true, bits.l])
 })
 
 test('a long record comes back, and is much shorter on the way', () => {
