@@ -190,7 +190,10 @@ export class GuideProxy {
     if (!this.c_steps?.length && row.jqid === REPEATED) this.c_steps = undefined
     this.c_steps ??= steps_of(row)
     const [first] = this.c_steps
-    if (sname && first && first.scene !== sname) return
+    if (sname && first && first.scene !== sname) {
+      fronts.notice(OZ_NOTICE.SHOW_GUIDE)
+      return
+    }
     this.c_steps = without_done(row, this.c_steps)
     this.c_step = this.c_steps.shift()
     if (this.c_step) fronts.notice(OZ_NOTICE.SHOW_GUIDE, this.c_step)

@@ -126,6 +126,8 @@ export class NetLoader {
   }
 
   private look(): void {
+    // Nobody is kept waiting for the guide's progress to be written down.
+    touch.release(this)
     this.looks++
     const { nowait, xh } = this.order.param
     if (this.looks === END) {
