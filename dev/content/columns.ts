@@ -306,6 +306,7 @@ export const KEYS = new Map(
   STARADVANCECOST Talent star
   TASKJQ
   UNREALBEASTLEVEL unreal_beast_id level
+  WANBALIBAO
   YUHUAYUAN type level
   ZHANFATFSTAR zhanfa_id star
 `

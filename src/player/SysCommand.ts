@@ -2,11 +2,13 @@ import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
 import type { Command } from '#core/facade/commands'
 import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
+import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -87,6 +89,8 @@ export const SysCommand: Command = {
   },
   [OZ_NETS.SC_WB_SJ_SHARE_LQ]: share_event,
   [OZ_NETS.SC_SHARE_WEEK]: shared_this_week,
+  /** The player has refused an offer for ever. */
+  [OZ_NOTICE.ADD_LOCALSTORAGE]: (offer) => storage.set(`${offer}_${Main.USER_ID}`, '1'),
   [OZ_NOTICE.CHOOSE_CHECK]: (kind) => {
     if (Number(kind) === itemtype.YINBI) where_is_silver()
   },
