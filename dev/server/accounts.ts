@@ -13,6 +13,10 @@ interface ReadyRole {
 
 const up_to = (last: number): number[] => Array.from({ length: last }, (_, place) => place + 1)
 
+/** What waits for her: a friend, a prize, a child, and the events of the day. */
+const DOTS = `shouqi_hyou_shenqing risk_jjc_award palace_hzs_0 bbu_duihuan acty_xianshi_sc acty_xianshi_247_task`
+const dots = Object.fromEntries(DOTS.split(' ').map((key) => [key, 1]))
+
 const PLAYED: ReadyRole = {
   name: '沈知微',
   profile: {
@@ -23,6 +27,7 @@ const PLAYED: ReadyRole = {
     user_sc: [1, 3, 0],
     union_id: 1,
     hbang_log: up_to(21),
+    dots,
   },
   purse: {
     [itemtype.YBAO]: 12_860,
@@ -45,6 +50,7 @@ const VETERAN: ReadyRole = {
     user_sc: [2, 7, 0],
     union_id: 1,
     hbang_log: up_to(24),
+    dots,
   },
   purse: {
     [itemtype.YBAO]: 318_400,

@@ -12,49 +12,25 @@ interface Event {
   banner: number
   kind: acty_type
   ends: number
-  /** 0 for a classic activity. */
-  rule?: number
 }
 
-const { xianshi, changqi } = acty_type
+const { tuijian, xianshi, changqi } = acty_type
 
+/** Those of a few days, then one that lasts. The puzzle stands in the column of the home screen alone. */
 const EVENTS: readonly Event[] = [
-  ...[
-    {
-      act_id: 230,
-      name: '元宵灯会',
-      text: '猜灯谜，迎贵客',
-      banner: 1,
-      kind: xianshi,
-      ends: 2 * DAY + 14 * HOUR,
-      rule: 2,
-    },
-    {
-      act_id: 516,
-      name: '雾湾垂钓',
-      text: '钓起来的，先问它愿不愿意',
-      banner: 2,
-      kind: xianshi,
-      ends: 5 * DAY + 6 * HOUR,
-    },
-    {
-      act_id: 19_031,
-      name: '限时礼包',
-      text: '过了时辰，掌柜就改主意',
-      banner: 3,
-      kind: xianshi,
-      ends: 5 * HOUR + 41 * 60,
-    },
-    { act_id: 74, name: '纸坊月课', text: '每天写一页，月底装订成册', banner: 3, kind: changqi, ends: 21 * DAY },
-  ],
+  { act_id: 247, name: '元宵灯会', text: '猜灯谜，迎贵客', banner: 1, kind: xianshi, ends: 2 * DAY + 14.5 * HOUR },
+  { act_id: 516, name: '雾湾垂钓', text: '钓一条，问一条', banner: 2, kind: xianshi, ends: 5 * DAY + 6 * HOUR },
+  { act_id: 538, name: '拼图小筑', text: '少的那片在猫垫下', banner: 2, kind: tuijian, ends: 3 * DAY },
+  { act_id: 19_031, name: '限时礼包', text: '掌柜就要改主意了', banner: 3, kind: xianshi, ends: 5.7 * HOUR },
+  { act_id: 74, name: '纸坊月课', text: '每天一页，月底成册', banner: 3, kind: changqi, ends: 21 * DAY },
 ]
 
 const at = (time: number): number => Math.floor(time / DAY) * DAY
 
 /** The schedule as the server sends it: all events began this morning. */
 export function schedule({ now, player }: Visit): object {
-  const data = EVENTS.map(({ act_id, name, text, banner, kind, ends, rule = 0 }, place) => ({
-    ...{ id: 1000 + act_id, act_id, name, banner, title: banner, activity_type: rule, openType: 1, isOpen: 1 },
+  const data = EVENTS.map(({ act_id, name, text, banner, kind, ends }, place) => ({
+    ...{ id: 1000 + act_id, act_id, name, banner, title: banner, activity_type: 0, openType: 1, isOpen: 1 },
     ...{ startTime: at(now), show_startTime: at(now), endTime: now + ends, show_endTime: now + ends },
     ...{ showType: kind, paixu: place, describe1: text, describe2: text, ret: [1, 0, 0], poster_show: 0 },
   }))
@@ -64,4 +40,5 @@ export function schedule({ now, player }: Visit): object {
 export const handlers: Handlers = {
   CS_ACTY_INFO: (_, visit) => schedule(visit),
   CS_TGCF_INIT: () => ({ state: 1 }),
+  CS_JZSZ_RANK: ({ secret, act_id }) => ({ secret: Number(secret), act_id: Number(act_id), score: [] }),
 }

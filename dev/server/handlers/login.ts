@@ -33,7 +33,7 @@ function role_data(player: Player, visit: Visit): object {
   const lit = Object.keys(dots).filter((key) => Number(dots[key]) > 0)
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_ACTY_INFO', schedule(visit))
-  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: ['mail', 'sign', ...lit], achievement_exp: 0 })
+  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: ['mail', ...lit], achievement_exp: 0 })
   return {
     state: 1,
     user_id: player.user_id,

@@ -1,18 +1,14 @@
-import { OZ_MATRIX } from '#core/names/matrices'
 import { row } from '#ui/base/view'
-import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
+import type { Way } from '#ui/home/ways'
 import skin from './DockRender.skin.xml'
 
-export interface DockEntry {
+export interface DockEntry extends Way {
   art: string
   name: string
   /** The player is there. */
   lit: boolean
-  /** Nothing is behind it yet. */
-  locked: boolean
   ts: unknown
-  enter(): void
 }
 
 const CORNER = { right: 6, top: -6 }
@@ -23,9 +19,8 @@ export class DockRender extends row(skin)<DockEntry> {
   }
 
   override oz_dataChanged(): void {
-    const { lit, locked, ts } = this.data ?? {}
+    const { lit, ts } = this.data ?? {}
     this.currentState = lit ? 'lit' : ''
-    oz_grayfy(this, !locked, OZ_MATRIX.BLACK5)
     set_tishi(this, ts, CORNER)
   }
 }

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
-import { is_built, scene, type Way, within } from '#ui/home/ways'
+import { go, scene, type Way, within } from '#ui/home/ways'
 import { type DockEntry, DockRender } from './DockRender'
 import skin from './OZBottomUI.skin.xml'
 
@@ -63,13 +63,11 @@ export class OZBottomUI extends widget(skin) implements Mediator {
   private draw(): void {
     this.dock_list.data = PLACES.map(({ art, way, dot, type }, index): DockEntry => {
       const lit = type !== undefined && type === this.here
-      const locked = !is_built(way)
-      return { art, name: Lang.dock[index], lit, locked, ts: !locked && Tools.get_tishi(dot), enter: way.enter }
+      return { art, name: Lang.dock[index], lit, ts: Tools.get_tishi(dot), ...way }
     })
   }
 
   private place_click({ item }: ListEvent<DockEntry>): void {
-    if (item?.locked) Tools.float(Lang.p0006)
-    else if (!item?.lit) item?.enter()
+    if (item && !item.lit) go(item)
   }
 }

@@ -25,6 +25,10 @@ export class BannerPanelUI extends widget(skin) {
   }
 
   private count(): void {
-    this.text_t.text = this.banner?.text() ?? ''
+    if (!this.banner) return
+    const { about, rest } = this.banner
+    const texts = [about, rest()].filter(Boolean)
+    this.text_t.text = texts.join(' ・ ')
+    if (this.text_t.numLines > 1) this.text_t.text = texts.at(-1)
   }
 }

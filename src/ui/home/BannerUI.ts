@@ -3,6 +3,7 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import { widget } from '#ui/base/view'
 import skin from './BannerUI.skin.xml'
 import type { Banner } from './banners'
+import { go } from './ways'
 
 const TURN = 5000
 const SLIDE = 500
@@ -32,12 +33,12 @@ export class BannerUI extends widget(skin) {
 
   /** The one that shows stays, if it is still among them. */
   set_data(banners: readonly Banner[]): void {
-    const shown = this.banners[this.cur_index]?.picture
+    const shown = this.banners[this.cur_index]?.id
     this.banners = banners
     this.visible = banners.length > 0
     this.cur_index = Math.max(
       0,
-      banners.findIndex(({ picture }) => picture === shown),
+      banners.findIndex(({ id }) => id === shown),
     )
     this.when_ready(() => this.rest())
   }
@@ -106,7 +107,8 @@ export class BannerUI extends widget(skin) {
     const by = stageX - x
     const speed = Math.abs(by) / Math.max(1, clock.now() - time)
     this.finger = null
-    if (type === 'touchEnd' && Math.abs(by) < STILL) this.banners[this.cur_index]?.enter()
+    const banner = this.banners[this.cur_index]
+    if (banner && type === 'touchEnd' && Math.abs(by) < STILL) go(banner)
     if (Math.abs(by) >= FAR || (Math.abs(by) >= STILL && speed >= FAST)) this.change_acty_list(by < 0 ? 1 : -1)
     else this.settle(0, () => this.rest())
   }

@@ -11,7 +11,8 @@ let stage: TestStage
 let entered: string[]
 
 const banner = (name: string): Banner => ({
-  ...{ picture: `actyxbanner${name}_png`, name, ts: false, text: () => '' },
+  ...{ id: name, picture: `actyxbanner${name}_png`, name, ts: false, about: '', rest: () => '' },
+  to: '',
   enter: () => void entered.push(name),
 })
 

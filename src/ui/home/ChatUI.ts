@@ -5,7 +5,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './ChatUI.skin.xml'
-import { is_built, scene } from './ways'
+import { go, scene } from './ways'
 
 const CHAT = scene('ChatScreen')
 const STAY = 4000
@@ -25,12 +25,11 @@ function line_of({ user_id, content }: ChatMessage): string {
 /** The chat of the home screen: a button, over which new lines appear for a while. */
 export class ChatUI extends widget(skin) {
   override pre_init(): void {
-    this.visible = this.includeInLayout = is_built(CHAT)
     this.oz_mediator({
       listNotificationInterests: () => [OZ_NOTICE.FRESH_VIEW, OZ_NOTICE.PRI_CHAT],
       handleNotification: (note) => this.take(note),
     })
-    this.oz_evter(this.chat_b, 'touchTap', CHAT.enter)
+    this.oz_evter(this.chat_b, 'touchTap', () => go(CHAT))
     this.fresh_dot()
   }
 

@@ -24,6 +24,6 @@ export class ColumnRender extends row(skin)<HomeEntry> {
   private count(): void {
     const note = this.data?.note?.() ?? ''
     this.note_t.text = note
-    this.note_t.includeInLayout = !!note
+    this.currentState = note ? 'timed' : ''
   }
 }

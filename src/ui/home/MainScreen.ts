@@ -24,6 +24,7 @@ import { RailRender } from './RailRender'
 import { remind, uploadInfo } from './reminders'
 import { check_zzhk_tishi } from './royal_cards'
 import { fetch_rest, home_support } from './support'
+import { go } from './ways'
 
 interface HomeParam {
   /** A pop-up that opens at once. */
@@ -37,7 +38,7 @@ const FIRST_FRAME = 50
 const FADE = 200
 /** What the empress has to tell stays so long. */
 const NOTICE = 8000
-const CORNER = { right: 4, top: 4 }
+const CORNER = { right: -4, top: 2 }
 
 /** Lists may look different after these. */
 const CHANGES: readonly string[] = [
@@ -187,7 +188,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   private view_click({ item }: ListEvent<HomeEntry>): void {
     this.hide_more_g()
     if (item?.choices) this.show_more(item.choices)
-    else item?.enter?.()
+    else if (item) go(item)
   }
 
   private show_more(entries: readonly HomeEntry[]): void {

@@ -56,7 +56,7 @@ async function come_home(world: Parameters<typeof home_world>[0]): Promise<MainS
   return screen
 }
 
-test('every entry leads somewhere', async () => {
+test('every entry leads where it says', async () => {
   await home_world({ acts: [240, 247, ...ALL_EVENTS] })
   watch()
   const found = new Map<string, string>()
@@ -70,21 +70,26 @@ test('every entry leads somewhere', async () => {
   expect([...found].filter(([, way]) => !way || way.startsWith(OZ_NOTICE.SHOW_TOP_UI))).toEqual([])
 })
 
-test('with nothing built the home screen is whole: nothing on it is empty, and every tap is answered', async () => {
-  const screen = await come_home({ built: false, acts: ALL_EVENTS })
-  const { rail_g, acty_g, chat_ui, left_g, lb_list, tab_ui, ozbottom_ui, top_ui } = screen
-  for (const part of [rail_g, acty_g, chat_ui, left_g]) expect(part.visible).toBe(false)
-  expect([lb_list.data, tab_ui.tab_list.data]).toEqual([[], []])
+/** Everything on the home screen that takes taps: whatever it leads to. */
+function controls(screen: MainScreen): DisplayNode[] {
+  const { view_list, lb_list, tab_ui, ozbottom_ui, chat_ui, acty_g, top_ui } = screen
+  const rows = [view_list, lb_list, tab_ui.tab_list, ozbottom_ui.dock_list].flatMap((list) =>
+    [...list.data.keys()].flatMap((index) => list.element(index) ?? []),
+  )
+  return [...rows, chat_ui.chat_b, acty_g, top_ui.tx_ui, top_ui.name_g]
+}
+
+test('while nothing is built every tap says so, and the home screen looks as it always does', async () => {
+  const shown = controls(await come_home({ built: false, acts: [247, 538] }))
   watch()
-  const places = [...ozbottom_ui.dock_list.data.keys()].map((index) => ozbottom_ui.dock_list.element(index))
-  for (const node of [top_ui.tx_ui, ...places]) {
-    if (!node) throw new Error('There is no such place')
+  for (const node of shown) {
     ways.length = 0
     const { x, y } = node.toStage(node.width / 2, node.height / 2)
     clock.step(400)
     tap(x, y)
-    expect(ways).toEqual([`${OZ_NOTICE.SHOW_TOP_UI} 该功能尚未开放`])
+    expect(ways, node.name).toEqual([`${OZ_NOTICE.SHOW_TOP_UI} 该功能尚未开放`])
   }
+  expect(controls(await come_home({ acts: [247, 538] })).length).toBe(shown.length)
 })
 
 test.each([1040, 1280, 1560, 1700])('on a stage %i high nothing covers anything else', async (height) => {

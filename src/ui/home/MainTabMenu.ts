@@ -9,7 +9,7 @@ import { widget } from '#ui/base/view'
 import type { HomeEntry } from './entry'
 import skin from './MainTabMenu.skin.xml'
 import { PlateRender } from './PlateRender'
-import { is_built, scene, type Way } from './ways'
+import { go, scene, type Way } from './ways'
 
 const HUBS: Record<string, Way> = {
   risk: scene('JingChengScreen'),
@@ -24,9 +24,9 @@ const lit = (name: string): boolean =>
 
 function to_entry(name: string): HomeEntry[] {
   const hub = HUBS[name]
-  if (!hub || !is_built(hub) || !Tools.check_fun_open(name, false)) return []
+  if (!hub || !Tools.check_fun_open(name, false)) return []
   const art = name === 'xuxiu' && Tools.shh ? 'xyxxuxiu' : name
-  return [{ art, name: Lang.home_entries[name], ts: lit(name), enter: hub.enter }]
+  return [{ art, name: Lang.home_entries[name], ts: lit(name), ...hub }]
 }
 
 /** The hubs that `MAIN_TAB` lists. */
@@ -43,6 +43,6 @@ export class MainTabMenu extends widget(skin) {
   }
 
   private onTabChange({ item }: ListEvent<HomeEntry>): void {
-    item?.enter?.()
+    if (item) go(item)
   }
 }

@@ -8,16 +8,19 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import skin from './TopInfo.skin.xml'
-import { is_built } from './ways'
+import { go, type Way } from './ways'
 
 /** The player's own page. */
-const PROFILE = OZ_NETS.CS_PLAYER_INFO
+const PROFILE: Way = {
+  to: OZ_NETS.CS_PLAYER_INFO,
+  enter: () => Tools.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: Main.USER_ID ?? 0 }),
+}
 
 /** The head of the home screen. */
 export class TopInfo extends widget(skin) implements Mediator {
   override pre_init(): void {
     this.oz_mediator(this)
-    for (const part of [this.tx_ui, this.name_g]) this.oz_evter(part, 'touchTap', this.open_profile)
+    for (const part of [this.tx_ui, this.name_g]) this.oz_evter(part, 'touchTap', () => go(PROFILE))
     this.fresh_cview()
   }
 
@@ -34,10 +37,5 @@ export class TopInfo extends widget(skin) implements Mediator {
     this.tx_ui.set_data([user_avatar, user_txkuang])
     this.name_t.text = user_name
     this.level_t.text = Tools.format(Lang.home_level, user_lv, amount_text(retrv('HeroProxy').teamzl))
-  }
-
-  private open_profile(): void {
-    if (is_built({ to: PROFILE })) Tools.cs_data({ t: PROFILE, other_id: Main.USER_ID ?? 0 })
-    else Tools.float(Lang.p0006)
   }
 }

@@ -6,16 +6,18 @@ import { Lang } from '#core/tables/Lang'
 import { resource } from '#core/tools/exists'
 import { Tools } from '#core/tools/Tools'
 import { rest_of } from './rest_of'
-import { is_built } from './ways'
+import type { Way } from './ways'
 
 /** An activity that the banner tells of. */
-export interface Banner {
+export interface Banner extends Way {
+  /** Its row in the lists of activities. */
+  readonly id: string
   readonly picture: string
   readonly name: string
   readonly ts: boolean
-  /** What it is about, and how long it is still there. */
-  text(): string
-  enter(): void
+  readonly about: string
+  /** How long it is still there; nothing when it stays. */
+  rest(): string
 }
 
 const HALL = 'ActyScreen'
@@ -29,11 +31,8 @@ const small = (name: string): string => name.replace('actybanner', 'actyxbanner'
 /** How an activity is sent that never ends. */
 const LASTING = 4
 
-function text_of({ describe1, endTime, openType }: ActyTimeItem): string {
-  const [about = ''] = describe1.split('|')
-  const rest = openType === LASTING ? '' : Tools.format(Lang.home_rest, rest_of(endTime))
-  return [about, rest].filter(Boolean).join(' ・ ')
-}
+const rest = ({ endTime, openType }: ActyTimeItem): string =>
+  openType === LASTING ? '' : Tools.format(Lang.home_rest, rest_of(endTime))
 
 function to_banner(kind: acty_type, row: string, name: string): Banner | undefined {
   const activities = retrv('Acty2Proxy')
@@ -42,16 +41,17 @@ function to_banner(kind: acty_type, row: string, name: string): Banner | undefin
   if (!run || !resource.has(picture) || (Tools.shh && picture === 'actyxbannersc_png')) return undefined
   const id = Number(run.act_id) > CLASSIC ? run.id : run.act_id
   return {
-    ...{ picture, name: run.name || Lang.acty_name[run.act_id] || '' },
+    ...{ id: row, picture, name: run.name || Lang.acty_name[run.act_id] || '' },
     ts: !!Tools.get_tishi(`acty_${acty_type[kind]}_${id}`),
-    text: () => text_of(run),
+    about: run.describe1.split('|')[0] ?? '',
+    rest: () => rest(run),
+    to: HALL,
     enter: () => router.check_screen(HALL, { type: kind, id }),
   }
 }
 
 /** Limited activities, then those that last. */
 export function banners(): Banner[] {
-  if (!is_built({ to: HALL })) return []
   return KINDS.flatMap((kind) => {
     const { type, name } = retrv('Acty2Proxy').get_acty_by_type(kind)
     return type.flatMap((row, place) => to_banner(kind, row, name[place] ?? '') ?? [])

@@ -1,15 +1,12 @@
 import { beforeEach, expect, test } from 'vitest'
 import type { ActyTimeItem } from '#activity/entry'
 import { AppConfig } from '#core/config/AppConfig'
-import { facade } from '#core/facade/facade'
 import { OZ_COMMON } from '#core/names/common'
-import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fresh_page, stand_in } from '#core/testing'
 import { load_tools, Tools } from '#core/tools/Tools'
-import { type ViewClass, views } from '#core/views/registry'
 import { clock } from '#engine/clock'
 import { events, greet_events } from './events'
 import { everyday } from './everyday'
@@ -18,7 +15,6 @@ import { get_dl_param } from './posters'
 const page = globalThis as unknown as Record<string, unknown>
 const DAY = 86_400_000
 
-const VIEWS = ['ShiJianScreen', 'ShopAlert', 'TaskView', 'ActyScreen', 'Acty538Screen', 'Acty540Screen']
 const MODULES = ['sjian', 'mail', 'shop', 'task', 'nhhdong']
 
 let lit: string[]
@@ -37,8 +33,6 @@ function open(listed: readonly number[] = [], running: readonly number[] = []): 
 beforeEach(async () => {
   fresh_page()
   await load_tools()
-  views.only(Object.fromEntries(VIEWS.map((name) => [name, Object as unknown as ViewClass])))
-  for (const id of [OZ_NETS.SC_MAIL_INFO, OZ_NETS.SC_DX_MAIN, OZ_NETS.SC_KG_INIT]) facade.registerCommand(id, () => {})
   const rows = MODULES.map((fun, id) => [id, fun, 1, 1])
   ApiTool.add_json(JSON.stringify({ data: [['id', 'fun', 'type', 'param'], ...rows] }), 'OPEN')
   Object.assign(Lang, { home_entries: {}, home_team: [], acty_name: {}, actydlparam: {}, actydltype: {} })
@@ -55,7 +49,7 @@ beforeEach(async () => {
 const names = () => everyday().map(({ art }) => art)
 
 test.each([
-  [false, 'dev', false, ['task', 'mail', 'nhhdong', 'sjian', 'shop']],
+  [false, 'dev', false, OZ_COMMON.MAIN_VIEW.filter((name) => name !== 'hzglai')],
   [true, 'dev', false, ['sjian', 'mail', 'shop', 'task']],
   [true, OZ_TAG.PF_WX_GAME, true, ['sjian', 'mail', 'task']],
 ])('the rail while a store reviews the game: %s, on %s with iOS %s', (shh, OZTag, IsIOS, expected) => {

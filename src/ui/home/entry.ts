@@ -1,5 +1,7 @@
+import type { Way } from './ways'
+
 /** An entry of the home screen, as its lists show it. */
-export interface HomeEntry {
+export interface HomeEntry extends Way {
   /** Its picture, or the animation of that name. */
   readonly art: string
   readonly name: string
@@ -7,7 +9,6 @@ export interface HomeEntry {
   readonly ts: boolean
   /** A second line: how long it is still there, or how it stands. */
   note?(): string
-  enter?(): void
   /** It leads to a choice of further ones instead. */
   readonly choices?: readonly HomeEntry[] | undefined
 }

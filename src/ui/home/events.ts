@@ -7,7 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { HomeEntry } from './entry'
-import { is_built, type Way } from './ways'
+import type { Way } from './ways'
 
 /** An event of several servers or teams. */
 interface EventRow extends Pick<Way, 'to'> {
@@ -63,7 +63,7 @@ function team(act_id: number, art: string, field: string, choices?: readonly Hom
 }
 
 const choice = (art: string, name: string, to: string): HomeEntry => ({
-  ...{ art, name, ts: false, enter: () => Tools.scene_change(to) },
+  ...{ art, name, ts: false, to, enter: () => Tools.scene_change(to) },
 })
 
 /** Whether the player's own fishing room is still open; nothing while she is in none. */
@@ -141,13 +141,13 @@ function rows(): EventRow[] {
   ]
 }
 
-/** Each event that is listed and built, with its run. */
+/** Each event that is listed, with its run. */
 function listed(): [EventRow, ActyTimeItem][] {
   if (Tools.shh || !Tools.check_fun_open(MODULE_NAME.nhhdong, false)) return []
   return rows().flatMap((row) => {
     const run = run_of(row.acts)
     const open = run && row.acts.some((act) => retrv('Acty2Proxy').check_act_open_by_type(String(act)))
-    return open && is_built(row) ? [[row, run] as [EventRow, ActyTimeItem]] : []
+    return open ? [[row, run] as [EventRow, ActyTimeItem]] : []
   })
 }
 
@@ -158,7 +158,7 @@ export const events = (): HomeEntry[] =>
   listed().map(([row, run]) => ({
     ...{ art: row.art, name: run.name || Lang.acty_name[run.act_id] || '', ts: is_lit(row, run), choices: row.choices },
     note: row.note ?? (() => state_of(is_running(run.act_id))),
-    enter: () => row.enter(run),
+    ...{ to: row.to, enter: () => row.enter(run) },
   }))
 
 /** All brawls share one mark of the day. */

@@ -9,12 +9,13 @@ import { hg_sj } from '#core/names/palace'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { views } from '#core/views/registry'
 import type { HomeEntry } from './entry'
-import { is_built, popup, scene, type Way, within } from './ways'
+import { popup, scene, type Way, within } from './ways'
 
 interface Everyday extends Way {
-  /** Its red dot, when that is not called like the entry. */
-  lit?(): unknown
+  /** Key of its red dot, when that is not called like the entry; or whether it is lit. */
+  readonly dot?: string | (() => unknown)
   /** Whom it concerns; by default everybody whose module is open. */
   due?(): boolean
 }
@@ -62,26 +63,27 @@ const desktop = (): string => (AppConfig.OZTag === OZ_TAG.PF_WANBA ? 'AddDesktop
 
 /** What is there every day. `MAIN_VIEW` lists by these names what may stand on the rail. */
 const EVERYDAY: Record<string, Everyday> = {
-  sign: popup('DailySignAlert'),
+  sign: { ...popup('DailySignAlert'), dot: 'shouqi_qdao' },
   task: popup('TaskView'),
   mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
   rank: within(MODULE_NAME.paihang, { to: OZ_NETS.CS_UNIONJJ_MRT, enter: to_rankings }),
-  hyou: scene('FriendScreen'),
-  nhhdong: { ...scene('ActyScreen'), lit: () => lit('acty') && !is_anniversary() },
-  sjian: { to: 'ShiJianScreen', enter: to_events, lit: () => lit('shijian') },
+  hyou: { ...scene('FriendScreen'), dot: 'shouqi_hyou' },
+  nhhdong: { ...scene('ActyScreen'), dot: () => lit('acty') && !is_anniversary() },
+  sjian: { to: 'ShiJianScreen', enter: to_events, dot: 'shijian' },
   shop: { to: 'ShopAlert', enter: () => Tools.open_shop_direct() },
   item: scene('PackageScreen'),
-  xzshop: popup('XZShopMainAlert'),
-  gzjicon: within(MODULE_NAME.gzjian, scene('ShiTuScreen')),
+  xzshop: { ...popup('XZShopMainAlert'), dot: 'shouqi_xzshop' },
+  gzjicon: { ...within(MODULE_NAME.gzjian, scene('ShiTuScreen')), dot: 'risk_gzjian' },
   hzglai: {
     to: 'RegressionScreen',
     enter: () => void call_proxy('GameProxy', 'enter_regression'),
+    dot: 'shouqi_hzgl',
     due: () => retrv('GameProxy').hzgl_time !== undefined,
   },
-  cloth: { ...scene('NHZhuangBanScreen'), lit: () => Tools.check_fun_open(MODULE_NAME.ncgopen, false) && lit('cloth') },
+  cloth: { ...scene('NHZhuangBanScreen'), dot: () => Tools.check_fun_open(MODULE_NAME.ncgopen, false) && lit('cloth') },
   hjby: {
     ...within(MODULE_NAME.furniture, scene('BYScreen')),
-    lit: () => Tools.check_fun_open(MODULE_NAME.furniture, false) && lit('bieyuan'),
+    dot: () => Tools.check_fun_open(MODULE_NAME.furniture, false) && lit('bieyuan'),
   },
   shiming: { to: 'ShiMingAlert', enter: to_registration, due: may_register },
 
@@ -98,7 +100,11 @@ const EVERYDAY: Record<string, Everyday> = {
   hyphang: { to: 'ZiYuView', enter: to_friends_ranking },
   hefusm: popup('HeFuShuoMingAlert'),
   wxunionjoin: popup('WxUnionJoinAlert'),
-  wbhb: { ...popup('WbHongBaoAlert'), lit: () => find_proxy('WanBaProxy')?.wbhb_red },
+  wbhb: {
+    ...popup('WbHongBaoAlert'),
+    dot: () => find_proxy('WanBaProxy')?.wbhb_red,
+    due: () => views.has('WbHongBaoAlert'),
+  },
   facebook: {
     to: '',
     enter: () => callNative('facebookShare'),
@@ -121,8 +127,10 @@ function on_rail(): readonly string[] {
 function entries(names: readonly string[]): HomeEntry[] {
   return names.flatMap((art) => {
     const row = EVERYDAY[art]
-    if (!row || !is_built(row) || row.due?.() === false) return []
-    return [{ art, name: Lang.home_entries[art] ?? '', ts: !!(row.lit?.() ?? lit(art)), enter: row.enter }]
+    if (!row || row.due?.() === false) return []
+    const { to, enter, dot = art } = row
+    const ts = typeof dot === 'string' ? lit(dot) : !!dot()
+    return [{ art, name: Lang.home_entries[art] ?? '', ts, to, enter }]
   })
 }
 

@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { HomeEntry } from './entry'
-import { is_built, type Way } from './ways'
+import type { Way } from './ways'
 
 /** Something special of these days. The player sees one at a time, until she has looked at it. */
 interface Festivity extends Way {
@@ -64,22 +64,19 @@ function rows(): Festivity[] {
 
 const now = (): Festivity | undefined =>
   rows().find(
-    (row) =>
-      row.act &&
-      is_built(row) &&
-      Tools.check_fun_open(row.module, false) &&
-      !retrv('GameProxy').get_once(row.mark, false),
+    (row) => row.act && Tools.check_fun_open(row.module, false) && !retrv('GameProxy').get_once(row.mark, false),
   )
 
 export function festivities(): HomeEntry[] {
   const row = now()
   if (!row) return []
-  const { art, act, mark, enter } = row
+  const { art, act, mark, to, enter } = row
   const visit = (): void => {
     retrv('GameProxy').set_once(mark)
     enter()
   }
-  return [{ art, name: Lang.home_entries[art] ?? '', ts: !!Tools.get_tishi(`acty_xianshi_${act}`), enter: visit }]
+  const ts = !!Tools.get_tishi(`acty_xianshi_${act}`)
+  return [{ art, name: Lang.home_entries[art] ?? '', ts, to, enter: visit }]
 }
 
 /** It has been shown: there is something new to see in the hall, too. */

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { HomeEntry } from './entry'
 import { rest_of } from './rest_of'
-import { is_built, popup, type Way } from './ways'
+import { popup, type Way } from './ways'
 
 /** An offer, when there is one for the player. */
 type Offer = () => (Way & Omit<HomeEntry, 'name'> & { name?: string }) | undefined
@@ -86,5 +86,5 @@ export function ask_gifts(): void {
 export const offers = (): HomeEntry[] =>
   [first_week, heroes, festival].flatMap((find) => {
     const offer = find()
-    return offer && is_built(offer) ? [{ name: Lang.home_entries[offer.art] ?? '', ...offer }] : []
+    return offer ? [{ name: Lang.home_entries[offer.art] ?? '', ...offer }] : []
   })

@@ -1,5 +1,6 @@
 import { facade } from '#core/facade/facade'
 import { router } from '#core/system/router'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 
@@ -10,15 +11,19 @@ export interface Way {
   enter(): void
 }
 
+const is_built = (to: string): boolean => !to || (/^\d/.test(to) ? facade.hasCommand(`${to}_1`) : views.has(to))
+
+/** Leads there; a toast says so while there is nothing at the end. */
+export function go({ to, enter }: Way): void {
+  if (is_built(to)) enter()
+  else Tools.float(Lang.p0006)
+}
+
 export const popup = (to: string, param?: object): Way => ({ to, enter: () => Tools.pop_view(to, param) })
 export const scene = (to: string): Way => ({ to, enter: () => router.check_screen(to) })
 
 /** The way is open while the module is; a tap before that tells when it will be. */
-export const within = (module: string, { to, enter }: Way): Way => ({
-  to,
-  enter: () => Tools.check_fun_open(module) && enter(),
+export const within = (module: string, way: Way): Way => ({
+  to: '',
+  enter: () => Tools.check_fun_open(module) && go(way),
 })
-
-/** Is there something at its end? What is not built yet is left out of the home screen. */
-export const is_built = ({ to }: Pick<Way, 'to'>): boolean =>
-  !to || (/^\d/.test(to) ? facade.hasCommand(`${to}_1`) : views.has(to))
