@@ -36,7 +36,7 @@ export class Player {
       if ((await control.evaluate((node) => node.tagName)) === 'SELECT') await control.selectOption(value)
       else await control.fill(value)
     }
-    await this.page.locator('#build button').click()
+    await Promise.all([this.page.waitForEvent('framenavigated'), this.page.locator('#build button').click()])
   }
 
   /** The host logs a member in, as soon as the game's page can hear it. */
@@ -50,11 +50,6 @@ export class Player {
   /** Waits until the scene or pop-up is there and can be used. */
   async sees(view: string): Promise<void> {
     await this.until(['shows', view], Boolean, `${view} does not show`)
-  }
-
-  /** Waits until the scene has been asked for, whether or not it is built yet. */
-  async goes(scene: string): Promise<void> {
-    await this.until(['asked', scene], Boolean, `Nobody asks for ${scene}`)
   }
 
   /** Waits until the words are written in the view or part. */
@@ -71,10 +66,22 @@ export class Player {
     await this.page.waitForTimeout(APART)
   }
 
-  /** Waits until a finger reaches one of the controls, and says which. */
+  /** Waits until a finger reaches one of the controls, or "!GuideScreen" has gone, and says which. */
   async reaches(...paths: string[]): Promise<string> {
     const fault = `None of ${paths.join(', ')} can be tapped`
     return (await this.until<string>(['reached', paths.join(' ')], Boolean, fault)) ?? ''
+  }
+
+  /** Waits until the two controls lie in the same place. */
+  async frames(frame: string, control: string): Promise<void> {
+    await this.until(['same_place', `${frame} ${control}`], Boolean, `${frame} does not lie on ${control}`)
+  }
+
+  /** Shows the game on a stage of this height, at a width of 720. */
+  async turn(height: number): Promise<void> {
+    await this.page.locator('#frame').evaluate((frame, ratio) => {
+      frame.style.aspectRatio = ratio
+    }, `720 / ${height}`)
   }
 
   /** What the game has called of the host, the last first. */

@@ -1,6 +1,4 @@
 /** Runs inside the game's page: finds controls by the name of their view and part. */
-import { facade } from '#core/facade/facade'
-import { OZ_NOTICE } from '#core/names/notices'
 import { preload } from '#core/preload'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
@@ -38,16 +36,10 @@ function words(node: DisplayNode): string {
   return [node instanceof Label ? node.text : '', ...node.children.map(words)].filter(Boolean).join(' ')
 }
 
-/** Scenes that were asked for. */
-const asked: string[] = []
-facade.registerMediator({
-  listNotificationInterests: () => [OZ_NOTICE.SCENE_CHANGE],
-  handleNotification: ({ body }) => asked.push(typeof body === 'string' ? body : (body as { sname: string }).sname),
-})
+/** In pixels of the stage. */
+const FRAME = 10
 
 const finder = {
-  asked: (scene: string): boolean => asked.includes(scene),
-
   /** Is the view there, and nothing on its way? */
   shows: (name: string): boolean => shown().includes(name) && !preload.loadScreen,
 
@@ -67,8 +59,19 @@ const finder = {
     return hit && node.contains(hit) ? { x: x / stage.width, y: y / stage.height } : null
   },
 
-  /** The first of these controls that a finger reaches. */
-  reached: (paths: string): string | undefined => paths.split(' ').find((path) => finder.point(path)),
+  /** The first of these controls that a finger reaches. "!GuideScreen" counts when that view is gone. */
+  reached: (paths: string): string | undefined =>
+    paths.split(' ').find((path) => (path.startsWith('!') ? !view(path.slice(1)) : finder.point(path))),
+
+  /** Do the two lie in the same place, but for the margin of a frame? */
+  same_place(paths: string): boolean {
+    const [one, two] = paths.split(' ').map((path) => {
+      const node = find(path)
+      const corners = node && [node.toStage(0, 0), node.toStage(node.width, node.height)]
+      return corners?.flatMap(({ x, y }) => [x, y]) ?? []
+    })
+    return !!two?.length && two.every((value, side) => Math.abs(value - (one?.[side] ?? Number.NaN)) <= FRAME)
+  },
 }
 
 export type Finder = typeof finder

@@ -3,6 +3,7 @@ import { channel } from '#core/config/channel'
 import { tags } from '#core/config/tags'
 import { call_external } from '#core/host/external'
 import { OZ_TAG } from '#core/names/tags'
+import { preload } from '#core/preload'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { TextRun } from '#engine/text/look'
@@ -54,6 +55,6 @@ export class ConsentUI extends widget(skin) {
   }
 
   ask(): void {
-    fronts.pop_view('UserAgreementAlert', { type: 1, no_close: true })
+    if (preload.loadScreen !== 'UserAgreementAlert') fronts.pop_view('UserAgreementAlert', { type: 1, no_close: true })
   }
 }

@@ -11,11 +11,13 @@ export class NoticeView extends SectionsAlert {
 
   override init_view_by_type(): void {
     const period = channel.get_notice()
-    const text = Array.isArray(period) ? period.map((run) => run.text).join('') : ''
-    const notices = retrv('GameProxy').notice_data.map(({ text, colour }): Section => ({ text, textColor: colour }))
+    const notices: Section[] = [
+      { text: Array.isArray(period) ? period.map((run) => run.text).join('') : '' },
+      ...retrv('GameProxy').notice_data.map(({ text, colour }) => ({ text: text.trim(), textColor: colour })),
+    ]
     this.show(
       Lang.start_notice,
-      [...(text ? [{ text }] : []), ...notices].filter((each) => each.text.trim()),
+      notices.filter(({ text }) => text),
     )
   }
 }
