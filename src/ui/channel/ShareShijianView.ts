@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
+import { painted } from '#ui/buttons/picture_key'
 import skin from './ShareShijianView.skin.xml'
 
 interface ShareEvent {
@@ -18,13 +19,13 @@ export class ShareShijianView extends popup(skin)<ShareEvent> {
   override init_view_by_type(): void {
     const { id } = this.adata
     retrv('DataProxy').cur_share_info = this.adata
-    this.bg_p.source = `wbsharebg${id}_png`
+    this.bg_p.source = painted(`wbsharebg${id}`) ?? `sharebanner${id}_png`
     const row = ApiTool.getAPINode('WBSHARESJ', { id })
     if (!row) return
     const { iconname, textPopup, rewardType, rewardID, rewardNum, textButton1, textButton2 } = row
-    this.name_t.text = iconname
+    this.alert_title_t.text = iconname
     this.str_t.text = textPopup
-    this.title_t.text = `${Tools.get_item_name(rewardType, rewardID)}x${rewardNum}`
+    this.title_t.text = `${Tools.get_item_name(rewardType, rewardID)} x${rewardNum}`
     this.item_p.source = Tools.get_item_res(rewardType, rewardID)
     this.exit_b.label = textButton1
     this.ok_b.label = textButton2
