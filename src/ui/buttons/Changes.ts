@@ -23,6 +23,7 @@ export class Changes {
   }
 
   undo(): void {
+    if (!this.before.length) return
     for (const { node, property, value } of this.before.reverse()) node[property] = value
     this.before = []
   }

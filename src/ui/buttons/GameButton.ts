@@ -9,6 +9,7 @@ import { HorizontalLayout } from '#engine/kit/layouts/HorizontalLayout'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { Label } from '#engine/text/Label'
+import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
 import { oz_grayfy } from './grey'
@@ -99,8 +100,9 @@ export class GameButton extends Button {
 
   /** Where the red dot is to stand. */
   set pos_ts(placement: Placement) {
+    const dot = find_dot(this)
     this.dot_place = placement
-    if (find_dot(this)) set_tishi(this, find_dot(this)?.visible, placement)
+    if (dot) place(dot, placement)
   }
 
   /** The red dot, made hidden when there is none and it is wanted. */
@@ -133,10 +135,10 @@ export class GameButton extends Button {
     if (this.cost) this.cost.visible = !!cost
     if (!cost) return
     const { id, type = itemtype.ITEM, xh } = cost
-    this.cost ??= this.addChild(price_tag())
+    this.cost ??= this.make_price_tag()
     const [coin, amount] = this.cost.children as [Picture, Label]
     coin.source = Tools.get_item_res(type, id)
-    amount.text = Tools.num2str(xh)
+    amount.text = amount_text(xh)
     amount.textColor = Tools.get_item_num(id, type) < xh ? colors.rose : colors.ivory
   }
 
@@ -190,6 +192,16 @@ export class GameButton extends Button {
     return this.addChildAt(child, find_dot(this)?.zIndex ?? this.numChildren)
   }
 
+  /** It may be wider than the button, which does not grow with it. */
+  private make_price_tag(): Group {
+    const place_above = this.addChild(Object.assign(new Group(), { width: 0, horizontalCenter: 0, top: -COIN - ABOVE }))
+    const tag = place_above.addChild(Object.assign(new Group(), { horizontalCenter: 0 }))
+    tag.layout = Object.assign(new HorizontalLayout(), { gap: 6, verticalAlign: 'middle' })
+    tag.addChild(Object.assign(new Picture(), { width: COIN, height: COIN }))
+    tag.addChild(Object.assign(styled(new Label(), 'count'), { size: 26 }))
+    return tag
+  }
+
   private set_over(key: string): void {
     this.over ??= this.add_below_dot(new Picture())
     this.over.source = picture_key(key)
@@ -201,13 +213,4 @@ function read_style(style: CaptionStyle): Partial<Label> {
   if (typeof style === 'number') return { size: style }
   if (typeof style === 'string') return { font: style }
   return 'fnt' in style ? { font: style.fnt } : style
-}
-
-function price_tag(): Group {
-  const tag = new Group()
-  tag.layout = Object.assign(new HorizontalLayout(), { gap: 6, verticalAlign: 'middle' })
-  tag.addChild(Object.assign(new Picture(), { width: COIN, height: COIN }))
-  tag.addChild(Object.assign(styled(new Label(), 'count'), { size: 26 }))
-  place(tag, { horizontalCenter: 0, top: -COIN - ABOVE })
-  return tag
 }

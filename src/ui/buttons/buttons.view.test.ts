@@ -120,11 +120,12 @@ test('only its hit rectangle takes taps', () => {
 test('a price is red when the player has less, and does not move the button', () => {
   const button = view.stage.addChild(Object.assign(new SSButton(), { x: 100, y: 100 }))
   const { width, height } = button
-  const amount = () => (button.children.at(-1)?.children[1] ?? {}) as SSButton['label_t'] & object
+  const tag = () => button.children.at(-1)?.children[0]
+  const amount = () => tag()?.children[1] as SSButton['label_t'] & object
   button.set_cost({ id: 1001, xh: 12 })
   expect([amount().text, amount().textColor, button.width, button.height]).toEqual(['12', colors.ivory, width, height])
-  button.set_cost({ id: 1001, xh: 13 })
-  expect(amount().textColor).toBe(colors.rose)
+  button.set_cost({ id: 1001, xh: 1234567890123 })
+  expect([amount().textColor, button.width]).toEqual([colors.rose, width])
   button.set_cost(null)
-  expect(button.children.at(-1)?.visible).toBe(false)
+  expect(tag()?.visible).toBe(false)
 })

@@ -37,10 +37,6 @@ const AROUND = { left: -2, right: -2, top: -2, bottom: -2 }
 /** What is taken or locked lies under 62% of ink. */
 const VEIL = colorMatrix([0.38, 0, 0, 0, 26, 0, 0.38, 0, 0, 13, 0, 0, 0.38, 0, 24, 0, 0, 0, 1, 0])
 
-/** A numeric 0 is no count. */
-const count_text = (num: ItemCellData['num']): string =>
-  num || num === 0 ? (num === 0 ? '' : amount_text(num, SHORT)) : ''
-
 /** The icon of a thing: its picture, quality and count, and what else its record asks for. */
 export class GeneralRender extends row(skin)<ItemCellData> {
   /** Extra pictures and labels by id. */
@@ -109,7 +105,7 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     num_t.size = Math.max(SMALLEST_TEXT, Math.round(22 * unit))
     if (fnt || txt_cor !== undefined || label_size)
       changes.set(num_t, { font: fnt, textColor: txt_cor, size: label_size })
-    num_t.text = no_num ? '' : str !== undefined && !no_str ? str : count_text(num)
+    num_t.text = no_num ? '' : str !== undefined && !no_str ? str : num ? amount_text(num, SHORT) : ''
     num_t.right = 8 * unit
     num_t.bottom = 5 * unit
   }

@@ -1,11 +1,7 @@
-import { itemtype } from '#core/names/items'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
 import type { States } from '#engine/skin/States'
-import { Label } from '#engine/text/Label'
-import { SSButton } from '#ui/buttons/SSButton'
-import { CurrencyUI } from '#ui/cells/CurrencyUI'
 import { colors } from '#ui/theme/colors'
 import { styled } from '#ui/theme/styled'
 import { open_content } from '../testing'
@@ -22,8 +18,8 @@ const at = <T extends DisplayNode>(y: number, node: T, prepare: (node: T) => voi
 const slider = (y: number, options: CountOptions) => at(y, new CountSliderUI(), (one) => one.set_res(options))
 const tabs = (y: number, tabSkin: string, names: string) =>
   at(y, Object.assign(new TabUI(), { tabSkin }), (one) => {
-    one.set_list({ data: [...names.split(' ')].map((txt, i) => ({ txt, type: i, ts: i === 1, grey: i === 2 })) })
-    one.selectedIndex = names.length > 24 ? 6 : 0
+    one.set_list({ data: names.split(' ').map((txt, i) => ({ txt, type: i, ts: i === 1, grey: i === 2 })) })
+    one.selectedIndex = names.length > 20 ? 6 : 0
   })
 const stars = (y: number, style: Parameters<StarRowUI['init_multiui']>[0], x?: number) =>
   at(y, new StarRowUI(), (one) => one.init_multiui(style), x)
@@ -62,9 +58,6 @@ export const states: States = {
       stars(840, { num: 0, total: 5 }, 260),
       stars(840, { num: 5, total: 7, mc_arr: ['tfxjtxiang', 'tfxjtxiang'], cor: colors.quality4 }, 480),
       stars(900, { num: 4, total: 5, style: 'cz' }),
-      at(900, new CurrencyUI(), (one) => one.set_data({ type: itemtype.ITEM, id: 1001 }), 200),
-      at(960, new SSButton(), (one) => one.set_bpres('确定'), 200),
-      at(960, styled(new Label(), 'body'), (one) => Object.assign(one, { text: '' }), 200),
     )
   },
 }
