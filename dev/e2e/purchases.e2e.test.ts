@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { bag } from '../server/handlers/bag'
 import { purse } from '../server/handlers/purse'
 import { open_house } from './house'
@@ -64,4 +65,18 @@ test('what a gift pack held is shown, counted, and gone with the second tap', as
   await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
   await player.reads('GetWayView.num_t', String(cakes + 4))
   expect([bag(role)[PACK], bag(role)[CAKE]]).toEqual([packs - 2, cakes + 4])
+})
+
+test('the way from too little silver to more of it', async () => {
+  const { player, role } = await at_home()
+  const silver = purse(role)[itemtype.YINBI] ?? 0
+  await ask(player, `notice('${OZ_NOTICE.CHOOSE_CHECK}', ${itemtype.YINBI})`)
+  await player.tap('GetWayView.way_list.0.fun_b')
+  await player.tap('DJSView.buy_b')
+  await player.reads('DJSView.log_t', '获得')
+  await player.tap('DJSView.quick_b')
+  await player.reads('QBuyYbiView', '确定')
+  await player.tap('QBuyYbiView.ok_b')
+  await player.reads('DJSView.sycs_t', '18')
+  expect(purse(role)[itemtype.YINBI]).toBeGreaterThan(silver)
 })

@@ -41,22 +41,37 @@ function bought(visit: Visit): { silver: number; stamina: number } {
 const left = (total: number, buy: number): object => ({ res: total - buy, total, buy })
 const STAMINA = 120
 
+/** Buys silver as long as its price stays. */
+const ALL = 256
+/** Each of so many purchases brings twice as much. */
+const LUCKY = 5
+
+function midas({ player }: Visit, factor: number, place: number): { seliver: number; rate: number } {
+  const base = rows('LEVEL').find(({ id }) => id === profile(player).user_lv)?.MidasMoney ?? 0
+  const rate = place % LUCKY === LUCKY - 1 ? 2 : 1
+  return { seliver: Math.floor(base * factor) * rate, rate }
+}
+
 export const handlers: Handlers = {
   CS_BUY_INFO(_, visit) {
     const { silver, stamina } = bought(visit)
     return { state: 1, djs: left(rows('GOLDHAND').length, silver), tili: left(rows('TILIPRICE').length, stamina) }
   },
 
-  CS_BUY_DJS(_, visit) {
+  CS_BUY_DJS({ num }, visit) {
     const today = bought(visit)
     const prices = rows('GOLDHAND')
-    const offer = prices[today.silver]
-    if (!offer) return { state: 0 }
-    const base = rows('LEVEL').find(({ id }) => id === profile(visit.player).user_lv)?.MidasMoney ?? 0
-    const silver = Math.floor(base * offer.Yield1)
-    if (!change(visit, { [itemtype.YBAO]: -offer.Price, [itemtype.YINBI]: silver })) return { state: 2 }
-    today.silver++
-    return { state: 1, server_res: left(prices.length, today.silver), log: [{ seliver: silver, rate: 1 }] }
+    const price = prices[today.silver]?.Price
+    if (price === undefined) return { state: 0 }
+    const log: { seliver: number; rate: number }[] = []
+    const wanted = Number(num) === ALL ? ALL : 1
+    while (log.length < wanted && prices[today.silver]?.Price === price) {
+      const gain = midas(visit, prices[today.silver]?.Yield1 ?? 0, today.silver)
+      if (!change(visit, { [itemtype.YBAO]: -price, [itemtype.YINBI]: gain.seliver })) break
+      today.silver++
+      log.push(gain)
+    }
+    return log.length ? { state: 1, server_res: left(prices.length, today.silver), log } : { state: 2 }
   },
 
   CS_BUY_TILI(_, visit) {

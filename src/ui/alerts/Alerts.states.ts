@@ -12,6 +12,7 @@ import type { Entry } from '../text/ExplainUI'
 import { AlertView2 } from './AlertView2'
 import { AlertView3 } from './AlertView3'
 import { BuyAlertView } from './BuyAlertView'
+import { DJSView } from './DJSView'
 import { GeneralExplainAlert } from './GeneralExplainAlert'
 import { GetWayView } from './GetWayView'
 import { PRewardAlert, type Reward } from './PRewardAlert'
@@ -19,6 +20,7 @@ import { PRewardAlert, type Reward } from './PRewardAlert'
 const { ITEM } = itemtype
 
 import { LYaoteamTipAlert } from './LYaoteamTipAlert'
+import { QBuyYbiView } from './QBuyYbiView'
 import { ShaiXuanAlert } from './ShaiXuanAlert'
 import { TextScroAlert } from './TextScroAlert'
 import { TFYLAlert } from './TFYLAlert'
@@ -60,6 +62,11 @@ const steps = (count: number): GrowthStep[] =>
     ...{ star: place + 1, title: `${place + 1}星`, desc: place % 3 ? '' : '全队攻击提高，星级越高提高越多' },
     att_add: '1#120#0|2#36#1',
   }))
+
+function silver(): DJSView {
+  stand_in('DataProxy', { get_currency: () => 5000, djs_d: { res: 17, total: 20, buy: 3 } })
+  return new DJSView()
+}
 
 export const states: States = {
   buy: over(() => new BuyAlertView({ param: { item: 1001, c_n: 15, res_n: 30, max_n: 30 } })),
@@ -115,4 +122,12 @@ export const states: States = {
     () => new LYaoteamTipAlert({ dtitle: '上阵中', title: '该英雄已在以下队伍中：', arr: [1, 9, 11] } as object),
   ),
   growth: over(() => new TFYLAlert({ star: 7, ad_api: steps(20) })),
+  silver: over(() => silver(), 'GOLDHAND LEVEL'),
+  silverlog: over(() => {
+    const view = silver()
+    const log = Array.from({ length: 9 }, (_, i) => ({ seliver: 12800 + i, rate: i % 4 ? 1 : 2 }))
+    view.on('addedToStage', () => view.fresh_cview(log))
+    return view
+  }, 'GOLDHAND LEVEL'),
+  silverquick: over(() => new QBuyYbiView({ param: { n: 5, jyb: 20, yb: 12800 } })),
 }

@@ -31,7 +31,7 @@ export class GeneralExplainAlert extends popup(skin)<Explanation | Rules> {
   private pages: readonly (readonly Entry[])[] = []
 
   override init_view_by_type(): void {
-    const { explain, sco, tab_list } = this
+    const { sco, tab_list } = this
     const { title, textFlow, textFlow_obj, ui } = this.explained
     if (title) this.alert_title_t.text = title
     this.pages = Object.values(textFlow_obj ?? [typeof textFlow === 'string' ? [{ text: textFlow }] : (textFlow ?? [])])
@@ -40,9 +40,10 @@ export class GeneralExplainAlert extends popup(skin)<Explanation | Rules> {
     tab_list.data = this.pages.map((page, place) => ({ txt: title_of(page) ?? place + 1 }))
     this.oz_evter(tab_list, 'change', () => this.turn(tab_list.selectedIndex))
     this.oz_evter(sco, 'change', this.check_more)
-    if (ui) sco.removeChildren()
-    if (ui) sco.addChild(ui)
-    else if (!explain.is_gone) this.turn(0)
+    if (ui) {
+      sco.removeChildren()
+      sco.addChild(ui)
+    } else this.turn(0)
   }
 
   /** What is to be explained. */

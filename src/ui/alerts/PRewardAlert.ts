@@ -1,6 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { TextRun } from '#engine/text/look'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
@@ -35,9 +36,8 @@ const GAP = 12
 /** ms between two cells; those behind this one turn together with it. */
 const APART = 60
 const LAST = 15
-/** What stands above and below the rows, with and without a card. */
-const AROUND = 400
-const WITH_CARD = 900
+/** What stands above and below the rows, beside the card. */
+const AROUND = 420
 /** Stages lower than this have a smaller card. */
 const LOW = 1180
 const SMALL = { width: 246, height: 340 }
@@ -116,20 +116,28 @@ export class PRewardAlert extends popup(skin)<Rewards | readonly Reward[] | unde
     const best = things.find(({ is_xy }) => is_xy)
     if (titleFlow) Object.assign(this.title_t, { textFlow: titleFlow, width, textAlign: 'center' })
     this.show_best(best)
-    this.sco.maxHeight = Math.max(EDGE, this.height - (best ? WITH_CARD : AROUND))
+    this.sco.maxHeight = Math.max(EDGE, this.height - AROUND - (best ? this.best_g.height : 0))
     this.item_list.data = things
       .filter((thing) => thing !== best)
       .map(({ shuliang, num = shuliang, ...thing }, index) => ({
         ...{ ...thing, num, chicun: EDGE },
         after: APART * Math.min(index, LAST),
       }))
+    this.place_halo(best ? this.best_g : this.main_g)
+  }
+
+  /** Behind what matters most, and never behind the title, which is as light as its middle. */
+  private place_halo(target: DisplayNode): void {
+    const { halo_p, ac_g, main_g, best_g } = this
+    main_g.minHeight = target === best_g ? 0 : halo_p.height
+    const middle = target.toStage(target.width / 2, target.height / 2)
+    const { x, y } = ac_g.toLocal(middle.x, middle.y)
+    Object.assign(halo_p, { x: x - halo_p.width / 2, y: y - halo_p.height / 2 })
   }
 
   private show_best(best?: Reward): void {
-    const { best_g, best_p, halo_p, main_g } = this
+    const { best_g, best_p } = this
     present(best_g, !!best)
-    main_g.minHeight = best ? 0 : halo_p.height
-    place(halo_p, best ? { top: (best_g.height - halo_p.height) / 2 } : { verticalCenter: 0 })
     if (!best) return
     const { type = itemtype.ITEM, id = 0, num, shuliang = num } = best
     const person = Number(type) === itemtype.HERO

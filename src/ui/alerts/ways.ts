@@ -101,7 +101,7 @@ const WAYS: Partial<Record<get_way, Enter>> = {
   [get_way.fbs]: place(scene_type.ljing2),
   [get_way.fuse]: screen('PackageScreen'),
   [get_way.buy]: buy,
-  [get_way.yb_buy]: buy,
+  [get_way.yb_buy]: (row) => (Number(row.s_id) ? buy(row) : Tools.pop_view('DJSView')),
   [get_way.zjb_buy]: buy,
   [get_way.temple]: place(scene_type.taimiao),
   [get_way.tmybsl]: place(scene_type.taimiao),

@@ -65,6 +65,7 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
     this.init_view_by_type()
     this.stand()
     for (const type of TOUCHES) app.stage.on(type, this.heard, this, true)
+    if (ui) this.oz_evter(ui, 'removedFromStage', this.remove_self)
   }
 
   /** Fills it in. */
@@ -118,10 +119,12 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
 
   private heard({ type, target }: TouchEvent): void {
     const { ui } = this.adata
-    const again = !!ui?.contains(target)
-    if (again && type !== 'touchBegin') Object.assign(lifted, { ui, time: clock.now() })
-    const inside = this.contains(target) && this.scrolls
-    if (again ? type !== 'touchBegin' : type === 'touchBegin' && !inside) this.close_self()
+    if (!ui?.contains(target)) {
+      if (type === 'touchBegin' && !(this.scrolls && this.contains(target))) this.close_self()
+    } else if (type !== 'touchBegin') {
+      Object.assign(lifted, { ui, time: clock.now() })
+      this.close_self()
+    }
   }
 }
 
