@@ -1,31 +1,72 @@
 import { expect, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
+import { profile } from '../server/profile'
 import { open_house } from './house'
 import type { Player } from './Player'
 
 const house = open_house()
 
-/** What the guide lets a player tap, and at last her palace. */
-const CONTROLS = [
-  ...['GuideScreen.hole_r', 'AVGView.opt_list.0', 'AVGView.tap_r', 'GuideSelectScreen.left_b'],
-  ...['GuideNewAniScreen.skip_b', 'MainScreen.top_ui'],
-]
+const HOLE = 'GuideScreen.hole_r'
+const OVER = '!GuideScreen'
+/** What the guide lets a player tap. */
+const CONTROLS = [HOLE, 'AVGView.opt_list.0', 'AVGView.tap_r', 'GuideSelectScreen.left_b', 'GuideNewAniScreen.skip_b']
+const LONG = { timeout: 120_000 }
+const HEIGHTS = [1040, 1280, 1560]
 
-/** Taps only what the guide shows, until it is over. */
-async function follow(player: Player): Promise<string[]> {
+/** Taps what the guide shows until it is over, or until that control comes. Answers what was tapped. */
+async function follow(player: Player, end = OVER): Promise<string[]> {
   const tapped: string[] = []
   for (;;) {
-    const control = await player.reaches(...CONTROLS)
-    if (control === CONTROLS.at(-1)) return tapped
+    const control = await player.reaches(...CONTROLS, end)
+    if (control === end) return tapped
     tapped.push(control)
-    console.log(control)
     await player.tap(control)
   }
 }
 
-test('a new player is led from the prologue into her palace', async () => {
+const led = (member: string) => {
+  const [role] = Object.values(house.server.world.account(member).players)
+  return role && profile(role).guide
+}
+
+test(
+  'a new player is led into her palace, although answers are lost; a reload goes on where she was',
+  LONG,
+  async () => {
+    house.server.faults.add(OZ_NETS.CS_GUIDE_STEP, 'silent', 2)
+    const player = await house.player()
+    await player.login('new-led')
+    await player.tap('UserAgreementAlert.ok_b')
+    const first = await follow(player, 'AVGView.tap_r')
+    expect(first.slice(-2)).toEqual([HOLE, 'GuideSelectScreen.left_b'])
+
+    await player.load()
+    await player.login('new-led')
+    await player.tap('NoticeView.close_b')
+    await player.tap('StartScreen.start_g')
+    const talk = await follow(player, HOLE)
+    expect(new Set(talk)).toEqual(new Set(['AVGView.tap_r', 'AVGView.opt_list.0']))
+    for (const height of HEIGHTS) {
+      await player.turn(height)
+      await player.frames(HOLE, 'MainScreen.top_ui.name_g')
+    }
+    await follow(player)
+    expect(led('new-led')).toMatchObject({ yd_id: 15, slt: 301 })
+  },
+)
+
+test('a new player looks around by herself, and is not led again', async () => {
   const player = await house.player()
-  await player.login('new-guide')
+  await player.login('new-free')
   await player.tap('UserAgreementAlert.ok_b')
-  const tapped = await follow(player)
-  expect(tapped.length).toBeGreaterThan(5)
+  await follow(player, HOLE)
+  await player.tap('GuideScreen.skip_b')
+  await player.tap('AlertView.ok_b')
+  await player.reaches(OVER)
+  await player.load()
+  await player.login('new-free')
+  await player.tap('NoticeView.close_b')
+  await player.tap('StartScreen.start_g')
+  await player.sees('MainScreen')
+  await player.reaches(OVER)
 })
