@@ -9,7 +9,7 @@ import { cut } from './cutouts'
 const PEOPLE = ['dance', 'court', 'armour'].map(
   (robe) => `role101?robe:${robe}|sex:woman|hair:long|raised:false|pose:behind`,
 )
-const EFFECTS = 'slash flame petals levelup levelup_down seal thunder heal guard shine burst halo'.split(' ')
+const EFFECTS = 'slash flame petals levelup levelup_down seal thunder heal guard shine burst halo firework'.split(' ')
 
 /** All that the slots and clips of an armature can show. */
 function shown({ slots, clips }: Armature): Set<string> {

@@ -148,6 +148,16 @@ const EFFECTS: Record<string, Effect> = {
     view: [-30, -70, 60, 90],
     parts: { ray: (a) => folded('M0,0L12,-30L0,-58Z', a), spark: (_, b) => diamond(b, GOLD) },
   },
+  firework: {
+    tones: ['#F0876B', '#F3D27A'],
+    view: [-20, -70, 40, 150],
+    edge: 2,
+    parts: {
+      tail: (_, b) => folded('M0,-8L5,0L0,70Z', b),
+      ray: (a) => folded('M0,0L8,-38L0,-60Z', a),
+      spark: (_, b) => diamond(b, IVORY),
+    },
+  },
   // behind what has been won
   halo: {
     tones: [GOLD, IVORY],

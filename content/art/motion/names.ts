@@ -37,6 +37,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     'jrxlc ssqy_bg bg_xdsm jyrxuan_bg zxlbg dcjxbg lxing kaihua hua xlpmdzi xlpmdhuang xlpmdhong jsczg',
     'jzsl_bg',
   ],
+  ['firework', 1, 'yh'],
   ['seal', 2.6, 'zhaojian zjloading jq_men zyu zjxin'],
   ['seal', 0.7, 'fyslian glian'],
   // on and around fighters
@@ -67,6 +68,13 @@ const TONES: [string, string][] = [
   ['#E6D6EA', '#8668AD'],
 ]
 
+/** Variants that are called by their colour. */
+const DYES: Record<string, [string, string]> = {
+  hong: ['#F0876B', '#F3D27A'],
+  lv: ['#8CCFB4', '#F3D27A'],
+  zi: ['#BFA0DC', '#F2B3A6'],
+}
+
 export interface Effect {
   effect: string
   size: number
@@ -80,6 +88,6 @@ export function effectOf(name: string, variant: string): Effect | null {
   const chance = seeded(name + variant)
   const book = BOOK.test(name)
   const size = (known?.size ?? 1) * (book ? BOOK_SIZE : 1)
-  if (known) return { effect: known.effect, size, book, ...(variant && { tones: chance.pick(TONES) }) }
+  if (known) return { effect: known.effect, size, book, ...(variant && { tones: DYES[variant] ?? chance.pick(TONES) }) }
   return HIT.test(name) ? { effect: chance.pick(HITS), size, book, tones: chance.pick(TONES) } : null
 }

@@ -19,12 +19,13 @@ const STRIKES: Effects = {
   seal: { close: 20, hold: 60, break: 16 },
 }
 const BLESSINGS: Effects = {
-  petals: { fall: 150 },
+  petals: { fall: 150, drift: 360 },
   levelup: { rise: 40 },
   levelup_down: { rise: 40 },
   heal: { bloom: 48 },
   shine: { twinkle: 72 },
   burst: { open: 22 },
+  firework: { burst: 60 },
   halo: { enlarge: 18, loop: 150 },
 }
 /** These stand on the ground, the others lie around their middle. */

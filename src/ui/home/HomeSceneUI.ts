@@ -13,6 +13,7 @@ import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { widget } from '#ui/base/view'
+import { YanHuaUI } from '#ui/effects/YanHuaUI'
 import { look_in } from '#ui/people/look_in'
 import skin from './HomeSceneUI.skin.xml'
 
@@ -24,6 +25,9 @@ const AT_FOOT = 0.15
 const SPEED = 6
 const CLOUD = 300
 const DRIFT = 720 + CLOUD
+
+/** Fireworks are far away. */
+const SMALL = 0.6
 
 /** The figure's own height, and where it may stand: from below the head plate to above the banner. */
 const FIGURE = 975
@@ -105,6 +109,13 @@ export class HomeSceneUI extends widget(skin) {
     const [, hour] = layers[0]?.split('?') ?? []
     this.sky_g.visible = !!hour
     this.cloud_p.source = this.cloud2_p.source = `cloud_png?${hour}`
+    this.celebrate(hour === 'time:night')
+  }
+
+  /** Fireworks over the palace, for as long as it is night. */
+  private celebrate(night: boolean): void {
+    if (!night) this.night_g.removeChildren()
+    else if (!this.night_g.numChildren) this.night_g.addChild(new YanHuaUI({ yhscale: SMALL }))
   }
 
   private drift(): void {
