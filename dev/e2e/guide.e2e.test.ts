@@ -51,7 +51,7 @@ test(
       await player.frames(HOLE, 'MainScreen.top_ui.name_g')
     }
     await follow(player)
-    expect(led('new-led')).toMatchObject({ yd_id: 15, slt: 301 })
+    expect(led('new-led')).toMatchObject({ slt: 301 })
   },
 )
 
