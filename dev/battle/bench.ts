@@ -1,6 +1,7 @@
 import { resolve } from 'node:path'
 import { pathToFileURL } from 'node:url'
 import { build } from 'vite'
+import { line } from '../bench/Figure'
 
 const OUT = resolve('.cache/bench')
 
@@ -14,5 +15,5 @@ export async function benchBattle(): Promise<string[]> {
   const { measure } = (await import(
     /* @vite-ignore */ pathToFileURL(`${OUT}/measure.js`).href
   )) as typeof import('./measure')
-  return measure()
+  return measure().map(line)
 }

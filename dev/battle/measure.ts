@@ -11,9 +11,8 @@ import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import type { Battle } from '#battle/sim/state'
 import { loadContent } from '#battle/testing/content'
+import type { Figure } from '../bench/Figure'
 
-/** The longest median of one battle, in ms. */
-const LIMIT = 5
 const BATTLES = 1000
 const WARM_UP = 200
 
@@ -49,7 +48,7 @@ function megabytes(): number {
 }
 
 /** The time of a large battle, and what a thousand of them leave in memory. */
-export function measure(): string[] {
+export function measure(): Figure[] {
   loadContent()
   const record = newRecord()
   const fight = (seed: number): Battle => run(newBattle({ ...record, startTime: seed }))
@@ -65,7 +64,7 @@ export function measure(): string[] {
   const median = times.sort((one, other) => one - other)[BATTLES / 2] ?? 0
   const { round_num, atk_id } = fight(0)
   return [
-    `battle of ${round_num} rounds and ${atk_id} attacks: ${median.toFixed(2)} ms${median > LIMIT ? `, more than ${LIMIT}` : ''}`,
-    `memory after ${BATTLES} more battles: ${grown >= 0 ? '+' : ''}${grown.toFixed(1)} MB`,
+    { what: `a battle of ${round_num} rounds and ${atk_id} attacks`, value: median, unit: 'ms', most: 5 },
+    { what: `left in memory by ${BATTLES} battles`, value: grown, unit: 'MB', most: 1 },
   ]
 }

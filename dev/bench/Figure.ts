@@ -2,7 +2,7 @@
 export interface Figure {
   what: string
   value: number
-  unit: 'ms' | 'kB' | 'draw calls'
+  unit: 'ms' | 'kB' | 'MB' | 'draw calls'
   /** What the value is held against, and its name. */
   beside?: number
   name?: string

@@ -3,8 +3,8 @@ import { type Figure, in_turn, median } from './Figure'
 import type { Lab } from './Lab'
 import type { Tab } from './Tab'
 
-const ROUNDS = 25
-const FRAMES = 50
+const ROUNDS = 15
+const FRAMES = 30
 
 /** The page with the client's code, ready for what `pages/own.ts` offers. */
 async function own(lab: Lab): Promise<Tab> {

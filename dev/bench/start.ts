@@ -5,6 +5,8 @@ import type { Lab } from './Lab'
 import type { Tab } from './Tab'
 
 const VISITS = 9
+/** The start screen as a file, for the bare page. */
+const PICTURE = 'start.jpg'
 
 /** Notes the time when every picture of the start screen stands. */
 const WATCH = `
@@ -21,7 +23,7 @@ async function come(lab: Lab, site: 'client' | 'bare'): Promise<Tab> {
   const address = await lab.address(site)
   const tab = await lab.visit()
   if (site === 'client') await tab.page.addInitScript(WATCH)
-  await tab.page.goto(address)
+  await tab.page.goto(site === 'client' ? address : `${address}#/${PICTURE}`)
   await tab.page.waitForFunction('globalThis.drawn')
   return tab
 }
@@ -47,7 +49,7 @@ export async function download(lab: Lab): Promise<Figure> {
 export async function start(lab: Lab): Promise<Figure> {
   await lab.address('bare')
   const first = await come(lab, 'client')
-  await first.page.screenshot({ path: `${lab.folder('bare')}/cover.jpg`, type: 'jpeg', quality: 80 })
+  await first.page.screenshot({ path: `${lab.folder('bare')}/${PICTURE}`, type: 'jpeg', quality: 80 })
   await first.close()
   const visit = (site: 'client' | 'bare') => async () => {
     const tab = await come(lab, site)

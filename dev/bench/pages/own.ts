@@ -16,9 +16,10 @@ const REPORT = JSON.stringify(
 )
 const MESSAGE = '今夜月色甚好，不如同往御花园一游？'.repeat(20).slice(0, 300)
 
-/** 20,000 forbidden words that begin as words of the message do. */
+/** 20,000 forbidden words, which begin with 300 characters: those of the message, and others. */
 function forbid_words(): void {
-  const list = Array.from({ length: 20_000 }, (_, n) => `${MESSAGE[n % 17]}${String.fromCharCode(0x4e00 + n)}禁`)
+  const first = (n: number) => [...new Set(MESSAGE)][n % 300] ?? String.fromCharCode(0x4e00 + (n % 300))
+  const list = Array.from({ length: 20_000 }, (_, n) => `${first(n)}${String.fromCharCode(0x4e00 + n)}禁`)
   ApiTool.add_json(list.join(','), 'MGZ')
 }
 

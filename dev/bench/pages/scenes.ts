@@ -9,7 +9,7 @@ import { Scroller } from '#engine/kit/Scroller'
 import { Picture } from '#engine/pictures/Picture'
 import { openStage } from '#engine/testing'
 import { Label } from '#engine/text/Label'
-import { BUSY, GROUPS, KINDS, LABELS, PICTURES, pictures } from './textures'
+import { GROUPS, KINDS, LABELS, MOVING, PICTURES, pictures } from './textures'
 
 /** What is drawn does not count, only the work for it. */
 const SHARPNESS = 0.05
@@ -22,8 +22,17 @@ const label = (text: number, top: number) => Object.assign(new Label(), { text, 
 function cell(place: number): Group {
   const group = Object.assign(new Group(), { left: (place % 10) * 72, top: Math.floor(place / 10) * 120 })
   for (const n of range(PICTURES)) group.addChild(picture(n, n * 4))
-  for (const n of range(LABELS)) group.addChild(label(1000 + n, 70 + n * 20))
+  for (const n of range(LABELS)) group.addChild(label(1000 + ((place + n) % KINDS), 70 + n * 20))
   return group
+}
+
+/** Changes something before each frame that the browser draws. */
+async function play(count: number, change: (frame: number) => void): Promise<void> {
+  for (const frame of range(count)) {
+    change(frame)
+    app.draw()
+    await new Promise(requestAnimationFrame)
+  }
 }
 
 let cells: Group[] = []
@@ -34,18 +43,11 @@ export async function open_cells(): Promise<void> {
   app.draw()
 }
 
-/** Draws so many frames, in each of which a picture moves and a text changes in some of the cells. */
-export function frames(count: number): void {
-  for (const frame of range(count)) {
-    for (const group of cells.slice(0, BUSY)) {
-      const [first, ...others] = group.children
-      if (first) first.left = frame % 50
-      const last = others.at(-1)
-      if (last instanceof Label) last.text = 1000 + (frame % KINDS)
-    }
-    app.draw()
-  }
-}
+/** Frames in each of which some pictures of every cell move. */
+export const frames = (count: number): Promise<void> =>
+  play(count, (frame) => {
+    for (const { children } of cells) for (const picture of children.slice(0, MOVING)) picture.left = frame
+  })
 
 class Row extends ListItem<number> {
   private readonly label = this.addChild(Object.assign(new Label(), { size: 24, left: 80, top: 20 }))
@@ -69,13 +71,11 @@ export async function open_list(rows: number): Promise<void> {
   app.draw()
 }
 
-/** Draws so many frames, and scrolls half a row in each. */
-export function scroll(count: number): void {
-  for (const frame of range(count)) {
+/** Frames in each of which the list moves by half a row. */
+export const scroll = (count: number): Promise<void> =>
+  play(count, (frame) => {
     scroller.scrollV = frame * 35
-    app.draw()
-  }
-}
+  })
 
 /** Draw calls of a frame with 300 cells, greyed or not. */
 export async function draws(grey: boolean): Promise<number> {

@@ -2,11 +2,11 @@ import { Texture } from 'pixi.js'
 
 const SIZE = 64
 
-/** 100 groups with 10 pictures and 2 texts each; in a frame, something changes in 30 of them. */
+/** 100 groups with 10 pictures and 2 texts each; 3 of the pictures move in every frame. */
 export const GROUPS = 100
 export const PICTURES = 10
 export const LABELS = 2
-export const BUSY = 30
+export const MOVING = 3
 /** Of pictures, and of texts: few enough to be drawn together. */
 export const KINDS = 7
 

@@ -130,7 +130,7 @@ export class GlyphQuads implements DefaultBatchableMeshElement {
   resize(): boolean {
     const spare = this.capacity - this.count
     if (spare >= 0 && spare <= SLACK) return false
-    this.capacity = (this.count + 7) & ~7
+    this.capacity = (this.count + 3) & ~3
     this.positions = new Float32Array(this.capacity * 8)
     this.uvs = new Float32Array(this.capacity * 8)
     return true
