@@ -24,7 +24,7 @@ export class Player {
     page.setDefaultTimeout(LONGEST)
     page.on('console', (line) => player.traces.push(line.text()))
     page.on('request', (request) => player.traces.push(request.url()))
-    await page.goto(`${address}dev/host/`)
+    await page.goto(`${address}dev/host/`, { waitUntil: 'domcontentloaded' })
     await player.load(build)
     return player
   }

@@ -2,6 +2,7 @@ import { type Browser, chromium } from 'playwright-core'
 import { createServer, type ViteDevServer } from 'vite'
 import { afterAll, afterEach, beforeAll } from 'vitest'
 import { chromium as path_of_chromium } from '../chromium'
+import { ChatServer } from '../server/ChatServer'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
 import { World } from '../server/World'
@@ -23,6 +24,7 @@ const SIZE = { width: 1000, height: 900 }
  */
 export function open_house() {
   const server = new GameServer(new World())
+  const chat = new ChatServer()
   const players: Player[] = []
   let pages: ViteDevServer
   let browser: Browser
@@ -32,7 +34,7 @@ export function open_house() {
       cacheDir: '.cache/e2e',
       logLevel: 'warn',
       server: { port: 0, host: '127.0.0.1', hmr: false, watch: null },
-      plugins: [game_server(server)],
+      plugins: [game_server(server, chat)],
     })
     await pages.listen()
     browser = await chromium.launch({ executablePath: path_of_chromium(), args: ARGS })
@@ -49,6 +51,7 @@ export function open_house() {
   return {
     /** Its world can be looked into, its answers can be spoilt. */
     server,
+    chat,
     /** Somebody new, at the host page with the game in it, built for a channel. */
     async player(build?: Record<string, string>): Promise<Player> {
       const address = pages.resolvedUrls?.local[0] ?? ''

@@ -1,7 +1,5 @@
-/** Plays the page or shell around the game: logs a player in, pauses, sends messages, and shows what the game calls. */
-import type { entries } from '#core/host/entries'
-
-type Game = Window & { Main?: typeof entries; oz_shell_call?: (name: string, text: string) => void }
+/** The page around the game: logs a player in, pauses, sends messages, shows what the game calls, and answers it. */
+import { type Game, Platform, type Settings } from './Platform'
 
 /** Kinds of CALL_GAME_MSG, and callbacks of the shell. */
 const KINDS = `chongzhi reward share_wx notice bd txt ziyu oz_idcard oz_idcard_jl fchm cs_recharge fresh_view func
@@ -16,10 +14,14 @@ const game = (): Game => frame.contentWindow as Game
 function on_submit(id: string, send: (fields: Record<string, string>, button: HTMLButtonElement | null) => void): void {
   find<HTMLFormElement>(id).addEventListener('submit', (event) => {
     event.preventDefault()
-    const fields = Object.fromEntries(new FormData(event.target as HTMLFormElement)) as Record<string, string>
-    send(fields, event.submitter as HTMLButtonElement | null)
+    send(fields_of(id), event.submitter as HTMLButtonElement | null)
   })
 }
+
+const fields_of = (id: string): Record<string, string> =>
+  Object.fromEntries(new FormData(find<HTMLFormElement>(id))) as Record<string, string>
+
+const platform = new Platform(game, () => fields_of('build') as Record<string, string> & Settings)
 
 function load_page(fields: Record<string, string>): void {
   find('calls').replaceChildren()
@@ -44,7 +46,10 @@ function note(text: string, details: string): void {
 }
 
 on_submit('build', load_page)
-on_submit('login', ({ id = '', key, ltype }) => game().Main?.initgame({ id, key, ltype }))
+on_submit('login', ({ id = '', key = '', ltype }) => {
+  platform.account = { id, key, ltype }
+  platform.log_in()
+})
 on_submit('message', ({ kind = '', text = '' }, button) => {
   const answer = button?.value ? game().oz_shell_call?.(kind, text) : game().Main?.CALL_GAME_MSG(read(text), kind)
   if (answer !== undefined) note(`answer to ${kind}`, JSON.stringify(answer))
@@ -53,7 +58,9 @@ for (const button of document.querySelectorAll<HTMLButtonElement>('[data-call]')
   button.addEventListener('click', () => game().Main?.[button.dataset.call as 'MAIN_SHOW' | 'MAIN_HIDE']())
 
 window.addEventListener('message', ({ source, data }) => {
-  if (source === frame.contentWindow && data.name) note(data.name, data.args)
+  if (source !== frame.contentWindow || !data.name) return
+  note(data.name, data.args)
+  platform.called(data.name, JSON.parse(data.args))
 })
 find('kinds').replaceChildren(...KINDS.split(/\s+/).map((kind) => new Option(kind)))
-load_page({ OZTag: 'dev', OZPLATFORM: 'pc', OZGameLanguage: 'zh-cn' })
+load_page(fields_of('build'))

@@ -53,6 +53,11 @@ export class ChatMember {
     this.peer?.close()
   }
 
+  /** It hears this text, whatever it is. */
+  shout(text: string): void {
+    this.peer?.send(text)
+  }
+
   /** Tells it something that must arrive. */
   say(data: Frame): void {
     const frame = { n: ++this.last, data }
@@ -75,6 +80,6 @@ export class ChatMember {
   }
 
   private send(frame: object): void {
-    this.peer?.send(JSON.stringify({ got: this.got, ...frame }))
+    this.shout(JSON.stringify({ got: this.got, ...frame }))
   }
 }

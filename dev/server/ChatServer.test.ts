@@ -13,8 +13,6 @@ const MEI = 102
 const INFO = ['Mei', [1, 0], 1, 20, 1]
 
 let chat: ChatServer
-/** Puts a text on the player's line. */
-let hear: (text: string) => void
 /** Mei, whose line never fails. */
 let mei: { say(frame: object): void; heard: string[] }
 
@@ -22,7 +20,7 @@ function come(server: ChatServer): typeof mei {
   const heard: string[] = []
   let line = 0
   const end = server.connect({
-    send: (text) => heard.push(String(JSON.parse(text).data.content ?? '')),
+    send: (text) => text.startsWith('{"got"') && heard.push(String(JSON.parse(text).data?.content ?? '')),
     close() {},
   })
   const say = (frame: object): void => end.hear(JSON.stringify({ n: ++line, info: INFO, ...frame }))
@@ -43,11 +41,6 @@ const read = (): string[] =>
 beforeEach(() => {
   chat = play().chat
   mei = come(chat)
-  const { open } = sockets
-  sockets.open = (address, events) => {
-    hear = events.text
-    return open(address, events)
-  }
   WebTool.login()
   WebTool.web_add(MSG_TYPE.chat)
   clock.step(1000)
@@ -87,6 +80,16 @@ test('ten thousand lines at once are read; so are those that came while the line
   expect(read()).toEqual(Array.from({ length: 10_000 }, (_, turn) => `Mei: ${turn}`))
 })
 
+test('what was on its way is not lost; of what is said without a line, the last fifty', () => {
+  for (let turn = 0; turn < 200; turn++) WebTool.web_msg(`way ${turn}`, MSG_TYPE.chat)
+  chat.cut()
+  clock.step(10)
+  for (let turn = 0; turn < 60; turn++) WebTool.web_msg(`off ${turn}`, MSG_TYPE.chat)
+  clock.step(5000)
+  const lines = read()
+  expect([lines.length, lines[199], lines[200], lines.at(-1)]).toEqual([250, 'I: way 199', 'I: off 10', 'I: off 59'])
+})
+
 test.each([
   '',
   '{"action":',
@@ -102,7 +105,7 @@ test.each([
 ])('a broken frame changes nothing: %s', (text) => {
   mei.say(line('before'))
   clock.step(100)
-  hear(text)
+  chat.shout(text)
   clock.step(2000)
   mei.say(line('after'))
   WebTool.web_msg('mine', MSG_TYPE.chat)

@@ -40,6 +40,11 @@ export class ChatServer {
     for (const member of this.members.values()) member.cut()
   }
 
+  /** Every page hears this text, whatever it is. */
+  shout(text: string): void {
+    for (const member of this.members.values()) member.shout(text)
+  }
+
   /** Cuts every line, and knows no page any more. */
   restart(): void {
     this.cut()

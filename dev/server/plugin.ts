@@ -8,10 +8,10 @@ import { answer_chat, answer_http } from './listen'
 export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', ozdebug: ['buginfo'] }
 
 /** Puts the local game server and the chat at the page's own address: beside the sources as beside the built page. */
-export function game_server(game: GameServer): Plugin {
+export function game_server(game: GameServer, chat = new ChatServer()): Plugin {
   const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer): void => {
     middlewares.use((request, response, next) => answer_http(game, request, response) || next())
-    if (httpServer) answer_chat(new ChatServer(), httpServer as Server)
+    if (httpServer) answer_chat(chat, httpServer as Server)
   }
   return {
     name: 'game-server',

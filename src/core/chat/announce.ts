@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { call_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, system_type } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
@@ -47,11 +47,11 @@ const COMMON_VIP = 15
 export function announce(): void {
   const [game, chat] = [retrv('GameProxy'), retrv('ChatProxy')]
   const vip = Number(chat.get_common_info(Main.USER_ID)?.user_vip)
-  const greeted = chat.is_first && vip >= FIRST_VIP ? (VIPS[vip] ?? COMMON_VIP) : undefined
+  const greeted = vip >= FIRST_VIP ? (VIPS[vip] ?? COMMON_VIP) : undefined
   chat.is_first = false
   for (const type of [TITLES[Number(game.user_title)], AVATARS[Number(game.user_avatar)], greeted])
     if (type !== undefined) senders.web_msg({ type }, MSG_TYPE.system)
   if (!retrv('DataProxy').check_zskf_msg()) return
   chat.add_pri(OZ_COMMON.ZSKF_UID, true)
-  chat.init_zskf_lastread()
+  call_proxy('ChatProxy', 'init_zskf_lastread')
 }

@@ -39,12 +39,12 @@ function on_login_back(chat: Chat, frame: Frame): void {
   const { ret, msg, time, pri_list, offline_pri_count, known } = frame
   if (ret !== 1) return
   if (Array.isArray(pri_list) && !chat.pri_list.length) set_page(pri_list)
-  if (chat.is_first) announce()
   chat.set_delay(time)
   for (const [partner, count] of Object.entries(offline_pri_count ?? {})) chat.set_unread(`SL${partner}`, false, count)
   chat_socket.ready(msg === 'golang server')
   join_channels(Boolean(known))
   chat_socket.flush()
+  if (chat.is_first) announce()
 }
 
 /** Comments on event battles: each event's screen picks its own. */

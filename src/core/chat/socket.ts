@@ -94,16 +94,18 @@ class ChatSocket {
 
   /** Sends what has waited for the login, and what the last line may have lost. */
   flush(): void {
-    for (const frame of this.delivery.open) this.write(frame)
+    for (const frame of this.delivery.again()) this.write(frame)
     if (!this.counts) this.delivery.settle()
   }
 
   /** Sends the frame, at once or after the login. */
   send(frame: Frame): void {
-    const ready = this.state === 'ready'
-    const counted = this.delivery.keep(frame, !ready)
-    if (ready) this.write(counted)
-    if (ready && !this.counts) this.delivery.settle()
+    if (this.state !== 'ready') {
+      this.delivery.wait(frame)
+      return
+    }
+    this.write(this.delivery.count(frame))
+    if (!this.counts) this.delivery.settle()
   }
 
   /** Sends what the next login would ask for anyway: it is lost with the line. */

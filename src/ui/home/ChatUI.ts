@@ -17,7 +17,7 @@ const LONGEST = 21
 /** Who says what, on one line. Nothing for what only the chat itself can show. */
 function line_of({ user_id, content }: ChatMessage): string {
   const speaker = user_id === undefined ? undefined : retrv('ChatProxy').get_common_info(user_id)
-  if (!speaker?.user_name || typeof content !== 'string') return ''
+  if (!speaker?.user_name || !content || typeof content !== 'string') return ''
   const line = [...`${speaker.user_name}：${content.replace(/\s+/g, ' ')}`]
   return line.length > LONGEST ? `${line.slice(0, LONGEST - 1).join('')}…` : line.join('')
 }

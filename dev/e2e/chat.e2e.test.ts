@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { MSG_TYPE } from '#core/names/chat'
+import { open_house } from './house'
+import type { Player } from './Player'
+
+const house = open_house()
+const STRIP = 'MainScreen.chat_ui.line_t'
+const LONGEST = 180_000
+const MANY = 10_000
+
+/** Runs in the game's page, as a feature's button would. */
+const run = (player: Player, script: string): Promise<unknown> | undefined =>
+  player.page
+    .frames()
+    .find((frame) => frame.url().includes('game.html'))
+    ?.evaluate(`(async () => {
+      const { WebTool } = await import('/src/core/chat/WebTool.ts')
+      const { retrv } = await import('/src/core/facade/proxies.ts')
+      const say = (text) => WebTool.web_msg(text, '${MSG_TYPE.chat}')
+      ${script}
+    })()`)
+
+const say = (player: Player, text: string) => run(player, `say(${JSON.stringify(text)})`)
+const heard = (player: Player) =>
+  run(
+    player,
+    `return (retrv('ChatProxy').get_web_type_msg('${MSG_TYPE.chat}') ?? []).map(({ content }) => content).join('\\n')`,
+  )
+
+async function at_home(member: string): Promise<Player> {
+  const player = await house.player()
+  await player.login(member)
+  await player.tap('UserAgreementAlert.ok_b')
+  await player.tap('NoticeView.close_b')
+  await player.tap('StartScreen.start_g')
+  await player.sees('MainScreen')
+  await run(player, `WebTool.web_add('${MSG_TYPE.chat}')`)
+  return player
+}
+
+/** Gives the page a line with a second's delay, for 20 kB a second. The result ends it. */
+async function slow({ page }: Player): Promise<() => Promise<void>> {
+  const session = await page.context().newCDPSession(page)
+  const limits = { latency: 1000, downloadThroughput: 20_000, uploadThroughput: 20_000 }
+  await session.send('Network.emulateNetworkConditions', { offline: false, ...limits })
+  return () => session.detach()
+}
+
+test(
+  'two players talk on the home screen, whatever happens to the line',
+  async () => {
+    const [lan, mei] = await Promise.all([at_home('lan'), at_home('mei')])
+    const said = ['今夜灯市见', '<a href="event:x">看这里</a>', '线断了也听得见', '慢一些也到']
+    await say(lan, said[0] ?? '')
+    await mei.reads(STRIP, '沈知微：今夜灯市见')
+    await say(mei, said[1] ?? '')
+    await lan.reads(STRIP, '<a href=')
+
+    house.chat.cut()
+    await say(lan, said[2] ?? '')
+    await mei.reads(STRIP, '线断了也听得见')
+    house.chat.shout('{"action":"OZ_WEB_HISTORY_CB","type":"chat","con')
+
+    const hurry = await slow(mei)
+    await say(lan, said[3] ?? '')
+    await mei.reads(STRIP, '慢一些也到')
+    await hurry()
+
+    await run(lan, `for (let n = 0; n < ${MANY}; n++) say(String(n))`)
+    house.chat.cut()
+    await say(lan, 'the last')
+    await mei.reads(STRIP, 'the last')
+    const all = [...said, ...Array.from({ length: MANY }, (_, n) => String(n)), 'the last'].join('\n')
+    for (const player of [lan, mei]) expect(await heard(player)).toBe(all)
+  },
+  LONGEST,
+)
