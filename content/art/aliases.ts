@@ -11,6 +11,8 @@ export const ALIASES: [keys: RegExp, part: string][] = [
   [/^\w*name\d+_png$/, 'nameplate_png'],
   [/^txaqp\d+_png$/, 'bubble_png'],
   [/^xdzi-\w+_png$/, 'empty_png'],
+  [/^xbskhst1_png$/, 'bar-jade_png'],
+  [/^xbskhst\d_png$/, 'button-secondary_png'],
   [/(?:itembg|kuang|txgdi|heropz|ykuang|zspzhi)_?([1-6])(?:_1)?_png$/, 'cell-$1_png'],
   [/(?:suo|lock|wkqi?)\d?_png$/, 'lock_png'],
   [/(?:^|_)ts\d?_png$|^tishi\w*_png$/, 'dot_png'],

@@ -15,8 +15,11 @@ beforeEach(() => {
   retrv('DataProxy').init_tishi()
 })
 
-/** Dots that the server remembers. */
-const remembered = () => profile(page.server.world.players[0] as Parameters<typeof profile>[0]).dots
+/** What the server remembers of the dots a, b and c. */
+function remembered(): unknown[] {
+  const { dots } = profile(page.server.world.players[0] as Parameters<typeof profile>[0])
+  return [dots.a, dots.b, dots.c]
+}
 
 test.each([
   ['a new key at 0', 'a_b', 0, 0],
@@ -33,10 +36,10 @@ test.each([
 
 test('a general key is lit while one below it is; a word is no part of a longer one', () => {
   const lit = (key: string) => retrv('DataProxy').get_tishi(key)
-  set('acty_12', 1)
-  expect([lit('acty'), lit('acty_1'), lit('acty_12'), lit('act')]).toEqual([1, undefined, 1, undefined])
-  set('acty_12', 0)
-  expect([lit('acty'), lit('acty_12'), lit('bbu_battle')]).toEqual([undefined, 0, undefined])
+  set('gift_12', 1)
+  expect([lit('gift'), lit('gift_1'), lit('gift_12'), lit('gif')]).toEqual([1, undefined, 1, undefined])
+  set('gift_12', 0)
+  expect([lit('gift'), lit('gift_12'), lit('bbu_battle')]).toEqual([undefined, 0, undefined])
   set('bbu_battle_7_scxz_12_lvup', 1)
   set('bbu_battle_7_scxz', 0)
   expect(lit('bbu_battle_7_scxz')).toBe(1)
@@ -57,8 +60,8 @@ test('the server hears of the last value of a second, in spite of a failure', ()
   set('b', 1, true)
   set('c', 1)
   clock.step(1200)
-  expect(remembered()).toEqual({})
+  expect(remembered()).toEqual([undefined, undefined, undefined])
   set('b', 0, true)
   clock.step(2000)
-  expect(remembered()).toEqual({ a: 0, b: 0 })
+  expect(remembered()).toEqual([0, 0, undefined])
 })

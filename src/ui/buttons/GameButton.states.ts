@@ -52,15 +52,16 @@ const pictures = (): DisplayNode[] => [
   Object.assign(made(new TButton(), 584, 496, { label: 'button-secondary-a-w' }), { btext: '出战' }),
 ]
 
-function house(open: boolean, x: number, look: Partial<HubBuildingUI>): DisplayNode {
+function house(x: number, look: Partial<HubBuildingUI>, note?: string): DisplayNode {
   const building = Object.assign(new HubBuildingUI(), { x, y: 680 }, look)
-  building.set_visible(open)
+  building.set_visible(!note)
+  building.set_note(note)
   return building
 }
 
 const houses = (): DisplayNode[] => [
-  house(true, 60, { label: '竞技场', house: 'arena', data: { key: 'jjc', img: '', ts: true } }),
-  house(false, 400, { label: '外传', house: 'gate', note: '45级开启', data: { key: 'sidestory', img: '' } }),
+  house(60, { label: '竞技场', house: 'arena', data: { key: 'jjc', img: '', ts: true } }),
+  house(400, { label: '外传', house: 'gate', data: { key: 'sidestory', img: '' } }, '45级开启'),
 ]
 
 export const states: States = {

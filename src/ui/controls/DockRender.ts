@@ -6,8 +6,9 @@ import skin from './DockRender.skin.xml'
 export interface DockEntry extends Way {
   art: string
   name: string
-  /** The player is there. */
+  /** The player is there, or near. */
   lit: boolean
+  here: boolean
   ts: unknown
 }
 

@@ -17,12 +17,14 @@ interface Place {
   /** The red dot above all that waits there. */
   dot: string
   type?: ozbottom_type
+  /** From where it is lit it still leads on: the player is only near. */
+  near?: true
 }
 
 const GUILD: Way = { to: OZ_NETS.CS_UNION_INIT, enter: () => Tools.cs_data({ t: OZ_NETS.CS_UNION_INIT }) }
 
 const PLACES: readonly Place[] = [
-  { art: 'thing-swords_png', way: scene('FubenScreen'), dot: 'fuben' },
+  { art: 'thing-swords_png', way: scene('FubenScreen'), dot: 'fuben', type: ozbottom_type.risk, near: true },
   { art: 'thing-helmet_png', way: scene('TeamScreen'), dot: 'bbu', type: ozbottom_type.mnan },
   {
     ...{ art: 'thing-hairpin_png', dot: 'palace', type: ozbottom_type.palace },
@@ -61,13 +63,13 @@ export class OZBottomUI extends widget(skin) implements Mediator {
   }
 
   private draw(): void {
-    this.dock_list.data = PLACES.map(({ art, way, dot, type }, index): DockEntry => {
+    this.dock_list.data = PLACES.map(({ art, way, dot, type, near }, index): DockEntry => {
       const lit = type !== undefined && type === this.here
-      return { art, name: Lang.dock[index], lit, ts: Tools.get_tishi(dot), ...way }
+      return { art, name: Lang.dock[index], lit, here: lit && !near, ts: Tools.get_tishi(dot), ...way }
     })
   }
 
   private place_click({ item }: ListEvent<DockEntry>): void {
-    if (item && !item.lit) go(item)
+    if (item && !item.here) go(item)
   }
 }

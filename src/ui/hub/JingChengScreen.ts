@@ -1,0 +1,175 @@
+import { AppConfig } from '#core/config/AppConfig'
+import type { Mediator, Notification } from '#core/facade/facade'
+import { call_proxy, find_proxy } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { open_type } from '#core/names/modules'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { noticeUItype, ozbottom_type } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { app } from '#engine/app'
+import { view } from '#ui/base/view'
+import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
+import { FlowerefUI } from '#ui/effects/FlowerefUI'
+import { go } from '#ui/home/ways'
+import { UnionTrialNoticeUI } from '#ui/text/UnionTrialNoticeUI'
+import { type Building, buildings } from './buildings'
+import skin from './JingChengScreen.skin.xml'
+import { season_note } from './seasons'
+
+interface HubParam {
+  /** A pop-up that opens at once. */
+  pop_data?: { name: string; param?: unknown }
+}
+
+type Badge = Parameters<UnionTrialNoticeUI['set_data']>[0]
+
+const S_NAME = 'JingChengScreen'
+const MINUTE = 60_000
+/** The event of the channel that may be shared from here. */
+const SHARED = 5
+
+/** Where petals come from. */
+const BRANCHES = [
+  { x: 80, y: 108, rotation: 30 },
+  { x: 200, y: 168, rotation: 30, delaytime: 1000 },
+  { x: 360, y: 128, rotation: 30, delaytime: 2000 },
+  { x: 600, y: 368, is_h: true },
+]
+
+/** Buildings in rows from above, each so much below its row's line. */
+const ROWS = [
+  { tower: 0, tm: 31 },
+  { wsfang: 0, xbs: 14 },
+  { wulin: 0, jjc: 6 },
+  { lduo: 0, sidestory: 19 },
+]
+/** On a stage where houses have their own size: the top of the highest, the middle of its name, and the way to the next row. */
+const TOP = 105
+const NAME = 187
+const STEP = 250
+/** The last name's middle, from below. On low stages notes stand above the names. */
+const FOOT = 237
+const LOW = 1180
+const LOW_FOOT = 207
+const LARGEST = 1.2
+/** The middle of a name, within its building. */
+const NAME_IN = 224
+
+/** What opens the module, in words. */
+function condition(module: string): string {
+  const { type, param, desc = '' } = ApiTool.getAPINode('OPEN', { fun: module }) ?? {}
+  return type === open_type.level ? Tools.format(Lang.hub_level, param) : desc
+}
+
+/** The adventure hub: a city whose buildings lead to everything that is fought or explored. */
+export class JingChengScreen extends view(skin)<HubParam | undefined> implements Mediator {
+  override screen_all = true
+  private readonly pssbs = buildings()
+
+  override init_view(): void {
+    this.ozbottomui.set_data(ozbottom_type.risk)
+    for (const each of this.pssbs) this.oz_evter(this.button(each), 'touchEnd', () => this.btn_click(each))
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
+    this.oz_evter(app.stage, 'resize', this.fit)
+    this.fit()
+    this.fresh_tab()
+    this.init_ani()
+    this.oz_mediator(this)
+    this.oz_interval(this.check_open, this, MINUTE)
+    this.check_open()
+    call_proxy('DataProxy', 'check_wbshare_info', SHARED)
+    this.open_pop_data(this.adata)
+    this.announce_stage()
+  }
+
+  listNotificationInterests(): readonly string[] {
+    const { XIAOHONGDIAN, NEW_XIAOHONGDIAN, CHECK_NEWMODULAR, USER_LV_CHANGE, FRESH_VIEW } = OZ_NOTICE
+    return [XIAOHONGDIAN, NEW_XIAOHONGDIAN, CHECK_NEWMODULAR, USER_LV_CHANGE, FRESH_VIEW]
+  }
+
+  handleNotification({ name, body, type }: Notification): void {
+    if (name === OZ_NOTICE.FRESH_VIEW && type !== S_NAME) return
+    this.fresh_tab()
+    this.check_open()
+    if (name === OZ_NOTICE.FRESH_VIEW) this.open_pop_data(body as HubParam)
+  }
+
+  private button({ key }: Pick<Building, 'key'>): HubBuildingUI {
+    return this.parts[`pssb${key}`] as HubBuildingUI
+  }
+
+  /** What waits in the buildings. A season of the arena that the player has not looked at counts, too. */
+  fresh_tab(): void {
+    for (const each of this.pssbs) {
+      const { key, img, dots = [`risk_${key}`] } = each
+      const begun = key === 'jjc' && find_proxy('JingJiProxy')?.kfjjc_flag
+      this.button(each).data = { key, img, ts: begun || dots.some((dot) => Tools.get_tishi(dot)) }
+    }
+  }
+
+  /** Which buildings the player may enter, and how their seasons stand. */
+  check_open(): void {
+    for (const each of this.pssbs) {
+      const open = this.is_open(each)
+      const button = this.button(each)
+      button.set_visible(open)
+      if (open) button.set_note(...season_note(each.key))
+      else button.set_note(condition(each.module))
+    }
+  }
+
+  private is_open({ key, module }: Building): boolean {
+    const withheld = key === 'sidestory' && !!Tools.shh && AppConfig.OZTag === OZ_TAG.PF_ZJ_GAME
+    return !withheld && Tools.check_fun_open(module, false)
+  }
+
+  private btn_click(building: Building): void {
+    if (this.is_open(building)) go(building.way)
+    else if (building.key === 'sidestory') Tools.check_fun_open(building.module)
+  }
+
+  private init_ani(): void {
+    this.addChild(Object.assign(new FlowerefUI(BRANCHES), { verticalCenter: 0 }))
+  }
+
+  /** Shows a badge over the city; one of that type which is there goes instead. */
+  fresh_notice(badge: Badge): void {
+    const shown = this.bg.getChildByName(badge.type)
+    if (shown) shown.removeSelf()
+    else this.bg.addChild(new UnionTrialNoticeUI()).set_data(badge)
+  }
+
+  private announce_stage(): void {
+    const stage = find_proxy('JingJiProxy')?.kfjjc4_cur_stage
+    if (!stage || !Tools.get_tishi('risk_kfjjc4_stage')) return
+    const img = `kfjjc_tips${stage}_png`
+    this.fresh_notice({ img, pos: { right: 295, top: 248 }, type: noticeUItype.kfjjc4 })
+  }
+
+  private open_pop_data(param?: HubParam): void {
+    if (param?.pop_data) Tools.pop_view(param.pop_data.name, param.pop_data.param)
+  }
+
+  /** Houses grow with the stage, and the road with them. */
+  private fit(): void {
+    const height = Tools.screen_height2
+    const low = height < LOW
+    const last = height - (low ? LOW_FOOT : FOOT)
+    const size = Math.min(LARGEST, (last - TOP) / (NAME + STEP * (ROWS.length - 1)))
+    const first = TOP + NAME * size
+    const step = (last - first) / (ROWS.length - 1)
+    const time = AppConfig.get_time_mode() === OZ_COMMON.TIME_DAY ? 'day' : 'night'
+    for (const [row, houses] of ROWS.entries())
+      for (const [key, below] of Object.entries(houses))
+        Object.assign(this.button({ key }), {
+          y: first + row * step + below - NAME_IN,
+          size,
+          currentState: low ? 'low' : '',
+        })
+    this.bg_p.source = `scene-grounds_jpg?time:${time}`
+    this.bg_p.height = Math.max(OZ_COMMON.GS_HEIGHT, height)
+  }
+}

@@ -1,0 +1,53 @@
+import { find_proxy } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import type { Way } from '#ui/home/ways'
+
+/** A building of the city. */
+export interface Building {
+  readonly key: string
+  readonly img: string
+  readonly module: string
+  readonly way: Way
+  /** Keys of the red dots that wait there; by default the building's own. */
+  readonly dots?: readonly string[]
+}
+
+const place = (to: string, type: scene_type): Way => ({ to, enter: () => Tools.jump(type) })
+
+/** The module guide that leads through the choice of arenas. */
+const ARENAS = 660
+
+/** During any other guide the player goes straight to the first arena. */
+const arena = (): Way =>
+  OZ_MARK.IN_GUIDE && find_proxy('GuideProxy')?.guide_id !== ARENAS
+    ? place('JJCNewMainScreen', scene_type.jjc)
+    : place('JJCEnter', scene_type.jjcenter)
+
+const plunder: Way = {
+  to: 'LDMainScreen',
+  enter: () => Tools.scene_change('LDMainScreen', { net: [{ t: OZ_NETS.CS_LUEDUO_MINE, type: 1 }] }),
+}
+
+const { lduo, tmiao, wulin, jjchang, xbs, tower, wsfang, sidestory } = MODULE_NAME
+const ARENA_DOTS = ['risk_jjc', 'risk_nhjjc', 'risk_kfjjc', 'risk_kfjjc3']
+const PATROL_DOTS = ['risk_xbs', 'risk_xbskh']
+
+export const buildings = (): Building[] => [
+  { key: 'lduo', img: 'ld_png', module: lduo, way: plunder },
+  { key: 'tm', img: 'tm_png', module: tmiao, way: place('TempleScreen', scene_type.taimiao) },
+  { key: 'wulin', img: 'jfs_png', module: wulin, way: place('JFSFubenScreen', scene_type.wlm), dots: ['risk_wlm'] },
+  { key: 'jjc', img: 'jjc_png', module: jjchang, way: arena(), dots: ARENA_DOTS },
+  { key: 'xbs', img: 'xbs_png', module: xbs, way: place('XBSScreen', scene_type.xbs), dots: PATROL_DOTS },
+  { key: 'tower', img: 'zxl_png', module: tower, way: place('PickStarScreen', scene_type.tower) },
+  { key: 'wsfang', img: 'wsfang_png', module: wsfang, way: place('WSFScreen', scene_type.wsf) },
+  {
+    key: 'sidestory',
+    img: 'sidestory_png',
+    module: sidestory,
+    way: place(OZ_NETS.CS_JQ_INFO, scene_type.fanwai),
+    dots: ['risk_story'],
+  },
+]
