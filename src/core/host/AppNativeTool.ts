@@ -10,7 +10,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
 import { cs_data } from '#core/net/NetLoader'
+import type { NetRequest } from '#core/net/order'
 import { music } from '#core/sound/music'
+import { clock } from '#engine/clock'
 import { callNative, on_native } from './external'
 import { LoginTool } from './LoginTool'
 import { check_logout, initgame } from './login'
@@ -28,6 +30,12 @@ function record_of(text: string): Record<string, unknown> | undefined {
     oz_log(`The shell's record: ${error}`, 'error')
     return undefined
   }
+}
+
+/** The shell speaks before anybody is logged in: what it says of the device waits until the server knows the member. */
+function tell_server(request: NetRequest): void {
+  if (Main.MEMBER_ID && Main.MEMBEK_ID) cs_data(request)
+  else clock.after(1000, tell_server, undefined, request)
 }
 
 /** Fields of a login text: member id, login key, server address, sub-channel. */
@@ -74,7 +82,7 @@ function take_app_info(text: string): void {
     const [version = '', on, registration_id = ''] = text.split('&')
     Object.assign(info, { version: Number.parseInt(version, 10) || 0, noticeSwitch: on === '1' })
     info.registenerID = registration_id
-    cs_data({ t: OZ_NETS.CS_NOTICE_MSG, registration_id, type: info.noticeSwitch ? 0 : 1 })
+    tell_server({ t: OZ_NETS.CS_NOTICE_MSG, registration_id, type: info.noticeSwitch ? 0 : 1 })
     notice(OZ_NOTICE.FRESH_VIEW, 'freshNotice', 'MyInfoView')
     return
   }
@@ -129,7 +137,7 @@ const CALLBACKS: Record<string, (text: string) => void> = {
   },
   gameExit: () => Main.USER_ID && TapDbTool.qihooUploadData('exitServer'),
   gameLogout: () => notice(OZ_NOTICE.GAME_LOGOUT),
-  uploadDevice: (device) => cs_data({ t: OZ_NETS.CS_UPLOAD_DEVICE, device }),
+  uploadDevice: (device) => tell_server({ t: OZ_NETS.CS_UPLOAD_DEVICE, device }),
   deviceInfo(text) {
     ;[TapDbTool.deviceIMEI = '', TapDbTool.deviceOAID = ''] = text.split('$')
   },

@@ -4,6 +4,7 @@ import { facade, notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { Main, PlayerData } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { http } from '#core/net/http'
@@ -89,6 +90,18 @@ test.each([
   shell('ts_initgame', text)
   expect([Main.MEMBER_ID, Main.MEMBEK_ID]).toEqual(['a', 'k'])
   expect([Main.TEMP_SERVER_ADDRESS, Main.YY_CHANNEL_TAG]).toEqual([address, sub_channel])
+})
+
+test('what the shell says of the device reaches the server once somebody is logged in', () => {
+  AppConfig.GamePlatform = 'phone'
+  addPhoneListener()
+  shell('setAppInfo', '4&1&r')
+  shell('uploadDevice', 'd')
+  clock.step(5000)
+  expect(asked).toEqual([])
+  shell('ts_initgame', 'a$k')
+  clock.step(2000)
+  expect(asked).toEqual(['1001 a', `${OZ_NETS.CS_NOTICE_MSG} a`, `${OZ_NETS.CS_UPLOAD_DEVICE} a`])
 })
 
 test.each([
