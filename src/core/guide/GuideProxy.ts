@@ -8,6 +8,7 @@ import { OZ_AVG } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
+import { GuideSteps } from './GuideSteps'
 import { companion, without_done } from './special'
 import {
   type Condition,
@@ -15,9 +16,7 @@ import {
   condition_of,
   first_hours,
   first_of_group,
-  type GuideEvent,
   type GuideRow,
-  type GuideStep,
   has_reached,
   is_due,
   is_playable,
@@ -27,12 +26,12 @@ import {
   row_of,
   row_type,
   steps_of,
-  wait_after,
 } from './steps'
 
 const NEW_PLAYER = 5
 const MODULE = 20
 const OVER = -1
+const HOME = 'MainScreen'
 
 const TABLES = ['GUIDEINFO', 'GUIDESTEP'] as const
 /** Scenes that only lead into the game. */
@@ -59,25 +58,14 @@ export interface Opening {
   cond?: Condition
 }
 
-/** A step whose end is awaited. Its wait text holds what is still missing. */
-interface Awaited extends Omit<GuideStep, 'wait'> {
-  wait: string
-  wait_count: number
-}
-
 /** Leads a new player through her first hours, and later teaches the functions that open. */
-export class GuideProxy {
+export class GuideProxy extends GuideSteps {
   /** The row after which the player stopped; 0 at the very beginning. */
   start_id = 0
   /** The companion whom the player chose: 302 or 301. */
   slt_role = 302
   /** The row that is played. */
   c_guide_id = 0
-  /** Its steps that are still to come. */
-  c_steps: GuideStep[] | undefined
-  /** The step that is shown, until the player has tapped it. */
-  c_step: GuideStep | undefined
-  wait_obj: Awaited | undefined
   /** Module guides that the player has seen, and those that are still to come. */
   m_guide_ids: number[] = []
   need_guide_ids: number[] = []
@@ -85,14 +73,9 @@ export class GuideProxy {
   /** Nothing is taught to a player whose progress the server does not tell. */
   #known = false
   #loading = false
-  #tapped: GuideStep | undefined
 
   get guide_id(): number {
     return this.c_guide_id
-  }
-
-  get left_guide_step(): number {
-    return this.c_steps?.length ?? 0
   }
 
   /** The chosen companion: the portrait, and the names. */
@@ -104,7 +87,7 @@ export class GuideProxy {
   /** What the server knows: the last row that is done, the companion, the module guides. */
   init_guide_info(start?: number, branch?: number, done: readonly number[] = []): void {
     this.#known = true
-    this.#forget()
+    this.forget()
     this.start_id = Number(start) || 0
     this.slt_role = Number(branch) || 302
     this.m_guide_ids = done.map(Number)
@@ -147,12 +130,12 @@ export class GuideProxy {
 
   // What shows next
 
-  /** Shows what comes next. `sname`: that screen is ready and asks for its step. */
-  get_guide({ sname }: { sname?: string | undefined } = {}): void {
+  /** Shows what comes next. `sname`: that screen is ready and asks for its step; at home, functions that have opened are taught. */
+  override get_guide({ sname }: { sname?: string | undefined } = {}): void {
     if (!this.#known || this.wait_obj) return
     if (!this.#has_tables) void this.#load(sname)
     else if (!OZ_MARK.IN_GUIDE) {
-      if (sname) this.check_open_model(true)
+      if (sname === HOME) this.check_open_model(true)
     } else if (this.c_step) fronts.notice(OZ_NOTICE.SHOW_GUIDE, this.c_step)
     else this.#play(sname)
   }
@@ -204,10 +187,10 @@ export class GuideProxy {
   // Rows and their ends
 
   /** The row is done. `fields` are told to the server. */
-  next_guide(fields?: { slt?: number }): void {
+  override next_guide(fields?: { slt?: number }): void {
     if (!OZ_MARK.IN_GUIDE) return
     this.comp_guide(fields)
-    this.#forget()
+    this.forget()
     const row = playable_from(next_id(this.c_guide_id))
     if (row && this.#is_open(row)) {
       this.c_guide_id = row.id
@@ -223,9 +206,13 @@ export class GuideProxy {
     const { c_guide_id: id } = this
     if (fields.slt) this.slt_role = fields.slt
     if (OZ_MARK.IN_GUIDE === NEW_PLAYER) fronts.cs_data({ t: OZ_NETS.CS_GUIDE_STEP, yd_id: id, ...fields })
-    if (OZ_MARK.IN_GUIDE !== MODULE || this.m_guide_ids.includes(id)) return
+    if (OZ_MARK.IN_GUIDE !== MODULE) return
     if (this.specal_moudle_guide.includes(id)) this.upload_moulde_guide(id)
-    this.m_guide_ids.push(id)
+    this.#learn(id)
+  }
+
+  #learn(id: number): void {
+    this.m_guide_ids = [...new Set([...this.m_guide_ids, id])]
     this.need_guide_ids = this.need_guide_ids.filter((needed) => needed !== id)
   }
 
@@ -235,7 +222,7 @@ export class GuideProxy {
     if (to?.comp_guide) this.comp_guide()
     const row = to && ApiTool.getAPINode('GUIDEINFO', { jqid: to.gkey ?? '' })
     if (row) {
-      this.#forget()
+      this.forget()
       this.c_guide_id = to.gid ?? row.id
       const steps = steps_of(row)
       const place = to.touch ? steps.findIndex(({ touchrect }) => touchrect === to.touch) + 1 : 0
@@ -257,62 +244,11 @@ export class GuideProxy {
 
   /** The guide is over, or cannot go on. */
   stop_guide(): void {
-    this.#forget()
+    this.forget()
     OZ_MARK.IN_GUIDE = 0
     fronts.notice(OZ_NOTICE.REMOVE_GUIDE)
     fronts.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
-    if (ON_THE_WAY.includes(build.CURR_SCENE_ID)) fronts.scene_change('MainScreen')
-  }
-
-  #forget(): void {
-    this.c_steps = this.c_step = this.wait_obj = this.#tapped = undefined
-  }
-
-  // One step
-
-  /** The player has tapped the step: it is done, or its end is awaited from now on. */
-  tap_step(step: GuideStep): void {
-    this.c_step = undefined
-    this.#tapped = step
-    if (step.wait) this.set_wait_obj(step)
-  }
-
-  set_wait_obj(step: GuideStep): void {
-    this.wait_obj = { ...step, wait_count: 0 }
-  }
-
-  /** Something happened that a step may wait for. */
-  check_net_wait(event: GuideEvent): void {
-    const { wait_obj } = this
-    if (!OZ_MARK.IN_GUIDE || !wait_obj) return
-    const wait = wait_after(wait_obj.wait, event)
-    if (wait !== wait_obj.wait) wait_obj.wait_count++
-    if (wait) wait_obj.wait = wait
-    else this.end_wait()
-  }
-
-  /** What the step waited for is there, or will not come any more. */
-  end_wait(): void {
-    const { wait_obj } = this
-    if (!wait_obj) return
-    const [key, , asks = 1] = wait_obj.wait.split('|')
-    this.wait_obj = undefined
-    fronts.notice(OZ_NOTICE.SET_GUIDE_SHOW, true)
-    if (wait_obj.next) this.next_guide()
-    else if (key === 'fix' || Number(asks) >= 1) this.get_guide()
-  }
-
-  /** What the tapped step was to bring has failed: it shows again. */
-  repeat_step(): void {
-    this.wait_obj = undefined
-    this.c_step = this.#tapped
-    this.get_guide()
-  }
-
-  /** The control of the shown step does not come: on to the next one. */
-  pass_step(): void {
-    this.c_step = undefined
-    this.get_guide()
+    if (ON_THE_WAY.includes(build.CURR_SCENE_ID)) fronts.scene_change(HOME)
   }
 
   // Module guides
@@ -358,9 +294,10 @@ export class GuideProxy {
   #launch(row: GuideRow): void {
     if (companion.concerns(row) && this.m_guide_ids.includes(companion.last_row)) {
       this.upload_moulde_guide(row.id)
+      this.#learn(row.id)
       return
     }
-    this.#forget()
+    this.forget()
     this.c_guide_id = row.id
     OZ_MARK.IN_GUIDE = MODULE
     if (companion.concerns(row) && companion.was_refused()) {

@@ -115,13 +115,15 @@ test('of a batch, only the messages that failed may go again', () => {
   expect(sent.map(({ form }) => form.get('t'))).toEqual(['9999', '1103', '1124'])
 })
 
-test('a guide step holds taps back until it ends, however it ends', () => {
+test('a guide step holds taps back for a moment, or until it ends, however it ends', () => {
   const heard: unknown[] = []
   stand_in('GuideProxy', { check_net_wait: (event: unknown) => heard.push(event) })
   OZ_MARK.IN_GUIDE = 5
   cs_data({ t: OZ_NETS.CS_GUIDE_STEP })
   expect(touch.free).toBe(false)
-  clock.step(82 * SECOND)
+  clock.step(3 * SECOND)
+  expect(touch.free).toBe(true)
+  clock.step(79 * SECOND)
   expect([touch.free, left_over()]).toEqual([true, []])
   answers = [[`{"data":{"t":"${OZ_NETS.CS_GUIDE_STEP}"}}`]]
   cs_data({ t: OZ_NETS.CS_GUIDE_STEP })

@@ -33,14 +33,16 @@ const FIGURES = {
   guide: ['fling_bg1', 'fling_bg2', 'vhdj_bg1', 'vhdj_bg2', 'vhdj_bg3', 'xuszhi'],
 }
 
+const tells_child = (param: unknown): boolean => (param as AnimationParam | undefined)?.jqid === CHILD
+
 /** Tells a story in moving pages, in the guide and when a child is born. */
 export class GuideNewAniScreen extends view(skin)<AnimationParam | undefined> {
-  static override oz_support = (param?: AnimationParam): string[] => [
+  static override oz_support = (param?: unknown): string[] => [
     'api.NEWGUIDEANICONFIG',
-    ...(param?.jqid === CHILD ? ['res.new_hyani_bg'] : []),
+    ...(tells_child(param) ? ['res.new_hyani_bg'] : []),
   ]
-  static override oz_dragon = (param?: AnimationParam): string[] => [
-    ...(param?.jqid === CHILD ? FIGURES.child : FIGURES.guide),
+  static override oz_dragon = (param?: unknown): string[] => [
+    ...(tells_child(param) ? FIGURES.child : FIGURES.guide),
     'shu_zc',
   ]
 
@@ -86,19 +88,19 @@ export class GuideNewAniScreen extends view(skin)<AnimationParam | undefined> {
       this.layer_g.setChildIndex(below, 1)
       this.play(next)
       above.clean_self()
-    } else if (this.adata?.jqid === CHILD) {
+    } else if (tells_child(this.adata)) {
       this.skip_b.visible = false
-      Tools.pop_view('ShowHzDataView', { child: this.adata.child, from_scene: S_NAME })
+      Tools.pop_view('ShowHzDataView', { child: this.adata?.child, from_scene: S_NAME })
     } else Tools.notice(OZ_NOTICE.NEXT_GUIDE)
   }
 
   private skip(): void {
     const layer = this.layers.at(-1)
     if (!layer) return
-    const tells_child = this.adata?.jqid === CHILD
-    const yd_id = tells_child ? CHILD_SKIPPED : (SKIPPED[layer.guide_id] ?? '')
+    const is_child = tells_child(this.adata)
+    const yd_id = is_child ? CHILD_SKIPPED : (SKIPPED[layer.guide_id] ?? '')
     Tools.cs_data({ t: OZ_NETS.CS_GUIDE_RECORD, yd_id })
-    if (tells_child) layer.skip_layer()
+    if (is_child) layer.skip_layer()
     else layer.play_end()
   }
 

@@ -6,6 +6,7 @@ import { GuideProxy } from '#core/guide/GuideProxy'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
+import { cs_data } from '#core/net/NetLoader'
 import { preload } from '#core/preload'
 import type { Rows } from '#core/tables/rows/Rows'
 import { set_table } from '#core/tables/testing'
@@ -37,9 +38,11 @@ let answer: () => readonly [text: string | null | undefined, after: number]
 const box = (x: number, y: number, name = ''): Rect => Object.assign(new Rect(), { x, y, width: 120, height: 60, name })
 
 class Row extends ListItem<{ name: string }> {
-  override height = 100
-  override width = 200
   ok_b = this.addChild(box(0, 20))
+  constructor() {
+    super()
+    Object.assign(this, { width: 200, height: 100 })
+  }
   protected override onAdded(): void {
     super.onAdded()
     this.ok_b.on('touchTap', () => pressed.push(`${this.data?.name}.ok`))
@@ -54,17 +57,16 @@ class Home extends BasicView {
   static override readonly skin: Skin = { name: '' }
   go_b = this.control('go', 300, 500)
   pssb_b = this.control('pssb', 500, 700, 'touchEnd')
-  ask_b = this.control('ask', 20, 900, 'touchTap', () => Tools.notice(OZ_NOTICE.CS_GET_DATA, { t: 7000 }))
+  ask_b = this.control('ask', 20, 900, 'touchTap', () => cs_data({ t: 7000 }))
   bag_b = this.control('bag', 200, 900, 'touchTap', () => Tools.pop_view('Bag'))
   far_b = this.control('far', 380, 900, 'touchTap', () => Tools.pop_view('Far'))
   scroller = Object.assign(new Scroller(), { x: 20, y: 100, width: 200, height: 300 })
-  list = this.scroller.addChild(Object.assign(new List<{ name: string }>(), { renderer: Row }))
+  list = this.scroller.addChild(new List<{ name: string }>())
 
   override init_view(): void {
     this.addChild(this.scroller)
-    this.list.data = NAMES
+    Object.assign(this.list, { renderer: Row, data: NAMES })
     this.list.on('itemTap', () => pressed.push('list'))
-    this.go_b.on('touchTap', () => {})
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: 'HomeScreen' })
   }
 

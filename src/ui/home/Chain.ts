@@ -83,6 +83,7 @@ export class Chain implements Mediator {
 
   private check_isOpen_hj(): boolean {
     const guides = find_proxy('GuideProxy')
+    if (guides?.check_open_model(true)) return true
     const due = GUIDES.find(
       ({ guide, stage, beyond }) => retrv('GameProxy')[stage] > beyond && !guides?.check_m_guide_by_id(guide),
     )

@@ -96,7 +96,7 @@ export interface StageRows {
   }
   /** Guide dialogues. */
   GUIDEJQ: {
-    type: number
+    type: string // chapter key
     jump: string // chapter key or option text, branch mark
     uname: string
     content: string
