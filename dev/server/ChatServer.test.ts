@@ -102,6 +102,7 @@ test.each([
   '{"action":"OZ_WEB_HISTORY_CB","type":"__proto__","content":[]}',
   '{"action":"OZ_WEB_CHANNEL","type":"toString","content":"x"}',
   '{"action":"OZ_WEB_NOTICE_ALL_CB"}',
+  '{"ret":-5}',
 ])('a broken frame changes nothing: %s', (text) => {
   mei.say(line('before'))
   clock.step(100)

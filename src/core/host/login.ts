@@ -12,6 +12,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { preload } from '#core/preload'
 import { clock } from '#engine/clock'
 import { call_external } from './external'
+import { OspreyTools } from './OspreyTools'
 
 /** What the host hands over when it has logged the player in. */
 export interface LoginRecord {
@@ -69,6 +70,7 @@ export function check_logout(): void {
 function logout(body: { type?: string } | boolean | undefined): void {
   if (AppConfig.CURR_SCENE_ID && AppConfig.CURR_SCENE_ID !== 'StartScreen') {
     WebTool.logout()
+    OspreyTools.clear_heart()
     notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)
     call_external('oz_logout')
     return
