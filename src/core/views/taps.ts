@@ -13,9 +13,8 @@ const APART = 300
 /** Browsers are silent until the first tap: it starts the music. */
 function start_music(): void {
   if (OZ_MARK.MUSIC_STATE > 1) return
-  const loaded = OZ_MARK.MUSIC_STATE === 1
-  if (loaded) OZ_MARK.MUSIC_STATE = 2
-  notice(OZ_NOTICE.PLAY_MUSIC, { name: loaded ? music.pre_music : 'base', type: SOUND_TYPE.music })
+  if (OZ_MARK.MUSIC_STATE) OZ_MARK.MUSIC_STATE = 2
+  notice(OZ_NOTICE.PLAY_MUSIC, { name: music.now_music || music.pre_music, type: SOUND_TYPE.music })
 }
 
 /** Sees every tap before anybody else. Taps made by code pass: no finger came down for them. */
