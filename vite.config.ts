@@ -13,6 +13,7 @@ export default defineConfig({
   build: {
     target: 'es2022',
     reportCompressedSize: false,
+    chunkSizeWarningLimit: 1000,
     modulePreload: { polyfill: false },
     rolldownOptions: {
       // Views can be opened by name even where a layout names them too.

@@ -1,6 +1,6 @@
 import { row } from '#ui/base/view'
+import type { Way } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
-import type { Way } from '#ui/home/ways'
 import skin from './DockRender.skin.xml'
 
 export interface DockEntry extends Way {

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
-import { go, scene, type Way, within } from '#ui/home/ways'
+import { go, scene, type Way, within } from '#ui/base/ways'
 import { type DockEntry, DockRender } from './DockRender'
 import skin from './OZBottomUI.skin.xml'
 

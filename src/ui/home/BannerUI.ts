@@ -1,9 +1,9 @@
 import { clock } from '#engine/clock'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { widget } from '#ui/base/view'
+import { go } from '#ui/base/ways'
 import skin from './BannerUI.skin.xml'
 import type { Banner } from './banners'
-import { go } from './ways'
 
 const TURN = 5000
 const SLIDE = 500

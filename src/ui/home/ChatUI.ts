@@ -3,9 +3,9 @@ import type { Notification } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { widget } from '#ui/base/view'
+import { go, scene } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './ChatUI.skin.xml'
-import { go, scene } from './ways'
 
 const CHAT = scene('ChatScreen')
 const STAY = 4000

@@ -9,6 +9,7 @@ import type { Point } from '#engine/display/layout'
 import type { List } from '#engine/kit/List'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
+import { go } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { banners, greet_banners } from './banners'
 import { Chain } from './Chain'
@@ -24,7 +25,6 @@ import { RailRender } from './RailRender'
 import { remind, uploadInfo } from './reminders'
 import { check_zzhk_tishi } from './royal_cards'
 import { fetch_rest, home_support } from './support'
-import { go } from './ways'
 
 interface HomeParam {
   /** A pop-up that opens at once. */

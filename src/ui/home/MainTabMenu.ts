@@ -6,10 +6,10 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
+import { go, scene, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
 import skin from './MainTabMenu.skin.xml'
 import { PlateRender } from './PlateRender'
-import { go, scene, type Way } from './ways'
 
 const HUBS: Record<string, Way> = {
   risk: scene('JingChengScreen'),

@@ -6,9 +6,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
+import { go, type Way } from '#ui/base/ways'
 import { amount_text } from '#ui/cells/amounts'
 import skin from './TopInfo.skin.xml'
-import { go, type Way } from './ways'
 
 /** The player's own page. */
 const PROFILE: Way = {

@@ -5,8 +5,8 @@ import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { resource } from '#core/tools/exists'
 import { Tools } from '#core/tools/Tools'
+import type { Way } from '#ui/base/ways'
 import { rest_of } from './rest_of'
-import type { Way } from './ways'
 
 /** An activity that the banner tells of. */
 export interface Banner extends Way {

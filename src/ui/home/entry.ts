@@ -1,4 +1,4 @@
-import type { Way } from './ways'
+import type { Way } from '#ui/base/ways'
 
 /** An entry of the home screen, as its lists show it. */
 export interface HomeEntry extends Way {

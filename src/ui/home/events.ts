@@ -6,8 +6,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
-import type { Way } from './ways'
 
 /** An event of several servers or teams. */
 interface EventRow extends Pick<Way, 'to'> {

@@ -10,8 +10,8 @@ import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
+import { popup, scene, type Way, within } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
-import { popup, scene, type Way, within } from './ways'
 
 interface Everyday extends Way {
   /** Key of its red dot, when that is not called like the entry; or whether it is lit. */

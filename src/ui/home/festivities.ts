@@ -3,8 +3,8 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
-import type { Way } from './ways'
 
 /** Something special of these days. The player sees one at a time, until she has looked at it. */
 interface Festivity extends Way {

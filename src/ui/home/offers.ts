@@ -5,9 +5,9 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { popup, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
 import { rest_of } from './rest_of'
-import { popup, type Way } from './ways'
 
 /** An offer, when there is one for the player. */
 type Offer = () => (Way & Omit<HomeEntry, 'name'> & { name?: string }) | undefined

@@ -3,7 +3,7 @@ import { OZ_MARK } from '#core/names/common'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
-import type { Way } from '#ui/home/ways'
+import type { Way } from '#ui/base/ways'
 
 /** A building of the city. */
 export interface Building {
