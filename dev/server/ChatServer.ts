@@ -88,7 +88,8 @@ export class ChatServer {
     [A.OZ_WEB_CHANNEL_RE]: (member, frame) => this.answers[A.OZ_WEB_CHANNEL_ADD]?.(member, frame),
     [A.OZ_WEB_CHANGEROOM]: (member, { content }) => this.join(member, MSG_TYPE.world, content, A.OZ_WEB_CHANGEROOMCB),
     [A.OZ_WEB_ROOMS]: (member) => {
-      const content = ROOMS.map((id) => ({ id, online: this.on(channel_of(MSG_TYPE.world, id)).length }))
+      const online = (id: number): number => this.on(channel_of(MSG_TYPE.world, id)).length
+      const content = ROOMS.map((id) => ({ id, name: `世界${id - game_area}`, online: online(id) }))
       member.say({ action: A.OZ_WEB_ROOMSCB, content, max: ROOM_SIZE })
     },
 

@@ -52,7 +52,7 @@ class ChatSocket {
   private readonly delivery = new Delivery()
   private line: Line | null = null
   private wanted = false
-  /** Does it say how many frames it has got? */
+  /** Does the server say how many frames it has got? */
   private counts = false
   private heartbeatTimeID = 0
   /** Beats since the last frame. */
@@ -65,8 +65,9 @@ class ChatSocket {
     return this.state === 'connected' || this.state === 'ready'
   }
 
-  /** Connects when needed, and logs the player in. */
+  /** Connects when needed, and logs the player in. Before she has chosen a role there is nobody to log in. */
   login(): void {
+    if (!Main.USER_ID) return
     this.wanted = true
     if (this.connected) this.ask_login()
     else this.connect()
