@@ -72,7 +72,8 @@ export function answer_chat(chat: ChatServer, page: Server): void {
 export function answer_http(server: GameServer, request: IncomingMessage, response: ServerResponse): boolean {
   const { pathname } = new URL(request.url ?? '/', 'http://localhost')
   const name = /\/json\/(\w+)\.json$/.exec(pathname)?.[1]
-  const posted = request.method === 'POST' && /\/(net|fault|(?:App|Shiming|[Pp]ay)\/\w+)$/.exec(pathname)?.[1]
+  const path = /\/(net|fault|(?:App|Shiming|[Pp]ay)\/\w+)$/.exec(pathname)?.[1] ?? ''
+  const posted = request.method === 'POST' ? path : ''
   if (!name && !posted) return false
   const answer = async (): Promise<Outcome> => {
     if (name) return table(server, name)
