@@ -55,7 +55,7 @@ test(
   },
 )
 
-test('a new player looks around by herself, and is not led again', async () => {
+test('a new player looks around by herself, and is not led again', LONG, async () => {
   const player = await house.player()
   await player.login('new-free')
   await player.tap('UserAgreementAlert.ok_b')

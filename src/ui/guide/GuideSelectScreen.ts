@@ -3,6 +3,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { Tween } from '#engine/motion/tween'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { home_support } from '#ui/home/support'
@@ -22,16 +23,15 @@ export class GuideSelectScreen extends view(skin) {
   override init_view(): void {
     const { name_g, button_g } = this
     this.title_t.text = Tools.shh ? Lang.shh005 : Lang.guideselect
-    for (const [name_t, text_t, id] of [
-      [this.left_name_t, this.left_t, LEFT],
-      [this.right_name_t, this.right_t, RIGHT],
+    for (const [id, button, name_t, text_t] of [
+      [LEFT, this.left_b, this.left_name_t, this.left_t],
+      [RIGHT, this.right_b, this.right_name_t, this.right_t],
     ] as const) {
-      const { hero_name = '', text = '' } = ApiTool.getAPINode('SYSFZINFO', { id }) ?? {}
-      Object.assign(name_t, { text: hero_name })
-      Object.assign(text_t, { text })
+      const person = ApiTool.getAPINode('SYSFZINFO', { id })
+      name_t.text = person?.hero_name ?? ''
+      text_t.text = person?.text ?? ''
+      this.oz_evter(button, 'touchTap', () => this.choose(id))
     }
-    this.oz_evter(this.left_b, 'touchTap', () => this.choose(LEFT))
-    this.oz_evter(this.right_b, 'touchTap', () => this.choose(RIGHT))
     this.oz_mediator(new OZSimpleMediator(this))
     for (const group of [name_g, button_g]) group.alpha = 0
     button_g.touchChildren = false
@@ -54,7 +54,7 @@ export class GuideSelectScreen extends view(skin) {
     })
   }
 
-  private fade_in(group: DisplayNode, ms: number) {
+  private fade_in(group: DisplayNode, ms: number): Tween {
     return this.oz_tween(group).to({ alpha: 1 }, ms)
   }
 

@@ -41,10 +41,10 @@ export class Patience {
   private tried = ''
   private tries = 0
 
-  /** Does no other pop-up lie over the step's view? */
+  /** Can the player turn to the step now, with nothing else before its view? */
   may_show(step: GuideStep): boolean {
     const top = top_popup()
-    return !this.hidden && (!top || top === view_name(step))
+    return !this.hidden && !is_loading() && (!top || top === view_name(step))
   }
 
   /** Are the player's taps to be caught although nothing is shown? */
