@@ -1,5 +1,6 @@
 import { channel as kinds } from '#core/config/channel'
 import { realname } from '#core/host/realname'
+import type { Drawing } from '#ui/base/drawing'
 import { channel } from './channel'
 import { clock } from './clock'
 import { features } from './features'
@@ -38,10 +39,10 @@ type Start = typeof clock &
 /**
  * What every view and proxy calls. Gathered from families, a file each in this folder: an object literal without `this`
  * whose functions state their result type. Families import each other's objects, never this one. Those of ./game are
- * there once `load_tools` is done, before anybody enters the game.
+ * there once `load_tools` is done, before anybody enters the game; those that draw come with the first view.
  */
 export const Tools = gather(
-  {} as Start & Game,
+  {} as Start & Game & Drawing,
   clock,
   screen,
   kinds,

@@ -1,4 +1,5 @@
 import type { Skin, SkinOf } from '#engine/skin/Skin'
+import './drawing'
 import { type AlertParam, AlertView } from './AlertView'
 import { BasicRender } from './BasicRender'
 import { BasicUI } from './BasicUI'
