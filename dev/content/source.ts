@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { basename } from 'node:path'
 
 /** What a channel's owner would replace. */
@@ -68,5 +68,8 @@ export function read_table(name: string, root = ROOT): Table {
 
 export const feature_names = (root = ROOT): string[] => names(`${root}/lang`)
 export const read_texts = (feature: string, root = ROOT): Texts => json(`${root}/lang/${feature}.json`) as Texts
-/** The moving pages that the new-player guide begins with. */
-export const read_pages = (root = ROOT): Texts => json(`${root}/guide.json`) as Texts
+/** The moving pages that the new-player guide begins with, if it has any. */
+export function read_pages(root = ROOT): Texts {
+  const file = `${root}/guide.json`
+  return existsSync(file) ? (json(file) as Texts) : {}
+}
