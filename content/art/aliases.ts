@@ -1,7 +1,7 @@
 /** Keys that look like others and name nothing: views take another way when they are missing. */
 export const MISSING: RegExp[] = [
   // the pages of an animation, and what hangs behind or before it, belong to the animations
-  /_tex(?:_\d+)?_png$|^(?:a|zn|role)\d+\w*_(?:di|up)_png$|^eff_/,
+  /_tex(?:_\d+)?_png$|^(?:a|zn|role)\d+\w*_(?:di|up)_(?:png|jpg)$|^eff_/,
   // these are counted up until one is missing
   /banner\d+_[4-9]_|dl2tab[4-9]\d_png$/,
 ]

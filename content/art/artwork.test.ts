@@ -49,6 +49,9 @@ test.each([
     'txk1101_png',
     'unit101_png',
     'title7_png',
+    'qp304_0_png',
+    'qp304_1_png',
+    'round-3_png',
   ],
 ])('%s is drawn in its proportions', (key) => {
   const entry = catalogue.find(key)

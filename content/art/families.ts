@@ -7,7 +7,8 @@ import { cloud, LIGHT, type Time } from './places/land'
 import { type Crop, scene } from './places/scene'
 import { item } from './things/item'
 import { badge, halo, plainRing, ring, skill } from './things/marks'
-import { grade, medal } from './things/signs'
+import { pin, sheet } from './things/papers'
+import { grade, medal, round } from './things/signs'
 import { emblem, title } from './title'
 import { person, told, type Wish, wishes } from './wishes'
 
@@ -156,11 +157,14 @@ export const FAMILIES: Family[] = [
 
   // what somebody can do or has become
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
-  [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi)(\d+)_png$/, 128, 128, badge],
+  [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi|zpch_)(-?\d+)_png$/, 128, 128, badge],
+  [/^qp(\d+)_0_png$/, 96, 60, sheet],
+  [/^qp(\d+)_[12]_png$/, 128, 128, pin],
   [/^halo_png()$/, 720, 720, halo],
   [/^txk_png()$/, 128, 128, plainRing],
   [/^(?:txk|jztxk|vip|lvdi|tx120_)(\d+)_png$/, 128, 128, ring],
   [/^\w*(?:grade-|talent_?|quality|zqk|jqlv|jqmp)([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
+  [/^round-([1-6])_png$/, 112, 112, (level) => round(Number(level))],
   [/^(?:medal-|phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],
 
   // places

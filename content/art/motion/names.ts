@@ -44,6 +44,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
   ['guard', 1, 'eff_newshield eff_newshield_action eff_shield jiuxiaold_ji hhsji_ eff_dun'],
   ['seal', 0.8, 'eff_ult_96 eff_ult_84 ice eff_frozen eff_ciqin eff_lethargy liuhe_biaoji cshuo_biaoji leimxlbiaoji'],
   ['heal', 1, 'eff_blood eff_hui lyloss dra_meihuo eff_baozang'],
+  ['shine', 2, 'role\\d+_csef'],
   ['shine', 1.4, 'eff_stun eff_hong eff_palsy eff_jtzr eff_bumie fguang zzlyin_ teyin'],
   ['levelup', 1, 'big_launch eff_dragon cfeng'],
 ]

@@ -37,3 +37,12 @@ export function medal(place: number): string {
   )
   return svg([-48, -48, 96, 96], cutout(name('medal', n), inner, 2))
 }
+
+/** A round in the colour of a quality, for a head to lie on; its diamonds stand along the lower edge. 112 x 112. */
+export function round(level: number): string {
+  const n = Math.max(1, Math.min(6, level))
+  const colour = QUALITIES[n - 1] ?? GOLD
+  const turns = Array.from({ length: n }, (_, i) => i * 20 - (n - 1) * 10)
+  const diamonds = each(turns, (turn) => at(0, 0, fill('M0,41L6,48L0,55L-6,48Z', IVORY), turn))
+  return svg([-56, -56, 112, 112], stack(disc(0, 0, 56, IVORY), disc(0, 0, 53, colour), diamonds))
+}

@@ -2,7 +2,8 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { animations } from '#engine/motion/animations'
 import type { Picture } from '#engine/pictures/Picture'
 
-const is_still = (key: string): boolean => /_png|_jpg|^https?:/.test(key)
+/** Is the key that of a picture? Any other is the name of an animation. */
+export const is_still = (key: string): boolean => /_png|_jpg|^https?:/.test(key)
 
 /** Shows a decoration: in the picture when it stands still, else in the group's middle. The look before it goes at once. */
 export function decorate(picture: Picture, group: DisplayNode, key: string): void {

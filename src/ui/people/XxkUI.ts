@@ -1,0 +1,144 @@
+import { tween_type } from '#core/names/views'
+import type { Cell } from '#core/tables/rows/cells'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { animations } from '#engine/motion/animations'
+import type { Tween } from '#engine/motion/tween'
+import { Picture } from '#engine/pictures/Picture'
+import { resources } from '#engine/pictures/resources'
+import { BasicUI } from '#ui/base/BasicUI'
+import { FoxPairUI } from './FoxPairUI'
+import { breath_of, type Person, portrait_of, shown_in } from './figures'
+
+export interface FigureOptions {
+  skin?: Cell | undefined
+  /** A still picture, even when the figure could move. */
+  no_dragon?: unknown
+  /** Nothing behind a moving figure. */
+  nobg?: unknown
+  /** A still picture breathes. */
+  breath?: unknown
+  /** Height above the feet from which it does. */
+  verticalCenter?: number
+}
+
+const WIDTH = 720
+const MIDDLE = WIDTH / 2
+/** The feet of moving people, above the lower edge of their still pictures. */
+const GROUND = 18
+
+/** Foxes, by the number of her third figure. */
+const FOXES: Readonly<Record<string, number>> = { 304: 1, 305: 3, 306: 6, 307: 9 }
+/** Who moves under another name, and where. */
+const DRAGONS: Readonly<Record<string, { name: string; x: number; above: number }>> = {
+  303: { name: 'yjlong', x: 320, above: 560 },
+  156: { name: 'mqjiao', x: 460, above: 480 },
+}
+
+/** Somebody at the foot of the screen, as large as life: moving where she can, else a picture that may breathe. */
+export class XxkUI extends BasicUI {
+  /** Does the figure move by itself? */
+  isDragon = false
+  /** Who is shown, in which skin and state. */
+  private shown = ''
+  private portrait: Picture | null = null
+  private breath: Tween | null = null
+  /** It is to breathe as soon as it is there; and from which height. */
+  private wish: { pivot?: number | undefined } | null = null
+
+  constructor() {
+    super()
+    Object.assign(this, { width: WIDTH, height: Tools.screen_height, touchEnabled: false })
+  }
+
+  /** Shows whom the record means, or a number or picture. What is shown already stays as it is. */
+  change_data(record: Person | Cell, options: FigureOptions = {}): void {
+    const person = typeof record === 'object' ? record : {}
+    const figure = typeof record === 'object' ? shown_in(record) : record
+    const now = [figure, options.skin, person.zhuangtai].join('|')
+    if (now !== this.shown) {
+      this.clear()
+      this.shown = now
+      this.show_figure(figure, portrait_of(figure, person, options.skin), options)
+    }
+    if (options.breath && !this.isDragon) this.start_tween(options.verticalCenter ?? breath_of(figure))
+    else this.stop_tween()
+  }
+
+  clear(): void {
+    this.stop_tween()
+    this.breath = this.portrait = null
+    this.isDragon = false
+    this.shown = ''
+    this.removeChildren()
+  }
+
+  /** Shows or hides the still picture. */
+  init_state(visible: boolean): void {
+    if (this.portrait) this.portrait.visible = visible
+  }
+
+  start_tween(pivot?: number): void {
+    if (this.breath) this.breath.resume()
+    else if (this.portrait?.visible && this.portrait.width) this.breathe(this.portrait, pivot)
+    else this.wish = { pivot }
+  }
+
+  stop_tween(): void {
+    this.wish = null
+    this.breath?.pause()
+  }
+
+  pause_tween(paused: boolean): void {
+    if (paused) this.breath?.pause()
+    else this.breath?.resume()
+  }
+
+  private show_figure(figure: Cell, key: string, { no_dragon, nobg }: FigureOptions): void {
+    const moving = no_dragon ? null : (this.person(key, nobg) ?? this.dragon(figure))
+    const foxes = FOXES[figure]
+    if (moving) this.addChild(moving)
+    else if (foxes && FoxPairUI.can_be_shown())
+      this.addChild(Object.assign(new FoxPairUI(foxes), { width: WIDTH, height: this.height }))
+    else void this.show_picture(key)
+    this.isDragon = !this.portrait
+  }
+
+  /** The moving figure of a still one, with what belongs behind and before it. */
+  private person(key: string, nobg: unknown): DisplayNode | null {
+    const name = key.replace('_png', '')
+    const person = animations.make(name)
+    if (!person) return null
+    const behind = nobg ? undefined : [`${name}_di_png`, `${name}_di_jpg`].find((each) => resources.has(each))
+    const before = `${name}_up_png`
+    if (behind) this.add_layer(behind)
+    this.addChild(Object.assign(person, { x: MIDDLE, y: this.height - GROUND })).play('idle', 0)
+    if (resources.has(before)) this.add_layer(before)
+    return person
+  }
+
+  private add_layer(key: string): void {
+    this.addChild(Object.assign(new Picture(key), { horizontalCenter: 0, verticalCenter: 0 }))
+  }
+
+  private dragon(figure: Cell): DisplayNode | null {
+    const { name = '', x = 0, above = 0 } = DRAGONS[figure] ?? {}
+    const dragon = name ? animations.make(name) : null
+    return dragon && Object.assign(dragon.play(undefined, 0), { x, y: this.height - above })
+  }
+
+  /** Pictures of the web have no size before they have come. By then somebody else may be shown. */
+  private async show_picture(key: string): Promise<void> {
+    const portrait = this.addChild(Object.assign(new Picture(key), { name: 'mn_p' }))
+    this.portrait = portrait
+    if (!resources.size(key)) await resources.load(key)
+    const size = resources.size(key)
+    if (!size || this.portrait !== portrait) return
+    Object.assign(portrait, size, { x: (WIDTH - size.width) / 2, y: this.height - size.height })
+    if (this.wish) this.breathe(portrait, this.wish.pivot)
+  }
+
+  private breathe(portrait: Picture, pivot = 0): void {
+    this.breath = this.oz_tween(portrait, { type: tween_type.breath, verticalCenter: pivot })
+  }
+}
