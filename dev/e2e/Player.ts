@@ -52,6 +52,10 @@ export class Player {
     await this.until(['shows', view], Boolean, `${view} does not show`)
   }
 
+  async hears(music: string): Promise<void> {
+    await this.until(['plays', music], Boolean, `${music} is not to be heard`)
+  }
+
   /** Waits until the words are written in the view or part. */
   async reads(path: string, words: string): Promise<void> {
     await this.until(['text', path], (text) => String(text).includes(words), `${path} does not say "${words}"`)

@@ -1,11 +1,13 @@
 /** Runs inside the game's page: finds controls by the name of their view and part. */
 import { preload } from '#core/preload'
+import { music } from '#core/sound/music'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { List } from '#engine/kit/List'
 import { Component } from '#engine/skin/Component'
+import { sounds } from '#engine/sound/sounds'
 import { Label } from '#engine/text/Label'
 
 const { _screen_g, _pop_g, _guide_g, _top_g } = LayerManager
@@ -48,6 +50,9 @@ const finder = {
     const node = find(path)
     return node && words(node)
   },
+
+  /** Does music of that name play? */
+  plays: (name: string): boolean => sounds.awake && music.now_music === name,
 
   /** Where a finger reaches the control, as shares of the page; nothing while something else lies there or taps are held back. */
   point(path: string): { x: number; y: number } | null {

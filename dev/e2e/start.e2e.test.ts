@@ -14,6 +14,7 @@ test('a known player is in her palace with one tap; the page finds her again aft
   await player.reads('StartScreen.c_ser_t', '晴都春市')
   await player.tap('StartScreen.start_g')
   await player.sees('MainScreen')
+  await player.hears('base')
   await player.load()
   await player.login('lan')
   await player.reads('StartScreen.c_ser_t', '晴都春市')

@@ -49,6 +49,7 @@ export const AppTool = {
     check_local_state()
     LayerManager.open()
     watch_taps(app.stage)
+    OZ_MARK.GAME_STATE = true
     Object.assign(globalThis, { oz: Object.assign(oz, { Tools, LayerManager }) })
     await Promise.all(['AlertTip', 'ToastUI'].map(views.load))
     const overlay = await add_fixture('PopLoading', LayerManager._pop_g)

@@ -11,7 +11,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
-import { music } from '#core/sound/music'
+import { resumed_music } from '#core/sound/music'
 import { clock } from '#engine/clock'
 import { callNative, on_native } from './external'
 import { LoginTool } from './LoginTool'
@@ -110,7 +110,7 @@ function take_sound(text: string): void {
     return
   }
   WebTool.login()
-  notice(OZ_NOTICE.PLAY_MUSIC, { name: music.pre_music, type: SOUND_TYPE.music, force: true })
+  notice(OZ_NOTICE.PLAY_MUSIC, { name: resumed_music(), type: SOUND_TYPE.music, force: true })
   AD.play_ad = false
 }
 

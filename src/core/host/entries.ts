@@ -7,7 +7,7 @@ import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
-import { music } from '#core/sound/music'
+import { resumed_music } from '#core/sound/music'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
 import { fronts } from '#core/tools/fronts'
@@ -22,7 +22,7 @@ const check_resume_channel = (): boolean =>
   AppConfig.IsTag(PAUSED_BY_HOST) || (AppConfig.OZTag === OZ_TAG.CHANGWEI_WD && AppConfig.GamePlatform !== 'phone')
 
 const play_again = (): void =>
-  notice(OZ_NOTICE.PLAY_MUSIC, { name: music.pre_music, type: SOUND_TYPE.music, force: true })
+  notice(OZ_NOTICE.PLAY_MUSIC, { name: resumed_music(), type: SOUND_TYPE.music, force: true })
 
 function MAIN_SHOW(): void {
   play_again()

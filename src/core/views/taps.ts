@@ -2,7 +2,7 @@ import { notice } from '#core/facade/facade'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
-import { music } from '#core/sound/music'
+import { resumed_music } from '#core/sound/music'
 import { clock } from '#engine/clock'
 import type { Stage } from '#engine/display/Stage'
 import type { TouchEvent } from '#engine/display/TouchEvent'
@@ -14,7 +14,7 @@ const APART = 300
 function start_music(): void {
   if (OZ_MARK.MUSIC_STATE > 1) return
   if (OZ_MARK.MUSIC_STATE) OZ_MARK.MUSIC_STATE = 2
-  notice(OZ_NOTICE.PLAY_MUSIC, { name: music.now_music || music.pre_music, type: SOUND_TYPE.music })
+  notice(OZ_NOTICE.PLAY_MUSIC, { name: resumed_music(), type: SOUND_TYPE.music })
 }
 
 /** Sees every tap before anybody else. Taps made by code pass: no finger came down for them. */
