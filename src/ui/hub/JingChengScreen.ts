@@ -17,6 +17,7 @@ import { FlowerefUI } from '#ui/effects/FlowerefUI'
 import { UnionTrialNoticeUI } from '#ui/text/UnionTrialNoticeUI'
 import { type Building, buildings } from './buildings'
 import skin from './JingChengScreen.skin.xml'
+import { along_road } from './road'
 import { season_note } from './seasons'
 
 interface HubParam {
@@ -39,27 +40,12 @@ const BRANCHES = [
   { x: 600, y: 368, is_h: true },
 ]
 
-/** Buildings in rows from above, each so much below its row's line. */
-const ROWS = [
-  { tower: 0, tm: 31 },
-  { wsfang: 0, xbs: 14 },
-  { wulin: 0, jjc: 6 },
-  { lduo: 0, sidestory: 19 },
-]
-/** On a stage where houses have their own size: the top of the highest, the middle of its name, and the way to the next row. */
-const TOP = 105
-const NAME = 187
-const STEP = 250
-/** The last name's middle, from below. On low stages notes stand above the names. */
-const FOOT = 237
-const LOW = 1180
-const LOW_FOOT = 207
-const LARGEST = 1.2
 /** The middle of a name, within its building. */
 const NAME_IN = 224
 
-/** What opens the module, in words. */
+/** What opens a closed module, in words. */
 function condition(module: string): string {
+  if (Tools.check_fun_open(module, false)) return ''
   const { type, param, desc = '' } = ApiTool.getAPINode('OPEN', { fun: module }) ?? {}
   return type === open_type.level ? Tools.format(Lang.hub_level, param) : desc
 }
@@ -75,10 +61,9 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
     this.oz_evter(app.stage, 'resize', this.fit)
     this.fit()
-    this.fresh_tab()
     this.init_ani()
     this.oz_mediator(this)
-    this.oz_interval(this.check_open, this, MINUTE)
+    this.oz_interval(this.fresh_hour, this, MINUTE)
     this.check_open()
     call_proxy('DataProxy', 'check_wbshare_info', SHARED)
     this.open_pop_data(this.adata)
@@ -153,23 +138,21 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     if (param?.pop_data) Tools.pop_view(param.pop_data.name, param.pop_data.param)
   }
 
-  /** Houses grow with the stage, and the road with them. */
+  /** The city on this stage and at this hour. */
   private fit(): void {
     const height = Tools.screen_height2
-    const low = height < LOW
-    const last = height - (low ? LOW_FOOT : FOOT)
-    const size = Math.min(LARGEST, (last - TOP) / (NAME + STEP * (ROWS.length - 1)))
-    const first = TOP + NAME * size
-    const step = (last - first) / (ROWS.length - 1)
+    const { low, size, names } = along_road(height)
+    for (const [key, y] of names)
+      Object.assign(this.button({ key }), { y: y - NAME_IN, size, currentState: low ? 'low' : '' })
     const time = AppConfig.get_time_mode() === OZ_COMMON.TIME_DAY ? 'day' : 'night'
-    for (const [row, houses] of ROWS.entries())
-      for (const [key, below] of Object.entries(houses))
-        Object.assign(this.button({ key }), {
-          y: first + row * step + below - NAME_IN,
-          size,
-          currentState: low ? 'low' : '',
-        })
     this.bg_p.source = `scene-grounds_jpg?time:${time}`
     this.bg_p.height = Math.max(OZ_COMMON.GS_HEIGHT, height)
+    this.fresh_tab()
+  }
+
+  /** Day turns into night, seasons begin and end. */
+  private fresh_hour(): void {
+    this.fit()
+    this.check_open()
   }
 }

@@ -8,6 +8,7 @@ import { server } from '#core/time'
 import { fit_stage } from '#core/tools/screen'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
+import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { animations } from '#engine/motion/animations'
 import { resources } from '#engine/pictures/resources'
@@ -146,4 +147,15 @@ test.each([1040, 1280, 1560, 1700])('on a stage %i high no name or note covers a
     boxes.slice(place + 1).filter((b) => a.left < b.right && b.left < a.right && a.top < b.bottom && b.top < a.bottom),
   )
   expect(meet).toEqual([])
+})
+
+test('when the phone is turned the houses have the size of the new stage', () => {
+  fit_stage(1280)
+  const city = visit(60)
+  const width = () => building(city, 'tower').b_b.width
+  const before = width()
+  fit_stage(1040)
+  app.stage.emit('resize')
+  stage.step()
+  expect(width() / before).toBeCloseTo(0.78, 1)
 })
