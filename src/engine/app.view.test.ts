@@ -3,15 +3,22 @@ import { app, start } from './app'
 import { colorMatrix } from './display/colorMatrix'
 import { Rect } from './display/Rect'
 import { openStage } from './testing'
+import { glyphs } from './text/glyphs'
+import { Label } from './text/Label'
 
 const SWAP = colorMatrix([0, 1, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0])
 
-test('without WebGL the player reads why', async () => {
+test('without WebGL the player reads why, and what is drawn already goes on', async () => {
+  const { stage, step } = await openStage()
   const getContext = vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(null)
   const parent = document.createElement('div')
   await expect(start({ parent, apology: 'Please update your browser.' })).rejects.toThrow()
   expect(parent.textContent).toBe('Please update your browser.')
   getContext.mockRestore()
+  stage.addChild(Object.assign(new Label(), { text: 'new', size: 47 }))
+  glyphs.reset()
+  expect(() => step()).not.toThrow()
+  expect(glyphs.bytes).toBeGreaterThan(0)
 })
 
 test('the stage follows the page and tells', async () => {

@@ -12,7 +12,6 @@ class LabelPipe implements RenderPipe<LabelView> {
   private frame = 0
 
   constructor(private readonly renderer: WebGLRenderer) {
-    glyphs.renderer = renderer
     renderer.runners.contextChange.add(this)
     renderer.runners.prerender.add(this)
     clock.onFrame(() => this.followScales())
@@ -20,15 +19,16 @@ class LabelPipe implements RenderPipe<LabelView> {
 
   /** A new or restored context has no pages. */
   contextChange(): void {
+    glyphs.renderer = this.renderer
     glyphs.reset()
   }
 
+  /** Pages belong to the renderer that draws, and to its resolution. */
   prerender(): void {
-    const { resolution } = this.renderer
-    if (resolution !== glyphs.resolution) {
-      glyphs.resolution = resolution
-      glyphs.reset()
-    }
+    const { renderer } = this
+    if (renderer === glyphs.renderer && renderer.resolution === glyphs.resolution) return
+    Object.assign(glyphs, { renderer, resolution: renderer.resolution })
+    glyphs.reset()
   }
 
   private followScales(): void {
