@@ -36,6 +36,9 @@ const FIRST = { AlertTip, LetterboxUI, PopLoading, StartScreen, ToastUI, UserAgr
 /** ms until the texts are asked for again. */
 const AGAIN = 4000
 
+/** The first large picture: while it is painted, the page shows something of its own. */
+const COVER = 'scene-cover_jpg'
+
 const APOLOGY = '这台设备无法显示游戏画面，请更新浏览器后再试。'
 
 /** Without a host the page logs its own member in. */
@@ -58,6 +61,7 @@ async function start_engine(parent: HTMLElement): Promise<void> {
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, apology: APOLOGY })
   resources.open(art)
+  void resources.load(COVER, 1).then(() => parent.classList.add('drawn'))
   resource.has = (key) => resources.has(key)
   fit_stage(app.stage.height)
   app.stage.on('resize', () => fit_stage(app.stage.height))
