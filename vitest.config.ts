@@ -49,7 +49,7 @@ export default mergeConfig(
           test: {
             name: 'e2e',
             include: ['dev/e2e/**/*.e2e.test.ts'],
-            fileParallelism: false,
+            maxWorkers: 2,
             testTimeout: 60_000,
             hookTimeout: 60_000,
             sequence: { groupOrder: 2 },

@@ -31,7 +31,7 @@ export function open_house() {
 
   beforeAll(async () => {
     pages = await createServer({
-      cacheDir: '.cache/e2e',
+      cacheDir: `.cache/e2e-${process.env.VITEST_POOL_ID}`,
       logLevel: 'warn',
       server: { port: 0, host: '127.0.0.1', hmr: false, watch: null },
       plugins: [game_server(server, chat)],
