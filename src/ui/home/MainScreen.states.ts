@@ -6,7 +6,7 @@ import type { States } from '#engine/skin/States'
 import { MainScreen } from './MainScreen'
 import { ALL_EVENTS, home_world } from './specimens'
 
-const LIT = ['sign', 'task', 'hyou', 'acty_xianshi_247', 'acty_xianshi_sc', 'risk']
+const LIT = ['shouqi_qdao', 'task', 'shouqi_hyou', 'acty_xianshi_247', 'acty_xianshi_sc', 'risk']
 
 const at =
   (hour: number, world?: Parameters<typeof home_world>[0]): (() => Promise<DisplayNode>) =>
@@ -22,7 +22,6 @@ export const states: States = {
   night: at(21),
   events: at(21, { acts: [247, ...ALL_EVENTS] }),
   quiet: at(10, { acts: [] }),
-  bare: at(10, { built: false }),
   async more() {
     const screen = (await at(21)()) as MainScreen
     clock.after(0, () => screen.show_b.emit('touchTap'))
