@@ -19,6 +19,7 @@ export class Button extends Component {
   hitArea: Rectangle | null = null
   private caption = ''
   private usable = true
+  private waiting = false
   /** Apart from the button, whose own tweens others may remove. */
   private readonly press = { depth: 0 }
   private pressed = false
@@ -44,6 +45,21 @@ export class Button extends Component {
     showState(this, 'disabled', !value)
   }
 
+  get busy(): boolean {
+    return this.waiting
+  }
+
+  /** While what a tap began is under way it swallows touches, and its layout shows the state 'busy'. */
+  set busy(value: boolean) {
+    this.waiting = value
+    if (value) this.setPressed(false)
+    showState(this, 'busy', value)
+  }
+
+  protected get live(): boolean {
+    return this.usable && !this.waiting
+  }
+
   override hitTest(x: number, y: number): DisplayNode | null {
     const area = this.hitArea ?? { x: 0, y: 0, width: this.boxWidth, height: this.boxHeight }
     const inside = x >= area.x && y >= area.y && x < area.x + area.width && y < area.y + area.height
@@ -51,7 +67,7 @@ export class Button extends Component {
   }
 
   override hear(event: NodeEvent, capture = false): void {
-    if (!this.usable && event instanceof TouchEvent) event.stop()
+    if (!this.live && event instanceof TouchEvent) event.stop()
     else if (event.type === 'touchBegin') this.setPressed(true)
     else if (event.type === 'touchEnd' || event.type === 'touchReleaseOutside') this.setPressed(false)
     if (!event.stopped) super.hear(event, capture)

@@ -52,6 +52,7 @@ test('it is touched as one: a finger may slide from part to part', () => {
 test.each<[string, Partial<Button>, [number, number], number]>([
   ['greyed it still takes taps', { paint: 1 }, [150, 150], 1],
   ['switched off it keeps them from what lies below', { enabled: false }, [150, 150], 0],
+  ['busy it keeps them too', { busy: true }, [150, 150], 0],
   ['its hit area may be smaller', { hitArea: { x: 50, y: 0, width: 150, height: 100 } }, [120, 150], 100],
   ['its hit area may be larger', { hitArea: { x: -40, y: -40, width: 300, height: 200 } }, [70, 70], 1],
   ['invisible it lets them through', { visible: false }, [150, 150], 100],

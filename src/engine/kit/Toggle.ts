@@ -18,7 +18,7 @@ export class Toggle extends Button {
   }
 
   override hear(event: NodeEvent, capture = false): void {
-    if (event.type === 'touchTap' && !capture && this.enabled) {
+    if (event.type === 'touchTap' && !capture && this.live) {
       this.selected = !this.selected
       this.emit('change')
     }
