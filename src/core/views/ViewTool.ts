@@ -27,6 +27,13 @@ export interface FigureWish {
   mask?: DisplayNode
 }
 
+/** An animation of the second format. */
+export interface SpineWish {
+  name: string
+  /** The clip; by default the one of the animation's own name. */
+  ani?: string
+}
+
 type Callback<A extends unknown[]> = (...args: A) => void
 
 /** Something a view registered, and how it is let go. */
@@ -130,6 +137,14 @@ export const ViewTool = {
   async as_dragon(view: DisplayNode | null, wish: FigureWish): Promise<Animation | null> {
     const loaded = await animations.load(wish.name, String(wish.cor ?? ''))
     return loaded && !(view && gone.has(view)) ? ViewTool.get_dragon(view, wish) : null
+  },
+
+  /** An animation of the second format once it is in memory: it plays at once and without end. Nothing as with `as_dragon`. */
+  async as_spine(view: DisplayNode | null, { name, ani = name }: SpineWish): Promise<Animation | null> {
+    const loaded = await animations.load(name)
+    const figure = loaded && !(view && gone.has(view)) ? animations.make(name) : null
+    if (view && figure) hold(view, listen_type.spine, figure, () => figure.removeSelf())
+    return figure?.play(ani, 0) ?? null
   },
 
   oz_remove_dragon(view: DisplayNode | null, figure: Animation): void {

@@ -36,6 +36,7 @@ class Busy extends AlertView {
     this.oz_mediator(new OZSimpleMediator(this))
     void this.oz_image('thing-vase_png')
     void this.as_dragon('role1').then((empress) => empress && this.addChild(empress).play('idle'))
+    void this.as_spine({ name: 'role1', ani: 'idle' }).then((empress) => empress && this.addChild(empress))
   }
 }
 

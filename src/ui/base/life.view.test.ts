@@ -1,9 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { fresh_page } from '#core/testing'
+import { animations } from '#engine/motion/animations'
+import { resources } from '#engine/pictures/resources'
 import { defineSkin } from '#engine/skin/registry'
 import type { SkinOf } from '#engine/skin/Skin'
 import { openStage, type TestStage } from '#engine/testing'
+import { art } from '../../../content/art/art'
+import { cast } from '../../../content/art/motion/cast'
 import type { BasicRender } from './BasicRender'
 import type { BasicUI } from './BasicUI'
 import type { BasicView } from './BasicView'
@@ -137,4 +141,18 @@ test('what is asked of a widget before it has parts waits for them, in order', (
   stage.stage.addChild(host)
   host.when_ready(() => log.push('third'))
   expect(log.slice(2)).toEqual(['first', 'second', 'third'])
+})
+
+test('an animation of the second format plays without end until its view goes; one that comes too late or is missing is nothing', async () => {
+  resources.open(art)
+  animations.open(cast)
+  const host = stage.stage.addChild(new SomeUI('a'))
+  const empress = await host.as_spine({ name: 'role1', ani: 'idle' })
+  if (empress) host.addChild(empress)
+  stage.step(60_000)
+  expect([empress?.current, empress?.playing]).toEqual(['idle', true])
+  const late = host.as_spine('role1')
+  const missing = host.as_spine('nobody')
+  host.removeSelf()
+  expect([empress?.parent, empress?.playing, await late, await missing]).toEqual([null, true, null, null])
 })

@@ -2,7 +2,7 @@ import type { Texture } from 'pixi.js'
 import type { Mediator } from '#core/facade/facade'
 import { listen_type } from '#core/names/views'
 import type { MotionOptions } from '#core/views/motions'
-import { type FigureWish, ViewTool, type Widget } from '#core/views/ViewTool'
+import { type FigureWish, type SpineWish, ViewTool, type Widget } from '#core/views/ViewTool'
 import type { Emitter, EventOf, Handler } from '#engine/display/Emitter'
 import type { Animation } from '#engine/motion/Animation'
 import type { Tween } from '#engine/motion/tween'
@@ -61,7 +61,10 @@ export function owning<B extends Constructor<Component>>(Base: B) {
     as_dragon(wish: string | FigureWish): Promise<Animation | null> {
       return ViewTool.as_dragon(this, typeof wish === 'string' ? { name: wish } : wish)
     }
-
+    /** Waits for an animation of the second format, which then plays without end. */
+    as_spine(wish: string | SpineWish): Promise<Animation | null> {
+      return ViewTool.as_spine(this, typeof wish === 'string' ? { name: wish } : wish)
+    }
     oz_remove_dragon(figure: Animation): void {
       ViewTool.oz_remove_dragon(this, figure)
     }
