@@ -9,6 +9,7 @@ const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(
 export default defineConfig({
   plugins: [fonts(), skins(), tables()],
   cacheDir: '.cache/vite',
+  server: { watch: { ignored: ['**/.cache/**', '**/dist/**', '**/shots/**'] } },
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
   build: {
     target: 'es2022',
