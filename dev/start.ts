@@ -13,7 +13,8 @@ export async function main(): Promise<number> {
   const port = Number(process.env.PORT || 8080)
   const game = new GameServer(new World(SAVE), console.log)
   const page = await createServer({
-    server: { port, strictPort: true, host: '127.0.0.1' },
+    // What checks build there is no change of the game.
+    server: { port, strictPort: true, host: '127.0.0.1', watch: { ignored: ['**/.cache/**'] } },
     plugins: [game_server(game)],
   })
   try {

@@ -22,7 +22,7 @@ export async function serveGallery(camera: Camera, watch: boolean): Promise<{ se
   const server = await createServer({
     cacheDir: '.cache/gallery',
     logLevel: 'warn',
-    server: watch ? { port: PORT } : { port: PORT + 1, hmr: false, watch: null },
+    server: watch ? { port: PORT, watch: { ignored: ['**/.cache/**'] } } : { port: PORT + 1, hmr: false, watch: null },
     plugins: [content(), pictures(camera)],
   })
   await server.listen()
