@@ -6,7 +6,6 @@ import { BasicUI } from '#ui/base/BasicUI'
 import { painted, picture_key, stretched } from '#ui/buttons/picture_key'
 import { place } from '#ui/buttons/place'
 import { styled } from '#ui/theme/styled'
-import skin from './CountSlider.skin.xml'
 
 export interface CountRange {
   min?: number
@@ -45,7 +44,11 @@ const whole = (value: number | undefined, otherwise: number): number => Math.flo
 export class CountSliderUI extends BasicUI {
   static override readonly S_NAME: string = 'CountSliderUI'
 
-  private readonly slider = Object.assign(new Slider(), { skin, left: 0, right: 0, verticalCenter: 0 })
+  private readonly slider = Object.assign(styled(new Slider(), 'stepSlider'), {
+    left: 0,
+    right: 0,
+    verticalCenter: 0,
+  })
   private readonly field = styled(new TextInput(), 'number')
   private options: CountOptions = {}
   private fn: ((value: number) => void) | undefined
