@@ -1,7 +1,7 @@
 import { attrAll } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
 import { buff_type, role_type, skill_type } from '#core/battle/enums'
-import type { Camp, LaunchRecord, RoleRecord, SkillRecord, TeamMap } from '#core/battle/record'
+import type { Camp, LaunchRecord, RoleRecord, SideInfo, SkillRecord, TeamMap } from '#core/battle/record'
 import { generator } from '#core/chance'
 import { ApiTool } from '#core/tables/ApiTool'
 import { conditionKeys } from '../sim/buffs/conditions'
@@ -104,6 +104,24 @@ class Robot {
     return Array.from({ length: this.below(3) }, () => ({ ...this.member(), hp_prc: 100 }))
   }
 
+  /** Rules of a stage, as its table writes them. */
+  rules(): string {
+    const round = this.pick([undefined, 2, [1, 3], 'per2', 'odd', '>=3'])
+    return this.below(3) ? '' : JSON.stringify({ 1: { target: [this.pick([1, -1])], effect: this.effects(), round } })
+  }
+
+  info(): SideInfo {
+    return {
+      zl: this.below(1e6),
+      dqlv: this.below(3),
+      unionjx: { 9: this.below(3) },
+      jx_skill: { 9: this.effects() },
+      zhenfa_jjie: [{ en_id: 1 + this.below(4), en_level: 1 + this.below(9) }],
+      artifact_info: { 1: { artifact_id: 1 + this.below(4), level: 1 + this.below(9) } },
+      space_shengqi: { sacred_id: 1, effect: this.effects() },
+    }
+  }
+
   record(startTime: number): LaunchRecord {
     const modes = Object.values(battle_mode).filter((mode): mode is battle_mode => typeof mode === 'number')
     const monsters = { 1: this.team(-1), 2: this.team(-1) }
@@ -113,7 +131,8 @@ class Robot {
       hero_data: { 1: this.team(1), 2: monsters[1] },
       yao_data: { 1: this.spirits(), 2: this.spirits() },
       monster_info: this.below(2) ? monsters : { 1: monsters[1] },
-      stage_data: { stage_id: this.below(1000) },
+      stage_data: { stage_id: this.below(1000), stage_info: { name: '', effect: this.rules() } },
+      zdinfo: { 1: this.info(), 2: this.info() },
       triggers: Array.from({ length: this.below(6) }, () => this.trigger()),
     }
   }

@@ -51,19 +51,36 @@ function checkValues(record: unknown): void {
 const optional = (value: unknown, path: string): void =>
   refuse(value === undefined || isNumber(value), `${path} must be a number`)
 
+/** Tables and servers also write numbers as texts. */
+function numeric(record: Plain, path: string, keys: readonly string[]): void {
+  for (const key of keys) {
+    const value = record[key] ?? 0
+    const usable = typeof value === 'string' ? Number.isFinite(Number(value)) : isNumber(value)
+    refuse(usable, `${path}.${key} must be a number`)
+  }
+}
+function texts(record: Plain, path: string, keys: readonly string[] = Object.keys(record)): void {
+  for (const key of keys) refuse(typeof (record[key] ?? '') === 'string', `${path}.${key} must be a text`)
+}
+
+function checkSkill(skill: unknown, path: string): void {
+  refuse(isPlain(skill) && isNumber(skill.skill_id), `${path} has a skill that is none`)
+  refuse(
+    Number.isInteger(skill.skill_level ?? 1) && Number(skill.skill_level ?? 1) >= 0,
+    `${path} has a skill without level`,
+  )
+  numeric(skill, path, ['base_skill', 'affectcamp', 'aoenum', 'CD'])
+  texts(skill, path, ['action_s', 'target', 'EffectParam'])
+}
+
 function checkRole(role: unknown, path: string): void {
   refuse(isPlain(role) && isNumber(role.mid), `${path} is no combatant`)
   for (const key of [...attrAll, 'hp_prc', 'mp', 'mpmax', 'level', 'quality', 'star'])
     optional(role[key], `${path}.${key}`)
   const { skill_list = [], mpget_info = {} } = role
   refuse(Array.isArray(skill_list) && skill_list.length <= MOST_SKILLS, `${path} has no usable skills`)
-  for (const skill of skill_list) {
-    refuse(isPlain(skill) && isNumber(skill.skill_id), `${path} has a skill that is none`)
-    refuse(
-      Number.isInteger(skill.skill_level ?? 1) && Number(skill.skill_level ?? 1) >= 0,
-      `${path} has a skill without level`,
-    )
-  }
+  for (const skill of skill_list) checkSkill(skill, path)
+  numeric(role, path, ['talent'])
   refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
 }
 
@@ -90,6 +107,27 @@ function checkSides(record: Plain, path: string): void {
   }
 }
 
+function checkStage(data: unknown): void {
+  refuse(isPlain(data) && isPlain(data.stage_info ?? {}), 'its stage is unusable')
+  const info = (data.stage_info ?? {}) as Plain
+  numeric(data, 'stage_data', ['stage_id', 'battle_id', 'act_id'])
+  numeric(info, 'stage_info', ['id', 'act_id', 'boss', 'win_type'])
+  texts(info, 'stage_info', ['effect'])
+}
+
+/** What the rules of both sides walk through. */
+function checkSideInfo(info: unknown, path: string): void {
+  refuse(isPlain(info), `${path} is unusable`)
+  const { artifact_info, space_shengqi, jx_skill, unionjx, hj_arr, zhenfa_jjie } = info
+  for (const record of [artifact_info, space_shengqi, jx_skill, unionjx])
+    refuse(isPlain(record ?? {}), `${path} is unusable`)
+  for (const list of [hj_arr, zhenfa_jjie]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
+  const members = [artifact_info, hj_arr, zhenfa_jjie].flatMap((list) => Object.values(list ?? {}))
+  refuse(members.every(isPlain), `${path} is unusable`)
+  for (const member of [space_shengqi ?? {}, ...members]) texts(member as Plain, path, ['effect'])
+  texts((jx_skill ?? {}) as Plain, path)
+}
+
 function checkRecord(record: unknown): void {
   refuse(isPlain(record), 'it is no record')
   checkValues(record)
@@ -105,8 +143,9 @@ function checkRecord(record: unknown): void {
     refuse(isPlain(fight), `waves_info.${place} is no fight`)
     checkSides(fight, `waves_info.${place}`)
   })
-  refuse(isPlain(stage_data) && isPlain(stage_data.stage_info ?? {}), 'its stage is unusable')
+  checkStage(stage_data)
   refuse(isPlain(zdinfo), 'its side information is unusable')
+  for (const side of ['1', '2']) checkSideInfo(zdinfo[side] ?? {}, `zdinfo.${side}`)
   refuse(Array.isArray(inputs) && inputs.length <= MOST_INPUTS && inputs.every(isPlain), 'its inputs are unusable')
 }
 

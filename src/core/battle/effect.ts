@@ -51,11 +51,15 @@ export function parseEffects(text: string, level = 1): readonly EffectInfo[] {
   return entries
 }
 
+/** No amount gets further: sums and products of a few stay finite. */
+const LARGEST = 1e100
+const bounded = (value: number): number => Math.max(-LARGEST, Math.min(value, LARGEST))
+
 function parseEntry(EffectParam: string, level: number): EffectInfo {
   const { head, numbers } = splitHead(EffectParam)
   const [name = '', ...fields] = head.split('#')
   const [kind, target_type, ...terms] = fields.length > 1 ? fields : ['', fields[0]]
-  const buffDatas = [0, 1, 2, 3, 4, 5].map((place) => Number(numbers[place]) || 0)
+  const buffDatas = [0, 1, 2, 3, 4, 5].map((place) => bounded(Number(numbers[place]) || 0))
   const [flat = 0, value_add = 0, percent = 0, valuePre_add = 0, cd = 0] = buffDatas
   const condition = terms.join('#')
   return Object.freeze({
@@ -67,9 +71,9 @@ function parseEntry(EffectParam: string, level: number): EffectInfo {
     condition,
     con_info: parseConditions(condition),
     buffDatas,
-    value: flat + value_add * (level - 1),
+    value: bounded(flat + value_add * (level - 1)),
     value_add,
-    valuePre: percent + valuePre_add * (level - 1),
+    valuePre: bounded(percent + valuePre_add * (level - 1)),
     valuePre_add,
     cd,
   })

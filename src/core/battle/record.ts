@@ -46,7 +46,7 @@ export interface SideInfo {
 /** A further fight of a player battle. */
 export interface WaveRecord {
   hero_data: Record<Camp, TeamMap>
-  yao_data: Record<Camp, RoleRecord[]>
+  yao_data?: Partial<Record<Camp, RoleRecord[]>>
   zdinfo?: Record<Camp, SideInfo>
 }
 

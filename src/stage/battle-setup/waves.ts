@@ -68,7 +68,7 @@ function bloodLine(args: StartRequest, id: number): readonly WaveRow[] {
 function secretMap(): WaveRow[] {
   const row = ApiTool.getAPINode('TREASUREMIBAO', { id: 1 })
   const difficulty = `${row?.difficulty}|pos_id:4|boss_size:1.28|HP:100e+16`
-  return row ? [{ ...row, monster1: 9249, difficulty }] : []
+  return row ? [{ ...row, monster1: 9249, boss_position: 1, difficulty }] : []
 }
 
 const TRAINING = { monster1: 9056, boss_position: 1, difficulty1: 'HP:100000000|pos_id:4|boss_size:1.44' }

@@ -49,7 +49,7 @@ function baseOf(b: Battle, buff: Buff, attribute: number): number {
 export function get_value(b: Battle, buff: Buff, attribute = 1): number {
   const { bydmg, bybossdmg } = buff.con_info
   if (bydmg !== undefined) return buffValue(buff, dealtThisRound(b, buff))
-  // Bare, the condition means the whole battle.
+  // 0 means the whole battle.
   if (bybossdmg !== undefined)
     return buffValue(buff, Number(bybossdmg) ? (b.round_dmg[Number(bybossdmg)] ?? 0) : b.boss_damage)
   return buffValue(buff, baseOf(b, buff, attribute))

@@ -42,32 +42,52 @@ effect('skpz', { on: { 'self.hit.weak': [10, (b, _role, buff, factor, hit) => fa
 
 // ---- coefficients
 
-/** Whether a conditional reduction counts against this hit. */
-function counts(b: Battle, role: Role, buff: Buff, hit: Hit, attacker: Role): boolean {
-  const { dmgbyh, xuetong, dmgbyself, dmgbyskill, conuse } = buff.con_info
-  if (conuse !== undefined)
-    return check_condition(b, buff.con_info, { role, creator: buff.creatHeroId, attack: hit.atk })
-  if (dmgbyskill === 'self') return hit.atk?.skill.skill_id === buff.skillInfo.skill_id
-  if (dmgbyh !== undefined && dmgbyh !== attacker.mid) return false
-  if (xuetong !== undefined && xuetong !== attacker.hero_info.wenhua) return false
-  return dmgbyself === undefined || buff.creatHeroId === attacker.hero_id
+/** What makes a reduction count only against some hits. */
+const RESTRICTS = ['ef', 'dmgbyh', 'xuetong', 'dmgbyself', 'dmgbyskill', 'talentzu', 'talentzu2']
+
+/** The percent that a list like "4_80_5_60" gives to a talent: that of the last talent it reaches, 0 below the first. */
+function check_talent_zu(list: number | string, talent: number): number {
+  const numbers = String(list).split('_').map(Number)
+  let percent = 0
+  for (let place = 0; place < numbers.length; place += 2) {
+    if (talent >= (numbers[place] ?? 0)) percent = numbers[place + 1] ?? 0
+  }
+  return percent
 }
 
-/** What makes a reduction count only against some hits. */
-const RESTRICTS = ['conuse', 'ef', 'dmgbyh', 'xuetong', 'dmgbyself', 'dmgbyskill']
+/** Whether a conditional reduction counts against this hit. */
+function counts({ con_info, skillInfo, creatHeroId }: Buff, hit: Hit, attacker: Role): boolean {
+  const { dmgbyh, xuetong, dmgbyself, dmgbyskill } = con_info
+  if (dmgbyskill === 'self') return hit.atk?.skill.skill_id === skillInfo.skill_id
+  if (dmgbyh !== undefined && dmgbyh !== attacker.mid) return false
+  if (xuetong !== undefined && xuetong !== attacker.hero_info.wenhua) return false
+  return dmgbyself === undefined || creatHeroId === attacker.hero_id
+}
+
+/** A factor of its own that a reduction has against this attacker. */
+function ownFactor({ con_info, valuePre }: Buff, role: Role, attacker: Role): number | undefined {
+  const { talentzu, talentzu2, ef } = con_info
+  if (talentzu !== undefined) return check_talent_zu(talentzu, attacker.talent2) / 100 || 1
+  if (talentzu2 !== undefined) return check_talent_zu(talentzu2, role.talent2 - attacker.talent2) / 100 || 1
+  return ef === 1 ? Math.max(1 + valuePre, 0.1) : undefined
+}
 
 /** Of the plain ones only the largest bonus and the largest malus count; conditional ones add up. */
 function reductions(b: Battle, role: Role, hit: Hit): number {
   const attacker = b.ix.roles.get(hit.from_id)
   let [bonus, malus, sum, product] = [0, 0, 0, 1]
   for (const buff of getAllState(b, role, buff_name.damagereduce).slice()) {
-    const { valuePre, con_info } = buff
-    if (!RESTRICTS.some((key) => con_info[key] !== undefined)) {
+    const { valuePre, con_info, creatHeroId } = buff
+    const asked = { role, creator: creatHeroId, attack: hit.atk }
+    if (con_info.conuse !== undefined && !check_condition(b, con_info, asked)) continue
+    if (con_info.conuse !== undefined || !RESTRICTS.some((key) => con_info[key] !== undefined)) {
       bonus = Math.max(bonus, valuePre)
       malus = Math.min(malus, valuePre)
-    } else if (!attacker) continue
-    else if (con_info.ef === 1) product *= Math.max(1 + valuePre, 0.1)
-    else if (counts(b, role, buff, hit, attacker)) {
+      continue
+    }
+    const own = attacker && ownFactor(buff, role, attacker)
+    if (own !== undefined) product *= own
+    else if (attacker && counts(buff, hit, attacker)) {
       if (buff.usetimes) checkUse(b, buff)
       sum += valuePre
     }
@@ -86,8 +106,11 @@ effect('damagereduce', {
   },
 })
 /** "tar:boss" counts only against bosses, "tar:noboss" only against others. */
-const suits = ({ con_info }: Buff, target: Role | undefined): boolean =>
-  con_info.tar === undefined || (con_info.tar === 'boss') === (target?.roletype === role_type.boss)
+function changeAgainst({ con_info, valuePre }: Buff, target: Role | undefined): number {
+  const { talentzu, tar } = con_info
+  if (talentzu !== undefined) return check_talent_zu(talentzu, target?.talent2 ?? 0) / 100
+  return tar === undefined || (tar === 'boss') === (target?.roletype === role_type.boss) ? valuePre : 0
+}
 
 effect('damagechange', {
   on: {
@@ -97,7 +120,7 @@ effect('damagechange', {
         const all = getAllState(b, role, buff_name.damagechange)
         if (all[0] !== buff) return factor
         const target = b.ix.roles.get(hit.to_id)
-        return factor * (1 + all.reduce((sum, one) => (suits(one, target) ? sum + one.valuePre : sum), 0))
+        return factor * (1 + all.reduce((sum, one) => sum + changeAgainst(one, target), 0))
       },
     ],
   },

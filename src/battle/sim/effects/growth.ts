@@ -8,7 +8,7 @@ import { newHit } from '../hit/record'
 import { type EffectRow, effect } from '../hooks'
 import { attributes, isDirty, ownAttack } from '../roles/attributes'
 import { add_mp } from '../roles/mana'
-import { findRoles, get_team_info } from '../roles/table'
+import { findRoles, get_team_info, HEROES } from '../roles/table'
 import type { Battle, Buff, Role } from '../state'
 
 // ---- mana
@@ -91,7 +91,7 @@ effect('wushen', {
     'self.attribute.AD': [
       10,
       (b, role, _buff, attack) =>
-        Math.max(attack, ...findRoles(b, role.hero_id, { type: 1 }).map((other) => ownAttack(b, other))),
+        Math.max(attack, ...findRoles(b, role.hero_id, { roletype: HEROES }).map((other) => ownAttack(b, other))),
     ],
   },
 })
@@ -159,7 +159,9 @@ effect('actionef', {
         if (ef === 'shenweit' && buff.cd < b.round_num) {
           creatFactorys(b, buff.skillInfo, target, `sdamage#effect#2#shenwei|${buff.value}|0|0|0|0|0`)
           buff.cd = b.round_num
-        } else if (typeof doef === 'string') creatFactorys(b, buff.skillInfo, target, doef)
+          if (buff.usetimes) checkUse(b, buff)
+        }
+        if (typeof doef === 'string') creatFactorys(b, buff.skillInfo, target, doef)
       },
     ],
   },

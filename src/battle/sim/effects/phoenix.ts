@@ -18,7 +18,7 @@ const HATCH = 'reducebarrier#effect#2|0|0|100|0|0|0$sdamage#effect#2#byattr2&sel
 /** Takes on the strength that the stage gives to one of its two forms. */
 function change(b: Battle, role: Role, phoenix: Buff, difficulty: string | undefined, effects: string): void {
   const form = { mid: role.mid, HP: 1000, AD: 0 }
-  set_monster_diff(form, difficulty ?? '')
+  set_monster_diff(form, String(difficulty ?? ''))
   role.maxHp = Math.max(Math.round(form.HP), 1)
   Object.assign(role.hero_info, { HP: role.maxHp, AD: form.AD })
   role.hp = Math.max(Math.round(role.maxHp * (SHARES[phoenix.usecount] ?? 1)), 1)

@@ -16,6 +16,9 @@ import { check_wlmjs } from './tiers'
 /** From here on a hit is huge. */
 export const HUGE_HIT = 10000
 
+/** Damage that is summed stays finite. */
+const LARGEST = 1e300
+
 /** Effects may answer a blow with another; from this depth on it has no more consequences. */
 const DEEPEST = 40
 
@@ -41,7 +44,7 @@ function hurt(b: Battle, role: Role, damage: number, hit: Hit): void {
   const scaled = damage * check_xishu(b, role, hit) * stageFactor(b, role, hit)
   const reduced = check_jdmg(b, role, scaled, hit)
   const kept = fold(b, 'self.hit.absorb', id, reduced, hit)
-  const own = kept < 0 ? fold(b, 'self.hit.share', id, kept, hit) : 0
+  const own = kept < 0 ? Math.max(fold(b, 'self.hit.share', id, kept, hit), -LARGEST) : 0
   if (!(own < 0) || isDead(role)) return
   cal_hp(b, role, own, hit)
   report_dmg(b, role, own, hit)

@@ -74,6 +74,23 @@ test.each<[string, string, number, number]>([
   expect(1000 - left(b)).toBe(taken)
 })
 
+const reductions = (...entries: string[]): string =>
+  entries.map((entry, place) => `damagereduce#state#1#cun9&${entry.replace('@', `|${place}|0|`)}|0|9|0`).join('$')
+test.each([
+  ['conditional ones add up, to nothing at most', reductions('dmgbyh:9056@-50', 'dmgbyself@-70', 'dmgbyh:9056@-60'), 0],
+  [
+    'of those under a condition only the largest counts',
+    reductions('conuse&pvp@-30', 'conuse&pvp@-20', 'conuse&pve@-90'),
+    70,
+  ],
+  ['one with a factor of its own leaves a tenth', reductions('ef:1@-95'), 10],
+  ['the stronger attacker meets the larger one', reductions('talentzu:1_80_99_10@0'), 80],
+])('of reductions %s', (_case, given, taken) => {
+  const b = field([{ talent: 3 }], [{ given }])
+  cal_damage(b, role(b, -1), -100, newHit({ from_id: 1 }))
+  expect(1000 - left(b)).toBe(taken)
+})
+
 test('what was passed on once is not passed on again', () => {
   const b = field([{}, { given: 'dmgchain#state#3|0|0|50|0|9|0' }], [{ given: 'dmgback#state#1|0|0|30|0|9|0' }])
   cal_damage(b, role(b, -1), -100, newHit({ from_id: 1 }))

@@ -67,15 +67,35 @@ function powerGap({ rec }: Battle): Rule[] {
   return [{ target: [ours > theirs ? 1 : -1], effect: `damagereduce#state#0#ef:1|0|0|${amount}|0|999|0` }]
 }
 
+const isNumber = (value: unknown): boolean => typeof value === 'number'
+/** Whether a part of a rule is missing, or of the right kind. */
+const fits = (value: unknown, ...kinds: string[]): boolean => value === undefined || kinds.includes(typeof value)
+const isListOf = (value: unknown): boolean => Array.isArray(value) && value.every(isNumber)
+
+function isRule(value: unknown): value is Rule {
+  if (typeof value !== 'object' || value === null) return false
+  const { effect, target, creatHeroId, round, when, skill_id, doskill } = value as Record<string, unknown>
+  const texts = fits(effect, 'string') && fits(when, 'string')
+  const numbers = fits(creatHeroId, 'number') && fits(skill_id, 'number') && fits(doskill, 'number')
+  return (
+    texts &&
+    numbers &&
+    (fits(target, 'number') || isListOf(target)) &&
+    (fits(round, 'number', 'string') || isListOf(round))
+  )
+}
+
 /** The stage's own rules: the values of a JSON object, in order. */
 function stageRules({ stage_info }: Battle): Rule[] {
   if (!stage_info.effect) return []
   try {
-    return Object.values(JSON.parse(stage_info.effect) as Record<string, Rule>)
+    const rules: unknown[] = Object.values(JSON.parse(stage_info.effect))
+    if (rules.every(isRule)) return rules
   } catch {
-    oz_log(`rule wrong ${stage_info.effect}`, 'error')
-    return []
+    // Told below.
   }
+  oz_log(`rule wrong ${stage_info.effect}`, 'error')
+  return []
 }
 
 /** In the secret realm attribute effects of round rules may stand side by side. */
@@ -98,25 +118,27 @@ export function set_wave_rule(b: Battle): void {
   for (const rule of b.wave_rule) rule_effect(b, rule)
 }
 
-const COMPARE: Record<string, (one: number, other: number) => boolean> = {
-  '<': (one, other) => one < other,
-  '<=': (one, other) => one <= other,
-  '>': (one, other) => one > other,
-  '>=': (one, other) => one >= other,
-  '==': (one, other) => one === other,
-  '=': (one, other) => one === other,
-  '!=': (one, other) => one !== other,
-  per: (one, other) => one % other === 0,
-  odd: (one) => one % 2 === 1,
-  '': (one, other) => one === other,
-}
+const COMPARE = new Map<string, (one: number, other: number) => boolean>(
+  Object.entries({
+    '<': (one, other) => one < other,
+    '<=': (one, other) => one <= other,
+    '>': (one, other) => one > other,
+    '>=': (one, other) => one >= other,
+    '==': (one, other) => one === other,
+    '=': (one, other) => one === other,
+    '!=': (one, other) => one !== other,
+    per: (one, other) => one % other === 0,
+    odd: (one) => one % 2 === 1,
+    '': (one, other) => one === other,
+  }),
+)
 
 /** "3", ">=4", "per3" (every third) or "odd"; a number, or a list of them. */
 function isDue(round: Rule['round'], now: number): boolean {
   if (round === undefined) return true
   if (Array.isArray(round)) return round.includes(now)
   const text = String(round)
-  return COMPARE[text.replace(/\d/g, '')]?.(now, Number(text.replace(/\D/g, ''))) ?? false
+  return COMPARE.get(text.replace(/\d/g, ''))?.(now, Number(text.replace(/\D/g, ''))) ?? false
 }
 
 /** Lets the waiting rules of a moment act: "round", "boss_dc" or "jtuan_dc". */

@@ -34,6 +34,8 @@ function save_wave(b: Battle): void {
 
 function finish(b: Battle): Phase {
   const last = b.wave_num >= b.wave_max
+  // The guild's beast cannot be beaten: only the damage counts.
+  if (b.mode === battle_mode.hysz2) b.fight_result = 1
   save_wave(b)
   if (b.mode === battle_mode.nhjjc) return finishArena(b, last)
   if (b.fight_result !== 1 || last) return 'result'
@@ -64,7 +66,7 @@ function nextWave(b: Battle): void {
   b.basic_wave = fight !== undefined
   if (fight) {
     b.sets = { 1: { ...fight.hero_data[1] }, 2: { ...fight.hero_data[2] } }
-    b.yao = { 1: [...fight.yao_data[1]], 2: [...fight.yao_data[2]] }
+    b.yao = { 1: [...(fight.yao_data?.[1] ?? [])], 2: [...(fight.yao_data?.[2] ?? [])] }
   } else b.sets[2] = { ...b.rec.monster_info?.[b.wave_num] }
   b.round_max = b.round_num + b.round_basic
   clearField(b, fight ? [1, 2] : [2])
@@ -85,9 +87,9 @@ function clearField(b: Battle, replaced: readonly Camp[]): void {
 
 /** The player gives the battle up. */
 input('giveup', (b) => {
-  b.wave_num = b.wave_max
   b.fight_result = 2
-  b.at = 'finish'
+  save_wave(b)
+  b.at = 'result'
 })
 
 phase('result', (b) => {
