@@ -15,6 +15,7 @@ import { app } from '#engine/app'
 import { colorMatrix } from '#engine/display/colorMatrix'
 import type { Group } from '#engine/display/Group'
 import { report } from '#engine/report'
+import { glyphs } from '#engine/text/glyphs'
 import { fade_out } from './changes'
 import { layers, renew_layers } from './layers'
 import { get_music } from './music'
@@ -189,6 +190,7 @@ class Manager {
     if (old) {
       old.removeSelf()
       PreloadTool.recover_group(CURR_SCENE_ID)
+      glyphs.trim()
       this.scene.slide_in?.(back ? -FAR : FAR, back ? BACK : AHEAD)
     }
     this.close_all(older)

@@ -1,10 +1,11 @@
 import latin from '@fontsource/noto-serif-sc/files/noto-serif-sc-latin-700-normal.woff2?url'
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { colorMatrix } from '../display/colorMatrix'
 import { Group } from '../display/Group'
 import { Rect } from '../display/Rect'
 import { openStage, type TestStage, tap } from '../testing'
-import { loadTitleFont } from './fonts'
+import { commonest } from './characters'
+import { loadTitleFont, warmGlyphs } from './fonts'
 import { glyphs } from './glyphs'
 import { Label } from './Label'
 import type { LinkEvent } from './LinkEvent'
@@ -123,6 +124,19 @@ test('finds its glyphs again after the pages were dropped, also one that was hid
   expect(ink(RED)[0]).toBeGreaterThan(100)
   hidden.visible = true
   expect(ink(RED).slice(0, 2)).toEqual(place.slice(0, 2))
+})
+
+test('needs no drawing of characters that were drawn ahead', () => {
+  game.step()
+  warmGlyphs(commonest('花开花落花', 1), { size: 33 })
+  game.step(20)
+  const drawn = vi.spyOn(CanvasRenderingContext2D.prototype, 'fillText')
+  label({ text: '花花', size: 33 })
+  game.step()
+  label({ text: '花落', size: 33 })
+  game.step()
+  expect(drawn.mock.calls.map(([character]) => character)).toEqual(['落'])
+  drawn.mockRestore()
 })
 
 test('is drawn again after the GPU has forgotten everything', async () => {

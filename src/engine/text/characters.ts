@@ -14,6 +14,22 @@ export function isChinese(character: string): boolean {
   return code >= 0x4e00 && code <= 0x9fff
 }
 
+/** The Chinese characters that a text uses most. */
+export function commonest(text: string, count: number): string {
+  const uses = new Uint32Array(0x10000)
+  for (let i = 0; i < text.length; i++) {
+    const code = text.charCodeAt(i)
+    uses[code] = (uses[code] ?? 0) + 1
+  }
+  const found = Array.from(uses, (times, code) => ({ times, character: String.fromCharCode(code) }))
+  return found
+    .filter(({ times, character }) => times && isChinese(character))
+    .sort((a, b) => b.times - a.times)
+    .slice(0, count)
+    .map(({ character }) => character)
+    .join('')
+}
+
 function isWordPart(character: string): boolean {
   const code = character.charCodeAt(0)
   return code > 0x20 && code < 0x2000
