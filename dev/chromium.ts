@@ -1,4 +1,5 @@
 import { execSync } from 'node:child_process'
+import { Advice } from './Advice'
 
 const find = () => {
   if (process.env.CHROMIUM) return process.env.CHROMIUM
@@ -21,5 +22,5 @@ export function chromium(): string {
     })
     return find()
   }
-  throw new Error('The browser tests need Chromium. Install the package "chromium", or set CHROMIUM to its path.')
+  throw new Advice('The browser tests need Chromium. Install the package "chromium", or set CHROMIUM to its path.')
 }

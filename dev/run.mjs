@@ -21,6 +21,9 @@ try {
   await (await runner.import('/dev/content/manifest.ts')).main()
   const script = await runner.import(`/${file}`)
   process.exitCode = (await script.main(words)) ?? 0
+} catch (error) {
+  console.error(error.stack)
+  process.exitCode = 1
 } finally {
   await server.close()
 }

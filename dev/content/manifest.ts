@@ -9,6 +9,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 
 import { join, parse } from 'node:path'
 import type { Grid, Manifest, Rule, Tiling } from '#engine/pictures/manifest'
 import { imageSize } from './imageSize'
+import { ContentError, read_json, read_table } from './source'
 
 const ART = 'content/art'
 const KEYS: Record<string, string[]> = { '.png': ['png'], '.jpg': ['jpg'], '.webp': ['png', 'jpg'] }
@@ -16,8 +17,7 @@ const KEYS: Record<string, string[]> = { '.png': ['png'], '.jpg': ['jpg'], '.web
 type Row = Record<string, string | number>
 
 function rows(table: string): Row[] {
-  const { data } = JSON.parse(readFileSync(`content/tables/${table}.json`, 'utf8')) as { data: (string | number)[][] }
-  const [columns = [], ...list] = data
+  const [columns, ...list] = read_table(table).data
   return list.map((cells) => Object.fromEntries(columns.map((column, i) => [column, cells[i] ?? ''])))
 }
 
@@ -29,7 +29,7 @@ const place = ({ place, time }: Row) => `place:${place}|time:${time}`
 
 /** Scenes of stories and chapters, and those that a player puts behind the home screen. */
 function scenes(): Record<string, string> {
-  const { scenes: named } = JSON.parse(readFileSync('content/constants.json', 'utf8')) as {
+  const { scenes: named } = read_json('content/constants.json') as {
     scenes: Record<string, Row>
   }
   const homes = rows('SCENE').map((row) => [`home${row.id}`, place(row)])
@@ -45,6 +45,14 @@ const told = () => ({
   scenes: scenes(),
 })
 
+function sizeOf(file: string, bytes: Buffer): ReturnType<typeof imageSize> {
+  try {
+    return imageSize(bytes)
+  } catch (error) {
+    throw new ContentError(file, 1, (error as Error).message)
+  }
+}
+
 function files(): Manifest['files'] {
   const folder = join(ART, 'painted')
   if (!existsSync(folder)) return {}
@@ -55,7 +63,7 @@ function files(): Manifest['files'] {
     if (!endings) continue
     const bytes = readFileSync(join(folder, path))
     const hash = createHash('sha256').update(bytes).digest('hex').slice(0, 8)
-    const { width, height } = imageSize(bytes)
+    const { width, height } = sizeOf(`${folder}/${path}`, bytes)
     for (const ending of endings) found[`${name}_${ending}`] = [`${folder}/${path}?${hash}`, width, height]
   }
   return found
@@ -94,7 +102,7 @@ async function rules(): Promise<Rule[]> {
 
 const groups = (): Manifest['groups'] => {
   const file = join(ART, 'groups.json')
-  return existsSync(file) ? JSON.parse(readFileSync(file, 'utf8')) : {}
+  return existsSync(file) ? (read_json(file) as Manifest['groups']) : {}
 }
 
 /** Only what changed: a running page follows these files. */

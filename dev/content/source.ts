@@ -1,5 +1,6 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { basename } from 'node:path'
+import { Advice } from '../Advice'
 
 /** What a channel's owner would replace. */
 export const ROOT = 'content'
@@ -13,7 +14,7 @@ export type Text = string | number | boolean | readonly Text[] | { readonly [key
 export type Texts = Record<string, Text>
 
 /** A fault in a file of content, with the place to open in an editor. */
-export class ContentError extends Error {
+export class ContentError extends Advice {
   constructor(file: string, line: number, what: string) {
     super(`${file}:${line} ${what}`)
   }
@@ -22,7 +23,7 @@ export class ContentError extends Error {
 const read = new Map<string, { time: number; value: unknown }>()
 
 /** The file's value, read again when it has changed. */
-function json(file: string): unknown {
+export function read_json(file: string): unknown {
   const time = statSync(file).mtimeMs
   const known = read.get(file)
   if (known?.time === time) return known.value
@@ -53,7 +54,7 @@ export const table_names = (root = ROOT): string[] => names(`${root}/tables`)
 /** A table as its file has it. Throws when a row would reach the game with values under the wrong columns. */
 export function read_table(name: string, root = ROOT): Table {
   const file = `${root}/tables/${name}.json`
-  const { name: title, data } = json(file) as Partial<Table>
+  const { name: title, data } = read_json(file) as Partial<Table>
   if (typeof title !== 'string' || !Array.isArray(data) || !Array.isArray(data[0]))
     throw new ContentError(file, 1, 'must be {"name": title, "data": [columns, row, ...]}')
   const [header, ...rows] = data
@@ -67,9 +68,9 @@ export function read_table(name: string, root = ROOT): Table {
 }
 
 export const feature_names = (root = ROOT): string[] => names(`${root}/lang`)
-export const read_texts = (feature: string, root = ROOT): Texts => json(`${root}/lang/${feature}.json`) as Texts
+export const read_texts = (feature: string, root = ROOT): Texts => read_json(`${root}/lang/${feature}.json`) as Texts
 /** The moving pages that the new-player guide begins with, if it has any. */
 export function read_pages(root = ROOT): Texts {
   const file = `${root}/guide.json`
-  return existsSync(file) ? (json(file) as Texts) : {}
+  return existsSync(file) ? (read_json(file) as Texts) : {}
 }
