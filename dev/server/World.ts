@@ -38,7 +38,7 @@ export class World {
   constructor(private readonly file?: string) {
     if (!file) return
     try {
-      this.save = JSON.parse(readFileSync(file, 'utf8'))
+      Object.assign(this.save, JSON.parse(readFileSync(file, 'utf8')))
     } catch {
       // The first start, or a file that somebody spoilt: everybody begins anew.
     }
@@ -47,8 +47,11 @@ export class World {
   /** The member's account, made when she comes for the first time. */
   account(member_id: string): Account {
     const { accounts } = this.save
-    accounts[member_id] ??= { member_id, open_id: `open-${member_id}`, key: `key-${member_id}`, last: 0, players: {} }
-    return accounts[member_id]
+    const known = Object.hasOwn(accounts, member_id) ? accounts[member_id] : undefined
+    if (known) return known
+    const fresh = { member_id, open_id: `open-${member_id}`, key: `key-${member_id}`, last: 0, players: {} }
+    accounts[member_id] = fresh
+    return fresh
   }
 
   create(account: Account, sid: number, name: string): Player {
