@@ -4,6 +4,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_game_mode } from '#core/names/views'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
+import { showing } from './exists'
 import { type Gem, gems } from './gems'
 import { lookup } from './lookup'
 import { is_systemFZ } from './pictures'
@@ -203,6 +204,9 @@ const AGAINST_PLAYERS: readonly string[] = [
 
 /** Yes-or-no questions that several features ask. */
 export const checks = {
+  /** Does that scene show, or with "alert" that pop-up? Nothing when it is not there. "" asks for any pop-up, a loading one too. */
+  check_view_state: (name: string, layer: 'screen' | 'alert' = 'screen'): boolean | undefined =>
+    showing.state(name, layer),
   check_hero,
   check_fate_open,
   check_gem_tiaojian,
