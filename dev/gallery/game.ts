@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { fresh_page } from '#core/testing'
 import { fit_stage } from '#core/tools/screen'
 import { load_tools } from '#core/tools/Tools'
+import { layers, renew_layers } from '#core/views/layers'
 
 export const ready: Promise<void> = load_tools()
 
@@ -16,6 +17,8 @@ export function fill(height: number): void {
 
 /** As on a page that has just been opened, on a clock that stands still. */
 export function begin(height: number): void {
+  for (const layer of Object.values(layers())) layer.removeSelf()
+  renew_layers()
   fresh_page()
   fill(height)
 }

@@ -62,13 +62,14 @@ function sheet(
   renderer: new () => ListItem<ItemCellData>,
   data: ItemCellData[],
   gapY: number,
+  columns = 4,
 ): () => Promise<DisplayNode> {
   return async () => {
     await open_content()
     const group = Object.assign(new Group(), { width: 720, top: 0, bottom: 0 })
     group.addChild(Object.assign(new Rect(), { color: colors.ivory, left: 0, right: 0, top: 0, bottom: 0 }))
     const list = new List<ItemCellData>()
-    list.layout = Object.assign(new TileLayout(), { columns: 5, gapX: 14, gapY, paddingLeft: 24, paddingTop: 24 })
+    list.layout = Object.assign(new TileLayout(), { columns, gapX: 14, gapY, paddingLeft: 24, paddingTop: 24 })
     Object.assign(list, { renderer, data, selectedIndex: 1 })
     const scroller = Object.assign(new Scroller(), { left: 0, right: 0, top: 0, bottom: 0 })
     scroller.addChild(list)
@@ -87,6 +88,6 @@ export const states: States = {
   lines: sheet(GNumRender, LINES, 24),
   many: async () => {
     await open_content()
-    return sheet(GeneralRender, many(), 12)()
+    return sheet(GeneralRender, many(), 12, 5)()
   },
 }

@@ -50,7 +50,7 @@ function numbers(): DisplayNode[] {
   ]
   const flying = hits.map(([type, value], i) => {
     const wish = { o_type: 'hit', o_param: { type, value }, t_param: { ey: -40 }, c_time: 60_000 }
-    return Object.assign(new ozTweenObj(wish), { x: 90 + i * 136, y: 1110 })
+    return Object.assign(new ozTweenObj(wish), { x: 130 + (i % 3) * 230, y: 1110 + Math.floor(i / 3) * 90 })
   })
   return [long, ...flying]
 }

@@ -51,9 +51,9 @@ export const states: States = {
     EmptyUI.check_no_tip(area(group, 0, 420), { lang: '还没有来信' })
     EmptyUI.check_no_tip(area(group, 420, 420), { image: 'pu', lang: LONG.repeat(12), scale: 0.9 })
     EmptyUI3.check_no_tip(area(group, 860, 160), { text: '暂时没有可以派遣的人' })
-    EmptyUI2.check_no_tip(area(group, 1040, 200), { lang: '您的【月卡】已到期，续费可继续享受', textwidth: 260 })
-    at(group, 60, 1040, new cpDialog({ text: '娘娘，夜深了。', dir: 1 }))
-    at(group, 480, 1040, new cpDialog({ text: '臣告退。' }))
+    EmptyUI2.check_no_tip(area(group, 1100, 160), { lang: '您的【月卡】已到期，续费可继续享受', textwidth: 260 })
+    at(group, 60, 1020, new cpDialog({ text: '娘娘，夜深了。', dir: 1 }))
+    at(group, 480, 1020, new cpDialog({ text: '臣告退。' }))
   }),
   labels: sheet(800, (group) => {
     running(group, 30, { text: '柳如烟' })
