@@ -23,7 +23,7 @@ const CHIP = 'chip_png'
 
 /** Where the icon tells what it is, and only the rest of the bar leads to more. */
 const TELLING: readonly string[] =
-  'XXiuNewScreen ActyLBScreen BYScreen WSFScreen PickScreen SweetMainScreen JJCKuaFu5MainScreen XBSScreen TeamFishScreen FishScreen Acty533Screen'.split(
+  'MainScreen XXiuNewScreen ActyLBScreen BYScreen WSFScreen PickScreen SweetMainScreen JJCKuaFu5MainScreen XBSScreen TeamFishScreen FishScreen Acty533Screen'.split(
     ' ',
   )
 

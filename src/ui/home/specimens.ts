@@ -81,7 +81,7 @@ export async function home_world({
     },
   } as Partial<Proxies['GameProxy']>)
   stand_in('DataProxy', {
-    get_currency: (kind: unknown) => ({ 1: 3_680_000, 2: 12_860, 11: 1205 })[Number(kind)],
+    get_currency: (kind: unknown) => ({ 1: 3_680_000, 2: 12_860, 3: 75, 11: 1205 })[Number(kind)],
     get_tishi: (key: string) => Number(lit.includes(key)),
     fresh_tishi: nothing,
     kaiqi: [],
