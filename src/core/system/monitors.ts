@@ -212,7 +212,7 @@ export const monitors = {
   check_currency_tishi(amount: number, kind: number): void {
     if (!started || kind !== itemtype.YINBI) return
     const { list, ybi } = exchange()
-    if (list && ybi && amount >= ybi)
+    if (list && ybi)
       light(
         'bbu_duihuan',
         list.some(({ coin, now, need }) => coin <= amount && now >= need),
