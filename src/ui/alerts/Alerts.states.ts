@@ -4,6 +4,8 @@ import { stand_in } from '#core/testing'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
+import { List } from '#engine/kit/List'
+import { VerticalLayout } from '#engine/kit/layouts/VerticalLayout'
 import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
 import { colors } from '#ui/theme/colors'
@@ -15,11 +17,9 @@ import { BuyAlertView } from './BuyAlertView'
 import { DJSView } from './DJSView'
 import { GeneralExplainAlert } from './GeneralExplainAlert'
 import { GetWayView } from './GetWayView'
-import { PRewardAlert, type Reward } from './PRewardAlert'
-
-const { ITEM } = itemtype
-
+import { GiftAlertRender, type GiftChoice } from './GiftAlertRender'
 import { LYaoteamTipAlert } from './LYaoteamTipAlert'
+import { PRewardAlert, type Reward } from './PRewardAlert'
 import { QBuyYbiView } from './QBuyYbiView'
 import { ShaiXuanAlert } from './ShaiXuanAlert'
 import { TextScroAlert } from './TextScroAlert'
@@ -29,6 +29,8 @@ import { TicketGeneralGetWay } from './TicketGeneralGetWay'
 import { TicketGetWay } from './TicketGetWay'
 import { TiLiGetWay } from './TiLiGetWay'
 import { TYwordShuoMingAlert } from './TYwordShuoMingAlert'
+
+const { ITEM } = itemtype
 
 /** Over a scene, as a player sees it. */
 const over =
@@ -68,7 +70,24 @@ function silver(): DJSView {
   return new DJSView()
 }
 
+/** What a gift pack lets the player choose from. */
+function choices(): DisplayNode {
+  const choice = (type: itemtype, id: number, more: Partial<GiftChoice> = {}): GiftChoice => {
+    return { id0: id, type, id, num: 5, info: Tools.get_item_info(type, id), owned: 12, ...more }
+  }
+  const list = new List<GiftChoice>()
+  list.layout = Object.assign(new VerticalLayout(), { gap: 12 })
+  const data = [
+    choice(ITEM, 1001, { show_num: 3 }),
+    choice(ITEM, 1002, { need: 40, dragon: true }),
+    choice(itemtype.HERO, 128),
+    choice(ITEM, 999_999),
+  ]
+  return Object.assign(list, { renderer: GiftAlertRender, data, horizontalCenter: 0, verticalCenter: 0 })
+}
+
 export const states: States = {
+  choices: over(choices),
   buy: over(() => new BuyAlertView({ param: { item: 1001, c_n: 15, res_n: 30, max_n: 30 } })),
   buystamina: over(() => new BuyAlertView({ param: { item: itemtype.TILI, price: 50, res_n: 8, max_n: 10 } })),
   buyenergy: over(() => new BuyAlertView({ param: { item: OZ_ITEM.jingli, price: 100, res_n: 3, max_n: 5 } })),

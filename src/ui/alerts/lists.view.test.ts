@@ -6,6 +6,7 @@ import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
+import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { tap } from '#engine/testing'
 import { AlertView } from '../base/AlertView'
@@ -13,6 +14,7 @@ import { open_game, pass } from '../base/testing'
 import { open_content } from '../testing'
 import type { ShaiXuanUI } from '../text/ShaiXuanUI'
 import { GetWayView } from './GetWayView'
+import { GiftAlertRender } from './GiftAlertRender'
 import { ShaiXuanAlert } from './ShaiXuanAlert'
 import type { GetWayRow } from './sources'
 
@@ -97,4 +99,24 @@ test('of the qualities of spirits only one group filters', async () => {
   await press(bar('lypz_pt_ss').sel_list.element(2))
   expect(['lypz_yh_ss', 'lypz_xy_ss', 'lypz_pt_ss'].map((key) => bar(key).sel_index[1])).toEqual([[null], [null], [2]])
   Tools.close_pop('ShaiXuanAlert')
+})
+
+test('a choice of a gift pack asks its pop-up for more and less, but not for less than none', async () => {
+  const asked: unknown[] = []
+  facade.registerMediator({
+    listNotificationInterests: () => [OZ_NOTICE.FRESH_VIEW],
+    handleNotification: ({ body, type }) => void (type === 'GiftAlert' && asked.push(body)),
+  })
+  const row = app.stage.addChild(new GiftAlertRender())
+  row.data = { id0: 7, type: ITEM, id: 1001, num: 5 }
+  await pass(100)
+  await press(row.left_b)
+  await press(row.right_b)
+  row.data = { ...row.data, show_num: 1 }
+  await press(row.left_b)
+  expect(asked).toEqual([
+    { id: 7, add: 1 },
+    { id: 7, add: -1 },
+  ])
+  row.removeSelf()
 })
