@@ -3,6 +3,7 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
+import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page, left_over, stand_in } from '#core/testing'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
@@ -67,6 +68,14 @@ test.each([
   expect(messages.map((text) => text.match(/[\d。]*.$/)?.[0])).toEqual(shown)
   expect(new Set(sent.map(({ form }) => form.get('rid'))).size).toBe(1)
   expect(left_over()).toEqual([])
+})
+
+test('a table that arrives broken is asked for again, and nothing of it is kept', () => {
+  ApiTool.add_json('{"data":[["name","ver","bundle"],["LEVEL","1",""]]}', 'JSONVER')
+  answers = [['{"data":[["id"],[1'], ['{"data":[["id"],[2]]}']]
+  NetLoader.GET_OZ_LOADER({ type: 'json', param: { t: 'LEVEL' }, cb: (name) => told.push(name) })
+  clock.step(60 * SECOND)
+  expect([told, ApiTool.getAPI('LEVEL'), left_over()]).toEqual([['LEVEL'], [{ id: 2 }], []])
 })
 
 test('an equal request joins the one under way; another field makes another request', () => {

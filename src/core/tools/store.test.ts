@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { Main } from '#core/Main'
 import { fresh_page } from '#core/testing'
 import { clock } from '#engine/clock'
@@ -39,4 +39,13 @@ test('appending puts the newest in front; without storage every mark counts as s
   })
   expect([store.can_local_s, store.check_user_locals('key'), await store.get_ls('list')]).toEqual([false, false, null])
   await store.set_ls('list', 'c')
+})
+
+test('a full device forgets, and the game goes on', async () => {
+  await store.set_ls('list', 'a')
+  const full = vi.spyOn(localStorage, 'setItem').mockImplementation(() => {
+    throw new DOMException('The quota has been exceeded.', 'QuotaExceededError')
+  })
+  await store.set_ls('list', 'b')
+  expect([full.mock.calls.length, store.can_local_s, await store.get_ls('list')]).toEqual([1, true, 'a'])
 })
