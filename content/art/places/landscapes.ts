@@ -33,14 +33,14 @@ export const LANDSCAPES: Record<string, Place> = {
       hills(420, 190, 190, c.hills[0], c.hillLine, r),
       each(
         [
-          [470, -26, 34],
+          [432, -26, 34],
           [700, 30, -30],
           [940, -34, 26],
           [1190, 28, -34],
         ],
         (y, a, b, i) =>
           fill(
-            `M0,${y}C160,${y + a * 2} 280,${y + b} 400,${y + b * 0.4}C540,${y - b} 640,${y - a} 720,${y + a}V1560H0Z`,
+            `M-9,${y}H0C160,${y + a * 2} 280,${y + b} 400,${y + b * 0.4}C540,${y - b} 640,${y - a} 720,${y + a}H729V1569H-9Z`,
             land(i),
             `stroke="${edge(i)}" stroke-width="4"`,
           ) +
@@ -73,6 +73,7 @@ export const LANDSCAPES: Record<string, Place> = {
         ],
         (x, y, size) => pine(c, x, y, size),
       ),
+      cloud(c, 386, 462, 0.6),
       cloud(c, 60, 700, 0.7),
       cloud(c, 680, 950, 0.8),
       cloud(c, 40, 1230, 0.9),
