@@ -4,6 +4,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
+import { scdj } from '#core/names/palace'
 import { notice_type } from '#core/names/social'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -20,8 +21,9 @@ const SHOWS_PACKS: readonly (readonly [view: string, body?: unknown])[] = [
 
 const CLOSED_BY_PACKS = ['GiftAlert', 'PackUseItemView', 'GetWayView', 'XinWuHCheng']
 
+const { xhjzlbao, txs, mslp, gslp, jzlp } = OZ_ITEM
 /** Bought for a draw: the player sees them at once. */
-const FOR_DRAWS: readonly number[] = [...[OZ_ITEM.xhjzlbao, OZ_ITEM.txs, OZ_ITEM.mslp, OZ_ITEM.gslp, OZ_ITEM.jzlp]]
+const FOR_DRAWS: readonly number[] = [xhjzlbao, scdj.jplj, txs, mslp, gslp, jzlp]
 const SHOWN_SCENES = ['Acty75Screen', 'Acty139Screen']
 const SHOWN_ITEMS: readonly number[] = [OZ_ITEM.znq_lq, OZ_ITEM.pick_cloth]
 
@@ -109,7 +111,7 @@ export class Use {
     if (FOR_DRAWS.includes(id)) fronts.pop_view('PRewardAlert', [{ id, shuliang: gain, type: itemtype.ITEM }])
     const button = BUTTONS[id]
     if (button) fronts.fresh_view('btn', button)
-    if (id === OZ_ITEM.xhjzlbao) this.#count('XXiuProxy', 'junzi_buy_num', gain)
+    if (id === xhjzlbao) this.#count('XXiuProxy', 'junzi_buy_num', gain)
     if (id === OZ_ITEM.znq_lq) this.#count('ZNQ3Proxy', 'buy_num', num)
   }
 
