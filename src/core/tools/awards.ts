@@ -33,7 +33,8 @@ const CURRENCIES: readonly number[] = [
   itemtype.XGB,
 ]
 
-const amount = (value: unknown): number => Math.max(0, Number(value) || 0)
+/** A count; whatever is none is 0. */
+const amount = (value: unknown): number => (Number.isFinite(Number(value)) ? Math.max(0, Number(value)) : 0)
 const same =
   (a: { type: number; id: number }) =>
   (b: { type: number; id: number }): boolean =>

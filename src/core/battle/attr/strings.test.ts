@@ -21,6 +21,7 @@ test('attribute strings are read entry by entry', () => {
     { attr: '999', value: 3 },
   ])
   expect(getatt2('')).toEqual([])
+  expect(getatt2('|1|2#x|').map(({ value }) => value)).toEqual([0, 0])
   expect(getatt('1#5|1#7#1|2#1')).toEqual({ HP: 12, AD: 1 })
 })
 

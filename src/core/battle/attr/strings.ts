@@ -34,10 +34,11 @@ export function getatt2(text: string | number | null | undefined, { tarr, sm }: 
   if (!text) return []
   const entries = String(text)
     .split('|')
+    .filter(Boolean)
     .map((entry) => {
       const [id = '', value, written = '', mode] = entry.split('#')
       const type = Number.parseInt(written, 10) || 0
-      const parsed = { attr: keyOf(id), att_id: Number(id), value: Number(value), type, per: type % 2 !== 0 }
+      const parsed = { attr: keyOf(id), att_id: Number(id), value: Number(value) || 0, type, per: type % 2 !== 0 }
       return mode === undefined ? parsed : { ...parsed, mode }
     })
   const kept = tarr ? entries.filter(({ type }) => tarr.includes(type)) : entries
