@@ -55,11 +55,9 @@ export class AppPlatAlert extends popup(skin)<{ plat_list: readonly Platform[] }
       fronts.float(Lang.appLogin07)
       return
     }
-    const current = is_current(chosen)
     LoginTool.selcet_platform(chosen.apptype)
     if (chosen.member_id) LoginTool.login_succ(chosen.member_id)
-    else if (current) LoginTool.getMid(2)
-    else return
+    else LoginTool.getMid(2)
     this.close_self()
   }
 }
