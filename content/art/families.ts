@@ -109,7 +109,7 @@ export const FAMILIES: Family[] = [
   [/^skill-(\w+)_png$/, 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
   [/^badge-(\w+)_png$/, 128, 128, badge],
   [/^beast-(\w+)_png$/, 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
-  [/^house-(\w+)_png$/, 400, 400, (form, wish) => building(form, { form, time: time(wish), empty: !!wish.empty })],
+  [/^house-(\w+)_png$/, 260, 260, (form, wish) => building(form, { form, time: time(wish), empty: !!wish.empty })],
   [/^scene-(\w+)_jpg$/, 720, 1560, (name, wish) => scene(name, name, time(wish))],
   [/^figure-full_png()$/, 600, 1000, people('full')],
   [/^figure-half_png()$/, 484, 620, people('half')],

@@ -43,6 +43,11 @@ export const daynight = {
     return mode
   },
 
+  /** What is added to the key of a picture that looks different by day and by night. */
+  get_time_wish(): string {
+    return daynight.get_time_mode() === TIME_DAY ? '?time:day' : '?time:night'
+  },
+
   /**
    * Pictures of the home screen: the background and up to two layers before it. Given a scene, that scene's. At home the
    * palace itself follows the clock; scenes that the player has chosen are as they are.
@@ -51,8 +56,7 @@ export const daynight = {
     const event = scene === undefined ? event_scene() : undefined
     const id = scene ?? retrv('GameProxy').user_scene
     const layers = [`scene${id}-0_jpg`, `scene${id}-1_png`, `scene${id}-2_png`]
-    const time = daynight.get_time_mode() === TIME_DAY ? 'day' : 'night'
-    const hour = scene === undefined && Number(id) === SCENE_DFT ? `?time:${time}` : ''
+    const hour = scene === undefined && Number(id) === SCENE_DFT ? daynight.get_time_wish() : ''
     return event ?? layers.map((key) => (resource.has(key) ? key + hour : ''))
   },
 }

@@ -29,6 +29,14 @@ const fighters = ({ hero_data = {} }: ScenePreloadParam): string[] =>
     .flatMap((team) => Object.values(team))
     .flatMap(({ mid, use_skin }) => ['role', 'tx', 'lh'].map((kind) => pictures.get_mn_res(mid, kind, use_skin)))
 
+/** The grounds of the city, and the houses on them. */
+function city(): string[] {
+  const houses = ['pagoda', 'temple', 'teahouse', 'hall', 'arena', 'gate', 'camp', 'garden']
+  return ['scene-grounds_jpg', ...houses.map((form) => `house-${form}_png`)].map(
+    (key) => key + AppConfig.get_time_wish(),
+  )
+}
+
 function palace_queen(): string[] {
   const plundered = AppConfig.game_mode === oz_game_mode.lueduo
   const background = find_proxy('PalaceProxy')?.cal_fz_bg?.()
@@ -39,6 +47,7 @@ function palace_queen(): string[] {
 const BY_VIEW: Record<string, (param: ScenePreloadParam, order: PreloadOrder) => readonly string[]> = {
   AVGView: (_, order) => find_proxy('AVGProxy')?.get_dyn_arr?.(order) ?? [],
   MainScreen: () => AppConfig.get_main_scene(),
+  JingChengScreen: city,
   JFengScreen: consort,
   ZhuangbanScreen: () => wardrobe(find_proxy('HeroProxy')?.get_chero_info?.()),
   HeroGemScreen: () => figure(find_proxy('HeroProxy')?.get_chero_info?.()),

@@ -144,8 +144,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     const { low, size, names } = along_road(height)
     for (const [key, y] of names)
       Object.assign(this.button({ key }), { y: y - NAME_IN, size, currentState: low ? 'low' : '' })
-    const time = AppConfig.get_time_mode() === OZ_COMMON.TIME_DAY ? 'day' : 'night'
-    this.bg_p.source = `scene-grounds_jpg?time:${time}`
+    this.bg_p.source = `scene-grounds_jpg${AppConfig.get_time_wish()}`
     this.bg_p.height = Math.max(OZ_COMMON.GS_HEIGHT, height)
     this.fresh_tab()
   }
