@@ -92,6 +92,24 @@ test('while nothing is built every tap says so, and the home screen looks as it 
   expect(controls(await come_home({ acts: [247, 538] })).length).toBe(shown.length)
 })
 
+test('a tap anywhere beside the further entries closes them, and does nothing else', async () => {
+  const screen = await come_home({})
+  const press = (node: DisplayNode) => {
+    const { x, y } = node.toStage(node.width / 2, node.height / 2)
+    clock.step(400)
+    tap(x, y)
+  }
+  const { left_g, top_ui, ozbottom_ui, scene_ui } = screen
+  watch()
+  for (const elsewhere of [top_ui.ybao_ui, top_ui.tx_ui, ozbottom_ui.dock_list, scene_ui]) {
+    press(screen.show_b)
+    expect(left_g.visible).toBe(true)
+    press(elsewhere)
+    expect(left_g.visible).toBe(false)
+  }
+  expect(ways).toEqual([])
+})
+
 test.each([1040, 1280, 1560, 1700])('on a stage %i high nothing covers anything else', async (height) => {
   stage = await openStage(height)
   fit_stage(height)
