@@ -7,7 +7,6 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { OZ_TAG } from '#core/names/tags'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { amount_text } from './amounts'
 
@@ -49,7 +48,7 @@ const CURRENCIES: Record<string, Currency> = {
   hsbi: {
     ...{ type: itemtype.ZIJIN, id: 4, icon: 'zjb_png', text: amount_text },
     add: () => sells() && !Tools.pay_limit(),
-    more: () => Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    more: () => Tools.open_shop_direct(shop_type.zjb),
   },
   jzbi: { type: itemtype.JIAZU, id: 5, icon: 'jzbix_png', text: amount_text, add: never },
   fhb: { type: itemtype.ITEM, id: OZ_ITEM.fhb, text: amount_text, add: never },
