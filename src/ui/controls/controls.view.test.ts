@@ -3,13 +3,16 @@ import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { ListItem } from '#engine/kit/ListItem'
+import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { drag, openStage, type TestStage, tap } from '#engine/testing'
 import { Label } from '#engine/text/Label'
+import { TextInput } from '#engine/text/TextInput'
 import { art } from '../../../content/art/art'
 import { open_content } from '../testing'
 import { ChangePage } from './ChangePage'
 import { CountSliderUI } from './CountSliderUI'
+import { Field } from './Field'
 import { GeneralEffect } from './GeneralEffect'
 import { ListShow } from './ListShow'
 import { PageUI } from './PageUI'
@@ -184,4 +187,14 @@ test('an effect that does not exist ends, too', () => {
   expect(complete).not.toHaveBeenCalled()
   view.step(1)
   expect([complete.mock.calls.length, effect.parent]).toEqual([1, null])
+})
+
+test('a field has a gold ring while the player types', () => {
+  const [field, face, text] = [new Field(), new Picture(), new TextInput()]
+  for (const part of [face, text]) field.addChild(part)
+  view.stage.addChild(Object.assign(field, { width: 300, height: 64 }))
+  text.focus()
+  const typing = face.source
+  text.blur()
+  expect([typing, face.source]).toEqual(['input-on_png', 'input_png'])
 })
