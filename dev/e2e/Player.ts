@@ -3,7 +3,7 @@ import type { Finder } from './finder'
 
 type Question = { [K in keyof Finder]: readonly [K, string] }[keyof Finder]
 
-const LONGEST = 15_000
+const LONGEST = 30_000
 /** The game takes a tap that follows sooner for a slip of the finger. */
 const APART = 350
 
