@@ -1,6 +1,7 @@
-import { execSync } from 'node:child_process'
+import { spawn } from 'node:child_process'
 import { createHash } from 'node:crypto'
 import { existsSync, mkdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs'
+import { setTimeout as wait } from 'node:timers/promises'
 
 const STAMP = 'node_modules/.installed'
 const LOCK = '.cache/installing'
@@ -9,32 +10,57 @@ const PATIENCE = 300_000
 const wanted = () => createHash('sha256').update(readFileSync('package-lock.json')).digest('hex')
 const installed = () => existsSync(STAMP) && readFileSync(STAMP, 'utf8') === wanted()
 
-/** True for one script at a time; a lock left behind by a broken run ends with our patience. */
+/** Does the script that holds the lock still run? */
+function held() {
+  try {
+    process.kill(Number(readFileSync(LOCK, 'utf8')), 0)
+    return Date.now() - statSync(LOCK).mtimeMs < PATIENCE
+  } catch {
+    return false
+  }
+}
+
+/** True for one script at a time; one that was broken off holds nobody up. */
 function lock() {
   mkdirSync('.cache', { recursive: true })
-  if (existsSync(LOCK) && Date.now() - statSync(LOCK).mtimeMs > PATIENCE) rmSync(LOCK, { recursive: true })
+  if (!held()) rmSync(LOCK, { recursive: true, force: true })
   try {
-    mkdirSync(LOCK)
+    writeFileSync(LOCK, String(process.pid), { flag: 'wx' })
     return true
   } catch {
     return false
   }
 }
 
+/** Runs npm, which would outlive a Ctrl-C by itself. When it fails it has said why, and this script ends too. */
+function npm(...words) {
+  return new Promise((done) => {
+    const child = spawn('npm', words, { stdio: ['ignore', 'ignore', 'inherit'] })
+    const stop = () => {
+      child.kill('SIGKILL')
+      process.exit(130)
+    }
+    process.on('SIGINT', stop).on('SIGTERM', stop)
+    child.on('close', (code) => {
+      process.off('SIGINT', stop).off('SIGTERM', stop)
+      if (code) process.exit(code)
+      done()
+    })
+  })
+}
+
 /** Installs the packages that `package-lock.json` names, unless they are there. Scripts started together install once. */
-export function install() {
+export async function install() {
   while (!installed()) {
     if (!lock()) {
-      Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 500)
+      await wait(500)
       continue
     }
-    try {
-      if (installed()) return
+    if (!installed()) {
       console.log('Installing packages ...')
-      execSync('npm ci --no-audit --no-fund', { stdio: ['ignore', 'ignore', 'inherit'] })
+      await npm('ci', '--no-audit', '--no-fund')
       writeFileSync(STAMP, wanted())
-    } finally {
-      rmSync(LOCK, { recursive: true, force: true })
     }
+    rmSync(LOCK, { force: true })
   }
 }

@@ -6,7 +6,7 @@ import { install } from './install.mjs'
 // Vite would list each import of the configuration that a later version wants written with its ending.
 process.env.VITE_CONFIG_NATIVE_IGNORE_WARNING = 'true'
 const [, , file, ...words] = process.argv
-install()
+await install()
 
 const { createServer, createServerModuleRunner } = await import('vite')
 const server = await createServer({
