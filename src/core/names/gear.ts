@@ -120,3 +120,6 @@ export enum zb_mode {
   to_upgrade = 1, // advance the hero
   to_saodang = 2, // sweep stages for missing pieces
 }
+
+/** Text colours that the gear's screens share. */
+export const shuxing_color = { orange: 0xc67f27, red: 0xa32416 } as const
