@@ -3,7 +3,7 @@ import { pathToFileURL } from 'node:url'
 import { build } from 'vite'
 import { line } from '../bench/Figure'
 
-const OUT = resolve('.cache/bench')
+const OUT = resolve('.cache/bench/battle')
 
 /** Lines about the speed of battles. The rules are bundled first: so the client runs them. */
 export async function benchBattle(): Promise<string[]> {

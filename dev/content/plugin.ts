@@ -1,9 +1,24 @@
 import type { Plugin } from 'vite'
 
-/** Puts the tables beside the page: in json/, and in traditional Chinese in tw/json/. */
+const START = 'OZLANG_START'
+
+/**
+ * Puts the tables beside the page: in json/, and in traditional Chinese in tw/json/. The game's page fetches the first
+ * ones together with its script.
+ */
 export const tables = (): Plugin => ({
   name: 'tables',
   apply: 'build',
+  async transformIndexHtml(_html, { path }) {
+    if (path !== '/index.html') return
+    const [{ table_file }, { VERSION }] = await Promise.all([import('./tables'), import('../../src/boot/channel')])
+    const versions: string[][] = JSON.parse(table_file('JSONVER') ?? '').data
+    const texts = versions.find(([name]) => name === START)?.[1]
+    return [`JSONVER.json?v=${VERSION.OZ_VERSION}`, `${START}.json?v=${texts}`].map((file) => ({
+      tag: 'link',
+      attrs: { rel: 'preload', as: 'fetch', crossorigin: true, href: `json/${file}` },
+    }))
+  },
   async generateBundle() {
     const [{ file_names, table_file }, { traditional }] = await Promise.all([import('./tables'), import('./texts')])
     for (const name of file_names()) {

@@ -17,6 +17,7 @@ import { LayerManager } from '#core/views/LayerManager'
 import { views } from '#core/views/registry'
 import { app, start } from '#engine/app'
 import { clock } from '#engine/clock'
+import { startEarly } from '#engine/pictures/early'
 import { resources } from '#engine/pictures/resources'
 import { writeIn } from '#engine/text/fonts'
 import { GameCommand } from '#player/GameCommand'
@@ -58,9 +59,10 @@ async function load_first_texts(): Promise<void> {
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
+  const pictures = startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, apology: APOLOGY })
-  resources.open(art)
+  resources.open(pictures)
   void resources.load(COVER, 1).then(() => parent.classList.add('drawn'))
   resource.has = (key) => resources.has(key)
   fit_stage(app.stage.height)

@@ -1,6 +1,6 @@
 /** What PixiJS does alone: the first screen as a finished picture, and the cells of `scenes.ts` with ready textures. */
 import { Application, Assets, Container, Sprite, Text, type Texture } from 'pixi.js'
-import { GROUPS, KINDS, LABELS, MOVING, PICTURES, pictures, texts } from './textures'
+import { draw_pictures, draw_texts, GROUPS, KINDS, LABELS, MOVING, PICTURES } from './textures'
 
 const app = new Application()
 
@@ -20,7 +20,7 @@ async function show(picture: string): Promise<void> {
 
 let cells: Container[] = []
 
-function cell(place: number): Container {
+function cell(place: number, pictures: Texture[], texts: Texture[]): Container {
   const group = new Container({ x: (place % 10) * 72, y: Math.floor(place / 10) * 120 })
   for (let n = 0; n < PICTURES; n++) group.addChild(new Sprite({ texture: pictures[n % KINDS], x: n * 4 }))
   for (let n = 0; n < LABELS; n++) group.addChild(new Sprite({ texture: texts[(place + n) % KINDS], y: 70 + n * 20 }))
@@ -31,7 +31,8 @@ function open_cells(): void {
   app.stop()
   app.renderer.resize(720, 1280, 0.05)
   app.stage.removeChildren()
-  cells = Array.from({ length: GROUPS }, (_, place) => app.stage.addChild(cell(place)))
+  const [pictures, texts] = [draw_pictures(), draw_texts()]
+  cells = Array.from({ length: GROUPS }, (_, place) => app.stage.addChild(cell(place, pictures, texts)))
   app.render()
 }
 

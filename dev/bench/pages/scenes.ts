@@ -9,13 +9,14 @@ import { Scroller } from '#engine/kit/Scroller'
 import { Picture } from '#engine/pictures/Picture'
 import { openStage } from '#engine/testing'
 import { Label } from '#engine/text/Label'
-import { GROUPS, KINDS, LABELS, MOVING, PICTURES, pictures } from './textures'
+import { draw_pictures, GROUPS, KINDS, LABELS, MOVING, PICTURES } from './textures'
 
 /** What is drawn does not count, only the work for it. */
 const SHARPNESS = 0.05
 const open_stage = () => openStage(1280, SHARPNESS)
 
 const range = (length: number) => Array.from({ length }, (_, index) => index)
+const pictures = draw_pictures()
 const picture = (kind: number, left: number) => Object.assign(new Picture(pictures[kind % KINDS]), { left, top: 0 })
 const label = (text: number, top: number) => Object.assign(new Label(), { text, size: 20, left: 0, top })
 

@@ -20,14 +20,16 @@ function drawn(draw: (c: CanvasRenderingContext2D, kind: number) => void): Textu
   })
 }
 
-export const pictures = drawn((c, kind) => {
-  c.fillStyle = `hsl(${kind * 50} 60% 50%)`
-  c.fillRect(4, 4, SIZE - 8, SIZE - 8)
-})
+export const draw_pictures = (): Texture[] =>
+  drawn((c, kind) => {
+    c.fillStyle = `hsl(${kind * 50} 60% 50%)`
+    c.fillRect(4, 4, SIZE - 8, SIZE - 8)
+  })
 
 /** Ready texts, for the page that has no labels. */
-export const texts = drawn((c, kind) => {
-  c.fillStyle = 'white'
-  c.font = '20px sans-serif'
-  c.fillText(String(1000 + kind), 0, 24)
-})
+export const draw_texts = (): Texture[] =>
+  drawn((c, kind) => {
+    c.fillStyle = 'white'
+    c.font = '20px sans-serif'
+    c.fillText(String(1000 + kind), 0, 24)
+  })
