@@ -38,7 +38,7 @@ const FIRST_FRAME = 50
 const FADE = 200
 /** What the empress has to tell stays so long. */
 const NOTICE = 8000
-const CORNER = { right: -4, top: 2 }
+const CORNER = { right: -2, top: 4 }
 
 /** Lists may look different after these. */
 const CHANGES: readonly string[] = [
@@ -50,7 +50,19 @@ const CHANGES: readonly string[] = [
 const RAIL = 5
 const ENTRY = 110
 /** What the rail needs besides, with all that stands above and below it. */
-const AROUND = 526
+const AROUND = 542
+
+/** The column of offers and events: the height of one, of what it shows, and how close they may stand. */
+const OFFER = 166
+const OFFER_SHOWN = 151
+const OFFER_CLOSE = 144
+const AROUND_COLUMN = 456
+
+/** Offers move together when all of them can be seen that way; else the column scrolls. */
+function column_gap(offers: number): number {
+  const step = (Tools.screen_height2 - AROUND_COLUMN - OFFER_SHOWN) / (offers - 1)
+  return step < OFFER_CLOSE ? 0 : Math.min(0, step - OFFER)
+}
 
 /** Functions > the place of the dock behind which they lie. */
 const ON_DOCK: Readonly<Record<string, number>> = {
@@ -163,7 +175,9 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
       CORNER,
     )
     this.rail_g.visible = rail.length + this.behind.length > 0
-    this.lb_list.data = [...offers(), ...festivities(), ...events()]
+    const column = [...offers(), ...festivities(), ...events()]
+    Object.assign(this.lb_list.layout ?? {}, { gap: column_gap(column.length) })
+    this.lb_list.data = column
     this.acty_g.set_data(banners())
     this.tab_ui.fresh_tab()
   }
