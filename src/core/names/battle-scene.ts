@@ -10,19 +10,19 @@ export enum zdcj_ef {
 }
 
 /** Frame of a banner's colour by the name of its buff. */
-export enum aura_color {
-  all = 0,
-  AD_Armor = 2,
-  AD = 5,
-  AD_Prc = 1,
-  baoji = 3,
-  CRT_Rdc = 1,
-}
+export const aura_color = {
+  all: 0,
+  AD_Armor: 2,
+  AD: 5,
+  AD_Prc: 1,
+  baoji: 3,
+  CRT_Rdc: 1,
+} as const
 
 /** Frame of a banner's caption by the name of its buff. */
-export enum aura_text {
-  CRT_Rdc = 7,
-}
+export const aura_text = {
+  CRT_Rdc: 7,
+} as const
 
 /** Sections of the view that shows a battle's result. */
 export enum fight_result_type {
