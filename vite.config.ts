@@ -1,13 +1,14 @@
 import { defineConfig } from 'vite'
 import { tables } from './dev/content/plugin'
 import { fonts } from './dev/fonts/plugin'
+import { content } from './dev/gallery/content'
 import { skins } from './dev/skins/plugin'
 
 /** A chunk for each topic folder of a feature: src/hero/training/* becomes hero-training. */
 const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(id)?.slice(1).join('-') ?? null
 
 export default defineConfig({
-  plugins: [fonts(), skins(), tables()],
+  plugins: [fonts(), skins(), tables(), content()],
   cacheDir: '.cache/vite',
   server: { watch: { ignored: ['**/.cache/**', '**/dist/**', '**/shots/**'] } },
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },

@@ -1,5 +1,4 @@
 import type { Plugin } from 'vite'
-import { table_file } from '../content/tables'
 
 const MODULE = 'virtual:content'
 
@@ -7,8 +6,9 @@ const MODULE = 'virtual:content'
 export const content = (): Plugin => ({
   name: 'content',
   resolveId: (id) => (id === MODULE ? `\0${id}` : null),
-  load(id) {
+  async load(id) {
     if (id !== `\0${MODULE}`) return null
+    const { table_file } = await import('../content/tables')
     const [, ...rows] = JSON.parse(table_file('JSONVER') ?? '').data as string[][]
     const bundles = new Set(rows.map(([, , bundle]) => bundle))
     const names = rows.flatMap(([name = '']) => (bundles.has(name) || /^OZLANG./.test(name) ? [] : [name]))

@@ -1,7 +1,6 @@
 import { createServer, type Plugin, type ViteDevServer } from 'vite'
 import { PAGES, PORT, SHOT } from './address'
 import type { Camera, Shot } from './camera'
-import { content } from './content'
 
 /** Lets others take pictures with the running gallery's warm browser: /shot?folder=...&shots=[...] */
 const pictures = (camera: Camera): Plugin => ({
@@ -23,7 +22,7 @@ export async function serveGallery(camera: Camera, watch: boolean): Promise<{ se
     cacheDir: '.cache/gallery',
     logLevel: 'warn',
     server: watch ? { port: PORT, watch: { ignored: ['**/.cache/**'] } } : { port: PORT + 1, hmr: false, watch: null },
-    plugins: [content(), pictures(camera)],
+    plugins: [pictures(camera)],
   })
   await server.listen()
   return { server, pages: `${server.resolvedUrls?.local[0]}${PAGES.slice(1)}` }

@@ -4,6 +4,7 @@ import { clock } from './clock'
 import { listenToFingers } from './display/fingers'
 import { createRenderer } from './display/renderer'
 import type { Stage } from './display/Stage'
+import { resources } from './pictures/resources'
 
 /** Red, green, blue and alpha from 0 to 255. */
 export type Pixel = [number, number, number, number]
@@ -59,6 +60,22 @@ export async function openStage(height = 1280, resolution = 0.25, width = 720): 
       return [...pixel] as Pixel
     },
   }
+}
+
+/** What the workshop keeps to itself. */
+interface Painting {
+  waiting: unknown[]
+  benches: { jobs: ReadonlyMap<number, unknown> }[]
+}
+
+function isPainting(): boolean {
+  const { waiting = [], benches = [] } = (resources.workshop ?? {}) as Partial<Painting>
+  return waiting.length > 0 || benches.some(({ jobs }) => jobs.size > 0)
+}
+
+/** Resolves when every picture that was asked for has been painted. */
+export async function painted(): Promise<void> {
+  while (isPainting()) await new Promise(requestAnimationFrame)
 }
 
 /** A finger at a point of the stage, as the browser reports it. */

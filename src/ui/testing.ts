@@ -26,6 +26,7 @@ export async function open_content(names = ''): Promise<void> {
   stand_in('DataProxy', {
     get_currency: (kind: number) => (kind === itemtype.TILI ? 75 : kind * 1_840_000),
     get_tishi: (key: string) => Number(key === 'fuben' || key === 'palace'),
+    get_preward: () => {},
   })
   stand_in('GameProxy', { user_lv: 40, user_vip: 3 } as object)
 }
