@@ -4,8 +4,6 @@ import type { Finder } from './finder'
 type Question = { [K in keyof Finder]: readonly [K, string] }[keyof Finder]
 
 const LONGEST = 30_000
-/** The game takes a tap that follows sooner for a slip of the finger. */
-const APART = 350
 
 /** Somebody at the host page of `dev/host`, with a device of her own. Controls are named "StartScreen.start_g". */
 export class Player {
@@ -67,7 +65,8 @@ export class Player {
     const box = await this.page.locator('#frame').boundingBox()
     if (!box || !point) throw new Error('The game has no page')
     await this.page.mouse.click(box.x + point.x * box.width, box.y + point.y * box.height)
-    await this.page.waitForTimeout(APART)
+    // The tap may have left the page.
+    await this.ask(['rest', '']).catch(() => {})
   }
 
   /** Waits until a finger reaches one of the controls, or "!GuideScreen" has gone, and says which. */

@@ -4,6 +4,7 @@ import { music } from '#core/sound/music'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import { app } from '#engine/app'
+import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { List } from '#engine/kit/List'
 import { Component } from '#engine/skin/Component'
@@ -41,6 +42,9 @@ function words(node: DisplayNode): string {
 /** In pixels of the stage. */
 const FRAME = 10
 
+/** The game takes a tap that follows sooner for a slip of the finger. In its own ms: on a busy machine they are longer. */
+const APART = 350
+
 const finder = {
   /** Is the view there, and nothing on its way? */
   shows: (name: string): boolean => shown().includes(name) && !preload.loadScreen,
@@ -63,6 +67,9 @@ const finder = {
     const hit = stage.hitTest(x, y)
     return hit && node.contains(hit) ? { x: x / stage.width, y: y / stage.height } : null
   },
+
+  /** Waits until another tap counts. */
+  rest: (): Promise<boolean> => new Promise((done) => clock.after(APART, () => done(true))),
 
   /** The first of these controls that a finger reaches. "!GuideScreen" counts when that view is gone. */
   reached: (paths: string): string | undefined =>

@@ -22,18 +22,12 @@ const run = (player: Player, script: string): Promise<unknown> | undefined =>
 /** What a feature's button would call. */
 const ask = (player: Player, call: string) => run(player, `void oz.Tools.${call}`)
 
-/** On a busy machine the game's clock is slower than ours, and taps that follow too soon do not count. */
-async function tap(player: Player, path: string): Promise<void> {
-  await player.tap(path)
-  await run(player, `import('/src/engine/clock.ts').then(({ clock }) => new Promise((done) => clock.after(400, done)))`)
-}
-
 async function at_home() {
   const player = await house.player()
   await player.login('lan')
-  await tap(player, 'UserAgreementAlert.ok_b')
-  await tap(player, 'NoticeView.close_b')
-  await tap(player, 'StartScreen.start_g')
+  await player.tap('UserAgreementAlert.ok_b')
+  await player.tap('NoticeView.close_b')
+  await player.tap('StartScreen.start_g')
   await player.sees('MainScreen')
   const [role] = Object.values(house.server.world.account('lan').players)
   if (!role) throw new Error('There is no role')
@@ -45,21 +39,21 @@ test('a player buys stamina, looks where its item is to be had, and buys it ther
   await ask(player, `pop_view('TiLiGetWay')`)
   await player.sees('TiLiGetWay')
   const stamina = purse(role)[itemtype.TILI] ?? 0
-  await tap(player, 'TiLiGetWay.buytl_b')
+  await player.tap('TiLiGetWay.buytl_b')
   await player.sees('BuyAlertView')
-  await tap(player, 'BuyAlertView.ok_b')
+  await player.tap('BuyAlertView.ok_b')
   await player.reads('BuyAlertView.sycs_t', '9')
   await player.reads('BuyAlertView.num_t', String(stamina + 120))
   expect(purse(role)[itemtype.TILI]).toBe(stamina + 120)
-  await tap(player, 'BuyAlertView.close_b')
+  await player.tap('BuyAlertView.close_b')
 
   const owned = bag(role)[CAKE] ?? 0
   await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
   await player.reads('GetWayView.num_t', String(owned))
-  await tap(player, 'GetWayView.way_list.0.fun_b')
+  await player.tap('GetWayView.way_list.0.fun_b')
   await player.sees('BuyAlertView')
-  await tap(player, 'BuyAlertView.right_b')
-  await tap(player, 'BuyAlertView.ok_b')
+  await player.tap('BuyAlertView.right_b')
+  await player.tap('BuyAlertView.ok_b')
   await player.reads('GetWayView.num_t', String(owned + 2))
   expect(bag(role)[CAKE]).toBe(owned + 2)
 })
@@ -69,7 +63,7 @@ test('what a gift pack held is shown, counted, and gone with the second tap', as
   const [packs = 0, cakes = 0] = [bag(role)[PACK], bag(role)[CAKE]]
   await ask(player, `cs_data({ t: '${OZ_NETS.CS_PACK_LIBAO_USE}', item_id: ${PACK}, num: 2 })`)
   await player.sees('PRewardAlert')
-  await tap(player, 'PRewardAlert.ok_b')
+  await player.tap('PRewardAlert.ok_b')
   await ask(player, `pop_view('GetWayView', { type: ${itemtype.ITEM}, id: ${CAKE} })`)
   await player.reads('GetWayView.num_t', String(cakes + 4))
   expect([bag(role)[PACK], bag(role)[CAKE]]).toEqual([packs - 2, cakes + 4])
@@ -79,11 +73,11 @@ test('the way from too little silver to more of it', async () => {
   const { player, role } = await at_home()
   const silver = purse(role)[itemtype.YINBI] ?? 0
   await ask(player, `notice('${OZ_NOTICE.CHOOSE_CHECK}', ${itemtype.YINBI})`)
-  await tap(player, 'GetWayView.way_list.0.fun_b')
-  await tap(player, 'DJSView.buy_b')
+  await player.tap('GetWayView.way_list.0.fun_b')
+  await player.tap('DJSView.buy_b')
   await player.reads('DJSView.log_t', '获得')
-  await tap(player, 'DJSView.quick_b')
-  await tap(player, 'QBuyYbiView.ok_b')
+  await player.tap('DJSView.quick_b')
+  await player.tap('QBuyYbiView.ok_b')
   await player.reads('DJSView.sycs_t', '18')
   expect(purse(role)[itemtype.YINBI]).toBeGreaterThan(silver)
 })

@@ -1,4 +1,4 @@
-import { expect, onTestFinished } from 'vitest'
+import { expect, onTestFinished, vi } from 'vitest'
 import { AppTool } from '#core/app'
 import type { Command } from '#core/facade/commands'
 import { PreloadTool } from '#core/preload/PreloadTool'
@@ -61,3 +61,10 @@ export async function pass(ms: number, step = 50): Promise<void> {
   }
   await turn()
 }
+
+/** Until nothing is on its way any more: pictures are painted in their own time, which no test can step. */
+export const loaded = (): Promise<void> =>
+  vi.waitFor(async () => {
+    await pass(50)
+    expect(PreloadTool.loading).toBe(false)
+  }, 10_000)

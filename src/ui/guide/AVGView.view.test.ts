@@ -10,7 +10,7 @@ import { LayerManager } from '#core/views/LayerManager'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { dispatch } from '#engine/display/dispatch'
 import { TouchEvent } from '#engine/display/TouchEvent'
-import { open_game, pass } from '../base/testing'
+import { loaded, open_game, pass } from '../base/testing'
 import { AVGView } from './AVGView'
 
 const LINES = [
@@ -52,7 +52,7 @@ beforeEach(async () => {
 async function open(chapter: string): Promise<void> {
   const param = { type: OZ_AVG.GUIDE, api: { value: chapter }, notice_ok: OZ_NOTICE.NEXT_GUIDE }
   LayerManager.pre_pop({ name: 'AVGView', param })
-  await pass(200)
+  await loaded()
   view = LayerManager.popedView.get('AVGView') as AVGView | undefined
 }
 
