@@ -86,6 +86,22 @@ test('what does not exist or cannot be had stays empty, and is logged once', asy
   warn.mockRestore()
 })
 
+test('with a faulty manifest there are no pictures, and the rest goes on', async () => {
+  const { stage, step } = await open()
+  const reported = vi.spyOn(globalThis, 'queueMicrotask').mockImplementation(() => {})
+  const spoilt = new Resources()
+  for (const manifest of [null, {}, { ...art.manifest, rules: [['(', 1, 1]] }])
+    spoilt.open({ ...art, manifest } as unknown as typeof art)
+  expect([reported.mock.calls.length, spoilt.has('item1003_png'), await spoilt.load('item1003_png')]).toEqual([
+    3,
+    false,
+    null,
+  ])
+  reported.mockRestore()
+  stage.addChild(new Picture('item1003_png'))
+  step()
+})
+
 test('a picture of the web is shown at most 512 wide, and has its size once it is there', async () => {
   const { stage, step } = await open()
   const picture = stage.addChild(new Picture(new URL(wide, location.href).href))

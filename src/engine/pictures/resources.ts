@@ -1,5 +1,6 @@
 import type { Texture } from 'pixi.js'
 import { app } from '../app'
+import { attempt } from '../attempt'
 import { Catalogue, type Entry, type Manifest } from './manifest'
 import { PictureStore, type Print, type PrintUser, serves } from './PictureStore'
 import { Studio } from './Studio'
@@ -35,11 +36,13 @@ export class Resources {
   private readonly groups = new Map<string, { prints: Map<string, Print | null>; user: PrintUser }>()
   private readonly missing = new Set<string>()
 
-  /** Opens the game's art and has its kit painted. The engine must have started. */
+  /** Opens the game's art and has its kit painted. The engine must have started. Without a usable manifest there are no pictures. */
   open(art: Art): void {
     if (art === this.art) return
     this.art = art
-    this.catalogue = new Catalogue(art.manifest)
+    attempt(() => {
+      this.catalogue = new Catalogue(art.manifest)
+    })
     this.studio = new Studio(this.catalogue, this.store, art, app.renderer, Math.max(1, this.sharpness))
   }
 
