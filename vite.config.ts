@@ -1,4 +1,5 @@
 import { defineConfig } from 'vite'
+import { kit } from './dev/content/kit'
 import { tables } from './dev/content/plugin'
 import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
@@ -8,7 +9,8 @@ import { skins } from './dev/skins/plugin'
 const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(id)?.slice(1).join('-') ?? null
 
 export default defineConfig({
-  plugins: [fonts(), skins(), tables(), content()],
+  plugins: [fonts(), skins(), tables(), content(), kit()],
+  worker: { plugins: () => [kit()] },
   cacheDir: '.cache/vite',
   server: { watch: { ignored: ['**/.cache/**', '**/dist/**', '**/shots/**'] } },
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
