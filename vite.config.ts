@@ -5,6 +5,9 @@ import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
 import { skins } from './dev/skins/plugin'
 
+/** What views of every feature use: one chunk. */
+const COMMON = /[\\/]src[\\/](?:engine|core|ui[\\/](?:base|buttons|cells|controls|layouts|people|text|theme|tips))[\\/]/
+
 /** A chunk for each topic folder of a feature: src/hero/training/* becomes hero-training. */
 const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(id)?.slice(1).join('-') ?? null
 
@@ -26,7 +29,7 @@ export default defineConfig({
         codeSplitting: {
           groups: [
             { name: 'start', tags: ['$initial'], priority: 4 },
-            { name: 'ui', test: /[\\/]src[\\/](engine|core|ui)[\\/](?!views\.ts)/, priority: 3 },
+            { name: 'ui', test: COMMON, priority: 3 },
             { name: folder, test: /[\\/]common[\\/]/, debugName: 'common', priority: 2 },
             { name: folder, debugName: 'folder', priority: 1 },
           ],
