@@ -1,6 +1,6 @@
 import type { DisplayNode } from './DisplayNode'
 import { Emitter } from './Emitter'
-import { invalidate, type Layout, measureChildren, PLACE, place, SIZE, settle } from './layout'
+import { invalidate, type Layout, measureChildren, OWN, PLACE, place, SIZE, settle } from './layout'
 
 type Unset = null | undefined
 
@@ -26,7 +26,7 @@ export abstract class Box extends Emitter {
   boxWidth = 0
   boxHeight = 0
   /** What the layout still has to do here. */
-  stale = PLACE | SIZE
+  stale = PLACE | SIZE | OWN
 
   #x = 0
   #y = 0
@@ -60,20 +60,23 @@ export abstract class Box extends Emitter {
     measureChildren(this)
   }
 
-  /** Places the children. */
+  /** Places the children that must be. */
   arrange(): void {
-    for (const child of this.children) if (child.includeInLayout) place(child, this.boxWidth, this.boxHeight)
+    for (const child of this.children)
+      if (child.stale & OWN && child.includeInLayout) place(child, this.boxWidth, this.boxHeight)
   }
 
   /** For layouts: the final place and size. */
   setBox(x: number, y: number, width: number, height: number): void {
     const moved = x !== this.#x || y !== this.#y
+    this.stale &= ~OWN
     this.#x = x
     this.#y = y
     if (width !== this.boxWidth || height !== this.boxHeight) {
       this.boxWidth = width
       this.boxHeight = height
       this.stale |= PLACE
+      this.#displace()
       this.placeView()
     } else if (moved) this.moveView()
   }
@@ -86,11 +89,12 @@ export abstract class Box extends Emitter {
   /** The natural size changed: a picture arrived, a text was set. */
   invalidateSize(): void {
     this.stale |= SIZE
-    if (this.automatic) invalidate(this.parent)
+    if (this.automatic) this.#changed()
   }
 
   /** The children must be placed again. */
   invalidateLayout(): void {
+    this.#displace()
     invalidate(this as unknown as DisplayNode)
   }
 
@@ -247,7 +251,7 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, UNSET)
     if (Object.is(next, this.#left)) return
     this.#left = next
-    invalidate(this.parent)
+    this.#changed()
   }
 
   get right(): number {
@@ -258,7 +262,7 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, UNSET)
     if (Object.is(next, this.#right)) return
     this.#right = next
-    invalidate(this.parent)
+    this.#changed()
   }
 
   get top(): number {
@@ -269,7 +273,7 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, UNSET)
     if (Object.is(next, this.#top)) return
     this.#top = next
-    invalidate(this.parent)
+    this.#changed()
   }
 
   get bottom(): number {
@@ -280,7 +284,7 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, UNSET)
     if (Object.is(next, this.#bottom)) return
     this.#bottom = next
-    invalidate(this.parent)
+    this.#changed()
   }
 
   get horizontalCenter(): number {
@@ -291,7 +295,7 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, UNSET)
     if (Object.is(next, this.#horizontalCenter)) return
     this.#horizontalCenter = next
-    invalidate(this.parent)
+    this.#changed()
   }
 
   get verticalCenter(): number {
@@ -302,7 +306,7 @@ export abstract class Box extends Emitter {
     const next = numberOr(value, UNSET)
     if (Object.is(next, this.#verticalCenter)) return
     this.#verticalCenter = next
-    invalidate(this.parent)
+    this.#changed()
   }
 
   get minWidth(): number {
@@ -348,7 +352,7 @@ export abstract class Box extends Emitter {
   set includeInLayout(value: boolean) {
     if (value === this.#includeInLayout) return
     this.#includeInLayout = value
-    invalidate(this.parent)
+    this.#changed()
   }
 
   /** Places the children instead of their constraints. */
@@ -367,14 +371,24 @@ export abstract class Box extends Emitter {
     return this.constrained || !!this.parent?.layout
   }
 
+  #changed(): void {
+    this.stale |= OWN
+    invalidate(this.parent)
+  }
+
+  /** All children must be placed again, not only those that changed. */
+  #displace(): void {
+    for (const child of this.children) child.stale |= OWN
+  }
+
   /** A free node that moves in a group of fixed size concerns nobody. */
   #tellParent(): void {
     const parent = this.parent
-    if (parent && (parent.automatic || this.#held)) invalidate(parent)
+    if (parent && (parent.automatic || this.#held)) this.#changed()
   }
 
   #resized(): void {
     this.stale |= PLACE | SIZE
-    invalidate(this.parent)
+    this.#changed()
   }
 }

@@ -1,6 +1,6 @@
 import { Box } from './Box'
 import type { DisplayNode } from './DisplayNode'
-import { invalidate, PLACE } from './layout'
+import { invalidate, OWN, PLACE } from './layout'
 import type { Stage } from './Stage'
 
 let serial = 0
@@ -150,7 +150,7 @@ export abstract class Branch extends Box {
   #take(child: DisplayNode, index: number): void {
     child.parent = this as unknown as DisplayNode
     this.children.splice(Math.max(0, Math.min(index, this.children.length)), 0, child)
-    child.stale |= PLACE
+    child.stale |= PLACE | OWN
     invalidate(child.parent)
     this.showChild(child)
   }

@@ -96,3 +96,55 @@ test('a free child that moves in a group of fixed size causes no work', () => {
   moving.x = 50
   expect(group.stale).toBe(0)
 })
+
+test('what has grown by itself is placed again', () => {
+  let length = 10
+  const text = bareNode({ right: 0 })
+  text.measure = () => {
+    text.measuredWidth = length
+  }
+  const line = bareNode({ width: 100 }, text)
+  line.validateNow()
+  length = 30
+  text.invalidateSize()
+  expect(text.x).toBe(70)
+})
+
+const CHANGES: Record<string, unknown[]> = {
+  ...Object.fromEntries(
+    ['left', 'right', 'top', 'bottom', 'horizontalCenter', 'verticalCenter'].map((side) => [side, [null, 0, 10, -5]]),
+  ),
+  ...Object.fromEntries(['width', 'height', 'minWidth', 'maxHeight'].map((size) => [size, [null, 40, 90]])),
+  x: [0, 30],
+  scaleX: [1, 2, -1],
+  rotation: [0, 90],
+  includeInLayout: [true, true, false],
+}
+
+/** The same tree, laid out for the first time. */
+function anew(node: DisplayNode): DisplayNode {
+  const { ownX: x, ownY: y, explicitWidth: width, explicitHeight: height } = node
+  const same = Object.keys(CHANGES).map((name) => [name, node[name as keyof DisplayNode]])
+  return bareNode({ ...Object.fromEntries(same), x, y, width, height }, ...node.children.map(anew))
+}
+const boxes = (node: DisplayNode): number[][] => [box(node), ...node.children.flatMap(boxes)]
+
+test('whatever changes, all stands where a new layout would put it', () => {
+  let state = 1
+  const pick = <T>(list: readonly T[]): T => {
+    state = (state * 48271) % 2147483647
+    return list[state % list.length] as T
+  }
+  for (let tree = 0; tree < 40; tree++) {
+    const leaves = Array.from({ length: 12 }, () => bareNode({ width: 20, height: 20 }))
+    const groups = [0, 3, 6, 9].map((first) => bareNode({}, ...leaves.slice(first, first + 3)))
+    const outer = bareNode({}, ...groups.slice(0, 2))
+    const root = bareNode({ width: 400, height: 300 }, outer, ...groups.slice(2))
+    for (let change = 0; change < 60; change++) {
+      const name = pick(Object.keys(CHANGES))
+      Object.assign(pick([outer, ...groups, ...leaves]), { [name]: pick(CHANGES[name] ?? []) })
+      if (pick([true, false])) root.validateNow()
+    }
+    expect(boxes(root), `tree ${tree}`).toEqual(boxes(anew(root)))
+  }
+})

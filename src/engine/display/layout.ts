@@ -1,9 +1,11 @@
 import type { Box } from './Box'
 
-/** My children must be placed again; something below me must; my measured size is stale. */
+/** Children of mine must be placed again; something below me must; my measured size is stale; I must be placed again. */
 export const PLACE = 1
 export const BELOW = 2
 export const SIZE = 4
+export const OWN = 8
+const ALL = PLACE | SIZE | OWN
 
 export interface Point {
   x: number
@@ -27,8 +29,8 @@ const isSet = (value: number): boolean => !Number.isNaN(value)
 export function invalidate(group: Box | null): void {
   let node = group
   for (; node?.automatic; node = node.parent) {
-    if ((node.stale & (PLACE | SIZE)) === (PLACE | SIZE)) return
-    node.stale |= PLACE | SIZE
+    if ((node.stale & ALL) === ALL) return
+    node.stale |= ALL
   }
   if (!node || node.stale & PLACE) return
   node.stale |= PLACE
