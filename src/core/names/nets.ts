@@ -1477,6 +1477,9 @@ const news = {
 type Requests = typeof requests
 type Answers = { [K in keyof Requests as K extends `CS_${infer Stem}` ? `SC_${Stem}` : never]: `${Requests[K]}_1` }
 
-const answers = Object.fromEntries(Object.entries(requests).map(([name, id]) => [`SC${name.slice(2)}`, `${id}_1`]))
+/** Every message by its name. Filled in place: the page reads this when it starts, and so many names are slow to copy. */
+export const OZ_NETS = requests as Requests & Answers & typeof news
 
-export const OZ_NETS = { ...requests, ...(answers as Answers), ...news }
+const all: Record<string, string> = OZ_NETS
+for (const [name, id] of Object.entries(requests)) all[`SC${name.slice(2)}`] = `${id}_1`
+Object.assign(OZ_NETS, news)

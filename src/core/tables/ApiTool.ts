@@ -41,13 +41,19 @@ const others = new Map<string, unknown>()
 const sources = new Map<string, Source>()
 const missed = new Set<string>()
 
-function to_row(header: readonly string[], cells: readonly unknown[], review: boolean): AnyRow {
+type Variant = [variant: string, column: string]
+
+function to_row(
+  header: readonly string[],
+  cells: readonly unknown[],
+  variants: readonly Variant[],
+  review: boolean,
+): AnyRow {
   const row: Record<string, unknown> = {}
   header.forEach((column, index) => {
     row[column] = cells[index]
   })
-  for (const [variant, column] of Object.entries(REVIEW)) {
-    if (!(variant in row)) continue
+  for (const [variant, column] of variants) {
     if (review && row[variant]) row[column] = row[variant]
     delete row[variant]
   }
@@ -61,7 +67,9 @@ function store(name: string, data: unknown): void {
   }
   const [header = [], ...lines] = data as [string[], ...unknown[][]]
   const review = Boolean(oz_get_opt('shh'))
-  tables.set(name, { rows: lines.map((cells) => to_row(header, cells, review)), indexes: new Map() })
+  const variants = Object.entries(REVIEW).filter(([variant]) => header.includes(variant))
+  const rows = lines.map((cells) => to_row(header, cells, variants, review))
+  tables.set(name, { rows, indexes: new Map() })
   if (name !== 'JSONVER') return
   for (const [table, ver, bundle] of lines)
     sources.set(String(table), { ver: String(ver), bundle: String(bundle ?? '') })

@@ -1,12 +1,15 @@
 const NO_START = new Set('。，、；：！？）》」』】〕〉…—～”’％,.;:!?)]}%>°℃')
 const NO_END = new Set('（《「『【〔〈“‘([{<￥$#')
 
-const clusters = new Intl.Segmenter('zh')
+/** Made for the first text that needs it, for that takes long. */
+let clusters: Intl.Segmenter | null = null
 const COMPOSED = /[\u{10000}-\u{10ffff}]|\u200d|\p{M}/u
 
 /** What a reader counts as one character: an emoji of several code points stays whole. */
 export function charactersOf(text: string): string[] {
-  return COMPOSED.test(text) ? Array.from(clusters.segment(text), (part) => part.segment) : text.split('')
+  if (!COMPOSED.test(text)) return text.split('')
+  clusters ??= new Intl.Segmenter('zh')
+  return Array.from(clusters.segment(text), (part) => part.segment)
 }
 
 export function isChinese(character: string): boolean {
