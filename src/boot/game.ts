@@ -59,7 +59,7 @@ async function load_first_texts(): Promise<void> {
 }
 
 async function start_engine(parent: HTMLElement): Promise<void> {
-  const pictures = startEarly(art)
+  const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, apology: APOLOGY })
   resources.open(pictures)

@@ -26,7 +26,7 @@ interface Bench {
   jobs: Map<number, Job>
 }
 
-const MOST_WORKERS = 2
+export const MOST_WORKERS = 2
 /** A worker that has the next job at hand need not wait for a busy page. */
 const JOBS_AT_HAND = 2
 

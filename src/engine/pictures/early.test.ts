@@ -1,14 +1,12 @@
 import { expect, test, vi } from 'vitest'
 import { startEarly } from './early'
 
-const worker = () => ({ onerror: null }) as unknown as Worker
-
-test('the first worker is the one that has been loading; one that could not load is not handed out', () => {
-  const made = [worker(), worker(), worker()]
+test('workers that have been loading are handed out first, and one that could not load never', async () => {
+  const made = Array.from({ length: 3 }, () => ({ onerror: null }) as unknown as Worker)
+  const [first, second, third] = made
   const hands = { worker: vi.fn(() => made.shift() as Worker), artwork: vi.fn() }
-  const [first, second] = made
-  expect(startEarly(hands).worker()).toBe(first)
-  const unlucky = startEarly(hands)
-  second?.onerror?.({} as ErrorEvent)
-  expect(unlucky.worker()).not.toBe(second)
+  const { worker } = await startEarly(hands)
+  expect(hands.worker).toHaveBeenCalledTimes(2)
+  first?.onerror?.({} as ErrorEvent)
+  expect([worker(), worker()]).toEqual([second, third])
 })
