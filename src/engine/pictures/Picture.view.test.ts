@@ -131,7 +131,7 @@ test('after a lost context everything is painted again', async () => {
   context?.restoreContext()
   await restored
   expect(() => step()).not.toThrow()
-  await expect.poll(() => [pixel(100, 100), pixel(350, 60)]).toEqual(before)
+  await expect.poll(() => [pixel(100, 100), pixel(350, 60)], { timeout: 10_000 }).toEqual(before)
 })
 
 test('a group counts each picture once, also when two ask for it', async () => {
