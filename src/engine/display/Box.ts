@@ -25,6 +25,9 @@ export abstract class Box extends Emitter {
   /** Size as last laid out. For layouts and drawing; others read `width` and `height`. */
   boxWidth = 0
   boxHeight = 0
+  /** What it needs of its parent, as last measured. */
+  needWidth = 0
+  needHeight = 0
   /** What the layout still has to do here. */
   stale = PLACE | SIZE | OWN
 
@@ -389,6 +392,7 @@ export abstract class Box extends Emitter {
 
   #resized(): void {
     this.stale |= PLACE | SIZE
+    this.#displace()
     this.#changed()
   }
 }

@@ -99,10 +99,14 @@ export function measureChildren(group: Box): void {
   let height = 0
   for (const child of group.children) {
     if (!child.includeInLayout) continue
-    measure(child)
-    const box = bounds(child, naturalWidth(child), naturalHeight(child))
-    width = Math.max(width, need(child.ownX, box.width, box.x, child.left, child.right, child.horizontalCenter))
-    height = Math.max(height, need(child.ownY, box.height, box.y, child.top, child.bottom, child.verticalCenter))
+    if (child.stale & OWN) {
+      measure(child)
+      const box = bounds(child, naturalWidth(child), naturalHeight(child))
+      child.needWidth = need(child.ownX, box.width, box.x, child.left, child.right, child.horizontalCenter)
+      child.needHeight = need(child.ownY, box.height, box.y, child.top, child.bottom, child.verticalCenter)
+    }
+    width = Math.max(width, child.needWidth)
+    height = Math.max(height, child.needHeight)
   }
   group.measuredWidth = width
   group.measuredHeight = height
