@@ -1,7 +1,7 @@
 import { NineSliceSprite, Sprite } from 'pixi.js'
 import { expect, test, vi } from 'vitest'
 import { art } from '../../../content/art/art'
-import { openStage, type TestStage } from '../testing'
+import { openStage, painted, type TestStage } from '../testing'
 import { Picture } from './Picture'
 import { Resources, resources } from './resources'
 import wide from './wide.fixture.svg?url&no-inline'
@@ -112,8 +112,11 @@ test('a picture of the web is shown at most 512 wide, and has its size once it i
   expect([picture.width, picture.height]).toEqual([512, 300])
 })
 
-test('after a lost context everything is painted again', async () => {
+test('after a lost context everything is painted again, and art that was open before paints nothing over it', async () => {
   const { stage, renderer, step, pixel } = await open(1)
+  await painted()
+  resources.open({ ...art })
+  await painted()
   const picture = stage.addChild(new Picture('panel_png'))
   const other = stage.addChild(new Picture('thing-peach_png'))
   Object.assign(picture, { width: 200, height: 200 })
@@ -131,7 +134,8 @@ test('after a lost context everything is painted again', async () => {
   context?.restoreContext()
   await restored
   expect(() => step()).not.toThrow()
-  await expect.poll(() => [pixel(100, 100), pixel(350, 60)], { timeout: 10_000 }).toEqual(before)
+  await painted()
+  expect([pixel(100, 100), pixel(350, 60)]).toEqual(before)
 })
 
 test('a group counts each picture once, also when two ask for it', async () => {

@@ -1,7 +1,7 @@
 import { Rectangle, Texture, type TextureSource, type WebGLRenderer } from 'pixi.js'
 import { fetchFile, fetchRemote, isRemote } from './address'
 import type { Catalogue, Entry } from './manifest'
-import type { PictureStore, Print } from './PictureStore'
+import { PictureStore, type Print } from './PictureStore'
 import type { Answer, Pixels } from './painter'
 import { Textures } from './Textures'
 import { type Hands, type Order, Workshop } from './Workshop'
@@ -14,8 +14,9 @@ const UNSTOPPABLE: Order = { cancel: () => false }
 
 const pixels = (length: number, scale: number) => Math.min(LONGEST, Math.max(1, Math.round(length * scale)))
 
-/** Makes what the store orders: has it painted or fetched, and turns it into textures. */
+/** Makes what its store orders: has it painted or fetched, and turns it into textures. */
 export class Studio {
+  readonly store = new PictureStore((print, priority) => this.order(print, priority))
   private readonly textures: Textures
   readonly workshop: Workshop
   /** The page that holds all parts of the kit. */
@@ -23,7 +24,6 @@ export class Studio {
 
   constructor(
     private readonly catalogue: Catalogue,
-    private readonly store: PictureStore,
     hands: Hands,
     renderer: WebGLRenderer,
     /** Pixels for each unit of the kit. */
@@ -34,7 +34,7 @@ export class Studio {
     this.paintKit((answer) => this.cutKit(answer))
   }
 
-  order(print: Print, priority: number): Order {
+  private order(print: Print, priority: number): Order {
     const entry = this.catalogue.find(print.key)
     if (!entry || (entry.kit && print.scale === this.kitScale)) return UNSTOPPABLE
     return this.make(print, entry, priority, (made) => {

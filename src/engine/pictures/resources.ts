@@ -32,18 +32,20 @@ export class Resources {
   private catalogue = new Catalogue(NOTHING)
   private art: Art | null = null
   private studio: Studio | null = null
-  private readonly store = new PictureStore((print, priority) => this.studio?.order(print, priority) ?? NO_ORDER)
+  private store = new PictureStore(() => NO_ORDER)
   private readonly groups = new Map<string, { prints: Map<string, Print | null>; user: PrintUser }>()
   private readonly missing = new Set<string>()
 
-  /** Opens the game's art and has its kit painted. The engine must have started. Without a usable manifest there are no pictures. */
+  /** Opens the game's art and has its kit painted, in place of any other. The engine must have started. Without a usable manifest there are no pictures. */
   open(art: Art): void {
     if (art === this.art) return
     this.art = art
     attempt(() => {
       this.catalogue = new Catalogue(art.manifest)
     })
-    this.studio = new Studio(this.catalogue, this.store, art, app.renderer, Math.max(1, this.sharpness))
+    this.studio = new Studio(this.catalogue, art, app.renderer, Math.max(1, this.sharpness))
+    this.store = this.studio.store
+    this.groups.clear()
   }
 
   /** What is known of a picture before it is loaded. */
