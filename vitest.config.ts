@@ -1,8 +1,7 @@
 import { playwright } from '@vitest/browser-playwright'
 import { defineConfig, mergeConfig } from 'vitest/config'
+import { CHROMIUM_ARGS } from './dev/chromium'
 import client from './vite.config'
-
-const args = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 
 /** node: rules and state. view: everything drawn, in a real browser. e2e: the whole client against the local server. */
 export default mergeConfig(
@@ -38,7 +37,7 @@ export default mergeConfig(
               screenshotFailures: false,
               viewport: { width: 720, height: 1280 },
               provider: playwright({
-                launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args },
+                launchOptions: { executablePath: process.env.CHROMIUM || '/usr/bin/chromium', args: CHROMIUM_ARGS },
               }),
               instances: [{ browser: 'chromium' }],
             },

@@ -1,26 +1,36 @@
 import { execSync } from 'node:child_process'
+import { type Browser, chromium as driver } from 'playwright-core'
 import { Advice } from './Advice'
 
-const find = () => {
-  if (process.env.CHROMIUM) return process.env.CHROMIUM
+/** WebGL without a graphics chip. */
+export const CHROMIUM_ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
+
+function ask(command: string): string {
   try {
-    return execSync('command -v chromium chromium-browser google-chrome | head -n 1', { encoding: 'utf8' }).trim()
+    return execSync(command, { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim()
   } catch {
     return ''
   }
 }
 
-/** The path of a Chromium. Where none is found and we are root, it is installed from Debian's packages. */
+const find = () =>
+  process.env.CHROMIUM || ask('for name in chromium chromium-browser google-chrome; do command -v $name && break; done')
+
+/** Running text takes the device's own font. Phones and desktops have a Chinese one; a bare Linux has none. */
+const writesChinese = () => process.platform !== 'linux' || !!ask('fc-list :lang=zh-cn family')
+
+/** The path of a Chromium that can write Chinese. What is missing is installed from Debian's packages where we are root. */
 export function chromium(): string {
-  const found = find()
-  if (found) return found
-  if (process.getuid?.() === 0) {
-    console.log('Installing Chromium ...')
-    execSync('apt-get update -qq && apt-get install -y -qq chromium', {
-      stdio: ['ignore', 'ignore', 'inherit'],
-      env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
-    })
-    return find()
-  }
-  throw new Advice('The browser tests need Chromium. Install the package "chromium", or set CHROMIUM to its path.')
+  const missing = [!find() && 'chromium', !writesChinese() && 'fonts-noto-cjk'].filter(Boolean).join(' ')
+  if (!missing) return find()
+  if (process.getuid?.() !== 0)
+    throw new Advice(`The browser is not complete. Install: ${missing}. (CHROMIUM names a Chromium that is elsewhere.)`)
+  console.log(`Installing ${missing} ...`)
+  execSync(`apt-get update -qq && apt-get install -y -qq ${missing}`, {
+    stdio: ['ignore', 'ignore', 'inherit'],
+    env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
+  })
+  return find()
 }
+
+export const launchChromium = (): Promise<Browser> => driver.launch({ executablePath: chromium(), args: CHROMIUM_ARGS })

@@ -1,14 +1,13 @@
 import { mkdirSync } from 'node:fs'
 import type { AddressInfo } from 'node:net'
-import { type Browser, chromium } from 'playwright-core'
+import type { Browser } from 'playwright-core'
 import { build, type InlineConfig, type PreviewServer, preview } from 'vite'
-import { chromium as path } from '../chromium'
+import { launchChromium } from '../chromium'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
 import { World } from '../server/World'
 import { Tab } from './Tab'
 
-const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 const FOLDER = '.cache/bench'
 
 /** The client as players get it, PixiJS alone, and the client's code with a handle for each figure. */
@@ -36,20 +35,14 @@ export class Lab {
 
   /** Somebody who comes for the first time. */
   async visit(address?: string): Promise<Tab> {
-    this.browser ??= chromium.launch({ executablePath: path(), args: ARGS })
+    this.browser ??= launchChromium()
     return Tab.open(await this.browser, address)
   }
 
   /** The page that stays open for all figures. */
-  async tab(site: Site): Promise<Tab> {
-    return (
-      this.tabs.get(site) ??
-      this.remember(
-        this.tabs,
-        site,
-        this.address(site).then((address) => this.visit(address)),
-      )
-    )
+  tab(site: Site): Promise<Tab> {
+    const open = async () => this.visit(await this.address(site))
+    return this.tabs.get(site) ?? this.remember(this.tabs, site, open())
   }
 
   async close(): Promise<void> {

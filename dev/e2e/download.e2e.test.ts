@@ -1,12 +1,11 @@
 import { gzipSync } from 'node:zlib'
-import { chromium, type Request } from 'playwright-core'
+import type { Request } from 'playwright-core'
 import { build, preview } from 'vite'
 import { expect, onTestFinished, test } from 'vitest'
-import { chromium as path_of_chromium } from '../chromium'
+import { launchChromium } from '../chromium'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
 import { World } from '../server/World'
-import { ARGS } from './house'
 
 const outDir = '.cache/built'
 /** Compressed, in kB: what a player waits for before she sees the start screen. */
@@ -17,7 +16,7 @@ async function first_requests(): Promise<Request[]> {
   const plugins = [game_server(new GameServer(new World()))]
   await build({ logLevel: 'error', plugins, build: { outDir } })
   const server = await preview({ plugins, build: { outDir }, preview: { port: 0, host: '127.0.0.1' } })
-  const browser = await chromium.launch({ executablePath: path_of_chromium(), args: ARGS })
+  const browser = await launchChromium()
   onTestFinished(async () => {
     await browser.close()
     await server.close()

@@ -1,14 +1,13 @@
-import { type Browser, chromium } from 'playwright-core'
+import type { Browser } from 'playwright-core'
 import { createServer, type ViteDevServer } from 'vite'
 import { afterAll, afterEach, beforeAll } from 'vitest'
-import { chromium as path_of_chromium } from '../chromium'
+import { launchChromium } from '../chromium'
 import { ChatServer } from '../server/ChatServer'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
 import { World } from '../server/World'
 import { Player } from './Player'
 
-export const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--no-sandbox']
 const SIZE = { width: 1000, height: 900 }
 
 /**
@@ -37,7 +36,7 @@ export function open_house() {
       plugins: [game_server(server, chat)],
     })
     await pages.listen()
-    browser = await chromium.launch({ executablePath: path_of_chromium(), args: ARGS })
+    browser = await launchChromium()
   })
   afterEach(async () => {
     server.faults.clear()

@@ -1,5 +1,5 @@
-import { type Browser, chromium, type Page } from 'playwright-core'
-import { chromium as path } from '../chromium'
+import type { Browser, Page } from 'playwright-core'
+import { launchChromium } from '../chromium'
 
 export interface Shot {
   name: string
@@ -9,7 +9,6 @@ export interface Shot {
   height: number
 }
 
-const ARGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist']
 /** ms; anything is that slow only on a machine with much else to do. */
 const LONGEST = 60_000
 
@@ -23,7 +22,7 @@ export class Camera {
 
   /** The browser starts here; `take` waits for it. */
   open(): Promise<Browser> {
-    this.browser ??= chromium.launch({ executablePath: path(), args: ARGS })
+    this.browser ??= launchChromium()
     return this.browser
   }
 
