@@ -18,7 +18,7 @@ export async function frame(lab: Lab): Promise<Figure> {
   for (const { page } of [client, bare]) await page.evaluate('bench.open_cells()')
   const draw = (tab: Tab) => () => tab.cpu(`bench.frames(${FRAMES})`, FRAMES)
   const [value, beside] = await in_turn(ROUNDS, draw(client), draw(bare))
-  return { what: 'a frame with 1,000 pictures and 200 texts', value, beside, unit: 'ms', most: 1.3 }
+  return { what: 'a frame with 1,000 pictures and 200 texts, 300 of them moving', value, beside, unit: 'ms', most: 1.3 }
 }
 
 export async function list(lab: Lab): Promise<Figure> {

@@ -25,9 +25,9 @@ export abstract class Box extends Emitter {
   /** Size as last laid out. For layouts and drawing; others read `width` and `height`. */
   boxWidth = 0
   boxHeight = 0
-  /** What it needs of its parent, as last measured. */
-  needWidth = 0
-  needHeight = 0
+  /** What it needs of its parent, as last measured. (Fields that begin as whole numbers are slower when they hold others.) */
+  needWidth = UNSET
+  needHeight = UNSET
   /** What the layout still has to do here. */
   stale = PLACE | SIZE | OWN
 

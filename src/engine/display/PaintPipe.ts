@@ -78,6 +78,14 @@ const bitsOf = (element: object): number =>
   (element as { renderable?: { _roundPixels: number } }).renderable?._roundPixels ?? 0
 
 class PaintBatcher extends DefaultBatcher {
+  /** Has it packed anything painted since it began? */
+  painted = false
+
+  override begin(): void {
+    super.begin()
+    this.painted = false
+  }
+
   override packQuadAttributes(
     element: DefaultBatchableQuadElement,
     floats: Float32Array,
@@ -87,6 +95,7 @@ class PaintBatcher extends DefaultBatcher {
   ): void {
     super.packQuadAttributes(element, floats, words, index, texture)
     const bits = bitsOf(element)
+    this.painted ||= bits > WHOLE_PIXELS
     for (let corner = 0; corner < 4; corner++) {
       words[index + 5 + corner * this.vertexSize] = (texture << 16) | bits | (bits > WHOLE_PIXELS ? corner << 1 : 0)
     }
@@ -102,6 +111,7 @@ class PaintBatcher extends DefaultBatcher {
   ): void {
     super.packAttributes(element, floats, words, index, texture)
     const bits = bitsOf(element) & ~(ROUND | CORNERS)
+    this.painted ||= bits > WHOLE_PIXELS
     for (let i = 0; i < element.attributeSize; i++) words[index + 5 + i * this.vertexSize] = (texture << 16) | bits
   }
 }
@@ -134,7 +144,8 @@ class PaintPipe extends BatcherPipe {
 
   /** Only batches that hold something painted pay for the longer shader. */
   override execute(batch: Batch): void {
-    const painted = batch.elements.some((element) => bitsOf(element) > WHOLE_PIXELS)
+    const batcher = batch.batcher as PaintBatcher
+    const painted = batcher.painted && batch.elements.some((element) => bitsOf(element) > WHOLE_PIXELS)
     if (batch.action === 'startBatch' || painted !== this.painted) {
       this.painted = painted
       if (painted) this.uploadMatrices()
