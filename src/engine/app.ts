@@ -58,7 +58,7 @@ const pageSize = (page: HTMLElement): StageSize =>
 /** Starts the engine. Where there is no WebGL the player reads why, and the promise is rejected. */
 export async function start({ parent, apology }: StartOptions): Promise<void> {
   const canvas = document.createElement('canvas')
-  canvas.style.cssText = 'display: block; width: 100%; height: 100%; touch-action: none'
+  canvas.style.cssText = 'display: block; width: 100%; height: 100%'
   const size = pageSize(parent)
   try {
     app.open(await createRenderer({ canvas, ...size }), size)

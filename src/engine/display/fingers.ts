@@ -9,6 +9,8 @@ export function listenToFingers(canvas: HTMLCanvasElement, game: { stage: Stage;
     const y = ((event.clientY - page.top) / page.height) * game.stage.boxHeight
     return [event.pointerId, x, y, event.timeStamp] as const
   }
+  // or the browser takes a moving finger to scroll the page
+  canvas.style.touchAction = 'none'
   canvas.addEventListener('pointerdown', (event) => {
     const [id, x, y] = place(event)
     if (event.button === 0) game.touch.begin(id, x, y)
