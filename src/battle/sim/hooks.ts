@@ -1,7 +1,7 @@
 import type { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
 import type { EffectInfo } from '#core/battle/effect'
-import { type cleanType, target_type, type zdbuff } from '#core/battle/enums'
+import { type cleanType, target_type, zdbuff } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import type { Attack } from './attack/records'
 import { listAt } from './indexes'
@@ -77,6 +77,11 @@ export const effectNames = (): string[] => rows.flatMap((_row, type) => buff_nam
 
 export function rowOf(type: buff_name | 0): Row {
   return rows[type] ?? PLAIN
+}
+
+/** When an entry of a skill acts; its condition "first" puts it before the blow is computed. */
+export function check_zdbuff({ type, con_info }: EffectInfo): zdbuff {
+  return con_info.first === undefined ? (rowOf(type).zd ?? zdbuff.hit) : zdbuff.first
 }
 
 /** Under whose id effects are found: the holder's, its side's, or 0 for anybody. */

@@ -103,6 +103,8 @@ export interface Moments {
   /** x leaves for good. */
   'die.gone': Tell<Role>
 
+  /** A round begins, after the stage's rules and before the order of action is settled. */
+  'round.begin': Tell
   /** Over-time effects of the round. */
   'self.round': Tell
   /** The attack value after all else, for roles that lean on others. */
@@ -133,6 +135,10 @@ export interface Times {
   'turn.gap': []
   /** A trigger's skill fires and is more than its effects: an attack, a charge or a skill of the next round. */
   'skill.fire': [skill: Trigger['EventSkill'], event: BattleEvent]
+  /** A boss has lost further fifths of its HP: helpers are due from step `now` to `tar`, with this share of its attributes. */
+  'boss.summon': [boss: Role, due: { now: number; tar: number; sxper: number }]
+  /** The last enemy has fallen, and falls into parts; it has done so `count` times before. */
+  'boss.split': [boss: Role, count: number]
   'role.build': [role: Role]
   'role.enter': [role: Role, kind: 'init' | 'fuhuo' | 'buwei']
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { fight } from '../testing/fight'
+import { field, fight } from '../testing/fight'
 import { check_fight_info, damage_info, skip_result, wrong_damage } from './result'
 
 const b = fight(
@@ -24,6 +24,15 @@ test('a result tells who fell', () => {
 test('the state of the roles is kept by hero and by place', () => {
   expect(check_fight_info(b, -1)).toEqual({ 0: '12|1', 1: '0|0', 2: '0|0' })
   expect(Object.keys(check_fight_info(b, 1))).toEqual(['71', '72'])
+})
+
+test('who was beaten in an earlier attempt stays beaten, and spirits are not kept', () => {
+  const record = { yao_data: { 1: [{ mid: 60001, id: 71, hp_prc: 50 }] } }
+  const again = field([{ id: 71 }], [{ hp_prc: 0 }, {}], { mode: battle_mode.tower, record })
+  expect(skip_result(again)).toMatchObject({
+    team_info: '{"71":"100|0"}',
+    monster_info: '{"0":"0|1","1":"0|0","2":"100|0"}',
+  })
 })
 
 test('a replay is compared with what was stored', () => {

@@ -2,7 +2,7 @@ import { kxnum2str } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
-import { hero_arr } from './roles/table'
+import { get_team_info } from './roles/table'
 import type { Battle, Result, Side } from './state'
 
 export interface SkipResult {
@@ -12,6 +12,9 @@ export interface SkipResult {
   round: number
   result: Result
   mj_cjiu?: Battle['mj_cjiu']
+  /** In the tower: how both sides are left, as JSON. */
+  team_info?: string
+  monster_info?: string
 }
 
 const fallen = ({ die_info }: Side): number =>
@@ -21,6 +24,10 @@ const fallen = ({ die_info }: Side): number =>
 export function skip_result(b: Battle): SkipResult {
   const die_num = fallen(b.side[1])
   const result = { die_num, enemy_die_num: fallen(b.side[2]), round: b.round_num, result: b.fight_result }
+  if (b.mode === battle_mode.tower) {
+    const left = (sign: 1 | -1): string => JSON.stringify(check_fight_info(b, sign))
+    return { ...result, team_info: left(1), monster_info: left(-1) }
+  }
   if (b.mode !== battle_mode.ghsecret) return result
   return { ...result, mj_cjiu: { ...b.mj_cjiu, die_num: die_num + b.mj_cjiu.yao_die_num } }
 }
@@ -31,13 +38,12 @@ export function skip_result(b: Battle): SkipResult {
  */
 export function check_fight_info(b: Battle, sign: 1 | -1): Record<string, string> {
   const states: Record<string, string> = sign < 0 ? { 0: `${b.stage_id}|${b.wave_num}` } : {}
-  const nameOf = (id: Id, record: Record<string, unknown>): string => String(sign > 0 ? record.id : Math.abs(id))
-  for (const { hero_id, hero_info, hp, maxHp, mp } of hero_arr(b)) {
-    const known = hero_id * sign > 0 && (sign < 0 || hero_info.id !== undefined)
-    if (known) states[nameOf(hero_id, hero_info)] = `${Math.ceil((100 * hp) / maxHp)}|${Math.round(mp)}`
-  }
-  for (const [id, { record }] of Object.entries(b.side[sign > 0 ? 1 : 2].die_info)) {
-    if (sign < 0 || record.id !== undefined) states[nameOf(Number(id), record)] = '0|0'
+  for (const id of b.order.filter((other) => other * sign > 0)) {
+    const role = b.roles[id]
+    const record = role?.hero_info ?? get_team_info(b, id).die_info[id]?.record
+    const name = sign < 0 ? -id : record?.id
+    if (name === undefined || record?.roletype === role_type.yao) continue
+    states[String(name)] = role ? `${Math.ceil((100 * role.hp) / role.maxHp)}|${Math.round(role.mp)}` : '0|0'
   }
   return states
 }

@@ -81,6 +81,7 @@ export function newBattle(rec: LaunchRecord, now = 0): Battle {
     atk_id: 0,
     round_count: 0,
     atk_count: 0,
+    effort: 0,
     sx: { sxadd: 2, sx_limit: 0, hpj: 0, adstart: 0, admul: 1, adadd: 0 },
     own: {},
     ix: newIndexes(),

@@ -100,6 +100,8 @@ export interface BattleState {
   /** Attacks started in this round; an endless exchange ends at a limit. */
   round_count: number
   atk_count: number
+  /** How much computing its blows and effects have taken. */
+  effort: number
   sx: AttributeRules
   /** What rules of single modes keep, a slot a mode. */
   own: Record<string, unknown>

@@ -3,7 +3,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 
 /** The tables that battles, their records and their teams read. */
 const TABLES = [
-  ...['HERO', 'ELF', 'HEROHOUGONG', 'KEEPSAKE', 'SKILLNEW', 'SKILLNEWGROUP', 'STAGE'],
+  ...['HERO', 'ELF', 'HEROHOUGONG', 'KEEPSAKE', 'SKILLNEW', 'SKILLNEWGROUP', 'SOUL', 'STAGE'],
   ...['TAIMIAOTESTSTAGE', 'TAIMIAOTESTBATTLE', 'GHTLSTAGE', 'GHTLBATTLE', 'ELFBATTLE', 'TOWERSTAGE', 'TOWERBATTLENEW'],
   ...['ACTZUDUISTAGE', 'HY_BATTLE', 'SSZFGUAIDIAN', 'EQUIP', 'HEROUPGRADE', 'HEROEQUIP', 'QUALITYADD', 'STARADD'],
 ]

@@ -1,5 +1,6 @@
 import { attrAll } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
+import { CARRIED } from '#core/battle/effect'
 import { buff_type, role_type, skill_type } from '#core/battle/enums'
 import type { Camp, LaunchRecord, RoleRecord, SideInfo, SkillRecord, TeamMap } from '#core/battle/record'
 import { generator } from '#core/chance'
@@ -10,6 +11,22 @@ import { effectNames, source } from '../sim/hooks'
 import type { Battle } from '../sim/state'
 import { loadContent } from './content'
 import { type Course, lawful } from './laws'
+
+/** Conditions whose values are more than numbers. */
+const WORDED = [
+  ...['doef:(sdamage#effect#5|50|0|0|0|0|0)', 'doef:fmclean', 'attadd:(2#10#1|1#50)', 'ef:shenweit', 'has:jianyi'],
+  ...[
+    'action:ult',
+    'action:tojj',
+    'tar:boss',
+    'bufftype:debuff',
+    'htalent:<=4',
+    'concheck&no:shield',
+    'valcheck&buffmul',
+  ],
+]
+/** Skills with a class of their own, and those that they lean on. */
+const SPECIAL = [17801, 17802, 18401, 8401, 8402]
 
 /** A seeded player that tries everything: units and skills of the content, and effects that nobody wrote. */
 class Robot {
@@ -33,12 +50,14 @@ class Robot {
   }
 
   condition(): string {
+    if (!this.below(4)) return this.pick(WORDED)
     const key = this.pick(conditionKeys())
     return this.pick([key, `${key}:1`, `${key}:${this.below(5)}`, `rnd${this.below(100)}`, 'byattr2&self'])
   }
 
   effect(): string {
     const name = this.pick([...effectNames(), ...attrAll])
+    if (`${name}#` === CARRIED) return CARRIED + this.effect()
     const kind = this.pick(Object.keys(buff_type).filter((key) => Number.isNaN(Number(key)) && key !== 'notype'))
     const target = this.pick([
       '0',
@@ -66,7 +85,7 @@ class Robot {
     const skill_level = 1 + this.below(60)
     if (this.below(3)) return { skill_id: this.pick(ApiTool.getAPI('SKILLNEW')).id, skill_level }
     return {
-      skill_id: 900 + place,
+      skill_id: this.below(8) ? 900 + place : this.pick(SPECIAL),
       skill_level,
       action_s: this.pick(['atk', 'atk2', 'ult', 'passive']),
       affectcamp: this.pick([-1, -1, 1]),
@@ -89,6 +108,7 @@ class Robot {
       AttactSpeed: 80 + this.below(60),
       Accuracy: 100,
       mp: this.below(1200),
+      battle_soul: { [this.pick(ApiTool.getAPI('SOUL')).id]: this.below(60) },
       hp_prc: this.pick([100, 100, 100, 50, 0]),
       skill_list: Array.from({ length: 1 + this.below(5) }, (_, place) => this.skill(place)),
     }

@@ -75,13 +75,15 @@ function checkSkill(skill: unknown, path: string): void {
 
 function checkRole(role: unknown, path: string): void {
   refuse(isPlain(role) && isNumber(role.mid), `${path} is no combatant`)
-  for (const key of [...attrAll, 'hp_prc', 'mp', 'mpmax', 'level', 'quality', 'star'])
+  for (const key of [...attrAll, 'hero_id', 'hp_prc', 'mp', 'mpmax', 'level', 'quality', 'star'])
     optional(role[key], `${path}.${key}`)
-  const { skill_list = [], mpget_info = {} } = role
+  const { skill_list = [], mpget_info = {}, battle_soul = {} } = role
   refuse(Array.isArray(skill_list) && skill_list.length <= MOST_SKILLS, `${path} has no usable skills`)
   for (const skill of skill_list) checkSkill(skill, path)
   numeric(role, path, ['talent'])
   refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
+  refuse(isPlain(battle_soul) && Object.keys(battle_soul).length <= MOST_SKILLS, `${path} has no usable seals`)
+  numeric(battle_soul, `${path}.battle_soul`, Object.keys(battle_soul))
 }
 
 function checkTeam(team: unknown, path: string): void {

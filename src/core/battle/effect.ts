@@ -55,8 +55,12 @@ export function parseEffects(text: string, level = 1): readonly EffectInfo[] {
 const LARGEST = 1e100
 const bounded = (value: number): number => Math.max(-LARGEST, Math.min(value, LARGEST))
 
+/** Written before an entry: its creator keeps it for the whole battle, and passes it on with every hit. */
+export const CARRIED = 'hiteff#'
+const CARRIER = 'hiteff#state#1|0|0|0|0|999|0'
+
 function parseEntry(EffectParam: string, level: number): EffectInfo {
-  const { head, numbers } = splitHead(EffectParam)
+  const { head, numbers } = splitHead(EffectParam.startsWith(CARRIED) ? CARRIER : EffectParam)
   const [name = '', ...fields] = head.split('#')
   const [kind, target_type, ...terms] = fields.length > 1 ? fields : ['', fields[0]]
   const buffDatas = [0, 1, 2, 3, 4, 5].map((place) => bounded(Number(numbers[place]) || 0))
@@ -117,6 +121,7 @@ export function toEffect(
   info: EffectInfo,
   change: Partial<Pick<EffectInfo, 'target_type' | 'condition' | 'buffDatas'>> = {},
 ): string {
+  if (info.EffectParam.startsWith(CARRIED)) return info.EffectParam
   const { type, bufftype, target_type, condition, buffDatas } = { ...info, ...change }
   const name = type ? buff_name[type] : info.EffectParam.split(/[#|]/, 1)[0]
   const kind =

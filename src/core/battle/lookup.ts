@@ -1,4 +1,5 @@
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { round } from './attr/numbers'
 
 const TYPES = ['', 'STRENGTH', 'AGILITY', 'INTELLIGENCE']
 
@@ -23,3 +24,20 @@ export const get_skill_info = (skill_id: number): Row<'SKILLNEW'> | undefined =>
   ApiTool.getAPINode('SKILLNEW', { id: skill_id })
 
 export const get_keepsake = (id: number): Row<'KEEPSAKE'> | undefined => ApiTool.getAPINode('KEEPSAKE', { id })
+
+/** These seals have no advanced rows; those of the others begin at this level. */
+const PLAIN_SEALS = [12, 13]
+const ADVANCED_FROM = 51
+
+/** The four values of a seal at a level, and the way in which each acts. */
+export function get_soul_info(id: number, level: number): { way: string[]; value_arr: number[] } {
+  const seal = ApiTool.getAPINode('SOUL', { id })
+  const advanced =
+    seal && level > seal.max_level && !PLAIN_SEALS.includes(id) ? ApiTool.getAPINode('SOULADVANCE', { id }) : undefined
+  const row = advanced ?? seal
+  const grown = level - (advanced ? ADVANCED_FROM : 1)
+  const value_arr = ([1, 2, 3, 4] as const).map((place) =>
+    row && level > 0 ? round(row[`EffectValue${place}`] + row[`GrowthValue${place}`] * grown, 2) : 0,
+  )
+  return { way: seal?.way.split('|') ?? [], value_arr }
+}

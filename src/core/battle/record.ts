@@ -22,6 +22,8 @@ export interface RoleRecord {
   pos_id?: number
   mpget_info?: { atk?: number; round?: number; die?: number }
   keepsake?: { keepsake_id: number; star: number; level: number } | null
+  /** Levels of its seals by id. */
+  battle_soul?: Record<string, number>
   imcontrol?: number
   sxlimit?: number
   [field: string]: unknown

@@ -28,8 +28,10 @@ export function get_swjg_battle(args: StartRequest): WaveRow[] {
     const skin = mode === battle_mode.hylx && slot === 1 ? `|skill:${936400 + row.stage}|skin:${SKINS[place] ?? 0}` : ''
     const looks = mode === battle_mode.hylx ? skin : `|skin:${Math.min(step, LAST_SKIN)}`
     const strength = reatt(cal_point_add({ apis, zl: (points[index] ?? 0) * step }))
+    // Who was never fought has no HP kept, and is whole.
+    const kept = blood[index] === undefined ? '' : `|blood:${blood[index]}`
     wave[`monster${slot}`] = Number(unit)
-    wave[`difficulty${slot}`] = `${strength}${slot === 1 ? boss : '|atkmp:0'}|blood:${blood[index] ?? 0}${looks}`
+    wave[`difficulty${slot}`] = `${strength}${slot === 1 ? boss : '|atkmp:0'}${kept}${looks}`
   })
   return [wave]
 }

@@ -28,6 +28,8 @@ export interface BattleHero {
   skills: readonly HeroSkill[]
   keepsake?: { keepsake_id: number; star: number; level: number } | null
   csjx?: Record<string, { status?: number; star?: number }>
+  /** Its seals by id. */
+  fy_skill?: Record<string, { level: number }>
   /** Percent of its speed that the lineup asks for. */
   heroSpeedData?: number
   /** Outside player battles. */
@@ -67,7 +69,7 @@ export function hero_dz(hero: BattleHero, other: BattleHero, withGems = false): 
 
 /** The battle record of one hero. */
 export function hero2battle(hero: BattleHero, mode: battle_mode): RoleRecord {
-  const { zdsxing, skills, heroSpeedData = 100, dzhero, sum_mb_charm, ...known } = hero
+  const { zdsxing, skills, heroSpeedData = 100, dzhero, sum_mb_charm, fy_skill = {}, ...known } = hero
   const mid = dzhero?.mid ?? hero.mid
   const awake = Object.values(hero.csjx ?? {}).some(({ status }) => status === 1)
   const record: RoleRecord = {
@@ -78,6 +80,7 @@ export function hero2battle(hero: BattleHero, mode: battle_mode): RoleRecord {
     roletype: role_type.hero,
     talent: awake ? 6 : get_talent(mid),
     skill_list: skills.map((skill) => ({ ...skill })),
+    battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, { level }]) => [id, level])),
   }
   if (!check_pvp(mode) && sum_mb_charm !== undefined) record.sum_mb_charm = sum_mb_charm
   if (heroSpeedData > 0 && heroSpeedData < 100) {

@@ -6,7 +6,7 @@ import { addEvent, awaited } from '../events'
 import { cal_damage } from '../hit/damage'
 import { cureHp } from '../hit/hp'
 import { newHit } from '../hit/record'
-import { at, fold, rowOf, tell } from '../hooks'
+import { at, check_zdbuff, fold, rowOf, tell } from '../hooks'
 import { check_galiv } from '../random'
 import { attributes } from '../roles/attributes'
 import { add_mp, reset_mp } from '../roles/mana'
@@ -20,7 +20,6 @@ import type { Attack, DamageRecord, Hit } from './records'
 /** The target code of the role that is hit. */
 const HIT = '0'
 
-const momentOf = (entry: EffectInfo): zdbuff => rowOf(entry.type).zd ?? zdbuff.hit
 /** Part of the blow itself: what hurts or heals the role that is hit, and what raises that. */
 function isBlow({ type, target_type }: EffectInfo): boolean {
   const { blow, factor } = rowOf(type)
@@ -30,7 +29,7 @@ function isBlow({ type, target_type }: EffectInfo): boolean {
 /** The entries of the attack's skill that act at a moment and are more than its blow. */
 function effectsAt({ skill }: Attack, ...moments: zdbuff[]): EffectInfo[] {
   const entries = parseEffects(skill.EffectParam, skill.skill_level)
-  return entries.filter((entry) => !isBlow(entry) && moments.includes(momentOf(entry)))
+  return entries.filter((entry) => !isBlow(entry) && moments.includes(check_zdbuff(entry)))
 }
 
 /** The hit of an attack: all of its damage is computed before any is dealt, and dealt before any effect is applied. */
@@ -45,10 +44,11 @@ export function strike(b: Battle, attack: Attack): void {
   for (const record of attack.damageInfos) do_damage(b, attack, record)
   if (awaited(b, event_type.hurt)) addEvent(b, { Event: event_type.hurt, EventPlayer: attack.hero_id })
   const steps = stepsOf(attack)
-  attack.damageInfos.forEach((record, place) => {
-    hit_buff(b, attack, record, place === 0)
+  const firstHit = attack.damageInfos.find(({ hittype }) => hittype !== hit_type.miss)
+  for (const record of attack.damageInfos) {
+    hit_buff(b, attack, record, record === firstHit)
     steps.after_buff_hit?.(b, attack, record)
-  })
+  }
   tell(b, 'self.attack.hit', attack.hero_id, attack)
   steps.before_attack_end?.(b, attack)
   attack_end(b, attack, spends)

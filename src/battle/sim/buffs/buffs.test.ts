@@ -83,6 +83,7 @@ test.each([
   ],
   ['stuns are refused', { given: 'unvertigo#state#1|0|0|0|0|9|0' }, STUN, 0],
   ['stuns are refused, not burning', { given: 'unvertigo#state#1|0|0|0|0|9|0' }, BURN, 1],
+  ['debuffs are refused', { given: 'mianbuff#state#1#bufftype:debuff|0|0|0|0|9|0' }, `${STUN}$${BURN}`, 1],
   ['one control is refused', { given: 'uncontrol#state#1|0|0|0|0|9|0' }, `${STUN}$silence#control#0|0|0|0|0|2|0`, 1],
 ])('when %s', (_case, defender, effects, held) => {
   const b = field([{}], [defender])
@@ -104,4 +105,22 @@ test.each([
 ])('in mode %i %s of %i counts %i', (mode, key, written, counted) => {
   const b = field([{ [key]: written }], [{}], { mode })
   expect(attributes(b, role(b, 1))[key]).toBe(counted)
+})
+
+test.each([
+  [4, ['vertigo']],
+  [5, []],
+])('what forces controls up to talent 4 meets talent %i', (talent, held) => {
+  const b = field([{ given: 'igcontrol#state#1#htalent:<=4|0|0|0|0|9|0' }], [{ talent, IM_CTRL: 10000 }])
+  give(b, STUN)
+  expect(effectsOn(b, -1)).toEqual(held)
+})
+
+test('what needs a blood line on its side ends with the last of that line', () => {
+  const b = field([{}, {}], [{}])
+  role(b, 2).hero_info.wenhua = 101
+  give(b, 'AD#buff#0#teamhasxt101|5|0|0|0|9|0', 1)
+  expect(effectsOn(b, 1)).toEqual(['AD'])
+  give(b, 'zhansha#effect#0|0|0|100|0|0|0', 2)
+  expect(effectsOn(b, 1)).toEqual([])
 })

@@ -7,7 +7,7 @@ import type { Attack } from '../attack/records'
 import { check_galiv } from '../random'
 import { checkBoss } from '../roles/boss'
 import { findRoles } from '../roles/table'
-import type { Battle, Role } from '../state'
+import type { Battle, Buff, Role } from '../state'
 import { checkState } from './live'
 
 /** What a condition is asked about. */
@@ -45,6 +45,10 @@ const GATES: Record<string, ConditionRow> = {
   enemy: { gate: (_b, _value, { role, creator }) => role !== undefined && role.hero_id * creator < 0 },
   hashero: { gate: (b, unit, { creator }) => hasUnit(b, creator, unit) },
   nohero: { gate: (b, unit, { creator }) => !hasUnit(b, creator, unit) },
+  teamhasxt: {
+    gate: (b, line, { creator }) =>
+      findRoles(b, creator, { type: 1 }).some(({ hero_info }) => isOneOf(line, Number(hero_info.wenhua))),
+  },
   has: { gate: (b, name, { role }) => role !== undefined && checkState(b, role, typeNamed(name)) },
   no: { gate: (b, name, { role }) => role === undefined || !checkState(b, role, typeNamed(name)) },
 }
@@ -56,12 +60,16 @@ const READ = new Set(
   (
     'ceng cun byattr self baseattr byhp teamsx bydmg dmgtype bybossdmg maxValue noclean nobuff noattr extraadd attadd noround ' +
     'concheck valcheck buffmul hplosemul dieremove eftr eftlimit maxtime htalent trigger tnum ef type ttype doef tar weak ' +
-    'action xhzs kbdr maxadd usetimes cd conuse dmgbyh dmgbyself dmgbyskill xuetong talentzu talentzu2 fuhuo_type poison shenwei'
+    'action xhzs kbdr maxadd usetimes cd conuse dmgbyh dmgbyself dmgbyskill xuetong talentzu talentzu2 fuhuo_type poison shenwei ' +
+    'first name bufftype'
   ).split(' '),
 )
 
 export const conditionKeys = (): string[] => [...CONDITIONS.keys(), ...READ]
 export const isKnownCondition = (key: string): boolean => CONDITIONS.has(key) || READ.has(key)
+
+/** The effects that a buff sets off. */
+export const doefOf = ({ con_info: { doef } }: Buff): string => (typeof doef === 'string' ? doef : '')
 
 /** Whether an effect may be made; draws where a chance is written, in the order of the text. An unknown key holds. */
 export function mayBegin(b: Battle, conditions: Conditions, asked: Asked): boolean {

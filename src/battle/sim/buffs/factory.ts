@@ -4,6 +4,7 @@ import { buff_type, role_type, skill_type, target_type } from '#core/battle/enum
 import type { Id } from '#core/battle/record'
 import { oz_log } from '#core/log'
 import type { Attack } from '../attack/records'
+import { afford, isExhausted } from '../effort'
 import { type Cause, rowOf } from '../hooks'
 import { random_arr } from '../random'
 import { attributes, buffchange } from '../roles/attributes'
@@ -34,7 +35,7 @@ export function creatFactorys(
 ): Buff[] {
   const entries = typeof effects === 'string' ? parseEffects(effects, skill.skill_level) : (effects ?? [])
   const made: Buff[] = []
-  if (!entries.length) return made
+  if (!entries.length || isExhausted(b)) return made
   const info = infoOf(skill)
   for (const entry of entries) {
     const times = skill.snum ?? 1
@@ -76,6 +77,7 @@ function creatFactory(b: Battle, skill: SkillInfo, target: Id, cause: Cause, mad
     return
   }
   for (const id of receivers(b, skill.hero_id, target, cause)) {
+    if (!afford(b, id)) return
     const role = b.ix.roles.get(id)
     if (role ? isDead(role) : Math.abs(id) < target_type.hero) continue
     if (!mayBegin(b, entry.con_info, { role, creator: skill.hero_id, attack: cause.attack })) continue
@@ -158,12 +160,16 @@ function snapshot(b: Battle, { hero_id, sxinfo }: SkillInfo): Attributes {
   return sxinfo ? { ...now, ...sxinfo } : now
 }
 
+/** Nobody holds more. */
+const MOST_BUFFS = 300
+
 /** The same effect of the same skill and creator grows by a layer and begins anew; `cun` lets so many stand side by side. */
 function takeHold(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): void {
   const old = role && getAllState(b, role, buff.type).filter((other) => isSame(other, buff))
   const apart = Number(buff.con_info.cun ?? 1)
   const first = old?.[0]
   if (!first || old.length < apart) {
+    if ((b.ix.all.get(buff.buffdim)?.length ?? 0) >= MOST_BUFFS) return
     addBuff(b, buff)
     if (b.ix.changing.has(buff)) remeasure(b, buff)
     if (b.show)
@@ -188,8 +194,12 @@ const isSame = (one: Buff, other: Buff): boolean =>
   one.skillInfo.skill_type === other.skillInfo.skill_type &&
   one.con_info.attadd === other.con_info.attadd
 
+/** Added buffs pile up; others have one layer, unless they say how many. */
+const mostLayers = ({ con_info, bufftype }: Buff): number =>
+  Number(con_info.ceng) || (bufftype === buff_type.addbuff || bufftype === buff_type.addbuff2 ? 999 : 1)
+
 function restack(b: Battle, old: Buff, { basicValue, basicValuePre, buffCD, fight_info }: Buff): void {
-  old.ceng = Math.min(old.ceng + 1, Math.max(Number(old.con_info.ceng) || 1, 1))
+  old.ceng = Math.min(old.ceng + 1, Math.max(mostLayers(old), 1))
   Object.assign(old, { basicValue, basicValuePre, buffCD, fight_info, nowCD: Math.max(old.nowCD, buffCD) })
   old.value = basicValue * old.ceng
   old.valuePre = basicValuePre * old.ceng

@@ -1,8 +1,9 @@
 import type { EffectInfo } from '#core/battle/effect'
-import { att_type, hit_eff, hit_type, zdbuff } from '#core/battle/enums'
+import { hit_eff, hit_type, zdbuff } from '#core/battle/enums'
 import { cal_hurt_damage } from '../attack/formulas'
 import type { Hit } from '../attack/records'
 import { newBuff } from '../buffs/factory'
+import { isDebuff } from '../buffs/live'
 import { get_value } from '../buffs/value'
 import { cal_damage } from '../hit/damage'
 import { cal_hp, cureHp } from '../hit/hp'
@@ -21,7 +22,7 @@ const isMeasured = ({ con_info }: Pick<EffectInfo, 'con_info'>): boolean =>
   MEASURED.some((key) => con_info[key] !== undefined)
 
 const timesOf = ({ skillInfo }: Buff): number => skillInfo.snum ?? 1
-const hitBy = (buff: Buff, known: Partial<Hit> = {}): Hit =>
+export const hitBy = (buff: Buff, known: Partial<Hit> = {}): Hit =>
   newHit({
     from_id: buff.creatHeroId,
     skill_type: buff.skillInfo.skill_type,
@@ -66,12 +67,24 @@ const raises: EffectRow = { sums: true, factor: ({ value, valuePre }) => (value 
 effect('damagemul', raises)
 effect('damageadd', raises)
 
-const healing = (b: Battle, buff: Buff): number => get_value(b, buff) * (1 + (buff.fight_info.Treatment ?? 0) / 100)
+export const healing = (b: Battle, buff: Buff): number =>
+  get_value(b, buff) * (1 + (buff.fight_info.Treatment ?? 0) / 100)
 effect('cure', {
   blow: (b, attack, _attacker, { hero_id }, entry) => healing(b, newBuff(b, attack.skill, hero_id, { entry, attack })),
   start: (b, role, buff) => cureHp(b, role, healing(b, buff) * timesOf(buff), hitBy(buff)),
 })
 effect('cure_HP', { zd: zdbuff.onhit, start: (b, role, buff) => cureHp(b, role, healing(b, buff), hitBy(buff)) })
+
+/** Heals in every round. */
+effect('huifu', {
+  zd: zdbuff.passive,
+  on: { 'self.round': [10, (b, role, buff) => cureHp(b, role, healing(b, buff), hitBy(buff))] },
+})
+/** A price in HP that nothing lessens, and that never kills. */
+effect('sacrify', {
+  zd: zdbuff.onhit,
+  start: (b, role, buff) => cal_hp(b, role, -Math.min(get_value(b, buff), role.hp - 1), hitBy(buff, { ttype: 0 })),
+})
 
 /** Damage in every round. */
 const burning: EffectRow = {
@@ -85,13 +98,16 @@ const burning: EffectRow = {
 }
 effect('dotflame', burning)
 effect('flame', burning)
+/** As a debuff it hurts in every round, the more by the attribute of this name that its creator has. */
 effect('Poison', {
   on: {
     'self.round': [
       30,
       (b, role, buff) => {
+        if (!isDebuff(buff)) return
+        const strength = get_value(b, buff) + (buff.fight_info.Poison ?? 0)
         const felt = 1 - Math.min(attributeOf(b, role, 'IM_Poison') / 10000, 1)
-        cal_damage(b, role, -get_value(b, buff) * felt, hitBy(buff, { hittype: hit_type.Poison }))
+        cal_damage(b, role, -strength * felt, hitBy(buff, { hittype: hit_type.Poison }))
       },
     ],
   },
@@ -111,17 +127,5 @@ effect('fuhuo', {
   start: (b, _role, { creatHeroId, valuePre, value }) => {
     const hero_id = random_arr(b, get_fuhuo_arr(b, creatHeroId))
     if (hero_id !== undefined) b.die_fuhuo.push({ hero_id, hpPre: valuePre, mp: value, type: 1 })
-  },
-})
-
-/** The attacker strikes once more with the same skill. */
-effect('repeatatk', {
-  zd: zdbuff.onhit,
-  start: (b, _role, _buff, { attack }) => {
-    if (!attack || attack.repeatatk || attack.entry.atttype === att_type.skillh) return
-    attack.repeatatk = true
-    const { hero_id, skill, entry } = attack
-    const all_count = (entry.all_count ?? 0) + 1
-    b.temp_atk.push({ hero_id, atttype: att_type.skillh, skill_id: skill.skill_id, all_count })
   },
 })

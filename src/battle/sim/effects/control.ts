@@ -1,5 +1,6 @@
 import { buff_name } from '#core/battle/buff_name'
 import { buff_type, target_type, zdbuff } from '#core/battle/enums'
+import { comparator } from '#core/tables/comparator'
 import { creatFactorys } from '../buffs/factory'
 import { checkState, checkUse, isDebuff } from '../buffs/live'
 import { type EffectRow, effect } from '../hooks'
@@ -81,7 +82,8 @@ effect('imcontrol', { on: { 'self.receive.immune': [10, (_b, _role, buff) => (bu
 function fits({ con_info }: Buff, coming: Buff): boolean {
   return Object.entries(con_info).every(([key, value]) => {
     if (key === 'type' || key === 'name') return buff_name[String(value) as 'HP'] === coming.type
-    return key === 'bufftype' ? Number(value) === coming.bufftype : coming.con_info[key] === value
+    if (key === 'bufftype') return value === buff_type[coming.bufftype] || value === coming.bufftype
+    return coming.con_info[key] === value
   })
 }
 effect('mianbuff', {
@@ -144,9 +146,9 @@ effect('gelie', {
   },
 })
 
-/** "htalent5" and the like: only victims of at most this talent. */
+/** "htalent:<=5" and the like: only victims of such a talent. */
 const reaches = (buff: Buff, victim: Role | undefined): boolean =>
-  buff.con_info.htalent === undefined || (victim?.talent2 ?? 0) <= Number(buff.con_info.htalent)
+  buff.con_info.htalent === undefined || comparator.compare_n(victim?.talent2 ?? 0, buff.con_info.htalent)
 const forces = (kind: buff_type): EffectRow => ({
   on: {
     'foe.receive.force': [

@@ -1,4 +1,6 @@
+import { buff_name } from '#core/battle/buff_name'
 import { cleanType, role_type, zdbuff } from '#core/battle/enums'
+import { doefOf } from '../buffs/conditions'
 import { creatFactorys } from '../buffs/factory'
 import { checkClean, checkUse } from '../buffs/live'
 import { buffValue } from '../buffs/value'
@@ -7,8 +9,6 @@ import { effect_record, get_effect_num, newHit } from '../hit/record'
 import { type EffectRow, effect } from '../hooks'
 import { add_mp } from '../roles/mana'
 import { isDead } from '../roles/table'
-
-const text = (value: number | string | undefined): string => (typeof value === 'string' ? value : '')
 
 // ---- a lethal hit
 
@@ -31,10 +31,13 @@ effect('diemian', {
         if (con_info.eftlimit !== undefined && con_info.eftr !== 2) {
           effect_record(b, { hero_id: id, skill_id: skillInfo.skill_id, type: buff.type })
         }
-        if (con_info.xhzs !== undefined) creatFactorys(b, skillInfo, id, `AD#buff#0|0|0|${con_info.xhzs}|0|3|0`)
+        if (con_info.xhzs !== undefined) {
+          creatFactorys(b, skillInfo, id, `AD#buff#0|0|0|${con_info.xhzs}|0|3|0`)
+          effect_record(b, { hero_id: id, type: buff_name.xhzs })
+        }
         if (con_info.doef !== undefined) {
           // The holder counts as the creator of what its own protection does.
-          const effects = con_info.doef === 'fmclean' ? REFRESH : text(con_info.doef)
+          const effects = con_info.doef === 'fmclean' ? REFRESH : doefOf(buff)
           creatFactorys(b, { ...skillInfo, hero_id: id }, id, effects, { buff })
         }
         checkUse(b, buff)
@@ -66,7 +69,7 @@ effect('clockhp', {
 
 effect('killef', {
   on: {
-    'foe.die.reward': [10, (b, role, buff) => creatFactorys(b, buff.skillInfo, role.hero_id, text(buff.con_info.doef))],
+    'foe.die.reward': [10, (b, role, buff) => creatFactorys(b, buff.skillInfo, role.hero_id, doefOf(buff))],
   },
 })
 

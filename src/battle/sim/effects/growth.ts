@@ -1,21 +1,37 @@
 import { buff_name } from '#core/battle/buff_name'
-import { cleanType, hit_type, zdbuff } from '#core/battle/enums'
+import { CARRIED } from '#core/battle/effect'
+import { cleanType, hit_type, skill_type, zdbuff } from '#core/battle/enums'
 import { cal_atk_damage } from '../attack/formulas'
 import { creatFactorys } from '../buffs/factory'
 import { checkUse, cleanBuff, isControl, isDebuff } from '../buffs/live'
+import { buffValue } from '../buffs/value'
 import { cal_damage } from '../hit/damage'
 import { newHit } from '../hit/record'
-import { type EffectRow, effect } from '../hooks'
+import { at, type EffectRow, effect } from '../hooks'
 import { attributes, isDirty, ownAttack } from '../roles/attributes'
 import { add_mp } from '../roles/mana'
 import { findRoles, get_team_info, HEROES } from '../roles/table'
-import type { Battle, Buff, Role } from '../state'
+import type { Battle, Buff, Role, Skill } from '../state'
 
 // ---- mana
 
-effect('mpup', {
+effect('mpup', { zd: zdbuff.onhit, start: (b, role, buff) => add_mp(b, role, buffValue(buff, role.max_mp), buff) })
+
+/** Takes mana; returns how much was lost. */
+function takeMana(b: Battle, role: Role, buff: Buff): number {
+  const old = role.mp
+  add_mp(b, role, -buffValue(buff, role.max_mp), buff)
+  return Math.max(old - role.mp, 0)
+}
+effect('mplose', { zd: zdbuff.hiteff, start: takeMana })
+/** Its creator gains what is lost. */
+effect('stealmp', {
   zd: zdbuff.onhit,
-  start: (b, role, buff) => add_mp(b, role, buff.value + buff.valuePre * role.max_mp, buff),
+  start: (b, role, buff) => {
+    const lost = takeMana(b, role, buff)
+    const thief = b.ix.roles.get(buff.creatHeroId)
+    if (thief) add_mp(b, thief, lost, buff)
+  },
 })
 effect('seal', { on: { 'self.mp.gain': [10, () => 0] } })
 /** A loss that its cause does not force. */
@@ -122,20 +138,51 @@ effect('bengjin', {
   },
 })
 
+/** Calls for helpers once for each fifth of HP lost. */
+effect('tsxk', {
+  on: {
+    'self.hp.lost': [
+      10,
+      (b, role, buff) => {
+        const [now, tar] = [buff.value, lostShare(role, 5)]
+        if (tar <= now) return
+        buff.value = tar
+        at(b, 'boss.summon', role, { now, tar, sxper: buff.valuePre })
+      },
+    ],
+  },
+})
+
+/** A layer more with every round. */
+effect('xiaoyao', {
+  zd: zdbuff.passive,
+  start: (b, role, buff) => setLayers(b, role, buff, buff.buffceng),
+  on: {
+    'round.begin': [
+      10,
+      (b, role, buff) => {
+        buff.buffceng = Math.min(buff.buffceng + 1, Number(buff.con_info.ceng) || buff.buffceng + 1)
+        setLayers(b, role, buff, buff.buffceng)
+      },
+    ],
+  },
+})
+
 // ---- a role's next attacks
 
 /** Which attacks a raised damage counts for. */
-function raises(b: Battle, { con_info }: Buff, action_s: string, target: number | undefined): boolean {
+function raises(b: Battle, { con_info }: Buff, skill: Skill, target: number | undefined): boolean {
   const { action } = con_info
   if (action === 'torole') return target !== undefined && get_team_info(b, target).shield <= 0
-  return action === undefined || !['ult', 'cszm', 'jq'].includes(String(action)) || action === action_s
+  if (action === 'cszm' || action === 'jq') return skill.skill_type === skill_type[action]
+  return action !== 'ult' || skill.action_s === action
 }
 effect('damageadd2', {
   on: {
     'self.attack.bonus': [
       10,
       (b, _role, buff, bonus, { skill, targets }) => {
-        if (buff.con_info.action === 'tojj' || !raises(b, buff, skill.action_s, targets[0])) return bonus
+        if (buff.con_info.action === 'tojj' || !raises(b, buff, skill, targets[0])) return bonus
         if (buff.usetimes) checkUse(b, buff)
         return bonus + buff.valuePre
       },
@@ -172,7 +219,7 @@ effect('hiteff', {
     'self.attack.hit': [
       20,
       (b, _role, buff, { damageInfos }) => {
-        const effects = buff.EffectParam.slice('hiteff#'.length)
+        const effects = buff.EffectParam.slice(CARRIED.length)
         for (const { hero_id, damage } of damageInfos)
           if (damage < 0) creatFactorys(b, buff.skillInfo, hero_id, effects)
       },

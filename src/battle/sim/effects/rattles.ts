@@ -1,13 +1,12 @@
 import { attrAll } from '#core/battle/attr/keys'
 import { role_type, target_type, zdbuff } from '#core/battle/enums'
+import { doefOf } from '../buffs/conditions'
 import { creatFactorys } from '../buffs/factory'
 import { buffValue } from '../buffs/value'
-import { effect } from '../hooks'
+import { at, effect } from '../hooks'
 import { newBase } from '../roles/attributes'
 import { findRoles, get_team_info, isDead } from '../roles/table'
 import type { Battle, Buff, Role } from '../state'
-
-const text = (value: number | string | undefined): string => (typeof value === 'string' ? value : '')
 
 effect('dubao', {
   on: {
@@ -42,15 +41,22 @@ effect('xbslzeng', {
 })
 const DAWN = 'redebuff#3|0|0|0|0|0|0$cure_HP#effect#3|0|0|100|0|0|0$mpup#effect#3|1000|0|0|0|0|0'
 effect('sguang', {
-  zd: zdbuff.onhit,
   on: { 'self.die.rattle': [40, (b, role, buff) => creatFactorys(b, buff.skillInfo, role.hero_id, DAWN)] },
+})
+const MOST_SPLITS = 2
+effect('fenlie', {
+  on: {
+    'self.die.rattle': [
+      50,
+      (b, role, { value }) => {
+        if (value < MOST_SPLITS && !findRoles(b, -1, { type: 1 }).length) at(b, 'boss.split', role, value)
+      },
+    ],
+  },
 })
 effect('wangyu', {
   on: {
-    'self.die.rattle': [
-      60,
-      (b, _role, buff, killer) => creatFactorys(b, buff.skillInfo, killer, text(buff.con_info.doef)),
-    ],
+    'self.die.rattle': [60, (b, _role, buff, killer) => creatFactorys(b, buff.skillInfo, killer, doefOf(buff))],
   },
 })
 

@@ -1,4 +1,4 @@
-import { hit_type } from '#core/battle/enums'
+import { hit_type, zdbuff } from '#core/battle/enums'
 import type { Hit } from '../attack/records'
 import { addBuff, getAllState } from '../buffs/live'
 import { cal_damage } from '../hit/damage'
@@ -22,6 +22,7 @@ function receiver(b: Battle, role: Role, id: number): Role | undefined {
 
 /** Sometimes answers with a part of its armour, and keeps the damage. */
 effect('zhusui', {
+  zd: zdbuff.passive,
   on: {
     'self.hit.share': [
       10,

@@ -1,13 +1,24 @@
 import { buff_name } from '#core/battle/buff_name'
-import { cleanType } from '#core/battle/enums'
+import { parseEffects } from '#core/battle/effect'
+import { cleanType, zdbuff } from '#core/battle/enums'
 import { creatFactorys } from '../buffs/factory'
-import { checkClean, checkState } from '../buffs/live'
+import { checkClean, checkState, cleanBuff } from '../buffs/live'
 import { buffValue, get_value } from '../buffs/value'
 import { add_jj } from '../hit/barrier'
 import { effect_record, get_effect_num } from '../hit/record'
 import { effect } from '../hooks'
 import { attributeOf } from '../roles/attributes'
-import type { Battle, Buff } from '../state'
+import type { Battle, Buff, Skill } from '../state'
+
+/** The blows of the skill that has it go past shields. */
+effect('ignoreshield', { zd: zdbuff.hiteff })
+const passesShields = ({ EffectParam, skill_level }: Skill): boolean =>
+  parseEffects(EffectParam, skill_level).some(({ type }) => type === buff_name.ignoreshield)
+
+effect('shieldbreak', {
+  zd: zdbuff.hiteff,
+  start: (b, { hero_id }) => cleanBuff(b, hero_id, ({ type }) => type === buff_name.shield),
+})
 
 /** Absorbs damage up to its amount, then breaks. */
 effect('shield', {
@@ -17,7 +28,8 @@ effect('shield', {
   on: {
     'self.hit.absorb': [
       60,
-      (b, role, buff, damage) => {
+      (b, role, buff, damage, { atk }) => {
+        if (atk && passesShields(atk.skill)) return damage
         const taken = Math.min(buff.tempValue, -damage)
         buff.tempValue -= taken
         if (b.show) b.show.push({ kind: 'absorb', id: role.hero_id, a: Math.round(taken), b: 'shield' })
@@ -88,6 +100,7 @@ effect('fuzhu', {
   },
 })
 effect('jianmian', {
+  zd: zdbuff.passive,
   on: {
     'self.hit.absorb': [
       50,

@@ -3,6 +3,7 @@ import { event_type, hit_eff } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { getmode } from '#core/battle/modes'
 import type { Hit } from '../attack/records'
+import { afford } from '../effort'
 import { addEvent, awaited } from '../events'
 import { ask, fold } from '../hooks'
 import { stageFactor } from '../modes/factors'
@@ -24,7 +25,7 @@ const DEEPEST = 40
 
 /** Every blow on a role comes in here: coefficients, then caps, then what others take over, then HP. `damage` is negative. */
 export function cal_damage(b: Battle, role: Role, damage: number, hit: Hit): void {
-  if (!(damage < 0) || isDead(role) || b.ix.blows >= DEEPEST) return
+  if (!(damage < 0) || isDead(role) || b.ix.blows >= DEEPEST || !afford(b, role.hero_id)) return
   b.ix.blows++
   hit.to_id = role.hero_id
   hurt(b, role, damage, hit)

@@ -5,7 +5,7 @@ import type { Hit } from '../attack/records'
 import { addEvent, awaited } from '../events'
 import { ask, fold, tell } from '../hooks'
 import { checkBoss, dmgboss } from '../roles/boss'
-import { findRoles, get_team_info, HEROES, hpPre, isDead } from '../roles/table'
+import { findRoles, get_team_info, HEROES, hpPre, isDead, isHero } from '../roles/table'
 import type { Battle, Role } from '../state'
 import { intoBarrier } from './barrier'
 import { check_die } from './die'
@@ -13,7 +13,9 @@ import { check_die } from './die'
 /** HP of a side, [now, at most]; the dead of the wave count among the latter. */
 export function get_team_hp(b: Battle, id: number): [now: number, most: number] {
   const roles = findRoles(b, id, { type: 1, roletype: HEROES, die: true })
-  const dead = Object.values(get_team_info(b, id).die_info).reduce((sum, { diehp }) => sum + diehp, 0)
+  const dead = Object.values(get_team_info(b, id).die_info)
+    .filter(({ record }) => isHero(record.roletype))
+    .reduce((sum, { diehp }) => sum + diehp, 0)
   return [roles.reduce((sum, { hp }) => sum + hp, 0), roles.reduce((sum, { maxHp }) => sum + maxHp, dead)]
 }
 

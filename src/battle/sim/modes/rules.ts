@@ -5,6 +5,7 @@ import { fconfig } from '#core/battle/fconfig'
 import { get_finfo } from '#core/battle/modes'
 import type { Id } from '#core/battle/record'
 import { oz_log } from '#core/log'
+import { comparator } from '#core/tables/comparator'
 import { castNow } from '../attack/begin'
 import { creatFactorys } from '../buffs/factory'
 import { addTrigger } from '../events'
@@ -118,27 +119,12 @@ export function set_wave_rule(b: Battle): void {
   for (const rule of b.wave_rule) rule_effect(b, rule)
 }
 
-const COMPARE = new Map<string, (one: number, other: number) => boolean>(
-  Object.entries({
-    '<': (one, other) => one < other,
-    '<=': (one, other) => one <= other,
-    '>': (one, other) => one > other,
-    '>=': (one, other) => one >= other,
-    '==': (one, other) => one === other,
-    '=': (one, other) => one === other,
-    '!=': (one, other) => one !== other,
-    per: (one, other) => one % other === 0,
-    odd: (one) => one % 2 === 1,
-    '': (one, other) => one === other,
-  }),
-)
-
 /** "3", ">=4", "per3" (every third) or "odd"; a number, or a list of them. */
 function isDue(round: Rule['round'], now: number): boolean {
   if (round === undefined) return true
   if (Array.isArray(round)) return round.includes(now)
-  const text = String(round)
-  return COMPARE.get(text.replace(/\d/g, ''))?.(now, Number(text.replace(/\D/g, ''))) ?? false
+  const [, every] = /^per(\d+)$/.exec(String(round)) ?? []
+  return every ? now % Number(every) === 0 : comparator.compare_n(now, round)
 }
 
 /** Lets the waiting rules of a moment act: "round", "boss_dc" or "jtuan_dc". */

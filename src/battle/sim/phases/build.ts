@@ -57,7 +57,7 @@ phase('build', build)
 /** The side's next spirit takes the field; the others wait in reserve. */
 export function addSpirit(b: Battle, camp: Camp): ReturnType<typeof init_hero> {
   const spirit = b.yao[camp].shift()
-  return spirit && init_hero(b, spirit, signOf(camp))
+  return spirit && init_hero(b, { ...spirit, hero_id: b.next_id[camp] * signOf(camp) }, signOf(camp))
 }
 
 function set(b: Battle): undefined {

@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { fight_state } from '#core/battle/enums'
+import { cleanType, fight_state } from '#core/battle/enums'
 import type { Camp } from '#core/battle/record'
+import { checkClean } from '../buffs/live'
 import { cleanTrigger } from '../events'
 import { die_clean } from '../hit/leave'
 import { input, phase } from '../road'
@@ -78,11 +79,16 @@ function clearField(b: Battle, replaced: readonly Camp[]): void {
   b.temp_atk = []
   b.die_fuhuo = []
   b.fight_result = -1
-  cleanTrigger(b, ({ cleantype }) => cleantype === 1)
+  cleanTrigger(b, ({ cleantype }) => b.basic_wave || cleantype === 1)
   for (const camp of replaced) {
     for (const role of hero_arr(b).filter(({ hero_id }) => sideOf(hero_id) === camp)) die_clean(b, role, true)
     b.side[camp] = newSide()
   }
+  if (!b.basic_wave) return
+  // The next teams get the same ids, and inherit nothing by them.
+  for (const buff of b.buffs.slice()) checkClean(b, buff, cleanType.use)
+  b.effect_arr = []
+  b.round_show = []
 }
 
 /** The player gives the battle up. */

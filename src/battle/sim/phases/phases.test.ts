@@ -48,6 +48,14 @@ test.each([
   expect([b.waves_result.length, b.fight_result]).toEqual([3, result])
 })
 
+test('the next teams of the arena inherit no spent revivals and no triggers', () => {
+  const ours = [{ HP: 1, AD: 0, given: 'shenji#state#1#maxtime1|0|0|100|0|999|0' }]
+  const waves_info = [{ hero_data: { 1: team(ours, 1), 2: team([strong], -1) } }]
+  const zdinfo = { 1: { space_shengqi: { sacred_id: 1, effect: 'AD#buff#4|5|0|0|0|9|0' } } }
+  const b = fight(ours, [strong], { mode: battle_mode.nhjjc, record: { waves_info, zdinfo } })
+  expect([b.side[1].diecount, b.triggers.length]).toEqual([2, 1])
+})
+
 test('rules of a stage act in their rounds', () => {
   const rule = (round: unknown): unknown => ({ target: [1], effect: 'AD#buff#0#cun99|1|0|0|0|999|0', round })
   const rounds = (round: unknown): number => {
@@ -124,3 +132,19 @@ test('triggers that answer each other come to an end', () => {
   addTrigger(b, { Event: event_type.damage, condition: [], action, EventPlayer: 1, EventSkill })
   expect(run(b).at).toBe('over')
 })
+
+test.each<[string, Member]>([
+  [
+    'protections that set each other off',
+    { AD: 1e9, given: 'diemian#state#1#usetimes:1e9&doef:(sdamage#5|1e9)|0|0|0|0|999|0' },
+  ],
+  ['buffs without number', { HP: 1e200, blow: 'dmgback#state#5#cun:1e9|0|0|1|0|999|0$'.repeat(400) }],
+])(
+  'a battle of %s is broken off',
+  (_case, member) => {
+    const crowd = Array.from({ length: 9 }, () => member)
+    const b = run(newBattle({ mode: battle_mode.jjc, hero_data: { 1: team(crowd, 1), 2: team(crowd, -1) } }))
+    expect(b.round_num).toBe(1)
+  },
+  60_000,
+)

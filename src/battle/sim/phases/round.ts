@@ -51,6 +51,7 @@ function round(b: Battle): undefined {
   addEvent(b, { Event: event_type.roundStart, EventPlayer: 0, EventData: { num: b.round_num, type: 'round' } })
   do_rule(b)
   at(b, 'round.start')
+  tell(b, 'round.begin', 0)
   b.round_check_list = checksOf(b)
   check_fuhuo(b)
   return undefined

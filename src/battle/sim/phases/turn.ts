@@ -5,6 +5,7 @@ import { PreAttack } from '../attack/begin'
 import type { Entry } from '../attack/records'
 import { strike } from '../attack/strike'
 import { timeCheckBuff } from '../buffs/age'
+import { isExhausted } from '../effort'
 import { addEvent, awaited } from '../events'
 import { check_fuhuo } from '../hit/revive'
 import { ask, at } from '../hooks'
@@ -63,7 +64,7 @@ function turn(b: Battle): Phase {
     return 'gate'
   }
   if (ENDS_EARLY.includes(b.mode) && !findRoles(b, -1).length) return 'after'
-  if (b.atk_id >= MOST_IN_ALL) return endless(b)
+  if (b.atk_id >= MOST_IN_ALL || isExhausted(b)) return endless(b)
   if (b.round_count >= MOST_ATTACKS) {
     oz_log(`Round ${b.round_num} does not end: seed ${b.startTime}, step ${b.steps}`, 'error')
     return 'after'

@@ -56,7 +56,7 @@ export interface Query {
 
 const FIGHTERS: readonly role_type[] = [role_type.hero, role_type.yao, role_type.zhuzhan]
 export const HEROES: readonly role_type[] = [role_type.hero]
-const isHero = (kind: role_type): boolean =>
+export const isHero = (kind: role_type | undefined): boolean =>
   kind === role_type.hero || kind === role_type.boss || kind === role_type.monster
 
 /** The roles that match, seen from `id`, in table order. */

@@ -1,14 +1,17 @@
-import { skill_type } from '#core/battle/enums'
+import { parseEffects } from '#core/battle/effect'
+import { skill_type, zdbuff } from '#core/battle/enums'
 import { get_keepsake } from '#core/battle/lookup'
 import { checkAura } from '../buffs/aura'
 import { creatFactorys } from '../buffs/factory'
-import { source } from '../hooks'
+import { check_zdbuff, source } from '../hooks'
 import type { Battle, Role } from '../state'
 
-/** Passive skills act once, when their role enters. */
-function fresh_passive(b: Battle, role: Role): void {
+/** Passive skills act once, when their role enters; so does the passive part of any other skill. */
+export function fresh_passive(b: Battle, role: Role): void {
   for (const skill of role.skills) {
-    if (skill.action_s === 'passive') creatFactorys(b, skill, role.hero_id, skill.EffectParam)
+    const entries = parseEffects(skill.EffectParam, skill.skill_level)
+    const passive = entries.filter((entry) => skill.action_s === 'passive' || check_zdbuff(entry) === zdbuff.passive)
+    creatFactorys(b, skill, role.hero_id, passive)
   }
 }
 

@@ -20,6 +20,7 @@ attack('Big18401', [18401], {
     const enemies = findRoles(b, hero_id, { camp: target_type.enemy })
     if (!attacker || !layers || layers.value < LAYERS || !enemies.length) return
     layers.value = 0
+    layers.ceng = 0
     attacking.damageInfos = enemies.map((enemy) => {
       const damage = -cal_hurt_damage(attributes(b, attacker), attributes(b, enemy), PERCENT)
       return { hero_id: enemy.hero_id, damage, hittype: hit_type.damage }

@@ -12,7 +12,7 @@ const TYPES = [1, 2, 3]
 /** What this skill leaves on its targets is marked, whatever its name, with the kind it stands for. */
 const isMark = ({ oinfos }: Buff): boolean => oinfos.sdjc !== undefined
 function mark(made: readonly Buff[], kind = 0): void {
-  for (const buff of made) buff.oinfos.sdjc = kind || Number(buff.con_info.herotype ?? 0)
+  for (const buff of made) buff.oinfos.sdjc = kind || Number(buff.con_info.herotype) || 0
 }
 
 /** Leaves the effects of the attacker's second skill: all of them at first, later one kind more. */
