@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { Group } from '../display/Group'
 import { Rect } from '../display/Rect'
 import { VerticalLayout } from '../kit/layouts/VerticalLayout'
@@ -105,7 +105,8 @@ test('another skin takes the place of the first; a size given to the component s
 })
 
 test('texts, fields and styles are filled in; what stands beside a style wins over it', async () => {
-  setSkinTexts((key) => `<${key}>`)
+  const texts = setSkinTexts((key) => `<${key}>`)
+  onTestFinished(() => void setSkinTexts(texts))
   defineStyles({ small: { width: 10, height: 10 }, smaller: { style: 'small', height: 5 } })
   const outer = await open(
     {

@@ -51,9 +51,11 @@ export function replaceSkins(given: unknown): void {
     if (typeof skin?.name === 'string') replacements.set(skin.name, skin)
 }
 
-/** How `text="$key"` finds its text. */
-export function setSkinTexts(find: (key: string) => string): void {
+/** How `text="$key"` finds its text. Answers how it did before. */
+export function setSkinTexts(find: typeof texts): typeof texts {
+  const before = texts
   texts = find
+  return before
 }
 
 /** For the development server: from now on these classes are built in place of those of the same names. */
