@@ -39,7 +39,7 @@ export class ChatMember {
   }
 
   attach(peer: Peer): void {
-    this.peer?.close()
+    if (this.peer !== peer) this.peer?.close()
     this.peer = peer
   }
 

@@ -72,6 +72,19 @@ test('a server that has forgotten everybody puts the player on her channels agai
   expect(read()).toEqual(['Mei: again'])
 })
 
+test('a second login keeps the line', () => {
+  WebTool.login()
+  clock.step(100)
+  expect(WebTool.check_socket(false)).toBe(true)
+})
+
+test('a server that does not count passes on the numbers of its senders: they lose no line', () => {
+  for (const [text, n] of [7, 1, 1].entries())
+    chat.shout(JSON.stringify({ ...line(text), n, user_id: MEI, info: INFO, time: 1 }))
+  clock.step(100)
+  expect(read()).toEqual(['Mei: 0', 'Mei: 1', 'Mei: 2'])
+})
+
 test('ten thousand lines at once are read; so are those that came while the line was cut', () => {
   for (let turn = 0; turn < 5000; turn++) mei.say(line(String(turn)))
   chat.cut()

@@ -1,4 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
+import { chat_socket } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
@@ -39,6 +40,20 @@ test('a private line is stored with its partner, counted until it is read', () =
   expect(chat_proxy().get_unread()).toBe(2)
   chat.set_unread(`SL${OTHER}`, true)
   expect([chat.get_unread(), chat_proxy().get_unread()]).toEqual([0, 0])
+})
+
+test('many lines of a new partner ask for her history once', () => {
+  const other = page.chat.connect({ send() {}, close() {} })
+  other.hear(JSON.stringify({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: OTHER }))
+  for (let line = 0; line < 30; line++) other.hear(JSON.stringify({ info: INFO, ...to_her(String(line)) }))
+  const asked = vi.spyOn(chat_socket, 'send')
+  clock.step(1000)
+  expect([asked.mock.calls.length, retrv('ChatProxy').get_web_type_msg(`SL${OTHER}`)?.length]).toEqual([1, 30])
+})
+
+test('the chat knows the player with all she wears', () => {
+  Object.assign(retrv('GameProxy'), { user_title: 8001, user_vipframe: 3 })
+  expect(retrv('ChatProxy').get_common_info(Main.USER_ID)).toMatchObject({ user_title: 8001, noble_id: 3 })
 })
 
 test('whom the player has blocked she does not hear', () => {

@@ -62,7 +62,8 @@ export class People {
   }
 
   #own(): ChatCommonInfo {
-    const { user_name, user_avatar, user_txkuang, user_qpao, user_vip, user_lv, ...player } = retrv('GameProxy')
+    const player = retrv('GameProxy')
+    const { user_name, user_avatar, user_txkuang, user_qpao, user_vip, user_lv } = player
     return {
       ...{ user_id: Main.USER_ID ?? 0, user_ser: Main.SER_ID, user_name, user_avatar: [user_avatar, user_txkuang] },
       ...{ user_qpao, user_vip, user_lv, user_title: player.user_title, roseheart_time: player.roseheart_time },

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { generator } from '#core/chance'
 import { Binary } from './Binary'
+import { compress, decompress, LONGEST } from './lzw'
 
 const round = (text: string) => Binary.lzw_decompress(Binary.lzw_compress(text))
 
@@ -57,8 +58,15 @@ test('foreign text that was not packed here unpacks to nothing, quickly', () => 
   const noise = (length: number) =>
     String.fromCharCode(...Array.from({ length }, () => 0x4e00 + Math.floor(next() * 8192)))
   const packed = Binary.lzw_compress('x'.repeat(300_000))
-  const bomb = Binary.lzw_compress('x'.repeat(4_000_001))
   expect(Binary.lzw_decompress(packed).length).toBe(300_000)
-  for (const text of ['hello', packed.slice(0, -9), bomb, `\u4e00\u4f00${noise(500)}`])
+  for (const text of ['hello', packed.slice(0, -9), `\u4e00\u4f00${noise(500)}`])
     expect(Binary.lzw_decompress(text)).toBe('')
+})
+
+test('what is too long to be unpacked is not packed, and refused when another client has packed it', () => {
+  expect(() => Binary.lzw_compress('云'.repeat(LONGEST / 8 + 1))).toThrow('too long')
+  const bomb = new Binary()
+  compress('x'.repeat(LONGEST + 1), bomb)
+  bomb.setBitLength(8)
+  expect(decompress(bomb)).toBeUndefined()
 })

@@ -1,4 +1,4 @@
-import { compress, decompress } from './lzw'
+import { compress, decompress, LONGEST } from './lzw'
 
 const WORD = 32
 
@@ -115,9 +115,9 @@ export class Binary {
 
   /** The text as a short one of Chinese characters, for a socket frame or a request's field. */
   static lzw_compress(text: string): string {
-    const bits = new Binary()
-    compress(to_ascii(text), bits)
-    if (bits.l >= UNIT_SIZE ** 2) throw new Error('The text is too long to be packed')
+    const [ascii, bits] = [to_ascii(text), new Binary()]
+    compress(ascii, bits)
+    if (ascii.length > LONGEST || bits.l >= UNIT_SIZE ** 2) throw new Error('The text is too long to be packed')
     const units = [Math.floor(bits.l / UNIT_SIZE), bits.l % UNIT_SIZE]
     bits.setBitLength(UNIT)
     while (!bits.eof()) units.push(bits.read())

@@ -9,6 +9,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { store } from '#core/tools/store'
 import { type ChatMessage, parseChat } from './messages'
+import { awaited } from './send'
 
 type Service = Row<'WEBCHATLIMIT'>
 
@@ -81,7 +82,9 @@ interface History {
 export function set_history({ to_id, type, content }: History): void {
   const chat = retrv('ChatProxy')
   const lines = [...content]
-  chat._msg_que[to_id ? `SL${to_id}` : type] = []
+  const key = to_id ? `SL${to_id}` : type
+  chat._msg_que[key] = []
+  awaited.delete(key)
   if (to_id) check_pri_yuyin(lines, to_id)
   if (lines.length) {
     lines.reverse()

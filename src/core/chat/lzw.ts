@@ -6,7 +6,7 @@ const SINGLES = 258
 const WIDER = 128
 const WIDEST = 24
 /** No text is longer once it is unpacked, whatever another player sent. */
-const LONGEST = 4_000_000
+export const LONGEST = 4_000_000
 
 /** Writes the text, whose characters are below 128, as codes of its pieces. */
 export function compress(text: string, bits: Binary): void {

@@ -45,8 +45,12 @@ export function on_joined(type: string): void {
   if (joined.has(type)) joined.set(type, true)
 }
 
+/** Keys of the private chats whose history is on its way: however many lines come meanwhile, it is asked for once. */
+export const awaited = new Set<string>()
+
 /** After a login. A server that still knows the page is told only what it has not agreed to yet. */
 export function join_channels(known: boolean): void {
+  awaited.clear()
   for (const [type, agreed] of joined) {
     const closed = OF_ROOMS.includes(type) && !CHANNELS[type]?.()
     if (!closed && !(known && agreed)) senders.web_add(type)
@@ -72,8 +76,11 @@ export const senders = {
 
   /** Asks for a queue of the chat by its key: a channel's comes with joining it, "SL102" is that with player 102. */
   web_history(key: string): void {
-    if (key.startsWith('SL')) senders.web_msg(key.slice(2), OZ_WEB_CONST.OZ_WEB_HIST)
-    else senders.web_add(key)
+    if (!key.startsWith('SL')) senders.web_add(key)
+    else if (!awaited.has(key)) {
+      awaited.add(key)
+      senders.web_msg(key.slice(2), OZ_WEB_CONST.OZ_WEB_HIST)
+    }
   },
 
   /**

@@ -154,14 +154,19 @@ class ChatSocket {
     this.write({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: Main.USER_ID, sid: Main.SER_ID, md5: key, page, heard })
   }
 
-  /** A server that counts wraps each frame: {"n": its number, "got": the last number it has from here, "data": frame}. */
+  /**
+   * A server that counts wraps each frame: {"n": its number, "got": the last number it has from here, "data": frame}.
+   * With any other server `n` is the sender's own number, merely passed on.
+   */
   private hear(text: string): void {
     try {
       const { n, got, data, ...rest } = JSON.parse(text)
       const frame = data ?? rest
-      this.counts ||= got !== undefined
-      if (got !== undefined) this.delivery.settle(got)
-      if (n !== undefined && !this.delivery.take(n)) return
+      if (got !== undefined) {
+        this.counts = true
+        this.delivery.settle(got)
+        if (n !== undefined && !this.delivery.take(n)) return
+      }
       if (!(frame.ret < 0)) this.netCount = 0
       this.receive(frame)
     } catch (error) {

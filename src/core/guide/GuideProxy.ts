@@ -179,8 +179,8 @@ export class GuideProxy extends GuideSteps {
     }
     this.c_steps = without_done(row, this.c_steps)
     this.c_step = this.c_steps.shift()
-    if (this.c_step) fronts.notice(OZ_NOTICE.SHOW_GUIDE, this.c_step)
-    else if (companion.should_have_joined(row)) this.skip_txl_guide()
+    if (!this.c_steps.length && companion.should_have_joined(row)) this.skip_txl_guide()
+    else if (this.c_step) fronts.notice(OZ_NOTICE.SHOW_GUIDE, this.c_step)
     else this.next_guide()
   }
 

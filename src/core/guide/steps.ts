@@ -96,7 +96,7 @@ export function wait_after(wait: string, { key, val, type }: GuideEvent): string
 /** From here on a stage is of the hard side. */
 const HARD = 10_000
 /** The one module guide that also begins later than when it is due. */
-const PATIENT = 'm_yxd'
+const PATIENT = 'm_xyd'
 
 export function condition_of({ condition }: GuideRow): Condition | undefined {
   const [key = '', val = ''] = condition.split('|')

@@ -25,11 +25,11 @@ const ELSEWHERE = 'ly'
 
 let heart = 0
 
-/** It is another server than the game's, so it never gets the login. */
+/** The service never gets the login key, not even under the game server's own address. */
 function post(path: string, fields: Readonly<Record<string, unknown>> = {}): void {
   if (!OspreyTools.is_open()) return
   const sender = { appId: APP, userId: Main.USER_ID, platform: OspreyTools.getPlatForm() }
-  report(OspreyTools.uploadAttr + path, { ...sender, ...fields })
+  report(OspreyTools.uploadAttr + path, { ...sender, ...fields, key: undefined })
 }
 
 /** Reports the role's profile, purchases and time online to the house's analytics service. */

@@ -49,6 +49,12 @@ test('a service that never answers gets no login key, and the player hears nothi
   expect([posted.length, seen, left_over()]).toEqual([5, [], []])
 })
 
+test('nor does a service under the address of the game server get the key', () => {
+  page.skuaULLink = AppConfig.SERVER_ADD('facts')
+  OspreyTools.uploadUserPurchase(7)
+  expect(posted.map(({ amount, key }) => [amount, key])).toEqual([['7', undefined]])
+})
+
 test.each([
   ['is no address', { skuaULLink: 'https://[' }],
   ['is not named', { skuaULLink: '' }],

@@ -98,7 +98,7 @@ export class GuideNewAniScreen extends view(skin)<AnimationParam | undefined> {
     const layer = this.layers.at(-1)
     if (!layer) return
     const is_child = tells_child(this.adata)
-    const yd_id = is_child ? CHILD_SKIPPED : (SKIPPED[layer.guide_id] ?? '')
+    const yd_id = is_child ? CHILD_SKIPPED : SKIPPED[layer.guide_id]
     Tools.cs_data({ t: OZ_NETS.CS_GUIDE_RECORD, yd_id })
     if (is_child) layer.skip_layer()
     else layer.play_end()

@@ -3,12 +3,17 @@ import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
 import { GuideAniActionKind as kind } from '#core/names/views'
+import { http } from '#core/net/http'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
+import { clock } from '#engine/clock'
 import { dispatch } from '#engine/display/dispatch'
 import { Group } from '#engine/display/Group'
 import { TouchEvent } from '#engine/display/TouchEvent'
+import type { Skin } from '#engine/skin/Skin'
+import { tap } from '#engine/testing'
+import { BasicView } from '../base/BasicView'
 import { open_game, pass } from '../base/testing'
 import { GuideNewAniParser } from './GuideNewAniParse'
 import { GuideNewAniScreen } from './GuideNewAniScreen'
@@ -26,10 +31,16 @@ const PAGES = {
   '3_c_list': [{ ctype: 'ghost', cid: 'x' }],
 }
 
+class NextScreen extends BasicView {
+  static override readonly S_NAME = 'NextScreen'
+  static override readonly skin: Skin = { name: '' }
+  static override oz_support = () => ['data.7100']
+}
+
 let ended: number
 
 beforeEach(async () => {
-  await open_game({ GuideNewAniScreen })
+  await open_game({ GuideNewAniScreen, NextScreen })
   ApiTool.add_json(JSON.stringify({ data: PAGES }), 'NEWGUIDEANICONFIG')
   ended = 0
   facade.registerMediator({
@@ -64,6 +75,22 @@ test.each(['3', 'missing'])('a page that cannot be shown is over at once: %s', a
   await pass(1000)
   expect([AppConfig.CURR_SCENE_ID, ended]).toEqual(['GuideNewAniScreen', 1])
   vi.restoreAllMocks()
+})
+
+test('the scene has no way out: one that fails to follow it is tried again, however the message is closed', async () => {
+  let answer = '{"ret":-1}'
+  http.send = (_, done) => {
+    const timer = clock.after(100, () => done(answer))
+    return { abort: () => clock.cancel(timer) }
+  }
+  Tools.scene_change('GuideNewAniScreen', { jqid: '2' })
+  await pass(1000)
+  Tools.scene_change('NextScreen')
+  await pass(1000)
+  answer = '{"ret":0}'
+  tap(20, 20)
+  await pass(1000)
+  expect(AppConfig.CURR_SCENE_ID).toBe('NextScreen')
 })
 
 test.each([

@@ -9,8 +9,8 @@ import type { Rectangle } from '#engine/display/layout'
 import { view } from '#ui/base/view'
 import skin from './GuideScreen.skin.xml'
 import { Patience } from './Patience'
-import { act } from './press'
-import { box_in, bring_into_sight, find_target, is_shown, view_of } from './targets'
+import { guide_click } from './press'
+import { box_in, bring_into_sight, get_guide_point, is_shown, view_of } from './targets'
 
 /** ms between looks at where the control is. */
 const LOOK = 50
@@ -67,20 +67,20 @@ export class GuideScreen extends view(skin) {
   private find(step: GuideStep): { node?: DisplayNode } | null {
     const { scene, touchrect } = step
     if (!touchrect || touchrect.startsWith('j|')) return view_of(scene) && {}
-    const target = find_target(step)
+    const target = get_guide_point(step)
     if (!target || !is_shown(target.node)) return null
     return target.all ? {} : target
   }
 
   private show(step: GuideStep, { node }: { node?: DisplayNode }): void {
     if (node) bring_into_sight(node)
-    this.hole = node && this.hole_of(node, step)
+    this.hole = node && this.get_guide_pos(node, step)
     this.mask_g.visible = true
     if (this.shown !== step) this.present(step)
     this.place()
   }
 
-  private hole_of(node: DisplayNode, { offset }: GuideStep): Rectangle {
+  private get_guide_pos(node: DisplayNode, { offset }: GuideStep): Rectangle {
     const { x, y, width, height } = box_in(this, node)
     const [right = 0, down = 0] = numbers(offset)
     return {
@@ -150,7 +150,7 @@ export class GuideScreen extends view(skin) {
     if (!step) return
     this.hide()
     retrv('GuideProxy').tap_step(step)
-    act(step)
+    guide_click(step)
     this.look()
   }
 

@@ -1,4 +1,6 @@
+import { call_proxy } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
+import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -6,7 +8,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Tween } from '#engine/motion/tween'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
-import { home_support } from '#ui/home/support'
+import { fetch_rest, home_support } from '#ui/home/support'
 import skin from './GuideSelectScreen.skin.xml'
 
 const LEFT = 301
@@ -36,10 +38,14 @@ export class GuideSelectScreen extends view(skin) {
     for (const group of [name_g, button_g]) group.alpha = 0
     button_g.touchChildren = false
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
+    call_proxy('Acty2Proxy', 'init_jijin_data')
+    void fetch_rest().then(() => SystemTool.init_data_monitor())
   }
 
-  override fresh_cview(path?: unknown): void {
-    if (path === SHOW) this.ask()
+  /** The path of a step, or another background. */
+  override fresh_cview(body?: string | { change_bg?: string }): void {
+    if (body === SHOW) this.ask()
+    else if (typeof body === 'object' && body?.change_bg) this.bg_p.source = body.change_bg
   }
 
   /** While a store reviews the game nobody has to wait. */

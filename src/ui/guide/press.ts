@@ -6,7 +6,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { dispatch } from '#engine/display/dispatch'
 import type { Point } from '#engine/display/layout'
 import { TouchEvent } from '#engine/display/TouchEvent'
-import { find_target } from './targets'
+import { get_guide_point } from './targets'
 
 const middle_of = (node: DisplayNode): Point => node.toStage(node.width / 2, node.height / 2)
 
@@ -31,7 +31,7 @@ const ABOVE = 30
 function fly({ ani_info }: GuideStep): void {
   const [icon = '', source = '', target = ''] = ani_info.split('&')
   const [from, to] = [source, target].map((path) => {
-    const found = find_target({ scene: build.CURR_SCENE_ID, touchrect: `s|${path}` })
+    const found = get_guide_point({ scene: build.CURR_SCENE_ID, touchrect: `s|${path}` })
     return found && middle_of(found.node)
   })
   if (!to) return
@@ -41,12 +41,12 @@ function fly({ ani_info }: GuideStep): void {
 }
 
 /** Does what the tapped step says. The step itself counts as tapped already, so whatever it awaits is not missed. */
-export function act(step: GuideStep): void {
+export function guide_click(step: GuideStep): void {
   const { touchrect, through, key_point, dadian, wait, next, get_guide } = step
   const [kind, command = '', name = ''] = touchrect.split('|')
   if (key_point) Tools.notice(OZ_NOTICE.COMP_GUIDE)
   if (dadian) Tools.notice(OZ_NOTICE.REPORT_GUIDE_KEY, { key: dadian })
-  const target = through ? find_target(step) : null
+  const target = through ? get_guide_point(step) : null
   if (target) press(target.node)
   else if (kind === 'j') {
     COMMANDS[command]?.(touchrect, name)

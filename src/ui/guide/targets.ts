@@ -44,7 +44,7 @@ export function view_name({ scene, touchrect }: Pick<GuideStep, 'scene' | 'touch
  * The control that a path names, from its view down: "s|top_ui|name_g" is in the step's view, "p|TaskView|list|0" in the
  * view of that name. Nothing while it is not there.
  */
-export function find_target(step: Pick<GuideStep, 'scene' | 'touchrect'>): Target | null {
+export function get_guide_point(step: Pick<GuideStep, 'scene' | 'touchrect'>): Target | null {
   const [first, ...path] = step.touchrect.split('|')
   const rest = first === 'p' ? path.slice(1) : path
   const root = view_of(view_name(step))

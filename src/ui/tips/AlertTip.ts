@@ -20,6 +20,9 @@ export interface SystemMessage {
   bindWeChat?: boolean
 }
 
+/** The guide's own scenes have no way out: when what follows them does not come, it can only be tried again. */
+const is_stranded = (): boolean => ['GuideNewAniScreen', 'GuideSelectScreen'].includes(AppConfig.CURR_SCENE_ID)
+
 function log_out({ level, param }: SystemMessage): void {
   const invalid = param === `${AppConfig.ILANG.ner3}!`
   if (level === after_error.reload) fronts.notice(OZ_NOTICE.GAME_LOGOUT, false)
@@ -32,7 +35,7 @@ export class AlertTip extends AlertView<SystemMessage & AlertParam> {
   static override readonly S_NAME = 'AlertTip'
 
   constructor(message: SystemMessage) {
-    const choice = message.level || PreloadTool.loading || PreloadTool.can_repeat
+    const choice = (message.level || PreloadTool.loading || PreloadTool.can_repeat) && !is_stranded()
     super({ ...message, btn_n: message.visible === false ? 0 : choice && !message.bindWeChat ? undefined : 1 })
   }
 
@@ -45,7 +48,7 @@ export class AlertTip extends AlertView<SystemMessage & AlertParam> {
     const { bindWeChat, level } = this.adata
     if (bindWeChat && channel.is_official_ios()) callNative('signOut')
     else if (bindWeChat) call_external('gameLogout')
-    else if (currentTarget !== this.ok_b) return
+    else if (currentTarget !== this.ok_b && !is_stranded()) return
     else if (level) log_out(this.adata)
     else PreloadTool.repeat()
   }

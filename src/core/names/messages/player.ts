@@ -104,7 +104,7 @@ export interface PlayerRequests {
   }
   /** Record the skipping of a guide animation. */
   CS_GUIDE_RECORD: {
-    yd_id: string // 10012-10014 by page, 10018 for "hyani"
+    yd_id: string | undefined // 10012-10014 by page, 10018 for "hyani"
   }
   /** Record a finished step of the new-player guide. */
   CS_GUIDE_STEP: {
