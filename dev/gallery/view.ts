@@ -55,6 +55,9 @@ const frame = () => new Promise((drawn) => requestAnimationFrame(drawn))
 
 /** Shows a state as it looks once opening movements have ended and pictures have arrived. */
 async function pose(name: string, state: string): Promise<void> {
+  // The camera may just have changed the page's size, which the stage follows after the next frame.
+  await frame()
+  await frame()
   clock.manual()
   game?.begin(app.stage.height)
   await show(name, state, Date.now())
