@@ -15,7 +15,7 @@ import { go } from '#ui/base/ways'
 import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
 import { FlowerefUI } from '#ui/effects/FlowerefUI'
 import { UnionTrialNoticeUI } from '#ui/text/UnionTrialNoticeUI'
-import { type Building, buildings } from './buildings'
+import { BUILDINGS, type Building } from './buildings'
 import skin from './JingChengScreen.skin.xml'
 import { along_road } from './road'
 import { season_note } from './seasons'
@@ -53,7 +53,7 @@ function condition(module: string): string {
 /** The adventure hub: a city whose buildings lead to everything that is fought or explored. */
 export class JingChengScreen extends view(skin)<HubParam | undefined> implements Mediator {
   override screen_all = true
-  private readonly pssbs = buildings()
+  private readonly pssbs = BUILDINGS
 
   override init_view(): void {
     this.ozbottomui.set_data(ozbottom_type.risk)

@@ -3,7 +3,7 @@ import { OZ_MARK } from '#core/names/common'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
-import type { Way } from '#ui/base/ways'
+import { go, type Way } from '#ui/base/ways'
 
 /** A building of the city. */
 export interface Building {
@@ -21,10 +21,13 @@ const place = (to: string, type: scene_type): Way => ({ to, enter: () => Tools.j
 const ARENAS = 660
 
 /** During any other guide the player goes straight to the first arena. */
-const arena = (): Way =>
-  OZ_MARK.IN_GUIDE && find_proxy('GuideProxy')?.guide_id !== ARENAS
-    ? place('JJCNewMainScreen', scene_type.jjc)
-    : place('JJCEnter', scene_type.jjcenter)
+const arena: Way = {
+  to: '',
+  enter() {
+    const guided = OZ_MARK.IN_GUIDE && find_proxy('GuideProxy')?.guide_id !== ARENAS
+    go(guided ? place('JJCNewMainScreen', scene_type.jjc) : place('JJCEnter', scene_type.jjcenter))
+  },
+}
 
 const plunder: Way = {
   to: 'LDMainScreen',
@@ -35,11 +38,11 @@ const { lduo, tmiao, wulin, jjchang, xbs, tower, wsfang, sidestory } = MODULE_NA
 const ARENA_DOTS = ['risk_jjc', 'risk_nhjjc', 'risk_kfjjc', 'risk_kfjjc3']
 const PATROL_DOTS = ['risk_xbs', 'risk_xbskh']
 
-export const buildings = (): Building[] => [
+export const BUILDINGS: readonly Building[] = [
   { key: 'lduo', img: 'ld_png', module: lduo, way: plunder },
   { key: 'tm', img: 'tm_png', module: tmiao, way: place('TempleScreen', scene_type.taimiao) },
   { key: 'wulin', img: 'jfs_png', module: wulin, way: place('JFSFubenScreen', scene_type.wlm), dots: ['risk_wlm'] },
-  { key: 'jjc', img: 'jjc_png', module: jjchang, way: arena(), dots: ARENA_DOTS },
+  { key: 'jjc', img: 'jjc_png', module: jjchang, way: arena, dots: ARENA_DOTS },
   { key: 'xbs', img: 'xbs_png', module: xbs, way: place('XBSScreen', scene_type.xbs), dots: PATROL_DOTS },
   { key: 'tower', img: 'zxl_png', module: tower, way: place('PickStarScreen', scene_type.tower) },
   { key: 'wsfang', img: 'wsfang_png', module: wsfang, way: place('WSFScreen', scene_type.wsf) },

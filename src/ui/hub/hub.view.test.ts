@@ -97,9 +97,10 @@ test.each([
   ['when a guide shows the choice', 20, 660, 'JJCEnter'],
   ['during any other guide', 5, 40, 'JJCNewMainScreen'],
 ])('the arena %s', (_, IN_GUIDE, guide_id, expected) => {
+  const city = visit(30)
   Object.assign(OZ_MARK, { IN_GUIDE })
   stand_in('GuideProxy', { guide_id })
-  expect(press(building(visit(30), 'jjc').name_g)).toEqual([expected])
+  expect(press(building(city, 'jjc').name_g)).toEqual([expected])
 })
 
 test('a building is lit while something waits there, and goes out by itself', () => {

@@ -1,8 +1,8 @@
-/** Buildings in rows from above, each so much below its row's line. */
+/** Buildings in rows from above, each so much below its row's line. The last row is low: it leaves room to the one above. */
 const ROWS = [
   { tower: 0, tm: 31 },
-  { wsfang: 0, xbs: 14 },
-  { wulin: 0, jjc: 6 },
+  { wsfang: 0, xbs: 20 },
+  { wulin: 14, jjc: 44 },
   { lduo: 0, sidestory: 19 },
 ]
 const STEPS = ROWS.length - 1
