@@ -295,6 +295,7 @@ export const KEYS = new Map(
   JUQING_DETAILS avg_type chapter
   KFJJCCSJJ type star
   LIHUIRES main_id sharp_id
+  MERGEAWARD type vip
   NSF_COST nan_type add_type
   NSF_MAIN nan_type ability
   NSF_UNLOCK nan_type unlock_type unlock_numb

@@ -40,6 +40,8 @@ const PLAYED: ReadyRole = {
   days: 24,
 }
 
+const MERGED: ReadyRole = { ...PLAYED, profile: { ...PLAYED.profile, coop_award: 1, coop_award_id: 1 } }
+
 const VETERAN: ReadyRole = {
   name: '云初',
   profile: {
@@ -66,13 +68,15 @@ const VETERAN: ReadyRole = {
 /**
  * Who a member is, by the beginning of her id. The id stands in the page's address: http://127.0.0.1:8080/#new1
  *
- * - new...  no role: the start screen creates one
- * - old...  a veteran: everything open, all heroes, rich
- * - others  well into the game: level 36, a guild, events running, red dots
+ * - new...   no role: the start screen creates one
+ * - old...   a veteran: everything open, all heroes, rich
+ * - gift...  like the others, and the gift for a merged server waits
+ * - others   well into the game: level 36, a guild, events running, red dots
  *
  * Another number makes another member of the same kind. What they do is kept in .cache/world.json; delete it to begin anew.
  */
 export function ready_role(member_id: string): ReadyRole | undefined {
   if (member_id.startsWith('new')) return undefined
+  if (member_id.startsWith('gift')) return MERGED
   return member_id.startsWith('old') ? VETERAN : PLAYED
 }

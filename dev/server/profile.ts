@@ -14,6 +14,9 @@ export interface Profile {
   user_sc: number[]
   /** Claimed rows of the unlock board. */
   hbang_log: number[]
+  /** Her server was merged with another: 1 while its gift waits, and which gift that is. */
+  coop_award?: number
+  coop_award_id?: number
   /** Her guild, or 0. */
   union_id: number
   /** Red dots that her client has asked to remember. */

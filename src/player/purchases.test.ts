@@ -10,6 +10,7 @@ import { KINDS } from '../../dev/server/faults'
 import { bag } from '../../dev/server/handlers/bag'
 import { purse } from '../../dev/server/handlers/purse'
 import { type Playing, play } from '../../dev/server/playing'
+import { profile } from '../../dev/server/profile'
 
 const CAKE = 1001
 const FRAGMENT = 300_601
@@ -60,6 +61,28 @@ test.each(Object.keys(PURCHASES))('after %s the client owns what the server says
     clock.step(100_000)
     compare()
   }
+})
+
+test('several refills of stamina at once cost the sum that was shown', () => {
+  const data = retrv('DataProxy')
+  const [gold = 0, stamina = 0] = [data.ud_dia, data.ud_tili]
+  fronts.cs_data({ t: OZ_NETS.CS_BUY_TILI, num: 3 })
+  clock.step(1000)
+  expect([data.ud_dia, data.ud_tili, data.tili_d?.buy]).toEqual([gold - 150, stamina + 360, 3])
+})
+
+test('the gift for a merged server is given once', () => {
+  const [player] = page.server.world.players
+  if (player) Object.assign(profile(player), { coop_award: 1, coop_award_id: 1 })
+  const cakes = (): number => retrv('PackProxy').get_item_num(CAKE)
+  const claim = (): number => {
+    const before = cakes()
+    fronts.cs_data({ t: OZ_NETS.CS_HEFU_AWARD, skip: true })
+    clock.step(1000)
+    return cakes() - before
+  }
+  expect([claim() > 0, claim()]).toEqual([true, 0])
+  compare()
 })
 
 test('what the player cannot pay is refused and costs nothing', () => {

@@ -74,13 +74,15 @@ export const handlers: Handlers = {
     return log.length ? { state: 1, server_res: left(prices.length, today.silver), log } : { state: 2 }
   },
 
-  CS_BUY_TILI(_, visit) {
+  /** All of them cost what the next one does: that is the sum the player has agreed to. */
+  CS_BUY_TILI({ num }, visit) {
     const today = bought(visit)
     const prices = rows('TILIPRICE')
     const offer = prices[today.stamina]
-    if (!offer) return { state: 0 }
-    if (!change(visit, { [itemtype.YBAO]: -offer.jiage, [itemtype.TILI]: STAMINA })) return { state: 2 }
-    today.stamina++
+    const count = Math.floor(Number(num))
+    if (!offer || !(count > 0) || today.stamina + count > prices.length) return { state: 0 }
+    if (!change(visit, { [itemtype.YBAO]: -offer.jiage * count, [itemtype.TILI]: STAMINA * count })) return { state: 2 }
+    today.stamina += count
     return { state: 1, tili: left(prices.length, today.stamina) }
   },
 }

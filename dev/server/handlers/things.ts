@@ -21,6 +21,9 @@ function take({ player }: Visit, id: number | string, num: number): boolean {
 
 const left = ({ player }: Visit, id: number | string): number => bag(player)[id] ?? 0
 
+/** Some tables write their awards with the two separators the other way round. */
+const swapped = (text: string): string => text.replace(/[|#]/g, (sign) => (sign === '|' ? '#' : '|'))
+
 export const handlers: Handlers = {
   CS_PACK_USE_TILI_ITEM({ item_id, num }, visit) {
     const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
@@ -63,8 +66,18 @@ export const handlers: Handlers = {
     if (!row || !opening || (opening.type === open_type.level && opening.param > user_lv)) return { state: 0 }
     if (hbang_log.includes(row.id)) return { state: 2 }
     hbang_log.push(row.id)
-    give(visit, row.awards.replaceAll('|', ':').replaceAll('#', '|').replaceAll(':', '#'))
+    give(visit, swapped(row.awards))
     return { state: 1, id: row.id }
+  },
+
+  CS_HEFU_AWARD(_, visit) {
+    const own = profile(visit.player)
+    const gift = rows('MERGEAWARD').find(({ type, vip }) => type === own.coop_award_id && vip === own.user_vip)
+    if (!gift) return { state: 0 }
+    if (!own.coop_award) return { state: 1 }
+    own.coop_award = 0
+    give(visit, swapped(gift.awards))
+    return { state: 2 }
   },
 
   /** Uses all cap items: each raises the stamina's limit. */

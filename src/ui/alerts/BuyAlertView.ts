@@ -112,7 +112,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
       else Tools.float(Lang.ybaobuzhu)
     } else {
       if (this.c_n) this.buy()
-      else if (is_gauge(this.wished.param.item)) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+      else this.tell_lack()
       this.leave()
     }
   }
@@ -136,6 +136,16 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     const quick = Number(param.item) === OZ_ITEM.yys && { t: OZ_NETS.CS_YXD_KSCZ_DH }
     const notice = (this.is_stamina && notice_ok) || OZ_NOTICE.CS_GET_DATA
     Tools.notice(notice as 'FRESH_VIEW', { ...sdata_ok, num: this.c_n, ...quick })
+  }
+
+  /** Names the money that does not pay for a single one. For an energy the shop is offered, if it sells that money. */
+  private tell_lack(): void {
+    const { offer } = this
+    if (!offer || affordable(offer) > 0) return
+    const sold = is_gauge(this.wished.param.item) && Number(offer.ccy_type)
+    if (sold === itemtype.ZIJIN) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+    else if (sold === itemtype.YBAO) Tools.open_shop_inquiry()
+    else Tools.float(`${this.ccy_name}${Lang.acty_sd035}`)
   }
 
   private leave(): void {

@@ -72,14 +72,31 @@ test.each<[string, BuyAlertParam, expected: object[]]>([
     { item: OZ_ITEM.gcl, price: 10, c_n: 9 },
     [{ t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.gcl, num: 1 }],
   ],
-  ['an energy without a price', { item: OZ_ITEM.gcl }, [{ t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.gcl, num: 1 }]],
+  ['a free energy', { item: OZ_ITEM.gcl, price: 0 }, [{ t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.gcl, num: 1 }]],
 ])('a purchase sends %s', (_, param, expected) => {
   press(open(param).ok_b)
   expect(requests).toEqual(expected)
 })
 
+test.each<[string, BuyAlertParam, said: string[]]>([
+  ['an energy for purple gold', { item: OZ_ITEM.gcl, ccy_type: ZIJIN }, ['紫金不足，是否前往充值？']],
+  ['an energy for gold', { item: OZ_ITEM.gcl }, ['元宝不足，是否前往充值？']],
+  ['an energy for what the shop does not sell', { item: OZ_ITEM.gcl, ccy_type: itemtype.YINBI }, ['银两不足']],
+  ['a thing', { item: ITEM_ID }, ['元宝不足']],
+])('who cannot pay for %s hears which money she lacks', (_, param, said) => {
+  facade.registerCommand(OZ_NOTICE.POP_VIEW, ({ body }) =>
+    toasts.push((body as { param: { param: string } }).param.param),
+  )
+  press(open({ ...param, price: GOLD + 1 }).ok_b)
+  expect([toasts, requests]).toEqual([said, []])
+})
+
 test('the price of the thing itself says what it costs and how it is asked for', () => {
-  set_table('EQUIP', [{ id: 7, name: 'x', Buyprice: 5, Buyprice3: 50 }])
+  set_table(
+    'EQUIP',
+    [7, OZ_ITEM.gcl].map((id) => ({ id, name: 'x', Buyprice: 5, Buyprice3: 50 })),
+  )
+  expect(open({ item: OZ_ITEM.gcl }).c_price).toBe(50)
   const view = open({ item: 7, c_n: 3 })
   expect([view.c_price, view.ccy_name]).toEqual([50, Lang.acty_sd036])
   press(view.ok_b)

@@ -1,4 +1,3 @@
-import { ApiTool } from '#core/tables/ApiTool'
 import { stand_in } from '#core/testing'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
@@ -14,14 +13,12 @@ import { TiShiAlert } from './TiShiAlert'
 const over =
   (make: () => DisplayNode): (() => Promise<DisplayNode>) =>
   async () => {
-    await open_content()
+    await open_content('MERGEAWARD')
     const scene = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
     scene.addChild(Object.assign(new Picture('scene-palace_jpg?time:night'), { left: 0, right: 0, bottom: 0 }))
     scene.addChild(make())
     return scene
   }
-
-const GIFT = '{"data":[["type","vip","awards"],[1,3,"4|617|10#2|0|500#4|1001|3"]]}'
 
 export const states: States = {
   poster: over(
@@ -35,7 +32,6 @@ export const states: States = {
   level: over(() => new TiShiAlert({ type: 1, info: { newlv: 37 } })),
   fund: over(() => new TiShiAlert({ type: 3, id: 2 })),
   gift: over(() => {
-    ApiTool.add_json(GIFT, 'MERGEAWARD')
     stand_in('GameProxy', { user_vip: 3, user_lv: 36, coop_award_id: 1 } as object)
     return new HeFuAwardAlert()
   }),

@@ -72,7 +72,7 @@ export function read_offer(param: BuyAlertParam): Offer {
   const { item, type = itemtype.ITEM, itemName, price, ccy_type = itemtype.YBAO, ccy_id = 0 } = param
   const stamina = Number(item) === itemtype.TILI
   const info = stamina ? undefined : Tools.get_item_info(type, item)
-  const given = stamina || is_gauge(item) || amount(price) > 0
+  const given = stamina || amount(price) > 0 || (is_gauge(item) && price !== undefined)
   const asked = given ? { price: amount(price), ccy_type: stamina ? itemtype.YBAO : ccy_type } : own_price(info)
   const name = itemName ?? (stamina ? `${REFILL}${Lang.tili}` : (info?.name ?? String(item)))
   const t = !given && asked.ccy_type === itemtype.ZIJIN ? OZ_NETS.CS_TOWER_TYAO : OZ_NETS.CS_BUY_ITEM
