@@ -236,6 +236,7 @@ export const monitors = {
   },
 
   cal_need_item,
+  check_pick,
 
   /** For tests: the game has not begun. */
   forget(): void {

@@ -24,14 +24,7 @@ type Spent = { id?: Cell; item_id?: Cell; num?: Cell; shuliang?: Cell; type?: Ce
 
 const GEM_FIELDS = ['refine_level', 'wing_level', 'talent_star', 'star', 'level'] as const
 const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
-const CURRENCIES: readonly number[] = [
-  itemtype.YINBI,
-  itemtype.YBAO,
-  itemtype.TILI,
-  itemtype.ZIJIN,
-  itemtype.JIAZU,
-  itemtype.XGB,
-]
+const CURRENCIES: readonly number[] = [itemtype.YINBI, itemtype.YBAO, itemtype.TILI, itemtype.ZIJIN, itemtype.XGB]
 
 /** A count; whatever is none is 0. */
 const amount = (value: unknown): number => (Number.isFinite(Number(value)) ? Math.max(0, Number(value)) : 0)
@@ -99,7 +92,7 @@ export const awards = {
       id: Number(id ?? item_id ?? 0),
       num: amount(num ?? shuliang),
     })),
-  /** Lowers the counts on this device by what the server has taken. Gems, heroes and the like leave by replies of their own. */
+  /** Lowers the counts on this device by what the server has taken. Gems, guild coins and the like leave by replies of their own. */
   check_xh(list: readonly Spent[] | undefined): void {
     const spent = awards.arr2cost(list)
     const items = spent.filter(({ type, num }) => IN_BAG.includes(type) && num)

@@ -39,4 +39,6 @@ test('what lies over an item, or which one it looks like', () => {
   expect(items.get_item_sinfo(101)).toMatchObject({ advance: 2, base: 100 })
   expect(items.get_item_sinfo(20_000)).toMatchObject({ rid: 500, kuangres: 'actyfck_png' })
   expect(items.get_item_sinfo(500)).toBeNull()
+  set_table('SCENE', [{ unlock_cost: '4#500#1', quality: 3 }])
+  expect(items.get_item_sinfo(500)).toEqual({ kuangres: 'skbgk2_png' })
 })

@@ -29,17 +29,15 @@ type Infos = Map<number, ItemSpecialInfo>
 
 const FRAME = 'actyfck_png'
 
-/** The map of a family of items, built when its table is loaded and first asked for. */
-function family(table: keyof Rows, build: (infos: Infos) => void): () => Infos {
-  let built: Infos | undefined
-  let from: unknown
+/** The map of a family of items, built when its first table is loaded, and anew when another of its tables has come. */
+function family(tables: readonly (keyof Rows)[], build: (infos: Infos) => void): () => Infos {
+  let built: Infos = new Map()
+  let from: readonly unknown[] = []
   return () => {
-    const rows = ApiTool.getAPI2(table)
-    if (!rows) return new Map()
-    if (!built || from !== rows) {
-      from = rows
+    if (tables.some((table, place) => ApiTool.getAPI2(table) !== from[place])) {
+      from = tables.map((table) => ApiTool.getAPI2(table))
       built = new Map()
-      build(built)
+      if (from[0]) build(built)
     }
     return built
   }
@@ -112,9 +110,11 @@ const tiers = <T extends { star: number }>(rows: readonly T[]): [row: T, higher:
     .map((row): [T, boolean] => [row, true]),
 ]
 
+const FIXED: Infos = new Map([[OZ_ITEM.wgdq, { hunpores: 'hpk_dq_png' }]])
+
 const FAMILIES = {
-  item_sinfo: (): Infos => new Map([[OZ_ITEM.wgdq, { hunpores: 'hpk_dq_png' }]]),
-  item_sinfo2: family('EQUIP', (infos) => {
+  item_sinfo: (): Infos => FIXED,
+  item_sinfo2: family(['EQUIP', 'HJYL', 'MAYFLYLEVEL', 'SCENE'], (infos) => {
     for (const row of ApiTool.getAPI('HJYL')) merge(infos, Number(row.cost_equip), { type: item_category.hjyl })
     add_series(infos)
     add_blood_lines(infos)
@@ -125,26 +125,26 @@ const FAMILIES = {
         merge(infos, awards.get_cost(row.unlock_cost).id, { kuangres: `skbgk${row.quality - 1}_png` })
     add_fixed(infos)
   }),
-  item_jqmn: family('URGENTTALENTSTAR', (infos) => {
+  item_jqmn: family(['URGENTTALENTSTAR'], (infos) => {
     for (const [row, higher] of tiers(ApiTool.getAPI('URGENTTALENTSTAR'))) {
       const id = item_of(row.cost)
       const rid = higher ? id : find_proxy('HeroProxy')?.jq2item?.[row.urgent_id]
       if (id) merge(infos, id, { type: item_category.jqmn, rid })
     }
   }),
-  item_book: family('GEM_MIX_CONFIG', (infos) => {
+  item_book: family(['GEM_MIX_CONFIG', 'EQUIPGEM'], (infos) => {
     for (const row of ApiTool.getAPINodes('GEM_MIX_CONFIG', { type: itemtype.GEM }) ?? []) {
       const quality = ApiTool.getAPINode('EQUIPGEM', { id: row.equip_gem_inlay_id })?.quality ?? 0
       if (quality >= 6) merge(infos, awards.get_cost(row.craft).id, { hunpores: `csj${quality - 5}_png` })
     }
   }),
-  item_zftf: family('ZHANFATFSTAR', (infos) => {
+  item_zftf: family(['ZHANFATFSTAR'], (infos) => {
     for (const [row] of tiers(ApiTool.getAPI('ZHANFATFSTAR'))) {
       const id = item_of(row.cost)
       if (id) merge(infos, id, { type: item_category.zftf, quality: ApiTool.getItem(id)?.Quality })
     }
   }),
-  item_ghh: family('GUARDIAN_HUANHUA_LEVEL', (infos) => {
+  item_ghh: family(['GUARDIAN_HUANHUA_LEVEL'], (infos) => {
     for (const row of ApiTool.getAPINodes('GUARDIAN_HUANHUA_LEVEL', { level: 1 }) ?? [])
       merge(infos, item_of(row.cost), { type: item_category.ghh, hunpores: 'piece-hh-1_png' })
   }),
@@ -168,7 +168,7 @@ function add_pack(type: number, id: number, pack: Cell): void {
   const record = obtain.records.get(key) ?? { id, path: '', ext: '', text: '' }
   const [path, ext] = [split(record.path), split(record.ext)]
   const way = String(get_way.item_use)
-  if (path.some((other, place) => other === way && ext[place] === String(pack))) return
+  if (path.includes(way) && ext.includes(String(pack))) return
   obtain.records.set(key, { ...record, path: [...path, way].join('|'), ext: [...ext, pack].join('|') })
 }
 

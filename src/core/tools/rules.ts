@@ -24,7 +24,7 @@ const hero_name = (mid: Cell): string => get_hero(Number(mid))?.hero_name ?? ''
 
 interface Supply {
   supply: string
-  supply_limit: string
+  supply_limit?: string
 }
 
 /** Attributes of so many supplies; a limit holds after each one: above 0 from above, below 0 from below. */
@@ -54,7 +54,7 @@ function brawl_supply(id: string): Supply | undefined {
   const row = ApiTool.getAPINode('KFLDEQUIP', { equip: id })
   if (row?.type === 1) return { supply: `hp_prc|${row.effect}`, supply_limit: '100' }
   if (row?.type === 2) return { supply: `mp|${row.effect}`, supply_limit: '1000' }
-  return row && { supply: row.supply, supply_limit: '' }
+  return row
 }
 
 interface Progress {

@@ -95,7 +95,7 @@ export function get_item_info(type: Cell, id: Cell = 0): Info | undefined {
     const name = Lang.item_kinds?.[type]
     return name && { name }
   }
-  const row = ApiTool.getAPINode(kind.table, { [kind.key ?? 'id']: type === itemtype.CKMC ? 3065 : id })
+  const row = ApiTool.getAPINode(kind.table, { [kind.key ?? 'id']: Number(type) === itemtype.CKMC ? 3065 : id })
   if (!row || !kind.name) return row as Info | undefined
   const key = `${type}#${id}`
   const known = found.get(key) ?? { ...row, name: String((row as Info)[kind.name]) }

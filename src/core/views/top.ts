@@ -71,11 +71,11 @@ const remove = (group: Group, name: string): void => group.getChildByName(name)?
 /** An alert that cannot be closed goes before one that ends the login, and that before all others. */
 const weight = (alert: TopBody): number => (alert.visible === false ? 2 : alert.level ? 1 : 0)
 
-/** One at a time: a later alert takes the place of the one that shows, unless that one matters more. */
+/** One at a time: a later alert is dropped, unless it locks or ends the login and the one that shows matters no more. */
 function show_alert(body: TopBody): void {
   const { alert_g } = layers()
   const [shown] = alert_g.children as { adata?: TopBody }[]
-  if (shown?.adata && weight(body) < weight(shown.adata)) return
+  if (shown?.adata && weight(body) < Math.max(1, weight(shown.adata))) return
   alert_g.removeChildren()
   add('AlertTip', [body], (alert) => alert_g.addChild(alert))
 }

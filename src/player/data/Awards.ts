@@ -91,7 +91,8 @@ function book_item(id: number, num: number): void {
 function book(list: readonly Award[]): void {
   const items: { item_id: number; num: number }[] = []
   for (const award of list) {
-    const [kind, id, num] = [Math.trunc(Number(award.type)), Number(award.id) || 0, Number(award.shuliang) || 0]
+    const [kind, id] = [Math.trunc(Number(award.type)), Number(award.id) || 0]
+    const num = Math.max(0, Number(award.shuliang) || 0)
     if (kind === itemtype.MORENUM && id === OZ_ITEM.dsui) raise(['HYProxy', 'ds_num'], num)
     else if (kind === itemtype.MORENUM) book_item(id, num)
     else if (!IN_BAG.includes(kind)) OWNERS[kind]?.({ id, num, award })
@@ -134,7 +135,8 @@ export class Awards {
     this.last_award = list
     if (list) book(list)
     if (manner === 'add') return
-    if (manner === 'weizi') retrv('GameProxy').wenzi_award = { awards: list }
+    const player = retrv('GameProxy')
+    if (manner === 'weizi') player.wenzi_award = { ...player.wenzi_award, awards: list }
     else if (list?.length && list.every((award) => Number(award.type) === itemtype.UNIT))
       fronts.pop_view('ZNQXDBYBuyAlert', { awards: list })
     else this.#queue(list, manner === 'wait')

@@ -13,6 +13,7 @@ import type { TextRun } from '#engine/text/look'
 import { dressed } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
+import { EMPRESS, look_in } from '#ui/people/look_in'
 import { colors } from '#ui/theme/colors'
 import { present, write_line } from '../text/present'
 import { describe } from '../tips/describe'
@@ -43,6 +44,8 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
     'api.ITEMAWARDS',
     'api.LIBAO',
     'api.STAGE',
+    'api.CLOTH',
+    'api.CLOTH_SUIT_CONFIG',
   ]
 
   index = 0
@@ -95,6 +98,7 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
     const heard: Record<string, (notice: Notification) => void> = {
       [OZ_NOTICE.FRESH_VIEW]: ({ body, type }) => type === this.name && this.fresh_cview(body as GetWayParam),
       [OZ_NOTICE.ITEM_NUM_CHANGED]: () => this.fresh_view(),
+      [OZ_NOTICE.CURRENCY_CHANGED]: () => this.fresh_view(),
       [OZ_NOTICE.FROBID_CLOSE]: ({ body, type }) => {
         if (type === this.name) this.closable = !!body
       },
@@ -138,10 +142,17 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
     const keepsake = type === itemtype.XINWU
     const shown = keepsake ? { type: itemtype.ITEM, id: item } : { type, id }
     this.item.data = shown
+    this.show_suit(type === itemtype.SUIT ? Tools.get_item_info(type, id)?.cloth_id : undefined)
     const soul = this.category === item_category.shchp ? Lang.hunpo : ''
     const known = thing.id || NAMED.includes(type)
     this.name_t.text = known ? Tools.get_item_name(shown.type, shown.id) + soul : Lang.itemname[type]
     write_line(this.num_t, keepsake ? Tools.get_item_name(itemtype.HERO, id) + Lang.xinwu073 : this.count_line)
+  }
+
+  /** The empress in these clothes stands in the place of the cell. */
+  private show_suit(clothes?: string): void {
+    this.currentState = clothes ? 'suit' : ''
+    this.suit_p.source = clothes ? `${EMPRESS}_png?${look_in(String(clothes).split('|'))}` : ''
   }
 
   private get category(): item_category | undefined {

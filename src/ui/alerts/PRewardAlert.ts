@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { TouchEvent } from '#engine/display/TouchEvent'
@@ -111,10 +112,10 @@ export class PRewardAlert extends popup(skin)<Rewards | readonly Reward[] | unde
   private show(rewards: Rewards): void {
     this.shown = rewards
     this.asked = false
-    const { titleFlow, width } = rewards
+    const { titleFlow = Lang.uniontrail89, width } = rewards
     const things = Object.values(rewards.item ?? []).filter(Boolean)
     const best = things.find(({ is_xy }) => is_xy)
-    if (titleFlow) Object.assign(this.title_t, { textFlow: titleFlow, width, textAlign: 'center' })
+    Object.assign(this.title_t, { textFlow: titleFlow, width, textAlign: 'center' })
     this.show_best(best)
     this.sco.maxHeight = Math.max(EDGE, this.height - AROUND - (best ? this.best_g.height : 0))
     this.item_list.data = things

@@ -1,5 +1,4 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Type } from '#core/names/views'
 import { Tools } from '#core/tools/Tools'
@@ -71,8 +70,6 @@ export class ShaiXuanAlert extends popup(skin)<Filter> {
   }
 
   private reset(): void {
-    const player = find_proxy('GameProxy')
-    if (player) player.spec_xt = []
     for (const bar of this.bars) bar.clearSelection()
   }
 }

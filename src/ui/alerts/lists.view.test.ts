@@ -8,6 +8,7 @@ import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import { app } from '#engine/app'
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import { ListEvent } from '#engine/kit/ListEvent'
 import { tap } from '#engine/testing'
 import { AlertView } from '../base/AlertView'
 import { open_game, pass } from '../base/testing'
@@ -91,6 +92,18 @@ test('a filter answers the view that opened it, and remembers the choice until i
   expect(anew.bar('shudi').sel_index).toEqual(['shudi', [null]])
   Tools.close_pop('ShaiXuanAlert')
   Tools.close_pop('AlertView')
+})
+
+test('a short blood line locks the generations, but only while it is picked', async () => {
+  set_table('XUETONG', [{ wh: 1, name: 'short', daishu: 2 }])
+  const generation = async (line: number): Promise<unknown> => {
+    const { bar } = await filter('yhy_yzp')
+    if (line) await press(bar('cultural').sel_list.element(line))
+    bar('daishu').sel_list.emit(new ListEvent('itemTap', undefined, 2))
+    Tools.close_pop('ShaiXuanAlert')
+    return bar('daishu').sel_index[1]
+  }
+  expect([await generation(1), await generation(0)]).toEqual([[null], [1]])
 })
 
 test('of the qualities of spirits only one group filters', async () => {

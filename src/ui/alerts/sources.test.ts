@@ -49,6 +49,20 @@ test.each<[string, { type?: itemtype; id: number }, string[] | string]>([
   expect(note || shown).toEqual(expected)
 })
 
+test.each([
+  [STAGES, ['fb 101', 'fb 10203', `fuse ${STAGES}`]],
+  [BOXES, ['item_uses 11', 'item_uses 12']],
+  [MIXED, ['fb 101', `shop ${MIXED}`]],
+  [NOTHING, []],
+])('gift packs that hold the thing %i follow its own ways, and change none of them', (id, own) => {
+  set_table(
+    'ITEMAWARDS',
+    [971, 971, 972].map((item) => ({ item, a_type: ITEM, a_id: id })),
+  )
+  const shown = find_sources({ id }).rows.map(({ way, ext }) => `${get_way[way]} ${ext}`)
+  expect(shown).toEqual([...own, 'item_use 971', 'item_use 972'])
+})
+
 test('ways that the caller knows count where the tables have none', () => {
   const given = { id: NOTHING, path: '5', ext: '', text: 'x' }
   expect(find_sources({ id: NOTHING }, given).rows).toEqual([

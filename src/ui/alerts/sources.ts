@@ -66,16 +66,20 @@ const has_extra = (way: get_way): boolean => way >= get_way.acty_jump || way ===
 
 function rows_of({ path, ext, text }: ItemObtainRecord, s_id: Cell): GetWayRow[] {
   const [ways, extras, names] = [parts(path).map(Number) as get_way[], parts(ext), parts(text)]
-  const lists_stages = !ways.length || `${ways}` === `${get_way.fuse}`
+  // Gift packs end both lists, however many extras the ways before them have.
+  const own_ways = ways.slice(0, ways.findLastIndex((way) => way !== get_way.item_use) + 1)
+  const packs = extras.splice(Math.max(0, extras.length - (ways.length - own_ways.length)))
+  const lists_stages = !own_ways.length || `${own_ways}` === `${get_way.fuse}`
   const drops = lists_stages ? extras.filter(is_stage).map((id) => ({ way: get_way.fb, ext: Number(id), s_id })) : []
   return [
     ...drops,
     ...ways.flatMap((way, place): GetWayRow[] => {
       if (way === get_way.item_uses && extras.length)
         return extras.filter(Number).map((id) => ({ way, ext: Number(id), s_id }))
-      const own = has_extra(way) && Number.parseInt(extras[place] ?? '', 10)
+      const extra = (place < own_ways.length ? extras[place] : packs[place - own_ways.length]) ?? ''
+      const own = has_extra(way) && Number.parseInt(extra, 10)
       const name = names[place]
-      return [{ way, ext: own ? (extras[place] ?? s_id) : s_id, s_id, ...(name && name !== '0' && { text: name }) }]
+      return [{ way, ext: own ? extra : s_id, s_id, ...(name && name !== '0' && { text: name }) }]
     }),
   ]
 }

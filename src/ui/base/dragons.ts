@@ -72,4 +72,4 @@ function show_lis(view: DisplayNode, list: List): void {
 }
 
 /** Animations outside of what a view's class names itself. */
-export const dragons = { add_dragon, show_jl_ef, show_lis }
+export const dragons = { add_dragon, show_jl_ef, show_lis, jl_show_lis_xqian: show_lis, jl_show_lis_zb: show_lis }

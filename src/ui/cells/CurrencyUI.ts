@@ -20,6 +20,9 @@ export interface CurrencyLook {
 }
 
 const CHIP = 'chip_png'
+/** Long numbers are written smaller before the bar grows into its neighbour. */
+const SIZE = 26
+const SMALLEST = 18
 
 /** Where the icon tells what it is, and only the rest of the bar leads to more. */
 const TELLING: readonly string[] =
@@ -61,7 +64,11 @@ export class CurrencyUI extends widget(skin) {
   }
 
   fresh_currency(): void {
-    if (this.shown) this.num_t.text = this.shown.text(Tools.get_item_num(this.shown.id, this.shown.type))
+    const { shown, num_t } = this
+    if (!shown) return
+    Object.assign(num_t, { text: shown.text(Tools.get_item_num(shown.id, shown.type)), size: SIZE })
+    const room = this.minWidth - Number(num_t.left) - Number(num_t.right)
+    if (num_t.textWidth > room) num_t.size = Math.max(SMALLEST, Math.floor((SIZE * room) / num_t.textWidth))
   }
 
   fresh_cview(): void {
@@ -81,7 +88,7 @@ export class CurrencyUI extends widget(skin) {
   }
 
   private icon_click(event: TouchEvent): void {
-    if (!TELLING.includes(AppConfig.CURR_SCENE_ID)) return
+    if (!TELLING.includes(AppConfig.CURR_SCENE_ID) && !Tools.check_view_state('YXDKSZJAlert', 'alert')) return
     event.stop()
     this.show_tip()
   }

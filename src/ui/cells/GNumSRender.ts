@@ -15,7 +15,7 @@ const number = (amount: unknown): number => Math.max(0, Number(amount) || 0)
 function run(amount: unknown, style: TextRun['style']): TextRun {
   const value = number(amount)
   const large = value >= LARGE && { underline: true, href: `event:${value}` }
-  return { text: amount_text(value, LARGE), style: { ...style, ...large } }
+  return { text: amount_text(value, LARGE), style: { ...large, ...style } }
 }
 
 /** Like its base, with three ways to write counts. */
@@ -33,7 +33,7 @@ export class GNumSRender extends GNumRender {
     const quiet = { bold: false, textColor: di_cor ?? colors.softInk }
     const slash = { text: ' / ', style: quiet }
     if (record.gnumtype === gnumtype.single)
-      return [run(num, txt_cor1 ? { textColor: txt_cor1 } : {}), slash, run(has, quiet)]
+      return [run(num, { underline: false, ...(txt_cor1 && { textColor: txt_cor1 }) }), slash, run(has, quiet)]
     return [run(has, { textColor: owned_colour(record) }), slash, run(num, quiet)]
   }
 

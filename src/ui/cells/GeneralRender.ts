@@ -66,9 +66,10 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     this.changes.undo()
     for (const id in this.uiarr) Object.assign(this.uiarr[id] ?? {}, { visible: false })
     this.width = this.height = record.chicun ?? EDGE
-    this.draw_thing(record)
+    const info = (Number(record.type) === itemtype.ITEM && Tools.get_item_sinfo(record.id ?? 0)) || NOTHING
+    this.draw_thing(record, info)
     this.draw_count(record)
-    this.draw_marks(record)
+    this.draw_marks(record, info)
     this.draw_ring()
     set_tishi(this, record.tishi)
   }
@@ -86,9 +87,11 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     return (this.data?.chicun ?? EDGE) / EDGE
   }
 
-  private draw_thing({ type = '', id = 0, quality, bg, xzsrc, hunpo_res, no_hunpo }: ItemCellData): void {
+  private draw_thing(
+    { type = '', id = 0, quality, bg, xzsrc, hunpo_res, no_hunpo }: ItemCellData,
+    info: ItemSpecialInfo,
+  ): void {
     const { item_p, di_p, unit } = this
-    const info = (Number(type) === itemtype.ITEM && Tools.get_item_sinfo(id)) || NOTHING
     const rank = within(quality ?? info.quality ?? quality_of(type, id))
     di_p.source = type === '' ? 'cell-empty_png' : (painted(bg ?? xzsrc) ?? `cell-${rank}_png`)
     item_p.source = type === '' ? '' : (info.rres ?? Tools.get_item_res(type, info.rid ?? id))
@@ -110,8 +113,9 @@ export class GeneralRender extends row(skin)<ItemCellData> {
     num_t.bottom = 5 * unit
   }
 
-  private draw_marks(record: ItemCellData): void {
-    const { has_get, ylq, locked, sbei, star, no_star, level, no_level, advance } = record
+  private draw_marks(record: ItemCellData, info: ItemSpecialInfo): void {
+    const { has_get, ylq, locked, sbei, star, no_star, level, no_level } = record
+    const advance = record.advance ?? info.advance ?? info.advance2 ?? info.advance3
     const { unit } = this
     const taken = has_get || ylq
     for (const part of [this.di_p, this.item_p, this.num_t]) part.paint = taken || locked ? VEIL : 0

@@ -83,7 +83,7 @@ export class HeroBaseRender extends row(skin)<HeroHeadData> {
 
   private draw_levels({ level, exceed_level = 0, hide, hideLv }: HeroHeadData): void {
     this.hero_lv_g.visible = level !== undefined && !hide && !hideLv
-    this.hero_lv_t.text = level === undefined ? '' : `${level}${Lang.ji}`
+    this.hero_lv_t.text = level === undefined ? '' : `${Lang.dji}${level}`
     this.hero_cylv_t.text = exceed_level > 0 ? `${Lang.herocy16}${exceed_level}` : ''
     this.turns?.check_show()
   }

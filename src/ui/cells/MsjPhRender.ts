@@ -62,8 +62,9 @@ export class MsjPhRender extends row(skin)<RankRowData> {
     })
     this.tx_ui.visible = !empty
     if (!empty) this.tx_ui.set_data([avatar, frame_id])
-    if (vip_bg) this.tx_ui.set_vipframe(vip_bg)
-    if (vip_bg) this.tx_ui.set_viplevel(vipp)
+    this.tx_ui.set_vipframe(vip_bg ?? 0)
+    this.tx_ui.set_viplevel(vipp ?? 0)
+    this.tx_ui.vipframe_ui.visible = !!vip_bg
     Object.assign(this.name_t, { text: empty ? Lang.rank_empty : name, textColor: empty ? colors.softInk : colors.ink })
     this.note_t.text = empty ? '' : (lv ?? (level ? `${level}${Lang.ji}` : ''))
     this.value_t.text = empty || value === undefined ? '' : amount_text(value)

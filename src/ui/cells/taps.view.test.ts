@@ -115,6 +115,14 @@ test.each<[string, Partial<Record<string, number>>, string]>([
   expect(bar.num_t.text).toBe(text)
 })
 
+test.each([999_999, 3_739_400, 31_284_000_000])('a bar with %i is no wider than one with nothing', (amount) => {
+  const widths = [0, amount].map((money) => {
+    stand_in('DataProxy', { get_currency: () => money })
+    return view.stage.addChild(Object.assign(new CurrencyUI(), { currentState: 'ybi' })).width
+  })
+  expect(widths[1]).toBe(widths[0])
+})
+
 test('energies are gauges, kept by their feature', () => {
   stand_in('ActyTeamProxy', { energy: 80 })
   const bar = view.stage.addChild(new CurrencyUI())

@@ -14,7 +14,7 @@ import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { widget } from '#ui/base/view'
 import { YanHuaUI } from '#ui/effects/YanHuaUI'
-import { look_in } from '#ui/people/look_in'
+import { EMPRESS, look_in } from '#ui/people/look_in'
 import skin from './HomeSceneUI.skin.xml'
 
 /** Height that scenes are drawn for. What a low stage lacks is cut at their top, but for this share. */
@@ -36,7 +36,6 @@ const HEAD = 176
 const FOOT = 296
 const TALLEST = 826
 
-const EMPRESS = 'a1001'
 const CHRISTMAS = 5070
 /** Clothes the player shows: 1 her own, 2 those of space. */
 const SPACE = 2

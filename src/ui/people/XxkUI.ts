@@ -1,7 +1,9 @@
+import { debugging } from '#core/config/options'
 import { tween_type } from '#core/names/views'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { Animation } from '#engine/motion/Animation'
 import { animations } from '#engine/motion/animations'
 import type { Tween } from '#engine/motion/tween'
 import { Picture } from '#engine/pictures/Picture'
@@ -35,6 +37,12 @@ const DRAGONS: Readonly<Record<string, { name: string; x: number; above: number 
   156: { name: 'mqjiao', x: 460, above: 480 },
 }
 
+/** The first of these pictures that there is, in the middle. */
+function layer(...keys: string[]): Picture | undefined {
+  const key = keys.find((each) => resources.has(each))
+  return key ? Object.assign(new Picture(key), { horizontalCenter: 0, verticalCenter: 0 }) : undefined
+}
+
 /** Somebody at the foot of the screen, as large as life: moving where she can, else a picture that may breathe. */
 export class XxkUI extends BasicUI {
   /** Does the figure move by itself? */
@@ -66,8 +74,8 @@ export class XxkUI extends BasicUI {
   }
 
   clear(): void {
-    this.stop_tween()
-    this.breath = this.portrait = null
+    if (this.portrait) this.oz_remove_tween(this.portrait)
+    this.wish = this.breath = this.portrait = null
     this.isDragon = false
     this.shown = ''
     this.removeChildren()
@@ -95,36 +103,34 @@ export class XxkUI extends BasicUI {
   }
 
   private show_figure(figure: Cell, key: string, { no_dragon, nobg }: FigureOptions): void {
-    const moving = no_dragon ? null : (this.person(key, nobg) ?? this.dragon(figure))
+    const moving = debugging('no_xxk_dra') ? null : (!no_dragon && this.person(key, nobg)) || this.dragon(figure)
     const foxes = FOXES[figure]
-    if (moving) this.addChild(moving)
+    if (moving) for (const each of moving) this.addChild(each)
     else if (foxes && FoxPairUI.can_be_shown())
       this.addChild(Object.assign(new FoxPairUI(foxes), { width: WIDTH, height: this.height }))
     else void this.show_picture(key)
     this.isDragon = !this.portrait
   }
 
-  /** The moving figure of a still one, with what belongs behind and before it. */
-  private person(key: string, nobg: unknown): DisplayNode | null {
+  /** The moving figure of a still one, between what belongs behind and before it. */
+  private person(key: string, nobg: unknown): DisplayNode[] | null {
     const name = key.replace('_png', '')
-    const person = animations.make(name)
+    const person = this.standing(name)?.play('idle', 0)
     if (!person) return null
-    const behind = nobg ? undefined : [`${name}_di_png`, `${name}_di_jpg`].find((each) => resources.has(each))
-    const before = `${name}_up_png`
-    if (behind) this.add_layer(behind)
-    this.addChild(Object.assign(person, { x: MIDDLE, y: this.height - GROUND })).play('idle', 0)
-    if (resources.has(before)) this.add_layer(before)
-    return person
+    const behind =
+      !nobg && (layer(`${name}_di_png`, `${name}_di_jpg`) ?? this.standing(`${name}_di`)?.play(undefined, 0))
+    return [behind, person, layer(`${name}_up_png`)].filter((each) => !!each)
   }
 
-  private add_layer(key: string): void {
-    this.addChild(Object.assign(new Picture(key), { horizontalCenter: 0, verticalCenter: 0 }))
+  private standing(name: string): Animation | null {
+    const figure = animations.make(name)
+    return figure && Object.assign(figure, { x: MIDDLE, y: this.height - GROUND })
   }
 
-  private dragon(figure: Cell): DisplayNode | null {
+  private dragon(figure: Cell): DisplayNode[] | null {
     const { name = '', x = 0, above = 0 } = DRAGONS[figure] ?? {}
     const dragon = name ? animations.make(name) : null
-    return dragon && Object.assign(dragon.play(undefined, 0), { x, y: this.height - above })
+    return dragon && [Object.assign(dragon.play(undefined, 0), { x, y: this.height - above })]
   }
 
   /** Pictures of the web have no size before they have come. By then somebody else may be shown. */

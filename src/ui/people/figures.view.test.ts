@@ -114,6 +114,14 @@ test('a still picture breathes as long as it is asked to, a moving figure never'
   expect([ui.isDragon, await moves()]).toEqual([true, false])
 })
 
+test('a moving figure stands between its backdrop and what lies before it', () => {
+  animations.open(named('someone someone_di', 'idle'))
+  vi.spyOn(resources, 'has').mockImplementation((key) => key === 'someone_up_png')
+  const ui = stage.stage.addChild(new XxkUI())
+  ui.change_data('someone_png')
+  expect(ui.children.map((layer) => layer instanceof Animation)).toEqual([true, true, false])
+})
+
 test('the foxes take turns every eight seconds', () => {
   animations.open(named('nanhu nvhu nvhu3', 'cxian', 'zding', 'xshi'))
   const ui = stage.stage.addChild(new XxkUI())

@@ -1,6 +1,9 @@
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 
+/** Name of her figure. */
+export const EMPRESS = 'a1001'
+
 /** What each kind of clothes says about a look. */
 const SAYS: Readonly<Record<string, readonly string[]>> = {
   1: ['hair'],

@@ -19,6 +19,8 @@ const ROOM = 3
 const SHORT = 2
 
 const special = (): number[] => find_proxy('GameProxy')?.spec_xt ?? []
+const is_short = (wh: number | null): wh is number =>
+  wh !== null && Number(ApiTool.getAPINode('XUETONG', { wh })?.daishu) <= SHORT
 
 /** One filter: its choices, and what is picked of them. */
 export class ShaiXuanUI extends widget(skin)<string> {
@@ -86,7 +88,6 @@ export class ShaiXuanUI extends widget(skin)<string> {
     const choice = this.choices[place]
     if (!choice) return
     const locked = this.adata === Sx_Type.daishu && special().length > 0
-    if (this.adata === Sx_Type.cultural) this.note_special(choice.id)
     this.picked = locked ? [null] : this.toggled(this.id_of(choice))
     this.draw()
     if (QUALITIES.includes(this.adata) && this.picked[0] !== null) ShaiXuanUI.clearOthers(this.adata)
@@ -102,17 +103,17 @@ export class ShaiXuanUI extends widget(skin)<string> {
   }
 
   /** Remembers picked blood lines without generations; the pop-up hears when there are some, and when none are left. */
-  private note_special(wh: number | null): void {
+  private note_special(): void {
     const player = find_proxy('GameProxy')
+    if (!player) return
     const before = special()
-    const short = wh !== null && Number(ApiTool.getAPINode('XUETONG', { wh })?.daishu) <= SHORT
-    if (!player || (wh !== null && !short)) return
-    const after = wh === null ? [] : before.includes(wh) ? before.filter((id) => id !== wh) : [...before, wh]
+    const after = this.picked.filter(is_short)
     player.spec_xt = after
     if (!before.length !== !after.length) Tools.fresh_view(undefined, 'ShaiXuanAlert')
   }
 
   private draw(): void {
     this.sel_list.selectedIndices = this.sel_indices[1]
+    if (this.adata === Sx_Type.cultural) this.note_special()
   }
 }

@@ -154,6 +154,7 @@ export interface TimedRows {
     type: number // 1 HP percent, 2 anger, others raise attributes
     effect: number
     supply: string // attribute key|value entries joined by "#"
+    supply_limit?: string // one bound for each entry
   }
   /** Rank awards of the MHL event. */
   MHL_RANK: { act_id: number; bottom: number }
