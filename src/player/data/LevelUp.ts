@@ -14,7 +14,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 
-interface LevelGain {
+export interface LevelGain {
   oldlv: number
   newlv: number
   oldtl: number
