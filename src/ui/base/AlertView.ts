@@ -17,6 +17,9 @@ import { unfold } from './unfold'
 
 type Notice = keyof NoticeBodies
 
+/** On a stage higher than the column a scene may reach beyond it: so does the backdrop. */
+const OVERHANG = { top: -600, bottom: -600 }
+
 /** What the buttons of every alert do. Closing comes first, whatever was tapped. */
 export interface AlertActions {
   /** Sent by the confirm button, with its body and type. */
@@ -133,13 +136,13 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
       face(close_b, wish.close_b)
       close_b.visible = true
     }
-    if (bg_rect && wish.oz_pop) bg_rect.alpha = 0
+    if (bg_rect) Object.assign(bg_rect, OVERHANG, wish.oz_pop && { alpha: 0 })
     for (const part of [ok_b, exit_b, close_b, bg_rect]) if (part) this.oz_evter(part, 'touchTap', this.btn_click)
     if (wish.btn_n === 1 && ok_b) ok_b.horizontalCenter = 0
     leave_out(exit_b, wish.btn_n === 0 || wish.btn_n === 1)
     leave_out(ok_b, wish.btn_n === 0)
     leave_out(this.parts.button_g, wish.btn_n === 0)
-    this.touchChildren = wish.btn_n !== 0
+    if (wish.btn_n === 0) this.hitTest = () => this
   }
 }
 

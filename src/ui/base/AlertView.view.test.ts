@@ -73,6 +73,11 @@ test('one without buttons takes all touches and stays', () => {
   expect([log, stage.stage.hitTest(10, 10)]).toEqual([[], alert])
 })
 
+test.each([undefined, 0])('with buttons %s nothing is reached above or below the column', (btn_n) => {
+  const alert = stage.stage.addChild(Object.assign(new AlertView({ btn_n }), { top: 100, bottom: 100 }))
+  for (const y of [10, stage.stage.height - 10]) expect([alert, alert.bg_rect]).toContain(stage.stage.hitTest(10, y))
+})
+
 test.each([
   ['alone', {}, 0, true],
   ['that is told not to', { eject: 0 }, 0, false],
