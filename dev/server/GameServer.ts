@@ -62,7 +62,7 @@ export class GameServer {
     if (fault === 'login') account.key += '+'
     if (t !== OZ_NETS.CS_SERVER_INFO && fields.key !== account.key) return NO_KEY
     const time = Math.floor(clock.epoch() / 1000)
-    if (Number(t) !== BATCH) return { time, ...this.one(t, fields, account, fault) }
+    if (Number(t) !== BATCH || typeof fault === 'number') return { time, ...this.one(t, fields, account, fault) }
     const asks: object[] = JSON.parse(ps ?? '[]')
     const replies = (pt ?? '')
       .split('-')

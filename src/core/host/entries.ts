@@ -9,6 +9,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { SOUND_TYPE } from '#core/names/views'
 import { resumed_music } from '#core/sound/music'
 import { Lang } from '#core/tables/Lang'
+import { load_table } from '#core/tables/load'
 import { channel } from '#core/tools/channel'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
@@ -49,6 +50,9 @@ export const entries = {
   check_resume_channel,
   MAIN_SHOW,
   MAIN_HIDE,
+
+  /** Reads anew which versions the tables have. */
+  load_config: (): void => void load_table('JSONVER'),
   /** From 0 to 1, for every sound. */
   async CHANGE_VOL(volume: number): Promise<void> {
     const { Sound } = await import('#core/sound/Sound')

@@ -61,6 +61,12 @@ test('whoever has logged out and comes back gets her servers again', () => {
   expect(asked).toEqual(['1001 a', '1001 a'])
 })
 
+test('an update of the server loads the start screen anew: no shell would log its player in again', () => {
+  AppConfig.CURR_SCENE_ID = 'StartScreen'
+  notice(OZ_NOTICE.GAME_LOGOUT, false)
+  expect(asked).toEqual(['reload'])
+})
+
 test('a shell without a login signs the player out once, and never reloads the start screen', () => {
   AppConfig.GamePlatform = 'phone'
   addPhoneListener()

@@ -66,9 +66,12 @@ export function check_logout(): void {
   } else check_mid()
 }
 
-/** A running game starts anew with the page; the start screen only forgets who was there. */
+/**
+ * A running game starts anew with the page, and so does any screen after an update of the server (`false`). Else the start
+ * screen only forgets who was there.
+ */
 function logout(body: { type?: string } | boolean | undefined): void {
-  if (AppConfig.CURR_SCENE_ID && AppConfig.CURR_SCENE_ID !== 'StartScreen') {
+  if (body === false || (AppConfig.CURR_SCENE_ID && AppConfig.CURR_SCENE_ID !== 'StartScreen')) {
     WebTool.logout()
     OspreyTools.clear_heart()
     notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.music)

@@ -93,6 +93,16 @@ test('an equal request joins the one under way; another field makes another requ
   expect(calls).toEqual(['first', 'joined', 'other', 'batch', 'batch with other fields'])
 })
 
+test('200 requests at once each get their own end, however the others fare', () => {
+  const ends: unknown[] = []
+  const ids = Array.from({ length: 200 }, (_, id) => id)
+  answers = ids.map((id) => [id % 4 ? `{"id":${id}}` : null, 200 - id])
+  for (const id of ids) NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: 7, id }, cb: (end) => (ends[id] = end) })
+  clock.step(100 * SECOND)
+  expect(ends).toStrictEqual(ids.map((id) => (id % 4 ? { id } : undefined)))
+  expect([sent.length, left_over()]).toEqual([200 + 50 * 2, []])
+})
+
 test('a throttled message goes once a day, but again at once after a failure', () => {
   const dealt = expect.objectContaining({ state: -9999 })
   answers = [[undefined], [undefined], [undefined], ['{"ret":0}']]

@@ -40,5 +40,5 @@ export function clear_loader_log(kind: auto_type): void {
   for (const id of kind === auto_type.zero ? AT_ZERO : AT_FIVE) sent.delete(id)
 }
 
-/** For tests: nothing was sent. */
+/** Nothing counts as sent. */
 export const forget_all = (): void => sent.clear()

@@ -2,6 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { auto_type } from '#core/names/timers'
+import { forget_all } from '#core/net/throttle'
 import { timers } from '#core/system/timers'
 import { fronts } from '#core/tools/fronts'
 import { adopt } from '../adopt'
@@ -29,6 +30,8 @@ export class Role {
     const user_id = Number(data.user_id)
     if (!user_id) return
     Main.USER_ID = user_id
+    // Another role may have come half way: what is asked once is asked for this one, too.
+    forget_all()
     const player = retrv('GameProxy')
     adopt(player, data)
     player.coop_sid = data.coop_sid ?? Main.SER_ID

@@ -1,5 +1,4 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { channel } from '#core/config/channel'
 import { tags } from '#core/config/tags'
 import { call_external } from '#core/host/external'
 import { OZ_TAG } from '#core/names/tags'
@@ -30,7 +29,6 @@ export class ConsentUI extends widget(skin) {
     const by_store = AppConfig.IsTag(BY_STORE)
     const [agreement_name, policy] = names()
     const words: readonly string[] = Lang.ys05
-    this.visible = !channel.is_TW_channel()
     this.tick_g.visible = !by_store
     this.ysxy_g.visible = by_store
     Object.assign(this.t1_t, { text: Lang.ys01 })

@@ -202,10 +202,9 @@ export class StartScreen extends view(skin) {
   /** Is the server list there? If not, it is asked for. */
   private check_serd(reason?: string): boolean {
     if (retrv('GameProxy').serds) return true
-    if (AppConfig.GamePlatform !== 'phone') {
-      if (Main.MEMBER_ID) check_mid()
-      else call_external('getmidbyoid', reason)
-    }
+    // A shell logs in by itself, but never asks again for a list that was lost.
+    if (Main.MEMBER_ID) check_mid()
+    else if (AppConfig.GamePlatform !== 'phone') call_external('getmidbyoid', reason)
     return false
   }
 
@@ -213,12 +212,13 @@ export class StartScreen extends view(skin) {
   private fresh_all(by_list: boolean): void {
     const { MEMBER_ID, APP_NOTICE_INFO } = Main
     this.by_list = by_list
-    if (MEMBER_ID !== this.old_mid) this.check_login()
+    if (MEMBER_ID !== this.old_mid || this.ahf_alert.visible) this.check_login()
     this.old_mid = MEMBER_ID
     fronts.close_pop('AppLogin2Alert')
     const listed = this.check_serd()
     const by_shell = APP_NOTICE_INFO.startWay === 1 || APP_NOTICE_INFO.startWay === 2
     this.ahf_alert.visible = false
+    this.gou_g.visible = !kinds.is_TW_channel()
     this.start_g.visible = this.userid_l.visible = listed || !by_shell
     this.middle_g.visible = listed
     this.ver_l.text = label()
@@ -275,7 +275,10 @@ export class StartScreen extends view(skin) {
     this.fetching = false
     if (this.is_gone) return
     if (!complete) show_neterror(AppConfig.ILANG.ner)
-    else if (retrv('GameProxy').serds && this.c_s_d && enter(this.c_s_d)) return
+    else if (retrv('GameProxy').serds && this.c_s_d && enter(this.c_s_d)) {
+      if (Main.USER_ID) this.userid_l.text = `ID:${Main.USER_ID}`
+      return
+    }
     this.busy = false
   }
 

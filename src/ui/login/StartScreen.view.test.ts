@@ -137,9 +137,9 @@ test.each(Object.keys(DEVICES))('a device that %s keeps nobody out', async (devi
   expect(scenes).toEqual(['MainScreen'])
 })
 
-test('no answer at all: the screen can be used again, and another tap asks once more', async () => {
+test.each(['pc', 'phone'])('no answer at all on a %s: another tap asks once more', async (GamePlatform) => {
   lost = { [CS_SERVER_INFO]: 3, [CS_USER_INFO]: 3 }
-  await open_page()
+  await open_page({ GamePlatform })
   const screen = await show()
   await log_in('a')
   await go_through()
