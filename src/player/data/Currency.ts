@@ -105,7 +105,8 @@ export class Currency {
     const total = Math.max(0, Number(value ?? Number.NaN))
     if (!Number.isFinite(total) || !is_kind(kind)) {
       oz_log(`no currency id of : ${kind}, or no amount: ${value}`, 'error')
-      return undefined
+      // What another feature keeps is not stored here, but whoever shows it hears of it.
+      return Number.isFinite(total) ? { kind, total } : undefined
     }
     const before = this[FIELDS[kind]]
     this[FIELDS[kind]] = total

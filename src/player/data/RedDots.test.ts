@@ -53,13 +53,13 @@ test('the dots of a closed module wait until it opens', () => {
   expect(retrv('DataProxy').get_tishi('risk')).toBe(1)
 })
 
-test('the server hears of the last value of a second, in spite of a failure', () => {
+test('the server hears of the last value of a second, and after a failure with the next one', () => {
   page.server.faults.add(OZ_NETS.CS_PUSH_TISHI, -1)
   set('a', 1, true)
   set('a', 0, true)
   set('b', 1, true)
   set('c', 1)
-  clock.step(1200)
+  clock.step(5000)
   expect(remembered()).toEqual([undefined, undefined, undefined])
   set('b', 0, true)
   clock.step(2000)

@@ -43,6 +43,8 @@ export class RedDots {
   init_ts_d: object = {}
 
   readonly #lit = new Set<string>()
+  /** Updates whose push has failed. */
+  readonly #unheard = new Map<string, RedDotUpdate>()
   #repaint = 0
 
   /** Lights a dot (`ret` above 0), clears it (0) or only makes its key known (-1). */
@@ -101,8 +103,10 @@ export class RedDots {
 
   #push(): void {
     if (this.msg_que.delete(OZ_NOTICE.NEW_XIAOHONGDIAN)) fronts.notice(OZ_NOTICE.NEW_XIAOHONGDIAN)
-    const updates = [...this.msg_que]
-    if (!updates.length) return
+    if (!this.msg_que.size) return
+    const unheard = [...this.#unheard].filter(([key, { ret }]) => this.tishi_data.get(key) === ret)
+    const updates = [...new Map([...unheard, ...this.msg_que])]
+    this.#unheard.clear()
     this.msg_que.clear()
     const join = (field: (update: RedDotUpdate) => unknown): string =>
       updates.map(([, update]) => field(update)).join('|')
@@ -115,8 +119,8 @@ export class RedDots {
     NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: (reply) => succeeded(reply) || this.#put_back(updates) })
   }
 
-  /** The server has not heard: it will with the next push, unless a newer value waits. */
+  /** They go with the next update, unless outdated. Each failure is shown to the player: none asks again by itself. */
   #put_back(updates: readonly [string, RedDotUpdate][]): void {
-    for (const [key, update] of updates) if (!this.msg_que.has(key)) this.msg_que.set(key, update)
+    for (const [key, update] of updates) this.#unheard.set(key, update)
   }
 }

@@ -144,6 +144,18 @@ export class Looks {
     ],
   })
 
+  get_extx(): Avatar[] {
+    return this.ex_avatar
+  }
+
+  get_txk(): number[] {
+    return this.ex_txkuang
+  }
+
+  get_qpao(): number[] {
+    return this.ex_qpao
+  }
+
   is_has_avatar(id: Id): boolean {
     return this.ex_avatar.some(({ avatar_id }) => avatar_id === Number(id))
   }
