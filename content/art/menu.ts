@@ -77,6 +77,8 @@ export const MENU: Record<string, string> = {
   hyxnian: 'drum',
   xslb: 'gift',
   dyyl: 'gift',
+  wushi: 'drum',
+  xinghuo: 'star',
   ldsq_1: 'sword',
   ldsq_2: 'orb',
   zhiye: 'scroll',

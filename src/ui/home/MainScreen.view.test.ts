@@ -57,7 +57,7 @@ async function come_home(world: Parameters<typeof home_world>[0]): Promise<MainS
 }
 
 test('every entry leads where it says', async () => {
-  await home_world({ acts: [240, 247, ...ALL_EVENTS] })
+  await home_world({ acts: [70, 240, 247, ...ALL_EVENTS] })
   watch()
   const found = new Map<string, string>()
   for (const entry of [...everyday(), ...further(), ...offers(), ...festivities(), ...events(), ...banners()]) {

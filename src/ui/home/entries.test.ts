@@ -9,7 +9,7 @@ import { fresh_page, stand_in } from '#core/testing'
 import { load_tools, Tools } from '#core/tools/Tools'
 import { clock } from '#engine/clock'
 import { events, greet_events } from './events'
-import { everyday } from './everyday'
+import { everyday, further } from './everyday'
 import { get_dl_param } from './posters'
 
 const page = globalThis as unknown as Record<string, unknown>
@@ -64,6 +64,16 @@ test('during the anniversary the hall of activities has no red dot', () => {
   expect(hall()).toBe(true)
   open([OZ_COMMON.ZNQ])
   expect(hall()).toBe(false)
+})
+
+test.each([
+  [OZ_TAG.PF_QQ_GAME, -10, true],
+  [OZ_TAG.PF_QQ_GAME, 10, false],
+  [OZ_TAG.VIVO_WD, -10, false],
+])("the platform's own event on %s, %i seconds ahead", (OZTag, ahead, shown) => {
+  AppConfig.OZTag = OZTag
+  page.offline_acty = { qq_xinghuo: [Tools.s_time + ahead, Tools.s_time + 100] }
+  expect(further().some(({ art }) => art === 'xinghuo')).toBe(shown)
 })
 
 test('a store that reviews the game sees no event', () => {

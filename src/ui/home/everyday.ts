@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { oz_get_opt } from '#core/config/options'
 import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { shiming_state } from '#core/host/realname'
@@ -59,6 +60,16 @@ function to_friends_ranking(): void {
   Tools.pop_view('ZiYuView')
 }
 
+/** The reward for coming through the platform's side bar, in the builds that have it. */
+export const check_douyin_side = (): boolean => AppConfig.OZTag === OZ_TAG.PF_ZJ_GAME && views.has('SideAwardAlert')
+
+/** The platform's own event, for the period that its page names. */
+function has_xinghuo(): boolean {
+  const [start = 0, end = 0] = (oz_get_opt('offline_acty') as { qq_xinghuo?: number[] } | null)?.qq_xinghuo ?? []
+  const here = AppConfig.IsTag([OZ_TAG.PF_QQ_GAME, OZ_TAG.PF_QQG2_GAME])
+  return here && start < Tools.s_time && Tools.s_time < end && Tools.check_fun_open(MODULE_NAME.xinghuo, false)
+}
+
 const desktop = (): string => (AppConfig.OZTag === OZ_TAG.PF_WANBA ? 'AddDesktop2Alert' : 'AddDesktopAlert')
 
 /** What is there every day. `MAIN_VIEW` lists by these names what may stand on the rail. */
@@ -105,6 +116,8 @@ const EVERYDAY: Record<string, Everyday> = {
     dot: () => find_proxy('WanBaProxy')?.wbhb_red,
     due: () => views.has('WbHongBaoAlert'),
   },
+  dyyl: { ...popup('SideAwardAlert'), dot: 'douyin_side', due: check_douyin_side },
+  xinghuo: { to: '', enter: () => void call_external('oz_open_type', 'xinghuo'), due: has_xinghuo },
   facebook: {
     to: '',
     enter: () => callNative('facebookShare'),
@@ -113,7 +126,7 @@ const EVERYDAY: Record<string, Everyday> = {
 }
 
 /** These stand on the sheet behind the rail, after whatever the rail has no room for. */
-const ON_SHEET = ['cloth', 'hjby', 'shiming', 'wbhb', 'facebook']
+const ON_SHEET = ['cloth', 'hjby', 'shiming', 'wbhb', 'dyyl', 'xinghuo', 'facebook']
 
 /** A store that reviews the game sees no more than this. */
 const REVIEWED = ['sjian', 'mail', 'shop', 'task']

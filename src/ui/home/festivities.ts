@@ -3,7 +3,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { Way } from '#ui/base/ways'
+import { scene, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
 
 /** Something special of these days. The player sees one at a time, until she has looked at it. */
@@ -18,6 +18,7 @@ interface Festivity extends Way {
   readonly first?: string
 }
 
+const ANNIVERSARY = 70
 const SPRING = 212
 const NEW_YEAR = 209
 
@@ -67,7 +68,15 @@ const now = (): Festivity | undefined =>
     (row) => row.act && Tools.check_fun_open(row.module, false) && !retrv('GameProxy').get_once(row.mark, false),
   )
 
-export function festivities(): HomeEntry[] {
+/** The anniversary stays for as long as it lasts, beside any other. */
+function anniversary(): HomeEntry[] {
+  if (!find_proxy('ActyProxy')?.acty_time?.[ANNIVERSARY]) return []
+  return [{ art: 'wushi', name: Lang.home_entries.wushi, ts: false, ...scene('ActyScreen') }]
+}
+
+export const festivities = (): HomeEntry[] => [...anniversary(), ...unvisited()]
+
+function unvisited(): HomeEntry[] {
   const row = now()
   if (!row) return []
   const { art, act, mark, to, enter } = row

@@ -11,6 +11,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { storage } from '#core/storage'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
+import { check_douyin_side } from './everyday'
 
 /** Has the time come that the arena has left for this player on the device? */
 function is_paid(): boolean {
@@ -41,6 +42,7 @@ const REMINDERS: readonly (readonly [key: string, is_due: () => boolean, up?: tr
   ['risk_nhjjc_award', () => !Tools.get_tishi('risk_nhjjc_award') && is_paid(), true],
   ['jiazu_assembly_first', has_gathering],
   ['risk_wlm_tz', has_contest],
+  ['douyin_side', check_douyin_side],
 ]
 
 export function remind(): void {

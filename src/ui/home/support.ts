@@ -36,7 +36,7 @@ const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: (
   ['gem_cig csjx_cig hsfz_cig', ['CS_XINWU_HERO_INFO', 'CS_INIT_SKILL', 'CS_XXIU_INFO', 'CS_HOUGONG_INFO']],
   ['elf_cig yaoqi_cig', ['CS_LINGYAO_INFO', 'CS_YAOQI_INIT']],
   ['son_cig YUANFEN_PICKAWARDS', ['CS_YXD_DATA', 'CS_HZS_DATA']],
-  ['STAGE JUQING_DETAILS', ['CS_FUBEN_CHAPTER_OPEN', 'CS_CHENGJIU_MAIN']],
+  ['JUQING_DETAILS', ['CS_FUBEN_CHAPTER_OPEN', 'CS_CHENGJIU_MAIN']],
   ['ACTWELFARE ACTFUND LIBAO', ['CS_SIGN_INFO', 'CS_LIBAO_INFO', 'CS_LOONGCARD_MAIN', 'CS_AUTO_BUY']],
   ['', ['CS_PINGBI_LIST', 'CS_SHIJIAN_INFO', 'CS_LUEDUO_LDDZT', 'CS_MIBAOCBT_MAIN', 'CS_WSF_MAIN']],
   ['SPACEWEAPONARTISAN', ['CS_SPACECLOTH_MAIN', 'CS_SPACEBEAST_MAIN', 'CS_SPACEWEAPON_MAIN'], when(MODULE_NAME.space)],
@@ -58,6 +58,9 @@ const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: (
   ['ACTRETURNTASK', ['CS_HZGL_MAIN'], returns],
 ]
 
+/** A new level may reach a stage or begin a guide, wherever it is gained. */
+const FOR_LEVELS = 'STAGE GUIDEINFO'
+
 /** The palaces of the consorts and of the children are asked for one by one. */
 const PER_PALACE: readonly Asked[] = ['CS_YXD_DATA', 'CS_HZS_DATA']
 const PALACES = [0, 1, 2, 3, 4]
@@ -78,17 +81,21 @@ const asks_of = (name: Asked): Ask[] => {
   return PER_PALACE.includes(name) ? PALACES.map((palace_id) => ({ t, palace_id })) : [{ t }]
 }
 
+/** Until the features have the answers, or none will come. */
+function send(pack: readonly Ask[]): Promise<unknown> {
+  const param = { t: BATCH, pt: pack.map(({ t }) => t), ps: pack.map(({ t, ...fields }) => fields) }
+  return new Promise((cb) => NetLoader.GET_OZ_LOADER({ type: 'pnet', param, cb }))
+}
+
 /** Fetches the rest while the player looks around, ten requests at a time. Only what a feature waits for is asked. */
 export async function fetch_rest(): Promise<void> {
   const due = MORE.flatMap(([tables, asked, is_due = () => true]) => {
     const names = asked.filter(is_answered)
     return names.length && is_due() ? [{ tables, names }] : []
   })
-  await Promise.all([...new Set(due.flatMap(({ tables }) => files_of(tables)))].map(load_table))
+  const files = [FOR_LEVELS, ...due.map(({ tables }) => tables)].flatMap(files_of)
+  await Promise.all([...new Set(files)].map(load_table))
   const asks = due.flatMap(({ names }) => names.flatMap(asks_of))
-  for (let from = 0; from < asks.length; from += PACK) {
-    const pack = asks.slice(from, from + PACK)
-    const param = { t: BATCH, pt: pack.map(({ t }) => t), ps: pack.map(({ t, ...fields }) => fields) }
-    NetLoader.GET_OZ_LOADER({ type: 'pnet', param, cb: () => Tools.fresh_view(undefined, 'TopInfo') })
-  }
+  await Promise.all(asks.flatMap((_, from) => (from % PACK ? [] : send(asks.slice(from, from + PACK)))))
+  Tools.fresh_view(undefined, 'TopInfo')
 }
