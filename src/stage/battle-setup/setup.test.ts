@@ -1,9 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
 import { loadContent } from '#battle/testing/content'
 import { battle_mode } from '#core/battle/battle_mode'
+import { why_refused } from '#core/battle/check'
 import { role_type } from '#core/battle/enums'
-import { get_monster_data, set_monster_diff } from '#core/battle/monster'
+import { get_monster_data, keepsake_skill, set_monster_diff } from '#core/battle/monster'
 import type { RoleRecord } from '#core/battle/record'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_monster_info } from './monsters'
 import { pve_record, replay_record } from './start'
 import { type BattleHero, hero_dz, start_battle } from './teams'
@@ -74,10 +76,26 @@ const hero = (mid: number, more: Partial<BattleHero> = {}): BattleHero => ({
 
 test('a supporter joins last, and then the side has no spirits', () => {
   const team = { heroes: start_battle([hero(101), hero(102)], fuben), elves: [get_monster_data(1101, '')] }
-  const supporter = { mid: 103, roletype: role_type.zhuzhan }
+  const supporter = { dragon_id: 103, dragon_level: 30 }
   const record = pve_record({ request: {}, stage_id: 2, team, supporter })
   expect(Object.keys(record?.hero_data[1] ?? {})).toEqual(['1', '2', '3'])
+  expect(record?.hero_data[1][3]).toMatchObject({ mid: 103, level: 30, roletype: role_type.zhuzhan })
   expect(record).toMatchObject({ yao_data: { 1: [] }, stage_data: { stage_id: 2, stage_info: { name: '缺斤短两' } } })
+})
+
+test('heroes that the server sent fight in place of the monsters, without the skills of their keepsakes', () => {
+  const { id: keepsake_id = 0, hero: dragon_id = 0 } = ApiTool.getAPINode('KEEPSAKE', { id: 1 }) ?? {}
+  const skills = [100 * dragon_id + 1, ...keepsake_skill(dragon_id)].map((skill_id) => ({ skill_id, skill_level: 1 }))
+  const sent = { dragon_id, HP: 900, skill_list: skills, keepsake_id, keepsake_star: 2, keepsake_add_pro: '{"AD":' }
+  const team = { heroes: start_battle([hero(101)], fuben) }
+  const record = pve_record({ request: {}, stage_id: 2, team, monsters: [sent, { mid: 102, hp_prc: 40 }] })
+  expect(why_refused(record)).toBe('')
+  expect(record?.monster_info).toMatchObject({
+    1: {
+      '-1': { mid: dragon_id, hp_prc: 100, skill_list: [skills[0]], keepsake: { star: 2, add_pro: {}, refining: 1 } },
+      '-2': { mid: 102, hp_prc: 40, roletype: role_type.hero, keepsake: null },
+    },
+  })
 })
 
 test('a story stage has no battle', () => {

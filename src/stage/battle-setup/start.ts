@@ -1,9 +1,12 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { why_refused } from '#core/battle/check'
+import { role_type } from '#core/battle/enums'
 import type { Input, LaunchRecord, RoleRecord, SideInfo, TeamMap, WaveRecord } from '#core/battle/record'
+import { cal_enemy_info, type SentHero } from './enemies'
 import { get_monster_info } from './monsters'
 import type { Progress } from './progress'
 import { get_stage_row } from './stage'
+import { enemy_keys } from './teams'
 import { get_battle_apis, type StartRequest } from './waves'
 
 /** One side of a battle as the team builders give it. */
@@ -18,9 +21,9 @@ export interface PveStart {
   stage_id: number
   team: Team
   /** A lent hero joins as the last; then the side has no spirits. */
-  supporter?: RoleRecord
+  supporter?: SentHero
   /** Brought by the caller in place of the stage's monsters. */
-  monsters?: TeamMap
+  monsters?: readonly SentHero[]
   progress?: Progress
 }
 
@@ -29,9 +32,11 @@ const plain = (record: LaunchRecord): LaunchRecord => JSON.parse(JSON.stringify(
 
 const SUPPORTED: readonly battle_mode[] = [battle_mode.fuben, battle_mode.temple_test]
 
-function withSupporter({ heroes }: Team, mode: battle_mode, supporter: RoleRecord | undefined): TeamMap {
+function withSupporter({ heroes }: Team, mode: battle_mode, supporter: SentHero | undefined): TeamMap {
   if (!supporter || !SUPPORTED.includes(mode)) return heroes
-  return { ...heroes, [Object.keys(heroes).length + 1]: supporter }
+  const lent = { ...supporter, roletype: role_type.zhuzhan }
+  const [record] = lent.mid ? [lent] : cal_enemy_info([lent])
+  return { ...heroes, [Object.keys(heroes).length + 1]: record as RoleRecord }
 }
 
 /** In a capture the monsters look like the spirit that is being caught. */
@@ -46,7 +51,8 @@ export function pve_record(start: PveStart): LaunchRecord | undefined {
   const mode = request.mode ?? battle_mode.fuben
   const stage = get_stage_row(mode, stage_id, request)
   const rows = get_battle_apis(mode, stage_id, request)
-  const waves = start.monsters ? { 1: start.monsters } : stage && get_monster_info(mode, rows, stage, request, progress)
+  const brought = start.monsters && { 1: enemy_keys(cal_enemy_info(start.monsters)) }
+  const waves = brought ?? (stage && get_monster_info(mode, rows, stage, request, progress))
   const first = waves?.['1']
   if (!waves || !first || !Object.keys(first).length) return undefined
   if (mode === battle_mode.zhuoyao && rows[0]) waves['1'] = disguise(first, rows[0], request.shine === true)

@@ -106,9 +106,13 @@ export function start_battle(heroes: readonly BattleHero[], mode: battle_mode, c
   return Object.fromEntries(records.map((record, place) => [String(place + 1), changed(record, changes[record.mid])]))
 }
 
-/** The opponent's team, keys -1, -2, -3 ... */
+/** In fighting order, keys -1, -2, -3 ... */
+export const enemy_keys = (records: readonly RoleRecord[]): TeamMap =>
+  Object.fromEntries(records.map((record, place) => [String(-place - 1), record]))
+
+/** The opponent's team. */
 export function enemy_battle(heroes: readonly BattleHero[], mode: battle_mode): TeamMap {
-  return Object.fromEntries(heroes.map((hero, place) => [String(-place - 1), hero2battle(hero, mode)]))
+  return enemy_keys(heroes.map((hero) => hero2battle(hero, mode)))
 }
 
 /** The spirits of a side. Their quality is 1 whatever they are. */

@@ -1,0 +1,72 @@
+import { role_type } from '#core/battle/enums'
+import { keepsake_skill } from '#core/battle/monster'
+import type { RoleRecord } from '#core/battle/record'
+
+/** Another player's hero as the server sends it, its attributes beside the named fields. Older data names it by `dragon_id`. */
+export interface SentHero extends Partial<RoleRecord> {
+  dragon_id?: number
+  dragon_level?: number
+  dragon_quality?: number
+  dragon_star?: number
+  keepsake_id?: number
+  keepsake_star?: number
+  keepsake_level?: number
+  /** JSON. */
+  keepsake_add_pro?: string
+}
+
+/** What the heroes' owner has beside them. */
+export interface Owner {
+  keepsake?: readonly { keepsake_id: number; refining: number; talent_star: number }[]
+  epi_info?: readonly {
+    mid: number
+    epitome_id: number
+    epitome_level: number
+    has_epi_wife?: number
+    epitome_good_attr?: string
+    epitome_evil_attr?: string
+  }[]
+}
+
+function read_record(json = ''): object {
+  try {
+    const found = JSON.parse(json)
+    return found && typeof found === 'object' ? found : {}
+  } catch {
+    return {}
+  }
+}
+
+function keepsake_of(hero: SentHero, owner: Owner) {
+  const { keepsake_id, keepsake_star: star = 0, keepsake_level: level = 0 } = hero
+  if (!keepsake_id) return null
+  const { refining = 1, talent_star = 0 } = owner.keepsake?.find((each) => each.keepsake_id === keepsake_id) ?? {}
+  return { keepsake_id, star, level, add_pro: read_record(hero.keepsake_add_pro), refining, talent_star }
+}
+
+function embodiment_of(mid: number, owner: Owner) {
+  const found = owner.epi_info?.find((each) => each.mid === mid)
+  if (!found) return null
+  const { epitome_id: id, epitome_level: level, has_epi_wife, epitome_good_attr, epitome_evil_attr } = found
+  return { id, level, jqhas: !!has_epi_wife, epitome_good_attr, epitome_evil_attr }
+}
+
+/** Battle records of heroes that the server has sent. */
+export function cal_enemy_info(heroes: readonly SentHero[], owner: Owner = {}): RoleRecord[] {
+  return heroes.map((hero) => {
+    const mid = hero.dragon_id ?? hero.mid ?? 0
+    const of_keepsake = keepsake_skill(mid)
+    return {
+      roletype: role_type.hero,
+      hp_prc: 100,
+      ...hero,
+      mid,
+      level: hero.dragon_level ?? hero.level,
+      quality: hero.dragon_quality ?? hero.quality,
+      star: hero.dragon_star ?? hero.star,
+      skill_list: (hero.skill_list ?? []).filter(({ skill_id }) => !of_keepsake.includes(skill_id)),
+      keepsake: hero.keepsake ?? keepsake_of(hero, owner),
+      huashen: embodiment_of(mid, owner),
+    }
+  })
+}
