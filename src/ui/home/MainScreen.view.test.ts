@@ -1,9 +1,11 @@
 import { beforeEach, expect, test } from 'vitest'
+import { PERMANENT } from '#activity/entry'
+import { Schedule } from '#activity/Schedule'
 import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
 import { http } from '#core/net/http'
-import { fresh_page } from '#core/testing'
+import { fresh_page, stand_in } from '#core/testing'
 import { fit_stage } from '#core/tools/screen'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -68,6 +70,12 @@ test('every entry leads where it says', async () => {
   }
   expect(found.size).toBeGreaterThan(25)
   expect([...found].filter(([, way]) => !way || way.startsWith(OZ_NOTICE.SHOW_TOP_UI))).toEqual([])
+})
+
+test('the activity that no server sends has words on its banner, too', async () => {
+  await home_world({})
+  stand_in('Acty2Proxy', Object.assign(new Schedule(), { acty_time: { [PERMANENT.id]: PERMANENT } }) as object)
+  expect(banners().map(({ name, rest }) => [name, rest()])).toEqual([['累计充值', '长期有效']])
 })
 
 /** Everything on the home screen that takes taps: whatever it leads to. */

@@ -16,7 +16,7 @@ export interface Banner extends Way {
   readonly name: string
   readonly ts: boolean
   readonly about: string
-  /** How long it is still there; nothing when it stays. */
+  /** How long it is still there. */
   rest(): string
 }
 
@@ -32,7 +32,7 @@ const small = (name: string): string => name.replace('actybanner', 'actyxbanner'
 const LASTING = 4
 
 const rest = ({ endTime, openType }: ActyTimeItem): string =>
-  openType === LASTING ? '' : Tools.format(Lang.home_rest, rest_of(endTime))
+  openType === LASTING ? Lang.home_lasting : Tools.format(Lang.home_rest, rest_of(endTime))
 
 function to_banner(kind: acty_type, row: string, name: string): Banner | undefined {
   const activities = retrv('Acty2Proxy')
