@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
@@ -51,6 +52,7 @@ test('a hero of the lineup waits for fragments and silver, and his dot follows b
     () => data.set_currency(itemtype.YINBI, 0),
     () => data.set_currency(itemtype.YINBI, 1e9),
     () => pack.set_item_num(fragment, 0),
+    () => notice(OZ_NETS.SC_DATA_AWARD, { awards: [{ type: itemtype.ITEM, id: fragment, shuliang: 5000 }] }),
   ]
-  expect(steps.map((step) => [step(), lit()][1])).toEqual([1, 0, 1, 0])
+  expect(steps.map((step) => [step(), lit()][1])).toEqual([1, 0, 1, 0, 1])
 })
