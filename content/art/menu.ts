@@ -9,7 +9,7 @@ export const MENU: Record<string, string> = {
   scjneng: 'book',
   sctpo: 'star',
   jyfben: 'swords',
-  ncgopen: 'shovel',
+  ncgopen: 'gown',
   jjchang: 'sword',
   jzu: 'banner',
   scfyin: 'talisman',
