@@ -12,7 +12,7 @@ const IMPORT =
   /^(?:import|export)\s+(?!type\b)(?:[^'"`;]*?\sfrom\s+)?['"]([^'"]+)['"]|\bimport\(\s*['"]([^'"]+)['"]\s*\)/gm
 
 const level = (top: string) => (LAYERS.includes(top) ? LAYERS.indexOf(top) : FEATURE)
-const isState = (file: string) => /^\w+\/(\w+(Proxy|Command)|[a-z]\w*)\.ts$/.test(file)
+const isState = (file: string) => /^\w+\/state\//.test(file)
 
 /**
  * Why `file` may not import `target`, or nothing. Both are paths below src/; a package keeps its own name.

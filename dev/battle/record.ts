@@ -1,9 +1,9 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_pvp } from '#core/battle/modes'
 import type { LaunchRecord } from '#core/battle/record'
-import { get_stage_row } from '#stage/battle-setup/stage'
-import { pve_record, pvp_record } from '#stage/battle-setup/start'
-import { enemy_battle, start_battle } from '#stage/battle-setup/teams'
+import { get_stage_row } from '#stage/state/battle_setup/stage'
+import { pve_record, pvp_record } from '#stage/state/battle_setup/start'
+import { enemy_battle, start_battle } from '#stage/state/battle_setup/teams'
 import { plainTeam } from './team'
 
 const LEVEL = 40

@@ -2,7 +2,7 @@ import { type AttrObject, attrAll } from '#core/battle/attr/keys'
 import { get_hero, get_hero_type } from '#core/battle/lookup'
 import { GetUnlockSkill, new_final_cal_fight_info } from '#core/battle/monster'
 import { ApiTool } from '#core/tables/ApiTool'
-import type { BattleHero } from '#stage/battle-setup/teams'
+import type { BattleHero } from '#stage/state/battle_setup/teams'
 
 /** Whom players lead at which level. */
 const TEAMS: [level: number, heroes: number[]][] = [

@@ -1,14 +1,14 @@
-import type { Acty2Proxy } from '#activity/Acty2Proxy'
-import type { ActyProxy } from '#activity/ActyProxy'
+import type { Acty2Proxy } from '#activity/state/Acty2Proxy'
+import type { ActyProxy } from '#activity/state/ActyProxy'
 import type { AVGProxy } from '#core/guide/AVGProxy'
 import type { GuideProxy } from '#core/guide/GuideProxy'
-import type { HeroProxy } from '#hero/HeroProxy'
-import type { DataProxy } from '#player/DataProxy'
-import type { GameProxy } from '#player/GameProxy'
-import type { PackProxy } from '#player/PackProxy'
-import type { ChatProxy } from '#social/ChatProxy'
-import type { UnionProxy } from '#social/UnionProxy'
-import type { ClothesProxy } from '#wardrobe/ClothesProxy'
+import type { HeroProxy } from '#hero/state/HeroProxy'
+import type { DataProxy } from '#player/state/DataProxy'
+import type { GameProxy } from '#player/state/GameProxy'
+import type { PackProxy } from '#player/state/PackProxy'
+import type { ChatProxy } from '#social/state/ChatProxy'
+import type { UnionProxy } from '#social/state/UnionProxy'
+import type { ClothesProxy } from '#wardrobe/state/ClothesProxy'
 
 /** A feature's state that has no type of its own yet: its line below is replaced when the feature is written. */
 interface Untyped {

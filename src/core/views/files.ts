@@ -6,6 +6,7 @@ const found = import.meta.glob<Record<string, unknown>>([
   '!../../**/*.*.ts',
   '!../../{boot,core,engine}/**',
   '!../../battle/sim/**',
+  '!../../*/state/**',
 ])
 
 /** How each view is loaded, by its name. Loaded itself after the start screen. */

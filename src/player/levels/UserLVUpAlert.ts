@@ -9,7 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { present } from '#ui/text/present'
-import type { LevelGain } from '../data/LevelUp'
+import type { LevelGain } from '../state/data/LevelUp'
 import skin from './UserLVUpAlert.skin.xml'
 
 const EFFECT = 'shengjitishi'

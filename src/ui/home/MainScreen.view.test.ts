@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
-import { PERMANENT } from '#activity/entry'
-import { Schedule } from '#activity/Schedule'
+import { PERMANENT } from '#activity/state/entry'
+import { Schedule } from '#activity/state/Schedule'
 import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'

@@ -1,4 +1,4 @@
-import type { ActyTimeItem } from '#activity/entry'
+import type { ActyTimeItem } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { router } from '#core/system/router'

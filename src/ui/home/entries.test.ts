@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import type { ActyTimeItem } from '#activity/entry'
+import type { ActyTimeItem } from '#activity/state/entry'
 import { AppConfig } from '#core/config/AppConfig'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_TAG } from '#core/names/tags'

@@ -1,4 +1,4 @@
-import type { ActyTimeItem } from '#activity/entry'
+import type { ActyTimeItem } from '#activity/state/entry'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'

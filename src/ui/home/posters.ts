@@ -1,4 +1,4 @@
-import type { ActyTimeItem } from '#activity/entry'
+import type { ActyTimeItem } from '#activity/state/entry'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'

@@ -1,4 +1,4 @@
-import type { ActyTimeItem } from '#activity/entry'
+import type { ActyTimeItem } from '#activity/state/entry'
 import { facade } from '#core/facade/facade'
 import type { Proxies } from '#core/facade/proxies'
 import { Main } from '#core/Main'

@@ -5,7 +5,7 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { fresh_page, stand_in } from '#core/testing'
-import type { ServerRecord } from '#player/game/Login'
+import type { ServerRecord } from '#player/state/game/Login'
 import { default_server, server_entries, server_groups } from './servers'
 
 const page = globalThis as unknown as Record<string, unknown>

@@ -2,7 +2,7 @@ import { register_proxy } from '#core/facade/proxies'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
-import type { GameProxy } from '#player/GameProxy'
+import type { GameProxy } from '#player/state/GameProxy'
 
 const NAMES = ['晴都春市', '柳津渡口', '七灯渡', '云脊关', '赤窑谷', '听沙原', '月沼', '雾螺湾', '霜铃原', '倒影城']
 

@@ -4,7 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { set_table } from '#core/tables/testing'
-import { type Playing, play } from '../../../dev/server/playing'
+import { type Playing, play } from '../../../../dev/server/playing'
 
 const [CAKE, STAMP, LOST] = [1, 2, 3]
 const load = (...data: object[]): void => notice(OZ_NETS.SC_PACK_TYPE_ITEM, { data })

@@ -9,7 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
-import { open_page, type Playing, play } from '../../dev/server/playing'
+import { open_page, type Playing, play } from '../../../dev/server/playing'
 
 let page: Playing
 

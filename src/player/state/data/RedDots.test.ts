@@ -4,8 +4,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../dev/server/playing'
-import { profile } from '../../../dev/server/profile'
+import { type Playing, play } from '../../../../dev/server/playing'
+import { profile } from '../../../../dev/server/profile'
 
 let page: Playing
 const set = (key: string, ret: number, up = false): void => fronts.check_tishi({ key, ret, up })

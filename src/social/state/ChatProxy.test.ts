@@ -5,7 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../dev/server/playing'
+import { type Playing, play } from '../../../dev/server/playing'
 import { chat_proxy } from './ChatProxy'
 
 const OTHER = 102

@@ -7,7 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../dev/server/playing'
+import { type Playing, play } from '../../../../dev/server/playing'
 
 const CAKE = 1001
 
