@@ -3,8 +3,10 @@ import type { Replies, Requests } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { Item, NetReply } from '#core/net/order'
 import { clock } from '#engine/clock'
+import { add_runs, type Run } from './calendar'
 import { type Handlers, Refusal, type Visit } from './define'
 import { type Fault, Faults } from './faults'
+import { add_givers, type Gives } from './give'
 import type { Account, World } from './World'
 
 /** What becomes of one sending. */
@@ -18,10 +20,21 @@ const NO_KEY = { ret: 99, msg: 'repeat login' }
 const REMEMBERED = 500
 const RESEND = 27_000
 
-const files = import.meta.glob<{ handlers: Handlers }>('./handlers/*.ts', { eager: true })
+/** What a file in ./handlers may export. */
+interface HandlerFile {
+  handlers?: Handlers
+  gives?: Gives
+  runs?: readonly Run[]
+}
+
+const files = import.meta.glob<HandlerFile>('./handlers/*.ts', { eager: true })
 const handlers = new Map<string, (ask: never, visit: Visit) => object>()
-for (const file of Object.values(files))
-  for (const [name, handler] of Object.entries(file.handlers)) handlers.set(OZ_NETS[name as keyof Requests], handler)
+for (const file of Object.values(files)) {
+  for (const [name, handler] of Object.entries(file.handlers ?? {}))
+    handlers.set(OZ_NETS[name as keyof Requests], handler)
+  add_givers(file.gives ?? {})
+  add_runs(file.runs ?? [])
+}
 
 const name_of = (t: string): string => Object.entries(OZ_NETS).find(([, id]) => id === t)?.[0] ?? t
 

@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import type { Handlers } from '../define'
+import type { Gives } from '../give'
 import { rows } from '../rows'
 import { corner } from '../World'
 import { change } from './purse'
@@ -9,6 +10,13 @@ export const bag = corner('bag', () => {
   const usable = rows('EQUIP').filter(({ id }) => id < 10_000)
   return Object.fromEntries(usable.map(({ id }, index) => [id, 5 + ((index * 7) % 40)])) as Record<string, number>
 })
+
+export const gives: Gives = {
+  [itemtype.ITEM]({ player }, { id, shuliang }) {
+    const own = bag(player)
+    own[id] = (own[id] ?? 0) + shuliang
+  },
+}
 
 export const handlers: Handlers = {
   CS_PACK_TYPE_ITEM: (_, { player }) => ({

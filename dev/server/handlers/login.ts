@@ -1,8 +1,8 @@
 import { ready_role } from '../accounts'
+import { schedule } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { profile } from '../profile'
 import type { Player } from '../World'
-import { schedule } from './events'
 import { purse } from './purse'
 
 const SERVERS = [

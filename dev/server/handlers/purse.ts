@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import type { Handlers, Visit } from '../define'
+import type { Giver, Gives } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
@@ -26,6 +27,16 @@ export function change(visit: Visit, amounts: Readonly<Purse>): boolean {
   Object.assign(own, Object.fromEntries(totals))
   visit.say('SC_DATA_CURRENCY', { totals: Object.fromEntries(totals) })
   return true
+}
+
+const pay_in: Giver = (visit, { type, shuliang }) => change(visit, { [type]: shuliang })
+
+export const gives: Gives = {
+  [itemtype.YINBI]: pay_in,
+  [itemtype.YBAO]: pay_in,
+  [itemtype.TILI]: pay_in,
+  [itemtype.ZIJIN]: pay_in,
+  [itemtype.XGB]: pay_in,
 }
 
 export const day_of = ({ now }: Visit): number => Math.floor((now + 8 * 3600) / 86_400)

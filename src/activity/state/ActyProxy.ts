@@ -1,7 +1,6 @@
 import { call_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { clock } from '#core/tools/clock'
-import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import type { ActyTimeItem } from './entry'
 
@@ -20,7 +19,6 @@ export class ActyProxy {
       .sort((a, b) => Number(a.id) - Number(b.id))
     for (const entry of classic) Object.assign(entry, { start: entry.startTime, end: entry.endTime })
     this.acty_time = Object.fromEntries(classic.map((entry) => [entry.act_id, entry]))
-    if (this.check_act_open(108)) fronts.check_tishi({ key: 'acty_xianshi_108', ret: 1 })
     if (jumps.check_dns_open()) call_proxy('Acty2Proxy', 'check_nian_red')
   }
 

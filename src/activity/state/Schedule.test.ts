@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
-import { register_proxy, retrv } from '#core/facade/proxies'
+import { add_features } from '#boot/features'
+import { retrv } from '#core/facade/proxies'
 import { fresh_page, stand_in } from '#core/testing'
 import { clock } from '#engine/clock'
-import { acty2_proxy } from './Acty2Proxy'
-import { ActyProxy } from './ActyProxy'
+import { feature } from './schedule.feature'
 
 const HOUR = 3600
 const DAY = 24 * HOUR
@@ -13,8 +13,7 @@ const TODAY = Date.UTC(2026, 2, 9, 16) / 1000
 beforeEach(() => {
   fresh_page([], (TODAY + 12 * HOUR) * 1000)
   stand_in('GameProxy', { gmt: 8, reportUserInfo() {} })
-  register_proxy('ActyProxy', new ActyProxy())
-  register_proxy('Acty2Proxy', acty2_proxy())
+  add_features({ feature })
 })
 
 const plan = (...data: object[]): void =>

@@ -72,7 +72,7 @@ export class Schedule {
     this.#find_gift_path(entries)
     retrv('ActyProxy').set_acty_time(this.acty_time)
     retrv('GameProxy').reportUserInfo()
-    if (this.check_act_open_by_type(54, 2)) fronts.check_tishi({ key: 'acty_xianshi_54_lingqu', ret: 1 })
+    retrv('Acty2Proxy').tell_scheduled()
     this.#choose_brawl()
   }
 

@@ -7,4 +7,4 @@ import { Roster } from './Roster'
 /** The heroes, their lineups and how strong they are. */
 export interface HeroProxy extends Roster, Lineup, Power, Heirlooms {}
 
-export const hero_proxy = (): HeroProxy => join({}, new Roster(), new Lineup(), new Power(), new Heirlooms())
+export const hero_proxy = () => join({}, new Roster(), new Lineup(), new Power(), new Heirlooms())

@@ -1,6 +1,5 @@
 import type { Command } from '#core/facade/commands'
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 
@@ -11,12 +10,5 @@ export const DataCommand: Command = {
   [OZ_NETS.SC_DATA_AWARD]: (reply) => data().ud_reward_cb(reply),
   [OZ_NETS.SC_USER_EXP_UP]: (reply) => data().exp_up(reply),
   [OZ_NETS.SC_USER_CHAT]: (reply) => data().on_chatinfo_back(reply),
-  [OZ_NETS.SC_BUY_INFO]: (reply) => data().buy_info_cb(reply),
-  [OZ_NETS.SC_BUY_TILI]: (reply) => data().buy_tili_cb(reply),
-  [OZ_NETS.SC_TILI_LIMIT]: (reply) => data().tili_limit_cb(reply),
-  [OZ_NETS.SC_BUY_DJS]: (reply) => data().buy_djs_cb(reply),
-  [OZ_NOTICE.SHOW_BUY_TILI]: (kind) => {
-    if (Number(kind) === itemtype.TILI) data().show_buy_tili()
-  },
   [OZ_NOTICE.SHOW_AWARD]: (follow_up) => data().check_preward(follow_up),
 }

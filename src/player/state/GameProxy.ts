@@ -22,6 +22,6 @@ interface Player extends Role, Profile, Badge, Flags, Looks, Tasks, Blocked, Pur
 /** The account, the role that is being played, and what belongs to her alone. */
 export interface GameProxy extends Account, Player {}
 
-/** The account. The role's half comes with `add_player`, before anybody enters the game. */
+/** The account. The role's half comes with `role.feature.ts`, before anybody enters the game. */
 export const game_proxy = (): GameProxy =>
   join({}, new Login(), new NewRole(), new Channel(), new RealName(), new Notices()) as Account as GameProxy

@@ -6,4 +6,4 @@ import { Use } from './bag/Use'
 /** The bag. */
 export interface PackProxy extends Counts, Use, Craft {}
 
-export const pack_proxy = (): PackProxy => join({}, new Counts(), new Use(), new Craft())
+export const pack_proxy = () => join({}, new Counts(), new Use(), new Craft())

@@ -5,4 +5,4 @@ import { People } from './People'
 /** Everything that comes over the chat socket. */
 export interface ChatProxy extends People, Lines {}
 
-export const chat_proxy = (): ChatProxy => join({}, new People(), new Lines())
+export const chat_proxy = () => join({}, new People(), new Lines())

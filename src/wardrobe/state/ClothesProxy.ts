@@ -6,4 +6,4 @@ import { Transformation } from './Transformation'
 /** The wardrobe. */
 export interface ClothesProxy extends Dressing, Pets, Transformation {}
 
-export const clothes_proxy = (): ClothesProxy => join({}, new Dressing(), new Pets(), new Transformation())
+export const clothes_proxy = () => join({}, new Dressing(), new Pets(), new Transformation())

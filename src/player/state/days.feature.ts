@@ -1,5 +1,6 @@
 import { chance } from '#core/chance'
 import { facade } from '#core/facade/facade'
+import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -20,7 +21,7 @@ function ask_again(): void {
 }
 
 /** From now on each midnight of the server brings a new day. */
-export function follow_days(): void {
+function follow_days(): void {
   facade.registerMediator({
     listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
     handleNotification({ body }) {
@@ -30,3 +31,5 @@ export function follow_days(): void {
     },
   })
 }
+
+export const feature: Feature = { start: follow_days }

@@ -1,5 +1,5 @@
+import type { Feature } from '#core/facade/feature'
 import { join } from '#core/facade/topics'
-import type { GameProxy } from './GameProxy'
 import { Badge } from './game/Badge'
 import { Blocked } from './game/Blocked'
 import { Flags } from './game/Flags'
@@ -8,11 +8,11 @@ import { Profile } from './game/Profile'
 import { Purchases } from './game/Purchases'
 import { Role } from './game/Role'
 import { Tasks } from './game/Tasks'
+import { SysCommand } from './SysCommand'
 
-/** Completes the proxy for somebody who plays. */
-export const add_player = (proxy: GameProxy): GameProxy =>
+const role = () =>
   join(
-    proxy,
+    {},
     new Role(),
     new Profile(),
     new Badge(),
@@ -22,3 +22,6 @@ export const add_player = (proxy: GameProxy): GameProxy =>
     new Blocked(),
     new Purchases(),
   )
+
+/** Completes the account's proxy for somebody who plays. */
+export const feature: Feature = { state: { GameProxy: role }, command: SysCommand }

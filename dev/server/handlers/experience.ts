@@ -1,0 +1,29 @@
+import { itemtype } from '#core/names/items'
+import type { Visit } from '../define'
+import type { Gives } from '../give'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { purse } from './purse'
+
+const { NWJY, TILI } = itemtype
+/** What a new level brings. */
+const STAMINA = 30
+
+/** Adds experience, and the levels that it reaches. */
+function learn(visit: Visit, exp: number): void {
+  const [own, player] = [purse(visit.player), profile(visit.player)]
+  const needs = new Map(rows('LEVEL').map(({ id, Exp }) => [id, Number(Exp)]))
+  let rest = (own[NWJY] ?? 0) + exp
+  const before = player.user_lv
+  for (let need = needs.get(player.user_lv); need && rest >= need && needs.has(player.user_lv + 1); ) {
+    rest -= need
+    player.user_lv++
+    need = needs.get(player.user_lv)
+  }
+  own[NWJY] = rest
+  own[TILI] = (own[TILI] ?? 0) + STAMINA * (player.user_lv - before)
+  const risen = player.user_lv > before && { level: player.user_lv, tili: own[TILI] }
+  visit.say('SC_USER_EXP_UP', { exp: rest, ...risen })
+}
+
+export const gives: Gives = { [NWJY]: (visit, { shuliang }) => learn(visit, shuliang) }

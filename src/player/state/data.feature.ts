@@ -1,0 +1,5 @@
+import type { Feature } from '#core/facade/feature'
+import { DataCommand } from './DataCommand'
+import { data_proxy } from './DataProxy'
+
+export const feature: Feature = { state: { DataProxy: data_proxy }, command: DataCommand }
