@@ -18,7 +18,11 @@ const server = await createServer({
 })
 const runner = createServerModuleRunner(server.environments.ssr, { hmr: false })
 try {
-  await (await runner.import('/dev/content/manifest.ts')).main()
+  // Beside somebody's half-written art the last list serves; the content check fails on it.
+  await runner
+    .import('/dev/content/manifest.ts')
+    .then(({ main }) => main())
+    .catch((error) => console.warn(`The list of pictures stays as it was: ${error.message}`))
   const script = await runner.import(`/${file}`)
   process.exitCode = (await script.main(words)) ?? 0
 } catch (error) {

@@ -4,6 +4,8 @@ export const MISSING: RegExp[] = [
   /_tex(?:_\d+)?_png$|^(?:a|zn|role)\d+\w*_(?:di|up)_(?:png|jpg)$|^eff_/,
   // these are counted up until one is missing
   /banner\d+_[4-9]_|dl2tab[4-9]\d_png$/,
+  // made of a value that was not there
+  /undefined|NaN/,
 ]
 
 /** Keys that name a part of the kit in the words of the views. `$1` is the first group of the pattern. */

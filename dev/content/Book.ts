@@ -1,4 +1,4 @@
-import { ContentError, ROOT, read_table, table_names } from './source'
+import { ROOT, read_table, table_names } from './source'
 
 export type Cell = string | number
 export type Row = Readonly<Record<string, Cell>>
@@ -69,13 +69,8 @@ export class Book {
   }
 
   private load(name: string): void {
-    try {
-      const [columns, ...lines] = read_table(name, this.root).data
-      const rows = lines.map((line) => Object.fromEntries(columns.map((column, i) => [column, line[i] ?? ''])))
-      this.tables.set(name, { columns, rows })
-    } catch (error) {
-      if (!(error instanceof ContentError)) throw error
-      this.faults.push(error.message)
-    }
+    const [columns, ...lines] = read_table(name, this.root, ({ message }) => this.faults.push(message)).data
+    const rows = lines.map((line) => Object.fromEntries(columns.map((column, i) => [column, line[i] ?? ''])))
+    if (columns.length) this.tables.set(name, { columns, rows })
   }
 }

@@ -1,12 +1,14 @@
 import { Book } from './Book'
 import { check_balance } from './balance'
 import { check_cells } from './cells'
+import { main as list_pictures } from './manifest'
 import { check_people } from './people'
 import { check_story } from './story'
 import { text_faults } from './wanted'
 
 /** Checks that the content fits together and holds every text that is asked for. Words narrow it to files whose name contains one. */
 export async function main(words: string[]): Promise<number> {
+  await list_pictures()
   const book = new Book()
   check_cells(book)
   check_people(book)

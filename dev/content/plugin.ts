@@ -9,6 +9,7 @@ const START = 'OZLANG_START'
 export const tables = (): Plugin => ({
   name: 'tables',
   apply: 'build',
+  buildStart: async () => (await import('./tables')).refuse_broken(),
   async transformIndexHtml(_html, { path }) {
     if (path !== '/index.html') return
     const [{ table_file }, { VERSION }] = await Promise.all([import('./tables'), import('../../src/boot/channel')])

@@ -1,3 +1,4 @@
+import { spawnSync } from 'node:child_process'
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs'
 import { basename } from 'node:path'
 import { Advice } from '../Advice'
@@ -20,27 +21,53 @@ export class ContentError extends Advice {
   }
 }
 
-const read = new Map<string, { time: number; value: unknown }>()
-
-/** The file's value, read again when it has changed. */
-export function read_json(file: string): unknown {
-  const time = statSync(file).mtimeMs
-  const known = read.get(file)
-  if (known?.time === time) return known.value
-  const text = readFileSync(file, 'utf8')
-  let value: unknown
+function parse(file: string, text: string): unknown {
   try {
-    value = JSON.parse(text)
+    return JSON.parse(text)
   } catch (error) {
     const place = Number(/position (\d+)/.exec(String(error))?.[1] ?? text.length)
-    throw new ContentError(
-      file,
-      text.slice(0, place).split('\n').length,
-      'is no JSON: a comma or quote is missing or too many',
-    )
+    const line = text.slice(0, place).split('\n').length
+    throw new ContentError(file, line, 'is no JSON: a comma or quote is missing or too many')
   }
-  read.set(file, { time, value })
-  return value
+}
+
+export const read_json = (file: string): unknown => parse(file, readFileSync(file, 'utf8'))
+
+/** Hears of a broken file. Only the content check and the build stop for one: it is somebody's work in progress. */
+export type Complain = (error: ContentError) => void
+
+const warned = new Set<string>()
+export const warn: Complain = ({ message }) => {
+  if (!warned.has(message)) console.warn(`Passed over: ${message}`)
+  warned.add(message)
+}
+
+/** Makes sure of a file's form, or throws. */
+type Form<T> = (value: unknown, file: string) => T
+
+function committed<T>(file: string, form: Form<T>): T | undefined {
+  try {
+    return form(JSON.parse(spawnSync('git', ['show', `HEAD:./${file}`], { encoding: 'utf8' }).stdout), file)
+  } catch {
+    return undefined
+  }
+}
+
+const known = new Map<string, { time: number; value: unknown; error?: ContentError }>()
+
+/** The file's value, read again when it has changed. Of a broken file: what was last committed, if anything. */
+function read<T>(file: string, form: Form<T>, complain: Complain): T | undefined {
+  const time = statSync(file).mtimeMs
+  if (known.get(file)?.time !== time)
+    try {
+      known.set(file, { time, value: form(read_json(file), file) })
+    } catch (error) {
+      if (!(error instanceof ContentError)) throw error
+      known.set(file, { time, value: committed(file, form), error })
+    }
+  const { value, error } = known.get(file) ?? {}
+  if (error) complain(error)
+  return value as T | undefined
 }
 
 const names = (folder: string): string[] =>
@@ -51,26 +78,32 @@ const names = (folder: string): string[] =>
 
 export const table_names = (root = ROOT): string[] => names(`${root}/tables`)
 
-/** A table as its file has it. Throws when a row would reach the game with values under the wrong columns. */
-export function read_table(name: string, root = ROOT): Table {
-  const file = `${root}/tables/${name}.json`
-  const { name: title, data } = read_json(file) as Partial<Table>
-  if (typeof title !== 'string' || !Array.isArray(data) || !Array.isArray(data[0]))
+/** No row may reach the game with values under the wrong columns. */
+const as_table: Form<Table> = (value, file) => {
+  const { name, data } = (value ?? {}) as Partial<Table>
+  if (typeof name !== 'string' || !Array.isArray(data) || !Array.isArray(data[0]))
     throw new ContentError(file, 1, 'must be {"name": title, "data": [columns, row, ...]}')
   const [header, ...rows] = data
   if (new Set(header).size !== header.length) throw new ContentError(file, 2, 'names a column twice')
-  const broken = rows.findIndex((row) => row.length !== header.length)
+  const broken = rows.findIndex((row) => row?.length !== header.length)
   if (broken >= 0) {
     const found = rows[broken]?.length
     throw new ContentError(file, broken + 3, `row ${broken + 1} has ${found} values for ${header.length} columns`)
   }
-  return { name: title, data }
+  return { name, data }
 }
+const as_texts: Form<Texts> = (value) => value as Texts
+
+export const read_table = (name: string, root = ROOT, complain = warn): Table =>
+  read(`${root}/tables/${name}.json`, as_table, complain) ?? { name: '', data: [[]] }
 
 export const feature_names = (root = ROOT): string[] => names(`${root}/lang`)
-export const read_texts = (feature: string, root = ROOT): Texts => read_json(`${root}/lang/${feature}.json`) as Texts
+
+export const read_texts = (feature: string, root = ROOT, complain = warn): Texts =>
+  read(`${root}/lang/${feature}.json`, as_texts, complain) ?? {}
+
 /** The moving pages that the new-player guide begins with, if it has any. */
-export function read_pages(root = ROOT): Texts {
+export function read_pages(root = ROOT, complain = warn): Texts {
   const file = `${root}/guide.json`
-  return existsSync(file) ? (read_json(file) as Texts) : {}
+  return (existsSync(file) && read(file, as_texts, complain)) || {}
 }

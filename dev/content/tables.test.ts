@@ -1,8 +1,8 @@
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
-import { afterEach, beforeEach, expect, test } from 'vitest'
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { ApiTool } from '#core/tables/ApiTool'
-import { file_names, table_file } from './tables'
+import { file_names, refuse_broken, table_file } from './tables'
 
 let root = ''
 const write = (file: string, text: string): void => writeFileSync(`${root}/${file}`, text)
@@ -40,10 +40,21 @@ test('a changed table gets a new version, the others keep theirs', () => {
 })
 
 test.each([
-  ['{"name":"x","data":[["id"],[7]]', 'AVGADULT.json:1 is no JSON'],
-  ['{"name":"x","data":[\n["id","lv"],\n[7,1],\n[8]]}', 'AVGADULT.json:4 row 2 has 1 values for 2 columns'],
-  ['[["id"],[7]]', 'must be {"name"'],
-])('%s is refused with its place', (text, message) => {
-  write('tables/AVGADULT.json', text)
-  expect(() => table_file('zinv_cig', root)).toThrow(message)
+  ['tables/AVGBABY', '{"name":"x","data":[["id"],[7]]', 'AVGBABY.json:1 is no JSON'],
+  [
+    'tables/AVGBABY',
+    '{"name":"x","data":[\n["id","lv"],\n[7,1],\n[8]]}',
+    'AVGBABY.json:4 row 2 has 1 values for 2 columns',
+  ],
+  ['tables/AVGBABY', '[["id"],[7]]', 'must be {"name"'],
+  ['lang/hero', '{"c":', 'hero.json:1 is no JSON'],
+  ['lang/hero', '{"n":1}', '"n" is also in core.json'],
+])('%s as %s is refused by the build with its place, and leaves the rest to a page', (file, text, message) => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {})
+  write(`${file}.json`, text)
+  expect(() => refuse_broken(root)).toThrow(message)
+  expect(table_file('zinv_cig', root)).toContain('后宫')
+  expect(table_file('OZLANG', root)).toContain('后宫')
+  expect(warn).toHaveBeenCalledExactlyOnceWith(expect.stringContaining(message))
+  warn.mockRestore()
 })

@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto'
 import { bundles, single, tables_of } from '#core/names/tables'
-import { ROOT, read_pages, read_table, table_names } from './source'
+import { type Complain, ROOT, read_pages, read_table, table_names } from './source'
 import { all_texts, start_texts, traditional } from './texts'
 
 /** Made when asked for, not kept as files. */
@@ -21,7 +21,7 @@ const is_bundle = (name: string): name is keyof typeof bundles => Object.hasOwn(
 
 /**
  * The text of `json/<name>.json`: a table, the tables of a bundle joined by "||", the language table of either script
- * or the version file. Nothing when there is no such table. Throws when its content is malformed, and says where.
+ * or the version file. Nothing when there is no such table.
  */
 export function table_file(name: string, root = ROOT): string | undefined {
   const make = MADE[name]
@@ -53,4 +53,14 @@ export function file_names(root = ROOT): string[] {
   const bundled = new Set(Object.values(bundles).flatMap(tables_of))
   const alone = [...tables_of(single), ...table_names(root)].filter((name) => !bundled.has(name))
   return [...new Set([...Object.keys(MADE), ...alone, ...Object.keys(bundles)])]
+}
+
+/** Throws when one of the files is broken, and says where. */
+export function refuse_broken(root = ROOT): void {
+  const refuse: Complain = (error) => {
+    throw error
+  }
+  for (const name of table_names(root)) read_table(name, root, refuse)
+  all_texts(root, refuse)
+  read_pages(root, refuse)
 }

@@ -1,14 +1,14 @@
 import * as opencc from 'opencc-js'
-import { ContentError, feature_names, ROOT, read_texts, type Text, type Texts } from './source'
+import { ContentError, feature_names, ROOT, read_texts, type Text, type Texts, warn } from './source'
 
 /** All texts of the game by key. Each key belongs to one feature's file. */
-export function all_texts(root = ROOT): Texts {
+export function all_texts(root = ROOT, complain = warn): Texts {
   const owner = new Map<string, string>()
   const texts: Texts = {}
   for (const feature of feature_names(root))
-    for (const [key, text] of Object.entries(read_texts(feature, root))) {
+    for (const [key, text] of Object.entries(read_texts(feature, root, complain))) {
       const other = owner.get(key)
-      if (other) throw new ContentError(`${root}/lang/${feature}.json`, 1, `"${key}" is also in ${other}.json`)
+      if (other) complain(new ContentError(`${root}/lang/${feature}.json`, 1, `"${key}" is also in ${other}.json`))
       owner.set(key, feature)
       texts[key] = text
     }

@@ -1,5 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs'
-import { ContentError, ROOT, type Text, type Texts } from './source'
+import { ROOT, type Text, type Texts } from './source'
 import { all_texts } from './texts'
 
 /** Texts that code and skins ask for by key. */
@@ -36,12 +36,12 @@ export function odd_braces(text: string): boolean {
 
 /** Missing texts, keys that two files have, and slots that cannot be filled. */
 export function text_faults(root = 'src'): string[] {
-  try {
-    const texts = all_texts()
-    const odd = Object.entries(texts).filter(([, text]) => strings(text).some(odd_braces))
-    return [...missing(texts, root), ...odd.map(([key]) => `${ROOT}/lang: the braces of "${key}" do not match`)]
-  } catch (error) {
-    if (error instanceof ContentError) return [error.message]
-    throw error
-  }
+  const broken: string[] = []
+  const texts = all_texts(ROOT, ({ message }) => broken.push(message))
+  const odd = Object.entries(texts).filter(([, text]) => strings(text).some(odd_braces))
+  return [
+    ...broken,
+    ...missing(texts, root),
+    ...odd.map(([key]) => `${ROOT}/lang: the braces of "${key}" do not match`),
+  ]
 }

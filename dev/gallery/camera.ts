@@ -1,4 +1,4 @@
-import type { Browser, Page } from 'playwright-core'
+import type { BrowserContext, Page } from 'playwright-core'
 import { launchChromium } from '../chromium'
 
 export interface Shot {
@@ -9,71 +9,121 @@ export interface Shot {
   height: number
 }
 
-/** ms; anything is that slow only on a machine with much else to do. */
+/** What is said about a picture. */
+export interface Remarks {
+  /** They make the call fail. */
+  faults: string[]
+  /** Worth a look; they may be of somebody else's files. */
+  notes: string[]
+}
+
+export type Taken = Remarks & { file: string }
+
+/** ms for one picture; anything is that slow only on a machine with much else to do. */
 const LONGEST = 60_000
+/** Callers who are served side by side. */
+const AT_ONCE = 3
 
-/** Takes pictures on the gallery's view page, one after another. It stays open and follows changes meanwhile. */
-export class Camera {
-  private browser: Promise<Browser> | null = null
+function fileOf({ name, state, width, height }: Shot): string {
+  const size = width === 720 && height === 1280 ? '' : `${width}x${height}`
+  return `shots/${[name, state, size].filter(Boolean).join('-')}.png`
+}
+
+function inTime<T>(work: Promise<T>): Promise<T> {
+  return new Promise((done, fail) => {
+    const timer = setTimeout(() => fail(new Error(`The state did not come to rest in ${LONGEST / 1000} s`)), LONGEST)
+    work.then(done, fail).finally(() => clearTimeout(timer))
+  })
+}
+
+/** The gallery's view page for one caller. It shows the files as they are when it loads them. */
+class Sitting {
   private page: Page | null = null
-  /** What the page has complained about since the last picture. */
-  private faults: string[] = []
-  private last: Promise<unknown> = Promise.resolve()
+  private remarks: Remarks = { faults: [], notes: [] }
 
-  /** The browser starts here; `take` waits for it. */
-  open(): Promise<Browser> {
-    this.browser ??= launchChromium()
-    return this.browser
+  constructor(
+    private readonly device: BrowserContext,
+    private readonly pages: string,
+  ) {}
+
+  async take(shot: Shot): Promise<Taken> {
+    const file = fileOf(shot)
+    this.remarks = { faults: [], notes: [] }
+    try {
+      await inTime(this.pose(shot, file))
+    } catch (error) {
+      this.remarks.faults.push(String(error))
+      await this.end()
+    }
+    return { file, faults: [...new Set(this.remarks.faults)], notes: [...new Set(this.remarks.notes)] }
+  }
+
+  async end(): Promise<void> {
+    await this.page?.close()
+    this.page = null
+  }
+
+  private async pose({ name, state, width, height }: Shot, path: string): Promise<void> {
+    const page = this.page ?? (await this.open())
+    await page.setViewportSize({ width, height })
+    const { faults, notes } = await page.evaluate<Remarks>(`pose(${JSON.stringify(name)}, ${JSON.stringify(state)})`)
+    await page.screenshot({ path })
+    this.remarks.faults.push(...faults)
+    this.remarks.notes.push(...notes)
+  }
+
+  private async open(): Promise<Page> {
+    const page = await this.device.newPage()
+    this.page = page
+    page.setDefaultTimeout(LONGEST)
+    page.on('pageerror', (error) => this.remarks.faults.push(String(error)))
+    page.on('console', (message) => {
+      const text = message.text()
+      // Where the state needs that file, it fails by itself.
+      if (text.startsWith('Failed to load resource')) this.remarks.notes.push(`${message.location().url} does not load`)
+      else if (message.type() === 'error') this.remarks.faults.push(text)
+      else if (message.type() === 'warning' && !text.includes('GL Driver')) this.remarks.notes.push(text)
+    })
+    await page.goto(`${this.pages}view.html`)
+    // Fails at once where the page's own code is broken.
+    await page.evaluate(`import('./view.ts').then(() => {})`)
+    await page.waitForFunction('globalThis.pose')
+    return page
+  }
+}
+
+/** Takes pictures of the gallery's states. Each caller gets a page of her own, so that none is in another's way. */
+export class Camera {
+  /** One for all pages: they share what it has fetched and compiled. */
+  private device: Promise<BrowserContext> | null = null
+  private free = AT_ONCE
+  private readonly waiting: (() => void)[] = []
+
+  /** Starts the browser, and again when it has crashed. */
+  open(): Promise<BrowserContext> {
+    this.device ??= launchChromium().then((browser) => {
+      browser.on('disconnected', () => {
+        this.device = null
+      })
+      return browser.newContext()
+    })
+    return this.device
   }
 
   async close(): Promise<void> {
-    await (await this.browser)?.close()
+    await (await this.device)?.browser()?.close()
   }
 
-  /** Writes a PNG; answers its path and, on lines of their own, what went wrong. */
-  take(pages: string, shot: Shot): Promise<string> {
-    const taken = this.last.then(() => this.takeNext(pages, shot))
-    this.last = taken
-    return taken
-  }
-
-  private async takeNext(pages: string, shot: Shot): Promise<string> {
-    const size = shot.width === 720 && shot.height === 1280 ? '' : `${shot.width}x${shot.height}`
-    const file = `shots/${[shot.name, shot.state, size].filter(Boolean).join('-')}.png`
-    this.faults = []
-    this.page ??= await this.newPage(pages)
+  /** Writes a PNG for each shot, for as long as the caller asks for the next. */
+  async *take(pages: string, shots: readonly Shot[]): AsyncGenerator<Taken> {
+    const sitting = new Sitting(await this.open(), pages)
+    if (--this.free < 0) await new Promise<void>((turn) => this.waiting.push(turn))
     try {
-      await this.pose(this.page, shot)
-      await this.page.screenshot({ path: file })
-    } catch (error) {
-      this.faults.push(String(error))
+      for (const shot of shots) yield await sitting.take(shot)
+    } finally {
+      this.free++
+      this.waiting.shift()?.()
+      await sitting.end()
     }
-    if (this.faults.length) {
-      await this.page.close()
-      this.page = null
-    }
-    return [file, ...this.faults].join('\n  ')
-  }
-
-  private async newPage(pages: string): Promise<Page> {
-    const page = await (await this.open()).newPage()
-    page.setDefaultTimeout(LONGEST)
-    page.on('pageerror', (error) => this.faults.push(String(error)))
-    page.on('console', (message) => message.type() === 'error' && this.faults.push(message.text()))
-    await page.goto(`${pages}view.html`)
-    return page
-  }
-
-  private async pose(page: Page, { name, state, width, height }: Shot): Promise<void> {
-    await page.setViewportSize({ width, height })
-    const pose = `pose(${JSON.stringify(name)}, ${JSON.stringify(state)})`
-    const ready = () => page.waitForFunction('globalThis.pose')
-    await ready()
-    await page.evaluate(pose).catch(async (error) => {
-      // a change that the page could not take over made it load again
-      if (!/context was destroyed/.test(String(error))) throw error
-      await ready()
-      await page.evaluate(pose)
-    })
   }
 }

@@ -6,6 +6,17 @@ const MODULE = 'virtual:content'
 export const content = (): Plugin => ({
   name: 'content',
   resolveId: (id) => (id === MODULE ? `\0${id}` : null),
+  configureServer({ watcher, environments }) {
+    watcher.on('all', (_event, file) => {
+      if (!/[\\/]content[\\/].*\.json$/.test(file)) return
+      for (const { moduleGraph, hot } of Object.values(environments)) {
+        const module = moduleGraph.getModuleById(`\0${MODULE}`)
+        if (!module) continue
+        moduleGraph.invalidateModule(module)
+        if (!process.env.VITEST) hot.send({ type: 'full-reload', path: '/dev/gallery/view.html' })
+      }
+    })
+  },
   async load(id) {
     if (id !== `\0${MODULE}`) return null
     const { table_file } = await import('../content/tables')

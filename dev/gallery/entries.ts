@@ -1,11 +1,11 @@
 /** Everything the gallery can show, by name: files with states, and layouts, which can be shown without their code. */
 import { Component } from '#engine/skin/Component'
 import type { Skin } from '#engine/skin/Skin'
-import type { States } from '#engine/skin/States'
+import type { States, StatesFile } from '#engine/skin/States'
 
 const BARE = 'layout'
 
-const states = import.meta.glob<{ states: States }>('/src/**/*.states.ts')
+const states = import.meta.glob<StatesFile>('/src/**/*.states.ts')
 const skins = import.meta.glob<{ default: Skin }>('/src/**/*.skin.xml')
 
 const nameOf = (path: string) => path.slice(path.lastIndexOf('/') + 1).replace(/\..*$/, '')
@@ -40,3 +40,6 @@ export async function statesOf(name: string, version = 0): Promise<States> {
   const module = file && (version ? await import(/* @vite-ignore */ `${file.path}?t=${version}`) : await file.load())
   return { ...module?.states, ...(skin && { [BARE]: bare(skin.load) }) }
 }
+
+export const intendedOf = async (name: string): Promise<StatesFile['intended']> =>
+  (await stateFiles.get(name)?.load())?.intended

@@ -3,10 +3,9 @@
  * While it runs, `npm run shot` is faster.
  */
 import { Camera } from './camera'
-import { serveGallery } from './server'
+import { pagesOf, serveGallery } from './server'
 
 export async function main(_words: string[]): Promise<number> {
-  const { pages } = await serveGallery(new Camera(), true)
-  console.log(`Gallery: ${pages}`)
+  console.log(`Gallery: ${pagesOf(await serveGallery(new Camera()))}`)
   return new Promise(() => {})
 }

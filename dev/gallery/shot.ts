@@ -1,14 +1,16 @@
 /**
- * Draws states of the gallery into PNG files and prints their paths:
+ * Draws states of the gallery into PNG files and prints their paths, each with what is wrong in it:
  *   npm run shot HeroTrainScreen                  its first state, 1280 high
  *   npm run shot HeroTrainScreen empty 1560       one state at a height
  *   npm run shot ShopScreen AlertView wide        several at once, the second on a wide stage
  */
 import { readdirSync } from 'node:fs'
+import { get, type IncomingMessage } from 'node:http'
 import { basename } from 'node:path'
+import { createInterface } from 'node:readline'
 import { Project } from '../skins/project'
 import { PORT, SHOT } from './address'
-import type { Shot } from './camera'
+import type { Shot, Taken } from './camera'
 
 const WIDE = { width: 960, height: 1280 }
 
@@ -30,26 +32,31 @@ function read(words: string[], known: string[]): Shot[] {
   return shots
 }
 
-/** Pictures by the gallery that somebody has started in this folder, or null. */
-async function askGallery(shots: Shot[]): Promise<string[] | null> {
-  const query = new URLSearchParams({ folder: process.cwd(), shots: JSON.stringify(shots) })
-  const answer = await fetch(`http://localhost:${PORT}${SHOT}?${query}`).catch(() => null)
-  return answer?.ok ? answer.json() : null
+async function* takeAlone(shots: Shot[]): AsyncGenerator<Taken> {
+  const [{ Camera }, { pagesOf, serveStudio }] = await Promise.all([import('./camera'), import('./server')])
+  const camera = new Camera()
+  const [studio] = await Promise.all([serveStudio(false), camera.open()])
+  yield* camera.take(pagesOf(studio), shots)
+  await Promise.all([camera.close(), studio.close()])
 }
 
-async function takeAlone(shots: Shot[]): Promise<string[]> {
-  const [{ Camera }, { serveGallery }] = await Promise.all([import('./camera'), import('./server')])
-  const camera = new Camera()
-  const [{ server, pages }] = await Promise.all([serveGallery(camera, false), camera.open()])
-  const lines = await Promise.all(shots.map((shot) => camera.take(pages, shot)))
-  await Promise.all([camera.close(), server.close()])
-  return lines
+/** By the gallery that somebody has started in this folder, if there is one. */
+async function* take(shots: Shot[]): AsyncGenerator<Taken> {
+  const query = new URLSearchParams({ folder: process.cwd(), shots: JSON.stringify(shots) })
+  const answer = await new Promise<IncomingMessage | null>((done) =>
+    get(`http://localhost:${PORT}${SHOT}?${query}`, done).on('error', () => done(null)),
+  )
+  if (answer?.statusCode !== 200) yield* takeAlone(shots)
+  else for await (const line of createInterface(answer)) yield JSON.parse(line)
 }
 
 export async function main(words: string[]): Promise<number> {
   const shots = read(words, names())
   for (const fault of new Project().check(shots.map(({ name }) => name))) console.error(String(fault))
-  const lines = (await askGallery(shots)) ?? (await takeAlone(shots))
-  console.log(lines.join('\n'))
-  return lines.some((line) => line.includes('\n')) ? 1 : 0
+  let sound = 0
+  for await (const { file, faults, notes } of take(shots)) {
+    console.log([file, ...faults, ...notes.map((note) => `note: ${note}`)].join('\n  '))
+    if (!faults.length) sound++
+  }
+  return sound === shots.length ? 0 : 1
 }

@@ -2,7 +2,7 @@
  * A stage as large as the page, for one state of one entry: view.html?name=HeroTrainScreen&state=full
  * Without a name it waits for the camera, which calls `pose` for each picture.
  */
-import * as titleFont from 'virtual:title-font/simplified'
+import fontFile from '@fontsource/noto-serif-sc/files/noto-serif-sc-chinese-simplified-700-normal.woff2?url'
 import { app, start } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -17,12 +17,17 @@ import { loadTitleFont } from '#engine/text/fonts'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { cast } from '../../content/art/motion/cast'
-import { statesOf } from './entries'
+import type { Remarks } from './camera'
+import { intendedOf, statesOf } from './entries'
+import { flaws, guessedPictures } from './flaws'
 
 /** Views stand in a column of this width, also on wide stages. */
 const COLUMN = 720
 /** ms after which opening movements are over. */
 const SETTLED = 1500
+
+/** The whole font, where the game has what its texts need: nobody waits for it to be cut again after a new text. */
+const titleFont = { url: fontFile, characters: String.fromCharCode(...Array(0x10000).keys()) }
 
 const column = Object.assign(new Group(), { width: COLUMN, top: 0, bottom: 0, horizontalCenter: 0 })
 let shown = { name: '', state: '' }
@@ -54,17 +59,21 @@ const waits = (node: DisplayNode): boolean =>
 const frame = () => new Promise((drawn) => requestAnimationFrame(drawn))
 
 /** Shows a state as it looks once opening movements have ended and pictures have arrived. */
-async function pose(name: string, state: string): Promise<void> {
+async function pose(name: string, state: string): Promise<Remarks> {
   // The camera may just have changed the page's size, which the stage follows after the next frame.
   await frame()
   await frame()
   clock.manual()
   game?.begin(app.stage.height)
-  await show(name, state, Date.now())
+  await show(name, state)
   clock.step(SETTLED)
   do await frame()
   while (waits(app.stage))
   await frame()
+  return {
+    faults: flaws(app.stage, await intendedOf(name)),
+    notes: guessedPictures(app.stage).map((key) => `no family of the art knows "${key}": some thing is drawn for it`),
+  }
 }
 
 /** What is below the game's frame is shown also while the frame cannot be loaded. */

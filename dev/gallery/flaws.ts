@@ -1,0 +1,119 @@
+import { layers } from '#core/views/layers'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { Rect } from '#engine/display/Rect'
+import { running } from '#engine/motion/tween'
+import { Picture } from '#engine/pictures/Picture'
+import { resources } from '#engine/pictures/resources'
+import { Component } from '#engine/skin/Component'
+import { Label } from '#engine/text/Label'
+import { TextInput } from '#engine/text/TextInput'
+import { art } from '../../content/art/art'
+
+/** On the stage. */
+type Area = readonly [left: number, top: number, right: number, bottom: number]
+
+/** Pixels that nobody notices. */
+const SLACK = 3
+/** The share of a line's height that is empty, above its characters and again below. */
+const LEADING = 0.15
+const RAW = /undefined|NaN|Infinity|\bnull\b|\[object|\{\d/
+
+function area(node: DisplayNode, { x = 0, y = 0, width = node.width, height = node.height } = {}): Area {
+  const [a, b] = [node.toStage(x, y), node.toStage(x + width, y + height)]
+  return [Math.min(a.x, b.x), Math.min(a.y, b.y), Math.max(a.x, b.x), Math.max(a.y, b.y)]
+}
+
+const shared = (a: Area, b: Area): Area => [
+  Math.max(a[0], b[0]),
+  Math.max(a[1], b[1]),
+  Math.min(a[2], b[2]),
+  Math.min(a[3], b[3]),
+]
+const solid = ([left, top, right, bottom]: Area) => right - left > SLACK && bottom - top > SLACK
+const inside = (a: Area, b: Area) =>
+  a[0] >= b[0] - SLACK && a[1] >= b[1] - SLACK && a[2] <= b[2] + SLACK && a[3] <= b[3] + SLACK
+
+/** "AlertView.ok_b"; a ">" for each step from the nearest part down to a node that has no id. */
+export function path(node: DisplayNode): string {
+  for (let host = node.parent; host; host = host.parent) {
+    const id = host instanceof Component && Object.entries(host.parts).find(([, part]) => part === node)?.[0]
+    if (id) return `${host.name || host.constructor.name}.${id}`
+  }
+  if (node instanceof Component) return node.name || node.constructor.name
+  return node.parent ? `${path(node.parent)}>` : ''
+}
+
+const quoted = (label: Label): string => `${path(label)} ${JSON.stringify(label.text.slice(0, 24))}`
+
+interface Seen {
+  node: DisplayNode
+  /** What clips and masks leave of it. */
+  window?: Area | undefined
+  /** It or what it stands on is on its way, as floating numbers are. */
+  moving?: boolean
+}
+
+/** What is drawn, from back to front. */
+function* seen({ node, window, moving }: Seen): Iterable<Seen> {
+  if (!node.visible || !node.alpha) return
+  for (const cut of [node.clip && area(node, node.clip), node.mask?.parent && area(node.mask)])
+    if (cut) window = shared(cut, window ?? cut)
+  moving ||= [...running].some(({ target }) => target === node)
+  yield { node, window, moving }
+  for (const child of node.children) yield* seen({ node: child, window, moving })
+}
+
+const keyOf = (node: DisplayNode): string =>
+  node instanceof Picture && typeof node.source === 'string' ? node.source : ''
+
+const linesOf = (label: Label): Area[] =>
+  label.lines.map(({ x, y, width, height }) =>
+    area(label, { x, y: y + height * LEADING, width, height: height * (1 - 2 * LEADING) }),
+  )
+
+const overflows = (label: Label): boolean =>
+  !(label instanceof TextInput) && (label.textHeight > label.height + SLACK || label.textWidth > label.width + SLACK)
+
+/**
+ * What a player would see at once to be wrong: raw values, text that is cut, off the stage or on other text, and
+ * pictures that there are not. A line for each, but for those that match one of `intended`.
+ */
+export function flaws(stage: DisplayNode, intended: readonly RegExp[] = []): string[] {
+  const found = new Set<string>()
+  const whole = area(stage)
+  const floors = new Set<DisplayNode | null>(Object.values(layers()))
+  /** The lines that nothing has covered yet. */
+  let written: { label: Label; box: Area }[] = []
+  for (const { node, window, moving } of seen({ node: stage })) {
+    const key = keyOf(node)
+    if (key && (RAW.test(key) || !resources.has(key))) found.add(`${path(node)}: there is no picture "${key}"`)
+    if (floors.has(node.parent)) written = []
+    if (key || node instanceof Rect) {
+      const cover = area(node)
+      written = written.filter(({ box }) => !inside(box, cover))
+    }
+    if (!(node instanceof Label) || !node.text.trim()) continue
+    const say = (what: string) => found.add(`${quoted(node)} ${what}`)
+    if (RAW.test(node.text)) say('shows a raw value')
+    if (overflows(node)) say('does not fit its label')
+    for (const line of moving ? [] : linesOf(node)) {
+      if (!window && !inside(line, whole)) say('leaves the stage')
+      const box = shared(line, window ?? whole)
+      // The same words twice are a shadow or an outline.
+      const under = written.find((other) => other.label.text !== node.text && solid(shared(other.box, box)))
+      if (under) say(`lies on ${quoted(under.label)}`)
+      written.push({ label: node, box })
+    }
+  }
+  return [...found].filter((flaw) => !intended.some((pattern) => pattern.test(flaw)))
+}
+
+/** Keys that only the last rule of the art knows, which draws some thing for any name: misspelt, or not drawn yet. */
+export function guessedPictures(stage: DisplayNode): string[] {
+  const { files, kit, rules } = art.manifest
+  const known = rules.slice(0, -1).map(([pattern]) => new RegExp(pattern))
+  const keys = new Set([...seen({ node: stage })].map(({ node }) => keyOf(node).replace(/\?.*/, '')))
+  return [...keys].filter(
+    (key) => resources.size(key) && !(key in files || key in kit || known.some((rule) => rule.test(key))),
+  )
+}
