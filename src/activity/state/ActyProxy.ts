@@ -2,6 +2,7 @@ import { call_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { clock } from '#core/tools/clock'
 import { jumps } from '#core/tools/jumps'
+import { lists } from '#core/tools/lists'
 import type { ActyTimeItem } from './entry'
 
 /** Not classic, but looked up like them. */
@@ -18,7 +19,7 @@ export class ActyProxy {
       .filter(({ activity_type, act_id }) => !activity_type || ALSO_HERE.includes(act_id))
       .sort((a, b) => Number(a.id) - Number(b.id))
     for (const entry of classic) Object.assign(entry, { start: entry.startTime, end: entry.endTime })
-    this.acty_time = Object.fromEntries(classic.map((entry) => [entry.act_id, entry]))
+    this.acty_time = lists.arr2obj(classic, 'act_id')
     if (jumps.check_dns_open()) call_proxy('Acty2Proxy', 'check_nian_red')
   }
 

@@ -10,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
 import { recharge } from '#core/tools/recharge'
 import { times } from '#core/tools/times'
 import { type ActyTimeItem, PERMANENT, settle_times, to_entry } from './entry'
@@ -68,7 +69,7 @@ export class Schedule {
     this.begintime = times.get_hour_time(this.t_begintime)
     this.register_time = times.get_hour_time(this.t_register_time)
     const entries = (Object.values(data) as Record<string, unknown>[]).flatMap((sent) => this.#settle(sent) ?? [])
-    this.acty_time = Object.fromEntries([PERMANENT, ...entries].map((entry) => [entry.id, entry]))
+    this.acty_time = lists.arr2obj([PERMANENT, ...entries], 'id')
     this.#find_gift_path(entries)
     retrv('ActyProxy').set_acty_time(this.acty_time)
     retrv('GameProxy').reportUserInfo()

@@ -3,6 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import type { Command } from '#core/facade/commands'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -81,7 +82,7 @@ function logout(body: { type?: string } | boolean | undefined): void {
   const switched = typeof body === 'object' && body.type === 'midchanged'
   Object.assign(Main, { USER_ID: undefined, SER_ID: undefined, SER_NAME: '', USER_ID_CARD: '' })
   if (!switched) Object.assign(Main, { MEMBER_ID: '', MEMBEK_ID: '' })
-  Object.assign(retrv('GameProxy'), { serds: undefined, user_info: {}, last_ser: 0 })
+  Object.assign(retrv('GameProxy'), { serds: undefined, user_info: keyed(), last_ser: 0 })
   notice(OZ_NOTICE.FRESH_VIEW, undefined, 'StartScreen')
   check_mid()
 }

@@ -1,4 +1,5 @@
 import { chance } from '#core/chance'
+import { keyed } from '#core/keyed'
 
 type Entry = object
 /** A list, or a map of entries by id. */
@@ -63,10 +64,10 @@ export const lists = {
 
   /** Rows by the value of a field; of equal ones the last. */
   arr2obj: <T extends Entry>(rows: readonly T[] | undefined, name: string): Record<string, T> =>
-    Object.fromEntries(by_key(rows, name)),
+    keyed(Object.fromEntries(by_key(rows, name))),
   /** Lists of rows by the value of a field. */
   arr2objarr<T extends Entry>(rows: readonly T[] | undefined, name: string): Record<string, T[]> {
-    const groups: Record<string, T[]> = {}
+    const groups = keyed<T[]>()
     for (const [key, row] of by_key(rows, name)) groups[key] = [...(groups[key] ?? []), row]
     return groups
   },
@@ -100,8 +101,9 @@ export const lists = {
   get_attr<T extends Entry>(map: Record<string, unknown>, path: readonly (string | number)[]): T {
     let place = map
     for (const key of path) {
-      place[key] ??= {}
-      place = place[key] as Record<string, unknown>
+      const inner = (Object.hasOwn(place, key) && place[key]) || keyed()
+      place[key] = inner
+      place = inner as Record<string, unknown>
     }
     return place as T
   },

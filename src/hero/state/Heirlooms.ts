@@ -1,4 +1,5 @@
 import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -14,7 +15,7 @@ const COLLECTION = 6
 
 /** What former heroes have left behind. Of an heirloom only the best level counts. */
 export class Heirlooms {
-  heirloom: Record<string, Heirloom> = {}
+  heirloom: Record<string, Heirloom> = keyed()
 
   /** An inheritance item gave this level: the heirloom's level now, and whether it is better than before. */
   inherit(item_id: Id, level: number): { max_lv: number; is_new: boolean } | undefined {

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 
 interface SentLineup {
@@ -12,7 +13,7 @@ const MAIN = 1
 /** Who fights in which mode. */
 export class Lineup {
   /** Lineup id > record ids in their order. */
-  teams: Record<string, number[]> = {}
+  teams: Record<string, number[]> = keyed()
   /** The lineup that fights now. */
   fight_id = 0
 

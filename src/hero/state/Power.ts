@@ -1,6 +1,7 @@
 import { fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -26,7 +27,7 @@ const power_of = (hero: HeroRecord): number => {
 export class Power {
   /** Of the main lineup: as last computed, by kind of hero, as last reported, and the highest ever. */
   last_zl = 0
-  sczl: Record<string, number> = {}
+  sczl: Record<string, number> = keyed()
   team_zl = 0
   max_zl = 0
 
@@ -45,7 +46,8 @@ export class Power {
       return hero ? [[hero.mid, power_of(hero)] as const] : []
     })
     const sum = powers.reduce((total, [, power]) => total + power, 0)
-    if (Number(team_id) === MAIN && !team) Object.assign(this, { last_zl: sum, sczl: Object.fromEntries(powers) })
+    if (Number(team_id) === MAIN && !team)
+      Object.assign(this, { last_zl: sum, sczl: keyed(Object.fromEntries(powers)) })
     return sum
   }
 

@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 import { type HeroRecord, new_record, type SentHero } from './record'
@@ -6,7 +7,7 @@ import { type HeroRecord, new_record, type SentHero } from './record'
 /** The owned heroes. */
 export class Roster {
   /** By record id. Nothing counts as loaded before the server has sent them. */
-  heroes: Record<string, HeroRecord> = {}
+  heroes: Record<string, HeroRecord> = keyed()
 
   /** Record id of the hero that the training screens show. */
   #current = 0

@@ -1,6 +1,7 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -62,7 +63,7 @@ function is_meant({ type, user_id, to_id, pingbi, other, zhuanfu }: ChatMessage)
 /** What is said, by channel and by private partner. */
 export class Lines {
   /** Channel, or "SL" and the partner's id > its lines, oldest first. A queue is there once its history is. */
-  _msg_que: Record<string, ChatMessage[]> = { [MSG_TYPE.horse]: [] }
+  _msg_que: Record<string, ChatMessage[]> = keyed({ [MSG_TYPE.horse]: [] })
   /** The channel that the chat screen showed last. */
   last_type: string = MSG_TYPE.chat
   /** The player's room of the world channel, the rooms there are and how many they hold. */
@@ -74,12 +75,12 @@ export class Lines {
   /** This page has not greeted the others yet. */
   is_first = true
   /** The last things said on each channel, against repeating. */
-  last_send: Record<string, unknown> = {}
+  last_send: Record<string, unknown> = keyed()
   /** Comments on event battles. */
   nshow_msg2: ChatMessage[] = []
 
   /** Unread lines of the role that plays. */
-  #unread = { user_id: undefined as unknown, counts: {} as Unread }
+  #unread = { user_id: undefined as unknown, counts: keyed<number>() }
 
   /** Chat-server seconds ahead of the game server's. */
   #ahead = 0
@@ -94,7 +95,7 @@ export class Lines {
   /** Unread lines by queue, as the device remembers them. */
   get unread_num(): Unread {
     const user_id = Main.USER_ID
-    if (this.#unread.user_id !== user_id) this.#unread = { user_id, counts: stored_unread()[String(user_id)] ?? {} }
+    if (this.#unread.user_id !== user_id) this.#unread = { user_id, counts: keyed(stored_unread()[String(user_id)]) }
     return this.#unread.counts
   }
 

@@ -8,8 +8,7 @@ import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
 import { LayerManager } from '#core/views/LayerManager'
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { dispatch } from '#engine/display/dispatch'
-import { TouchEvent } from '#engine/display/TouchEvent'
+import { tap } from '#engine/testing'
 import { loaded, open_game, pass } from '../base/testing'
 import { AVGView } from './AVGView'
 
@@ -24,7 +23,12 @@ const LINES = [
 let heard: unknown[][]
 let view: AVGView | undefined
 
-const press = (node: DisplayNode | null | undefined): void => void (node && dispatch(node, new TouchEvent('touchTap')))
+/** A finger on its middle, whatever lies above. */
+async function press(node: DisplayNode | null | undefined): Promise<void> {
+  const middle = node?.toStage(node.width / 2, node.height / 2)
+  if (middle) tap(middle.x, middle.y)
+  await pass(300)
+}
 
 /** Who says what, and the answers. */
 function said(): unknown[] {
@@ -61,21 +65,21 @@ const END = [
   [OZ_NOTICE.AVG_END, OZ_AVG.GUIDE],
 ]
 
-test('a dialogue is read line by line; an answer chooses what follows', async () => {
+test('a dialogue is read line by line, by taps on its box, arrow, name or scenery; an answer chooses what follows', async () => {
   await open('a')
-  press(view?.tap_r)
+  await press(view?.con_g)
   expect(said()).toEqual([false, 'Rain.', []])
-  press(view?.tap_r)
+  await press(view?.more_p)
   await pass(3000)
   expect(said()).toEqual(['Mei', 'Crown or breakfast, Lan?', ['Crown', 'Breakfast']])
-  press(view?.tap_r)
-  press(view?.opt_list.element(1))
+  await press(view?.con_g)
+  await press(view?.opt_list.element(1))
   await pass(3000)
   expect(said()).toEqual(['Lan', 'Breakfast.', []])
-  press(view?.tap_r)
+  await press(view?.speaker_g)
   await pass(3000)
   expect([said()[1], heard]).toEqual(['Well.', []])
-  press(view?.tap_r)
+  await press(view?.tap_r)
   expect([heard, LayerManager.popedView.size]).toEqual([END, 0])
 })
 
@@ -83,7 +87,7 @@ test.each(['a', 'nothing'])(
   'leaving a dialogue ends it like reading it, also one without a line: %s',
   async (chapter) => {
     await open(chapter)
-    press(view?.ok_b)
+    await press(view?.ok_b)
     await pass(100)
     expect([heard, LayerManager.popedView.size]).toEqual([END, 0])
   },

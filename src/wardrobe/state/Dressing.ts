@@ -1,4 +1,6 @@
+import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
+import { lists } from '#core/tools/lists'
 
 /** One owned cloth. */
 export interface ClothRecord {
@@ -13,8 +15,7 @@ export interface ClothRecord {
 
 type Worn = Record<string, ClothRecord>
 
-const by_cloth = (records: unknown): Worn =>
-  Object.fromEntries((Object.values(records ?? {}) as ClothRecord[]).map((record) => [record.cloth_id, record]))
+const by_cloth = (records: unknown): Worn => lists.arr2obj(Object.values(records ?? {}) as ClothRecord[], 'cloth_id')
 
 /** Cloth ids in the order in which they are worn. */
 const ids_of = (records: unknown): number[] =>
@@ -24,8 +25,8 @@ const ids_of = (records: unknown): number[] =>
 export class Dressing {
   dressed: number[] = []
   dressed_space: number[] = []
-  dressed_data: Worn = {}
-  dressed_data_space: Worn = {}
+  dressed_data: Worn = keyed()
+  dressed_data_space: Worn = keyed()
 
   init_dressed_clothes({ data, skdata }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
     if (!data) return

@@ -1,3 +1,4 @@
+import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import { clock } from '#core/tools/clock'
@@ -35,7 +36,7 @@ const whole = (value: unknown): number => Math.trunc(Number(value)) || 0
 
 /** Small companions. One at a time follows the empress. */
 export class Pets {
-  pets: Record<string, ClothPetRecord> = {}
+  pets: Record<string, ClothPetRecord> = keyed()
   curr_pet_id = 0
   pet_lq: PetAwards | undefined = undefined
   /** When the time towards the next award began, in server seconds. */

@@ -1,3 +1,4 @@
+import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { clock } from '#core/tools/clock'
 
@@ -15,7 +16,7 @@ const NONE: Card = { show_id: null, remain_time: null, state: null }
 /** A card that shows the empress as somebody else. */
 export class Transformation {
   /** Card > how many are owned. */
-  bzhuang_cardNum: Record<string, number> = {}
+  bzhuang_cardNum: Record<string, number> = keyed()
 
   #card: Card = NONE
   /** Server seconds. */
@@ -26,7 +27,7 @@ export class Transformation {
   }
 
   init_bzhuang_data({ state, cardNum, show_id, remain_time }: Partial<Replies['SC_BZHUANG_INFO']>): void {
-    this.bzhuang_cardNum = (typeof cardNum === 'object' && cardNum) || {}
+    this.bzhuang_cardNum = keyed(typeof cardNum === 'object' ? cardNum : undefined)
     this.#until = clock.s_time + (Number(remain_time) || 0)
     const shown = show_id || null
     if (state === 1) this.#card = { show_id: shown, remain_time: null, state: 1 }

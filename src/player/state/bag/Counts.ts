@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { call_proxy, find_proxy } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import { item_category, item_spian_dcategory, itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
@@ -114,7 +115,7 @@ export class Counts {
 
   /** The bag has arrived. What it does not name stays. */
   init_pack_item({ data }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
-    this.p_items ??= {}
+    this.p_items ??= keyed()
     let ready = false
     for (const entry of Object.values(data ?? {}) as BagEntry[]) {
       const [item, num] = [ApiTool.getItem(entry?.item_id), Number(entry?.num)]
@@ -148,7 +149,7 @@ export class Counts {
     const named = { ...entry, name: item.name }
     for (const bag of [this.p_items, this.s_items]) {
       if (!bag) continue
-      bag[item.Category] ??= {}
+      bag[item.Category] ??= keyed()
       const items = bag[item.Category] ?? {}
       if (!(entry.num > 0)) delete items[item.id]
       else if (bag === this.p_items || items[item.id]) items[item.id] = named

@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -14,16 +15,16 @@ type FlagState = Partial<Replies['SC_FLAG_STATE']>
 const light = (key: string, lit: unknown = true): void => fronts.check_tishi({ key, ret: Number(Boolean(lit)) })
 
 /** Flags that are red dots: which one, and when it is lit. */
-const DOTS: { readonly [flag: string]: (value: unknown) => void } = {
+const DOTS = keyed<(value: unknown) => void>({
   shouli: (value) => light('shouqi_hyou_shouli', (value as unknown[] | undefined)?.[0]),
   qdao: (value) => light('shouqi_qdao', value),
   mail: (value) => light('mail', value),
-}
+})
 
 /** What the server remembers of this player for the client: flags, dots it has lit, rows of the unlock board. */
 export class Flags {
   // biome-ignore lint/suspicious/noExplicitAny: each flag has a form of its own
-  tishi_data: Record<string, any> = {}
+  tishi_data: Record<string, any> = keyed()
   /** Rows of the unlock board whose reward is claimed. */
   hbang_log: number[] = []
 

@@ -1,6 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { BindWeChat, Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
@@ -35,7 +36,7 @@ export class Login {
   /** The server list by id. Nothing until it has arrived. */
   serds: Record<string, ServerRecord> | undefined = undefined
   /** The account's roles by server id. */
-  user_info: Record<string, RoleSummary> = {}
+  user_info: Record<string, RoleSummary> = keyed()
   /** The server that was played last. */
   last_ser = 0
   /** The server under which the current role is listed. */
@@ -79,7 +80,7 @@ export class Login {
     this.nickname = reply.nickname ?? ''
     this.serds = lists.arr2obj(reply.server_list as ServerRecord[], 'id')
     this.zf_tag = reply.zhekou_mid
-    this.user_info = reply.user_info ?? {}
+    this.user_info = keyed(reply.user_info)
     this.reg_bind = reply.reg_bind
     OZ_MARK.NEW_ROLE = Object.keys(this.user_info).length ? 0 : 2
     if (reply.if_gh !== undefined) BindWeChat.ios_bind_wx_status = Math.trunc(reply.if_gh)

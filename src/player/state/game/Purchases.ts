@@ -1,5 +1,6 @@
 import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -32,7 +33,7 @@ export class Purchases {
   /** The recharge that was bought last. */
   charge_id = 0
   /** Price > state of its pack: 2 is bought and not shown yet. */
-  zhigou_libao: Record<string, number> = {}
+  zhigou_libao: Record<string, number> = keyed()
 
   /** Gives what a card brings. False for any other purchase. */
   check_nhkq(): boolean {

@@ -1,4 +1,5 @@
 import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Daily_UnlockType, task_newtype, weekly_type } from '#core/names/player'
@@ -7,6 +8,7 @@ import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
 import { get_item_info } from '#core/tools/things'
@@ -64,7 +66,7 @@ function at_hour({ id, start_time, end_time }: Row<'DAILYACTIVITY'>): { jd: Stat
 
 /** The tasks of the day and the boxes that their points open. */
 export class Tasks {
-  day_task_info: Record<string, DayTask> = {}
+  day_task_info: Record<string, DayTask> = keyed()
   /** Points of today, and the boxes already claimed. */
   hydu = 0
   hydu_lq: string[] = []
@@ -72,7 +74,10 @@ export class Tasks {
   init_daytask({ data, hydu, hydu_lq }: { data?: unknown; hydu?: unknown; hydu_lq?: unknown }): void {
     if (typeof data !== 'object' || !data) return
     const tasks = (Object.values(data) as DayTask[]).filter((task) => task?.id)
-    this.day_task_info = Object.fromEntries(tasks.map((task) => [task.id, { ...task, lq: Number(task.lq) || 0 }]))
+    this.day_task_info = lists.arr2obj(
+      tasks.map((task) => ({ ...task, lq: Number(task.lq) || 0 })),
+      'id',
+    )
     this.hydu = Number(hydu) || 0
     this.hydu_lq = Object.values(hydu_lq ?? {}).map(String)
     this.check_task_lq()
