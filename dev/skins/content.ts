@@ -5,7 +5,7 @@ import { meant } from './nearest'
 
 /** Answers whether the texts and pictures that layouts show are there. */
 export class Content {
-  private readonly texts: Text
+  readonly texts: Text
   private readonly pictures: Catalogue | null
   private readonly kit: string[]
 

@@ -7,6 +7,7 @@ export async function main(_words: string[]): Promise<number> {
   const project = new Project()
   const faults = project.check()
   for (const fault of faults) console.error(String(fault))
+  project.writeNames()
   project.clean()
   return faults.length ? 1 : 0
 }

@@ -3,6 +3,7 @@ import { basename, join } from 'node:path'
 import { Classes } from './classes'
 import { type Compiled, compile, compileTheme, type Names } from './compile'
 import { Content } from './content'
+import { textTypes, viewTypes } from './names'
 import { moduleOf, themeModuleOf, typeOf, writeChanged } from './output'
 import { read, readTheme, themeFiles } from './theme'
 import { Fault } from './xml'
@@ -81,6 +82,12 @@ export class Project {
     for (const file of faults.length ? [] : this.files())
       if (!layouts || layouts.includes(basename(file, '.skin.xml'))) attempt(() => this.compile(file).faults)
     return faults
+  }
+
+  /** Writes the names of all views and texts as types. */
+  writeNames(): void {
+    writeChanged(join(this.gen, 'views.ts'), viewTypes(this.src))
+    writeChanged(join(this.gen, 'texts.ts'), textTypes(this.names.content.texts))
   }
 
   /** Removes the types of layouts that are gone. */

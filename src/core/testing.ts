@@ -2,7 +2,7 @@ import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { type Command, prepare_commands } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
-import { clear_proxies, type Proxies, register_proxy } from '#core/facade/proxies'
+import { clear_proxies, type ProxyName, type ProxyOf, register_proxy } from '#core/facade/proxies'
 import { BindWeChat, Main, PlayerData } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { NetCommand } from '#core/net/NetCommand'
@@ -51,8 +51,8 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
 }
 
 /** Puts a plain object in the place of a proxy: only the members that the test needs. */
-export function stand_in<K extends keyof Proxies>(name: K, proxy: { [M in keyof Proxies[K]]?: unknown }): void {
-  register_proxy(name, proxy as Proxies[K])
+export function stand_in<K extends ProxyName>(name: K, proxy: { [M in keyof ProxyOf<K>]?: unknown }): void {
+  register_proxy(name, proxy as ProxyOf<K>)
 }
 
 /** What a road left behind that has not ended: empty when all is well. */

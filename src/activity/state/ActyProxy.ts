@@ -1,4 +1,4 @@
-import { call_proxy } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { clock } from '#core/tools/clock'
 import { jumps } from '#core/tools/jumps'
@@ -20,7 +20,7 @@ export class ActyProxy {
       .sort((a, b) => Number(a.id) - Number(b.id))
     for (const entry of classic) Object.assign(entry, { start: entry.startTime, end: entry.endTime })
     this.acty_time = lists.arr2obj(classic, 'act_id')
-    if (jumps.check_dns_open()) call_proxy('Acty2Proxy', 'check_nian_red')
+    if (jumps.check_dns_open()) find_proxy('Acty2Proxy')?.check_nian_red?.()
   }
 
   /** Can the classic activity be played now? */

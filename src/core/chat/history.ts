@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { call_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
@@ -98,5 +98,5 @@ export function set_history({ to_id, type, content }: History): void {
     ask_players([...new Set(met)].filter((id) => id && id !== Main.USER_ID))
   }
   chat.sendFreshMsg(type)
-  if (Number(to_id) === OZ_COMMON.ZSKF_UID) call_proxy('ChatProxy', 'check_zskf_lastread')
+  if (Number(to_id) === OZ_COMMON.ZSKF_UID) find_proxy('ChatProxy')?.check_zskf_lastread?.()
 }

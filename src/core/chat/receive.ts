@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { type Proxies, retrv } from '#core/facade/proxies'
+import { type ProxyOf, retrv } from '#core/facade/proxies'
 import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
 import { Lang } from '#core/tables/Lang'
 import { channel } from '#core/tools/channel'
@@ -14,7 +14,7 @@ import { type ChatMessage, messages_of, parseChat } from './messages'
 import { join_channels, on_joined } from './send'
 import { chat_socket } from './socket'
 
-type Chat = Proxies['ChatProxy']
+type Chat = ProxyOf<'ChatProxy'>
 type PlayerNotice = (record: Frame) => void
 
 const notices = new Map<string, PlayerNotice>()
@@ -49,20 +49,20 @@ function on_login_back(chat: Chat, frame: Frame): void {
 
 /** Comments on event battles: each event's screen picks its own. */
 function on_comments(chat: Chat, { content, act_id }: Frame): void {
-  chat.get_nshou_msg(content)
-  if (act_id !== 190) chat.get_kfjjc_msg(content)
-  if (act_id !== 525) chat.get_wsf_msg(content)
-  chat.get_union_pvp2_msg(content)
-  chat.get_kfjjc_pve_msg(content)
-  chat.get_union_pvp5_msg(content)
-  chat.get_danianshou_msg(content)
+  chat.get_nshou_msg?.(content)
+  if (act_id !== 190) chat.get_kfjjc_msg?.(content)
+  if (act_id !== 525) chat.get_wsf_msg?.(content)
+  chat.get_union_pvp2_msg?.(content)
+  chat.get_kfjjc_pve_msg?.(content)
+  chat.get_union_pvp5_msg?.(content)
+  chat.get_danianshou_msg?.(content)
 }
 
 /** A broadcast to all servers. The world's queue is asked for first, so that it is there a second later. */
 function on_broadcast(chat: Chat, { content, user_id }: Frame): void {
   const { data } = content as { data: ChatMessage }
   const message = { ...data, ...(user_id !== undefined && { user_id }) } as ChatMessage
-  chat.get_web_type_msg(MSG_TYPE.world)
+  chat.get_web_type_msg?.(MSG_TYPE.world)
   clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, message))
 }
 
@@ -105,13 +105,13 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   },
   [A.OZ_WEB_NYM_HISTORY_CB]: on_comments,
   [A.OZ_WEB_NOTICE_ALL_CB]: on_broadcast,
-  [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content }) => chat.cal_kfjjc_horseui(content),
-  [A.OZ_WEB_ZHUANFU_CB]: (chat, frame) => chat.onZhuanfu(frame),
-  [A.OZ_WEB_JOIN_TEAM_CB]: (chat, frame) => chat.zdtz_join_room_back(frame),
-  [A.OZ_WEB_TEAMINFO_CB]: (chat, { players }) => chat.on_zudui_info(players),
-  [A.OZ_WEB_FIGHT_TEAM_CB]: (chat, frame) => chat.zudui_fight(frame),
-  [A.OZ_WEB_OUT_TEAM_CB]: (chat, frame) => chat.zdtz_out_room(frame),
-  [A.OZ_WEB_DESTROY_TEAM_CB]: (chat, frame) => while_fishing() || chat.zdtz_destroy_room(frame),
+  [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content }) => chat.cal_kfjjc_horseui?.(content),
+  [A.OZ_WEB_ZHUANFU_CB]: (chat, frame) => chat.onZhuanfu?.(frame),
+  [A.OZ_WEB_JOIN_TEAM_CB]: (chat, frame) => chat.zdtz_join_room_back?.(frame),
+  [A.OZ_WEB_TEAMINFO_CB]: (chat, { players }) => chat.on_zudui_info?.(players),
+  [A.OZ_WEB_FIGHT_TEAM_CB]: (chat, frame) => chat.zudui_fight?.(frame),
+  [A.OZ_WEB_OUT_TEAM_CB]: (chat, frame) => chat.zdtz_out_room?.(frame),
+  [A.OZ_WEB_DESTROY_TEAM_CB]: (chat, frame) => while_fishing() || chat.zdtz_destroy_room?.(frame),
 }
 
 /** The player may not write: the chat screen says why, and until when. */

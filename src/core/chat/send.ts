@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT } from '#core/names/chat'
 import { game_area } from '#core/names/lists'
@@ -19,8 +19,8 @@ const CHANNELS: Record<string, () => unknown> = {
   [MSG_TYPE.chat]: () => Main.SER_ID,
   [MSG_TYPE.union]: union_channel,
   [MSG_TYPE.world]: () => game_area,
-  [MSG_TYPE.fightarea]: () => retrv('ActyTeamProxy').fight_area_id,
-  [MSG_TYPE.xteam]: () => retrv('ActyTeamProxy').cur_room_id,
+  [MSG_TYPE.fightarea]: () => find_proxy('ActyTeamProxy')?.fight_area_id,
+  [MSG_TYPE.xteam]: () => find_proxy('ActyTeamProxy')?.cur_room_id,
 }
 
 /** The game server as the rooms of several servers know it: without the protocol. */

@@ -1,5 +1,5 @@
 import { build } from '#core/config/build'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { resource } from '#core/tools/exists'
 import { store } from '#core/tools/store'
@@ -13,7 +13,7 @@ const between = (hour: number, from: number, to: number): boolean => hour >= fro
 function event_mode(): number | undefined {
   if (!retrv('Acty2Proxy').get_blood({ act_id: 91 }) || !store.check_user_locals(OZ_ACTY_RIYUE, { set: false }))
     return undefined
-  const event: { hour: number; num: number } | undefined = retrv('Acty75Proxy').hxlj_info
+  const event = find_proxy('Acty75Proxy')?.hxlj_info
   if (!event) return undefined
   const { hour, num } = event
   if (num < 3 && between(hour, 7, 18)) return TIME_MOON

@@ -8,6 +8,7 @@ import { OZ_AVG } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
+import type { AnyView, ViewName } from '#core/views/names'
 import { GuideSteps } from './GuideSteps'
 import { companion, without_done } from './special'
 import {
@@ -144,7 +145,7 @@ export class GuideProxy extends GuideSteps {
     const row = row_of(this.c_guide_id)
     if (!row) this.stop_guide()
     else if (row.type === row_type.animation) this.#animate(row)
-    else if (!this.c_steps && row.scene !== build.CURR_SCENE_ID) fronts.scene_change(row.scene)
+    else if (!this.c_steps && row.scene !== build.CURR_SCENE_ID) fronts.scene_change(row.scene as AnyView)
     else if (row.type === row_type.talk || row.type === row_type.prologue) this.#tell(row)
     else this.#point(row, sname)
   }
@@ -286,7 +287,7 @@ export class GuideProxy extends GuideSteps {
     const row = found && !id ? first_of_group(found) : found
     if (OZ_MARK.IN_GUIDE || !row || this.check_m_guide_by_id(row.id) || !is_playable(row)) return
     if (row.condition && row.condition !== `${cond?.key}|${cond?.val}`) return
-    const over = cond?.key === 'hz' ? ['YXDGiftView', 'ZinvGrowup', 'TaskView'] : ['TaskView']
+    const over: ViewName[] = cond?.key === 'hz' ? ['YXDGiftView', 'ZinvGrowup', 'TaskView'] : ['TaskView']
     for (const view of over) fronts.close_pop(view)
     this.#launch(row)
   }

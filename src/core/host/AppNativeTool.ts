@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { facade, notice } from '#core/facade/facade'
-import { call_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { AD, Main, PlayerData } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -95,11 +95,11 @@ function take_app_info(text: string): void {
 function settle_purchase(text: string): void {
   const [first, second, third, cancelled] = text.split('|')
   if (cancelled === undefined) {
-    call_proxy('GameProxy', 'ios_check_purchase', first, second, third)
+    find_proxy('GameProxy')?.ios_check_purchase?.(first, second, third)
     return
   }
   retrv('GameProxy').iosPurchasing = false
-  call_proxy('GameProxy', 'clearRecharge')
+  find_proxy('GameProxy')?.clearRecharge?.()
 }
 
 /** The shell has lost the sound to somebody else, or has got it back. */

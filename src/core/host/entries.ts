@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { tags } from '#core/config/tags'
 import { notice } from '#core/facade/facade'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
@@ -84,5 +84,6 @@ export function on_resume(is_open: (view: string) => boolean): void {
   if (check_resume_channel()) play_again()
   const in_room = AppConfig.CURR_SCENE_ID === 'ActyTeamRoomScreen'
   const connected = WebTool.check_socket(in_room, Lang.zdtz39)
-  if (!connected && in_room && !is_open('FightView') && !is_open('FightZDView')) retrv('ActyTeamProxy').back_home()
+  if (!connected && in_room && !is_open('FightView') && !is_open('FightZDView'))
+    find_proxy('ActyTeamProxy')?.back_home?.()
 }

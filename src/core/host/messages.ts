@@ -41,10 +41,11 @@ const RECHARGES: Record<string, () => void> = {
     fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true })
     jumps.fresh_day_task()
   },
-  wbbuy: () => retrv('GameProxy').check_wb_recharge(),
+  wbbuy: () => retrv('GameProxy').check_wb_recharge?.(),
   hongdou() {
-    const { wx_recharhe_info, recharge_android_libao } = retrv('GameProxy')
-    const { money, kaquan } = wx_recharhe_info ?? {}
+    const { wx_recharhe_info, recharge_android_libao = '' } = retrv('GameProxy')
+    if (!wx_recharhe_info) return
+    const { money, kaquan } = wx_recharhe_info
     fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan, libao: recharge_android_libao })
   },
   qvxe: () => notice(OZ_NOTICE.WX_IOS_PAY),
@@ -69,7 +70,8 @@ function recharged(message: unknown): void {
 const REWARDS: Record<string, () => void> = {
   share_sj() {
     fronts.close_pop('ShareShijianView')
-    fronts.cs_data({ t: OZ_NETS.CS_WB_SJ_SHARE_LQ, id: retrv('DataProxy').cur_share_info.sj_id, lq: 0 })
+    const shared = retrv('DataProxy').cur_share_info
+    if (shared) fronts.cs_data({ t: OZ_NETS.CS_WB_SJ_SHARE_LQ, id: shared.sj_id, lq: 0 })
   },
   share_xnl: () => fronts.cs_data({ t: OZ_NETS.CS_WB_YBNL_LQ }),
   addtable: () => fronts.fresh_view(true, 'AddDesktop2Alert'),

@@ -7,14 +7,14 @@ import { resource } from '#core/tools/exists'
 import { pictures } from '#core/tools/pictures'
 import type { PreloadOrder, ScenePreloadParam } from './order'
 
-interface Unit {
+export interface Unit {
   mid: number
   use_skin?: number
 }
 
 const figure = (unit?: Unit): string[] => (unit ? [pictures.get_mn_res(unit.mid, 'lh', unit.use_skin)] : [])
 const consort = (): string[] => figure(find_proxy('PalaceProxy')?.get_curr_mn?.())
-const interaction = (): string[] => [find_proxy('PalaceProxy')?.hzhd_bg]
+const interaction = (): string[] => [find_proxy('PalaceProxy')?.hzhd_bg ?? '']
 
 /** The hero in all skins it could wear. */
 function wardrobe(unit?: Unit): string[] {
@@ -39,7 +39,7 @@ function city(): string[] {
 
 function palace_queen(): string[] {
   const plundered = AppConfig.game_mode === oz_game_mode.lueduo
-  const background = find_proxy('PalaceProxy')?.cal_fz_bg?.()
+  const background = find_proxy('PalaceProxy')?.cal_fz_bg?.() ?? ''
   return [background, ...(plundered ? figure(find_proxy('LueDuoProxy')?.cur_mn) : consort())]
 }
 

@@ -1,10 +1,9 @@
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
-import { Lang } from '#core/tables/Lang'
+import { Lang, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
-/** A key of Lang; of an entry in a list "key.1". */
-type Text = string
+type Text = keyof Texts
 type Effect<R> = (reply: R) => void
 
 /** What a state means: a text to float, something to do, or both. */

@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { facade } from '#core/facade/facade'
-import { call_proxy, find_proxy, type Proxies } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { item_category as category, itemtype } from '#core/names/items'
@@ -15,24 +15,24 @@ import { cal_need_item } from './recipes'
 const light = (key: string, lit: unknown, up = false): void =>
   fronts.check_tishi({ key, ret: Number(Boolean(lit)), up })
 
-type Call = readonly [proxy: keyof Proxies, operation: string, ...args: unknown[]]
+type Call = () => void
 
 /** What features look at once, when the first scene of the game opens. */
 const AT_START: readonly Call[] = [
-  ['HeroProxy', 'init_main_2101'],
-  ['HeroProxy', 'check_paiqian'],
-  ['HeroProxy', 'init_dh_info'],
-  ['GameProxy', 'check_task_lq'],
-  ['DataProxy', 'init_tishi'],
-  ['GameProxy', 'check_hbang_red'],
-  ['TempleProxy', 'cal_guard_red'],
-  ['Acty2Proxy', 'check_acty_init'],
-  ['HeroProxy', 'cal_jq_hc'],
-  ['HeroProxy', 'cal_hj_hc'],
-  ['HeroProxy', 'cal_zf_hc'],
-  ['LingYaoProxy', 'cal_yq_hc'],
+  () => find_proxy('HeroProxy')?.init_main_2101?.(),
+  () => find_proxy('HeroProxy')?.check_paiqian?.(),
+  () => find_proxy('HeroProxy')?.init_dh_info?.(),
+  () => find_proxy('GameProxy')?.check_task_lq?.(),
+  () => find_proxy('DataProxy')?.init_tishi?.(),
+  () => find_proxy('GameProxy')?.check_hbang_red?.(),
+  () => find_proxy('TempleProxy')?.cal_guard_red?.(),
+  () => find_proxy('Acty2Proxy')?.check_acty_init?.(),
+  () => find_proxy('HeroProxy')?.cal_jq_hc?.(),
+  () => find_proxy('HeroProxy')?.cal_hj_hc?.(),
+  () => find_proxy('HeroProxy')?.cal_zf_hc?.(),
+  () => find_proxy('LingYaoProxy')?.cal_yq_hc?.(),
 ]
-const FOR_EACH_HERO = ['check_gl_rp', 'jq_red_check', 'zf_red_check', 'ccskill_red_check']
+const FOR_EACH_HERO = ['check_gl_rp', 'jq_red_check', 'zf_red_check', 'ccskill_red_check'] as const
 
 /** A hero that waits for things: to rise a star, or to wear something that is made of them. */
 type Wish = 'star' | 'equip'
@@ -65,7 +65,7 @@ const WISHES: { readonly [wish in Wish]: (id: Id) => void } = {
       const { need, node, use } = cal_need_item([{ item_id, num: 1 }])
       wait_for([item_id, ...Object.keys({ ...need, ...node, ...use })], id, 'equip')
     }
-    light(`bbu_battle_${id}_equip`, call_proxy('HeroProxy', 'check_equip_tishi', id))
+    light(`bbu_battle_${id}_equip`, find_proxy('HeroProxy')?.check_equip_tishi?.(id))
   },
 }
 
@@ -77,29 +77,29 @@ function check_waiting(item: Id): void {
 }
 
 /** An entry of the hero exchange: a hero whom the player does not have, for fragments and silver. */
-interface Offer {
+export interface Offer {
   need: number
   now: number
   coin: number
 }
-interface Exchange {
+export interface Exchange {
   list?: readonly Offer[]
   fresh?: boolean
   /** The lowest price of what has its fragments. */
   ybi?: number
 }
 
-const exchange = (): Exchange => (call_proxy('HeroProxy', 'dh_info') ?? {}) as Exchange
+const exchange = (): Exchange => find_proxy('HeroProxy')?.dh_info?.() ?? {}
 
 function check_dh(item: Id): void {
   const info = exchange()
   const count = get_item_num(item)
-  const offer = info.list && (call_proxy('HeroProxy', 'get_dh_item', item, count) as Offer | undefined)
+  const offer = info.list && find_proxy('HeroProxy')?.get_dh_item?.(item, count)
   if (!offer) return
   info.fresh = true
   fronts.fresh_view(false, 'TeamDHScreen')
   if (count < offer.need) return
-  if (Number(item) === 631 && call_proxy('Acty2Proxy', 'check_act_open_by_type', 58, 2)) light('acty_xianshi_58_dh', 1)
+  if (Number(item) === 631 && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(58, 2)) light('acty_xianshi_58_dh', 1)
   info.ybi = Math.min(info.ybi ?? offer.coin, offer.coin)
   if (get_item_num(0, itemtype.YINBI) >= offer.coin) light('bbu_duihuan', 1)
 }
@@ -115,40 +115,29 @@ const STAR_TEACHER = 184
 
 /** Consumables that one feature waits for. */
 const SINGLE_ITEMS: readonly (readonly [items: readonly number[], call: Call])[] = [
-  [
-    [OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs],
-    ['ClothesProxy', 'check_clothcustom_red'],
-  ],
-  [
-    [9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969],
-    ['Acty55Proxy', 'cal_pick_tishi'],
-  ],
-  [
-    [8245, 8246, 8247, 8248],
-    ['Acty75Proxy', 'cal_tishi_hecheng'],
-  ],
-  [[9232], ['ClothesProxy', 'check_space_red']],
-  [
-    [9252, 9253, 9254],
-    ['ClothesProxy', 'check_spacebeast_red'],
-  ],
+  [[OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs], () => find_proxy('ClothesProxy')?.check_clothcustom_red?.()],
+  [[9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969], () => find_proxy('Acty55Proxy')?.cal_pick_tishi?.()],
+  [[8245, 8246, 8247, 8248], () => find_proxy('Acty75Proxy')?.cal_tishi_hecheng?.()],
+  [[9232], () => find_proxy('ClothesProxy')?.check_space_red?.()],
+  [[9252, 9253, 9254], () => find_proxy('ClothesProxy')?.check_spacebeast_red?.()],
 ]
 
 function check_pick(item: number): void {
   const tower = find_proxy('PickStarProxy')
-  if (item === OZ_ITEM.xshuo) light_tower('risk_tower_map_xxiu', tower && tower.star_map_level < OZ_COMMON.STAR_MAP_LV)
+  if (item === OZ_ITEM.xshuo)
+    light_tower('risk_tower_map_xxiu', tower && Number(tower.star_map_level) < OZ_COMMON.STAR_MAP_LV)
   if (item === OZ_ITEM.lxs) {
     const taught = find_proxy('HeroProxy')?.get_hero_by_mid(STAR_TEACHER)
-    light_tower('risk_tower_map_lxing', taught && tower && tower.practice_level < tower.lianx_max)
+    light_tower('risk_tower_map_lxing', taught && tower && Number(tower.practice_level) < Number(tower.lianx_max))
   }
   if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi('cloth_pick_buy') && get_item_num(item))
     light('cloth_pick_buy', 1, true)
-  for (const [items, call] of SINGLE_ITEMS) if (items.includes(item)) call_proxy(...call)
+  for (const [items, call] of SINGLE_ITEMS) if (items.includes(item)) call()
 }
 
 /** Who looks at an item of each category. */
 const LOOKS: { readonly [category: number]: (item: number) => void } = {
-  [category.csjx]: (unlock_item) => call_proxy('HeroProxy', 'cs_red_check', { unlock_item }),
+  [category.csjx]: (unlock_item) => find_proxy('HeroProxy')?.cs_red_check?.({ unlock_item }),
   [category.shchp](item) {
     check_dh(item)
     check_waiting(item)
@@ -159,20 +148,20 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.zhbsp]: check_waiting,
   [category.xhp](item) {
     check_pick(item)
-    call_proxy('CbtuProxy', 'check_cbtu', item)
-    call_proxy('HeroProxy', 'check_hero_skin_level')
-    call_proxy('XinWuProxy', 'check_xwbx_hdian_by_id', item)
+    find_proxy('CbtuProxy')?.check_cbtu?.(item)
+    find_proxy('HeroProxy')?.check_hero_skin_level?.()
+    find_proxy('XinWuProxy')?.check_xwbx_hdian_by_id?.(item)
   },
   [category.xwsp]() {
-    call_proxy('XinWuProxy', 'check_xinwu_hdian')
-    call_proxy('XinWuProxy', 'check_xwbx_hdian')
+    find_proxy('XinWuProxy')?.check_xinwu_hdian?.()
+    find_proxy('XinWuProxy')?.check_xwbx_hdian?.()
   },
-  [category.xzhsp]: () => call_proxy('HeroProxy', 'check_hero_skin_level'),
-  [category.guardhp]: (item) => call_proxy('TempleProxy', 'check_guard_red', item),
-  [category.baoju]: () => call_proxy('PalaceProxy', 'check_bj_red'),
-  [category.jqyq]: (item) => call_proxy('HeroProxy', 'check_jq_khc', item),
-  [category.hcsp]: (item) => call_proxy('HeroProxy', 'check_hj_khc', item),
-  [category.zfsp]: (item) => call_proxy('HeroProxy', 'check_zf_khc', item),
+  [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level?.(),
+  [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
+  [category.baoju]: () => find_proxy('PalaceProxy')?.check_bj_red?.(),
+  [category.jqyq]: (item) => find_proxy('HeroProxy')?.check_jq_khc?.(item),
+  [category.hcsp]: (item) => find_proxy('HeroProxy')?.check_hj_khc?.(item),
+  [category.zfsp]: (item) => find_proxy('HeroProxy')?.check_zf_khc?.(item),
 }
 
 /** Treasure maps whose price is in silver. */
@@ -186,13 +175,13 @@ export const monitors = {
   init_data_monitor(): void {
     if (started) return
     started = true
-    for (const call of AT_START) attempt(() => call_proxy(...call))
+    for (const call of AT_START) attempt(call)
     attempt(WebTool.login)
     for (const id of lineup()) {
       attempt(() => monitors.cal_hero_need(id))
-      for (const check of FOR_EACH_HERO) attempt(() => call_proxy('HeroProxy', check, id))
+      for (const check of FOR_EACH_HERO) attempt(() => find_proxy('HeroProxy')?.[check]?.(id))
       const hero_id = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
-      attempt(() => call_proxy('HeroProxy', 'cs_red_check', { hero_id }))
+      attempt(() => find_proxy('HeroProxy')?.cs_red_check?.({ hero_id }))
     }
     facade.registerMediator({
       listNotificationInterests: () => [OZ_NOTICE.ITEM_NUM_CHANGED, OZ_NOTICE.CURRENCY_CHANGED],
@@ -220,11 +209,11 @@ export const monitors = {
     for (const id of lineup()) {
       monitors.cal_hero_need(id)
       const mid = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
-      light(`bbu_battle_${id}_xinwu_xwstar`, Number(call_proxy('XinWuProxy', 'check_xinwu_ksx', mid)) > 0)
+      light(`bbu_battle_${id}_xinwu_xwstar`, Number(find_proxy('XinWuProxy')?.check_xinwu_ksx?.(mid)) > 0)
     }
-    call_proxy('TempleProxy', 'check_kaohe_red')
-    call_proxy('TempleProxy', 'check_guard_red', amount)
-    for (const map of MAPS) call_proxy('CbtuProxy', 'check_cbtu', map)
+    find_proxy('TempleProxy')?.check_kaohe_red?.()
+    find_proxy('TempleProxy')?.check_guard_red?.(amount)
+    for (const map of MAPS) find_proxy('CbtuProxy')?.check_cbtu?.(map)
   },
 
   /** A hero has changed: what it waits for now, for a star or for its equipment, or for both. */

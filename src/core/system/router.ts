@@ -1,9 +1,10 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
+import type { AnyView, ViewName } from '#core/views/names'
 
 type Param = Record<string, unknown>
 
@@ -18,7 +19,7 @@ function to_boss_event(param: Param): void {
 }
 
 function to_children(): void {
-  const loaded = retrv('PalaceProxy').cur_hzs_type
+  const loaded = find_proxy('PalaceProxy')?.cur_hzs_type
   fronts.scene_change('HZSuoScreen', loaded ? undefined : { net: [{ t: OZ_NETS.CS_HZS_DATA }] })
 }
 
@@ -28,14 +29,14 @@ function to_lineup(param?: Param): void {
 }
 
 function to_empress_arena(): void {
-  const known = retrv('HeroProxy').get_team_way(lingyao_team.nhjjcg1)
+  const known = retrv('HeroProxy').get_team_way?.(lingyao_team.nhjjcg1)
   const net = known ? [] : [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: ARENA_TEAMS, skip: true }]
   fronts.scene_change('NHJJCMainScreen', { net })
 }
 
 /** Scenes that do not simply open: the module that has to be open, and what happens then. */
 const ROUTES: Record<string, { module?: string; enter?: (param?: Param) => void }> = {
-  Acty75Screen: { enter: () => retrv('Acty75Proxy').checkSelect() },
+  Acty75Screen: { enter: () => find_proxy('Acty75Proxy')?.checkSelect?.() },
   Acty152Screen: { enter: (param = {}) => to_boss_event(param) },
   HZSuoScreen: { enter: to_children },
   OtherScreen: { enter: to_children },
@@ -43,7 +44,7 @@ const ROUTES: Record<string, { module?: string; enter?: (param?: Param) => void 
   CXGongScreen: { module: MODULE_NAME.cxgong, enter: () => fronts.cs_data({ t: OZ_NETS.CS_CXG_DATA }) },
   CangJingGeScreen: { module: MODULE_NAME.csge },
   NHZhuangBanScreen: {
-    enter: () => retrv('ClothesProxy').check_cloth_type_item('1|2|3|4|5|6|7', 'NHZhuangBanScreen'),
+    enter: () => retrv('ClothesProxy').check_cloth_type_item?.('1|2|3|4|5|6|7', 'NHZhuangBanScreen'),
   },
   ActyScreen: {
     module: MODULE_NAME.nhhdong,
@@ -57,10 +58,10 @@ const ROUTES: Record<string, { module?: string; enter?: (param?: Param) => void 
 
 export const router = {
   /** Opens a scene by its S_NAME, after the check or the first request that it needs. A closed module says so. */
-  check_screen(name: string, param?: Param): void {
+  check_screen(name: ViewName, param?: Param): void {
     const { module, enter } = ROUTES[name] ?? {}
     if (module && !open.check_fun_open(module)) return
     if (enter) enter(param)
-    else fronts.scene_change(name, param)
+    else fronts.scene_change(name as AnyView, param)
   },
 }

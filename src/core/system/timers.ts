@@ -1,5 +1,5 @@
 import { notice } from '#core/facade/facade'
-import { call_proxy, type Proxies } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
@@ -18,49 +18,52 @@ export interface AutoTimerRecord {
   id?: Id
 }
 
-/** Who hears of a due record: the proxy's `auto_cb`, or the operation named. */
-const RECEIVERS: { readonly [type: number]: keyof Proxies | readonly [keyof Proxies, string] } = {
-  [auto_type.qn2cn]: 'PalaceProxy',
-  [auto_type.hysc]: 'PalaceProxy',
-  [auto_type.skill_cd]: 'HeroProxy',
-  [auto_type.ybao]: 'XXiuProxy',
-  [auto_type.ybi]: 'XXiuProxy',
-  [auto_type.tm_test]: 'TempleProxy',
-  [auto_type.huyao]: 'ActyProxy',
-  [auto_type.avatar]: 'GameProxy',
-  [auto_type.yhy]: 'YhyProxy',
-  [auto_type.yhy_b]: 'YhyProxy',
-  [auto_type.ldd]: 'LueDuoProxy',
-  [auto_type.xxiu]: 'XXiuProxy',
-  [auto_type.sd_task]: 'Acty55Proxy',
-  [auto_type.daily]: 'Acty75Proxy',
-  [auto_type.dynamic_tx]: 'UnionProxy',
-  [auto_type.dynamic_title]: 'GameProxy',
-  [auto_type.acty146]: 'Acty146Proxy',
-  [auto_type.acty153]: 'Acty153Proxy',
-  [auto_type.tp_gepao]: 'TongPaoProxy',
-  [auto_type.tp_food]: ['TongPaoProxy', 'food_auto_cb'],
-  [auto_type.limit_avatar]: 'GameProxy',
-  [auto_type.zjin]: 'XXiuProxy',
-  [auto_type.yuanfen]: 'XXiuProxy',
-  [auto_type.zyz]: 'PalaceProxy',
-  [auto_type.by_jsuan]: ['BieYuanProxy', 'auto_jsuan_cb'],
-  [auto_type.mermaid]: 'GameProxy',
-  [auto_type.asura_pve]: 'JingJiProxy',
-  [auto_type.xuanshang]: 'LueDuoProxy',
-  [auto_type.kfjjc4]: 'JingJiProxy',
-  [auto_type.space_weapon]: 'ClothesProxy',
-  [auto_type.acty234]: 'ActyZXSYProxy',
-  [auto_type.jingli]: 'ActyTeamProxy',
-  [auto_type.noble_frame]: 'GameProxy',
-  [auto_type.grade_frame]: 'GameProxy',
-  [auto_type.yeli]: 'ActyTeamProxy',
-  [auto_type.dns_scskill]: 'Acty2Proxy',
-  [auto_type.dns_scskill1]: 'Acty2Proxy',
-  [auto_type.ncnl]: 'TeamFishProxy',
-  [auto_type.lingli]: 'ActyTeamProxy',
-  [auto_type.kgnl]: 'Acty533Proxy',
-  [auto_type.shzl]: 'Acty533Proxy',
+/** Hears of a due record. */
+export type Due = (record: AutoTimerRecord) => void
+
+/** Who hears of a due record of each kind. */
+const RECEIVERS: { readonly [type: number]: Due } = {
+  [auto_type.qn2cn]: (due) => find_proxy('PalaceProxy')?.auto_cb?.(due),
+  [auto_type.hysc]: (due) => find_proxy('PalaceProxy')?.auto_cb?.(due),
+  [auto_type.skill_cd]: (due) => find_proxy('HeroProxy')?.auto_cb?.(due),
+  [auto_type.ybao]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
+  [auto_type.ybi]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
+  [auto_type.tm_test]: (due) => find_proxy('TempleProxy')?.auto_cb?.(due),
+  [auto_type.huyao]: (due) => find_proxy('ActyProxy')?.auto_cb?.(due),
+  [auto_type.avatar]: (due) => find_proxy('GameProxy')?.auto_cb(due),
+  [auto_type.yhy]: (due) => find_proxy('YhyProxy')?.auto_cb?.(due),
+  [auto_type.yhy_b]: (due) => find_proxy('YhyProxy')?.auto_cb?.(due),
+  [auto_type.ldd]: (due) => find_proxy('LueDuoProxy')?.auto_cb?.(due),
+  [auto_type.xxiu]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
+  [auto_type.sd_task]: (due) => find_proxy('Acty55Proxy')?.auto_cb?.(due),
+  [auto_type.daily]: (due) => find_proxy('Acty75Proxy')?.auto_cb?.(due),
+  [auto_type.dynamic_tx]: (due) => find_proxy('UnionProxy')?.auto_cb?.(due),
+  [auto_type.dynamic_title]: (due) => find_proxy('GameProxy')?.auto_cb(due),
+  [auto_type.acty146]: (due) => find_proxy('Acty146Proxy')?.auto_cb?.(due),
+  [auto_type.acty153]: (due) => find_proxy('Acty153Proxy')?.auto_cb?.(due),
+  [auto_type.tp_gepao]: (due) => find_proxy('TongPaoProxy')?.auto_cb?.(due),
+  [auto_type.tp_food]: (due) => find_proxy('TongPaoProxy')?.food_auto_cb?.(due),
+  [auto_type.limit_avatar]: (due) => find_proxy('GameProxy')?.auto_cb(due),
+  [auto_type.zjin]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
+  [auto_type.yuanfen]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
+  [auto_type.zyz]: (due) => find_proxy('PalaceProxy')?.auto_cb?.(due),
+  [auto_type.by_jsuan]: (due) => find_proxy('BieYuanProxy')?.auto_jsuan_cb?.(due),
+  [auto_type.mermaid]: (due) => find_proxy('GameProxy')?.auto_cb(due),
+  [auto_type.asura_pve]: (due) => find_proxy('JingJiProxy')?.auto_cb?.(due),
+  [auto_type.xuanshang]: (due) => find_proxy('LueDuoProxy')?.auto_cb?.(due),
+  [auto_type.kfjjc4]: (due) => find_proxy('JingJiProxy')?.auto_cb?.(due),
+  [auto_type.space_weapon]: (due) => find_proxy('ClothesProxy')?.auto_cb?.(due),
+  [auto_type.acty234]: (due) => find_proxy('ActyZXSYProxy')?.auto_cb?.(due),
+  [auto_type.jingli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
+  [auto_type.noble_frame]: (due) => find_proxy('GameProxy')?.auto_cb(due),
+  [auto_type.grade_frame]: (due) => find_proxy('GameProxy')?.auto_cb(due),
+  [auto_type.yeli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
+  [auto_type.dns_scskill]: (due) => find_proxy('Acty2Proxy')?.auto_cb?.(due),
+  [auto_type.dns_scskill1]: (due) => find_proxy('Acty2Proxy')?.auto_cb?.(due),
+  [auto_type.ncnl]: (due) => find_proxy('TeamFishProxy')?.auto_cb?.(due),
+  [auto_type.lingli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
+  [auto_type.kgnl]: (due) => find_proxy('Acty533Proxy')?.auto_cb?.(due),
+  [auto_type.shzl]: (due) => find_proxy('Acty533Proxy')?.auto_cb?.(due),
 }
 
 /** The hours at which a day begins anew. */
@@ -111,9 +114,7 @@ export const timers = {
       notice(OZ_NOTICE.TIME_CHECK, record.type)
       return
     }
-    const receiver = RECEIVERS[record.type]
-    if (typeof receiver === 'string') call_proxy(receiver, 'auto_cb', record)
-    else if (receiver) call_proxy(...receiver, record)
+    RECEIVERS[record.type]?.(record)
   },
 
   /** The next 0:00 or 5:00 of the server sends TIME_CHECK, and so does each one after it. */

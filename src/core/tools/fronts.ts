@@ -1,11 +1,12 @@
 import { notice } from '#core/facade/facade'
-import { type Proxies, retrv } from '#core/facade/proxies'
+import { type ProxyName, type ProxyOf, retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
+import type { Opening, Refresh, ViewName } from '#core/views/names'
 
 /** Several requests in one exchange: their ids, and the fields of each in the same order. */
 type Batch = Required<Pick<NetRequest, 'pt' | 'ps'>>
@@ -23,6 +24,9 @@ export interface RedDotUpdate {
   expire?: number
 }
 
+/** Throws while the proxy is only awaited. */
+const expected = <K extends ProxyName>(name: K) => retrv(name as never) as ProxyOf<K>
+
 /** Where a scene or pop-up is asked for by name: each front only sends a notice. */
 export const fronts = {
   notice,
@@ -36,17 +40,17 @@ export const fronts = {
   call_external,
 
   /** Refreshes the open view of that S_NAME; nothing happens while it is closed. */
-  fresh_view(body: unknown, view: string): void {
+  fresh_view<N extends ViewName>(body: NoInfer<Refresh<N>>, view: N): void {
     notice(OZ_NOTICE.FRESH_VIEW, body, view)
   },
-  pop_view(name: string, param?: unknown): void {
+  pop_view<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
     notice(OZ_NOTICE.POP_VIEW, { name, param })
   },
   /** Closes that pop-up, or the top one. */
-  close_pop(name?: string): void {
+  close_pop(name?: ViewName): void {
     notice(OZ_NOTICE.CLOSE_POP, name)
   },
-  scene_change(sname: string, param?: unknown): void {
+  scene_change<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
     notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
   },
 
@@ -70,43 +74,43 @@ export const fronts = {
   /** What is kept for the key: lit when it is true. */
   get_tishi: (key: string): unknown => retrv('DataProxy').get_tishi(key),
 
-  get hproxy(): Proxies['HeroProxy'] {
+  get hproxy(): ProxyOf<'HeroProxy'> {
     return retrv('HeroProxy')
   },
-  get gproxy(): Proxies['GameProxy'] {
+  get gproxy(): ProxyOf<'GameProxy'> {
     return retrv('GameProxy')
   },
-  get a2proxy(): Proxies['Acty2Proxy'] {
+  get a2proxy(): ProxyOf<'Acty2Proxy'> {
     return retrv('Acty2Proxy')
   },
-  get aproxy(): Proxies['ActyProxy'] {
+  get aproxy(): ProxyOf<'ActyProxy'> {
     return retrv('ActyProxy')
   },
-  get jproxy(): Proxies['JingJiProxy'] {
-    return retrv('JingJiProxy')
+  get jproxy(): ProxyOf<'JingJiProxy'> {
+    return expected('JingJiProxy')
   },
-  get uproxy(): Proxies['UnionProxy'] {
+  get uproxy(): ProxyOf<'UnionProxy'> {
     return retrv('UnionProxy')
   },
-  get cproxy(): Proxies['ClothesProxy'] {
+  get cproxy(): ProxyOf<'ClothesProxy'> {
     return retrv('ClothesProxy')
   },
-  get fproxy(): Proxies['FubenProxy'] {
-    return retrv('FubenProxy')
+  get fproxy(): ProxyOf<'FubenProxy'> {
+    return expected('FubenProxy')
   },
-  get pproxy(): Proxies['PalaceProxy'] {
-    return retrv('PalaceProxy')
+  get pproxy(): ProxyOf<'PalaceProxy'> {
+    return expected('PalaceProxy')
   },
-  get lyproxy(): Proxies['LingYaoProxy'] {
-    return retrv('LingYaoProxy')
+  get lyproxy(): ProxyOf<'LingYaoProxy'> {
+    return expected('LingYaoProxy')
   },
-  get dproxy(): Proxies['DataProxy'] {
+  get dproxy(): ProxyOf<'DataProxy'> {
     return retrv('DataProxy')
   },
-  get fishproxy(): Proxies['TeamFishProxy'] {
-    return retrv('TeamFishProxy')
+  get fishproxy(): ProxyOf<'TeamFishProxy'> {
+    return expected('TeamFishProxy')
   },
-  get chproxy(): Proxies['ChatProxy'] {
+  get chproxy(): ProxyOf<'ChatProxy'> {
     return retrv('ChatProxy')
   },
 }

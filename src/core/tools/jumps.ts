@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -18,7 +18,8 @@ const shop_of = (type: number): object => ({
 })
 
 function to_horse_race(): void {
-  retrv('RacingProxy').enter_horse = 2
+  const race = find_proxy('RacingProxy')
+  if (race) race.enter_horse = 2
   fronts.cs_data({ t: OZ_NETS.CS_RACING_MAIN })
   fronts.cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
 }
@@ -28,16 +29,17 @@ function to_team_challenge(): void {
     fronts.float(Lang.zdtz045)
     return
   }
-  retrv('ActyTeamProxy').init_flag = true
+  const teams = find_proxy('ActyTeamProxy')
+  if (teams) teams.init_flag = true
   fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 })
 }
 
 function to_fishing(running: boolean): void {
-  const fish = retrv('TeamFishProxy')
+  const fish = find_proxy('TeamFishProxy')
   if (!running) fronts.float(Lang.getway02?.[516] ?? (Lang.acty_name?.[516] ?? '') + Lang.getway06)
-  else if (!fish.cur_room_id) fronts.scene_change('TeamFishScreen', fish.fish_param)
-  else if (fish.room_cd.end_time <= clock.s_time) fronts.scene_change('FishScreen', fish.fish_param)
-  else fish.on_teamfish_join_room_agin()
+  else if (!fish?.cur_room_id) fronts.scene_change('TeamFishScreen', fish?.fish_param)
+  else if ((fish.room_cd?.end_time ?? 0) <= clock.s_time) fronts.scene_change('FishScreen', fish.fish_param)
+  else fish.on_teamfish_join_room_agin?.()
 }
 
 const to_ranking = (act_id: number): void => fronts.cs_data({ t: OZ_NETS.CS_KG_RANK, act_id })

@@ -61,7 +61,7 @@ function get_sidestory_max_stage(type: number | string): number {
   return limited ? OZ_COMMON.SIDE_STORY_NUM_LIMIT : OZ_COMMON.SIDE_STORY_NUM
 }
 
-interface Event {
+export interface LifeEvent {
   key_id: number
   msg?: number | string
   time: number
@@ -70,12 +70,12 @@ interface Event {
 
 /** Whose palace is on the screen. */
 function palace_owner(): string {
-  if (build.game_mode === oz_game_mode.tiaoxi) return find_proxy('FriendProxy')?.get_curr_tx_friend()?.name ?? ''
-  if (build.game_mode === oz_game_mode.lueduo) return find_proxy('LueDuoProxy')?.get_cur_user()?.name ?? ''
+  if (build.game_mode === oz_game_mode.tiaoxi) return find_proxy('FriendProxy')?.get_curr_tx_friend?.()?.name ?? ''
+  if (build.game_mode === oz_game_mode.lueduo) return find_proxy('LueDuoProxy')?.get_cur_user?.()?.name ?? ''
   return retrv('GameProxy').user_name
 }
 
-function sentence({ key_id, msg = 0, user_name }: Event, variant: number): string {
+function sentence({ key_id, msg = 0, user_name }: LifeEvent, variant: number): string {
   const text: string = Lang[`fzjj${key_id}`] ?? ''
   if (key_id === 2) return texts.format(text, user_name, Lang.yxd26[Number(msg)])
   if (key_id === 8) return texts.format(text, palace_owner())
@@ -89,7 +89,7 @@ function sentence({ key_id, msg = 0, user_name }: Event, variant: number): strin
 
 /** What has happened to the consort or child that is shown. Variant 1 names ranks as a man's. */
 function get_jianjie(variant = 0): { data: string; jianjie: TextRun[] | '' }[] {
-  const events: readonly Event[] = Object.values(retrv('PalaceProxy').jianjie ?? {})
+  const events = Object.values(find_proxy('PalaceProxy')?.jianjie ?? {})
   const colour = colours.num2color(200)
   return events.map((event) => ({
     data: format.format_time(event.time, 'nyr'),

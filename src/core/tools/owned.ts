@@ -1,10 +1,10 @@
-import { find_proxy, type Proxies } from '#core/facade/proxies'
+import { find_proxy, type ProxyName, type ProxyOf } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 
 type Count = () => number | undefined
 const of =
-  <K extends keyof Proxies>(name: K, read: (proxy: Proxies[K]) => number | undefined): Count =>
+  <K extends ProxyName>(name: K, read: (proxy: ProxyOf<K>) => number | undefined): Count =>
   () => {
     const proxy = find_proxy(name)
     return proxy && read(proxy)
@@ -28,9 +28,9 @@ const KEPT_ELSEWHERE: Record<number, Count> = {
 const BY_KIND: Record<number, (id: number) => number | undefined> = {
   [itemtype.ITEM]: (id) => (KEPT_ELSEWHERE[id] ?? of('PackProxy', (proxy) => proxy.get_item_num(id)))(),
   [itemtype.YUTU]: (id) => get_item_num(id),
-  [itemtype.BAOTU]: (id) => of('CbtuProxy', (proxy) => proxy.get_cbt_by_type(id)?.length)(),
-  [itemtype.MIBAOTU]: of('CbtuProxy', (proxy) => proxy.get_mibao()?.length),
-  [itemtype.GEM]: (id) => of('HeroProxy', (proxy) => proxy.get_gem_by_info({ equip_gem: id })?.length)(),
+  [itemtype.BAOTU]: (id) => of('CbtuProxy', (proxy) => proxy.get_cbt_by_type?.(id)?.length)(),
+  [itemtype.MIBAOTU]: of('CbtuProxy', (proxy) => proxy.get_mibao?.()?.length),
+  [itemtype.GEM]: (id) => of('HeroProxy', (proxy) => proxy.get_gem_by_info?.({ equip_gem: id })?.length)(),
   [itemtype.GY]: of('HYProxy', (proxy) => proxy.gy_num),
   [itemtype.BLOODCHARGE]: of('Acty139Proxy', (proxy) => proxy.cur_acty?.charge),
   [itemtype.JIAZU]: of('UnionProxy', (proxy) => proxy.user_jiazubi),

@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -7,6 +7,7 @@ import { shop_type } from '#core/names/player'
 import { Transfer_Jz_Go_Type, xztask_type } from '#core/names/social'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
+import type { AnyView, ViewName } from '#core/views/names'
 import { fronts } from './fronts'
 import { jumps } from './jumps'
 import { open } from './open'
@@ -22,11 +23,14 @@ interface Place {
   enter: (sub: Sub) => void
 }
 
-const scene = (name: string, param?: object, module?: string): Place => ({
+const scene = (name: ViewName, param?: object, module?: string): Place => ({
   module,
   enter: (sub) => router.check_screen(name, { ...param, ...(sub as object | undefined) }),
 })
-const popup = (name: string, module?: string): Place => ({ module, enter: (sub) => fronts.pop_view(name, sub) })
+const popup = (name: ViewName, module?: string): Place => ({
+  module,
+  enter: (sub) => fronts.pop_view(name as AnyView, sub),
+})
 
 const SEASON = { act_id: 273 }
 /** The tower is closed from midnight to five on Mondays. */
@@ -39,13 +43,14 @@ function to_tower(): void {
 }
 
 function to_arena(): void {
-  retrv('JingJiProxy').jj_flag = true
+  const arena = find_proxy('JingJiProxy')
+  if (arena) arena.jj_flag = true
   const net = [{ t: OZ_NETS.CS_QUEUE_INFO, team_id: 11, skip: true }, { t: OZ_NETS.CS_JJCKF_RANK }]
   fronts.scene_change('JJCNewMainScreen', { net })
 }
 
 function to_study(): void {
-  const net = retrv('NSFProxy').check_nsf_data() ? [] : [{ t: OZ_NETS.CS_NSF_MAIN }]
+  const net = find_proxy('NSFProxy')?.check_nsf_data?.() ? [] : [{ t: OZ_NETS.CS_NSF_MAIN }]
   fronts.scene_change('NSFangScreen', { net })
 }
 

@@ -228,7 +228,7 @@ const FULL_BOON = 100
 
 /** Up to three boons to choose from; when all are full the general one. */
 function random_nian_buff(options: ChoiceOptions = {}): Choice[] {
-  const { act_id = retrv('JingJiProxy').kfld_act_id, midarr = [], add_type = [] } = options
+  const { act_id = find_proxy('JingJiProxy')?.kfld_act_id, midarr = [], add_type = [] } = options
   const rows = ApiTool.getAPINodes('ACTNIANBUFFHERO', { act_id }) ?? []
   const heroes = new Set(midarr.map(Number))
   const full = (type: number, hero: number): boolean =>

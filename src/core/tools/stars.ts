@@ -150,7 +150,7 @@ function pages(base: string, first = 0): number {
 }
 
 function guard_info(guard: number, colour: number): FigureInfo {
-  const base = `guard${guard}${find_proxy('TempleProxy')?.get_color(guard, colour) ?? ''}`
+  const base = `guard${guard}${find_proxy('TempleProxy')?.get_color?.(guard, colour) ?? ''}`
   return { base, sca: guard === 1 ? 1.2 : 1, midl: 400, tjnum: pages(base) }
 }
 

@@ -19,6 +19,7 @@ import { glyphs } from '#engine/text/glyphs'
 import { fade_out } from './changes'
 import { layers, renew_layers } from './layers'
 import { get_music } from './music'
+import type { AnyView } from './names'
 import { type View, views } from './registry'
 import { clear_tips, hide_hints } from './top'
 
@@ -87,7 +88,7 @@ class Manager {
       this.cover()
     } else if (shown) {
       this.to_top(shown)
-      fronts.fresh_view(param, name)
+      fronts.fresh_view(param, name as AnyView)
     } else PreloadTool.oz_preload({ type: 'view', name, param, loadAni })
   }
 
@@ -151,7 +152,7 @@ class Manager {
   /** Changes the scene. The current one is only refreshed. */
   pre_screen(name: string, param?: ScenePreloadParam): void {
     if (name === AppConfig.CURR_SCENE_ID) {
-      fronts.fresh_view(param, name)
+      fronts.fresh_view(param, name as AnyView)
       return
     }
     this._wait.length = 0

@@ -1,4 +1,4 @@
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -28,7 +28,7 @@ export class Heirlooms {
       if (!owned) fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add: true, zl: retrv('HeroProxy').teamzl })
       const hall = find_proxy('CangJingGeProxy')?.tujian_jindu_change
       if (hall) hall.ccheng = { stype: COLLECTION, id: item_id, type: row.type, name: row.name, level }
-      call_proxy('CangJingGeProxy', 'cal_tujian_tishi', COLLECTION)
+      find_proxy('CangJingGeProxy')?.cal_tujian_tishi?.(COLLECTION)
     }
     return { max_lv: this.heirloom[row.id]?.level ?? level, is_new }
   }

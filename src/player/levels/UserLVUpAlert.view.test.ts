@@ -5,6 +5,7 @@ import { http } from '#core/net/http'
 import { stand_in } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import { LayerManager } from '#core/views/LayerManager'
+import type { AnyView } from '#core/views/names'
 import { clock } from '#engine/clock'
 import type { Skin } from '#engine/skin/Skin'
 import { BasicView } from '#ui/base/BasicView'
@@ -21,7 +22,7 @@ const go_on = (alert: UserLVUpAlert) => alert.ok_b.emit('touchTap')
 test.each([
   ['a tap', false, go_on, 'Battle'],
   ['a tap, with a guide waiting at home', true, go_on, 'MainScreen'],
-  ['another scene', true, () => fronts.scene_change('Other'), 'Other'],
+  ['another scene', true, () => fronts.scene_change('Other' as AnyView), 'Other'],
 ])('closed by %s, it ends the chain of the battle once', async (_, jump_mainscreen, close, scene) => {
   let ends = 0
   const known = { UserLVUpAlert, Battle: Scene, Other: Scene, MainScreen: Scene }
@@ -34,7 +35,7 @@ test.each([
   const role = { level: 3 }
   stand_in('GameProxy', { user_info: { 2: role }, coop_sid: 2 })
   stand_in('Acty2Proxy', { check_act_open_by_type: () => false, get_blood: () => null })
-  fronts.scene_change('Battle')
+  fronts.scene_change('Battle' as AnyView)
   fronts.pop_view('UserLVUpAlert', { oldlv: 3, newlv: 4, oldtl: 1, newtl: 31, jump_mainscreen })
   await loaded()
   const alert = LayerManager.popedView.get('UserLVUpAlert') as UserLVUpAlert

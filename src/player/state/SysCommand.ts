@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
 import type { Command } from '#core/facade/commands'
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
@@ -48,9 +48,10 @@ const shared_this_week = answer<'SC_SHARE_WEEK'>({
 function end_share_event(): void {
   const data = retrv('DataProxy')
   const id = data.cur_share_info?.id
+  if (id === undefined) return
   if (Number(ApiTool.getAPINode('WBSHARESJ', { id })?.fade) === 0 && data.wbshare_info)
     data.wbshare_info[id] = undefined
-  call_proxy('DataProxy', 'check_wbshare_info', id)
+  data.check_wbshare_info?.(id)
 }
 
 const share_event = answer<'SC_WB_SJ_SHARE_LQ'>({
@@ -96,7 +97,7 @@ export const SysCommand: Command = {
   },
   [OZ_NOTICE.CHECK_HERO_INFO]: (hero) => fronts.pop_view('HeroInfoView', { hero, xxiu: true }),
   [OZ_NOTICE.CHECK_RECHARGE]: (id, pack) => {
-    call_proxy('GameProxy', 'check_recharge', id, pack ?? '')
+    find_proxy('GameProxy')?.check_recharge?.(id, pack ?? '')
   },
   [OZ_NOTICE.GAME_TS_MSG]: ({ uid, mtype, str }) => {
     if (AppConfig.OZTag !== OZ_TAG.PF_WANBA) return

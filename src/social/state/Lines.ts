@@ -9,6 +9,7 @@ import { storage } from '#core/storage'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { players } from '#core/tools/players'
+import type { ViewName } from '#core/views/names'
 
 /** A line of the chat, as the socket hands it over. */
 export interface ChatMessage {
@@ -33,7 +34,7 @@ const UNCOUNTED: readonly string[] = [MSG_TYPE.world, MSG_TYPE.chat, MSG_TYPE.sy
 /** On these the player does not hear whom she has blocked. */
 const BLOCKABLE: readonly string[] = [MSG_TYPE.world, MSG_TYPE.chat, MSG_TYPE.union, MSG_TYPE.private]
 /** Scene > its chat. */
-const CHATS: Readonly<Record<string, string>> = {
+const CHATS: Readonly<Record<string, ViewName>> = {
   ChatScreen: 'ChatScreen',
   MainScreen: 'ChatUI',
   ActyTeamScreen: 'ActyTeamChatUI',
@@ -159,7 +160,7 @@ export class Lines {
   }
 
   /** Shows a line, or a channel's change, in the chat of the current scene; with a name in that view alone. */
-  sendFreshMsg(body: ChatMessage | string, view?: string): void {
+  sendFreshMsg(body: ChatMessage | string, view?: ViewName): void {
     const chat = view ?? CHATS[AppConfig.CURR_SCENE_ID]
     if (chat) fronts.fresh_view(body, chat)
     if (!view && typeof body === 'object' && body.type === MSG_TYPE.private) fronts.notice(OZ_NOTICE.PRI_CHAT, body)

@@ -92,7 +92,7 @@ export class PRewardAlert extends popup(skin)<Rewards | readonly Reward[] | unde
   override on_remove(): void {
     const queue = this.asked ? undefined : find_proxy('DataProxy')
     queue?.get_preward()
-    if (queue?.cur_reward) Tools.pop_view(this.name)
+    if (queue?.cur_reward) Tools.pop_view('PRewardAlert')
   }
 
   private get queued(): Rewards {

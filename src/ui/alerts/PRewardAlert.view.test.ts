@@ -109,7 +109,7 @@ test('a tap while the cells turn shows them all', async () => {
 test.each([[[]], [[null, {}, { type: 'x', id: 'y', shuliang: 'many' }, { type: itemtype.HERO, is_xy: 1 }]]])(
   'careless lists are shown as far as they go: %j',
   async (rewards) => {
-    Tools.pop_view(S_NAME, rewards)
+    Tools.pop_view(S_NAME, rewards as never)
     await pass(100)
     expect(view()).toBeDefined()
     await go_on()

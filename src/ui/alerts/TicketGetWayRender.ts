@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { TICKET_TYPE } from '#core/names/items'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
@@ -17,7 +17,8 @@ const LEVELS: Record<number, readonly [level: number, refusal: string, enter: ()
 }
 
 function to_season(): void {
-  retrv('JingJiProxy').kfjjc5_shop_flag = true
+  const arena = find_proxy('JingJiProxy')
+  if (arena) arena.kfjjc5_shop_flag = true
   Tools.cs_data({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: 249 })
 }
 
@@ -54,10 +55,10 @@ export class TicketGetWayRender extends row(skin)<TicketWayRow> {
     else if (screen) {
       if (!Tools.check_fun_open(screen[0])) return
       if (AppConfig.CURR_SCENE_ID === screen[1])
-        for (const name of ['TicketGeneralGetWay', 'ShopAlert']) Tools.close_pop(name)
+        for (const name of ['TicketGeneralGetWay', 'ShopAlert'] as const) Tools.close_pop(name)
       else screen[2]()
     } else this.enter(data)
-    for (const name of ['TicketGetWay', 'TicketGeneralGetWay']) Tools.close_pop(name)
+    for (const name of ['TicketGetWay', 'TicketGeneralGetWay'] as const) Tools.close_pop(name)
   }
 
   private enter(data: TicketWayRow): void {

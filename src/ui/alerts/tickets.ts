@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { itemtype, TICKET_TYPE } from '#core/names/items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -52,10 +52,10 @@ function of_treasure(type: number): TicketWayRow {
 }
 
 function claims_of(type: number): { has_num: number; owned: boolean } {
-  const palace = retrv('PalaceProxy')
+  const palace = find_proxy('PalaceProxy')
   const treasures = ApiTool.getAPINodes('BAOJU', { type }) ?? []
-  const owns = ({ id }: Row<'BAOJU'>): boolean => !!palace.bj_info?.[id]
-  return { has_num: Number(palace.get_noble_use?.(type)) || 0, owned: treasures.some(owns) }
+  const owns = ({ id }: Row<'BAOJU'>): boolean => !!palace?.bj_info?.[id]
+  return { has_num: Number(palace?.get_noble_use?.(type)) || 0, owned: treasures.some(owns) }
 }
 
 export function ticket_rows(kinds: readonly number[]): TicketWayRow[] {

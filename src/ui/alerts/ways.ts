@@ -9,6 +9,7 @@ import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { TransferTagTools } from '#core/tools/transfer'
+import type { ViewName } from '#core/views/names'
 import { type GetWayRow, stage_open } from './sources'
 
 type Enter = (row: GetWayRow) => void
@@ -18,7 +19,7 @@ const place =
   () =>
     Tools.jump(scene, sub)
 const screen =
-  (name: string): Enter =>
+  (name: ViewName): Enter =>
   () =>
     router.check_screen(name)
 const shop =

@@ -1,6 +1,7 @@
 import { itemtype, xhcheck } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
+import type { AnyView } from '#core/views/names'
 import { Component } from '#engine/skin/Component'
 import type { Skin } from '#engine/skin/Skin'
 import { owning } from './owning'
@@ -58,7 +59,7 @@ export class BasicView<P = unknown> extends owning(Component) {
   }
 
   close_self(): void {
-    fronts.close_pop(this.name)
+    fronts.close_pop(this.name as AnyView)
   }
 
   /** Says what is short: silver by its own pop-up, an item by a toast. */

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { load_tools, Tools } from '#core/tools/Tools'
+import type { AnyView } from '#core/views/names'
 import type { ViewClass } from '#core/views/registry'
 import { Group } from '#engine/display/Group'
 import { List } from '#engine/kit/List'
@@ -40,10 +41,10 @@ test('whoever asks learns which views show', async () => {
     Tools.check_view_state('Some', 'alert'),
     Tools.check_view_state('', 'alert'),
   ]
-  Tools.scene_change('OneScreen')
+  Tools.scene_change('OneScreen' as AnyView)
   await pass(100)
   expect(answers()).toEqual([true, undefined, false])
-  Tools.pop_view('Some')
+  Tools.pop_view('Some' as AnyView)
   await pass(100)
   expect(answers()).toEqual([true, true, true])
 })

@@ -8,6 +8,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { LayerManager } from '#core/views/LayerManager'
 import { layers } from '#core/views/layers'
+import type { AnyView } from '#core/views/names'
 import type { ViewClass } from '#core/views/registry'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
@@ -93,8 +94,8 @@ async function open(known: Record<string, ViewClass>): Promise<TestStage> {
 async function go(...names: (string | [string, object])[]): Promise<void> {
   for (const each of names) {
     const [name, param] = typeof each === 'string' ? [each] : each
-    if (name.endsWith('Screen')) fronts.scene_change(name, param)
-    else fronts.pop_view(name, param)
+    if (name.endsWith('Screen')) fronts.scene_change(name as AnyView, param)
+    else fronts.pop_view(name as AnyView, param)
     await pass(100)
   }
 }
@@ -102,7 +103,7 @@ async function go(...names: (string | [string, object])[]): Promise<void> {
 test('a scene follows another, closes the pop-ups of the old one and keeps its own', async () => {
   await open({
     AScreen: specimen('AScreen'),
-    BScreen: specimen('BScreen', { begin: () => fronts.pop_view('New') }),
+    BScreen: specimen('BScreen', { begin: () => fronts.pop_view('New' as AnyView) }),
     Old: specimen('Old'),
     New: specimen('New'),
   })
@@ -134,9 +135,9 @@ test('a scene that is asked for while a pop-up loads comes next, and the pop-up 
     BScreen: specimen('BScreen'),
     Slow: specimen('Slow', { needs: ['data.7'] }),
   })
-  fronts.pop_view('Slow')
-  fronts.scene_change('AScreen')
-  fronts.scene_change('BScreen')
+  fronts.pop_view('Slow' as AnyView)
+  fronts.scene_change('AScreen' as AnyView)
+  fronts.scene_change('BScreen' as AnyView)
   await pass(300)
   expect(log).toEqual(['BScreen made'])
 })
@@ -164,7 +165,7 @@ test('a full-screen pop-up hides the scene; one that is kept comes back as it wa
   const seen = () => [LayerManager._screen_g.visible, pops().length]
   await go('AScreen', 'Kept')
   expect(seen()).toEqual([false, 1])
-  fronts.close_pop('Kept')
+  fronts.close_pop('Kept' as AnyView)
   expect([seen(), LayerManager.popedView.size]).toEqual([[true, 1], 0])
   await go(['Kept', { id: 8 }])
   expect([seen(), log]).toEqual([
@@ -200,13 +201,13 @@ test('toasts take turns, and the same words are said once', async () => {
 const VIEWS = {
   AScreen: specimen('AScreen'),
   BScreen: specimen('BScreen', { needs: ['data.7100'] }),
-  CScreen: specimen('CScreen', { begin: () => fronts.pop_view('Plain') }),
+  CScreen: specimen('CScreen', { begin: () => fronts.pop_view('Plain' as AnyView) }),
   Plain: specimen('Plain'),
   Full: specimen('Full', { fullcover: true }),
   Kept: specimen('Kept', { OPEN_CACHE: 1 }),
   Needy: specimen('Needy', { needs: ['res.somewhere', 'data.7101', 'data.7102'] }),
-  Chain: specimen('Chain', { begin: () => fronts.pop_view('Full') }),
-  Shy: specimen('Shy', { begin: () => fronts.close_pop('Shy') }),
+  Chain: specimen('Chain', { begin: () => fronts.pop_view('Full' as AnyView) }),
+  Shy: specimen('Shy', { begin: () => fronts.close_pop('Shy' as AnyView) }),
   Broken: specimen('Broken', { begin: () => JSON.parse('{') }),
   BrokenScreen: specimen('BrokenScreen', { begin: () => JSON.parse('{') }),
 }
@@ -225,8 +226,8 @@ test.each(Array.from({ length: 40 }, (_, seed) => seed))(
     for (let step = 0; step < 40; step++) {
       const name = pick(NAMES)
       const act = pick([
-        () => (name.endsWith('Screen') ? fronts.scene_change(name) : fronts.pop_view(name)),
-        () => fronts.close_pop(name),
+        () => (name.endsWith('Screen') ? fronts.scene_change(name as AnyView) : fronts.pop_view(name as AnyView)),
+        () => fronts.close_pop(name as AnyView),
         () => fronts.close_pop(),
         () => fronts.notice(OZ_NOTICE.SCENE_BACK),
         confirm,

@@ -2,6 +2,7 @@ import { facade } from '#core/facade/facade'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { Opening, ViewName } from '#core/views/names'
 import { views } from '#core/views/registry'
 
 /** Where a tap leads. */
@@ -19,8 +20,11 @@ export function go({ to, enter }: Way): void {
   else Tools.float(Lang.p0006)
 }
 
-export const popup = (to: string, param?: object): Way => ({ to, enter: () => Tools.pop_view(to, param) })
-export const scene = (to: string): Way => ({ to, enter: () => router.check_screen(to) })
+export const popup = <N extends ViewName>(to: N, ...param: NoInfer<Opening<N>>): Way => ({
+  to,
+  enter: () => Tools.pop_view(to, ...param),
+})
+export const scene = (to: ViewName): Way => ({ to, enter: () => router.check_screen(to) })
 
 /** The way is open while the module is; a tap before that tells when it will be. */
 export const within = (module: string, way: Way): Way => ({

@@ -95,7 +95,7 @@ export class ItemNumUI extends widget(skin) {
 
   btn_click(): void {
     const { type = 0, id = 0, add } = this.thing ?? {}
-    if (add) Tools.pop_view('GetWayView', { type, id })
+    if (add) Tools.pop_view('GetWayView', { type: Number(type), id: Number(id) })
     else if (this.thing) Tools.show_tip(this, { type, id })
   }
 

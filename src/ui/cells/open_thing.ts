@@ -28,7 +28,7 @@ const DETAILS: Record<number, (record: ItemCellData, cell: DisplayNode) => void>
 }
 
 function open_spirit({ id, elf_uid }: ItemCellData): void {
-  const owned = elf_uid && find_proxy('LingYaoProxy')?.get_elf_by_id(elf_uid)
+  const owned = elf_uid && find_proxy('LingYaoProxy')?.get_elf_by_id?.(elf_uid)
   Tools.pop_view('LYaoInfoView', elf_uid ? { lyao: owned, type: 'noname' } : { lyao: { mid: id }, get: 'noget' })
 }
 
@@ -45,7 +45,7 @@ function tell_consort({ type = 0, id = 0 }: ItemCellData, cell: DisplayNode): vo
 /** Where an item is to be had. */
 function open_ways({ id = 0, getway_ctype }: ItemCellData): void {
   const category = Tools.get_item_info(itemtype.ITEM, id)?.Category
-  if (category === item_category.shchp) find_proxy('FubenProxy')?.set_sd_tar_info(id)
+  if (category === item_category.shchp) find_proxy('FubenProxy')?.set_sd_tar_info?.(id)
   else if (category === item_category.xhp) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id })
   else Tools.pop_view('EquipInfoPop', { item_id: id, etype: getway_ctype })
 }

@@ -34,8 +34,8 @@ export class WanBaLiBaoAlert extends popup(skin)<'wenzi' | undefined> {
   override init_view_by_type(): void {
     const player = retrv('GameProxy')
     const libao = Number(player.get_wanbalibao()?.libao)
-    const drawn: { awards: Given[]; text?: string } | undefined = this.adata && player.wenzi_award
-    const things: readonly Given[] = drawn?.awards ?? gift(libao)
+    const drawn = this.adata && player.wenzi_award
+    const things = (drawn?.awards ?? gift(libao)) as readonly Given[]
     this.item_list.layout = new CentredRows(COLUMNS, EDGE, GAP)
     this.item_list.renderer = GNumRender
     this.item_list.data = things.map(({ shuliang, num = shuliang, ...thing }) => ({ ...thing, num, ...CELL }))

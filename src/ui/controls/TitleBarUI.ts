@@ -11,7 +11,7 @@ export type ExplanationPages = Readonly<Record<number, readonly TextRun[]>>
 /** The title of a screen, and the way back: whoever shows the bar listens for taps on it. */
 export class TitleBarUI extends widget(skin) {
   private title = ''
-  private kind: unknown
+  private kind: string | number = ''
   private text: readonly TextRun[] | string | ExplanationPages | undefined
 
   override pre_init(): void {
@@ -41,7 +41,7 @@ export class TitleBarUI extends widget(skin) {
   }
 
   /** A sign that explains the screen: by a text or pages of their own, else by those of the kind. */
-  add_sm_btn(kind: unknown, text?: readonly TextRun[] | string | ExplanationPages): void {
+  add_sm_btn(kind: string | number, text?: readonly TextRun[] | string | ExplanationPages): void {
     this.kind = kind
     this.text = text
     this.change_sm_show(true)
@@ -58,6 +58,6 @@ export class TitleBarUI extends widget(skin) {
     const { kind, text } = this
     if (!text) Tools.pop_view('TYwordShuoMingAlert', { type: kind })
     else if (typeof text === 'string' || Array.isArray(text)) Tools.pop_view('GeneralExplainAlert', { textFlow: text })
-    else Tools.pop_view('GeneralExplainAlert', { textFlow_obj: text })
+    else Tools.pop_view('GeneralExplainAlert', { textFlow_obj: text as ExplanationPages })
   }
 }

@@ -7,6 +7,7 @@ import { http } from '#core/net/http'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
+import type { AnyView } from '#core/views/names'
 import { clock } from '#engine/clock'
 import { dispatch } from '#engine/display/dispatch'
 import { Group } from '#engine/display/Group'
@@ -85,7 +86,7 @@ test('the scene has no way out: one that fails to follow it is tried again, howe
   }
   Tools.scene_change('GuideNewAniScreen', { jqid: '2' })
   await pass(1000)
-  Tools.scene_change('NextScreen')
+  Tools.scene_change('NextScreen' as AnyView)
   await pass(1000)
   answer = '{"ret":0}'
   tap(20, 20)

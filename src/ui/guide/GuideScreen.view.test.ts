@@ -14,6 +14,7 @@ import { stand_in } from '#core/testing'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import { layers } from '#core/views/layers'
+import type { AnyView } from '#core/views/names'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -58,8 +59,8 @@ class Home extends BasicView {
   go_b = this.control('go', 300, 500)
   pssb_b = this.control('pssb', 500, 700, 'touchEnd')
   ask_b = this.control('ask', 20, 900, 'touchTap', () => cs_data({ t: 7000 }))
-  bag_b = this.control('bag', 200, 900, 'touchTap', () => Tools.pop_view('Bag'))
-  far_b = this.control('far', 380, 900, 'touchTap', () => Tools.pop_view('Far'))
+  bag_b = this.control('bag', 200, 900, 'touchTap', () => Tools.pop_view('Bag' as AnyView))
+  far_b = this.control('far', 380, 900, 'touchTap', () => Tools.pop_view('Far' as AnyView))
   scroller = Object.assign(new Scroller(), { x: 20, y: 100, width: 200, height: 300 })
   list = this.scroller.addChild(new List<{ name: string }>())
 
@@ -221,7 +222,7 @@ test('a step waits until the player has closed what it opened, also when that ha
   follow()
   await pass(20_000, 500)
   expect([mask()?.mask_g.visible, LayerManager.popedView.size]).toEqual([false, 1])
-  Tools.close_pop('Bag')
+  Tools.close_pop('Bag' as AnyView)
   await pass(200)
   expect(mask()?.mask_g.visible).toBe(true)
   follow()

@@ -1,4 +1,4 @@
-import { call_proxy } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -38,7 +38,7 @@ export class GuideSelectScreen extends view(skin) {
     for (const group of [name_g, button_g]) group.alpha = 0
     button_g.touchChildren = false
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
-    call_proxy('Acty2Proxy', 'init_jijin_data')
+    find_proxy('Acty2Proxy')?.init_jijin_data?.()
     void fetch_rest().then(() => SystemTool.init_data_monitor())
   }
 

@@ -2,6 +2,7 @@ import { build } from '#core/config/build'
 import type { GuideStep } from '#core/guide/steps'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
+import type { AnyView } from '#core/views/names'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { dispatch } from '#engine/display/dispatch'
 import type { Point } from '#engine/display/layout'
@@ -21,7 +22,7 @@ const COMMANDS: Readonly<Record<string, (path: string, name: string) => void>> =
   hf: (path) => Tools.fresh_view(path, 'GuideSelectScreen'),
   wc: (path) => Tools.fresh_view(path, 'GuideSelectScreen'),
   txl: () => Tools.pop_view('XXiuHeroAlert', { id: 195 }),
-  scene: (_, name) => Tools.scene_change(name),
+  scene: (_, name) => Tools.scene_change(name as AnyView),
 }
 
 /** Above the entry that has opened. */

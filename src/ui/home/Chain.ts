@@ -1,12 +1,13 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { preload } from '#core/preload'
 import { Tools } from '#core/tools/Tools'
 import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
+import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
 import { type Greeting, missed, pleasant, urgent } from './greetings'
 
@@ -98,7 +99,7 @@ export class Chain implements Mediator {
         if (!views.has(greeting.view) || !is_new(greeting, false)) continue
         is_new(greeting, true)
         if (greeting.open) greeting.open()
-        else Tools.pop_view(greeting.view, greeting.param)
+        else Tools.pop_view(greeting.view as AnyView, greeting.param)
         return true
       }
     return false
@@ -115,6 +116,6 @@ export class Chain implements Mediator {
   /** Nothing new is left: battles that went on without the player, and frames that she has lost. */
   private check_alert_end(): void {
     const result = missed()
-    if (!result || !this.greet([() => [result]])) call_proxy('GameProxy', 'check_tx_change')
+    if (!result || !this.greet([() => [result]])) find_proxy('GameProxy')?.check_tx_change?.()
   }
 }

@@ -11,6 +11,7 @@ import { clock } from '#core/tools/clock'
 import { resource } from '#core/tools/exists'
 import { load_tools, Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
+import type { AnyView } from '#core/views/names'
 import type { ViewClass } from '#core/views/registry'
 import { clock as engine } from '#engine/clock'
 import type { Skin } from '#engine/skin/Skin'
@@ -34,7 +35,7 @@ class Home extends BasicView {
     chain.next()
   }
   open_kaiqi(id: number): void {
-    Tools.pop_view('NewModular', id)
+    Tools.pop_view('NewModular' as AnyView, id)
   }
 }
 
@@ -97,7 +98,7 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
 }
 
 /** How a pop-up can go. */
-const ENDS: readonly ((name: string) => Promise<void>)[] = [
+const ENDS: readonly ((name: AnyView) => Promise<void>)[] = [
   async (name) => Tools.close_pop(name),
   async (name) => {
     Tools.close_pop(name)
@@ -106,19 +107,19 @@ const ENDS: readonly ((name: string) => Promise<void>)[] = [
   },
   async (name) => {
     Tools.close_pop(name)
-    Tools.scene_change('AwayScreen')
+    Tools.scene_change('AwayScreen' as AnyView)
     await pass(300)
     Tools.scene_change('MainScreen')
   },
   async (name) => {
-    Tools.pop_view('Plain')
+    Tools.pop_view('Plain' as AnyView)
     await pass(200)
     Tools.close_pop(name)
     await pass(200)
-    Tools.close_pop('Plain')
+    Tools.close_pop('Plain' as AnyView)
   },
   async () => {
-    Tools.scene_change('AwayScreen')
+    Tools.scene_change('AwayScreen' as AnyView)
     await pass(5000)
     Tools.scene_change('MainScreen')
   },
@@ -132,7 +133,7 @@ test.each(Array.from({ length: 20 }, (_, seed) => seed))(
     await come_home(missing)
     for (let step = 0; step < 40 && LayerManager.popedView.size; step++) {
       const [name = ''] = LayerManager.popedView.keys()
-      await ENDS[Math.floor(random() * ENDS.length)]?.(name)
+      await ENDS[Math.floor(random() * ENDS.length)]?.(name as AnyView)
       await pass(300)
     }
     Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)

@@ -4,6 +4,7 @@ import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { AnyView, ViewName } from '#core/views/names'
 import { app } from '#engine/app'
 import type { Point } from '#engine/display/layout'
 import type { List } from '#engine/kit/List'
@@ -28,7 +29,7 @@ import { fetch_rest, home_support } from './support'
 
 interface HomeParam {
   /** A pop-up that opens at once. */
-  pop_data?: { name: string; param?: unknown }
+  pop_data?: { name: ViewName; param?: unknown }
 }
 
 const S_NAME = 'MainScreen'
@@ -116,7 +117,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   }
 
   private open_pop_data(param?: HomeParam): void {
-    if (param?.pop_data) Tools.pop_view(param.pop_data.name, param.pop_data.param)
+    if (param?.pop_data) Tools.pop_view(param.pop_data.name as AnyView, param.pop_data.param)
   }
 
   /** What does not have to be there when the player sees her palace. */

@@ -61,11 +61,11 @@ export function banners(): Banner[] {
 /** Activities whose first look lights a dot in the hall. */
 export function greet_banners(): void {
   const activities = find_proxy('Acty2Proxy')
-  const first = [activities?.act_yuanfen, ...(activities?.act_arr ?? []), activities?.act_21]
+  const first = [activities?.act_yuanfen?.act_id, ...(activities?.act_arr ?? []), activities?.act_21?.act_id]
   const classic = activities?.check_act_open_by_type(55) ? [55] : []
   const light = (key: string): void => Tools.check_tishi({ key, ret: 1 })
   for (const act of [...classic, ...first].filter(Boolean)) {
-    const key = `acty_xianshi_${Number(act?.act_id ?? act)}_first`
+    const key = `acty_xianshi_${Number(act)}_first`
     if (Tools.get_tishi(key) === undefined) light(key)
   }
   if (find_proxy('ActyProxy')?.acty_time?.[127]) light('acty_tuijian_127')

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { AnyView, Opening, ViewName } from '#core/views/names'
 import type { Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
 
@@ -38,22 +39,33 @@ const run_of = (acts: readonly unknown[]): ActyTimeItem | undefined => {
 }
 
 /** A hall of fame: who asks for its list is marked first. */
-function to_fame(flag: string, value: number, view: string, param: object): void {
-  Object.assign(retrv('GameProxy'), { [flag]: value })
-  Tools.pop_view(view, param)
+function to_fame<N extends ViewName>(
+  flag: `${'ldxr' | 'hzyc' | 'wjgz'}_mrt`,
+  value: number,
+  view: N,
+  ...param: NoInfer<Opening<N>>
+): void {
+  retrv('GameProxy')[flag] = value
+  Tools.pop_view(view, ...param)
 }
 
 const OVER = 5
 
 /** A challenge for teams of heroes. When it is over there is its ranking, or what the player still has of it. */
-function team(act_id: number, art: string, field: string, choices?: readonly HomeEntry[]): EventRow {
+function team(
+  act_id: number,
+  art: string,
+  field: `activityStatus${'' | '_cmwd'}`,
+  choices?: readonly HomeEntry[],
+): EventRow {
   const over = find_proxy('ActyTeamProxy')?.[field] === OVER
   function to_ranking(): void {
     const boss = ApiTool.getAPINode('ACTZUDUISTAGE', { act_id, stage: 1 })?.boss ?? 0
     Tools.pop_view('ActyTeamRankAlert', { net: [{ t: OZ_NETS.CS_ZDTZ_RANK, boss, act_id }] })
   }
   function to_team(): void {
-    retrv('ActyTeamProxy').init_flag = true
+    const teams = find_proxy('ActyTeamProxy')
+    if (teams) teams.init_flag = true
     Tools.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id })
   }
   return {
@@ -62,14 +74,14 @@ function team(act_id: number, art: string, field: string, choices?: readonly Hom
   }
 }
 
-const choice = (art: string, name: string, to: string): HomeEntry => ({
-  ...{ art, name, ts: false, to, enter: () => Tools.scene_change(to) },
+const choice = (art: string, name: string, to: ViewName): HomeEntry => ({
+  ...{ art, name, ts: false, to, enter: () => Tools.scene_change(to as AnyView) },
 })
 
 /** Whether the player's own fishing room is still open; nothing while she is in none. */
 function room_note(): string {
   const { cur_room_id, room_cd } = find_proxy('TeamFishProxy') ?? {}
-  return cur_room_id ? Lang.teamfish102[Number(room_cd.end_time > Tools.s_time)] : ''
+  return cur_room_id ? Lang.teamfish102[Number((room_cd?.end_time ?? 0) > Tools.s_time)] : ''
 }
 
 function to_fishing(): void {
@@ -85,8 +97,8 @@ const of = (arts: Record<string, string>): { acts: readonly string[]; art: strin
   return { acts, art: arts[run_of(acts)?.act_id ?? ''] ?? '' }
 }
 
-function brawl_art(act_id: unknown): string {
-  const place = find_proxy('JingJiProxy')?.kfld_act_arr?.indexOf(act_id)
+function brawl_art(act_id = 0): string {
+  const place = find_proxy('JingJiProxy')?.kfld_act_arr?.indexOf(act_id) ?? 0
   return `kfldrkou${place > 0 ? place + 1 : ''}`
 }
 

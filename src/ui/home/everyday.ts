@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { call_external, callNative } from '#core/host/external'
 import { shiming_state } from '#core/host/realname'
 import { OZ_COMMON } from '#core/names/common'
@@ -70,7 +70,7 @@ function has_xinghuo(): boolean {
   return here && start < Tools.s_time && Tools.s_time < end && Tools.check_fun_open(MODULE_NAME.xinghuo, false)
 }
 
-const desktop = (): string => (AppConfig.OZTag === OZ_TAG.PF_WANBA ? 'AddDesktop2Alert' : 'AddDesktopAlert')
+const desktop = () => (AppConfig.OZTag === OZ_TAG.PF_WANBA ? 'AddDesktop2Alert' : 'AddDesktopAlert')
 
 /** What is there every day. `MAIN_VIEW` lists by these names what may stand on the rail. */
 const EVERYDAY: Record<string, Everyday> = {
@@ -87,7 +87,7 @@ const EVERYDAY: Record<string, Everyday> = {
   gzjicon: { ...within(MODULE_NAME.gzjian, scene('ShiTuScreen')), dot: 'risk_gzjian' },
   hzglai: {
     to: 'RegressionScreen',
-    enter: () => void call_proxy('GameProxy', 'enter_regression'),
+    enter: () => void find_proxy('GameProxy')?.enter_regression?.(),
     dot: 'shouqi_hzgl',
     due: () => retrv('GameProxy').hzgl_time !== undefined,
   },

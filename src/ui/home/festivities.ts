@@ -1,4 +1,4 @@
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
@@ -24,7 +24,7 @@ const NEW_YEAR = 209
 
 /** Gifts that are there for some hours and that nobody has bought yet. */
 function has_gifts(): boolean {
-  const gifts = find_proxy('Acty2Proxy')?.xs_libao_info as { state?: unknown }[] | undefined
+  const gifts = find_proxy('Acty2Proxy')?.xs_libao_info
   return Object.values(gifts ?? {}).some(({ state }) => !Number(state))
 }
 
@@ -53,7 +53,7 @@ function rows(): Festivity[] {
     {
       ...{ art: 'hyxnian', module: MODULE_NAME.limit, mark: 'new_year', act: act_newyear && NEW_YEAR },
       ...{ to: 'ActyNewYearScreen', first: 'lq' },
-      enter: () => void call_proxy('Acty146Proxy', 'enter', String(act_newyear)),
+      enter: () => void find_proxy('Acty146Proxy')?.enter?.(String(act_newyear)),
     },
     {
       ...{ art: 'xslb', module: MODULE_NAME.limit, mark: 'limit_libao', act: has_gifts() },

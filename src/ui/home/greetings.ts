@@ -11,11 +11,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
 import { poster_of } from './posters'
 
 /** A pop-up that waits for the player to come home. */
 export interface Greeting {
-  readonly view: string
+  readonly view: ViewName
   readonly param?: unknown
   /** Opens it, when that takes more than its name. */
   open?(): void
@@ -59,7 +60,7 @@ function welcome(): Greeting[] {
 const within = (from: number, to: number): boolean => from <= Tools.s_time && Tools.s_time < to
 
 /** Posters of their own. */
-const POSTERS: Record<string, string> = { 222: 'Acty222DLAlert', 245: 'Acty245DLAlert', 283: 'Acty283DLAlert' }
+const POSTERS: Record<string, ViewName> = { 222: 'Acty222DLAlert', 245: 'Acty245DLAlert', 283: 'Acty283DLAlert' }
 const BUILDING = '54'
 /** How an activity is sent that never ends: it needs no poster. */
 const LASTING = 4
@@ -75,7 +76,9 @@ function poster(run: ActyTimeItem): Greeting | undefined {
   const { id, act_id } = run
   if (act_id === BUILDING) return building(run)
   const own = activities().get_blood({ act_id }) ? 'Acty198DLAlert' : POSTERS[act_id]
-  const look = own ? { view: own, param: { act_id } } : { view: 'DLTAlert', param: poster_of(run) }
+  const look: Pick<Greeting, 'view' | 'param'> = own
+    ? { view: own, param: { act_id } }
+    : { view: 'DLTAlert', param: poster_of(run) }
   return { ...look, mark: `poster_${id}`, once: 'a day' }
 }
 
@@ -88,7 +91,7 @@ function posters(): Greeting[] {
 }
 
 /** The best three of a season that is over, by its activity. */
-const PODIUMS: Record<string, string> = {
+const PODIUMS: Record<string, ViewName> = {
   206: 'UnionPVPDLAlert',
   208: 'UnionPVP2DLAlert',
   229: 'UnionPVP3DLAlert',
@@ -122,7 +125,7 @@ export const pb_gzh = (): boolean =>
 /** Offers of the channel. The first two can be refused for ever. */
 function channel(): Greeting[] {
   const refused = (key: string): boolean => !!storage.get(`${key}${Main.USER_ID}`)
-  const offer = (view: string): Greeting => ({ view, param: true, mark: `offer_${view}`, once: 'a day' })
+  const offer = (view: ViewName): Greeting => ({ view, param: true, mark: `offer_${view}`, once: 'a day' })
   return due(
     [!pb_gzh() && !refused(OZ_COMMON.OZ_LS_GZH), offer('WXGZHaoAlert')],
     [Tools.check_game_func(gameFunc.unionjoin) && !refused(OZ_COMMON.OZ_WXUNION_JOIN), offer('WxUnionJoinAlert')],
@@ -131,12 +134,13 @@ function channel(): Greeting[] {
 }
 
 /** Results that the player missed, by the field of the team challenges that keeps them. */
-const MISSED: readonly (readonly [field: string, act_id: number, type?: string])[] = [
-  ['detail', 242],
-  ['detail_ld', 297],
-  ['detail_cmwd', 529],
-  ['detail_cmjj', 529, 'pvp'],
-]
+const MISSED: readonly (readonly [field: `detail${'' | '_ld' | '_cmwd' | '_cmjj'}`, act_id: number, type?: string])[] =
+  [
+    ['detail', 242],
+    ['detail_ld', 297],
+    ['detail_cmwd', 529],
+    ['detail_cmjj', 529, 'pvp'],
+  ]
 
 /** Results of battles that went on without her: each is shown once, whenever it comes. */
 export function missed(): Greeting | undefined {
@@ -145,7 +149,7 @@ export function missed(): Greeting | undefined {
   if (!teams || !field) return undefined
   const param = { detail: teams[field], act_id, type }
   function open(): void {
-    if (teams) teams[field as string] = undefined
+    if (teams && field) teams[field] = undefined
     Tools.pop_view('ActyTeamLX', param)
   }
   return { view: 'ActyTeamLX', mark: '', open }

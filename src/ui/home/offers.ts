@@ -3,6 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { ios_limit } from '#core/names/channels'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup, type Way } from '#ui/base/ways'
@@ -42,7 +43,7 @@ const heroes: Offer = () => {
 }
 
 /** What an event's scene asks first. */
-function event_requests(run: { id: string }): object[] {
+function event_requests(run: { id: string }): NetRequest[] {
   const classic = find_proxy('ActyProxy')?.acty_time
   const draws = classic?.[240] ?? classic?.[241]
   return [

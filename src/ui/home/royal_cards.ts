@@ -7,7 +7,7 @@ import { colors } from '#ui/theme/colors'
 /** Tells the player, once, that royal cards of hers have run out. */
 export function check_zzhk_tishi(): TextRun[] | '' {
   const activities = find_proxy('Acty2Proxy')
-  const cards: readonly number[] = activities?.time_out_list ?? []
+  const cards = activities?.time_out_list ?? []
   if (!activities || activities.zzhk_notice || !cards.length) return ''
   const [first = '', second = ''] = cards.map((card) => `【${Lang.royal_card_type_list[card - 1]}】`)
   const names = second ? first + Lang.scxxi006 + second : first

@@ -1,6 +1,6 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { facade } from '#core/facade/facade'
-import type { Proxies } from '#core/facade/proxies'
+import type { ProxyOf } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { acty_type } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
@@ -8,6 +8,7 @@ import { http } from '#core/net/http'
 import { stand_in } from '#core/testing'
 import { clock } from '#core/tools/clock'
 import { Tools } from '#core/tools/Tools'
+import type { AnyView } from '#core/views/names'
 import { views } from '#core/views/registry'
 import { BasicView } from '../base/BasicView'
 import { open_content } from '../testing'
@@ -18,7 +19,7 @@ interface World {
   /** Acts that run, those of the column and those of the banner. */
   acts?: readonly number[]
   lit?: readonly string[]
-  player?: Partial<Proxies['GameProxy']>
+  player?: Partial<ProxyOf<'GameProxy'>>
   power?: number
   clothes?: number[]
 }
@@ -79,7 +80,7 @@ export async function home_world({
       hzgl_time: undefined,
       ...player,
     },
-  } as Partial<Proxies['GameProxy']>)
+  } as Partial<ProxyOf<'GameProxy'>>)
   stand_in('DataProxy', {
     get_currency: (kind: unknown) => ({ 1: 3_680_000, 2: 12_860, 3: 75, 11: 1205 })[Number(kind)],
     get_tishi: (key: string) => Number(lit.includes(key)),
@@ -92,7 +93,7 @@ export async function home_world({
   stand_in('TeamFishProxy', {})
   stand_in('ClothesProxy', {
     bzhuang_card: { show_id: null, remain_time: null, state: null },
-    check_cloth_type_item: (_: string, view: string) => Tools.scene_change(view),
+    check_cloth_type_item: (_: string, view: AnyView) => Tools.scene_change(view),
     ...{ dressed: clothes, dressed_space: [], get_pet_by_id: () => ({ pet_id: 1001, state: 1 }) },
   })
   stand_in('ChatProxy', {

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
-import { call_proxy, find_proxy } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { open_type } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -9,6 +9,7 @@ import { noticeUItype, ozbottom_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { AnyView, ViewName } from '#core/views/names'
 import { app } from '#engine/app'
 import { view } from '#ui/base/view'
 import { go } from '#ui/base/ways'
@@ -22,7 +23,7 @@ import { season_note } from './seasons'
 
 interface HubParam {
   /** A pop-up that opens at once. */
-  pop_data?: { name: string; param?: unknown }
+  pop_data?: { name: ViewName; param?: unknown }
 }
 
 type Badge = Parameters<UnionTrialNoticeUI['set_data']>[0]
@@ -65,7 +66,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     this.oz_mediator(this)
     this.oz_interval(this.fresh_hour, this, MINUTE)
     this.check_open()
-    call_proxy('DataProxy', 'check_wbshare_info', SHARED)
+    find_proxy('DataProxy')?.check_wbshare_info?.(SHARED)
     this.open_pop_data(this.adata)
     this.announce_stage()
   }
@@ -135,7 +136,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
   }
 
   private open_pop_data(param?: HubParam): void {
-    if (param?.pop_data) Tools.pop_view(param.pop_data.name, param.pop_data.param)
+    if (param?.pop_data) Tools.pop_view(param.pop_data.name as AnyView, param.pop_data.param)
   }
 
   /** The city on this stage and at this hour. */

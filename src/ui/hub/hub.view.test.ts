@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
-import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fresh_page, stand_in } from '#core/testing'
@@ -110,7 +109,7 @@ test('a building is lit while something waits there, and goes out by itself', ()
   facade.sendNotification(OZ_NOTICE.XIAOHONGDIAN)
   expect(shown()).toEqual(['wulin', 'jjc', 'sidestory'])
   lit = []
-  retrv('JingJiProxy').kfjjc_flag = true
+  stand_in('JingJiProxy', { kfjjc_flag: true })
   facade.sendNotification(OZ_NOTICE.XIAOHONGDIAN)
   expect(shown()).toEqual(['jjc'])
 })

@@ -466,7 +466,7 @@ export interface PlayerReplies {
   SC_BUY_DJS: {
     state: number
     server_res: Open // purchase counters
-    log: Row[] // list of {seliver, rate}
+    log: { seliver: number; rate: number }[]
   }
   SC_BUY_INFO: { [more: string]: Open }
   SC_BUY_ITEM: {

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { call_proxy, find_proxy } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import { item_category, item_spian_dcategory, itemtype } from '#core/names/items'
@@ -9,6 +9,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import type { Rewards } from '#ui/alerts/PRewardAlert'
 
 /** Things of one kind that the player owns. The server may send more of its own. */
 export interface BagEntry {
@@ -31,9 +32,9 @@ const { baoyuspian, teshuspian, yuqispian } = item_spian_dcategory
 const MAKES_SOMETHING: readonly number[] = [baoyuspian, teshuspian, yuqispian]
 
 /** Features that look at some of the items themselves. */
-const WATCHED: readonly (readonly [from: number, to: number, ...call: Parameters<typeof call_proxy>])[] = [
-  [2038, 2041, 'ActyProxy', 'check_lingshi_tishi'],
-  [9700, 9731, 'HYProxy', 'check_gjsj_tishi'],
+const WATCHED: readonly (readonly [from: number, to: number, look: () => void])[] = [
+  [2038, 2041, () => find_proxy('ActyProxy')?.check_lingshi_tishi?.()],
+  [9700, 9731, () => find_proxy('HYProxy')?.check_gjsj_tishi?.()],
 ]
 
 /** Arena points that are bought on the arena's own screen can be used at once. */
@@ -46,7 +47,7 @@ export const is_arena_point = (id: number): boolean => ARENA_POINTS[AppConfig.CU
 
 /** Shows what the player has more of now. */
 function show_gain(id: number, gain: number, has: number): void {
-  const param: Record<string, unknown> = { item: [{ type: itemtype.ITEM, id, num: gain }] }
+  const param: Rewards = { item: [{ type: itemtype.ITEM, id, num: gain }] }
   const arena = find_proxy('JingJiProxy')
   if (arena && is_arena_point(id)) {
     arena.has_buy_num = (arena.has_buy_num ?? 0) + gain
@@ -157,7 +158,7 @@ export class Counts {
   }
 
   #tell({ id, Category }: Row<'EQUIP'>): void {
-    for (const [from, to, ...call] of WATCHED) if (id >= from && id <= to) call_proxy(...call)
+    for (const [from, to, look] of WATCHED) if (id >= from && id <= to) look()
     fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, id, String(Category))
   }
 }

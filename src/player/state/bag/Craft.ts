@@ -52,8 +52,8 @@ export class Craft {
       sdata_ok: { name: 'EquipInfoPop', param: { item_id: id, etype: WEARABLE } },
     }
     if (stages?.hecheng_type)
-      fronts.pop_view('PRewardAlert', { item: [single(id)], type: ITEM, ...(stages.hecheng_type === FOR_HERO && wear) })
-    for (const view of ['EquipHechengAlert', 'GetWayView']) fronts.close_pop(view)
+      fronts.pop_view('PRewardAlert', { item: [single(id)], ...(stages.hecheng_type === FOR_HERO && wear) })
+    for (const view of ['EquipHechengAlert', 'GetWayView'] as const) fronts.close_pop(view)
     if (stages) stages.hecheng_type = undefined
   }
 
@@ -68,7 +68,6 @@ export class Craft {
         const equip_arr = Object.keys(requipArr ?? {}).filter((id) => Number(requipArr[id]) === 3)
         fronts.pop_view('PRewardAlert', {
           item: equip_arr.map(single),
-          type: ITEM,
           notice_ok: OZ_NOTICE.POP_VIEW,
           sdata_ok: { name: 'HeroEquipsDetailAlert', param: { equip_arr } },
         })

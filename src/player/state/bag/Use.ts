@@ -9,17 +9,18 @@ import { notice_type } from '#core/names/social'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import type { ViewName } from '#core/views/names'
 import { is_arena_point } from './Counts'
 
 /** Views that show what a gift pack may have changed. */
-const SHOWS_PACKS: readonly (readonly [view: string, body?: unknown])[] = [
+const SHOWS_PACKS: readonly (readonly [view: ViewName, body?: unknown])[] = [
   ['ZFXQScreen'],
   ['ZFPYScreen'],
   ['Acty500ItemAlert', 1],
   ['Acty538Screen', 'fresh_pieces'],
 ]
 
-const CLOSED_BY_PACKS = ['GiftAlert', 'PackUseItemView', 'GetWayView', 'XinWuHCheng']
+const CLOSED_BY_PACKS = ['GiftAlert', 'PackUseItemView', 'GetWayView', 'XinWuHCheng'] as const
 
 const { xhjzlbao, txs, mslp, gslp, jzlp } = OZ_ITEM
 /** Bought for a draw: the player sees them at once. */
@@ -28,7 +29,20 @@ const SHOWN_SCENES = ['Acty75Screen', 'Acty139Screen']
 const SHOWN_ITEMS: readonly number[] = [OZ_ITEM.znq_lq, OZ_ITEM.pick_cloth]
 
 /** Events whose button shows how many of the item there are. */
-const BUTTONS: Record<number, string> = { [OZ_ITEM.qmf]: 'Acty533Screen', [OZ_ITEM.xyf]: 'Acty543Screen' }
+const BUTTONS: Record<number, ViewName> = { [OZ_ITEM.qmf]: 'Acty533Screen', [OZ_ITEM.xyf]: 'Acty543Screen' }
+
+/** Two draws limit what may be bought for them. */
+function count_for_draws(id: number, gain: number, bought: number): void {
+  if (id === xhjzlbao) {
+    const draw = find_proxy('XXiuProxy')
+    if (draw) draw.junzi_buy_num = (Number(draw.junzi_buy_num) || 0) + gain
+    fronts.fresh_view(undefined, 'XXiuXhjzLibaoAlert')
+  } else if (id === OZ_ITEM.znq_lq) {
+    const draw = find_proxy('ZNQ3Proxy')
+    if (draw) draw.buy_num = (Number(draw.buy_num) || 0) + bought
+    fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, id, 'GetWayView')
+  }
+}
 
 /** The heroes in a pack: itself, or the one whose fragments it holds. */
 function heroes_of({ awards }: Replies['SC_PACK_LIBAO_USE']): object[] {
@@ -41,8 +55,8 @@ function heroes_of({ awards }: Replies['SC_PACK_LIBAO_USE']): object[] {
 function feed({ foods_list, userNum }: Replies['SC_PACK_LIBAO_USE']): void {
   const companion = find_proxy('TongPaoProxy')
   if (!companion || !foods_list) return
-  companion.fresh_food_arr(foods_list)
-  companion.tp_info.lihe_num = userNum
+  companion.fresh_food_arr?.(foods_list)
+  if (companion.tp_info) companion.tp_info.lihe_num = userNum
   fronts.fresh_view(notice_type.touwei_info, 'TongPaoScreen')
 }
 
@@ -56,7 +70,7 @@ export class Use {
       'p0025',
       ({ item_id, res_num }) => {
         retrv('PackProxy').set_item_num(item_id, res_num)
-        for (const view of ['PackUseItemView', 'GetWayView']) fronts.close_pop(view)
+        for (const view of ['PackUseItemView', 'GetWayView'] as const) fronts.close_pop(view)
       },
     ],
     other: 'p0007',
@@ -111,16 +125,7 @@ export class Use {
     if (FOR_DRAWS.includes(id)) fronts.pop_view('PRewardAlert', [{ id, shuliang: gain, type: itemtype.ITEM }])
     const button = BUTTONS[id]
     if (button) fronts.fresh_view('btn', button)
-    if (id === xhjzlbao) this.#count('XXiuProxy', 'junzi_buy_num', gain)
-    if (id === OZ_ITEM.znq_lq) this.#count('ZNQ3Proxy', 'buy_num', num)
-  }
-
-  /** Two draws limit what may be bought for them. */
-  #count(name: 'XXiuProxy' | 'ZNQ3Proxy', field: string, by: number): void {
-    const draw = find_proxy(name)
-    if (draw) draw[field] = (Number(draw[field]) || 0) + by
-    if (name === 'XXiuProxy') fronts.fresh_view(undefined, 'XXiuXhjzLibaoAlert')
-    else fronts.notice(OZ_NOTICE.ITEM_NUM_CHANGED, OZ_ITEM.znq_lq, 'GetWayView')
+    count_for_draws(id, gain, num)
   }
 
   /** An inheritance item was used: its best level counts. */

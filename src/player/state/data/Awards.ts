@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { call_proxy, find_proxy, type Proxies, retrv } from '#core/facade/proxies'
+import { find_proxy, type ProxyName, type ProxyOf, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -26,28 +26,31 @@ interface FollowUp {
   stype?: unknown
 }
 
-type Counter = readonly [proxy: keyof Proxies, field: string, then?: string]
+type Counter = (by: number) => void
 
 /** Raises a count that another feature keeps. */
-function raise([name, field, then]: Counter, by: number): void {
-  const owner = find_proxy(name) as Record<string, unknown> | undefined
-  if (!owner) return
-  owner[field] = (Number(owner[field]) || 0) + by
-  if (then) call_proxy(name, then)
-}
+const counter =
+  <K extends ProxyName>(name: K, field: keyof ProxyOf<K>): Counter =>
+  (by) => {
+    const owner = find_proxy(name)
+    if (owner) Object.assign(owner, { [field]: (Number(owner[field]) || 0) + by })
+  }
 
 /** Energies: things by their id, counts by their place. */
 const ENERGIES: { readonly [item: number]: Counter } = {
-  [OZ_ITEM.ldd]: ['LueDuoProxy', 'lueduo'],
-  [OZ_ITEM.jingli]: ['ActyTeamProxy', 'energy', 'check_jli_red'],
-  [OZ_ITEM.yeli]: ['ActyTeamProxy', 'yl_energy'],
-  [OZ_ITEM.lingli]: ['ActyTeamProxy', 'll_energy'],
-  [OZ_ITEM.gcl]: ['Acty2Proxy', 'gcl_numl'],
-  [OZ_ITEM.hxhn]: ['JingJiProxy', 'hxhn_numl'],
-  [OZ_ITEM.ncnl]: ['TeamFishProxy', 'ncnl_num'],
-  [OZ_ITEM.kgnl]: ['Acty533Proxy', 'kgnl_num'],
-  [OZ_ITEM.tmnl]: ['Acty533Proxy', 'kgnl_num'],
-  [OZ_ITEM.shzl]: ['Acty533Proxy', 'shzl_num'],
+  [OZ_ITEM.ldd]: counter('LueDuoProxy', 'lueduo'),
+  [OZ_ITEM.jingli](by) {
+    counter('ActyTeamProxy', 'energy')(by)
+    find_proxy('ActyTeamProxy')?.check_jli_red?.()
+  },
+  [OZ_ITEM.yeli]: counter('ActyTeamProxy', 'yl_energy'),
+  [OZ_ITEM.lingli]: counter('ActyTeamProxy', 'll_energy'),
+  [OZ_ITEM.gcl]: counter('Acty2Proxy', 'gcl_numl'),
+  [OZ_ITEM.hxhn]: counter('JingJiProxy', 'hxhn_numl'),
+  [OZ_ITEM.ncnl]: counter('TeamFishProxy', 'ncnl_num'),
+  [OZ_ITEM.kgnl]: counter('Acty533Proxy', 'kgnl_num'),
+  [OZ_ITEM.tmnl]: counter('Acty533Proxy', 'kgnl_num'),
+  [OZ_ITEM.shzl]: counter('Acty533Proxy', 'shzl_num'),
 }
 
 type Book = (award: { id: number; num: number; award: Award }) => void
@@ -55,19 +58,19 @@ type Book = (award: { id: number; num: number; award: Award }) => void
 const appearance =
   (kind: itemtype): Book =>
   ({ id }) =>
-    call_proxy('GameProxy', 'addAvatar', kind, id)
+    find_proxy('GameProxy')?.addAvatar?.(kind, id)
 
 /** Who books a thing of each kind. Currencies come as totals, and what is not listed by an answer of its own. */
 const OWNERS: { readonly [kind: number]: Book } = {
-  [itemtype.SKIN]: ({ id }) => call_proxy('HeroProxy', 'addHeroSkin', id),
+  [itemtype.SKIN]: ({ id }) => find_proxy('HeroProxy')?.addHeroSkin?.(id),
   [itemtype.HICON]: appearance(itemtype.HICON),
   [itemtype.TXK]: appearance(itemtype.TXK),
   [itemtype.QPK]: appearance(itemtype.QPK),
   [itemtype.TITLE]: appearance(itemtype.TITLE),
-  [itemtype.UNIT]: ({ id, num }) => call_proxy('BieYuanProxy', 'add_furn', id, num),
-  [itemtype.GY]: ({ num }) => call_proxy('HYProxy', 'change_gy_num', num),
-  [itemtype.JINLAN]: ({ num }) => raise(['Acty2Proxy', 'jinlan_num'], num),
-  [itemtype.JIAZU]: ({ num }) => raise(['UnionProxy', 'user_jiazubi'], num),
+  [itemtype.UNIT]: ({ id, num }) => find_proxy('BieYuanProxy')?.add_furn?.(id, num),
+  [itemtype.GY]: ({ num }) => find_proxy('HYProxy')?.change_gy_num?.(num),
+  [itemtype.JINLAN]: ({ num }) => counter('Acty2Proxy', 'jinlan_num')(num),
+  [itemtype.JIAZU]: ({ num }) => counter('UnionProxy', 'user_jiazubi')(num),
   [itemtype.LINGYAO]({ award }) {
     award.elf_uid = award.elf_id
   },
@@ -76,10 +79,9 @@ const OWNERS: { readonly [kind: number]: Book } = {
 const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
 
 function book_item(id: number, num: number): void {
-  const energy = ENERGIES[id]
-  if (energy) raise(energy, num)
+  ENERGIES[id]?.(num)
   if (id === OZ_ITEM.ldd) fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
-  if (id === OZ_ITEM.wenshubi) call_proxy('WSFProxy', 'add_wsb', num)
+  if (id === OZ_ITEM.wenshubi) find_proxy('WSFProxy')?.add_wsb?.(num)
   const draws = id === OZ_ITEM.xxt && find_proxy('Acty2Proxy')?.qxbz_yxt
   if (draws) {
     draws.item_num = (Number(draws.item_num) || 0) + num
@@ -93,7 +95,7 @@ function book(list: readonly Award[]): void {
   for (const award of list) {
     const [kind, id] = [Math.trunc(Number(award.type)), Number(award.id) || 0]
     const num = Math.max(0, Number(award.shuliang) || 0)
-    if (kind === itemtype.MORENUM && id === OZ_ITEM.dsui) raise(['HYProxy', 'ds_num'], num)
+    if (kind === itemtype.MORENUM && id === OZ_ITEM.dsui) counter('HYProxy', 'ds_num')(num)
     else if (kind === itemtype.MORENUM) book_item(id, num)
     else if (!IN_BAG.includes(kind)) OWNERS[kind]?.({ id, num, award })
     else {
@@ -103,7 +105,7 @@ function book(list: readonly Award[]): void {
   }
   retrv('PackProxy').change_item(items, true)
   if (items.some(({ item_id }) => OZ_COMMON.DRAGON_BALL_ARR.includes(item_id)))
-    call_proxy('TeamFishProxy', 'check_dragon_tishi')
+    find_proxy('TeamFishProxy')?.check_dragon_tishi?.()
 }
 
 /** Rewards: from the server's answers to their owners, and one list after the other to the player. */

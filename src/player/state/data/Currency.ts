@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -23,14 +23,14 @@ const is_kind = (kind: number): kind is Kind => kind in FIELDS
 const spent = (act_id: weekly_type, add: number): void => fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id, add })
 
 /** Two events count the paid coins that are spent on their screens. */
-const SPENDING_EVENTS: Record<string, number> = { Acty538Screen: 538, Acty540Screen: 540 }
+const SPENDING_EVENTS: Record<string, 538 | 540> = { Acty538Screen: 538, Acty540Screen: 540 }
 
 function count_for_event(amount: number): void {
   const type = SPENDING_EVENTS[AppConfig.CURR_SCENE_ID]
   const event = find_proxy('Acty533Proxy')
   if (!type || !event || !retrv('Acty2Proxy').check_act_open_by_type(type, 2)) return
   event.zjin_cost = (event.zjin_cost ?? 0) + amount
-  call_proxy('Acty533Proxy', `check_${type}_cj_ts`)
+  event[`check_${type}_cj_ts`]?.()
 }
 
 /** What follows when a known amount rises or falls. */

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
 import { TapDbTool } from '#core/host/TapDbTool'
 import { Main } from '#core/Main'
@@ -82,7 +82,7 @@ export class LevelUp {
     const record = { userid: Main.USER_ID, username, level, ...server, coin, vip }
     call_external('sdk_level_log', record)
     TapDbTool.sdkUploadData(record)
-    call_proxy('NSFProxy', 'change_user_nsf_data', 'user_level', level, 'cover')
+    find_proxy('NSFProxy')?.change_user_nsf_data?.('user_level', level, 'cover')
     player.reportUserInfo()
     fronts.notice(OZ_NOTICE.USER_LV_CHANGE)
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.level, value: level })
@@ -111,7 +111,7 @@ export class LevelUp {
   #open_by_stage(stage: number): void {
     const type = stage >= HARD ? open_type.diff_stage : open_type.stage
     const guide = ApiTool.getAPINode('GUIDEINFO', { condition: `stage|${stage + 1}` })
-    const taught = guide && call_proxy('GuideProxy', 'moduleGuide_is_finish', guide.id)
+    const taught = guide && find_proxy('GuideProxy')?.moduleGuide_is_finish?.(guide.id)
     for (const row of ApiTool.getAPINodes('OPEN', { type, param: stage }) ?? []) this.#announce(row, !taught)
     this.can_open_module = this.check_module_guide('stage', stage + 1)
     const drawn = find_proxy('XXiuProxy')?.hero_id
@@ -131,7 +131,7 @@ export class LevelUp {
   check_module_guide(kind: 'level' | 'stage', value: number): string {
     const guide = ApiTool.getAPINode('GUIDEINFO', { condition: `${kind}|${value}` })
     if (!guide || OZ_MARK.IN_GUIDE || !find_proxy('GuideProxy')) return ''
-    return call_proxy('GuideProxy', 'moduleGuide_is_finish', guide.id) ? '' : guide.scene
+    return find_proxy('GuideProxy')?.moduleGuide_is_finish?.(guide.id) ? '' : guide.scene
   }
 
   /** Shows the levels gained, or ends the chain that follows a battle. */
@@ -159,9 +159,9 @@ export class LevelUp {
       this.#announce(row)
       if (!row.fun.includes(GARDEN)) continue
       const garden = { level: 1, exp: 0, award_num: 0, award_time: clock.s_time + FIRST_HARVEST }
-      call_proxy('YhyProxy', 'set_gardon_by_type', row.fun.split(GARDEN)[1], garden)
+      find_proxy('YhyProxy')?.set_gardon_by_type?.(row.fun.split(GARDEN)[1], garden)
     }
     if (this.check_module_guide('level', level)) gain.jump_mainscreen = true
-    call_proxy('Acty2Proxy', 'check_jijin_ts')
+    find_proxy('Acty2Proxy')?.check_jijin_ts?.()
   }
 }

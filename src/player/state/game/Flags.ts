@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
@@ -73,17 +73,17 @@ export class Flags {
 
   #light_dots(keys: readonly string[]): void {
     for (const key of keys) light(key)
-    call_proxy('FubenProxy', 'init_jq_redpoint', keys)
-    call_proxy('Acty85Proxy', 'init_shzl_rp', keys)
-    call_proxy('CbtuProxy', 'init_cbtu_redpoint', keys)
-    call_proxy('HeroProxy', 'check_ws_open', keys)
+    find_proxy('FubenProxy')?.init_jq_redpoint?.(keys)
+    find_proxy('Acty85Proxy')?.init_shzl_rp?.(keys)
+    find_proxy('CbtuProxy')?.init_cbtu_redpoint?.(keys)
+    find_proxy('HeroProxy')?.check_ws_open?.(keys)
   }
 
   #light_offers({ migu_data, skin_shop }: FlagState): void {
     if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj')
     const partner = find_proxy('TongPaoProxy')?.tp_info?.other?.name
     if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light('shouqi_hyou_jia')
-    if (AppConfig.OZTag === OZ_TAG.MIGU_H5 && migu_data?.length) call_proxy('GameProxy', 'migu_uploadLog', migu_data)
+    if (AppConfig.OZTag === OZ_TAG.MIGU_H5 && migu_data?.length) find_proxy('GameProxy')?.migu_uploadLog?.(migu_data)
     if (skin_shop) light('shouqi_xzshop_1')
     light('gsyj')
   }

@@ -1,4 +1,4 @@
-import { call_proxy } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
@@ -114,7 +114,7 @@ export class Looks {
       this.ex_title.push({ title_id: id, is_can: 0, end })
       this.#await_ends(auto_type.dynamic_title)
     }
-    if (row.hero_att) call_proxy('HeroProxy', 'addzl')
+    if (row.hero_att) find_proxy('HeroProxy')?.addzl?.()
   }
 
   /** Something has ended: whoever wears it shows what everybody has. */

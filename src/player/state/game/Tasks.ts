@@ -1,4 +1,4 @@
-import { call_proxy, find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -48,10 +48,10 @@ const HARD = 10_000
 /** Tasks that only some players have. */
 const CONDITIONS: { readonly [task: number]: () => boolean } = {
   34: () => false,
-  36: () => Boolean(call_proxy('UnionProxy', 'check_puppet_time')),
-  37: () => Boolean(call_proxy('UnionProxy', 'check_puppet_time')),
+  36: () => Boolean(find_proxy('UnionProxy')?.check_puppet_time?.()),
+  37: () => Boolean(find_proxy('UnionProxy')?.check_puppet_time?.()),
   38: () => Object.keys(find_proxy('TempleProxy')?.guard_infos ?? {}).length > 0,
-  48: () => open.check_fun_open(MODULE_NAME.xbs, false) && find_proxy('XBSProxy')?.Xbs_Info?.round_num >= 25,
+  48: () => open.check_fun_open(MODULE_NAME.xbs, false) && Number(find_proxy('XBSProxy')?.Xbs_Info?.round_num) >= 25,
 }
 
 const hour_of_day = (): number => new Date(clock.epoch()).getHours()
@@ -188,8 +188,8 @@ export class Tasks {
     fronts.notice(OZ_NOTICE.XZTASK_JINDU, { type: xztask_type.task_hydu, num: points })
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hydu, add: points })
     fronts.fresh_view(undefined, 'TaskView')
-    call_proxy('Acty2Proxy', 'add_xltask_jd', 2, points)
-    call_proxy('Acty2Proxy', 'add_qxbz_jd', 4, points)
-    call_proxy('ActyZXSYProxy', 'add_task_data', 6, points)
+    find_proxy('Acty2Proxy')?.add_xltask_jd?.(2, points)
+    find_proxy('Acty2Proxy')?.add_qxbz_jd?.(4, points)
+    find_proxy('ActyZXSYProxy')?.add_task_data?.(6, points)
   }
 }

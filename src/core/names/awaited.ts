@@ -1,0 +1,435 @@
+/**
+ * What is called and not yet written: a line an entry, sorted within its feature. Whoever writes one deletes its line;
+ * dev/awaited.ts fails the type check until then.
+ *
+ *     'SignProxy.check_red': (day: number) => void    a member; called as find_proxy('SignProxy')?.check_red?.(day)
+ *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
+ */
+import type { Frame } from '#core/chat/Delivery'
+import type { Id } from '#core/Main'
+import type { NetRequest } from '#core/net/order'
+import type { Unit } from '#core/preload/pictures'
+import type { Exchange, Offer } from '#core/system/monitors'
+import type { Due } from '#core/system/timers'
+import type { LifeEvent } from '#core/tools/lookup'
+import type { ViewName } from '#core/views/names'
+import type { Award } from '#player/state/data/Awards'
+
+export interface AwaitedNames {
+  // ui: views
+  ActyFXYLiAlert: unknown
+  GuideAniView: unknown
+  PrologueEffectView: unknown
+  SideAwardAlert: unknown
+  WbHongBaoAlert: unknown
+  ZiYuView: unknown
+  ZjShareAlert: unknown
+
+  // player: members
+  'DataProxy.check_wbshare_info': (id: Id) => void
+  'DataProxy.cur_share_info': { id: number; sj_id: number }
+  'DataProxy.shijian_type': number
+  'DataProxy.wbshare_info': Record<Id, unknown>
+  'GameProxy.check_recharge': (id: unknown, pack: unknown) => void
+  'GameProxy.check_tx_change': () => void
+  'GameProxy.check_wb_recharge': () => void
+  'GameProxy.clearRecharge': () => void
+  'GameProxy.coop_rename': unknown
+  'GameProxy.enter_regression': () => void
+  'GameProxy.hzyc_mrt': number
+  'GameProxy.iosPurchasing': boolean
+  'GameProxy.ios_check_purchase': (...receipt: (string | undefined)[]) => void
+  'GameProxy.ldxr_mrt': number
+  'GameProxy.migu_uploadLog': (log: unknown) => void
+  'GameProxy.mingrt': number
+  'GameProxy.recharge_android_libao': Id
+  'GameProxy.wenzi_award': { awards?: readonly Award[]; text?: string }
+  'GameProxy.wjgz_mrt': number
+  'GameProxy.wx_ios_white': boolean
+  'GameProxy.wx_recharhe_info': { money: number; kaquan: number }
+  'WanBaProxy.wbhb_red': boolean
+
+  // player: views
+  ActyLBScreen: unknown
+  AddDesktop2Alert: unknown
+  DailySignAlert: unknown
+  GiftAlert: Id | { libao_id: Id; item_id: Id }
+  HeFuShuoMingAlert: unknown
+  HeiShiScreen: unknown
+  MermaidActyAlert: unknown
+  PackFBAlert: unknown
+  PackJXScreen: unknown
+  PackSellItemView: unknown
+  PackUseCChengAlert: unknown
+  PackUseItemView: { item_id: Id; has: number; style?: string }
+  PackageScreen: unknown
+  QVX2View: unknown
+  QVX2YZMView: { phone: Id; time: number }
+  QiFuAlert: unknown
+  SJMaoAlert: unknown
+  ShareVideoUI: unknown
+  ShiMingAlert: unknown
+  ShiMingLjdlAlert: unknown
+  ShopAlert: { tab?: number; type?: number }
+  SuipianHechengPop: unknown
+  TaskView: { type: number } | undefined
+  UserTxDetail: unknown
+  UserTxSelView: unknown
+  WXShareAlert: unknown
+  WeekShareView: unknown
+  XGSRenamePop: unknown
+  XZShopMainAlert: unknown
+  ZjShareConfirmAlert: string
+
+  // hero: members
+  'HeroProxy.addHeroSkin': (skin: number) => void
+  'HeroProxy.auto_cb': Due
+  'HeroProxy.c_skill_info': object
+  'HeroProxy.cal_hj_hc': () => void
+  'HeroProxy.cal_jq_hc': () => void
+  'HeroProxy.cal_zf_hc': () => void
+  'HeroProxy.ccskill_red_check': (hero: Id) => void
+  'HeroProxy.check_equip_tishi': (hero: Id) => boolean
+  'HeroProxy.check_gl_rp': (hero: Id) => void
+  'HeroProxy.check_hero_skin_level': () => void
+  'HeroProxy.check_hj_khc': (item: number) => void
+  'HeroProxy.check_jq_khc': (item: number) => void
+  'HeroProxy.check_paiqian': () => void
+  'HeroProxy.check_ws_open': (dots: readonly string[]) => void
+  'HeroProxy.check_zf_khc': (item: number) => void
+  'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
+  'HeroProxy.dh_info': () => Exchange
+  'HeroProxy.get_dh_item': (item: Id, count: number) => Offer | undefined
+  'HeroProxy.get_gem_by_info': (like: { equip_gem: number }) => readonly object[] | undefined
+  'HeroProxy.get_team_way': (team: number) => unknown
+  'HeroProxy.init_dh_info': () => void
+  'HeroProxy.init_main_2101': () => void
+  'HeroProxy.jq2item': Record<Id, number>
+  'HeroProxy.jq_red_check': (hero: Id) => void
+  'HeroProxy.zf_red_check': (hero: Id) => void
+  'HeroProxy.zl_data': readonly string[]
+  'HeroProxy.zl_load': number
+  'XinWuProxy.check_xinwu_hdian': () => void
+  'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
+  'XinWuProxy.check_xwbx_hdian': () => void
+  'XinWuProxy.check_xwbx_hdian_by_id': (item: number) => void
+  'XinWuProxy.get_xinwu_byid': (id?: Id) => { star: number } | undefined
+
+  // hero: views
+  EquipHechengAlert: unknown
+  EquipInfoPop: { item_id: Id; etype?: unknown }
+  GemMixScreen: unknown
+  HeroCsjxScreen: unknown
+  HeroInfoView: { hero: unknown; xxiu?: boolean }
+  HeroXuyuanView: unknown
+  HeroYWAlert: unknown
+  HunpoZhuanhuaAlert: { mid?: Id; type: 'hero'; item: Id }
+  TeamDHScreen: unknown
+  TeamScreen: unknown
+  TeamZhenYanAlert: unknown
+  XinWuHCheng: unknown
+  ZBZhuanhuaAlert: { item_id?: Id }
+  ZFPYScreen: unknown
+  ZFXQScreen: unknown
+
+  // stage: members
+  'FubenProxy.astate': Record<Id, { kaiqi: Id }>
+  'FubenProxy.cur_stage': Id
+  'FubenProxy.fb_type': number
+  'FubenProxy.hecheng_type': Id
+  'FubenProxy.init_jq_redpoint': (dots: readonly string[]) => void
+  'FubenProxy.sd_tar_info': { tar_need: number }
+  'FubenProxy.sdtype': number
+  'FubenProxy.set_sd_tar_info': (item: Id) => void
+  'HYProxy.change_gy_num': (by: number) => void
+  'HYProxy.check_gjsj_tishi': () => void
+  'HYProxy.ds_num': number
+  'HYProxy.get_fighted_stage': () => number
+  'HYProxy.get_hystage_by_id': (id: Id) => object | undefined
+  'HYProxy.get_xshy_stage': () => number
+  'HYProxy.gy_num': number
+  'PickStarProxy.lianx_max': number
+  'PickStarProxy.practice_level': number
+  'PickStarProxy.star_map_level': number
+  'TempleProxy.auto_cb': Due
+  'TempleProxy.cal_guard_red': () => void
+  'TempleProxy.check_guard_red': (item_or_silver: number) => void
+  'TempleProxy.check_kaohe_red': () => void
+  'TempleProxy.get_color': (guard: number, colour: number) => Id
+  'TempleProxy.guard_infos': object
+  'WSFProxy.add_wsb': (count: number) => void
+  'XBSProxy.Xbs_Info': { round_num: number }
+
+  // stage: views
+  FubenScreen: { stage_type?: number } | undefined
+  HYMainScreen: unknown
+  PickStarJingJiDLAlert: unknown
+  PickStarScreen: unknown
+  TempleScreen: unknown
+  WSFScreen: unknown
+  XBSScreen: unknown
+
+  // palace: members
+  'CangJingGeProxy.achievement_exp': unknown
+  'CangJingGeProxy.cal_tujian_tishi': (collection: number) => void
+  'CangJingGeProxy.collect_xt_num': number
+  'CangJingGeProxy.tujian_jindu_change': { ccheng?: object }
+  'NSFProxy.change_user_nsf_data': (field: string, value: number, how: 'cover') => void
+  'NSFProxy.check_nsf_data': () => boolean
+  'PalaceProxy.auto_cb': Due
+  'PalaceProxy.bj_info': Record<Id, object>
+  'PalaceProxy.cal_fz_bg': () => string
+  'PalaceProxy.check_bj_red': () => void
+  'PalaceProxy.check_hougong_num': (palace?: number) => { now: number; max: number }
+  'PalaceProxy.cur_hzs_type': number
+  'PalaceProxy.get_curr_mn': () => Unit | undefined
+  'PalaceProxy.get_noble_use': (type: number) => number
+  'PalaceProxy.hzhd_bg': string
+  'PalaceProxy.hzs_list1_copy': object
+  'PalaceProxy.jianjie': Record<Id, LifeEvent>
+  'PalaceProxy.palace_id': number
+  'XXiuProxy.auto_cb': Due
+  'XXiuProxy.hero_id': Id
+  'XXiuProxy.junzi_buy_num': number
+  'YhyProxy.auto_cb': Due
+  'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
+
+  // palace: views
+  CangJingGeCChengAlert: unknown
+  GYuanScreen: unknown
+  HZSuoScreen: unknown
+  NSFangScreen: unknown
+  PalaceScreen: unknown
+  ShiJianScreen: unknown
+  ShowHzDataView: unknown
+  XQBYuanScreen: unknown
+  XXiuHeroAlert: { id: Id } | { hero_arr: readonly object[] }
+  XXiuNewScreen: unknown
+  XXiuXhjzLibaoAlert: unknown
+  YHYuanScreen: unknown
+  YXDGiftView: unknown
+  YXDianScreen: unknown
+  ZinvGrowup: unknown
+
+  // wardrobe: members
+  'ClothesProxy.auto_cb': Due
+  'ClothesProxy.check_cloth_type_item': (types: string, view: ViewName) => void
+  'ClothesProxy.check_clothcustom_red': () => void
+  'ClothesProxy.check_space_red': () => void
+  'ClothesProxy.check_spacebeast_red': () => void
+
+  // wardrobe: views
+  ClothDetailView: { id?: Id }
+  FuZhuangZhiZuoScreen: unknown
+  NHZhuangBanScreen: unknown
+  PickScreen: unknown
+
+  // spirit: members
+  'LingYaoProxy.cal_yq_hc': () => void
+  'LingYaoProxy.elf_extend_num': unknown
+  'LingYaoProxy.get_elf_by_id': (uid: Id) => object | undefined
+
+  // spirit: views
+  LYaoInfoView: unknown
+  ZhuoYaoMainScreen: unknown
+
+  // pvp: members
+  'JingJiProxy.auto_cb': Due
+  'JingJiProxy.has_buy_num': number
+  'JingJiProxy.hxhn_numl': number
+  'JingJiProxy.jj_flag': boolean
+  'JingJiProxy.kfjjc4_cur_stage': number
+  'JingJiProxy.kfjjc5_shop_flag': boolean
+  'JingJiProxy.kfjjc_flag': boolean
+  'JingJiProxy.kfld_act_arr': readonly number[]
+  'JingJiProxy.kfld_act_id': number
+  'UnionProxy.auto_cb': Due
+  'UnionProxy.check_puppet_time': () => boolean
+  'UnionProxy.jx_item_arr': readonly number[]
+
+  // pvp: views
+  JJCAsuraDLAlert: unknown
+  JJCEnter: unknown
+  JJCKuaFu3DLAlert: unknown
+  JJCKuaFu3PVPScreen: unknown
+  JJCKuaFu4DLAlert: unknown
+  JJCKuaFuDLAlert: unknown
+  JJCNewMainScreen: unknown
+  NHJJCMainScreen: unknown
+  UnionJingJiDLAlert: unknown
+  UnionPVP2DLAlert: unknown
+  UnionPVP3DLAlert: unknown
+  UnionPVP4Screen: unknown
+  UnionPVP5DLAlert: unknown
+  UnionPVPDLAlert: unknown
+  UnionTrialNoticeView: string | undefined
+
+  // social: members
+  'ChatProxy.cal_kfjjc_horseui': (content: unknown) => void
+  'ChatProxy.check_zskf_lastread': () => void
+  'ChatProxy.get_danianshou_msg': (content: unknown) => void
+  'ChatProxy.get_kfjjc_msg': (content: unknown) => void
+  'ChatProxy.get_kfjjc_pve_msg': (content: unknown) => void
+  'ChatProxy.get_nshou_msg': (content: unknown) => void
+  'ChatProxy.get_union_pvp2_msg': (content: unknown) => void
+  'ChatProxy.get_union_pvp5_msg': (content: unknown) => void
+  'ChatProxy.get_wsf_msg': (content: unknown) => void
+  'ChatProxy.init_zskf_lastread': () => void
+  'ChatProxy.onZhuanfu': (frame: Frame) => void
+  'ChatProxy.on_zudui_info': (players: unknown) => void
+  'ChatProxy.zdtz_destroy_room': (frame: Frame) => void
+  'ChatProxy.zdtz_join_room_back': (frame: Frame) => void
+  'ChatProxy.zdtz_out_room': (frame: Frame) => void
+  'ChatProxy.zudui_fight': (frame: Frame) => void
+  'FriendProxy.get_curr_tx_friend': () => { name: string } | undefined
+  'LueDuoProxy.auto_cb': Due
+  'LueDuoProxy.cur_mn': Unit
+  'LueDuoProxy.get_cur_user': () => { name: string } | undefined
+  'LueDuoProxy.lueduo': number
+  'TongPaoProxy.auto_cb': Due
+  'TongPaoProxy.food_auto_cb': Due
+  'TongPaoProxy.fresh_food_arr': (foods: unknown) => void
+  'TongPaoProxy.tp_info': { other?: { name: string }; lihe_num?: unknown }
+
+  // social: views
+  ActyTeamChatUI: unknown
+  ChatScreen: { to_id: Id } | undefined
+  ChatTxView: unknown
+  FriendScreen: unknown
+  LDMainScreen: unknown
+  PingbiAlert: unknown
+  ShiTuScreen: unknown
+  TongPaoScreen: unknown
+
+  // activity: members
+  'Acty139Proxy.cur_acty': { charge: number }
+  'Acty146Proxy.auto_cb': Due
+  'Acty146Proxy.enter': (act_id: string) => void
+  'Acty153Proxy.auto_cb': Due
+  'Acty2Proxy.act_21': { act_id: Id }
+  'Acty2Proxy.act_arr': readonly number[]
+  'Acty2Proxy.act_newyear': number
+  'Acty2Proxy.act_yuanfen': { act_id: Id }
+  'Acty2Proxy.actboss_item': number
+  'Acty2Proxy.actboss_type': unknown
+  'Acty2Proxy.acty_net': readonly NetRequest[]
+  'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
+  'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
+  'Acty2Proxy.auto_cb': Due
+  'Acty2Proxy.check_acty_init': () => void
+  'Acty2Proxy.check_jijin_ts': () => void
+  'Acty2Proxy.check_nian_red': () => void
+  'Acty2Proxy.gcl_numl': number
+  'Acty2Proxy.hk_noticed': () => void
+  'Acty2Proxy.init_jijin_data': () => void
+  'Acty2Proxy.jinlan_num': number
+  'Acty2Proxy.qxbz_yxt': { item_num: number }
+  'Acty2Proxy.time_out_list': readonly number[]
+  'Acty2Proxy.xs_libao_info': readonly { state?: unknown }[]
+  'Acty2Proxy.zzhk_notice': boolean
+  'Acty533Proxy.auto_cb': Due
+  'Acty533Proxy.check_538_cj_ts': () => void
+  'Acty533Proxy.check_540_cj_ts': () => void
+  'Acty533Proxy.kgnl_num': number
+  'Acty533Proxy.shzl_num': number
+  'Acty533Proxy.zjin_cost': number
+  'Acty55Proxy.auto_cb': Due
+  'Acty55Proxy.cal_pick_tishi': () => void
+  'Acty75Proxy.auto_cb': Due
+  'Acty75Proxy.cal_tishi_hecheng': () => void
+  'Acty75Proxy.checkSelect': () => void
+  'Acty75Proxy.hxlj_info': { hour: number; num: number }
+  'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
+  'ActyProxy.auto_cb': Due
+  'ActyProxy.check_lingshi_tishi': () => void
+  'ActyTeamProxy.activityStatus': number
+  'ActyTeamProxy.activityStatus_cmwd': number
+  'ActyTeamProxy.auto_cb': Due
+  'ActyTeamProxy.back_home': () => void
+  'ActyTeamProxy.check_jli_red': () => void
+  'ActyTeamProxy.cur_room_id': Id
+  'ActyTeamProxy.detail': object
+  'ActyTeamProxy.detail_cmjj': object
+  'ActyTeamProxy.detail_cmwd': object
+  'ActyTeamProxy.detail_ld': object
+  'ActyTeamProxy.energy': number
+  'ActyTeamProxy.fight_area_id': Id
+  'ActyTeamProxy.init_flag': boolean
+  'ActyTeamProxy.ll_energy': number
+  'ActyTeamProxy.yl_energy': number
+  'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
+  'ActyZXSYProxy.auto_cb': Due
+  'BieYuanProxy.add_furn': (id: number, count: number) => void
+  'BieYuanProxy.auto_jsuan_cb': Due
+  'BieYuanProxy.by_data': { detail: string }
+  'CbtuProxy.check_cbtu': (item: number) => void
+  'CbtuProxy.get_cbt_by_type': (type: number) => readonly object[] | undefined
+  'CbtuProxy.get_mibao': () => readonly object[] | undefined
+  'CbtuProxy.init_cbtu_redpoint': (dots: readonly string[]) => void
+  'JFSProxy.fuben_item': number
+  'RacingProxy.enter_horse': number
+  'TeamFishProxy.auto_cb': Due
+  'TeamFishProxy.check_dragon_tishi': () => void
+  'TeamFishProxy.cur_room_id': Id
+  'TeamFishProxy.fish_param': object
+  'TeamFishProxy.ncnl_num': number
+  'TeamFishProxy.on_teamfish_join_room_agin': () => void
+  'TeamFishProxy.room_cd': { end_time: number }
+  'ZNQ3Proxy.buy_num': number
+
+  // activity: views
+  Acty152Screen: unknown
+  Acty169Screen: unknown
+  Acty198DLAlert: unknown
+  Acty222DLAlert: unknown
+  Acty245DLAlert: unknown
+  Acty283DLAlert: unknown
+  Acty500ItemAlert: unknown
+  Acty533Screen: unknown
+  Acty538Screen: unknown
+  Acty540Screen: unknown
+  Acty543Screen: unknown
+  Acty7DaysAlert: unknown
+  Acty87Screen: unknown
+  ActyGSYJAlert: unknown
+  ActyGSYJScreen: { type: number }
+  ActyJijinScreen: unknown
+  ActyLtqdaoView: unknown
+  ActyNewYear212Screen: unknown
+  ActyNewYear225Screen: unknown
+  ActyQXBZCJUI: unknown
+  ActyQXBZScreen: { act_id: number }
+  ActyScreen: unknown
+  ActyTGCFScreen: unknown
+  ActyTeamLX: unknown
+  ActyTeamRankAlert: unknown
+  ActyTeamRoleScreen: unknown
+  ActyTeamZuoqiScreen: unknown
+  ActyXSCBDLTAlert: unknown
+  ActyYZTYScreen: { act_id: Id }
+  ActyZNQLBDetailAlert: number
+  ActyZhaoHuiDLAlert: unknown
+  BYJJXqAlert: Id | undefined
+  BYScreen: unknown
+  DLTZXTDAlert: unknown
+  FishScreen: unknown
+  HZYCMRTAlert: unknown
+  JFSFubenScreen: unknown
+  JFSScreen: unknown
+  LDXRMRTAlert: unknown
+  MmwyXQAlert: Id | undefined
+  SweetParkScreen: unknown
+  TeamFishScreen: unknown
+  WJGZMRTAlert: unknown
+  ZNQXDBYBuyAlert: { awards: readonly Award[] }
+}
+
+type ProxyIn<Name> = Name extends `${infer Proxy}.${string}` ? Proxy : never
+
+export type AwaitedView = Exclude<keyof AwaitedNames, `${string}.${string}`>
+export type AwaitedProxy = ProxyIn<keyof AwaitedNames>
+
+/** The awaited members of a proxy: each may be absent. */
+export type AwaitedOf<Proxy extends string> = {
+  [Name in keyof AwaitedNames as Name extends `${Proxy}.${infer Member}` ? Member : never]?: AwaitedNames[Name]
+}
