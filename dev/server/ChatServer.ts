@@ -76,7 +76,9 @@ export class ChatServer {
       member.reply({ action })
     } else if (n === undefined || Number(n) > member.got) {
       member.got = Number(n ?? member.got)
-      this.answers[String(action)]?.(member, { ...frame, n: undefined, user_id: member.user_id, time: now() })
+      // What only the server may say, no sender says for it.
+      const stamp = { n: undefined, ret: undefined, user_id: member.user_id, time: now() }
+      this.answers[String(action)]?.(member, { ...frame, ...stamp })
     }
   }
 
@@ -125,10 +127,10 @@ export class ChatServer {
       this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, content })
     },
 
-    [A.OZ_WEB_NYM_HURT]: ({ sid }, { content, time }) => {
+    [A.OZ_WEB_NYM_HURT]: ({ sid, user_id }, { content, time }) => {
       const { hurt, user_name, act_id } = content as Frame
       this.keep(channel_of('comments', act_id), { Hurt: hurt, ServerID: sid, UserName: user_name, time })
-      this.tell(this.all, { action: A.OZ_WEB_NYM_CB, content })
+      this.tell(this.all, { action: A.OZ_WEB_NYM_CB, user_id, content: { hurt, user_name, act_id } })
     },
     [A.OZ_WEB_NYM_HISTORY]: (member, { content: act_id }) => {
       const content = this.last(channel_of('comments', act_id))

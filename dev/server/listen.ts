@@ -2,12 +2,17 @@ import type { IncomingMessage, Server, ServerResponse } from 'node:http'
 import { setTimeout as wait } from 'node:timers/promises'
 import { WebSocketServer } from 'ws'
 import { table_file } from '../content/tables'
+import { traditional } from '../content/texts'
 import { account_answer } from './account_paths'
 import type { ChatServer } from './ChatServer'
 import type { Fault } from './faults'
 import type { GameServer, Outcome } from './GameServer'
 
 const LARGEST = 1_000_000
+
+/** Address of the forbidden words; they are harmless ones, to try the filter with. */
+export const WORDS = '/words.txt'
+const FORBIDDEN = '笨蛋,傻瓜,骗子,騙子,外挂,外掛,代充,spam'
 
 class TooLarge extends Error {}
 
@@ -31,11 +36,12 @@ async function deliver(outcome: Outcome, response: ServerResponse): Promise<void
 }
 
 /** A table's file, whole unless a fault waits for it. */
-function table(server: GameServer, name: string): Outcome {
+function table(server: GameServer, name: string, tw: boolean): Outcome {
   const fault = server.faults.next(name)
   const text = table_file(name)
   if (text === undefined || fault === 'lost') return { text: '', status: 404 }
-  return { text: fault === 'half' ? text.slice(0, text.length / 2) : text }
+  const whole = tw ? traditional(text) : text
+  return { text: fault === 'half' ? whole.slice(0, whole.length / 2) : whole }
 }
 
 /** {"id": "1002", "kind": "late", "times": 2}: what goes wrong next. For tests that drive a real page. */
@@ -74,9 +80,10 @@ export function answer_http(server: GameServer, request: IncomingMessage, respon
   const name = /\/json\/(\w+)\.json$/.exec(pathname)?.[1]
   const path = /\/(net|fault|(?:App|Shiming|[Pp]ay)\/\w+)$/.exec(pathname)?.[1] ?? ''
   const posted = request.method === 'POST' ? path : ''
-  if (!name && !posted) return false
+  if (!name && !posted && pathname !== WORDS) return false
   const answer = async (): Promise<Outcome> => {
-    if (name) return table(server, name)
+    if (pathname === WORDS) return { text: FORBIDDEN }
+    if (name) return table(server, name, pathname.includes('/tw/'))
     const body = await body_of(request)
     if (posted === 'fault') return add_fault(server, body)
     return posted === 'net' ? server.answer(body) : { text: JSON.stringify(account_answer(posted, body)) }

@@ -2,10 +2,10 @@ import type { Server } from 'node:http'
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { ChatServer } from './ChatServer'
 import type { GameServer } from './GameServer'
-import { answer_chat, answer_http } from './listen'
+import { answer_chat, answer_http, WORDS } from './listen'
 
 /** Settings of a page without shell or host, with the log on. */
-export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', ozdebug: ['buginfo'] }
+export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', MGZ_PATH: WORDS, ozdebug: ['buginfo'] }
 
 /** Puts the local game server and the chat at the page's own address: beside the sources as beside the built page. */
 export function game_server(game: GameServer, chat = new ChatServer()): Plugin {

@@ -1,15 +1,12 @@
 /**
  * What this build is for. A channel's page that sets one of these globals before the game's script keeps its own value;
- * further options are listed where they are read, with oz_get_opt.
+ * those that an owner needs are in the README, all others where they are read, with oz_get_opt.
  */
 export const CHANNEL = {
   OZTag: 'vivo_wd',
   OZGameLanguage: 'zh-cn',
-  /** "phone" inside a native shell, else "pc". */
-  OZPLATFORM: 'phone',
   OZ_SKINPATH: 'resource/gameSkin.json',
   OZ_RESBASE: 'base/',
-  OZ_JSONPATH: 'json/',
   platform: 'wx',
   /** Words that switch on what developers need: "buginfo" the log, "loadinfo" names on the loading screen. */
   ozdebug: [] as string[],

@@ -1,6 +1,6 @@
 import { channel } from '#core/config/channel'
 import { Lang } from '#core/tables/Lang'
-import { load_language } from '#core/tables/load'
+import { load_language, load_table } from '#core/tables/load'
 import { resource } from '#core/tools/exists'
 import { load_tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
@@ -19,9 +19,10 @@ const WARM = 500
 const title_font = () =>
   channel.is_TW_channel() ? import('virtual:title-font/traditional') : import('virtual:title-font/simplified')
 
-/** What only somebody who plays needs; the titles' font changes what is shown already and keeps nobody waiting. */
+/** What only somebody who plays needs; the titles' font and the forbidden words keep nobody waiting. */
 export async function open_pack(): Promise<void> {
   const titles = title_font().then(loadTitleFont).catch(console.error)
+  void load_table('MGZ')
   animations.open(cast)
   sounds.open(soundFiles)
   resource.has = (key) => resources.has(key) || animations.hasFile(key) || sounds.has(key.replace(/_mp3$/, ''))

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
-import { oz_log } from '#core/log'
+import { log_fault } from '#core/log'
 import { http } from '#core/net/http'
 import { clock } from '#engine/clock'
 import { replaceSkins } from '#engine/skin/registry'
@@ -28,6 +28,6 @@ export async function take_skins(): Promise<void> {
   try {
     replaceSkins(JSON.parse(text ?? '[]'))
   } catch (error) {
-    oz_log(`${OZ_SKINPATH}: ${error}`, 'error')
+    log_fault(OZ_SKINPATH, error)
   }
 }

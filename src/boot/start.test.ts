@@ -13,7 +13,7 @@ test.each([
 })
 
 test('what the page has set already stays', () => {
-  const page: Record<string, unknown> = { OZTag: 'dev', mid: 'a', ozdebug: ['buginfo'] }
+  const page: Record<string, unknown> = { OZTag: 'dev', mid: 'a', ozdebug: ['buginfo'], oz_shell: {} }
   settle(page, '#17-x-x-loadinfo')
   expect(page).toMatchObject({ OZTag: 'dev', mid: 'a', ozdebug: ['buginfo', 'loadinfo'], OZPLATFORM: 'phone' })
 })

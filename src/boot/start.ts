@@ -12,6 +12,9 @@ export function read_fragment(fragment: string): { mid: string; os: number; word
 export function settle(page: Page, fragment: string): void {
   const { mid, os, words } = read_fragment(fragment)
   for (const [name, value] of Object.entries({ ...CHANNEL, ...VERSION, mid })) page[name] ??= value
+  // On "phone" only a shell logs the player in.
+  page.OZPLATFORM ??= page.oz_shell || page.peloNative ? 'phone' : 'pc'
+  page.OZ_JSONPATH ??= page.OZGameLanguage === 'zh-tw' ? 'tw/json/' : 'json/'
   page.os = os
   page.ozdebug = [...(page.ozdebug as string[]), ...words]
   if (words.includes('phone')) page.OZ_JSONPATH = 'wxjson/'

@@ -63,20 +63,19 @@ const summary = ({ user_id, time, info = [] }: ChatMessage): Record<string, unkn
 })
 
 /**
- * The message with the fields that its content wraps, and its sender known to the chat. Who the sender is, the server
- * says: the content only fills a gap.
+ * The message with the fields that its content wraps, and its sender known to the chat. Who the sender is, only the
+ * server says: the content is the sender's own, and a profile in it describes nobody but her.
  */
 export function parseChat(message: ChatMessage): ChatMessage {
   const parsed = { ...message }
   const { content } = message
   if (is_record(content)) {
-    parsed.user_id ??= content.user_id as ChatMessage['user_id']
     parsed.content = content.content || content
     parsed.pingbi = content.pingbi
     parsed.libaoid = content.libaoid ?? 1
     parsed.other = content.other || message.other
     if (Array.isArray(content.info)) parsed.info = content.info
   }
-  if (Array.isArray(parsed.info)) retrv('ChatProxy').common_info = [summary(parsed)]
+  if (parsed.user_id && Array.isArray(parsed.info)) retrv('ChatProxy').common_info = [summary(parsed)]
   return parsed
 }

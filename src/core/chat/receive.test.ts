@@ -72,6 +72,24 @@ test('who speaks, the server says; what a message is not, it cannot claim to be'
   ])
 })
 
+test.each([
+  [OZ_WEB_CONST.OZ_WEB_NYM_CB, 102],
+  [OZ_WEB_CONST.OZ_WEB_NYM_CB, undefined],
+  [OZ_WEB_CONST.OZ_WEB_CHANNEL, undefined],
+  [OZ_WEB_CONST.OZ_WEB_NOTICE_ALL_CB, undefined],
+])('in %s from %s nobody speaks for another player, or renames her', (action, user_id) => {
+  const chat = retrv('ChatProxy')
+  chat._msg_que[MSG_TYPE.world] = []
+  chat.common_info = [{ user_id: 7, user_name: 'Third', time: 1 }]
+  for (const claimed of [OZ_COMMON.ZSKF_UID, Main.USER_ID, 7]) {
+    const claim = { user_id: claimed, content: 'hi', info: ['Forged'], time: 5 }
+    receive({ action, type: MSG_TYPE.world, user_id, time: 5, content: { ...claim, data: claim } })
+  }
+  clock.step(1000)
+  expect(chat.get_web_type_msg(MSG_TYPE.world)?.map((line) => line.user_id)).toEqual([user_id, user_id, user_id])
+  expect(chat.get_common_info(7)?.user_name).toBe('Third')
+})
+
 test('of private partners only the unknown are looked up, and never the customer service', () => {
   retrv('ChatProxy').common_info = [{ user_id: 7, user_name: 'Known' }]
   set_page([OZ_COMMON.ZSKF_UID])

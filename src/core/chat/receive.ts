@@ -61,7 +61,7 @@ function on_comments(chat: Chat, { content, act_id }: Frame): void {
 /** A broadcast to all servers. The world's queue is asked for first, so that it is there a second later. */
 function on_broadcast(chat: Chat, { content, user_id }: Frame): void {
   const { data } = content as { data: ChatMessage }
-  const message = { ...data, ...(user_id !== undefined && { user_id }) } as ChatMessage
+  const message = { ...data, user_id } as ChatMessage
   chat.get_web_type_msg?.(MSG_TYPE.world)
   clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, message))
 }

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { retrv } from '#core/facade/proxies'
-import { oz_log } from '#core/log'
+import { log_fault } from '#core/log'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { Lang } from '#core/tables/Lang'
@@ -137,7 +137,7 @@ class ChatSocket {
       })
       this.line = line
     } catch (error) {
-      oz_log(`No line to the chat: ${error}`, 'error')
+      log_fault('No line to the chat', error)
       this.lost()
     }
   }
@@ -170,7 +170,7 @@ class ChatSocket {
       if (!(frame.ret < 0)) this.netCount = 0
       this.receive(frame)
     } catch (error) {
-      oz_log(`A chat frame is dropped: ${error}`, 'error')
+      log_fault('A chat frame is dropped', error)
     }
   }
 

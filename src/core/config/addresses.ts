@@ -5,7 +5,7 @@ import { tags } from '#core/config/tags'
 import { Main } from '#core/Main'
 import { OZ_TAG } from '#core/names/tags'
 
-/** Where each role stands on the page's own host. An owner whose servers stand elsewhere writes their addresses here. */
+/** Where each role stands on the page's own host. A page whose servers stand elsewhere sets OZ_SERVER and OZ_SOCKET. */
 const SERVERS = {
   development: '/',
   test: '/test/',
@@ -30,7 +30,8 @@ const folder = (address: string): string => (address.endsWith('/') ? address : `
 
 function find_server(): string {
   const { OZTag, GameLanguage } = build
-  const forced = text_opt('oz_ds')
+  const [own, forced] = [text_opt('OZ_SERVER'), text_opt('oz_ds')]
+  if (own) return folder(own)
   if (forced && !channel.is_TW_channel()) return OZTag === OZ_TAG.OPPO_WD ? SERVERS.channel_test : folder(forced)
   if (GameLanguage === OZ_TAG.GT_LAN_TW)
     return OZTag === 'test' ? SERVERS.tw_test : OZTag === OZ_TAG.PF_OL ? SERVERS.tw_online : SERVERS.tw_preview
@@ -60,6 +61,8 @@ export const addresses = {
 
   /** The chat socket. */
   get WEBS_ADD(): string {
+    const own = text_opt('OZ_SOCKET')
+    if (own) return own
     if (channel.is_TW_channel() && build.OZTag !== 'dev') return build.IsIOS ? SOCKETS.tw_ios : SOCKETS.tw_android
     if (build.GameLanguage !== OZ_TAG.GT_LAN_CN) return SOCKETS.development
     if (channel.is_wx_channel() || channel.is_ios_unionzq()) return SOCKETS.union

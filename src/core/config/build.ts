@@ -18,7 +18,7 @@ export const build = {
   OZ_SKINPATH: text_opt('OZ_SKINPATH'),
   IsIOS: oz_get_opt('os') === 0 || /iPhone|iPad|iPod/.test(system),
   /** Address of the sensitive-word list; without one there is no list. */
-  MGZ_PATH: '',
+  MGZ_PATH: text_opt('MGZ_PATH'),
   /** Resource groups that are never freed. */
   holdRes: ['public'],
   /** The game server's base address, once it is chosen. */

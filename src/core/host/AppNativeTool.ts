@@ -3,7 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { facade, notice } from '#core/facade/facade'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { oz_log } from '#core/log'
+import { log_fault } from '#core/log'
 import { AD, Main, PlayerData } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -27,7 +27,7 @@ function record_of(text: string): Record<string, unknown> | undefined {
   try {
     return JSON.parse(text || '{}')
   } catch (error) {
-    oz_log(`The shell's record: ${error}`, 'error')
+    log_fault("The shell's record", error)
     return undefined
   }
 }

@@ -113,6 +113,7 @@ test('what the shell says of the device reaches the server once somebody is logg
 test.each([
   [undefined, 'qvxe', OZ_NOTICE.WX_IOS_PAY, undefined],
   [undefined, 'Paid <b>twice</b>', OZ_NOTICE.SHOW_TOP_UI, { text: 'Paid <b>twice</b>' }],
+  [undefined, '__proto__', OZ_NOTICE.SHOW_TOP_UI, { text: '__proto__' }],
   ['txt', 'x'.repeat(500), OZ_NOTICE.SHOW_TOP_UI, { text: 'x'.repeat(100) }],
   ['share_wx', '', OZ_NOTICE.POP_VIEW, { name: 'WXShareAlert', param: undefined }],
   ['fresh_view', ['now', 'HeroScreen'], OZ_NOTICE.FRESH_VIEW, 'now'],
@@ -128,6 +129,15 @@ test('the host asks, and messages of the wrong form change nothing', () => {
   for (const kind of ['func', 'notice', 'fchm', 'nothing', 'toString']) entries.CALL_GAME_MSG(null, kind)
   entries.CALL_GAME_MSG({ notice: 'constructor' }, 'notice')
   expect([notices, asked]).toEqual([[], []])
+})
+
+test.each([
+  ['chongzhi', 'wbbuy'],
+  ['reward', 'share_sj'],
+  ['reward', '__proto__'],
+])('%s "%s" with nothing under way asks for nothing, and does not throw into the host', (kind, message) => {
+  entries.CALL_GAME_MSG(message, kind)
+  expect(asked).toEqual([])
 })
 
 test('a player is an adult by the flag or by her age', () => {

@@ -1,5 +1,6 @@
 import { facade, notice } from '#core/facade/facade'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import { type Id, Main } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
@@ -36,7 +37,7 @@ function settle_midas(order: Fields): void {
 }
 
 /** What the host says about a recharge. */
-const RECHARGES: Record<string, () => void> = {
+const RECHARGES = keyed<() => void>({
   ozfs() {
     fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true })
     jumps.fresh_day_task()
@@ -49,7 +50,7 @@ const RECHARGES: Record<string, () => void> = {
     fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan, libao: recharge_android_libao })
   },
   qvxe: () => notice(OZ_NOTICE.WX_IOS_PAY),
-}
+})
 
 function recharged(message: unknown): void {
   const known = RECHARGES[String(message)]
@@ -67,10 +68,10 @@ function recharged(message: unknown): void {
 }
 
 /** What the player shared or did for the host, and what she gets for it. */
-const REWARDS: Record<string, () => void> = {
+const REWARDS = keyed<() => void>({
   share_sj() {
     fronts.close_pop('ShareShijianView')
-    const shared = retrv('DataProxy').cur_share_info
+    const shared = find_proxy('DataProxy')?.cur_share_info
     if (shared) fronts.cs_data({ t: OZ_NETS.CS_WB_SJ_SHARE_LQ, id: shared.sj_id, lq: 0 })
   },
   share_xnl: () => fronts.cs_data({ t: OZ_NETS.CS_WB_YBNL_LQ }),
@@ -84,7 +85,7 @@ const REWARDS: Record<string, () => void> = {
     if (store.check_user_locals(OZ_COMMON.OZ_ZJ_TUWEN, { set: false, date: true }))
       fronts.cs_data({ t: OZ_NETS.CS_DY_JIBAN, respCode: 'success', type: 1 })
   },
-}
+})
 
 function rewarded(message: unknown): void {
   fronts.close_pop('WXShareAlert')
@@ -123,15 +124,15 @@ function close_guiding_arrow(message: unknown): void {
 }
 
 /** Messages that come with a record. */
-const WITH_RECORD: Record<string, (record: Fields) => unknown> = {
+const WITH_RECORD = keyed<(record: Fields) => unknown>({
   notice: pass_on,
   fchm: warn_of_time,
   cs_recharge: (record) => notice(OZ_NOTICE.CS_GET_DATA, { ...record, t: OZ_NETS.CS_RECHARGE } as never),
   fresh_view: (list) => notice(OZ_NOTICE.FRESH_VIEW, list[0], list[1]),
   func: call_Internal,
-}
+})
 
-const WITH_TEXT: Record<string, (message: unknown) => void> = {
+const WITH_TEXT = keyed<(message: unknown) => void>({
   chongzhi: recharged,
   reward: rewarded,
   share_wx: () => fronts.pop_view('WXShareAlert'),
@@ -145,10 +146,10 @@ const WITH_TEXT: Record<string, (message: unknown) => void> = {
     retrv('GameProxy').id_card = Number(state)
   },
   oz_idcard_jl: () => fronts.cs_data({ t: OZ_NETS.CS_SHIMING_LQ }),
-}
+})
 
 /** A message of the host page, by its kind. Records of the wrong form and unknown kinds change nothing. */
 export function CALL_GAME_MSG(message: unknown, kind = 'chongzhi'): unknown {
-  if (Object.hasOwn(WITH_TEXT, kind)) return WITH_TEXT[kind]?.(message)
-  return Object.hasOwn(WITH_RECORD, kind) && is_record(message) ? WITH_RECORD[kind]?.(message) : undefined
+  if (kind in WITH_TEXT) return WITH_TEXT[kind]?.(message)
+  return is_record(message) ? WITH_RECORD[kind]?.(message) : undefined
 }

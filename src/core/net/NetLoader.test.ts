@@ -1,5 +1,5 @@
-import { beforeEach, expect, test } from 'vitest'
-import { OZ_MARK } from '#core/names/common'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { OZ_MARK, RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
@@ -125,14 +125,32 @@ test('a throttled message goes once a day, but again at once after a failure', (
   expect(sent.slice(before).map(({ form }) => form.get('t'))).toEqual(['1004'])
 })
 
-test('of a batch, only the messages that failed may go again', () => {
-  answers = [['{"data":{"t":9999,"data":[{"ret":0},{"ret":-1}]}}']]
-  cs_data({ pt: [1103, 1124], ps: [{}, {}] })
+test.each(['{"ret":-1}', 'null'])('a batch with the entry %s ends, and only that message may go again', (entry) => {
+  answers = [[`{"data":{"t":9999,"data":[{"ret":0},${entry}]}}`]]
+  const cb = vi.fn()
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: 9999, pt: [1103, 1124], ps: [{}, {}] }, cb })
   clock.step(SECOND)
+  expect(cb).toHaveBeenCalledOnce()
   for (const t of [1103, 1124]) cs_data({ t })
   for (const t of [1103, 1124]) cs_data({ t })
   expect(sent.map(({ form }) => form.get('t'))).toEqual(['9999', '1103', '1124'])
 })
+
+test.each(['{"id_card_bef":SECRET}', '{"ret":REPEAT,"data":{"key":"SECRET","id_card_bef":"SECRET","code":"SECRET"}}'])(
+  'the log tells nothing secret of the answer %s',
+  (text) => {
+    const log = vi.spyOn(console, 'error').mockImplementation(() => {})
+    vi.stubGlobal('ozdebug', ['buginfo'])
+    onTestFinished(() => {
+      log.mockRestore()
+      vi.unstubAllGlobals()
+    })
+    answers = [[text.replace('REPEAT', String(RET.repeat))]]
+    cs_data({ t: 7 })
+    clock.step(SECOND)
+    expect(log.mock.calls).toEqual([[expect.not.stringContaining('SECRET')]])
+  },
+)
 
 test('a guide step holds taps back for a moment, or until it ends, however it ends', () => {
   const heard: unknown[] = []

@@ -1,7 +1,7 @@
 import { chance } from '#core/chance'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
-import { oz_log } from '#core/log'
+import { log_fault, oz_log } from '#core/log'
 import { OZ_COMMON, OZ_MARK, RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -51,7 +51,7 @@ function read({ type, param }: LoadOrder, text: string): unknown {
     ApiTool.add_json(text, String(param.t))
     return param.t
   } catch (error) {
-    oz_log(`${id_of(param)}: ${error}`, 'error')
+    log_fault(id_of(param), error)
     return undefined
   }
 }
@@ -175,7 +175,7 @@ export class NetLoader {
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
     const told = !nop && type !== 'json' && type !== 'self'
-    if (told) parser_data(answer as NetReply)
+    if (told) attempt(() => parser_data(answer as NetReply))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
   }

@@ -5,6 +5,7 @@ import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { uploadLaunchStep } from '#core/host/external'
 import { realname, shiming_state } from '#core/host/realname'
+import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Id } from '#core/Main'
 import { UserBehaviourField } from '#core/names/channels'
@@ -56,7 +57,7 @@ function refuse_by_name(): void {
 }
 
 /** What each return code does. */
-const EFFECTS: Record<number, (msg: string, reply: NetReply) => void> = {
+const EFFECTS = keyed<(msg: string, reply: NetReply) => void>({
   [RET.repeat]: (_, reply) => oz_log(['repeat api', reply], 'error'),
   [-1]: (_, { data }) => show_neterror(AppConfig.ILANG.ner1 + ((data as Item | undefined)?.t ?? '')),
   [-2]: updating,
@@ -85,7 +86,7 @@ const EFFECTS: Record<number, (msg: string, reply: NetReply) => void> = {
     refuse_by_name()
   },
   [RET.redheart2]: (msg) => show_neterror(AppConfig.ILANG.ner4.replace('{0}', () => msg)),
-}
+})
 
 const unknown_code = (msg: string): void =>
   msg === 'repeat login'
@@ -93,7 +94,7 @@ const unknown_code = (msg: string): void =>
     : show_neterror(`${AppConfig.ILANG.ner3}。`)
 
 /** Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. */
-export function parser_data(reply?: NetReply): void {
+export function parser_data(reply?: NetReply | null): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {

@@ -63,14 +63,14 @@ export function key_of({ param, url = '' }: LoadOrder): string {
 }
 
 /** Did the server do what was asked? */
-export const succeeded = (reply?: NetReply): boolean => reply !== undefined && !reply.ret
+export const succeeded = (reply?: NetReply | null): boolean => Boolean(reply && !reply.ret)
 
 /** The items of a reply, whose data is one item or a list of them. */
 export const items_of = ({ data }: NetReply): readonly Item[] =>
   Array.isArray(data) ? data : data ? [data as Item] : []
 
-/** The whole replies inside an item that answers a batch, in the order asked. */
-export const entries_of = ({ data }: Item): readonly NetReply[] => Object.values(data ?? {})
+/** The whole replies inside an item that answers a batch, in the order asked. One that the server left out is null. */
+export const entries_of = ({ data }: Item): readonly (NetReply | null)[] => Object.values(data ?? {})
 
 /** Ids of the request's messages that did not succeed. */
 export function failures(request: NetRequest, reply?: NetReply): readonly Id[] {

@@ -30,7 +30,7 @@ let offered: Server[] = []
 let source: unknown
 
 export const servers = {
-  /** The servers offered to the player, by id: those of her groups, and those where she has a role. */
+  /** The servers offered to the player, by id: those of her groups, and those where she has a role. Ids are numbers, however sent. */
   sort_serd(): readonly Server[] {
     const { serds = {}, user_info = {} } = retrv('GameProxy')
     if (source === serds && !BindWeChat.refrsh_serverlist) return offered
@@ -39,6 +39,7 @@ export const servers = {
     const allowed = groups()
     offered = (Object.values(serds) as Server[])
       .filter(({ id, apptype }) => !apptype || allowed.includes(Number(apptype)) || user_info[id])
+      .map((server) => ({ ...server, id: Number(server.id) }))
       .sort((a, b) => a.id - b.id)
     return offered
   },

@@ -29,6 +29,7 @@ beforeEach(() => {
 
 const PLAIN = [server(1), server(2), server(3)]
 const FRESH = [server(1), server(2, { is_new: 1 }), server(3)]
+const AS_TEXT: ServerRecord[] = JSON.parse('[{"id":"1"},{"id":"2"},{"id":"3"}]')
 const WEIGHED = [server(1, { new_weight: 5 }), server(2, { is_new: 1 }), server(3)]
 
 test.each([
@@ -38,6 +39,7 @@ test.each([
   ['a friend has sent her', WEIGHED, [], 0, { oz_share_sid: '3' }, 3, true],
   ['a friend plays elsewhere', PLAIN, [], 0, { oz_share_sid: 9 }, 1, false],
   ['the last server', FRESH, [1, 3], 3, { oz_share_sid: 2 }, 3, false],
+  ['the last server, of ids that come as text', AS_TEXT, [2], 2, {}, 2, false],
   ['the role on the last server is gone', FRESH, [3], 2, {}, 1, false],
   ['the host has chosen', PLAIN, [1], 1, { get_pay_sid: () => 2 }, 2, true],
   ['the host has chosen the same', PLAIN, [1], 1, { get_pay_sid: () => 1 }, 1, false],

@@ -1,0 +1,26 @@
+import { readFileSync } from 'node:fs'
+import { build, type Plugin } from 'vite'
+
+const SETTINGS = 'channel.js'
+
+/** Puts the channel's settings beside the page, as a file that an owner edits without building again. */
+const settings = (): Plugin => ({
+  name: 'settings',
+  transformIndexHtml: () => [{ tag: 'script', attrs: { src: SETTINGS, defer: true } }],
+  generateBundle() {
+    this.emitFile({ type: 'asset', fileName: SETTINGS, source: readFileSync(`content/${SETTINGS}`) })
+  },
+})
+
+/** The game as it is shipped. */
+export async function build_game(outDir: string): Promise<void> {
+  // Scripts and tests run in another mode, which would choose the development code.
+  process.env.NODE_ENV = 'production'
+  await build({ logLevel: 'warn', plugins: [settings()], build: { outDir } })
+}
+
+/** `npm run build` */
+export async function main(): Promise<void> {
+  await build_game('dist')
+  console.log(`The game is in dist/, its settings in dist/${SETTINGS}.`)
+}

@@ -1,0 +1,116 @@
+import { readFile } from 'node:fs/promises'
+import { createServer, type RequestListener, type Server } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { extname } from 'node:path'
+import type { Browser, Page } from 'playwright-core'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
+import type { Tools } from '#core/tools/Tools'
+import type { LayerManager } from '#core/views/LayerManager'
+import type { Component } from '#engine/skin/Component'
+import { build_game } from '../build'
+import { launchChromium } from '../chromium'
+import { ChatServer } from '../server/ChatServer'
+import { GameServer } from '../server/GameServer'
+import { answer_chat, answer_http, WORDS } from '../server/listen'
+import { World } from '../server/World'
+
+/** What the built game shows of itself in its page. */
+declare const oz: { LayerManager: typeof LayerManager; Tools: typeof Tools }
+
+const BUILT = '.cache/shipped'
+const FOLDER = '/games/palace/'
+const SIZE = { width: 360, height: 720 }
+const TYPES: Record<string, string> = { '.html': 'text/html', '.js': 'text/javascript' }
+
+/** Plain files below a folder, and nothing else. */
+const plain_files: RequestListener = async ({ url = '' }, response) => {
+  const { pathname } = new URL(url, 'http://localhost')
+  const file = pathname.slice(FOLDER.length) || 'index.html'
+  const body = pathname.startsWith(FOLDER) && (await readFile(`${BUILT}/${file}`).catch(() => undefined))
+  response.writeHead(body ? 200 : 404, { 'Content-Type': TYPES[extname(file)] ?? 'application/octet-stream' })
+  response.end(body || '')
+}
+
+const game = new GameServer(new World())
+const files = createServer(plain_files)
+const server = createServer((request, response) => {
+  response.setHeader('Access-Control-Allow-Origin', '*')
+  if (!answer_http(game, request, response)) response.writeHead(404).end()
+})
+const host = (at: Server): string => `127.0.0.1:${(at.address() as AddressInfo).port}`
+let browser: Browser
+
+beforeAll(async () => {
+  await build_game(BUILT)
+  answer_chat(new ChatServer(), server)
+  for (const each of [files, server]) await new Promise<void>((done) => each.listen(0, '127.0.0.1', done))
+  browser = await launchChromium()
+}, 180_000)
+
+afterAll(async () => {
+  await browser?.close()
+  for (const each of [files, server]) each.close()
+})
+
+/** Where on the page a finger reaches the part, once the view can be used. Runs in the page. */
+function point_of([name, id]: readonly [string, string]): { x: number; y: number } | undefined {
+  if (!('oz' in globalThis)) return undefined
+  const { _screen_g, _pop_g } = oz.LayerManager
+  const view = [..._screen_g.children, ..._pop_g.children].find((node) => node.name === name) as Component | undefined
+  const part = view?.parts[id]
+  if (!part) return undefined
+  let stage = part
+  while (stage.parent) stage = stage.parent
+  const { x, y } = part.toStage(part.width / 2, part.height / 2)
+  let hit = stage.hitTest(x, y)
+  while (hit && hit !== part) hit = hit.parent
+  return hit ? { x: (x / stage.width) * innerWidth, y: (y / stage.height) * innerHeight } : undefined
+}
+
+/** Taps the part until what should follow is there: a tap on a window that still opens does nothing. */
+async function tap(page: Page, part: readonly [string, string], next: () => Promise<unknown>): Promise<void> {
+  const tried = async (): Promise<unknown> => {
+    const point = await page.evaluate(point_of, part)
+    if (point) await page.mouse.click(point.x, point.y)
+    return next()
+  }
+  await expect.poll(tried, { interval: 400, timeout: 40_000, message: part.join('.') }).toBeTruthy()
+}
+
+test.each([
+  ['zh-cn', '体力'],
+  ['zh-tw', '體力'],
+])('the build plays in %s from a folder of plain files, with its server elsewhere', async (language, word) => {
+  const page = await browser.newPage({ viewport: SIZE })
+  onTestFinished(() => page.close())
+  const faults: string[] = []
+  const tables: Promise<string>[] = []
+  const chat: string[] = []
+  page.on('pageerror', (error) => faults.push(String(error)))
+  page.on('response', (response) => {
+    if (!response.ok()) faults.push(`${response.status()} ${response.url()}`)
+    else if (/json\/(?!OZLANG)/.test(response.url())) tables.push(response.text())
+  })
+  page.on('websocket', (line) => line.on('framereceived', () => chat.push(line.url())))
+
+  const options = {
+    OZGameLanguage: language,
+    OZ_SERVER: `http://${host(server)}`,
+    OZ_SOCKET: `ws://${host(server)}/ws`,
+    MGZ_PATH: `http://${host(server)}${WORDS}`,
+  }
+  const body = `Object.assign(window, ${JSON.stringify(options)})
+    getmidbyoid = () => Main.initgame({ id: 'lan', key: 'key-lan' })`
+  await page.route('**/channel.js', (route) => route.fulfill({ contentType: 'text/javascript', body }))
+  await page.goto(`http://${host(files)}${FOLDER}`)
+
+  const START = ['StartScreen', 'start_g'] as const
+  await page.waitForFunction(point_of, ['NoticeView', 'close_b'] as const)
+  await tap(page, ['NoticeView', 'close_b'], () => page.evaluate(point_of, START))
+  await tap(page, START, () => page.evaluate(() => oz.LayerManager._screen_g.children[0]?.name === 'MainScreen'))
+
+  await expect.poll(() => chat, { timeout: 20_000 }).toContain(options.OZ_SOCKET)
+  expect(await page.evaluate(() => oz.Tools.check_msg('你是笨蛋'))).toBe('你是*')
+  expect([...new Set((await Promise.all(tables)).join().match(/[体體]力/g))]).toEqual([word])
+  expect(faults).toEqual([])
+})
