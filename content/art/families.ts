@@ -83,6 +83,8 @@ const place =
     return scene(number, text(look.place), time(look), crop)
   }
 
+const GUARDIANS = ['lion', 'ox', 'stag', 'crane', 'tiger', 'fox', 'rabbit', 'cat', 'dragon', 'horse']
+
 const FURNITURE = ['screen', 'table', 'chair', 'bonsai', 'vase', 'zither', 'burner', 'mirror', 'chest', 'lantern']
 
 /** By the hundreds of their numbers. */
@@ -134,8 +136,8 @@ export const FAMILIES: Family[] = [
   [/^lyicon_(\d+)_png$/, 128, 128, people('head', { ground: true })],
 
   // animals
-  [/^guardytx(\d+)_png$/, 128, 128, animal('lion', 'ox', 'stag', 'crane')],
-  [/^guard(\d+)_png$/, 400, 400, animal('lion', 'ox', 'stag', 'crane')],
+  [/^guardytx(\d+)_png$/, 128, 128, animal(...GUARDIANS)],
+  [/^guard(\d+)_png$/, 400, 400, animal(...GUARDIANS)],
   [/^(?:sbeasttx|spacebeast)(\d+)(?:_\d+)?_png$/, 128, 128, animal('stag', 'dragon')],
   [/^cat(_[a-z]+|\d+)_png$/, 400, 400, (id) => beast(`cat${id}`, { form: 'cat' })],
   [/^(dog)_\w+_png$/, 400, 400, () => beast('dog', { form: 'fox' })],

@@ -30,7 +30,8 @@ function check_heroes(book: Book): void {
   for (const hero of heroes(book)) {
     if (!book.find('HEROHOUGONG', hero.id)) book.fault('HERO', hero, 'cannot live in the palace')
     if (!book.find('HEROSY', hero.id, 'hero_id')) book.fault('HERO', hero, 'never speaks')
-    if (!book.find('STAGE', hero.equip_id, 'UIreward1')) book.fault('HERO', hero, 'has a soul that no stage gives')
+    if (!book.find('STAGE', hero.equip_id, 'UIreward1') && !book.find('SHOP', hero.equip_id, 'item_id'))
+      book.fault('HERO', hero, 'has a soul that no stage gives and no shop sells')
   }
   for (const row of book.rows('HERO'))
     for (const key of ['HP', 'AD', 'AD_Armor', 'AttactSpeed'])

@@ -4,6 +4,8 @@ import { corner } from './World'
 export interface Profile {
   user_lv: number
   user_vip: number
+  /** Her rank in the temple. */
+  user_xlv: number
   tg_stage_id: number
   tg_jying_stage: number
   /** The last row of the guide that is done, the companion, and later guides; nothing for whom nothing is new. */
@@ -29,6 +31,7 @@ export const profile = corner(
   (): Profile => ({
     user_lv: 1,
     user_vip: 0,
+    user_xlv: 0,
     tg_stage_id: 0,
     tg_jying_stage: 0,
     guide: { yd_id: 0, slt: 0, done: [] },

@@ -1,14 +1,21 @@
 import { itemtype } from '#core/names/items'
+import { starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Gives } from '../give'
 import { rows } from '../rows'
 import { corner } from '../World'
 import { change } from './purse'
 
-/** Item id > count. At first some of everything that one can use. */
-export const bag = corner('bag', () => {
-  const usable = rows('EQUIP').filter(({ id }) => id < 10_000)
-  return Object.fromEntries(usable.map(({ id }, index) => [id, 5 + ((index * 7) % 40)])) as Record<string, number>
+/** Item id > count. At first some of everything that one can use; at the top, plenty of all that there is. */
+export const bag = corner('bag', (player): Record<string, number> => {
+  const { below, least } = starting(player, {
+    fresh: { below: 10_000, least: 5 },
+    top: { below: Infinity, least: 300 },
+  })
+  const owned = rows('EQUIP').filter(({ id }) => id < below)
+  return Object.fromEntries(
+    owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))]),
+  )
 })
 
 export const gives: Gives = {

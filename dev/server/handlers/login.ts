@@ -1,4 +1,4 @@
-import { ready_role } from '../accounts'
+import { origin, ready_role } from '../accounts'
 import { schedule } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { profile } from '../profile'
@@ -23,6 +23,7 @@ function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void
   if (!ready) return
   const player = world.create(account, 1, ready.name)
   player.since -= ready.days * 86_400
+  origin(player).start = ready.start
   Object.assign(profile(player), ready.profile, { guide: null })
   Object.assign(purse(player), ready.purse)
   account.last = 1
@@ -49,7 +50,6 @@ function role_data(player: Player, visit: Visit): object {
     user_scene: 1,
     user_space_scene: 1,
     cloth_flag: 0,
-    user_xlv: 0,
     user_payall: 0,
     isJinyan: false,
     gmt: 8,

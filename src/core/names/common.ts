@@ -69,7 +69,7 @@ export const OZ_COMMON = {
 
   // Player
   MAX_TILI: 6000, // no item raises the stamina cap above it
-  MAX_VIP_LV: 12,
+  MAX_VIP_LV: 14,
   SAO_VIP: 3,
   MAX_DJS_BUY: 20, // priced purchases a day: silver
   MAX_JND_BUY: 10, // and skill points
@@ -120,7 +120,7 @@ export const OZ_COMMON = {
 
   // Spirits
   LY_STAR: 7,
-  MAX_LEVEL: 60,
+  MAX_LEVEL: 120,
   MAX_LINGYAOS: 100, // places before bought extensions
   ELF_TalentAdd: [1, 1.1, 1.25, 1.45, 1.7], // growth by `Talent` - 1
   ELF_ITEM: [911, 912, 913, 914],
@@ -138,7 +138,7 @@ export const OZ_COMMON = {
   SPACEWEAPON_NAME_COLOR: [0x8c857a, 0x5f8f5a, 0x4a7fb0, 0x8a5fb0, 0xc08a2e, 0xc2463a], // by weapon level
 
   // Palace
-  MAX_MEILI: 200, // charm items stop here
+  MAX_MEILI: 125, // charm items stop here
   MAX_MB_CHARM: 100, // end of the secret treasure's first stage
   MAX_SHINE_STAR: 7,
   MAX_SHINE_TALENT_STAR: 14,

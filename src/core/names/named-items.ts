@@ -8,6 +8,7 @@ export enum OZ_ITEM {
   jingli = 1125, // team-challenge energy
   yeli = 1126, // team-challenge energy, six-paths variant
   lingli = 1127, // team-challenge energy, career variant
+  ynzl = 1167, // team-challenge energy, fourth variant
   ncnl = 1031, // team-fishing energy
   gcl = 1128, // energy whose count is gcl_numl of Acty2Proxy
   kgnl = 1129, // archaeology dig energy
@@ -20,7 +21,7 @@ export enum OZ_ITEM {
   ltp = 1008, // consort summon item
   yys = 1025, // racial-growth item
   syd = 1026, // growth speed-up item for consorts
-  smgl = 1027, // growth speed-up item for children
+  smgl = 2046, // growth speed-up item for children
   xtcsu = 1013, // item of a payment reward
   czbd = 1005, // name-grant book
   gmjquan = 1004, // rename card
@@ -91,7 +92,7 @@ export enum OZ_ITEM {
   xlb = 1078, // asura-arena shop coin
   xlzz = 1079, // asura-arena challenge token
   xljdhz = 1080, // second asura currency
-  zyb = 1081, // day-and-night arena shop coin
+  zyb = 9186, // day-and-night arena shop coin
   pzs = 1082, // counter-insurgency arena ticket
   zuyub = 1083, // counter-insurgency arena shop coin
   jxianb = 1084, // duel-season arena shop coin
@@ -146,6 +147,7 @@ export enum OZ_ITEM {
   qmf = 1142, // archaeology item
   xyf = 1143, // tower-dig and archaeology item
   ddjs = 1144, // archaeology counter item
+  ddyl = 1168, // archaeology material
   ylsn = 1145, // city-building material
   zclp = 1146, // city-building material
   twqt = 1147, // city-building material
@@ -167,6 +169,6 @@ export enum OZ_ITEM {
   sticket = 1162, // memory-card park challenge ticket
   yyqj = 1163, // YZTY event item
   zxjb = 1164, // pick coin of the building event
-  fc = 1165, // MHL event currency
+  fc = 4038, // MHL event currency
   xgb = 1166, // XGB coin (award kind XGB)
 }

@@ -1,0 +1,38 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { open } from '#core/tools/open'
+import { clock } from '#engine/clock'
+import { play } from './playing'
+import { rows } from './rows'
+
+function with_heroes(member: string): void {
+  play(member)
+  cs_data({ t: OZ_NETS.CS_HERO_INFO })
+  clock.step(1000)
+}
+
+test('the top member stands at the end of every ladder, and nothing is closed to her', () => {
+  with_heroes('top1')
+  const { user_lv, user_vip, user_xlv } = retrv('GameProxy')
+  const ends = (['LEVEL', 'VIP', 'TAIMIAO'] as const).map((table) => rows(table).at(-1)?.id)
+  expect([user_lv, user_vip, user_xlv]).toEqual(ends)
+  expect([user_lv, user_vip]).toEqual([OZ_COMMON.MAX_LEVEL, OZ_COMMON.MAX_VIP_LV])
+  expect(rows('OPEN').filter(({ fun }) => !open.check_fun_open(fun, false))).toEqual([])
+  const lacking = rows('HERO').filter(
+    ({ id, UnitType }) => UnitType === 'Hero' && !retrv('HeroProxy').get_hero_by_mid(id),
+  )
+  expect(lacking).toEqual([])
+})
+
+test.each([
+  ['m1', undefined],
+  ['old1', []],
+  ['top1', ['1', '2', '3', '4']],
+])('%s begins with these forms of a rare hero: %j', (member, forms) => {
+  with_heroes(member)
+  const hero = retrv('HeroProxy').get_hero_by_mid(183)
+  expect(hero && Object.keys(hero.csjx)).toEqual(forms)
+})
