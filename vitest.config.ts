@@ -3,6 +3,9 @@ import { defineConfig, mergeConfig } from 'vitest/config'
 import { CHROMIUM_ARGS } from './dev/chromium'
 import client from './vite.config'
 
+/** A narrowed run has few files, and others run theirs beside it: each further worker would load the whole game again. */
+const workers = (whole: number) => (process.env.NARROWED ? 1 : whole)
+
 /** node: rules and state. view: everything drawn, in a real browser. e2e: the whole client against the local server. */
 export default mergeConfig(
   client,
@@ -15,9 +18,11 @@ export default mergeConfig(
           extends: true,
           test: {
             name: 'node',
-            include: ['{src,dev,content}/**/*.test.ts'],
+            include: ['{src,dev,content}/**/*.test.ts', 'src/**/*.feature.ts'],
+            setupFiles: ['dev/server/answers.setup.ts'],
             exclude: ['**/*.{view,e2e}.test.ts'],
             pool: 'threads',
+            maxWorkers: workers(6),
             isolate: false,
             sequence: { groupOrder: 0 },
           },
@@ -26,9 +31,10 @@ export default mergeConfig(
           extends: true,
           test: {
             name: 'view',
-            include: ['src/**/*.view.test.ts'],
+            include: ['{src,dev}/**/*.view.test.ts', 'src/**/*.states.ts'],
+            setupFiles: ['dev/gallery/sweep.setup.ts'],
             isolate: false,
-            maxWorkers: 2,
+            maxWorkers: workers(4),
             sequence: { groupOrder: 1 },
             browser: {
               enabled: true,

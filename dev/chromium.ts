@@ -1,5 +1,5 @@
 import { execSync } from 'node:child_process'
-import { type Browser, chromium as driver } from 'playwright-core'
+import type { Browser } from 'playwright-core'
 import { Advice } from './Advice'
 
 /** WebGL without a graphics chip. */
@@ -33,4 +33,7 @@ export function chromium(): string {
   return find()
 }
 
-export const launchChromium = (): Promise<Browser> => driver.launch({ executablePath: chromium(), args: CHROMIUM_ARGS })
+export async function launchChromium(): Promise<Browser> {
+  const { chromium: driver } = await import('playwright-core')
+  return driver.launch({ executablePath: chromium(), args: CHROMIUM_ARGS })
+}

@@ -1,19 +1,24 @@
 /**
- * All checks, or those that are named:
- *   npm test                  everything
- *   npm test types lint       these steps
- *   npm test view hero        browser tests whose path contains "hero"
+ * All checks, or those that are named. Other words narrow them to the paths that contain one:
+ *   npm test                        everything
+ *   npm test types lint             these steps
+ *   npm test view hero              browser tests and states whose path contains "hero"
+ *   npm test types lint hero/skins  what is wrong there, whatever is wrong elsewhere
  */
-import { spawn } from 'node:child_process'
+import { execSync, spawn } from 'node:child_process'
 import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
 import { chromium } from './chromium'
 import { faults } from './layers'
+import { namesakes } from './namesakes'
+import { matches } from './words'
 
 interface Result {
   passed: number
   failed: number
   output: string
 }
+
+type Step = (words: string[]) => Promise<Result>
 
 const bin = (name: string) => `node_modules/.bin/${name}`
 
@@ -30,62 +35,91 @@ function run(command: string, args: string[], env: Record<string, string> = {}) 
   })
 }
 
-/** A check that passes or fails as a whole: its failure counts as one. */
-const whole =
-  (command: string, ...args: string[]) =>
-  async (): Promise<Result> => {
-    const { code, output } = await run(command, args)
-    return { passed: 0, failed: code ? 1 : 0, output: code ? output : '' }
-  }
+/** A check passes or fails as a whole: its failure counts as one. */
+const verdict = (failed: boolean, output = ''): Result => ({ passed: 0, failed: +failed, output: failed ? output : '' })
+
+async function whole(command: string, args: string[], env?: Record<string, string>): Promise<Result> {
+  const { code, output } = await run(command, args, env)
+  return verdict(code !== 0, output)
+}
+
+function among(words: string[], faults: string[]): Result {
+  const own = faults.filter((fault) => matches(words, fault))
+  return verdict(own.length > 0, own.join('\n'))
+}
+
+/** In the project, committed or not. */
+const files = (words: string[]): string[] =>
+  execSync('git ls-files --cached --others --exclude-standard', { encoding: 'utf8' })
+    .split('\n')
+    .filter((file) => matches(words, file) && existsSync(file))
+
+const skins: Step = async (words) => verdict((await (await import('./skins/generate')).main(words)) !== 0)
+
+const types: Step = async (words) => {
+  const result = await whole(bin('tsc'), [])
+  // While any file has a mistake of syntax, tsc tells nothing else.
+  const checked = /error TS(?!1\d{3}:)/.test(result.output)
+  return words.length && checked ? among(words, result.output.split(/\n(?=\S)/)) : result
+}
+
+const lint: Step = (words) =>
+  whole(bin('biome'), [
+    'check',
+    '--error-on-warnings',
+    ...(words.length ? ['--no-errors-on-unmatched', ...files(words)] : []),
+  ])
+
+const layers: Step = async (words) => among(words, [...faults(), ...namesakes()])
+
+const content: Step = (words) => whole('node', ['dev/run.mjs', 'dev/content/check.ts', ...words])
+
+const build: Step = () => whole(bin('vite'), ['build', '--logLevel', 'warn'], { NODE_ENV: 'production' })
 
 /** A Vitest project: its tests are counted one by one. */
 const tests =
-  (project: string) =>
-  async (words: string[]): Promise<Result> => {
-    const counts = `.cache/counts-${project}.json`
-    rmSync(counts, { force: true })
-    const args = ['run', '--project', project, '--passWithNoTests', ...words]
-    const { code, output } = await run(bin('vitest'), args, {
+  (project: string): Step =>
+  async (words) => {
+    const counts = `.cache/counts-${project}-${process.pid}.json`
+    const { code, output } = await run(bin('vitest'), ['run', '--project', project, '--passWithNoTests', ...words], {
       COUNTS: counts,
       CHROMIUM: project === 'node' ? '' : chromium(),
+      NARROWED: words.join(' '),
     })
     const sum = existsSync(counts) ? JSON.parse(readFileSync(counts, 'utf8')) : { passed: 0, failed: 0 }
+    rmSync(counts, { force: true })
     return { passed: sum.passed, failed: sum.failed || (code ? 1 : 0), output: code ? output : '' }
   }
 
-const layers = async (): Promise<Result> => {
-  const found = faults()
-  return { passed: 0, failed: found.length ? 1 : 0, output: found.join('\n') }
-}
-
-const script = (file: string) => whole('node', 'dev/run.mjs', file)
+const TESTS = ['node', 'view', 'e2e']
 
 /** Steps of one group run side by side; drawing tests come last, for they need every core. */
-const GROUPS: Record<string, (words: string[]) => Promise<Result>>[] = [
-  { skins: script('dev/skins/generate.ts') },
-  {
-    types: whole(bin('tsc')),
-    lint: whole(bin('biome'), 'check', '--error-on-warnings'),
-    layers,
-    content: script('dev/content/check.ts'),
-    node: tests('node'),
-  },
-  { view: tests('view'), build: whole(bin('vite'), 'build', '--logLevel', 'warn') },
+const GROUPS: Record<string, Step>[] = [
+  { skins },
+  { types, lint, layers, content, node: tests('node') },
+  { view: tests('view'), build },
   { e2e: tests('e2e') },
 ]
+const STEPS = GROUPS.flatMap((group) => Object.keys(group))
 
-export async function main(words: string[]): Promise<number> {
+/** The types need those of the layouts. The build cannot be narrowed. */
+function chosen(named: string[], words: string[]): string[] {
+  if (named.length) return named.includes('types') ? ['skins', ...named] : named
+  return STEPS.filter((name) => name !== 'build' || !words.length)
+}
+
+export async function main(said: string[]): Promise<number> {
   mkdirSync('.cache', { recursive: true })
-  const names = GROUPS.flatMap((group) => Object.keys(group))
-  const asked = words.filter((word) => names.includes(word))
-  const filter = words.filter((word) => !names.includes(word))
+  const named = said.filter((word) => STEPS.includes(word))
+  const words = said.filter((word) => !STEPS.includes(word))
+  const asked = chosen(named, words)
   const sum = { passed: 0, failed: 0 }
   for (const group of GROUPS) {
-    const steps = Object.entries(group).filter(([name]) => name === 'skins' || !asked.length || asked.includes(name))
+    const steps = Object.entries(group).filter(([name]) => asked.includes(name))
     await Promise.all(
       steps.map(async ([name, step]) => {
         const start = Date.now()
-        const result = await step(filter)
+        const result = await step(words)
         sum.passed += result.passed
         sum.failed += result.failed
         const seconds = ((Date.now() - start) / 1000).toFixed(1)
@@ -93,6 +127,11 @@ export async function main(words: string[]): Promise<number> {
         if (result.output) console.log(result.output)
       }),
     )
+  }
+  const tested = asked.some((name) => TESTS.includes(name))
+  if (words.length && !sum.failed && !(tested ? sum.passed : files(words).length)) {
+    console.log(`No ${tested ? 'test' : 'file'} has "${words.join('" or "')}" in its path`)
+    sum.failed++
   }
   console.log(`${sum.passed} passed, ${sum.failed} failed`)
   return sum.failed ? 1 : 0

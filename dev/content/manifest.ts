@@ -5,13 +5,14 @@
  * s101_jpg, a .webp is both. `content/art/groups.json` may name groups of keys that are loaded together.
  */
 import { createHash } from 'node:crypto'
-import { existsSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { join, parse } from 'node:path'
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, statSync, writeFileSync } from 'node:fs'
+import { dirname, join, parse } from 'node:path'
 import type { Grid, Manifest, Rule, Tiling } from '#engine/pictures/manifest'
 import { imageSize } from './imageSize'
 import { ContentError, read_json, read_table } from './source'
 
 const ART = 'content/art'
+const KEPT = '.cache/art-rules.json'
 const KEYS: Record<string, string[]> = { '.png': ['png'], '.jpg': ['jpg'], '.webp': ['png', 'jpg'] }
 
 type Row = Record<string, string | number>
@@ -100,20 +101,35 @@ async function rules(): Promise<Rule[]> {
   ]
 }
 
+/** Loading all that draws takes a second, before every script: the rules are kept until one of its files changes. */
+async function keptRules(): Promise<Rule[]> {
+  const drawing = readdirSync(ART, { recursive: true, encoding: 'utf8' }).filter((file) => file.endsWith('.ts'))
+  const stamp = [import.meta.filename, ...drawing.map((file) => join(ART, file))]
+    .map((file) => statSync(file).mtimeMs)
+    .join()
+  const kept = existsSync(KEPT) ? (read_json(KEPT) as { stamp: string; rules: Rule[] }) : null
+  if (kept?.stamp === stamp) return kept.rules
+  const fresh = await rules()
+  write(KEPT, { stamp, rules: fresh })
+  return fresh
+}
+
 const groups = (): Manifest['groups'] => {
   const file = join(ART, 'groups.json')
   return existsSync(file) ? (read_json(file) as Manifest['groups']) : {}
 }
 
-/** Only what changed: a running page follows these files. */
+/** Only what changed: a running page follows these files. And at one stroke: other scripts read them meanwhile. */
 function write(file: string, content: unknown): void {
   const text = JSON.stringify(content)
-  if (!existsSync(file) || readFileSync(file, 'utf8') !== text) writeFileSync(file, text)
+  if (existsSync(file) && readFileSync(file, 'utf8') === text) return
+  mkdirSync(dirname(file), { recursive: true })
+  writeFileSync(`${file}.${process.pid}`, text)
+  renameSync(`${file}.${process.pid}`, file)
 }
 
 export async function main(): Promise<void> {
-  mkdirSync('gen', { recursive: true })
   write('gen/art.json', told())
-  const manifest: Manifest = { files: files(), kit: kit(), rules: await rules(), groups: groups() }
+  const manifest: Manifest = { files: files(), kit: kit(), rules: await keptRules(), groups: groups() }
   write('gen/manifest.json', manifest)
 }

@@ -3,12 +3,22 @@ import type { Finder } from './finder'
 
 type Question = { [K in keyof Finder]: readonly [K, string] }[keyof Finder]
 
-const LONGEST = 30_000
+type Point = ReturnType<Finder['point']>
 
-/** Somebody at the host page of `dev/host`, with a device of her own. Controls are named "StartScreen.start_g". */
+const LONGEST = 30_000
+/** She looks that often at a pop-up in her way before she closes it. */
+const LOOKS = 10
+const PICTURE = `shots/e2e-${process.pid}.png`
+
+/**
+ * Somebody at the host page of `dev/host`, with a device of her own. Controls are named "StartScreen.start_g".
+ * When she cannot reach one, she closes the pop-ups that the test has never named: greetings, and what a guide opens.
+ */
 export class Player {
   /** Everything the page has written to its log, and all addresses it has asked for. */
   readonly traces: string[] = []
+  private readonly expected = new Set<string>()
+  private readonly closed: string[] = []
 
   private constructor(
     readonly page: Page,
@@ -61,7 +71,10 @@ export class Player {
 
   /** Taps the control with the mouse, as soon as nothing lies over it. */
   async tap(path: string): Promise<void> {
-    const point = await this.until<ReturnType<Finder['point']>>(['point', path], Boolean, `${path} cannot be tapped`)
+    await this.click(await this.until<Point>(['point', path], Boolean, `${path} cannot be tapped`))
+  }
+
+  private async click(point?: Point): Promise<void> {
     const box = await this.page.locator('#frame').boundingBox()
     if (!box || !point) throw new Error('The game has no page')
     await this.page.mouse.click(box.x + point.x * box.width, box.y + point.y * box.height)
@@ -104,14 +117,31 @@ export class Player {
   /** Asks the game's page again and again until the answer suits. */
   private async until<T>(question: Question, suits: (answer?: T) => boolean, fault: string): Promise<T | undefined> {
     const end = Date.now() + LONGEST
+    const [kind, paths] = question
+    for (const path of paths.split(' ')) this.expected.add(path.replace(/^!|\..*/g, ''))
     let answer: T | undefined
+    let looks = 0
     while (Date.now() < end) {
       answer = (await this.ask(question).catch(() => undefined)) as T | undefined
       if (suits(answer)) return answer
+      const greeting = kind === 'point' || kind === 'reached' ? await this.greeting() : undefined
+      looks = greeting ? (looks + 1) % LOOKS : 0
+      if (greeting && !looks) await this.close(greeting)
       await this.page.waitForTimeout(50)
     }
-    await this.page.screenshot({ path: 'shots/e2e.png' })
-    throw new Error(`${fault}, but ${JSON.stringify(answer)}: see shots/e2e.png`)
+    await this.page.screenshot({ path: PICTURE })
+    throw new Error(`${fault}, but ${JSON.stringify(answer)}: see ${PICTURE}. She has closed [${this.closed}]`)
+  }
+
+  private async greeting(): Promise<string | undefined> {
+    const name = await this.ask(['topmost', '']).catch(() => undefined)
+    return typeof name === 'string' && !this.expected.has(name) ? name : undefined
+  }
+
+  private async close(name: string): Promise<void> {
+    this.closed.push(name)
+    const button = (await this.ask(['point', `${name}.close_b`])) as Point
+    await (button ? this.click(button) : this.ask(['close', name]))
   }
 
   private get game(): Frame | undefined {

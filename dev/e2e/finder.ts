@@ -68,6 +68,13 @@ const finder = {
     return hit && node.contains(hit) ? { x: x / stage.width, y: y / stage.height } : null
   },
 
+  /** The pop-up that lies on top, once nothing is on its way. */
+  topmost: (): string | undefined =>
+    touch.free && !preload.loadScreen ? shown().findLast((name) => LayerManager.popedView.has(name)) : undefined,
+
+  /** For a pop-up that has no button to close it. */
+  close: (name: string): void => LayerManager.closePop(name),
+
   /** Waits until another tap counts. */
   rest: (): Promise<boolean> => new Promise((done) => clock.after(APART, () => done(true))),
 

@@ -39,6 +39,9 @@ test('a player buys stamina, looks where its item is to be had, and buys it ther
   await ask(player, `pop_view('TiLiGetWay')`)
   await player.sees('TiLiGetWay')
   const stamina = purse(role)[itemtype.TILI] ?? 0
+  // As a greeting would, this comes in her way.
+  await ask(player, `pop_view('DJSView')`)
+  await player.page.waitForTimeout(1000)
   await player.tap('TiLiGetWay.buytl_b')
   await player.sees('BuyAlertView')
   await player.tap('BuyAlertView.ok_b')

@@ -1,6 +1,7 @@
 import { layers } from '#core/views/layers'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Rect } from '#engine/display/Rect'
+import { Animation } from '#engine/motion/Animation'
 import { running } from '#engine/motion/tween'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
@@ -58,7 +59,7 @@ function* seen({ node, window, moving }: Seen): Iterable<Seen> {
   if (!node.visible || !node.alpha) return
   for (const cut of [node.clip && area(node, node.clip), node.mask?.parent && area(node.mask)])
     if (cut) window = shared(cut, window ?? cut)
-  moving ||= [...running].some(({ target }) => target === node)
+  moving ||= node instanceof Animation || [...running].some(({ target }) => target === node)
   yield { node, window, moving }
   for (const child of node.children) yield* seen({ node: child, window, moving })
 }
@@ -71,8 +72,11 @@ const linesOf = (label: Label): Area[] =>
     area(label, { x, y: y + height * LEADING, width, height: height * (1 - 2 * LEADING) }),
   )
 
-const overflows = (label: Label): boolean =>
-  !(label instanceof TextInput) && (label.textHeight > label.height + SLACK || label.textWidth > label.width + SLACK)
+function overflows(label: Label): boolean {
+  if (label instanceof TextInput) return false
+  const empty = 2 * LEADING * (label.lines[0]?.height ?? 0)
+  return label.textHeight - empty > label.height + SLACK || label.textWidth > label.width + SLACK
+}
 
 /**
  * What a player would see at once to be wrong: raw values, text that is cut, off the stage or on other text, and

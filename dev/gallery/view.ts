@@ -18,11 +18,10 @@ import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { cast } from '../../content/art/motion/cast'
 import type { Remarks } from './camera'
+import { COLUMN, stand } from './column'
 import { intendedOf, statesOf } from './entries'
 import { flaws, guessedPictures } from './flaws'
 
-/** Views stand in a column of this width, also on wide stages. */
-const COLUMN = 720
 /** ms after which opening movements are over. */
 const SETTLED = 1500
 
@@ -39,8 +38,7 @@ async function show(name: string, state: string, version = 0): Promise<void> {
   const states = await statesOf(name, version)
   const make = state ? states[state] : Object.values(states)[0]
   if (!make) throw new Error(`${name} has no state "${state}", but ${Object.keys(states).join(', ') || 'none at all'}`)
-  const node = column.addChild(await make())
-  if (!node.constrained && node.width < COLUMN) Object.assign(node, { horizontalCenter: 0, verticalCenter: 0 })
+  stand(await make(), column)
 }
 
 /** Called with each module that changed. */

@@ -1,12 +1,11 @@
 import { RET } from '#core/names/common'
-import type { Replies, Requests } from '#core/names/messages'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { Item, NetReply } from '#core/net/order'
 import { clock } from '#engine/clock'
-import { add_runs, type Run } from './calendar'
-import { type Handlers, Refusal, type Visit } from './define'
+import { Refusal, type Visit } from './define'
 import { type Fault, Faults } from './faults'
-import { add_givers, type Gives } from './give'
+import { handlers } from './handler_files'
 import type { Account, World } from './World'
 
 /** What becomes of one sending. */
@@ -19,22 +18,6 @@ const NO_KEY = { ret: 99, msg: 'repeat login' }
 /** Answers kept for requests that are sent again. */
 const REMEMBERED = 500
 const RESEND = 27_000
-
-/** What a file in ./handlers may export. */
-interface HandlerFile {
-  handlers?: Handlers
-  gives?: Gives
-  runs?: readonly Run[]
-}
-
-const files = import.meta.glob<HandlerFile>('./handlers/*.ts', { eager: true })
-const handlers = new Map<string, (ask: never, visit: Visit) => object>()
-for (const file of Object.values(files)) {
-  for (const [name, handler] of Object.entries(file.handlers ?? {}))
-    handlers.set(OZ_NETS[name as keyof Requests], handler)
-  add_givers(file.gives ?? {})
-  add_runs(file.runs ?? [])
-}
 
 const name_of = (t: string): string => Object.entries(OZ_NETS).find(([, id]) => id === t)?.[0] ?? t
 

@@ -75,10 +75,14 @@ export class World {
   }
 }
 
+const corners = new Set<string>()
+
 /** A feature's own corner of a player's state, made by `make` when it is first asked for. */
-export const corner =
-  <T extends object>(name: string, make: (player: Player) => T) =>
-  (player: Player): T => {
+export function corner<T extends object>(name: string, make: (player: Player) => T): (player: Player) => T {
+  if (corners.has(name)) throw new Error(`Two corners are called "${name}"`)
+  corners.add(name)
+  return (player) => {
     player.corners[name] ??= make(player)
     return player.corners[name] as T
   }
+}

@@ -86,7 +86,7 @@ export const SysCommand: Command = {
   },
   [OZ_NETS.SC_WB_SJ_SHARE]: ({ shilian_notice }) => {
     const union = find_proxy('UnionProxy')
-    if (union) union.utl_notice = shilian_notice
+    if (union && shilian_notice) union.utl_notice = shilian_notice
   },
   [OZ_NETS.SC_WB_SJ_SHARE_LQ]: share_event,
   [OZ_NETS.SC_SHARE_WEEK]: shared_this_week,

@@ -25,3 +25,6 @@ const role = () =>
 
 /** Completes the account's proxy for somebody who plays. */
 export const feature: Feature = { state: { GameProxy: role }, command: SysCommand }
+
+/** Answers whose state alone says everything. */
+export const complete = ['SC_FLAG_STATE', 'SC_SHARE_WEEK', 'SC_WANBA_APP_AWAED']

@@ -1,0 +1,8 @@
+/** Runs before each file of the view tests, and makes one of every `*.states.ts`: workers share them, words narrow them. */
+import { expect } from 'vitest'
+
+const path = expect.getState().testPath ?? ''
+if (path.endsWith('.states.ts')) {
+  const file = import(/* @vite-ignore */ path.slice(path.lastIndexOf('/src/')))
+  ;(await import('./sweep')).sweep(await file)
+}

@@ -1,0 +1,22 @@
+import { readdirSync } from 'node:fs'
+import { basename } from 'node:path'
+import { isViews } from './layers'
+
+/** What is found by the name of its file alone, wherever that stands. */
+const KINDS: Record<string, (file: string) => boolean> = {
+  view: (file) => /^\w+\/\w+\/[A-Z]\w*\.ts$/.test(file) && (file.startsWith('ui/') || isViews(file)),
+  layout: (file) => file.endsWith('.skin.xml'),
+  'file of states': (file) => file.endsWith('.states.ts'),
+}
+
+/** Of two views with one name only one could ever be opened. */
+export function namesakes(files = readdirSync('src', { recursive: true, encoding: 'utf8' }).sort()): string[] {
+  return Object.entries(KINDS).flatMap(([kind, is]) => {
+    const first = new Map<string, string>()
+    return files.filter(is).flatMap((file) => {
+      const other = first.get(basename(file))
+      first.set(basename(file), other ?? file)
+      return other ? [`src/${file}: src/${other} is a ${kind} of the same name`] : []
+    })
+  })
+}
