@@ -1,19 +1,15 @@
 import { defineConfig } from 'vite'
+import { chunks } from './dev/chunks'
 import { kit } from './dev/content/kit'
 import { tables } from './dev/content/plugin'
 import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
 import { skins } from './dev/skins/plugin'
 
-/** What views of every feature use: one chunk. */
-const COMMON = /[\\/]src[\\/](?:engine|core|ui[\\/](?:base|buttons|cells|controls|layouts|people|text|theme|tips))[\\/]/
-
-/** A chunk for each topic folder of a feature: src/hero/training/* becomes hero-training. */
-const folder = (id: string) => /[\\/]src[\\/](\w+)[\\/](\w+)[\\/][^\\/]+$/.exec(id)?.slice(1).join('-') ?? null
-
 export default defineConfig({
-  plugins: [fonts(), skins(), tables(), content(), kit()],
+  plugins: [fonts(), skins(), tables(), content(), kit(), chunks()],
   worker: { plugins: () => [kit()] },
+  base: './',
   cacheDir: '.cache/vite',
   server: { watch: { ignored: ['**/.cache/**', '**/dist/**', '**/shots/**'] } },
   optimizeDeps: { noDiscovery: true, include: ['pixi.js', 'pixi.js/browser'] },
@@ -25,16 +21,6 @@ export default defineConfig({
     rolldownOptions: {
       // Views can be opened by name even where a layout names them too.
       checks: { ineffectiveDynamicImport: false },
-      output: {
-        codeSplitting: {
-          groups: [
-            { name: 'start', tags: ['$initial'], priority: 4 },
-            { name: 'ui', test: COMMON, priority: 3 },
-            { name: folder, test: /[\\/]common[\\/]/, debugName: 'common', priority: 2 },
-            { name: folder, debugName: 'folder', priority: 1 },
-          ],
-        },
-      },
     },
   },
 })

@@ -24,6 +24,11 @@ const FIELD = /^ {2}(?:override |declare |accessor )*([a-z]\w*)[!?]?(?:: ([^=]+?
 const MEMBER = /^ {2}(?:(?:private|protected|override|readonly|async|get|set) )*(\w+)[!?]?(?:[:(<]| = )/
 const CHOICE = /^(?:export )?type (\w+) =\s*((?:\|?\s*'[^']*'\s*)+)$/gm
 
+const UNDRAWN = /^(?:boot|core|battle\/sim|\w+\/state)\//
+
+/** A name belongs to the lowest layer that has it. */
+const rank = (file: string) => [/^engine\//, /^ui\//, /^\w+\/common\//, /./].findIndex((layer) => layer.test(file))
+
 /** What the classes that these functions make derive from: `class HeroRow extends row(skin)`. */
 const MADE: Record<string, string> = { view: 'BasicView', popup: 'AlertView', widget: 'BasicUI', row: 'BasicRender' }
 
@@ -70,12 +75,16 @@ export class Classes {
   private readonly choices = new Map<string, string>()
   private readonly settable = new Map<string, ReadonlyMap<string, string>>()
 
+  /** Classes that came when their name was taken, each with the one that has it. */
+  readonly twins: (readonly [late: ComponentClass, first: ComponentClass])[] = []
+
   constructor(private readonly src: string) {
-    const features = readdirSync(src).map((name) => `${name}/common`)
-    for (const folder of ['engine', 'ui', ...features]) {
-      if (!existsSync(join(src, folder))) continue
-      for (const name of readdirSync(join(src, folder), { recursive: true, encoding: 'utf8' }).sort())
-        if (/^[^.]+\.ts$/.test(name)) this.read(`${folder}/${name.replaceAll('\\', '/')}`)
+    const files = readdirSync(src, { recursive: true, encoding: 'utf8' }).map((name) => name.replaceAll('\\', '/'))
+    const drawn = files.filter((file) => /^[^.]+\.ts$/.test(file) && !UNDRAWN.test(file))
+    for (const file of drawn.sort((a, b) => rank(a) - rank(b) || (a < b ? -1 : 1))) {
+      const found = this.read(file)
+      const first = found && this.byName.get(found.name)
+      if (first && first !== found) this.twins.push([found, first])
     }
   }
 
@@ -85,7 +94,7 @@ export class Classes {
     const text = readFileSync(join(this.src, file), 'utf8')
     for (const [, name = '', choice = ''] of text.matchAll(CHOICE)) this.choices.set(name, choice)
     const found = parse(text, file.slice(0, -3))
-    if (found) {
+    if (found && (this.byName.get(found.name) ?? found).path === found.path) {
       this.byName.set(found.name, found)
       this.settable.delete(found.name)
     }

@@ -1,7 +1,7 @@
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { tmpdir } from 'node:os'
 import { dirname, join } from 'node:path'
-import { afterAll, beforeAll, expect, test } from 'vitest'
+import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import { Project } from './project'
 
 const FILES = {
@@ -58,6 +58,9 @@ export class Picture extends DisplayNode {
 export class VerticalLayout extends LayoutBase {
   declare gap: number
 }`,
+  'hero/common/HeadUI.ts': 'export class HeadUI extends DisplayNode {}',
+  'hero/train/StepUI.ts': 'export class StepUI extends DisplayNode {}',
+  'hero/train/Step.skin.xml': '<skin/>',
   'ui/theme/colors.ts': `export const colors = {
   ink: 0x2a1526,
 }`,
@@ -85,9 +88,10 @@ beforeAll(() => {
 
 afterAll(() => rmSync(folder, { recursive: true }))
 
+const project = () => new Project(join(folder, 'src'), join(folder, 'gen'), join(folder, 'content'))
+
 function compile(text: string) {
-  const project = new Project(join(folder, 'src'), join(folder, 'gen'), join(folder, 'content'))
-  return project.compile(write('src/hero/Some.skin.xml', text))
+  return project().compile(write('src/hero/Some.skin.xml', text))
 }
 
 test.each([
@@ -134,11 +138,28 @@ test.each([
   ['<skin vip="true"><Picture id="face_p"/></skin>', []],
   ['<skin><Label id="waiting"/><Label id="pre_init"/></skin>', ['waiting', 'pre_init']],
 ])('parts may not hide what the class beside the layout has: %s', (text, hidden) => {
-  const project = new Project(join(folder, 'src'), join(folder, 'gen'), join(folder, 'content'))
-  const { faults } = project.compile(write('src/ui/people/FaceUI.skin.xml', text))
+  const { faults } = project().compile(write('src/ui/people/FaceUI.skin.xml', text))
   expect(faults.map(({ message }) => message)).toEqual(
     hidden.map((id) => `a part called "${id}" would hide a member of FaceUI`),
   )
+})
+
+test.each([
+  ['spirit/cards', '<HeadUI/>', ''],
+  ['hero/train', '<StepUI/>', ''],
+  ['ui/people', '<HeadUI/>', 'HeadUI stands in hero/common. ui lies below hero'],
+  ['spirit/cards', '<StepUI/>', "StepUI stands in hero/train. Another feature's"],
+  ['spirit/cards', '<Component skin="Step"/>', "Step stands in hero/train. Another feature's"],
+])('a layout names only what its folder may import: %s, %s', (place, tag, why) => {
+  const { faults } = project().compile(write(`src/${place}/Other.skin.xml`, `<skin>${tag}</skin>`))
+  expect(faults.map(({ message }) => message)).toEqual(why ? [expect.stringContaining(why)] : [])
+})
+
+test('of two classes of one name, that of the higher layer is at fault and the other keeps its tag', () => {
+  const twin = write('src/battle/common/Label.ts', '\nexport class Label extends DisplayNode {}')
+  onTestFinished(() => rmSync(twin))
+  expect(project().check().map(String)).toContain(`${twin}:2:8 there is a class Label already, in engine/text/Label.ts`)
+  expect(compile('<skin><Label bold="true"/></skin>').faults).toEqual([])
 })
 
 test('a layout becomes data, a module and the type of its parts', () => {

@@ -1,5 +1,6 @@
-import { basename } from 'node:path'
+import { basename, dirname, relative } from 'node:path'
 import type { Skin, SkinChange, SkinNode, SkinValue } from '../../src/engine/skin/Skin'
+import { objection } from '../layers'
 import type { Classes } from './classes'
 import type { Content } from './content'
 import { meant } from './nearest'
@@ -10,6 +11,8 @@ import { type Attribute, type Element, Fault, type Place, parse, type Source } f
 
 /** What layouts may name. */
 export interface Names extends Theme {
+  /** The source folder. */
+  readonly src: string
   readonly classes: Classes
   readonly content: Content
   /** Files of the layouts that other layouts can name. */
@@ -63,6 +66,16 @@ class Compiler {
     this.faults.push(new Fault(place.source.file === this.file ? message : `${message} (for ${this.file})`, place))
   }
 
+  /** What a layout names, it imports. `target` is a path below src/. */
+  private imports(name: string, target: string, place: Place): void {
+    const why = objection(this.below(this.file), target)
+    if (why) this.fault(`${name} stands in ${dirname(target)}. ${why}`, place)
+  }
+
+  private below(file: string): string {
+    return relative(this.names.src, file).replaceAll('\\', '/')
+  }
+
   skin(root: Element, name: string): Skin {
     if (root.name !== 'skin') this.fault(`a layout begins with <skin>, not <${root.name}>`, root)
     const given = root.attributes.get('name')
@@ -81,10 +94,12 @@ class Compiler {
     const { classes, pieces } = this.names
     const type = element.name
     this.sources.add(element.source.file)
-    if (!classes.get(type)) {
+    const known = classes.get(type)
+    if (!known) {
       this.fault(`there is no <${type}>${meant(type, [...classes.names(), ...pieces.keys()])}`, element)
       return []
     }
+    this.imports(type, known.path, element)
     this.needs.add(type)
     const id = this.id(element, type)
     const layout = this.layout(element, type)
@@ -144,7 +159,9 @@ class Compiler {
     const given = attributes.get('layout')
     if (!given) return this.names.classes.layout(type)
     const name = `${given.value.charAt(0).toUpperCase()}${given.value.slice(1)}Layout`
-    if (!this.names.classes.get(name)) this.fault(`there is no layout "${given.value}"`, given)
+    const known = this.names.classes.get(name)
+    if (known) this.imports(name, known.path, given)
+    else this.fault(`there is no layout "${given.value}"`, given)
     this.needs.add(name)
     return name
   }
@@ -165,6 +182,7 @@ class Compiler {
     const { skins, files } = this.names
     const name = attribute.value
     const file = skins.has(name) ? THEME : files.get(name)
+    if (file && file !== THEME) this.imports(name, this.below(file), attribute)
     if (file) this.skins.add(file)
     else this.fault(`there is no skin "${name}"${meant(name, [...skins, ...files.keys()])}`, attribute)
     return name

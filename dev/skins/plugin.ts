@@ -18,8 +18,7 @@ export function skins(): Plugin {
     configureServer({ watcher }) {
       watcher.on(
         'all',
-        (_event, file) =>
-          /[\\/](?:content|gen|engine|ui|common)[\\/].*\.(?:ts|xml|json)$/.test(file) && project.forget(),
+        (_event, file) => /[\\/](?:content|gen|src)[\\/].*\.(?:ts|xml|json)$/.test(file) && project.forget(),
       )
     },
     transformIndexHtml: (_html, { path }) =>

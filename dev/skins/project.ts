@@ -29,6 +29,7 @@ export class Project {
 
   private get names(): Names {
     this.known ??= {
+      src: this.src,
       classes: new Classes(this.src),
       content: new Content(this.content, join(this.gen, 'manifest.json')),
       files: new Map(this.files().map((file) => [basename(file, '.skin.xml'), file])),
@@ -81,7 +82,16 @@ export class Project {
     for (const source of themeFiles(this.theme)) attempt(() => compileTheme(source, this.names).faults)
     for (const file of faults.length ? [] : this.files())
       if (!layouts || layouts.includes(basename(file, '.skin.xml'))) attempt(() => this.compile(file).faults)
-    return faults
+    return layouts ? faults : [...faults, ...this.twins()]
+  }
+
+  /** A tag could mean either of two classes of one name. */
+  private twins(): Fault[] {
+    return this.names.classes.twins.map(([{ name, path }, first]) => {
+      const source = read(join(this.src, `${path}.ts`))
+      const place = { source, offset: source.text.indexOf(`class ${name}`) }
+      return new Fault(`there is a class ${name} already, in ${first.path}.ts`, place)
+    })
   }
 
   /** Writes the names of all views and texts as types. */
