@@ -6,6 +6,7 @@ import { fresh_page } from '#core/testing'
 import { fit_stage } from '#core/tools/screen'
 import { load_tools } from '#core/tools/Tools'
 import { layers, renew_layers } from '#core/views/layers'
+import { views } from '#core/views/registry'
 
 export const ready: Promise<void> = load_tools()
 
@@ -19,6 +20,8 @@ export function fill(height: number): void {
 export function begin(height: number): void {
   for (const layer of Object.values(layers())) layer.removeSelf()
   renew_layers()
+  // A state may have put stand-ins in the place of all views.
+  views.only({})
   fresh_page()
   fill(height)
 }

@@ -11,6 +11,7 @@ import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
+import { level_stamina } from '#ui/cells/currencies'
 import skin from './TiLiGetWay.skin.xml'
 
 /** What each cap item adds to the most stamina there can be. */
@@ -41,7 +42,8 @@ export class TiLiGetWay extends popup(skin) {
     const { cap, owned, raised, full } = this
     const more = owned ? Tools.format(Lang.yh004, raised) : Lang.yh003
     const rest = full ? Lang.yh009 : Tools.format(Lang.yh010, owned) + more
-    this.has_t.text = `${amount_text(Tools.get_item_num(0, itemtype.TILI))} / ${cap}`
+    this.has_t.text = `${amount_text(Tools.get_item_num(0, itemtype.TILI))}/${level_stamina()}`
+    this.limit_t.text = Tools.format(Lang.tili_limits, level_stamina())
     this.show2_t.text = Tools.format(Lang.yh002, cap) + rest
     oz_grayfy(this.yj_b, owned > 0 && !full)
   }

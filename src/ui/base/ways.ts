@@ -12,11 +12,12 @@ export interface Way {
   enter(): void
 }
 
-const is_built = (to: string): boolean => !to || (/^\d/.test(to) ? facade.hasCommand(`${to}_1`) : views.has(to))
+/** Is there something at its end? A red dot shows only on such a way. */
+export const is_built = ({ to }: Way): boolean => !to || (/^\d/.test(to) ? facade.hasCommand(`${to}_1`) : views.has(to))
 
 /** Leads there; a toast says so while there is nothing at the end. */
-export function go({ to, enter }: Way): void {
-  if (is_built(to)) enter()
+export function go(way: Way): void {
+  if (is_built(way)) way.enter()
   else Tools.float(Lang.p0006)
 }
 
@@ -28,6 +29,6 @@ export const scene = (to: ViewName): Way => ({ to, enter: () => router.check_scr
 
 /** The way is open while the module is; a tap before that tells when it will be. */
 export const within = (module: string, way: Way): Way => ({
-  to: '',
-  enter: () => Tools.check_fun_open(module) && go(way),
+  to: way.to,
+  enter: () => Tools.check_fun_open(module) && way.enter(),
 })

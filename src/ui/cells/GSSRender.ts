@@ -19,7 +19,13 @@ export interface IconCellData {
   /** Neither name nor level; no level. */
   hide?: unknown
   hide_lv?: unknown
+  /** Its frame; some call it talent. */
   quality?: number
+  talent?: number
+  /** "beast", "fruit" or "weaponsq". */
+  type?: string
+  /** A form of a guardian. */
+  is_hh?: unknown
   /** An owner's pictures of the ground and of the mark of the chosen one. */
   di_res?: string
   sel_res?: string
@@ -36,23 +42,23 @@ export interface IconCellData {
 
 const NAME = 22
 
+/** Fruits and weapons fill their frame; the forms of a guardian leave room in it. */
+const edge_of = ({ item = '', is_hh }: IconCellData): number => (is_hh ? 88 : /fruit|sweaponsq/.test(item) ? 110 : 101)
+
+/** The qualities of fruits and weapons begin at 2. */
+function frame_of({ quality, talent, type, di_res }: IconCellData): string {
+  const grade = within(Number(quality ?? talent) - Number(type === 'fruit' || type === 'weaponsq'))
+  return painted(di_res) ?? `cell-${grade}_png`
+}
+
 export class GSSRender extends row(skin)<IconCellData> {
   override oz_dataChanged(): void {
-    const {
-      item = '',
-      name = '',
-      lv,
-      hide,
-      hide_lv,
-      quality,
-      di_res,
-      sel_res,
-      txt_size = NAME,
-      ...record
-    } = this.data ?? {}
+    const record = this.data ?? {}
+    const { item = '', name = '', lv, hide, hide_lv, sel_res, txt_size = NAME } = record
     const { hl_cor, hl_advance = 0, state = '', scale_state = 1, gray, tishi } = record
-    this.item_p.source = picture_key(item)
-    this.di_p.source = painted(di_res) ?? `cell-${within(quality)}_png`
+    const edge = edge_of(record)
+    Object.assign(this.item_p, { source: picture_key(item), width: edge, height: edge })
+    this.di_p.source = frame_of(record)
     this.sel_p.source = painted(sel_res) ?? 'cell-on_png'
     this.lv_t.visible = !hide && !hide_lv && lv !== undefined
     Object.assign(this.name_t, { text: hide ? '' : name, size: txt_size })

@@ -57,9 +57,10 @@ const cells = (): Block[] => [
   ),
   block(GSSRender, 5, 190, [
     { item: 'spacebeast1', name: '云角羊', lv: 12, quality: 3 },
-    { item: 'fruit2', name: '不二青梅', quality: 5, hl_cor: 1, hl_advance: 4, tishi: 1 },
+    { item: 'fruit2', name: '不二青梅', type: 'fruit', quality: 6, hl_cor: 1, hl_advance: 4, tishi: 1 },
     { item: 'spaceweapon101', name: '听话剑', quality: 6, gray: true },
     { item: 'spaceweapon301', name: '会自己回家的油纸伞', quality: 4, state: 'lock' },
+    { item: 'spacebeast2', name: '幻化', is_hh: true, talent: 2 },
   ]),
   block(AttrRender, 2, 56, [
     { attr: 1, num: 48200 },

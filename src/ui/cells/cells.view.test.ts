@@ -101,6 +101,8 @@ const ROWS: [new () => DisplayNode, Record<string, readonly unknown[]>][] = [
         hide: flag,
         hide_lv: flag,
         quality: [0, 3],
+        is_hh: flag,
+        type: ['fruit'],
       },
       ...{
         txt_size: size,

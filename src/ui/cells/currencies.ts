@@ -25,6 +25,9 @@ export interface Currency {
 const ENERGY = 120
 const STAMINA = 60
 
+/** The stamina that goes with the player's level. What she buys or is given may lie above it, up to `max_tili`. */
+export const level_stamina = (): number => STAMINA + (find_proxy('GameProxy')?.user_lv ?? 0)
+
 /** In these builds nothing is sold while a store reviews them. */
 const sells = (): boolean => !(Tools.shh && (AppConfig.IsTag([OZ_TAG.PF_WX_GAME]) || Tools.Is_WXG2))
 const never = (): boolean => false
@@ -42,7 +45,7 @@ const CURRENCIES: Record<string, Currency> = {
   },
   tili: {
     ...{ type: itemtype.TILI, id: 3, icon: 'tili_png', add: sells },
-    text: (amount) => `${amount}/${STAMINA + (find_proxy('GameProxy')?.user_lv ?? 0)}`,
+    text: (amount) => `${amount}/${level_stamina()}`,
     more: () => Tools.pop_view('TiLiGetWay'),
   },
   hsbi: {

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
-import { go, scene, type Way, within } from '#ui/base/ways'
+import { go, is_built, scene, type Way, within } from '#ui/base/ways'
 import { type DockEntry, DockRender } from './DockRender'
 import skin from './OZBottomUI.skin.xml'
 
@@ -65,7 +65,7 @@ export class OZBottomUI extends widget(skin) implements Mediator {
   private draw(): void {
     this.dock_list.data = PLACES.map(({ art, way, dot, type, near }, index): DockEntry => {
       const lit = type !== undefined && type === this.here
-      return { art, name: Lang.dock[index], lit, here: lit && !near, ts: Tools.get_tishi(dot), ...way }
+      return { art, name: Lang.dock[index], lit, here: lit && !near, ts: is_built(way) && Tools.get_tishi(dot), ...way }
     })
   }
 

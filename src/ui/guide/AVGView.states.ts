@@ -7,6 +7,8 @@ import type { States } from '#engine/skin/States'
 import { open_content } from '../testing'
 import { AVGView } from './AVGView'
 
+const SCENE = 's1514_jpg'
+
 /** A chapter, with so many lines read. */
 const at =
   (chapter: string, read = 0): (() => Promise<DisplayNode>) =>
@@ -18,9 +20,9 @@ const at =
     stand_in('GuideProxy', { slt_role: 302, slt_info: { name: '宋小满', rname: '小满' } })
     const param = { type: OZ_AVG.GUIDE, api: { value: chapter } }
     script.get_dyn_arr({ param })
-    const [first] = script.avg_jqs.splice(0, read)
-    Object.assign(script.avg_jqs[0] ?? {}, first && { scene_p: first.scene_p })
+    script.avg_jqs.splice(0, read)
+    Object.assign(script.avg_jqs[0] ?? {}, { scene_p: SCENE })
     return new AVGView(param)
   }
 
-export const states: States = { first: at('1'), attendant: at('1', 1), me: at('1', 2), friend: at('1', 3) }
+export const states: States = { first: at('1'), attendant: at('1', 1), me: at('eat'), friend: at('eat', 2) }

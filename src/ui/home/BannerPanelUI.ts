@@ -1,4 +1,5 @@
 import { widget } from '#ui/base/view'
+import { is_built } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './BannerPanelUI.skin.xml'
 import type { Banner } from './banners'
@@ -19,7 +20,7 @@ export class BannerPanelUI extends widget(skin) {
     this.when_ready(() => {
       this.view_p.source = banner.picture
       this.name_t.text = banner.name
-      set_tishi(this, banner.ts, CORNER)
+      set_tishi(this, banner.ts && is_built(banner), CORNER)
       this.count()
     })
   }

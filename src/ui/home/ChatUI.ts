@@ -3,7 +3,7 @@ import type { Notification } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { widget } from '#ui/base/view'
-import { go, scene } from '#ui/base/ways'
+import { go, is_built, scene } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './ChatUI.skin.xml'
 
@@ -45,7 +45,7 @@ export class ChatUI extends widget(skin) {
   }
 
   private fresh_dot(): void {
-    set_tishi(this.chat_b, retrv('ChatProxy').get_unread() > 0)
+    set_tishi(this.chat_b, is_built(CHAT) && retrv('ChatProxy').get_unread() > 0)
   }
 
   private show_line(line: string): void {

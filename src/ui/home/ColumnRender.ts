@@ -2,7 +2,7 @@ import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { show_art } from './art'
 import skin from './ColumnRender.skin.xml'
-import type { HomeEntry } from './entry'
+import { type HomeEntry, has_dot } from './entry'
 
 const CORNER = { right: 4, top: 8 }
 const SECOND = 1000
@@ -17,7 +17,7 @@ export class ColumnRender extends row(skin)<HomeEntry> {
   override oz_dataChanged(): void {
     if (!this.data) return
     show_art(this, this.data.art)
-    set_tishi(this, this.data.ts, CORNER)
+    set_tishi(this, has_dot(this.data), CORNER)
     this.count()
   }
 

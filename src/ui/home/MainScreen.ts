@@ -15,7 +15,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { banners, greet_banners } from './banners'
 import { Chain } from './Chain'
 import { ColumnRender } from './ColumnRender'
-import type { HomeEntry } from './entry'
+import { type HomeEntry, has_dot } from './entry'
 import { events, greet_events } from './events'
 import { everyday, further } from './everyday'
 import { festivities, greet_festivity } from './festivities'
@@ -99,14 +99,13 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   }
 
   listNotificationInterests(): readonly string[] {
-    return [...CHANGES, OZ_NOTICE.FRESH_VIEW, OZ_NOTICE.MAIN_BY_SHOW]
+    return [...CHANGES, OZ_NOTICE.MAIN_BY_SHOW]
   }
 
   handleNotification({ name, body, type }: Notification): void {
     const mine = !type || type === S_NAME
     if (name === OZ_NOTICE.MAIN_BY_SHOW) void this.scene_ui.check_by_show(body as { switch_state: boolean })
-    else if (name !== OZ_NOTICE.FRESH_VIEW) this.fresh_soon(mine)
-    else if (type === S_NAME) this.fresh_cview(body as HomeParam)
+    else this.fresh_soon(mine)
   }
 
   /** The player has asked for the screen on which she is. */
@@ -169,12 +168,8 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     Object.assign(this.view_list.layout ?? {}, { gap: Math.min(0, room / RAIL - ENTRY) })
     this.view_list.data = rail.slice(0, RAIL)
     this.behind = [...rail.slice(RAIL), ...further()]
-    this.show_b.visible = this.show_b.includeInLayout = this.behind.length > 0
-    set_tishi(
-      this.show_b,
-      this.behind.some(({ ts }) => ts),
-      CORNER,
-    )
+    this.show_b.present = this.behind.length > 0
+    set_tishi(this.show_b, this.behind.some(has_dot), CORNER)
     this.rail_g.visible = rail.length + this.behind.length > 0
     const column = [...offers(), ...festivities(), ...events()]
     Object.assign(this.lb_list.layout ?? {}, { gap: column_gap(column.length) })

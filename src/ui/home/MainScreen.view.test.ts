@@ -13,6 +13,7 @@ import { findLeaks } from '#engine/leaks'
 import { animations } from '#engine/motion/animations'
 import { resources } from '#engine/pictures/resources'
 import { openStage, type TestStage, tap } from '#engine/testing'
+import { find_dot } from '#ui/buttons/red_dot'
 import { art } from '../../../content/art/art'
 import { cast } from '../../../content/art/motion/cast'
 import { banners } from './banners'
@@ -86,6 +87,15 @@ function controls(screen: MainScreen): DisplayNode[] {
   )
   return [...rows, chat_ui.chat_b, acty_g, top_ui.tx_ui, top_ui.name_g]
 }
+
+test.each([
+  [true, 3],
+  [false, 0],
+])('red dots show only on ways that lead somewhere (built: %s)', async (built, dots) => {
+  const screen = await come_home({ built, acts: [], lit: ['task', 'risk', 'bbu'] })
+  const lit = (node: DisplayNode): boolean => Boolean(find_dot(node)?.visible) || node.children.some(lit)
+  expect(controls(screen).filter(lit).length).toBe(dots)
+})
 
 test('while nothing is built every tap says so, and the home screen looks as it always does', async () => {
   const shown = controls(await come_home({ built: false, acts: [247, 538] }))

@@ -1,6 +1,6 @@
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
-import type { HomeEntry } from './entry'
+import { type HomeEntry, has_dot } from './entry'
 import skin from './PlateRender.skin.xml'
 
 /** A way into the adventures and draws. */
@@ -12,6 +12,6 @@ export class PlateRender extends row(skin)<HomeEntry> {
   override oz_dataChanged(): void {
     if (!this.data) return
     this.art_p.source = `${this.data.art}_png`
-    set_tishi(this, this.data.ts)
+    set_tishi(this, has_dot(this.data))
   }
 }

@@ -1,7 +1,7 @@
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { show_art } from './art'
-import type { HomeEntry } from './entry'
+import { type HomeEntry, has_dot } from './entry'
 import skin from './RailRender.skin.xml'
 
 const CORNER = { right: 0, top: 8 }
@@ -15,6 +15,6 @@ export class RailRender extends row(skin)<HomeEntry> {
   override oz_dataChanged(): void {
     if (!this.data) return
     show_art(this, this.data.art)
-    set_tishi(this, this.data.ts, CORNER)
+    set_tishi(this, has_dot(this.data), CORNER)
   }
 }

@@ -1,4 +1,4 @@
-import type { Way } from '#ui/base/ways'
+import { is_built, type Way } from '#ui/base/ways'
 
 /** An entry of the home screen, as its lists show it. */
 export interface HomeEntry extends Way {
@@ -12,3 +12,6 @@ export interface HomeEntry extends Way {
   /** It leads to a choice of further ones instead. */
   readonly choices?: readonly HomeEntry[] | undefined
 }
+
+/** Does its red dot show? Not while a tap would only be refused. */
+export const has_dot = (entry: HomeEntry): boolean => entry.ts && is_built(entry)

@@ -1,10 +1,13 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { stand_in } from '#core/testing'
 import { Tools } from '#core/tools/Tools'
+import { views } from '#core/views/registry'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { States } from '#engine/skin/States'
+import { BasicView } from '#ui/base/BasicView'
 import { open_content } from '../testing'
+import { BUILDINGS } from './buildings'
 import { JingChengScreen } from './JingChengScreen'
 
 const DAY = 86_400
@@ -25,6 +28,7 @@ const at =
     stand_in('Acty2Proxy', { check_act_open_by_type: () => false, get_blood: () => null })
     stand_in('ActyProxy', { acty_time: { 537: season(-1, 5), 273: season(-9, -1) } } as object)
     stand_in('DataProxy', { get_currency: () => 12_860, get_tishi: (key: string) => Number(LIT.includes(key)) })
+    views.only(Object.fromEntries(BUILDINGS.map(({ way }) => [way.to, BasicView])))
     AppConfig.CURR_SCENE_ID = JingChengScreen.S_NAME
     return new JingChengScreen(undefined)
   }

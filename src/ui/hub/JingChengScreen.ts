@@ -12,7 +12,7 @@ import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
 import { app } from '#engine/app'
 import { view } from '#ui/base/view'
-import { go } from '#ui/base/ways'
+import { go, is_built } from '#ui/base/ways'
 import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
 import { FlowerefUI } from '#ui/effects/FlowerefUI'
 import { UnionTrialNoticeUI } from '#ui/text/UnionTrialNoticeUI'
@@ -90,9 +90,9 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
   /** What waits in the buildings. A season of the arena that the player has not looked at counts, too. */
   fresh_tab(): void {
     for (const each of this.pssbs) {
-      const { key, img, dots = [`risk_${key}`] } = each
+      const { key, img, way, dots = [`risk_${key}`] } = each
       const begun = key === 'jjc' && find_proxy('JingJiProxy')?.kfjjc_flag
-      this.button(each).data = { key, img, ts: begun || dots.some((dot) => Tools.get_tishi(dot)) }
+      this.button(each).data = { key, img, ts: is_built(way) && (begun || dots.some((dot) => Tools.get_tishi(dot))) }
     }
   }
 

@@ -3,7 +3,7 @@ import { OZ_MARK } from '#core/names/common'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
-import { go, type Way } from '#ui/base/ways'
+import type { Way } from '#ui/base/ways'
 
 /** A building of the city. */
 export interface Building {
@@ -20,13 +20,14 @@ const place = (to: string, type: scene_type): Way => ({ to, enter: () => Tools.j
 /** The module guide that leads through the choice of arenas. */
 const ARENAS = 660
 
+const guided = (): boolean => Boolean(OZ_MARK.IN_GUIDE) && find_proxy('GuideProxy')?.guide_id !== ARENAS
+
 /** During any other guide the player goes straight to the first arena. */
 const arena: Way = {
-  to: '',
-  enter() {
-    const guided = OZ_MARK.IN_GUIDE && find_proxy('GuideProxy')?.guide_id !== ARENAS
-    go(guided ? place('JJCNewMainScreen', scene_type.jjc) : place('JJCEnter', scene_type.jjcenter))
+  get to() {
+    return guided() ? 'JJCNewMainScreen' : 'JJCEnter'
   },
+  enter: () => Tools.jump(guided() ? scene_type.jjc : scene_type.jjcenter),
 }
 
 const plunder: Way = {

@@ -102,12 +102,12 @@ test.each([
   expect(press(building(city, 'jjc').name_g)).toEqual([expected])
 })
 
-test('a building is lit while something waits there, and goes out by itself', () => {
+test('a building is lit while something waits there, and goes out by itself; one that leads nowhere never is', () => {
   const city = visit(60)
   const shown = () => KEYS.filter((key) => building(city, key).data?.ts)
   lit = ['risk_kfjjc3', 'risk_wlm', 'risk_story']
   facade.sendNotification(OZ_NOTICE.XIAOHONGDIAN)
-  expect(shown()).toEqual(['wulin', 'jjc', 'sidestory'])
+  expect(shown()).toEqual(['wulin', 'jjc'])
   lit = []
   stand_in('JingJiProxy', { kfjjc_flag: true })
   facade.sendNotification(OZ_NOTICE.XIAOHONGDIAN)

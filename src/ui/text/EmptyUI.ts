@@ -2,7 +2,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Label } from '#engine/text/Label'
 import type { TextRun } from '#engine/text/look'
 import { widget } from '#ui/base/view'
-import { painted } from '#ui/buttons/picture_key'
+import { painted, stretched } from '#ui/buttons/picture_key'
 import { place } from '#ui/buttons/place'
 import skin from './EmptyUI.skin.xml'
 import { switch_note } from './notes'
@@ -17,6 +17,12 @@ export interface EmptyTipOptions {
   /** Properties of the label. */
   style?: Partial<Label>
   textwidth?: number
+  /** Gives the text a ground, with room for at least this size. */
+  bgstyle?: { source?: string; width?: number; height?: number; scale9Grid?: unknown }
+  /** Where the text stands on its ground, and how wide it is. */
+  scx?: number
+  scy?: number
+  scw?: number
   /** The height from which the text scrolls; with `nosch` it never does. */
   sch?: number
   nosch?: boolean | number
@@ -32,6 +38,9 @@ export interface EmptyTipOptions {
 
 /** Longer texts scroll. */
 const LONGEST = 240
+const WIDTH = 420
+/** The `scx` of a text in the middle. */
+const LEFT = 170
 
 export class EmptyUI extends widget(skin) {
   /** Shows what the view says in place of an empty list; without options hides it. Asked after each refresh of the list. */
@@ -39,15 +48,31 @@ export class EmptyUI extends widget(skin) {
     switch_note(view, options, EmptyUI)
   }
 
-  set_data({ image = 'xiao', textFlow, lang = '', style, textwidth, sch, nosch, ...spot }: EmptyTipOptions): void {
+  set_data(options: EmptyTipOptions): void {
+    const {
+      image = 'xiao',
+      textFlow,
+      lang = '',
+      style,
+      bgstyle,
+      textwidth,
+      scx = LEFT,
+      scy = 0,
+      scw,
+      sch,
+      nosch,
+    } = options
     this.when_ready(() => {
-      const { image_p, scro, tip_t } = this
+      const { image_p, text_g, frame_p, scro, tip_t } = this
       image_p.source = painted(image.includes('_png') ? image : `xdzi-${image}`) ?? 'empty_png'
       tip_t.textFlow = textFlow || lang
-      Object.assign(tip_t, textwidth && { width: textwidth }, style)
-      scro.maxHeight = nosch ? Number.POSITIVE_INFINITY : (sch ?? LONGEST)
+      Object.assign(tip_t, { width: textwidth ?? scw ?? WIDTH }, style)
+      frame_p.source = bgstyle ? stretched(bgstyle.source, 'inset_png') : ''
+      Object.assign(text_g, { minWidth: bgstyle?.width ?? 0, minHeight: bgstyle?.height ?? 0 })
+      const maxHeight = nosch ? Number.POSITIVE_INFINITY : (sch ?? LONGEST)
+      Object.assign(scro, { maxHeight, horizontalCenter: scx - LEFT, verticalCenter: scy })
     })
-    stand(this, spot)
+    stand(this, options)
   }
 }
 

@@ -1,3 +1,4 @@
+import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
@@ -48,7 +49,8 @@ function running(group: Group, y: number, data: ScroTextData): void {
 
 export const states: States = {
   notes: sheet(1280, (group) => {
-    EmptyUI.check_no_tip(area(group, 0, 420), { lang: '还没有来信' })
+    EmptyUI.check_no_tip(area(group, 0, 420), { lang: '还没有来信', x: -60 })
+    EmptyUI.check_no_tip(area(group, 0, 420), { lang: LONG, x: 300, scw: 240, bgstyle: { height: 130 }, scy: -4 })
     EmptyUI.check_no_tip(area(group, 420, 420), { image: 'pu', lang: LONG.repeat(12), scale: 0.9 })
     EmptyUI3.check_no_tip(area(group, 860, 160), { text: '暂时没有可以派遣的人' })
     EmptyUI2.check_no_tip(area(group, 1100, 160), { lang: '您的【月卡】已到期，续费可继续享受', textwidth: 260 })
@@ -96,7 +98,10 @@ export const states: States = {
     back.set_bg_arr([{ source: 'thing-gift_png', x: 300, y: 600 }])
   }),
   rising: sheet(0, (group) => {
-    at(group, 260, 500, new DJSUI({ text: 12800 }))
+    // It rises for a second and is gone: a new one follows.
+    const rise = () => at(group, 260, 500, new DJSUI({ text: 12800 })).on('removedFromStage', again)
+    const again = () => clock.after(0, () => group.onStage && rise())
+    rise()
     const badge = at(group, 300, 700, new UnionTrialNoticeUI())
     badge.set_data({ img: 'thing-gift_png', type: 'uniontrialnotice' })
   }),

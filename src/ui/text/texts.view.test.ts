@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fresh_page } from '#core/testing'
+import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
@@ -9,7 +10,7 @@ import { openStage, type TestStage, tap } from '#engine/testing'
 import type { Label } from '#engine/text/Label'
 import { open_content } from '../testing'
 import { cut_flow } from './cut_flow'
-import { EmptyUI } from './EmptyUI'
+import { type EmptyTipOptions, EmptyUI } from './EmptyUI'
 import { NoticeUI } from './NoticeUI'
 import { ScroTextUI } from './ScroTextUI'
 import { TypeWriteUI } from './TypeWriteUI'
@@ -118,6 +119,25 @@ test('a large number is written short, and a tap tells it in full', () => {
   clock.step(400)
   tap(30, 20)
   expect(tips).toHaveLength(1)
+})
+
+test('a note lays its text out as it is asked, and forgets that for the next one', () => {
+  const note = add(new EmptyUI(), {})
+  const looks = (options: EmptyTipOptions) => {
+    note.set_data({ lang: 'a', ...options })
+    const { text_g, frame_p, scro } = note
+    app.stage.validateNow()
+    const off = [scro.x + (scro.width - text_g.width) / 2, scro.y + (scro.height - text_g.height) / 2]
+    return [Boolean(frame_p.source), text_g.width, scro.width, ...off.map((by) => Math.trunc(by) || 0)]
+  }
+  expect(looks({ bgstyle: { width: 400, height: 200 }, scw: 300, scx: 180, scy: -20 })).toEqual([
+    true,
+    400,
+    300,
+    10,
+    -20,
+  ])
+  expect(looks({})).toEqual([false, 420, 420, 0, 0])
 })
 
 test('a view has one note, wherever it stands', () => {
