@@ -73,6 +73,15 @@ export class DisplayNode extends Branch {
     this.parent?.showChild(this)
   }
 
+  get present(): boolean {
+    return this.#visible && this.includeInLayout
+  }
+
+  /** Shows the node, or takes it away together with its place. */
+  set present(value: boolean) {
+    this.visible = this.includeInLayout = value
+  }
+
   /** Number of the `colorMatrix` for the node and all below it; 0 for none. */
   get paint(): number {
     return this.#paint

@@ -296,7 +296,7 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     row.itemIndex = index
     row.selected = this.selection.has(index)
     if (redraw || moved || fresh) {
-      row.visible = row.includeInLayout = true
+      row.present = true
       row.data = this.records[index]
     }
     if (this.children[place] !== row) this.addChildAt(row, place)
@@ -304,7 +304,7 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
 
   /** Rows that are not needed wait unseen, for a row that has left the stage is dead. */
   private hide(row: ListItem<T>): void {
-    row.visible = row.includeInLayout = false
+    row.present = false
     this.spare.push(row)
   }
 

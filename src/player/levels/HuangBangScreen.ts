@@ -1,6 +1,5 @@
 import { find_proxy } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { board_entries } from './board'
 import { HuangBangRender } from './HuangBangRender'
@@ -12,7 +11,6 @@ export class HuangBangScreen extends view(skin) {
 
   override init_view(): void {
     this.list.renderer = HuangBangRender
-    this.oz_mediator(new OZSimpleMediator(this))
     this.oz_evter(this.back_b, 'touchTap', this.back)
     this.fresh_cview()
   }

@@ -8,7 +8,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { present } from '#ui/text/present'
 import type { LevelGain } from '../state/data/LevelUp'
 import skin from './UserLVUpAlert.skin.xml'
 
@@ -75,7 +74,7 @@ export class UserLVUpAlert extends popup(skin)<LevelGain> {
     const rows = ApiTool.getAPINodes('OPEN', { type: open_type.level, unlock_display: 1 }) ?? []
     const opened = rows.filter(({ param }) => param > oldlv && param <= newlv)
     const names = opened.slice(0, NAMED).map(({ fun }) => Lang.open_names[fun])
-    present(this.open_g, opened.length > 0)
+    this.open_g.present = opened.length > 0
     this.open_p.source = opened[0] ? `${opened[0].icon}_png` : ''
     this.open_t.text = names.join('、') + (opened.length > NAMED ? '…' : '')
   }

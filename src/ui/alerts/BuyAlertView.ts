@@ -8,11 +8,10 @@ import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
-import { present, write_line } from '../text/present'
+import { write_line } from '../text/write_line'
 import { describe } from '../tips/describe'
 import skin from './BuyAlertView.skin.xml'
 import {
@@ -62,7 +61,6 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     const { param } = this.wished
     const { item, c_n = 1, res_n = MOST, noadd10 } = param
     const gauge = is_gauge(item)
-    this.oz_mediator(new OZSimpleMediator(this))
     this.listen()
     this.res_n = Math.max(0, Number(res_n) || 0)
     this.c_n = gauge ? 1 : Math.min(Math.max(this.step, Number(c_n) || 0), this.res_n || 1)
@@ -70,8 +68,8 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     this.c_price = this.offer.price
     this.ccy_name = money_name(this.offer)
     this.tell_thing()
-    present(this.count_g, !gauge)
-    present(this.right10_b, !noadd10)
+    this.count_g.present = !gauge
+    this.right10_b.present = !noadd10
     this.right10_b.label = `+${this.leap}`
     this.fresh_sycs()
     this.fresh_price(false)

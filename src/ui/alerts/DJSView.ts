@@ -7,11 +7,9 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { dressed } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
-import { present } from '../text/present'
 import skin from './DJSView.skin.xml'
 import { TYAlertView } from './TYAlertView'
 
@@ -40,12 +38,11 @@ export class DJSView extends dressed(TYAlertView<undefined>, skin) {
   private paid = 0
 
   override init_view_by_type(): void {
-    this.oz_mediator(new OZSimpleMediator(this))
     ;[this.buy_b.label, this.quick_b.label] = Lang.tyviewbtn11
     ;[this.cost_t.text, this.gain_t.text] = [Lang.buycost, Lang.djs_view_list[1]]
     this.oz_evter(this.buy_b, 'touchTap', () => this.buy())
     this.oz_evter(this.quick_b, 'touchTap', () => this.buy(true))
-    present(this.log_g, false)
+    this.log_g.present = false
     this.fresh_cview()
   }
 
@@ -104,7 +101,7 @@ export class DJSView extends dressed(TYAlertView<undefined>, skin) {
       if (times > 1)
         this.oz_time(this.rise, this, place * APART + LATER, { text: times, bg: 'bji_png', font: 'red23_31_fnt' })
     })
-    present(this.log_g, true)
+    this.log_g.present = true
     this.log_t.textFlow = this.told
     this.log_s.scrollV = this.log_s.endV
   }

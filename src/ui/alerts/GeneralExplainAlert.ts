@@ -2,7 +2,6 @@ import { Lang } from '#core/tables/Lang'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { popup } from '#ui/base/view'
 import type { Entry, ExplainStyle } from '../text/ExplainUI'
-import { present } from '../text/present'
 import skin from './GeneralExplainAlert.skin.xml'
 
 export interface Explanation {
@@ -36,7 +35,7 @@ export class GeneralExplainAlert extends popup(skin)<Explanation | Rules> {
     if (title) this.alert_title_t.text = title
     this.pages = Object.values(textFlow_obj ?? [typeof textFlow === 'string' ? [{ text: textFlow }] : (textFlow ?? [])])
     sco.maxHeight = this.height - AROUND
-    present(tab_list, this.pages.length > 1)
+    tab_list.present = this.pages.length > 1
     tab_list.data = this.pages.map((page, place) => ({ txt: title_of(page) ?? place + 1 }))
     this.oz_evter(tab_list, 'change', () => this.turn(tab_list.selectedIndex))
     this.oz_evter(sco, 'change', this.check_more)

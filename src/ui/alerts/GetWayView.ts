@@ -15,7 +15,7 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
 import { EMPRESS, look_in } from '#ui/people/look_in'
 import { colors } from '#ui/theme/colors'
-import { present, write_line } from '../text/present'
+import { write_line } from '../text/write_line'
 import { describe } from '../tips/describe'
 import skin from './GetWayView.skin.xml'
 import { HunpoGetWayRender } from './HunpoGetWayRender'
@@ -96,7 +96,6 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
 
   private get mediator(): Mediator {
     const heard: Record<string, (notice: Notification) => void> = {
-      [OZ_NOTICE.FRESH_VIEW]: ({ body, type }) => type === this.name && this.fresh_cview(body as GetWayParam),
       [OZ_NOTICE.ITEM_NUM_CHANGED]: () => this.fresh_view(),
       [OZ_NOTICE.CURRENCY_CHANGED]: () => this.fresh_view(),
       [OZ_NOTICE.FROBID_CLOSE]: ({ body, type }) => {
@@ -129,9 +128,9 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
     this.right_b.visible = index < things.length - 1
     this.tell_thing(thing)
     const { rows, note } = find_sources({ type: this.type, id: this.id }, this.adata?.obtain)
-    present(this.unique_g, !!note)
+    this.unique_g.present = !!note
     this.unique_t.text = note
-    present(this.sco, !note)
+    this.sco.present = !note
     this.way_list.data = rows
     this.check_functions(sweep_kind(rows) > 0)
   }
@@ -175,10 +174,10 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
     const hero = this.category === item_category.shchp && ApiTool.getAPINode('HERO', { equip_id: id })
     this.mid = hero && find_proxy('HeroProxy')?.get_hero_by_mid(hero.id) ? hero.id : undefined
     const recipe = this.recipe
-    present(sd_g, sweeps)
-    present(hp_b, !!this.mid)
-    present(zh_b, !!recipe)
-    present(fun_g, sweeps || !!this.mid || !!recipe)
+    sd_g.present = sweeps
+    hp_b.present = !!this.mid
+    zh_b.present = !!recipe
+    fun_g.present = sweeps || !!this.mid || !!recipe
     oz_grayfy(zh_b, Tools.get_item_num(OZ_ITEM.wnsp) > 0)
     this.fresh_sd_type()
   }

@@ -5,12 +5,10 @@ import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { TextRun } from '#engine/text/look'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { popup } from '#ui/base/view'
 import { place } from '#ui/buttons/place'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { quality_of } from '#ui/cells/quality'
-import { present } from '../text/present'
 import { CentredRows } from './CentredRows'
 import skin from './PRewardAlert.skin.xml'
 import { RewardRender } from './RewardRender'
@@ -60,7 +58,6 @@ export class PRewardAlert extends popup(skin)<Rewards | readonly Reward[] | unde
   private asked = false
 
   override init_view_by_type(): void {
-    this.oz_mediator(new OZSimpleMediator(this))
     this.item_list.layout = new CentredRows(COLUMNS, EDGE, GAP)
     this.item_list.renderer = RewardRender
     if (this.height < LOW) Object.assign(this.best_g, SMALL)
@@ -138,7 +135,7 @@ export class PRewardAlert extends popup(skin)<Rewards | readonly Reward[] | unde
 
   private show_best(best?: Reward): void {
     const { best_g, best_p } = this
-    present(best_g, !!best)
+    best_g.present = !!best
     if (!best) return
     const { type = itemtype.ITEM, id = 0, num, shuliang = num } = best
     const person = Number(type) === itemtype.HERO

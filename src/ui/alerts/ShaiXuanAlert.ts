@@ -5,7 +5,6 @@ import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { Label } from '#engine/text/Label'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { popup } from '#ui/base/view'
 import { styled } from '#ui/theme/styled'
 import { BARS, title_of } from '../text/filters'
@@ -41,7 +40,6 @@ export class ShaiXuanAlert extends popup(skin)<Filter> {
     ShaiXuanAlert.need_clear = false
     this.opener =
       [...LayerManager.popedView.keys()].filter((name) => name !== this.name).at(-1) ?? AppConfig.CURR_SCENE_ID
-    this.oz_mediator(new OZSimpleMediator(this))
     this.sco.maxHeight = this.height - AROUND
     const last = ShaiXuanAlert.last.get(type)
     this.bars = (BARS[type] ?? []).map((key) => this.add_bar(key, last?.get(key)))

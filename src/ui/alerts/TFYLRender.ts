@@ -1,7 +1,7 @@
 import { getatt2 } from '#core/battle/attr/strings'
 import type { TextRun } from '#engine/text/look'
 import { row } from '#ui/base/view'
-import { write_line } from '../text/present'
+import { write_line } from '../text/write_line'
 import skin from './TFYLRender.skin.xml'
 
 export interface GrowthStep {

@@ -1,4 +1,3 @@
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { popup } from '#ui/base/view'
 import skin from './TicketGetWay.skin.xml'
 import { TicketGetWayRender } from './TicketGetWayRender'
@@ -22,7 +21,6 @@ export class TicketGetWay extends popup(skin)<TicketParam | undefined> {
   static override readonly oz_support = () => ['res.sweet_getway', 'api.BAOJUTYPE', 'api.BAOJU']
 
   override init_view_by_type(): void {
-    this.oz_mediator(new OZSimpleMediator(this))
     this.sco.maxHeight = this.height - AROUND
     this.way_list.renderer = TicketGetWayRender
     this.fresh_cview()

@@ -6,7 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
-import { present, write_line } from '../text/present'
+import { write_line } from '../text/write_line'
 import skin from './TicketGetWayRender.skin.xml'
 import { TicketState, type TicketWayRow, thing_of, ticket_words } from './tickets'
 
@@ -44,7 +44,7 @@ export class TicketGetWayRender extends row(skin)<TicketWayRow> {
     write_line(this.count_t, claimable ? Tools.format(Lang.spark11, has_num, max_num, item_name) : '')
     write_line(this.hint_t, claimable ? Lang.spark13 : '')
     go_b.label = claimable ? Lang.spark17 : (btxt ?? Lang.spark18)
-    present(go_b, state !== TicketState.used)
+    go_b.present = state !== TicketState.used
   }
 
   private go(): void {

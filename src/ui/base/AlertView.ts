@@ -150,7 +150,7 @@ const send = (name: string, body: unknown, type: unknown): void => fronts.notice
 
 /** Nor does it keep its place. */
 function leave_out(part: DisplayNode | undefined, out: boolean): void {
-  if (part && out) part.visible = part.includeInLayout = false
+  if (part && out) part.present = false
 }
 
 /** Labels a button; a text with "png" in it is the picture of its face. */

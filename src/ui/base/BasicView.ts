@@ -1,9 +1,11 @@
+import type { Mediator } from '#core/facade/facade'
 import { itemtype, xhcheck } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView } from '#core/views/names'
 import { Component } from '#engine/skin/Component'
 import type { Skin } from '#engine/skin/Skin'
+import { OZSimpleMediator } from './OZSimpleMediator'
 import { owning } from './owning'
 
 /**
@@ -29,6 +31,7 @@ export class BasicView<P = unknown> extends owning(Component) {
   /** It uses the whole height of the stage. */
   screen_all = false
   #shift = 0
+  #refreshed = false
 
   constructor(param?: P) {
     super()
@@ -40,8 +43,20 @@ export class BasicView<P = unknown> extends owning(Component) {
   /** Runs once, when all parts exist and the widgets among them are complete. */
   init_view(): void {}
 
-  /** Runs with the body of each FRESH_VIEW that is meant for the view, once it has an OZSimpleMediator. */
+  /** Runs with the body of each FRESH_VIEW that is meant for the view. */
   fresh_cview(_body?: unknown): void {}
+  /** Take the choice of a filter pop-up that the view opened, in place of `fresh_cview`. */
+  fresh_sx?(choice: unknown): void
+  fresh_shaixuan?(choice: unknown): void
+
+  /** A second OZSimpleMediator would refresh it twice. */
+  override oz_mediator(mediator: Mediator): void {
+    if (mediator instanceof OZSimpleMediator && mediator.view === this) {
+      if (this.#refreshed) return
+      this.#refreshed = true
+    }
+    super.oz_mediator(mediator)
+  }
 
   /** A cached view is hidden, and comes back with a new parameter. */
   oz_do_in(): void {}
@@ -86,6 +101,8 @@ export class BasicView<P = unknown> extends owning(Component) {
 
   protected override onSkin(): void {
     super.onSkin()
+    if (this.fresh_cview !== BasicView.prototype.fresh_cview || this.fresh_sx || this.fresh_shaixuan)
+      this.oz_mediator(new OZSimpleMediator(this))
     this.init_view()
   }
 }

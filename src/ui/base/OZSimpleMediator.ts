@@ -10,11 +10,11 @@ interface View {
 
 const INTERESTS = [OZ_NOTICE.FRESH_VIEW, OZ_NOTICE.SX_TIAOJIAN]
 
-/** Refreshes the view by the notices whose type is its S_NAME. */
+/** Refreshes the view by the notices whose type is its S_NAME. Scenes and pop-ups get one by themselves. */
 export class OZSimpleMediator implements Mediator {
   private readonly name: string
 
-  constructor(private readonly view: View) {
+  constructor(readonly view: View) {
     this.name = (view.constructor as unknown as { S_NAME: string }).S_NAME
   }
 

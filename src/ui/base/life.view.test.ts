@@ -58,6 +58,17 @@ class SomeAlert extends popup(named('SomeAlert'))<string> {
   }
 }
 
+/** It has its mediator by itself, and asks for one more. */
+class OwnScreen extends view(named('OwnScreen'))<string> {
+  override init_view(): void {
+    ready(this)
+  }
+  override fresh_cview(): void {}
+  override on_remove(): void {
+    gone(this)
+  }
+}
+
 class SomeUI extends widget(named('SomeUI'))<string> {
   override pre_init(): void {
     ready(this)
@@ -87,6 +98,7 @@ beforeEach(async () => {
 
 test.each([
   ['SomeScreen', () => new SomeScreen('a')],
+  ['OwnScreen', () => new OwnScreen('a')],
   ['SomeAlert', () => new SomeAlert('a')],
   ['SomeUI', () => new SomeUI('a')],
   ['SomeRender', () => new SomeRender()],

@@ -19,7 +19,6 @@ import { type TestStage, tap } from '#engine/testing'
 import { ToastUI } from '#ui/tips/ToastUI'
 import { AlertView } from './AlertView'
 import { BasicView } from './BasicView'
-import { OZSimpleMediator } from './OZSimpleMediator'
 import { open_game, pass } from './testing'
 
 let log: string[]
@@ -43,7 +42,6 @@ function specimen(S_NAME: string, { needs = [], OPEN_CACHE, fullcover = false, b
     override fullcover = fullcover
     override init_view(): void {
       log.push(`${S_NAME} made`)
-      this.oz_mediator(new OZSimpleMediator(this))
       begin?.()
     }
     override fresh_cview(body: unknown): void {

@@ -20,7 +20,7 @@ export function set_tishi(node: DisplayNode, on: unknown, placement?: Placement)
   const dot = find_dot(node) ?? (on ? make_dot() : null)
   if (!dot) return
   if (on) node.addChild(dot)
-  dot.visible = dot.includeInLayout = !!on
+  dot.present = !!on
   dot.source = typeof on === 'string' && on.includes('_png') ? on : DOT
   if (placement) place(dot, placement)
 }

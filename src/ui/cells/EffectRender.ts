@@ -31,7 +31,7 @@ export class EffectRender extends row(skin)<EffectData> {
     this.t1_t.text = t1
     this.t2_t.text = t2
     this.flow_t.textFlow = flow
-    this.head_g.visible = this.head_g.includeInLayout = !!(t1 || t2)
+    this.head_g.present = !!(t1 || t2)
     this.flow_t.top = t1 || t2 ? HEAD + gap : 0
   }
 

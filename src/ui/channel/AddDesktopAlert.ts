@@ -9,7 +9,6 @@ import { clock } from '#engine/clock'
 import { popup } from '#ui/base/view'
 import { painted } from '#ui/buttons/picture_key'
 import { GNumRender } from '#ui/cells/GNumRender'
-import { present } from '#ui/text/present'
 import { colors } from '#ui/theme/colors'
 import skin from './AddDesktopAlert.skin.xml'
 import './AddDesktop3Alert.skin.xml'
@@ -73,16 +72,16 @@ export class AddDesktopAlert extends popup(skin) {
   private show_offer(): void {
     const picture = painted(`adddesktop_${PICTURES[AppConfig.OZTag] ?? 'baidu'}`)
     this.bg_p.source = picture ?? ''
-    present(this.bg_p, !!picture)
-    present(this.desktop_ui, !picture)
+    this.bg_p.present = !!picture
+    this.desktop_ui.present = !picture
     this.item_list.renderer = GNumRender
     this.item_list.data = REWARDS.map((reward) => ({ ...reward, ...CELL }))
   }
 
   private count_down(): void {
     const left = Math.ceil((AddDesktopAlert.OPEN_TIME + GAP_TIME - clock.epoch()) / 1000)
-    present(this.lq_b, left <= 0)
-    present(this.tip_t, left > 0)
+    this.lq_b.present = left <= 0
+    this.tip_t.present = left > 0
     this.tip_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang[kind().tip], left), [colors.red])
   }
 }

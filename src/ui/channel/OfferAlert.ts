@@ -5,7 +5,6 @@ import { Tools } from '#core/tools/Tools'
 import type { Group } from '#engine/display/Group'
 import type { Toggle } from '#engine/kit/Toggle'
 import { AlertView } from '#ui/base/AlertView'
-import { present } from '#ui/text/present'
 
 /** How an offer is refused for ever. */
 interface Refusal {
@@ -26,7 +25,7 @@ export class OfferAlert extends AlertView<boolean | undefined> {
   declare protected readonly refusal: Refusal
 
   override init_view_by_type(): void {
-    present(this.tick_g, this.adata === true)
+    this.tick_g.present = this.adata === true
     this.oz_evter(this.tick_b, 'change', this.refuse)
   }
 

@@ -5,10 +5,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { dressed } from '#ui/base/view'
 import { painted } from '#ui/buttons/picture_key'
-import { present } from '#ui/text/present'
 import { OfferAlert } from './OfferAlert'
 import skin from './WXGZHaoAlert.skin.xml'
 
@@ -42,12 +40,11 @@ export class WXGZHaoAlert extends dressed(OfferAlert, skin) {
     const poster = painted(POSTERS[OZTag] ?? 'wxgzhaotop')
     const by_host = OZTag === PF_WX_GAME
     this.top_p.source = poster ?? ''
-    present(this.top_p, !!poster)
-    present(this.di_g, !poster || !POSTERS[OZTag])
-    present(this.add_g, !Tools.is_wx_union_channel() && !Tools.is_official_ios() && !AppConfig.IsTag(WITHOUT_HINT))
-    present(this.btn_g, by_host)
+    this.top_p.present = !!poster
+    this.di_g.present = !poster || !POSTERS[OZTag]
+    this.add_g.present = !Tools.is_wx_union_channel() && !Tools.is_official_ios() && !AppConfig.IsTag(WITHOUT_HINT)
+    this.btn_g.present = by_host
     if (by_host) this.invite()
-    this.oz_mediator(new OZSimpleMediator(this))
   }
 
   /** She does not refuse after all. */

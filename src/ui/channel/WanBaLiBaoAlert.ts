@@ -8,7 +8,7 @@ import { CentredRows } from '#ui/alerts/CentredRows'
 import { popup } from '#ui/base/view'
 import { GNumRender } from '#ui/cells/GNumRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
-import { write_line } from '#ui/text/present'
+import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import skin from './WanBaLiBaoAlert.skin.xml'
 

@@ -37,7 +37,7 @@ export class ChangePage extends widget(skin) {
       const layout = this.page_g.layout as HorizontalLayout
       layout.gap = gap
       Object.assign(this.page_t, style)
-      for (const button of [this.first_b, this.last_b]) button.visible = button.includeInLayout = jump
+      for (const button of [this.first_b, this.last_b]) button.present = jump
       for (const picture of [this.prev_p, this.next_p]) picture.source = painted(arrow) ?? picture.source
     })
   }

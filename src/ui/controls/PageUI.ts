@@ -80,7 +80,7 @@ export class PageUI<T = unknown> extends BasicUI<PagerOptions<T>> implements Tak
     const { count, dots, adata } = this
     while (dots.numChildren < count) oz_grayfy(dots.addChild(make_dot()))
     dots.children.forEach((dot, index) => {
-      Object.assign(dot, { x: index * adata.point.gap, visible: index < count, includeInLayout: index < count })
+      Object.assign(dot, { x: index * adata.point.gap, present: index < count })
     })
     this.marker.visible = count > 0
   }

@@ -6,7 +6,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { Tools } from '#core/tools/Tools'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import skin from './GuideNewAniScreen.skin.xml'
 import { next_page } from './guide_config'
@@ -52,7 +51,6 @@ export class GuideNewAniScreen extends view(skin)<AnimationParam | undefined> {
   override init_view(): void {
     if (AppConfig.IsTag([OZ_TAG.PF_WX_GAME, OZ_TAG.PF_QQ_GAME])) call_external('oz_jc', 1011)
     uploadLaunchStep(UserBehaviourField.guide, 1)
-    this.oz_mediator(new OZSimpleMediator(this))
     this.oz_evter(this.tap_r, 'touchTap', () => this.layers.at(-1)?.touch_self())
     this.oz_evter(this.skip_b, 'touchTap', this.skip)
     this.skip_b.visible = !!this.adata

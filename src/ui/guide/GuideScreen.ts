@@ -76,7 +76,7 @@ export class GuideScreen extends view(skin) {
     if (node) bring_into_sight(node)
     this.hole = node && this.get_guide_pos(node, step)
     this.mask_g.visible = true
-    if (this.shown !== step) this.present(step)
+    if (this.shown !== step) this.show_step(step)
     this.place()
   }
 
@@ -96,7 +96,7 @@ export class GuideScreen extends view(skin) {
     this.shown = undefined
   }
 
-  private present(step: GuideStep): void {
+  private show_step(step: GuideStep): void {
     const { msg, res, yuyin } = step
     this.shown = step
     this.say_g.visible = !!msg

@@ -6,7 +6,6 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Tween } from '#engine/motion/tween'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { fetch_rest, home_support } from '#ui/home/support'
 import skin from './GuideSelectScreen.skin.xml'
@@ -34,7 +33,6 @@ export class GuideSelectScreen extends view(skin) {
       text_t.text = person?.text ?? ''
       this.oz_evter(button, 'touchTap', () => this.choose(id))
     }
-    this.oz_mediator(new OZSimpleMediator(this))
     for (const group of [name_g, button_g]) group.alpha = 0
     button_g.touchChildren = false
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })

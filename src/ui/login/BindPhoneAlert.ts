@@ -27,7 +27,7 @@ function ask(path: string, param: Record<string, string>, done: () => void): voi
 export class BindPhoneAlert extends popup(skin)<{ force?: boolean } | undefined> {
   override init_view_by_type(): void {
     this.phone_et.digits = this.code_et.digits = true
-    if (this.adata?.force) this.exit_b.visible = this.exit_b.includeInLayout = false
+    if (this.adata?.force) this.exit_b.present = false
     this.oz_evter(this.code_b, 'touchTap', this.send_code)
     this.oz_interval(this.count, this, 1000)
     this.count()

@@ -10,7 +10,6 @@ import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { texts } from '#core/tools/texts'
 import type { TouchEvent } from '#engine/display/TouchEvent'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import skin from './BindWeChatAlert.skin.xml'
@@ -23,9 +22,7 @@ const system = (): number => (AppConfig.IsTag([OZ_TAG.WX_UNION, OZ_TAG.WX_UNION_
 
 /** Takes over the account behind a code that the player has got in another app. */
 export class BindWeChatAlert extends popup(skin) {
-  override init_view_by_type(): void {
-    this.oz_mediator(new OZSimpleMediator(this))
-  }
+  override init_view_by_type(): void {}
 
   override btn_click(event: TouchEvent): void {
     if (event.currentTarget !== this.ok_b) super.btn_click(event)

@@ -22,7 +22,6 @@ import { screen } from '#core/tools/screen'
 import { texts } from '#core/tools/texts'
 import { views } from '#core/views/registry'
 import type { ListEvent } from '#engine/kit/ListEvent'
-import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
 import { account_line } from './account'
@@ -80,7 +79,6 @@ export class StartScreen extends view(skin) {
   }
 
   override init_view(): void {
-    this.oz_mediator(new OZSimpleMediator(this))
     if (Main.sign_out) {
       Main.sign_out = false
       fronts.notice(OZ_NOTICE.GAME_LOGOUT)
@@ -150,7 +148,7 @@ export class StartScreen extends view(skin) {
     this.login_g.visible = Boolean(text && Main.MEMBER_ID)
     this.loginMsg_l.text = text
     this.loginBtn_t.text = Lang.start_account[button]
-    this.loginBtn_b.visible = this.loginBtn_b.includeInLayout = !features.check_game_func(gameFunc.nologout)
+    this.loginBtn_b.present = !features.check_game_func(gameFunc.nologout)
     this.bg_g.head = this.login_g.visible ? ACCOUNT : 0
   }
 

@@ -22,7 +22,7 @@ export class TitleUI extends widget(skin) {
       const words = ApiTool.getAPINode('TXNAME', { id: Number(title) })?.name
       this.name_t.text = special ? Lang.special_titles[special] : (words ?? '')
       this.tp.text = other
-      this.tp.visible = this.tp.includeInLayout = !!other
+      this.tp.present = !!other
     })
   }
 }

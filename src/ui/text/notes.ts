@@ -1,5 +1,4 @@
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { present } from './present'
 
 /** A note in the place of an empty list. */
 interface Note<O> extends DisplayNode {
@@ -16,7 +15,7 @@ export function switch_note<O extends { container?: DisplayNode }>(
   Made: new () => Note<O>,
 ): void {
   const known = notes.get(view)
-  if (known) present(known, !!options)
+  if (known) known.present = !!options
   if (!options) return
   const usable = known instanceof Made && known.parent ? known : null
   if (!usable) known?.removeSelf()

@@ -4,7 +4,7 @@ import { dressed } from '#ui/base/view'
 import { GNumRender } from '#ui/cells/GNumRender'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { colors } from '#ui/theme/colors'
-import { present, write_line } from '../text/present'
+import { write_line } from '../text/write_line'
 import { ImageTip, type TipData } from './ImageTip'
 import skin from './ItemsTip.skin.xml'
 
@@ -35,7 +35,7 @@ const cell = ({ item_id, id = item_id, award_type, type = award_type, num, fb_sb
 function fill(list: List<ItemCellData>, things?: readonly Thing[] | null): void {
   list.renderer = GNumRender
   list.data = (things ?? []).map(cell)
-  present(list, list.data.length > 0)
+  list.present = list.data.length > 0
 }
 
 /** What something holds or gives. */
@@ -44,7 +44,7 @@ export class ItemsTip extends dressed(ImageTip<ItemsTipData>, skin) {
     const { name, items, bs1 = '', name2, name2flow, items2, name3, name3flow, items3, desc } = this.adata
     write_line(this.name_t, name)
     write_line(this.bs_t, String(bs1))
-    present(this.head_g, !!name || !!bs1)
+    this.head_g.present = !!name || !!bs1
     fill(this.items_list as List<ItemCellData>, items)
     write_line(this.name2_t, items2?.length ? (name2flow ?? name2) : '')
     fill(this.items2_list as List<ItemCellData>, items2)
