@@ -22,6 +22,7 @@ const system = (): number => (AppConfig.IsTag([OZ_TAG.WX_UNION, OZ_TAG.WX_UNION_
 
 /** Takes over the account behind a code that the player has got in another app. */
 export class BindWeChatAlert extends popup(skin) {
+  /** Its layout says all: it has no message to fill in. */
   override init_view_by_type(): void {}
 
   override btn_click(event: TouchEvent): void {
