@@ -24,6 +24,7 @@ export const content = (): Plugin => ({
     const bundles = new Set(rows.map(([, , bundle]) => bundle))
     const names = rows.flatMap(([name = '']) => (bundles.has(name) || /^OZLANG./.test(name) ? [] : [name]))
     const files = Object.fromEntries(names.map((name) => [name, table_file(name)]))
-    return `export default JSON.parse(${JSON.stringify(JSON.stringify(files))})`
+    // A source map of it would be five times its size.
+    return { code: `export default JSON.parse(${JSON.stringify(JSON.stringify(files))})`, map: { mappings: '' } }
   },
 })
