@@ -1,7 +1,16 @@
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
-import { awards } from '#core/tools/awards'
+import type { Cell } from '#core/tables/rows/cells'
+import { type AwardEntry, awards } from '#core/tools/awards'
 import type { Visit } from './define'
+import { bag, IN_BAG } from './handlers/bag'
+import { CURRENCIES, change, purse } from './handlers/purse'
+
+/** An award text such as "2#0#50|4#901#3", or its entries. */
+export type Things = Cell | readonly AwardEntry[]
+
+const entries = (things: Things): readonly AwardEntry[] =>
+  typeof things === 'object' ? things : awards.get_award(things)
 
 export type Giver = (visit: Visit, award: { type: number; id: number; shuliang: number }) => void
 
@@ -19,12 +28,12 @@ export function add_givers(gives: Gives): void {
 }
 
 /**
- * Gives the player what an award text says, and tells her client. With "add" the answer itself shows it.
+ * Gives the player these things, and tells her client. With "add" the answer itself shows it.
  * What nobody keeps is left out.
  */
-export function give(visit: Visit, text: string, manner?: 'add'): Award[] {
+export function give(visit: Visit, things: Things, manner?: 'add'): Award[] {
   const given: Award[] = []
-  for (const { type, id, num } of awards.get_award(text)) {
+  for (const { type, id, num } of entries(things)) {
     const [giver, award] = [givers.get(type), { type, id, shuliang: num }]
     if (!giver) {
       console.warn(`No handler file gives ${itemtype[type] ?? type}`)
@@ -33,6 +42,43 @@ export function give(visit: Visit, text: string, manner?: 'add'): Award[] {
     giver(visit, award)
     given.push(award)
   }
-  visit.say('SC_DATA_AWARD', { awards: given, type: manner })
+  if (given.length) visit.say('SC_DATA_AWARD', { awards: given, type: manner })
   return given
 }
+
+/** A cost so many times over, each thing once. A currency is the same whatever id the table gives it. */
+const bill = (cost: Things, times: number): AwardEntry[] =>
+  awards.costhb(
+    entries(cost).map(({ type, id, num }) =>
+      IN_BAG.includes(type) ? { type: itemtype.ITEM, id, num: num * times } : { type, id: 0, num: num * times },
+    ),
+  )
+
+function owned({ player }: Visit, { type, id }: AwardEntry): number {
+  if (type === itemtype.ITEM) return bag(player)[id] ?? 0
+  if (CURRENCIES.includes(type)) return purse(player)[type] ?? 0
+  throw new Error(`${itemtype[type] ?? type} is neither a currency nor an item`)
+}
+
+/** The first thing of a cost that she has too little of, for answers whose state tells which. */
+export const lacking = (visit: Visit, cost: Things, times = 1): AwardEntry | undefined =>
+  bill(cost, times).find((entry) => !(entry.num >= 0 && entry.num <= owned(visit, entry)))
+
+/**
+ * Pays currencies and items, all or nothing. `times` may come straight from a request: only a whole number above 0
+ * is paid. Her client is told the currencies' totals; the items it takes off by the answer.
+ */
+export function take(visit: Visit, cost: Things, times: Cell = 1): boolean {
+  const count = Number(times)
+  if (!Number.isSafeInteger(count) || count < 1 || lacking(visit, cost, count)) return false
+  const own = bag(visit.player)
+  for (const { type, id, num } of bill(cost, count)) {
+    if (type !== itemtype.ITEM) change(visit, { [type]: -num })
+    else if ((own[id] ?? 0) > num) own[id] = (own[id] ?? 0) - num
+    else delete own[id]
+  }
+  return true
+}
+
+/** So many of a bag item, to give or to take. */
+export const item = (id: Cell, num = 1): AwardEntry[] => [{ type: itemtype.ITEM, id: Number(id), num }]

@@ -1,7 +1,7 @@
 import { itemtype } from '#core/names/items'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
-import type { Gives } from '../give'
+import type { Giver, Gives } from '../give'
 import { rows } from '../rows'
 import { corner } from '../World'
 import { change } from './purse'
@@ -18,12 +18,14 @@ export const bag = corner('bag', (player): Record<string, number> => {
   )
 })
 
-export const gives: Gives = {
-  [itemtype.ITEM]({ player }, { id, shuliang }) {
-    const own = bag(player)
-    own[id] = (own[id] ?? 0) + shuliang
-  },
+export const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
+
+const put_in: Giver = ({ player }, { id, shuliang }) => {
+  const own = bag(player)
+  own[id] = (own[id] ?? 0) + shuliang
 }
+
+export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_in]))
 
 export const handlers: Handlers = {
   CS_PACK_TYPE_ITEM: (_, { player }) => ({
@@ -33,7 +35,7 @@ export const handlers: Handlers = {
   CS_BUY_ITEM({ item_id, num }, visit) {
     const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
     const count = Number(num)
-    if (!item?.Buyprice2 || !(count > 0)) return { state: 0 }
+    if (!item?.Buyprice2 || !Number.isInteger(count) || count < 1) return { state: 0 }
     if (!change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 5 }
     const own = bag(visit.player)
     own[item.id] = (own[item.id] ?? 0) + count

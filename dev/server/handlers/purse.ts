@@ -1,4 +1,6 @@
 import { itemtype } from '#core/names/items'
+import { daily } from '../daily'
+import { type Deed, deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Giver, Gives } from '../give'
 import { profile } from '../profile'
@@ -6,6 +8,21 @@ import { rows } from '../rows'
 import { corner } from '../World'
 
 export type Purse = Record<number, number>
+
+export const CURRENCIES: readonly number[] = [
+  itemtype.YINBI,
+  itemtype.YBAO,
+  itemtype.TILI,
+  itemtype.ZIJIN,
+  itemtype.XGB,
+]
+
+/** What is spent of these is counted here, whoever takes it. */
+const SPENDING = [
+  [itemtype.YINBI, 'ybi'],
+  [itemtype.YBAO, 'ybao'],
+  [itemtype.ZIJIN, 'zjb'],
+] satisfies [itemtype, Deed][]
 
 export const purse = corner(
   'purse',
@@ -25,29 +42,20 @@ export function change(visit: Visit, amounts: Readonly<Purse>): boolean {
   const totals = Object.entries(amounts).map(([kind, amount]) => [kind, (own[Number(kind)] ?? 0) + amount] as const)
   if (totals.some(([, total]) => total < 0)) return false
   Object.assign(own, Object.fromEntries(totals))
+  for (const [kind, spending] of SPENDING) {
+    const spent = -(amounts[kind] ?? 0)
+    if (spent > 0) deed(visit, spending, spent)
+  }
   visit.say('SC_DATA_CURRENCY', { totals: Object.fromEntries(totals) })
   return true
 }
 
 const pay_in: Giver = (visit, { type, shuliang }) => change(visit, { [type]: shuliang })
 
-export const gives: Gives = {
-  [itemtype.YINBI]: pay_in,
-  [itemtype.YBAO]: pay_in,
-  [itemtype.TILI]: pay_in,
-  [itemtype.ZIJIN]: pay_in,
-  [itemtype.XGB]: pay_in,
-}
+export const gives: Gives = Object.fromEntries(CURRENCIES.map((kind) => [kind, pay_in]))
 
-export const day_of = ({ now }: Visit): number => Math.floor((now + 8 * 3600) / 86_400)
-
-/** Purchases of today: silver and stamina. */
-const counter = corner('bought', () => ({ day: 0, silver: 0, stamina: 0 }))
-
-function bought(visit: Visit): { silver: number; stamina: number } {
-  const [today, day] = [counter(visit.player), day_of(visit)]
-  return today.day === day ? today : Object.assign(today, { day, silver: 0, stamina: 0 })
-}
+/** Purchases of today. */
+const bought = daily('bought', () => ({ silver: 0, stamina: 0 }))
 
 const left = (total: number, buy: number): object => ({ res: total - buy, total, buy })
 const STAMINA = 120
@@ -80,6 +88,7 @@ export const handlers: Handlers = {
       const gain = midas(visit, prices[today.silver]?.Yield1 ?? 0, today.silver)
       if (!change(visit, { [itemtype.YBAO]: -price, [itemtype.YINBI]: gain.seliver })) break
       today.silver++
+      deed(visit, 'buy_silver')
       log.push(gain)
     }
     return log.length ? { state: 1, server_res: left(prices.length, today.silver), log } : { state: 2 }
@@ -94,6 +103,7 @@ export const handlers: Handlers = {
     if (!offer || !(count > 0) || today.stamina + count > prices.length) return { state: 0 }
     if (!change(visit, { [itemtype.YBAO]: -offer.jiage * count, [itemtype.TILI]: STAMINA * count })) return { state: 2 }
     today.stamina += count
+    deed(visit, 'buy_tili', count)
     return { state: 1, tili: left(prices.length, today.stamina) }
   },
 }

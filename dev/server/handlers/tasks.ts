@@ -1,8 +1,8 @@
-import type { Handlers, Visit } from '../define'
+import { daily } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers } from '../define'
 import { give } from '../give'
 import { rows } from '../rows'
-import { corner } from '../World'
-import { day_of } from './purse'
 
 enum State {
   open = 0,
@@ -11,22 +11,17 @@ enum State {
 }
 
 interface Today {
-  day: number
   /** Task > its state. */
   tasks: Record<string, State>
   points: number
   boxes: string[]
 }
 
-const today = corner('tasks', (): Today => ({ day: 0, tasks: {}, points: 0, boxes: [] }))
-
 /** The day begins with some tasks done, so that there is something to claim. */
-function tasks_of(visit: Visit): Today {
-  const [own, day] = [today(visit.player), day_of(visit)]
-  if (own.day === day) return own
+const tasks_of = daily('tasks', (): Today => {
   const tasks = rows('DAILYACTIVITY').map(({ id }, place) => [id, place % 3 === 2 ? State.ready : State.open])
-  return Object.assign(own, { day, tasks: Object.fromEntries(tasks), points: 0, boxes: [] })
-}
+  return { tasks: Object.fromEntries(tasks), points: 0, boxes: [] }
+})
 
 /** "3:0*60" as the award text "3#0#60". */
 const award_text = (reward: string): string => reward.replaceAll(/[:*]/g, '#')
@@ -49,6 +44,8 @@ export const handlers: Handlers = {
     for (const { id, leiji } of ready) {
       own.tasks[id] = State.claimed
       own.points += leiji
+      deed(visit, 'daytask')
+      deed(visit, 'hydu', leiji)
     }
     const boxes = rows('DAILYPOINT').filter(({ id, jindu }) => jindu <= own.points && !own.boxes.includes(String(id)))
     if (!ready.length && !boxes.length) return { state: 1 }

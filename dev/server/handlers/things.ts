@@ -3,21 +3,11 @@ import { itemtype } from '#core/names/items'
 import { open_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Handlers, Visit } from '../define'
-import { give } from '../give'
+import { give, item, lacking, take } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { bag } from './bag'
 import { change } from './purse'
-
-/** Takes things out of the bag. False, and nothing happens, when there are not enough. */
-function take({ player }: Visit, id: number | string, num: number): boolean {
-  const own = bag(player)
-  const rest = (own[id] ?? 0) - num
-  if (!(num > 0) || rest < 0) return false
-  if (rest) own[id] = rest
-  else delete own[id]
-  return true
-}
 
 const left = ({ player }: Visit, id: number | string): number => bag(player)[id] ?? 0
 
@@ -26,16 +16,16 @@ const swapped = (text: string): string => text.replace(/[|#]/g, (sign) => (sign 
 
 export const handlers: Handlers = {
   CS_PACK_USE_TILI_ITEM({ item_id, num }, visit) {
-    const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
-    if (!item?.Vitality || !take(visit, item_id, Number(num))) return { state: 1 }
-    change(visit, { [itemtype.TILI]: item.Vitality * Number(num) })
+    const row = rows('EQUIP').find(({ id }) => id === Number(item_id))
+    if (!row?.Vitality || !take(visit, item(item_id), num)) return { state: 1 }
+    change(visit, { [itemtype.TILI]: row.Vitality * Number(num) })
     return { state: 3, item_id: Number(item_id), res_num: left(visit, item_id) }
   },
 
   CS_PACK_SELL_ITEM({ item_id, num }, visit) {
-    const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
-    if (!item?.Sellprice || !take(visit, item_id, Number(num))) return { state: 2 }
-    change(visit, { [itemtype.YINBI]: item.Sellprice * Number(num) })
+    const row = rows('EQUIP').find(({ id }) => id === Number(item_id))
+    if (!row?.Sellprice || !take(visit, item(item_id), num)) return { state: 2 }
+    change(visit, { [itemtype.YINBI]: row.Sellprice * Number(num) })
     return { state: 1, item_id: Number(item_id), res_num: left(visit, item_id) }
   },
 
@@ -44,17 +34,18 @@ export const handlers: Handlers = {
     const count = Number(num)
     if (!recipe || !(count > 0)) return { state: 0 }
     const fragments = Number(recipe.Component1Count) * count
-    if (left(visit, recipe.Component1) < fragments) return { state: 1 }
-    if (!change(visit, { [itemtype.YINBI]: -Number(recipe.Expense) * count })) return { state: 2 }
-    take(visit, recipe.Component1, fragments)
-    give(visit, `${itemtype.ITEM}#${recipe.id}#${count}`, 'add')
+    const parts = item(recipe.Component1, Number(recipe.Component1Count))
+    if (lacking(visit, parts, count)) return { state: 1 }
+    if (!take(visit, [...parts, { type: itemtype.YINBI, id: 0, num: Number(recipe.Expense) }], count))
+      return { state: 2 }
+    give(visit, item(recipe.id, count), 'add')
     return { state: 3, id: recipe.id, type: 0, need: { [recipe.Component1]: fragments } }
   },
 
   CS_PACK_LIBAO_USE({ item_id, num = 1 }, visit) {
-    const contents = rows('ITEMAWARDS').filter(({ item }) => item === Number(item_id))
+    const contents = rows('ITEMAWARDS').filter((row) => row.item === Number(item_id))
     const count = Number(num)
-    if (!contents.length || !take(visit, item_id, count)) return { state: 0 }
+    if (!contents.length || !take(visit, item(item_id), count)) return { state: 0 }
     const text = contents.map(({ a_type, a_id, num: each }) => `${a_type}#${a_id}#${Number(each) * count}`).join('|')
     return { state: 3, item_id: Number(item_id), res_num: left(visit, item_id), awards: give(visit, text) }
   },
@@ -85,7 +76,7 @@ export const handlers: Handlers = {
     const own = profile(visit.player)
     const room = Math.ceil((OZ_COMMON.MAX_TILI - own.max_tili) / 100)
     const used = Math.min(room, left(visit, OZ_ITEM.sqhxm))
-    if (!take(visit, OZ_ITEM.sqhxm, used)) return { state: 0 }
+    if (!take(visit, item(OZ_ITEM.sqhxm), used)) return { state: 0 }
     own.max_tili = Math.min(OZ_COMMON.MAX_TILI, own.max_tili + 100 * used)
     return { state: 1, max_tili: own.max_tili, res_num: left(visit, OZ_ITEM.sqhxm) }
   },

@@ -1,0 +1,26 @@
+import type { weekly_type } from '#core/names/player'
+import { HOUR } from './calendar'
+import type { Moment } from './daily'
+import { corner, type Player } from './World'
+
+/** What is counted of a player's play. Where `weekly_type` has no name for something, add a word here. */
+export type Deed =
+  | keyof typeof weekly_type
+  | 'buy_silver' // purchases of silver
+  | 'buy_tili' // purchases of stamina
+
+/** Deed > hour since 1970 > count. */
+const tallies = corner('deeds', (): Partial<Record<Deed, Record<number, number>>> => ({}))
+
+/** Counts what she has just done. Tasks and achievements read these counts, and keep none of their own. */
+export function deed({ player, now }: Moment, kind: Deed, add = 1): void {
+  const [own, hour] = [tallies(player), Math.floor(now / HOUR)]
+  own[kind] = { ...own[kind], [hour]: (own[kind]?.[hour] ?? 0) + add }
+}
+
+/** How often she has done it: ever, or from the hour of `since` on, such as `day_start(visit)`. */
+export function deeds(player: Player, kind: Deed, since = 0): number {
+  const first = Math.floor(since / HOUR)
+  const hours = Object.entries(tallies(player)[kind] ?? {})
+  return hours.reduce((sum, [hour, count]) => (Number(hour) >= first ? sum + count : sum), 0)
+}
