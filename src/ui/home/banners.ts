@@ -4,9 +4,9 @@ import { acty_type } from '#core/names/activity'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { resource } from '#core/tools/exists'
+import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { Way } from '#ui/base/ways'
-import { rest_of } from './rest_of'
 
 /** An activity that the banner tells of. */
 export interface Banner extends Way {

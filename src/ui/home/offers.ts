@@ -5,10 +5,10 @@ import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
+import { rest_of } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { popup, type Way } from '#ui/base/ways'
 import type { HomeEntry } from './entry'
-import { rest_of } from './rest_of'
 
 /** An offer, when there is one for the player. */
 type Offer = () => (Way & Omit<HomeEntry, 'name'> & { name?: string }) | undefined

@@ -1,7 +1,7 @@
 import type { ActyTimeItem } from '#activity/state/entry'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
+import { period } from '#core/tools/periods'
 import type { PosterParam } from '../alerts/PosterParam'
 
 type Layout = Record<string, { textColor?: string | number; [property: string]: unknown }>
@@ -21,10 +21,6 @@ export function get_dl_param(act_id: string): Partial<PosterParam> {
     Object.entries(parts).map(([name, part]) => [name, typeof part === 'object' ? coloured(part) : part]),
   )
 }
-
-/** From when until when, in words. */
-const period = ({ startTime, endTime }: ActyTimeItem): string =>
-  [startTime, endTime].map((time) => Tools.format_time(time, 'yrsf', { ch: true })).join(' － ')
 
 /** The poster of an activity: the herald announces it before its scene, and its button leads there. */
 export function poster_of(run: ActyTimeItem): PosterParam {

@@ -1,0 +1,13 @@
+import { OZ_COMMON } from '#core/names/common'
+import { clock } from './clock'
+import { format } from './format'
+
+/** How long it is until a server time: "2天14时", on the last day "05:41:20". */
+export function rest_of(end: number): string {
+  const rest = Math.max(0, end - clock.s_time)
+  return rest < OZ_COMMON.TIMESTAMP_DAY ? format.format_second(rest) : format.format_second1(rest, 'rs')
+}
+
+/** From when until when, in words; the pattern is that of `format_time`. */
+export const period = ({ startTime, endTime }: { startTime: number; endTime: number }, pattern = 'yrsf'): string =>
+  [startTime, endTime].map((time) => format.format_time(time, pattern, { ch: true })).join(' － ')
