@@ -1,8 +1,13 @@
+import { itemtype } from '#core/names/items'
+import type { Num } from '#core/names/messages/fields'
+import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
+import type { Gives } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
-import { corner } from '../World'
+import { corner, type Player } from '../World'
+import { bag } from './bag'
 
 /** Whom players lead at which level. */
 const LED: readonly (readonly [level: number, heroes: readonly number[]])[] = [
@@ -14,6 +19,8 @@ const LED: readonly (readonly [level: number, heroes: readonly number[]])[] = [
 const MOST = 5
 /** Those who open something for whoever owns them, and two more who can awaken. */
 const RARE = [136, 137, 183, 184, 196, 311, 318, 361, 510, 549, 564, 565, 601, 678]
+/** A hero of the highest talent, who opens nothing. */
+const AWAKENER = 139
 /** One short of the last; four such forms pass every gate that counts their stars. */
 const FORM_STARS = 6
 
@@ -21,38 +28,71 @@ const FORM_STARS = 6
 const TYPES = ['STRENGTH', 'AGILITY', 'INTELLIGENCE']
 
 /** All awakened forms of a hero, the last of them in use. */
-function awakened(mid: number): Record<string, { star: number; status: number }> {
+function awakened(mid: number): Record<string, Form> {
   const forms = rows('SKIN').filter(({ hero_id, type }) => hero_id === mid && type > 0)
   return Object.fromEntries(
-    forms.map((form) => [form.type, { star: FORM_STARS, status: Number(form === forms.at(-1)) }]),
+    forms.map((form) => [form.type, { form: form.type, star: FORM_STARS, status: Number(form === forms.at(-1)) }]),
   )
 }
 
+/** The hero in the lineup who has something left to do, and by how many levels it lags. */
+const [PUPIL, LAG] = [1, 4]
+
 /** Her heroes: those she leads, then more with each level. Equipment and advancement keep up with their levels. */
-export const heroes = corner('heroes', (player) => {
+export const heroes = corner('heroes', (player): SentHero[] => {
   const { user_lv } = profile(player)
   const [, led] = LED.find(([most]) => user_lv <= most) ?? [0, []]
   const place_of = (id: number): number => (led.includes(id) ? led.indexOf(id) : MOST)
   const kinds = rows('HERO').filter(({ UnitType }) => UnitType === 'Hero')
-  const rare = starting(player, { fresh: [], veteran: RARE, top: kinds.map(({ id }) => id) })
+  const rare = starting(player, { fresh: [], played: [AWAKENER], veteran: RARE, top: kinds.map(({ id }) => id) })
   const has_forms = starting(player, { fresh: false, top: true })
+  const pupil = starting(player, { fresh: -1, played: PUPIL })
+  const [levels, upgrades, outfits] = [rows('LEVEL'), rows('HEROUPGRADE'), rows('HEROEQUIP')]
   const owned = kinds
     .sort((a, b) => place_of(a.id) - place_of(b.id))
     .filter(({ id }, index) => index < 3 + Math.floor(user_lv / 2) || rare.includes(id))
   return owned.map((kind, index) => {
-    const level = Math.max(1, user_lv - Math.max(0, index - MOST + 1))
-    const quality = 1 + rows('HEROUPGRADE').filter(({ upgrade }) => upgrade <= level).length
+    const level = Math.max(1, user_lv - (index === pupil ? LAG : Math.max(0, index - MOST + 1)))
+    const quality = Math.max(1, upgrades.filter(({ upgrade }) => upgrade <= level).length + Number(index !== pupil))
     const hero_type = TYPES.indexOf(kind.HeroType) + 1
-    const gear = rows('HEROEQUIP').findLast((row) => row.hero_type === hero_type && row.quality <= quality)
+    const gear = outfits.findLast((row) => row.hero_type === hero_type && row.quality <= quality)
+    const slots = index === pupil ? ([1, 2, 3] as const) : ([1, 2, 3, 4, 5, 6] as const)
     return {
-      ...{ id: index + 1, mid: kind.id, level, exp: 0, quality, star: Math.min(7, kind.InitialStars + (level >> 4)) },
-      equip: [1, 2, 3, 4, 5, 6].map((slot) => Number(gear?.[`Equip${slot}ID` as 'Equip1ID'] ?? 0)),
-      ...{ equip_gem: [], skin: '', use_skin: 0, battle_image: '', talent_star: 0, battle_soul: {}, soul_beast: {} },
-      ...{ practice: {}, nine_word: Array<number>(9).fill(0), skill_info: {} },
+      ...untrained(),
+      ...{ id: index + 1, mid: kind.id, level, quality, star: Math.min(7, kind.InitialStars + (level >> 4)) },
+      exp: levels.find(({ id }) => id === level - 1)?.hero_exp ?? 0,
+      equip: gear ? slots.map((slot) => gear[`Equip${slot}ID`]) : [],
       csjx: has_forms && RARE.includes(kind.id) ? awakened(kind.id) : {},
+      skill_info: {},
     }
   })
 })
+
+/** The hero that a request names, by its record or by its kind. Change it in place. */
+export const hero_of = (player: Player, { id, mid }: { id?: Num; mid?: Num }): SentHero | undefined =>
+  heroes(player).find((hero) => (id === undefined ? hero.mid === Number(mid) : hero.id === Number(id)))
+
+export const gives: Gives = {
+  /** One whom she has already comes as the fragments that would call it. */
+  [itemtype.HERO]({ player, say }, award) {
+    const kind = rows('HERO').find(({ id }) => id === award.id)
+    if (!kind) throw new Error(`There is no hero ${award.id}`)
+    const own = heroes(player)
+    if (!hero_of(player, { mid: kind.id })) {
+      const id = Math.max(0, ...own.map((hero) => hero.id)) + 1
+      const hero = { ...untrained(), id, mid: kind.id, star: kind.InitialStars, skill_info: {} }
+      own.push(hero)
+      say('SC_HERO_NEW', { data: hero })
+      return
+    }
+    const each = rows('HEROSTARS').find(({ ID }) => ID === kind.InitialStars)?.Summon_Fragments ?? 0
+    Object.assign(award, { type: itemtype.ITEM, id: kind.equip_id, shuliang: each * award.shuliang, hero_id: kind.id })
+    bag(player)[award.id] = (bag(player)[award.id] ?? 0) + award.shuliang
+  },
+}
+
+/** The highest power that her client has reported. */
+const best = corner('best_power', () => ({ max_zl: 0 }))
 
 /** Lineup id > hero record ids. */
 const lineups = corner(
@@ -65,7 +105,12 @@ const lineups = corner(
 )
 
 export const handlers: Handlers = {
-  CS_HERO_INFO: (_, { player }) => ({ data: heroes(player) }),
+  CS_HERO_INFO: (_, { player }) => ({ data: heroes(player), ...best(player) }),
+
+  CS_ZL_CHANGE({ combat }, { player }) {
+    best(player).max_zl = Math.max(best(player).max_zl, Number(combat) || 0)
+    return { state: 1 }
+  },
 
   CS_QUEUE_INFO({ team_id }, { player }) {
     const known = Object.entries(lineups(player)).map(([id, team]) => ({ team_id: Number(id), team }))

@@ -108,6 +108,4 @@ export const handlers: Handlers = {
     for (const [place, key] of msg.split('|').entries()) profile(player).dots[key] = Number(values[place])
     return { state: 1 }
   },
-
-  CS_ZL_CHANGE: () => ({ state: 1 }),
 }

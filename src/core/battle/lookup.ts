@@ -23,6 +23,10 @@ export const get_wenhua = (mid: number): number => Number(ApiTool.getHeroHouGong
 export const get_skill_info = (skill_id: number): Row<'SKILLNEW'> | undefined =>
   ApiTool.getAPINode('SKILLNEW', { id: skill_id })
 
+/** Whose a skill is, in which slot, and what it is worth. */
+export const get_skill_group = (skill_id: number): Row<'SKILLNEWGROUP'> | undefined =>
+  ApiTool.getAPINode('SKILLNEWGROUP', { skill_id })
+
 export const get_keepsake = (id: number): Row<'KEEPSAKE'> | undefined => ApiTool.getAPINode('KEEPSAKE', { id })
 
 /** These seals have no advanced rows; those of the others begin at this level. */

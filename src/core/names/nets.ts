@@ -1445,6 +1445,7 @@ const news = {
 
   // Heroes
   SC_GEM_AWARD: '20162_1',
+  SC_HERO_NEW: '21301_1',
 
   // Consorts
   SC_FZ_STATUS: '20357_1',

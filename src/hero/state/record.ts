@@ -1,123 +1,199 @@
+import { get_hero } from '#core/battle/lookup'
+import { keepsake_skill } from '#core/battle/monster'
+import { Skill } from '#core/battle/Skill'
+import { keyed } from '#core/keyed'
+import type { zhb_zht } from '#core/names/hero'
 import { ApiTool } from '#core/tables/ApiTool'
+import { checks } from '#core/tools/checks'
 
-export interface HeroSkill {
-  skill_id: number
-  skill_level: number
-  skill_advance: number
-  skill_awake: number
-  Slot: number
-}
+type Levels = Record<string, number>
 
-/** Level, progress and awakening of a seal. */
+/** Level, progress and awakening of a seal or a beast soul. */
 export interface Seal {
   level: number
   jindu: number
   juexing: number
 }
 
-const numbers = {
-  ...{ id: 0, mid: 0, level: 1, exp: 0, quality: 1, star: 1, talent_star: 0, use_skin: 0 },
-  ...{ practice_refining: 0, jiuzi_advance: 0, shine_star: 0, shine_star_exp: 0, resonance_level: 0 },
-  ...{ level_mount: 0, level_river: 0, level_exp_mount: 0, level_exp_river: 0, exceed_level: 0, exceed_exp: 0 },
+/** An awakened form; the one in use has status 1. */
+export interface Form {
+  id?: number
+  form: number
+  status: number
+  star: number
+  skill1?: number
+  skill2?: number
+  shengM?: number
+}
+
+/** All that the server keeps of a hero, as a new one has it. */
+export const untrained = () => ({
+  /** Of the record, and of its row in HERO. */
+  id: 0,
+  mid: 0,
+  level: 1,
+  /** All the experience that it was ever given. */
+  exp: 0,
+  ...{ quality: 1, star: 1, talent_star: 0, shine_star: 0, shine_star_exp: 0, exceed_level: 0, exceed_exp: 0 },
+  ...{ level_mount: 0, level_river: 0, level_exp_mount: 0, level_exp_river: 0 },
   ...{ sw_level: 0, sw_exp: 0, ay_level: 0, ay_exp: 0 },
-}
+  /** Item ids of the equipment, and record ids of the gems, that it wears. */
+  equip: [] as number[],
+  equip_gem: [] as number[],
+  /** Owned skins and unsealed ones, ids joined by "|": read them with `ids_in`. */
+  skin: '',
+  battle_image: '',
+  use_skin: 0,
+  /** By skin id. */
+  ...{ skin_level: {} as Levels, skin_advance: {} as Levels, skin_refine: {} as Levels },
+  /** Relation > the consorts ("id_2") and children ("id_1") who attend it. */
+  hz_equip: {} as Record<string, string[]>,
+  nine_word: Array<number>(9).fill(0),
+  jiuzi_advance: 0,
+  /** Item id > how many were used. */
+  practice: {} as Levels,
+  practice_refining: 0,
+  /** By id, "level|progress|awakening". */
+  ...{ battle_soul: {} as Record<string, string>, soul_beast: {} as Record<string, string> },
+  ...{ soul_ice_frost: {} as Record<string, Seal>, soul_holy: {} as Record<string, Seal> },
+  /** By the type of form. */
+  csjx: {} as Record<string, Form>,
+  /** Slot > kind of the supporting hero; 0 is open and empty, -1 locked. */
+  resonance_field: { 1: 0, 2: -1, 3: -1, 4: -1 } as Levels,
+  resonance_level: 0,
+  /** Lamps. */
+  rapt: [] as object[],
+})
 
-type Levels = Record<string, number>
+type Kept = ReturnType<typeof untrained>
 
-/** One owned hero. */
-export interface HeroRecord extends Record<keyof typeof numbers, number> {
-  /** Of its kind: aptitude, and its place in the order of battle. */
-  Talent: number
-  enmity_priority: number
-  /** Item ids of the equipment worn, and the six slots. */
-  equip: number[]
-  equip_info: object[]
-  equip_gem: object[]
-  /** By skill id. */
-  skills: Record<string, HeroSkill>
-  /** Owned skins and images of awakened forms, joined by "|". */
-  skin: string
-  battle_image: string
-  skin_level: Levels
-  skin_advance: Levels
-  skin_refine: Levels
-  /** Relation > consorts who are assigned to the hero. */
-  hz_equip: Record<string, string[]>
-  nine_word: number[]
-  practice: Levels
-  /** Progress of seals and beast souls as the server writes it, and as it is read. */
-  battle_soul: Record<string, string>
-  soul_beast: Record<string, string>
-  fy_skill: Record<string, Seal>
-  /** Awakened forms by kind. */
-  csjx: Record<string, object>
-  /** Slot > supporting hero; 0 is open and empty, -1 locked. */
-  resonance_field: Levels
-  soul_ice_frost: object
-  soul_holy: object
-  rapt: object[]
-  /** Not looked at yet. */
-  new: boolean
-}
-
-interface SkillInfo {
-  /** Skill id > levels above the first, as JSON text. */
+/** Each by skill id. */
+export interface SkillInfo {
+  /** Levels above the first, as JSON text. */
   level?: string
   advance?: Levels
   awake?: Levels
 }
 
-/** A hero as the server sends it: the record's fields, with its skills packed. */
-export type SentHero = Partial<Omit<HeroRecord, 'skills'>> & { skill_info?: SkillInfo }
+/** A hero as the server keeps and sends it. */
+export type SentHero = Kept & { skill_info: SkillInfo }
 
-function levels_of(text: string | undefined): Levels {
+/** One owned hero. */
+export interface HeroRecord extends Kept {
+  /** Of its kind: aptitude, and its place in the order of battle. */
+  Talent: number
+  enmity_priority: number
+  /** The six slots of its equipment. */
+  equip_info: { id: number; etype: zhb_zht }[]
+  /** By skill id. */
+  skills: Record<string, Skill>
+  /** Its seals and beast souls by id. They hold; the texts follow them. */
+  fy_skill: Record<string, Seal>
+  hshi: Record<string, Seal>
+  /** Not looked at yet. */
+  new: boolean
+  /** Kind of the hero whom it supports. */
+  resonance_mid?: number
+  /** Cultures that may attend it besides its own. */
+  wenhua_add?: number[]
+  /** Its power and its rank when it was last sorted. */
+  zl?: number
+  order?: number
+  /** Only until `init_hero_skills` has unpacked it. */
+  skill_info?: SkillInfo
+}
+
+/** The ids of a text that joins them by "|". */
+export const ids_in = (text: unknown): number[] =>
+  String(text ?? '')
+    .split('|')
+    .map(Number)
+    .filter(Boolean)
+
+/** The numbers of a JSON object by their keys; none for any other text. */
+export function levels_in(json: unknown): Levels {
   try {
-    return JSON.parse(text || '{}') as Levels
+    const entries = Object.entries(JSON.parse(String(json)))
+    return keyed(Object.fromEntries(entries.map(([id, level]) => [id, Number(level) || 0])))
   } catch {
-    return {}
+    return keyed()
   }
 }
 
-/** Every skill of the hero's kind, at level 1 where the server names no other. */
-function skills_of(mid: number, { level, advance = {}, awake = {} }: SkillInfo = {}): Record<string, HeroSkill> {
-  const keepsake = String(ApiTool.getAPINode('KEEPSAKE', { hero: mid })?.skill ?? '').split('|')
-  const more = levels_of(level)
-  const rows = ApiTool.getAPINodes('SKILLNEWGROUP', { CasterID: mid }) ?? []
-  const own = rows.filter(({ skill_id }) => !keepsake.includes(String(skill_id)))
-  return Object.fromEntries(
-    own.map(({ skill_id, Slot }) => [
-      skill_id,
-      {
-        ...{ skill_id, Slot, skill_level: 1 + (more[skill_id] ?? 0) },
-        ...{ skill_advance: advance[skill_id] ?? 0, skill_awake: awake[skill_id] ?? 0 },
-      },
-    ]),
-  )
+/** Unpacks `skill_info`: every skill of the hero's kind, at level 1 where the server names no other. */
+export function init_hero_skills(hero: HeroRecord): void {
+  if (!hero.skill_info) return
+  const { level, advance, awake } = hero.skill_info
+  const [more, others] = [levels_in(level), keepsake_skill(hero.mid)]
+  delete hero.skill_info
+  hero.skills = {}
+  for (const { skill_id, Slot } of ApiTool.getAPINodes('SKILLNEWGROUP', { CasterID: hero.mid }) ?? []) {
+    if (others.includes(skill_id)) continue
+    const grown = { skill_advance: advance?.[skill_id], skill_awake: awake?.[skill_id] }
+    hero.skills[skill_id] = new Skill({ skill_id, Slot, skill_level: 1 + (more[skill_id] ?? 0), ...grown })
+  }
 }
 
-const seal_of = (text = ''): Seal => {
-  const [level = 0, jindu = 0, juexing = 0] = text.split('|').map((part) => Number(part) || 0)
-  return { level, jindu, juexing }
+/** Reads "level|progress|awakening". Without a level there is nothing; a level of 0 may have progress. */
+export function seal_of(text: unknown = ''): Seal {
+  const parts = String(text).split('|')
+  const [level = 0, jindu = 0, juexing = 0] = parts.map((part) => Math.trunc(Number(part)) || 0)
+  return level || parts[0] === '0' ? { level, jindu, juexing } : { level: 0, jindu: 0, juexing: 0 }
+}
+
+function write_back(seals: Record<string, Seal>, texts: Record<string, string>): void {
+  for (const [id, { level, jindu, juexing }] of Object.entries(seals)) texts[id] = `${level}|${jindu}|${juexing}`
+}
+export const syns_battle_soul = (hero: HeroRecord): void => write_back(hero.fy_skill, hero.battle_soul)
+export const syns_soul_beast = (hero: HeroRecord): void => write_back(hero.hshi, hero.soul_beast)
+
+/** The seals of a kind of hero. One that its quality has opened starts at level 1. */
+export function seals_of(mid: number, quality: number, texts: Record<string, unknown>): Record<string, Seal> {
+  const seals: Record<string, Seal> = {}
+  for (const id of ids_in(get_hero(mid)?.fyin)) {
+    const seal = seal_of(texts[id])
+    if (seal.level) seals[id] = seal
+    else if (ApiTool.getAPINode('SOUL', { id }))
+      seals[id] = { level: Number(checks.check_fy(id, quality)), jindu: 0, juexing: 0 }
+  }
+  return seals
+}
+
+export function check_fy_skill(hero: HeroRecord): void {
+  syns_battle_soul(hero)
+  hero.fy_skill = seals_of(hero.mid, hero.quality, hero.battle_soul)
+}
+
+const BEAST_TALENTS = [4, 5]
+const USUAL_BEASTS = '1|2|3|4'
+
+export function check_hs_skill(hero: HeroRecord): void {
+  if (!BEAST_TALENTS.includes(hero.Talent)) return
+  syns_soul_beast(hero)
+  const beasts = ids_in(get_hero(hero.mid)?.soul_beast || USUAL_BEASTS)
+  hero.hshi = Object.fromEntries(beasts.map((id) => [id, seal_of(hero.soul_beast[id])]))
+}
+
+/** What was sent for a field if it is of the field's kind, else the start value. */
+function sound(sent: unknown, start: unknown): unknown {
+  if (sent === undefined || sent === null) return start
+  if (typeof start === 'number') return Number.isFinite(Number(sent)) ? Number(sent) : start
+  if (typeof start === 'string') return String(sent)
+  return typeof sent === 'object' && Array.isArray(sent) === Array.isArray(start) ? structuredClone(sent) : start
 }
 
 /** A record with every field, whatever the server has left out. Nothing for a kind that this build does not know. */
-export function new_record(sent: SentHero): HeroRecord | undefined {
-  const kind = ApiTool.getAPINode('HERO', { id: sent.mid })
-  if (!kind || !sent.id) return undefined
-  const { skill_info, ...known } = sent
-  const whole = Object.fromEntries(
-    Object.entries(numbers).map(([name, start]) => [name, Number(known[name as 'id'] ?? start) || 0]),
-  ) as Record<keyof typeof numbers, number>
-  return {
-    ...{ equip: [], equip_info: [], equip_gem: [], skin: '', battle_image: '', hz_equip: {}, practice: {}, csjx: {} },
-    ...{ skin_level: {}, skin_advance: {}, skin_refine: {}, soul_ice_frost: {}, soul_holy: {}, rapt: [] },
-    ...{ battle_soul: {}, soul_beast: {}, nine_word: Array<number>(9).fill(0), new: false },
-    resonance_field: { 1: 0, 2: -1, 3: -1, 4: -1 },
-    ...known,
-    ...whole,
-    Talent: Number(kind.Talent),
-    enmity_priority: Number(kind.enmity_priority),
-    skills: skills_of(whole.mid, skill_info),
-    fy_skill: Object.fromEntries(Object.entries(known.battle_soul ?? {}).map(([id, text]) => [id, seal_of(text)])),
+export function new_record(sent: Partial<SentHero> | null | undefined): HeroRecord | undefined {
+  const kind = get_hero(Number(sent?.mid))
+  if (!sent || !kind || !Number(sent.id)) return undefined
+  const fields = Object.entries(untrained()).map(([name, start]) => [name, sound(sent[name as keyof Kept], start)])
+  const hero: HeroRecord = {
+    ...(Object.fromEntries(fields) as Kept),
+    ...{ Talent: Number(kind.Talent), enmity_priority: Number(kind.enmity_priority), new: false },
+    ...{ equip_info: [], skills: {}, fy_skill: {}, hshi: {}, skill_info: sent.skill_info ?? {} },
   }
+  init_hero_skills(hero)
+  check_fy_skill(hero)
+  check_hs_skill(hero)
+  return hero
 }

@@ -20,7 +20,7 @@ interface Skill {
 export interface Rated {
   mid: number
   star?: number
-  skills?: readonly Skill[]
+  skills?: readonly Skill[] | Readonly<Record<string, Skill>>
   fy_skill?: Readonly<Record<string, { level: number }>>
 }
 
@@ -61,7 +61,7 @@ function soul_power(fy_skill: Rated['fy_skill'] = {}, skills: readonly Skill[]):
 
 /** The fight power of a unit with these attributes; without a unit, of the attributes alone. */
 export function fight_power(sums: AttrObject, unit?: Rated): number {
-  const skills = (unit?.skills ?? []).filter((skill) => counts(skill, unit?.star))
+  const skills = Object.values(unit?.skills ?? {}).filter((skill) => counts(skill, unit?.star))
   const trigger = Number(sums.Trigger) || 0
   const skilled = skills.reduce((sum, skill) => sum + skill_power(skill, unit?.mid ?? 0, trigger), 0)
   return Math.floor((skilled + attribute_power(sums)) * 0.4 + soul_power(unit?.fy_skill, skills) + 0.5)

@@ -2,6 +2,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { type AttrObject, attrAll } from '../attr/keys'
 import { get_hero, get_hero_type } from '../lookup'
 import { new_final_cal_fight_info } from '../monster'
+import type { SumOptions } from './records'
 
 /** What the sum reads of an owned hero. */
 export interface GrownHero {
@@ -18,7 +19,10 @@ function add(sums: AttrObject, row: Readonly<Record<string, unknown>> | undefine
 }
 
 /** All attributes of a hero: its kind's at that level, then what quality, stars and equipment add. */
-export function cal_hero_prop({ mid, level, quality, star, equip = [] }: GrownHero): AttrObject | undefined {
+export function cal_hero_prop(
+  { mid, level, quality, star, equip = [] }: GrownHero,
+  _options?: SumOptions,
+): AttrObject | undefined {
   const hero = get_hero(mid)
   if (!hero) return undefined
   const hero_type = get_hero_type(mid)

@@ -1084,6 +1084,11 @@ export interface HeroReplies {
   }
   SC_HERO_INFO: {
     data: Open // hero records
+    max_zl?: number // highest power that she has reported
+  }
+  /** A hero has joined; told before the list of awards. */
+  SC_HERO_NEW: {
+    data: Row // its record, and in `feizi` the consort that comes with it
   }
   SC_HERO_JZYJ: {
     state: number
