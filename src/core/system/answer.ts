@@ -35,3 +35,14 @@ export function answer<N extends keyof Replies>(outcomes: Outcomes<Replies[N]>):
     if (text) fronts.float(text_of(text))
   }
 }
+
+type Stated = { state?: unknown }
+
+/** An outcome: floats the entry of a list of texts that the state numbers, or that it failed. */
+export const entry_by_state =
+  (list: Text): Effect<Stated> =>
+  ({ state }) =>
+    fronts.float(Lang[list]?.[Number(state)] ?? Lang.p0007)
+
+/** An outcome: floats that the data are wrong, with the state behind it. */
+export const error_with_state: Effect<Stated> = ({ state }) => fronts.float(`${Lang.err01}${state ?? ''}`)
