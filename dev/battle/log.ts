@@ -1,5 +1,7 @@
-import type { Battle, Order } from '#battle/sim/state'
-import { hit_type } from '#core/battle/enums'
+import type { Order } from '#battle/sim/orders'
+import { takeOrders } from '#battle/sim/show'
+import type { Battle } from '#battle/sim/state'
+import { hit_type, skill_type } from '#core/battle/enums'
 import { get_elf, get_hero } from '#core/battle/lookup'
 import { ApiTool } from '#core/tables/ApiTool'
 
@@ -11,41 +13,44 @@ export class BattleLog {
     return this.names.get(Number(id)) ?? (id ? `#${id}` : '—')
   }
 
-  private readonly lines: Record<string, (order: Order) => string> = {
-    enter: ({ id, a, b, c }) => {
-      const name = get_hero(Number(a))?.hero_name ?? get_elf(Number(a))?.elf_name ?? `unit ${a}`
-      this.names.set(id, `${name}(${id})`)
-      return `  ${this.who(id)} enters with ${b}/${c} HP`
-    },
-    round: ({ a }) => `\nRound ${a}`,
-    attack: ({ id, a, b, c }) => {
-      const skill = ApiTool.getAPINode('SKILLNEWGROUP', { skill_id: Number(a) })?.SC_name ?? a
-      return `  ${this.who(id)} ${b} ${skill} → ${(c as number[]).map((target) => this.who(target)).join(', ')}`
-    },
-    hit: ({ id, a, b, c }) => {
-      const kind = b === hit_type.damage || b === hit_type.heal ? '' : ` ${hit_type[Number(b)]}`
-      return `      ${this.who(id)} ${Number(a) > 0 ? '+' : ''}${a}${kind}, ${c} left`
-    },
-    miss: ({ id }) => `      ${this.who(id)} dodges`,
-    absorb: ({ id, a, b }) => `      ${this.who(id)}: ${b} takes ${a}`,
-    cancel: ({ id }) => `      ${this.who(id)} takes nothing`,
-    resist: ({ id, a }) => `      ${this.who(id)} resists ${a}`,
-    buff: ({ id, a, b }) => `      ${this.who(id)} gets ${a}${Number(b) > 99 ? '' : ` for ${b}`}`,
-    saved: ({ id, a }) => `      ${this.who(id)} is saved by ${a}`,
-    idle: ({ id }) => `  ${this.who(id)} cannot act`,
-    lucky: ({ id }) => `      ${this.who(id)} may strike again`,
-    role_die: ({ id }) => `      ${this.who(id)} falls`,
-    fuhuo: ({ id, b }) => `  ${this.who(id)} is back with ${b} HP`,
-    barrier: ({ id, a, b }) => `      barrier of side ${id > 0 ? 1 : 2}: ${a}, ${b} left`,
-    egg: ({ id }) => `      ${this.who(id)} turns into an egg`,
-    hatch: ({ id }) => `  ${this.who(id)} hatches`,
+  private line(order: Order): string {
+    const who = 'id' in order ? this.who(order.id) : ''
+    switch (order.kind) {
+      case 'enter': {
+        const { mid, bars } = order.figure
+        this.names.set(order.id, `${get_hero(mid)?.hero_name ?? get_elf(mid)?.elf_name ?? `unit ${mid}`}(${order.id})`)
+        return `  ${this.who(order.id)} enters (${order.entrance}) with ${bars.hp}/${bars.maxHp} HP`
+      }
+      case 'round':
+        return `\nRound ${order.round}`
+      case 'attack': {
+        const skill = ApiTool.getAPINode('SKILLNEWGROUP', { skill_id: order.skill_id })?.SC_name ?? order.skill_id
+        return `  ${who} ${order.action_s} ${skill} → ${order.targets.map((target) => this.who(target)).join(', ')}`
+      }
+      case 'hit':
+        return `      ${who} ${order.amount} ${hit_type[order.hittype]}${order.barrier ? ' to the barrier' : ''}`
+      case 'buff':
+        return `      ${who} gets ${order.buff.name}${order.rounds > 99 ? '' : ` for ${order.rounds}`}`
+      case 'word':
+        return `      ${who}: ${order.word} ${order.about}`
+      case 'die':
+        return `      ${who} falls`
+      case 'barrier':
+        return `      barrier of side ${order.camp}: ${order.change}, ${order.left} left`
+      case 'banner':
+        return `  banner of ${this.who(order.banner.hero_id)}: ${order.banner.type ?? skill_type[order.banner.skill_type ?? 0]}`
+      case 'cutin':
+        return `  ${order.cutin.view} of ${this.who(order.cutin.hero_id)}`
+      case 'contest':
+        return `  contest ${order.contest.name}: side ${order.contest.winner}`
+      default:
+        return ''
+    }
   }
 
   /** The lines for what has happened since the last call. */
   read(b: Battle): string[] {
-    const lines = (b.show ?? []).map((order) => this.lines[order.kind]?.(order) ?? '')
-    b.show = []
-    return lines.filter(Boolean)
+    return takeOrders(b).flatMap((order) => this.line(order) || [])
   }
 
   /** Who dealt how much, and who won. */

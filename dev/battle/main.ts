@@ -3,11 +3,12 @@
  *   npm run battle 24 7              story stage 24 with seed 7
  *   npm run battle tower 12          a stage of another mode
  *   npm run battle jjc 3             two players' teams
+ *   npm run battle everything 3      two teams with all equipment
  *   npm run battle robot 1 10000     ten thousand random battles from seed 1 on, under all laws
  *   npm run battle bench             how long a large one takes
  */
 
-import { over, step } from '#battle/sim/road'
+import { over, step_alone } from '#battle/sim/road'
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_pvp } from '#core/battle/modes'
 import type { LaunchRecord } from '#core/battle/record'
@@ -16,6 +17,7 @@ import { newBattle } from '#battle/sim/save'
 import { loadContent } from '#battle/testing/content'
 import { playRandom } from '#battle/testing/robot'
 import { benchBattle } from './bench'
+import { everything } from './everything'
 import { BattleLog } from './log'
 import { plainRecord } from './record'
 
@@ -31,7 +33,7 @@ function print(record: LaunchRecord, startTime: number): void {
   console.log(`${battle_mode[record.mode]} ${stage_id} ${stage_info?.name ?? ''}, seed ${startTime}\n`)
   b.show = []
   while (!over(b)) {
-    step(b)
+    step_alone(b)
     say(log.read(b))
   }
   say(log.summary(b))
@@ -56,6 +58,10 @@ export async function main(words: string[]): Promise<number> {
   loadContent()
   if (name === 'robot') return playRobot(first, second)
   if (name === 'bench') return say(await benchBattle())
+  if (name === 'everything') {
+    print(everything(first), first ?? 1)
+    return 0
+  }
   const mode = battle_mode[name as 'fuben']
   const versus = mode !== undefined && check_pvp(mode)
   const record = mode && plainRecord(mode, first ?? 2)

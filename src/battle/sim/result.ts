@@ -2,11 +2,12 @@ import { kxnum2str } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
+import { isBeaten } from './roles/build'
 import { get_team_info } from './roles/table'
 import type { Battle, Result, Side } from './state'
 
 export interface SkipResult {
-  /** Heroes of each side that fell and stayed down. */
+  /** Heroes of each side that fell and stayed down; of the player's also those who came beaten. */
   die_num: number
   enemy_die_num: number
   round: number
@@ -22,7 +23,7 @@ const fallen = ({ die_info }: Side): number =>
 
 /** What features judge a battle by: its stars, its points. */
 export function skip_result(b: Battle): SkipResult {
-  const die_num = fallen(b.side[1])
+  const die_num = fallen(b.side[1]) + Object.values(b.sets[1]).filter(isBeaten).length
   const result = { die_num, enemy_die_num: fallen(b.side[2]), round: b.round_num, result: b.fight_result }
   if (b.mode === battle_mode.tower) {
     const left = (sign: 1 | -1): string => JSON.stringify(check_fight_info(b, sign))

@@ -19,6 +19,7 @@ export function newSide(): Side {
     ssww: 0,
     diemian: 0,
     shengyu: 0,
+    teyin: 0,
     own: {},
   }
 }
@@ -30,6 +31,7 @@ export function newBattle(rec: LaunchRecord, now = 0): Battle {
   return {
     rec,
     inputs: (rec.inputs ?? []).slice(),
+    need: null,
     at: 'open',
     steps: 0,
     rng: 0,
@@ -50,6 +52,8 @@ export function newBattle(rec: LaunchRecord, now = 0): Battle {
     basic_wave: true,
     sets: bySide(() => ({})),
     yao: bySide(() => []),
+    zdinfo: bySide(() => ({})),
+    scene: '',
     order: [],
     roles: {},
     side: bySide(newSide),

@@ -2,10 +2,22 @@ import type { battle_mode } from '#core/battle/battle_mode'
 import type { buff_name } from '#core/battle/buff_name'
 import type { EffectInfo } from '#core/battle/effect'
 import type { att_type, event_type, fight_state, hit_type, role_type, skill_type } from '#core/battle/enums'
-import type { Camp, Id, Input, LaunchRecord, RoleRecord, StageInfo, TeamMap } from '#core/battle/record'
+import type {
+  Camp,
+  Id,
+  Input,
+  InputKind,
+  LaunchRecord,
+  RoleRecord,
+  SideInfo,
+  StageInfo,
+  TeamMap,
+} from '#core/battle/record'
 import type { Attack, Entry } from './attack/records'
 import type { Indexes } from './indexes'
 import type { RoundCheck } from './moments'
+import type { Order } from './orders'
+import type { LookKind } from './picture'
 
 /** The phases of a battle in their order; a phase without a rule hands on to the next. */
 export const ROAD = [
@@ -43,6 +55,7 @@ export type Result = -1 | 0 | 1 | 2
 export interface BattleState {
   readonly rec: LaunchRecord
   inputs: Input[]
+  need: Need | null
   at: Phase
   steps: number
   rng: number
@@ -64,6 +77,10 @@ export interface BattleState {
   basic_wave: boolean
   sets: Record<Camp, TeamMap>
   yao: Record<Camp, RoleRecord[]>
+  /** Working copies of the sides' records; read them with `get_zd_info`. */
+  zdinfo: Record<Camp, SideInfo>
+  /** The effect that gives the background, if any. */
+  scene: string
   /** Table order: side 1 by id, side 2 as added. */
   order: Id[]
   /** An emptied slot (null) keeps its place. */
@@ -123,14 +140,13 @@ export interface AttributeRules {
   adadd: number
 }
 
-/** An order for the scene: what happened to whom. `wait` is in ticks. */
-export interface Order {
-  kind: string
-  id: Id
-  a?: unknown
-  b?: unknown
-  c?: unknown
-  wait?: number
+/** A choice that the battle waits for. */
+export interface Need {
+  kind: InputKind
+  /** What there is to choose from. */
+  offer: number[]
+  /** The choice of a player who is not asked. */
+  unasked: Record<string, unknown>
 }
 
 export type Attributes = Readonly<Record<string, number>>
@@ -148,6 +164,12 @@ export interface Role {
   maxHp: number
   mp: number
   max_mp: number
+  /** Awakening energy; while there is any, mana stands still. */
+  csnl: number
+  looks: Partial<Record<LookKind, string>>
+  size: number
+  /** Counters of skills that gather charges. */
+  charges: Record<string, number>
   /** 1 while on the field. */
   inchang: 0 | 1
   /** Rounds until a role that left the field comes back. */
@@ -284,6 +306,8 @@ export interface Side {
   ssww: number
   diemian: number
   shengyu: number
+  /** The mark that its victims leave. */
+  teyin: number
   own: Record<string, unknown>
 }
 

@@ -1,9 +1,13 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { ApiTool } from '#core/tables/ApiTool'
+import '../sim/rules'
+import { tables_of } from '../sim/tables'
+
+const pathOf = (name: string): string => `content/tables/${name}.json`
 
 /** The tables that battles, their records and their teams read. */
 const TABLES = [
-  ...['HERO', 'ELF', 'HEROHOUGONG', 'KEEPSAKE', 'SKILLNEW', 'SKILLNEWGROUP', 'SOUL', 'STAGE'],
+  ...['STAGE', ...tables_of().filter((name) => existsSync(pathOf(name)))],
   ...['TAIMIAOTESTSTAGE', 'TAIMIAOTESTBATTLE', 'GHTLSTAGE', 'GHTLBATTLE', 'ELFBATTLE', 'TOWERSTAGE', 'TOWERBATTLENEW'],
   ...['ACTZUDUISTAGE', 'HY_BATTLE', 'SSZFGUAIDIAN', 'EQUIP', 'HEROUPGRADE', 'HEROEQUIP', 'QUALITYADD', 'STARADD'],
 ]
@@ -11,6 +15,6 @@ const TABLES = [
 /** Loads the shipped content into the table access, as the page would. */
 export function loadContent(names: readonly string[] = TABLES): void {
   for (const name of names) {
-    if (!ApiTool.getAPI2(name)) ApiTool.add_json(readFileSync(`content/tables/${name}.json`, 'utf8'), name)
+    if (!ApiTool.getAPI2(name)) ApiTool.add_json(readFileSync(pathOf(name), 'utf8'), name)
   }
 }

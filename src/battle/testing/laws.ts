@@ -1,6 +1,8 @@
 import { target_type } from '#core/battle/enums'
 import type { LaunchRecord } from '#core/battle/record'
-import { over, step } from '../sim/road'
+import { emptyPicture, follow, picture_of } from '../sim/picture'
+import { over, step_alone } from '../sim/road'
+import { takeOrders } from '../sim/show'
 import '../sim/rules'
 import { load, newBattle, save } from '../sim/save'
 import type { Battle } from '../sim/state'
@@ -61,9 +63,9 @@ function explain(rec: LaunchRecord, law: string, visit: (b: Battle) => Battle): 
   let visited = newBattle(rec)
   while (!over(alone)) {
     const at = alone.at
-    step(alone)
+    step_alone(alone)
     visited = visit(visited)
-    step(visited)
+    step_alone(visited)
     const found = difference(JSON.parse(save(alone)), JSON.parse(save(visited)))
     if (found) fail(alone, `${law} from ${at} on: ${found}`)
   }
@@ -89,7 +91,7 @@ export interface Course {
 function go(rec: LaunchRecord, { until = Number.POSITIVE_INFINITY }: Course, visit: (b: Battle) => Battle): Battle {
   let b = newBattle(rec)
   while (!over(b) && !(b.at === 'round' && b.round_num >= until)) {
-    step(b)
+    step_alone(b)
     b = visit(b)
     if (b.steps > ENDLESS) fail(b, 'The battle does not end')
   }
@@ -98,15 +100,18 @@ function go(rec: LaunchRecord, { until = Number.POSITIVE_INFINITY }: Course, vis
 
 /**
  * Plays the record and proves the laws on the way: played, computed, saved and continued battles end equal, nothing changes the
- * record, and the state is sound between the steps.
+ * record, the state is sound between the steps, and whoever follows the orders sees what the battle holds.
  */
 export function lawful(record: LaunchRecord, course: Course = {}): Battle {
   const every = course.every ?? 10
   const rec = freeze(structuredClone(record))
   const computed = go(rec, course, (b) => b)
+  const seen = emptyPicture()
   const played = go(rec, course, (b) => {
-    b.show = []
+    for (const order of takeOrders(b)) follow(seen, freeze(order))
     if (b.steps % every === 0) checkState(b)
+    const unseen = difference(seen, picture_of(b))
+    if (unseen) fail(b, `Orders and battle differ at ${unseen}`)
     return b
   })
   const continued = go(rec, course, (b) => (b.steps % every === 0 ? load(save(b)) : b))

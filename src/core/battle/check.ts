@@ -6,6 +6,8 @@ const MOST_ROLES = 9
 const MOST_WAVES = 60
 const MOST_SKILLS = 40
 const MOST_INPUTS = 10_000
+/** What players may choose; the debug panel's inputs are not among it. */
+const CHOICES: readonly unknown[] = ['skills', 'boon', 'tpuse', 'giveup']
 const LONGEST_TEXT = 20_000
 const DEEPEST = 16
 /** Values of a whole record, and characters of its texts. */
@@ -73,6 +75,14 @@ function checkSkill(skill: unknown, path: string): void {
   texts(skill, path, ['action_s', 'target', 'EffectParam'])
 }
 
+function checkAppearance(role: Plain, path: string): void {
+  numeric(role, path, ['use_skin', 'battle_skin', 'skin', 'boss_size', 'special_eff_id', 'shine_star', 'talent_star'])
+  numeric(role, path, ['wing', 'wings_jie', 'zd_wing', 'nhid', 'pos_id'])
+  for (const key of ['pos_info', 'keepsake', 'skin_data', 'skinfo'])
+    refuse(isPlain(role[key] || {}), `${path}.${key} must be a record`)
+  numeric((role.pos_info || {}) as Plain, `${path}.pos_info`, ['x', 'd'])
+}
+
 function checkRole(role: unknown, path: string): void {
   refuse(isPlain(role) && isNumber(role.mid), `${path} is no combatant`)
   for (const key of [...attrAll, 'hero_id', 'hp_prc', 'mp', 'mpmax', 'level', 'quality', 'star'])
@@ -81,6 +91,7 @@ function checkRole(role: unknown, path: string): void {
   refuse(Array.isArray(skill_list) && skill_list.length <= MOST_SKILLS, `${path} has no usable skills`)
   for (const skill of skill_list) checkSkill(skill, path)
   numeric(role, path, ['talent'])
+  checkAppearance(role, path)
   refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
   refuse(isPlain(battle_soul) && Object.keys(battle_soul).length <= MOST_SKILLS, `${path} has no usable seals`)
   numeric(battle_soul, `${path}.battle_soul`, Object.keys(battle_soul))
@@ -149,6 +160,10 @@ function checkRecord(record: unknown): void {
   refuse(isPlain(zdinfo), 'its side information is unusable')
   for (const side of ['1', '2']) checkSideInfo(zdinfo[side] ?? {}, `zdinfo.${side}`)
   refuse(Array.isArray(inputs) && inputs.length <= MOST_INPUTS && inputs.every(isPlain), 'its inputs are unusable')
+  refuse(
+    inputs.every(({ kind }) => CHOICES.includes(kind)),
+    'it holds an input that no player can make',
+  )
 }
 
 /** Why a launch record from outside (another player, an old version, a store) may not run; "" when it may. */

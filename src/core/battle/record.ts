@@ -5,6 +5,39 @@ import type { role_type } from './enums'
 export type Id = number
 export type Camp = 1 | 2
 
+/** What a record says about its figure and portrait. */
+export interface Appearance {
+  use_skin?: number
+  battle_skin?: number
+  skin?: number
+  boss_size?: number
+  special_eff_id?: number
+  shine_star?: number
+  wing?: number
+  wings_jie?: number
+  zd_wing?: number
+  level?: number
+  quality?: number
+  star?: number
+  talent_star?: number
+  /** The member of a team room who commands it. */
+  nhid?: number
+  /** Replaces the place of its slot. */
+  pos_info?: { x: number; d: number }
+  keepsake?: { keepsake_id: number; star: number; level: number } | null
+  skin_data?: Record<string, unknown>
+  skinfo?: Record<string, unknown>
+  cloth_dress?: unknown
+  aura?: unknown
+  auradi?: unknown
+  xltype?: unknown
+}
+export const APPEARANCE = [
+  ...(['use_skin', 'battle_skin', 'skin', 'boss_size', 'special_eff_id', 'shine_star', 'wing', 'wings_jie'] as const),
+  ...(['zd_wing', 'level', 'quality', 'star', 'talent_star', 'nhid', 'pos_info', 'keepsake', 'skin_data'] as const),
+  ...(['skinfo', 'cloth_dress', 'aura', 'auradi', 'xltype'] as const),
+] satisfies (keyof Appearance)[]
+
 /** One combatant as a start hands it over. Attribute keys stand beside the named fields. */
 export interface RoleRecord {
   mid: number
@@ -90,9 +123,11 @@ export interface LaunchRecord {
   [field: string]: unknown
 }
 
+export type InputKind = 'skills' | 'boon' | 'tpuse' | 'giveup' | 'debug'
+
 /** A choice of a player; `step` says before which step of the battle it was made. */
 export interface Input {
   step: number
-  kind: string
+  kind: InputKind
   [field: string]: unknown
 }

@@ -1,3 +1,6 @@
+import { buff_name } from '#core/battle/buff_name'
+import { parseEffects } from '#core/battle/effect'
+import { get_skill_info } from '#core/battle/lookup'
 import type { Id } from '#core/battle/record'
 import { ask } from '../hooks'
 import { newSkill } from '../roles/build'
@@ -23,6 +26,13 @@ function updateTarget(b: Battle, role: Role, skill: Skill): Id[] {
   return chosen.length ? chosen : choose(b, role.hero_id, skill)
 }
 
+/** What a skill looks like: as its row says, else as what it does. */
+function actOf({ skill_id, EffectParam, affectcamp }: Skill): string {
+  const has = (name: buff_name): boolean => parseEffects(EffectParam).some(({ type }) => type === name)
+  if (affectcamp > 0) return get_skill_info(skill_id)?.act || (has(buff_name.cure) ? 'heal' : 'guard')
+  return get_skill_info(skill_id)?.act || (has(buff_name.damage) ? 'slash' : 'curse')
+}
+
 /** The role's attack for an entry; nothing without a skill or a target. */
 export function PreAttack(b: Battle, role: Role, entry: Entry): Attack | null {
   const skill = skillOf(b, role, entry)
@@ -31,7 +41,17 @@ export function PreAttack(b: Battle, role: Role, entry: Entry): Attack | null {
   const targets = wanted.length ? wanted : updateTarget(b, role, skill)
   if (!targets.length) return null
   b.atk_id++
-  if (b.show) b.show.push({ kind: 'attack', id: role.hero_id, a: skill.skill_id, b: skill.action_s, c: targets })
+  b.show?.push({
+    kind: 'attack',
+    id: role.hero_id,
+    skill_id: skill.skill_id,
+    skill_type: skill.skill_type,
+    action_s: skill.action_s,
+    act: actOf(skill),
+    atttype: entry.atttype,
+    snum: entry.snum ?? 1,
+    targets: targets.slice(),
+  })
   return {
     cls: classOf(skill),
     hero_id: role.hero_id,

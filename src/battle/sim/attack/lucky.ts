@@ -2,6 +2,7 @@ import { att_type, event_type } from '#core/battle/enums'
 import { addEvent } from '../events'
 import { draw } from '../random'
 import { attributeOf } from '../roles/attributes'
+import { show_word } from '../show'
 import type { Battle, Role } from '../state'
 import type { Attack } from './records'
 
@@ -31,6 +32,6 @@ export function check_lucky(b: Battle, role: Role, attack: Attack): void {
   if (!(chance > 0) || draw(b) > chance) return
   attack.repeatatk = true
   b.temp_atk.push({ hero_id, atttype: att_type.lucky, luck_count: luck_count + 1, all_count: all_count + 1 })
-  if (b.show) b.show.push({ kind: 'lucky', id: hero_id })
+  show_word(b, hero_id, 'lucky')
   addEvent(b, { Event: event_type.lucky, EventPlayer: hero_id })
 }

@@ -11,6 +11,7 @@ import { check_galiv } from '../random'
 import { attributes } from '../roles/attributes'
 import { add_mp, reset_mp } from '../roles/mana'
 import { isDead } from '../roles/table'
+import { show_word } from '../show'
 import type { Battle, Role } from '../state'
 import { stepsOf } from './classes'
 import { criticalChance, criticalFactor, drainShare, missChance } from './formulas'
@@ -113,7 +114,7 @@ export function do_damage(b: Battle, attack: Attack, record: DamageRecord): void
     const EventData = { hit_type: record.hittype, damage: record.damage }
     addEvent(b, { Event: event_type.atk, EventPlayer: attack.hero_id, Victim: record.hero_id, EventData })
   }
-  if (record.hittype === hit_type.miss && b.show) b.show.push({ kind: 'miss', id: record.hero_id })
+  if (record.hittype === hit_type.miss) show_word(b, record.hero_id, 'missed')
   const own = stepsOf(attack).hit_ef
   if (own) own(b, attack, record, () => applyRecord(b, attack, target, record))
   else applyRecord(b, attack, target, record)

@@ -10,6 +10,7 @@ import { random_arr } from '../random'
 import { attributes, buffchange } from '../roles/attributes'
 import { choose } from '../roles/choose'
 import { getHeroId, isDead } from '../roles/table'
+import { show_buff, show_word } from '../show'
 import type { Attributes, Battle, Buff, Role, SkillInfo } from '../state'
 import { mayBegin } from './conditions'
 import { addBuff, getAllState } from './live'
@@ -46,7 +47,7 @@ export function creatFactorys(
     }
   }
   if (b.show && options.eff)
-    for (const { buffdim } of made) b.show.push({ kind: 'buff_play2', id: buffdim, a: options.eff })
+    for (const { buffdim } of made) b.show.push({ kind: 'figure', id: buffdim, op: 'effect', name: options.eff })
   return made
 }
 
@@ -85,7 +86,7 @@ function creatFactory(b: Battle, skill: SkillInfo, target: Id, cause: Cause, mad
     if (entry.bufftype === buff_type.effect) {
       begin(b, role, buff, cause)
     } else if (check_dkang(b, buff)) {
-      if (b.show) b.show.push({ kind: 'resist', id, a: buff_name[buff.type] })
+      show_word(b, id, 'resisted', buff_name[buff.type])
       continue
     } else takeHold(b, role, buff, cause)
     made.push(buff)
@@ -172,8 +173,7 @@ function takeHold(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): 
     if ((b.ix.all.get(buff.buffdim)?.length ?? 0) >= MOST_BUFFS) return
     addBuff(b, buff)
     if (b.ix.changing.has(buff)) remeasure(b, buff)
-    if (b.show)
-      b.show.push({ kind: 'buff', id: buff.buffdim, a: buff_name[buff.type], b: buff.nowCD, c: buff.creatHeroId })
+
     begin(b, role, buff, cause)
     return
   }
@@ -204,5 +204,5 @@ function restack(b: Battle, old: Buff, { basicValue, basicValuePre, buffCD, figh
   old.value = basicValue * old.ceng
   old.valuePre = basicValuePre * old.ceng
   buffchange(b, old)
-  if (b.show) b.show.push({ kind: 'buff', id: old.buffdim, a: buff_name[old.type], b: old.nowCD, c: old.creatHeroId })
+  show_buff(b, old)
 }

@@ -1,10 +1,12 @@
-import { type buff_name, buff_name as name } from '#core/battle/buff_name'
+import { buff_name } from '#core/battle/buff_name'
 import { buff_type, cleanType } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import { ask, hold, release, rowOf } from '../hooks'
 import { listAt } from '../indexes'
+import { buff_of } from '../picture'
 import { draw } from '../random'
 import { buffchange } from '../roles/attributes'
+import { show_bars, show_buff } from '../show'
 import type { Battle, Buff, Role } from '../state'
 
 const NONE: readonly Buff[] = []
@@ -44,6 +46,7 @@ export function index(b: Battle, buff: Buff): void {
 export function addBuff(b: Battle, buff: Buff): void {
   b.buffs.push(buff)
   index(b, buff)
+  show_buff(b, buff)
   buffchange(b, buff)
 }
 
@@ -63,7 +66,8 @@ export function checkClean(b: Battle, buff: Buff, reason: cleanType): boolean {
   buffchange(b, buff)
   const role = b.ix.roles.get(buff.buffdim)
   if (role) {
-    if (b.show) b.show.push({ kind: 'buff_end', id: buff.buffdim, a: name[buff.type], b: reason })
+    b.show?.push({ kind: 'buff_end', id: buff.buffdim, buff: buff_of(buff), reason })
+    if (buff.type === buff_name.shield) show_bars(b, role)
     rowOf(buff.type).end?.(b, role, buff, reason)
   }
   return true

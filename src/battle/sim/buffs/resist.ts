@@ -6,7 +6,7 @@ import { ask, fold, rowOf } from '../hooks'
 import { draw } from '../random'
 import { attributes } from '../roles/attributes'
 import { checkBoss } from '../roles/boss'
-import { get_team_info, sideOf } from '../roles/table'
+import { get_team_info, get_zd_info } from '../roles/table'
 import type { Attributes, Battle, Buff, Role } from '../state'
 
 /** 0: it takes hold. 1: resisted as a control or blocked. 2: resisted as a debuff. */
@@ -97,7 +97,7 @@ export function check_control_galiv(
   kind: 1 | 2,
 ): number {
   if (b.mode === battle_mode.cmpvp) return 1
-  const power = (id: Id): number => Number(b.rec.zdinfo?.[sideOf(id)]?.zl) || 1
+  const power = (id: Id): number => Number(get_zd_info(b, id).zl) || 1
   const [ours, theirs] = [power(from), power(-from)]
   const lead =
     kind === 1 ? (attacker.CTRL ?? 0) - (defender.IM_CTRL ?? 0) : (attacker.DBF ?? 0) - (defender.IM_DBF ?? 0)

@@ -9,6 +9,7 @@ import { effect_record, get_effect_num, newHit } from '../hit/record'
 import { type EffectRow, effect } from '../hooks'
 import { add_mp } from '../roles/mana'
 import { isDead } from '../roles/table'
+import { show_word } from '../show'
 
 // ---- a lethal hit
 
@@ -41,7 +42,7 @@ effect('diemian', {
           creatFactorys(b, { ...skillInfo, hero_id: id }, id, effects, { buff })
         }
         checkUse(b, buff)
-        if (b.show) b.show.push({ kind: 'saved', id, a: 'diemian' })
+        show_word(b, id, 'saved', 'diemian')
         if (value) add_mp(b, role, value, buff)
         if (valuePre) cureHp(b, role, valuePre * role.maxHp, newHit({ from_id: hit.from_id, buff }))
         return role.hp

@@ -11,6 +11,7 @@ import { at, type EffectRow, effect } from '../hooks'
 import { attributes, isDirty, ownAttack } from '../roles/attributes'
 import { add_mp } from '../roles/mana'
 import { findRoles, get_team_info, HEROES } from '../roles/table'
+import { show_buff } from '../show'
 import type { Battle, Buff, Role, Skill } from '../state'
 
 // ---- mana
@@ -114,7 +115,9 @@ effect('wushen', {
 
 /** Layers of a buff and of all that acts with it. */
 function setLayers(b: Battle, role: Role, buff: Buff, ceng: number): void {
+  if (buff.ceng === ceng && buff.inBuff.every((inner) => inner.ceng === ceng)) return
   buff.ceng = ceng
+  show_buff(b, buff)
   for (const inner of buff.inBuff) inner.ceng = ceng
   isDirty(b, role.hero_id)
 }

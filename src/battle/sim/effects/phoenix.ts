@@ -7,6 +7,7 @@ import { atk_jj } from '../hit/barrier'
 import { effect } from '../hooks'
 import { newBase } from '../roles/attributes'
 import { get_team_info, isDead } from '../roles/table'
+import { set_look, show_bars } from '../show'
 import type { Battle, Buff, Role } from '../state'
 import { stops } from './control'
 
@@ -23,6 +24,7 @@ function change(b: Battle, role: Role, phoenix: Buff, difficulty: string | undef
   Object.assign(role.hero_info, { HP: role.maxHp, AD: form.AD })
   role.hp = Math.max(Math.round(role.maxHp * (SHARES[phoenix.usecount] ?? 1)), 1)
   newBase(b, role.hero_id)
+  show_bars(b, role)
   const hero_id = role.hero_id
   creatFactorys(
     b,
@@ -40,7 +42,7 @@ effect('fenghuang', {
       (b, role, buff) => {
         if (checkState(b, role, buff_name.fengfuhuo)) return undefined
         change(b, role, buff, b.stage_info.difficulty_monster, EGG)
-        if (b.show) b.show.push({ kind: 'egg', id: role.hero_id, a: role.hp })
+        set_look(b, role, 'change', 'egg')
         return true
       },
     ],
@@ -53,7 +55,7 @@ effect('fengfuhuo', {
     if (reason !== cleanType.timeEnd || !phoenix || isDead(role)) return
     phoenix.usecount++
     change(b, role, phoenix, b.stage_info.difficulty, HATCH)
-    if (b.show) b.show.push({ kind: 'hatch', id: role.hero_id, a: role.hp })
+    set_look(b, role, 'change', '')
   },
 })
 effect('nohurt', { on: { 'self.hit.cancel': [30, () => true] } })

@@ -6,6 +6,7 @@ import { buffValue } from '../buffs/value'
 import { at, effect } from '../hooks'
 import { newBase } from '../roles/attributes'
 import { findRoles, get_team_info, isDead } from '../roles/table'
+import { show_barrier } from '../show'
 import type { Battle, Buff, Role } from '../state'
 
 effect('dubao', {
@@ -27,6 +28,7 @@ effect('btst', {
       20,
       (b, role, buff) => {
         get_team_info(b, role.hero_id).shield += Math.round(buffValue(buff, role.maxHp))
+        show_barrier(b, role.hero_id, 'up')
       },
     ],
   },

@@ -1,6 +1,6 @@
 import { buff_name } from '#core/battle/buff_name'
 import { parseEffects } from '#core/battle/effect'
-import { cleanType, zdbuff } from '#core/battle/enums'
+import { cleanType, hit_type, zdbuff } from '#core/battle/enums'
 import { creatFactorys } from '../buffs/factory'
 import { checkClean, checkState, cleanBuff } from '../buffs/live'
 import { buffValue, get_value } from '../buffs/value'
@@ -8,6 +8,7 @@ import { add_jj } from '../hit/barrier'
 import { effect_record, get_effect_num } from '../hit/record'
 import { effect } from '../hooks'
 import { attributeOf } from '../roles/attributes'
+import { show_bars, show_hit } from '../show'
 import type { Battle, Buff, Skill } from '../state'
 
 /** The blows of the skill that has it go past shields. */
@@ -24,15 +25,17 @@ effect('shieldbreak', {
 effect('shield', {
   start: (b, role, buff) => {
     buff.tempValue = Math.round(get_value(b, buff) * (1 + attributeOf(b, role, 'shieldadd') / 100))
+    show_bars(b, role)
   },
   on: {
     'self.hit.absorb': [
       60,
-      (b, role, buff, damage, { atk }) => {
-        if (atk && passesShields(atk.skill)) return damage
+      (b, role, buff, damage, hit) => {
+        if (hit.atk && passesShields(hit.atk.skill)) return damage
         const taken = Math.min(buff.tempValue, -damage)
         buff.tempValue -= taken
-        if (b.show) b.show.push({ kind: 'absorb', id: role.hero_id, a: Math.round(taken), b: 'shield' })
+        show_hit(b, role.hero_id, -taken, hit, hit_type.shield)
+        show_bars(b, role)
         if (buff.tempValue <= 0) checkClean(b, buff, cleanType.use)
         return damage + taken
       },

@@ -6,6 +6,7 @@ import { checkClean } from '../buffs/live'
 import { rowOf } from '../hooks'
 import { attributeOf } from '../roles/attributes'
 import { findRoles, get_team_info } from '../roles/table'
+import { show_barrier, show_hit } from '../show'
 import type { Battle, Buff, Role } from '../state'
 import { effect_record } from './record'
 
@@ -17,7 +18,7 @@ export function add_jj(b: Battle, buff: Buff): void {
   effect_record(b, { hero_id: buff.creatHeroId, skill_id: buff.skillInfo.skill_id, type: buff.type })
   side.teamhp = base
   side.shield += Math.round(base * buff.valuePre)
-  if (b.show) b.show.push({ kind: 'barrier', id: buff.creatHeroId, a: 'up', b: side.shield })
+  show_barrier(b, buff.creatHeroId, 'up')
 }
 
 /** The side's barrier takes damage; at 0 it breaks. Returns what is left of it. */
@@ -28,7 +29,7 @@ export function atk_jj(b: Battle, id: Id, damage: number): number {
     const ours = (buff: Buff): boolean => rowOf(buff.type).untilBroken === true && buff.creatHeroId * id > 0
     for (const buff of b.buffs.filter(ours)) checkClean(b, buff, cleanType.use)
   }
-  if (b.show) b.show.push({ kind: 'barrier', id, a: side.shield ? 'hit' : 'break', b: side.shield })
+  show_barrier(b, id, side.shield ? 'hit' : 'break')
   return side.shield
 }
 
@@ -45,11 +46,13 @@ export function calSlope2(curve: readonly (readonly [at: number, value: number])
 /** The barrier takes the whole hit; an attacker that breaks barriers hurts it further. */
 export function intoBarrier(b: Battle, role: Role, amount: number, hit: Hit): void {
   hit.ttype = 3
-  const left = atk_jj(b, role.hero_id, amount * Math.max(hit.jjiemul, 1))
+  const taken = amount * Math.max(hit.jjiemul, 1)
+  show_hit(b, role.hero_id, taken, hit)
+  const left = atk_jj(b, role.hero_id, taken)
   const attacker = b.ix.roles.get(hit.from_id)
   const breaking = attacker ? attributeOf(b, attacker, 'Hatred1') : 0
   if (!left || !breaking || !BREAKERS.includes(hit.skill_type)) return
   const more = (amount * calSlope2(fconfig.pojie, breaking)) / 100
-  if (b.show) b.show.push({ kind: 'hit', id: role.hero_id, a: Math.round(more), b: hit_type.pojie })
+  show_hit(b, role.hero_id, more, hit, hit_type.pojie)
   atk_jj(b, role.hero_id, more)
 }

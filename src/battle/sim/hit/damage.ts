@@ -9,6 +9,7 @@ import { ask, fold } from '../hooks'
 import { stageFactor } from '../modes/factors'
 import { attributes } from '../roles/attributes'
 import { hpPre, isDead } from '../roles/table'
+import { show_word } from '../show'
 import type { Attributes, Battle, Role } from '../state'
 import { cal_hp } from './hp'
 import { dmg_record } from './record'
@@ -39,7 +40,7 @@ function hurt(b: Battle, role: Role, damage: number, hit: Hit): void {
   }
   const id = role.hero_id
   if (ask(b, 'self.hit.cancel', id, hit)) {
-    if (b.show) b.show.push({ kind: 'cancel', id })
+    show_word(b, id, 'immune')
     return
   }
   const scaled = damage * check_xishu(b, role, hit) * stageFactor(b, role, hit)

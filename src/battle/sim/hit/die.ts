@@ -11,8 +11,22 @@ import type { Battle, Role } from '../state'
 import { change_ssww } from './ghost'
 import { die_clean } from './leave'
 
+export const SACRIFICED = 3
+export const REMOVED = 5
+
+export interface Death {
+  nofuhuo?: boolean
+  /** Who is removed is not among the dead of its side. */
+  type?: 0 | typeof SACRIFICED | typeof REMOVED
+  /** The effect with which the figure goes. */
+  ef?: string
+  /** From 3 on all that it created ends with it. */
+  removet?: number
+}
+
 /** A role has lost its last HP. */
-export function check_die(b: Battle, role: Role, killer: Id, nofuhuo = false): void {
+export function check_die(b: Battle, role: Role, killer: Id, death: Death = {}): void {
+  const { nofuhuo } = death
   const id = role.hero_id
   if (ask(b, 'self.die.catch', id, killer)) return
   reward(b, killer, id)
@@ -26,7 +40,7 @@ export function check_die(b: Battle, role: Role, killer: Id, nofuhuo = false): v
   if (!booked && isDead(role) && canHaunt(b, role)) {
     side.ssww--
     change_ssww(b, role)
-  } else go_die(b, role)
+  } else go_die(b, role, death)
 }
 
 function reward(b: Battle, killer: Id, fallen: Id): void {
@@ -53,13 +67,15 @@ function canHaunt(b: Battle, role: Role): boolean {
 }
 
 /** The role leaves the battle; only a revival brings it back. */
-export function go_die(b: Battle, role: Role): void {
+export function go_die(b: Battle, role: Role, { type = 0, ef = '', removet = 0 }: Death = {}): void {
   const id = role.hero_id
-  if (b.show) b.show.push({ kind: 'role_die', id })
-  die_change(b, role)
-  die_clean(b, role)
   // There the dead stay, to send emotes.
-  if (b.mode !== battle_mode.zdcm) emptySlot(b, id)
+  const stays = b.mode === battle_mode.zdcm
+  const { teyin } = get_team_info(b, -id)
+  b.show?.push({ kind: 'die', id, type, ef, teyin, last: check_win(b) > -1, stays })
+  if (type !== REMOVED) die_change(b, role)
+  die_clean(b, role, removet >= 3)
+  if (!stays) emptySlot(b, id)
   b.fight_result = check_win(b)
 }
 

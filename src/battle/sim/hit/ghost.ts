@@ -7,6 +7,7 @@ import { attributeOf, newBase } from '../roles/attributes'
 import { cchang } from '../roles/field'
 import { reset_mp } from '../roles/mana'
 import { check_win } from '../roles/win'
+import { set_look, show_bars } from '../show'
 import type { Battle, Role } from '../state'
 import { die_clean } from './leave'
 
@@ -33,9 +34,11 @@ export function change_ssww(b: Battle, role: Role): void {
     forceSkill: true,
   }
   creatFactorys(b, skill, id, GHOST)
+  set_look(b, role, 'ssww', 'ghost')
   cchang(b, role, 'youlin')
   role.dc_wait = 1
   role.maxHp = Math.max(Math.round(attributeOf(b, role, 'HP')), 1)
   role.hp = role.maxHp
+  show_bars(b, role)
   b.fight_result = check_win(b)
 }

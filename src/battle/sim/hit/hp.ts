@@ -6,9 +6,10 @@ import { addEvent, awaited } from '../events'
 import { ask, fold, tell } from '../hooks'
 import { checkBoss, dmgboss } from '../roles/boss'
 import { findRoles, get_team_info, HEROES, hpPre, isDead, isHero } from '../roles/table'
+import { show_bars, show_hit, show_word } from '../show'
 import type { Battle, Role } from '../state'
 import { intoBarrier } from './barrier'
-import { check_die } from './die'
+import { check_die, SACRIFICED } from './die'
 
 /** HP of a side, [now, at most]; the dead of the wave count among the latter. */
 export function get_team_hp(b: Battle, id: number): [now: number, most: number] {
@@ -38,7 +39,8 @@ export function cal_hp(b: Battle, role: Role, change: number, hit: Hit): void {
   const old = role.hp
   role.hp = left
   const dies = isDead(role)
-  if (b.show) b.show.push({ kind: 'hit', id: role.hero_id, a: amount, b: hit.hittype, c: role.hp })
+  show_hit(b, role.hero_id, amount, hit)
+  show_bars(b, role)
   if (amount < 0 && !dies) tell(b, 'self.hp.lost', role.hero_id, hit)
   announce(b, role, old)
   if (dies) fall(b, role, -amount - old, hit)
@@ -50,7 +52,8 @@ function fall(b: Battle, role: Role, beyond: number, hit: Hit): void {
     hit.atk.kill_num++
     hit.atk.yichudmg += beyond
   }
-  check_die(b, role, hit.from_id, hit.effects.includes(hit_eff.nofuhuo))
+  const type = hit.effects.includes(hit_eff.xisheng) ? SACRIFICED : 0
+  check_die(b, role, hit.from_id, { type, nofuhuo: hit.effects.includes(hit_eff.nofuhuo) })
 }
 
 function announce(b: Battle, role: Role, old: number): void {
@@ -116,7 +119,8 @@ function check_die_dmg(b: Battle, role: Role, hit: Hit, ruthless: boolean): numb
   for (const guard of ['diemian', 'shengyu'] as const) {
     if (side[guard] <= 0) continue
     side[guard]--
-    if (b.show) b.show.push({ kind: 'saved', id, a: guard, b: side[guard] })
+    show_word(b, id, 'saved', guard)
+    if (guard === 'shengyu') b.show?.push({ kind: 'banner', banner: { hero_id: id, type: guard, count: side[guard] } })
     return role.hp
   }
   return ask(b, 'self.hp.lastsave', id, hit) ?? 0

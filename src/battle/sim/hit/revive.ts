@@ -28,10 +28,8 @@ function fuhuo(b: Battle, { hero_id, hpPre = 1, hp, mp = 0, eff, einfo }: Bookin
   const share = hp === undefined ? hpPre || 1 : Math.min(hp / (Number(dead.record.HP) || 100), 1)
   const record = { ...dead.record, hp_prc: Math.max(100 * share, Number.MIN_VALUE), mp }
   delete side.die_info[hero_id]
-  const role = init_hero(b, record, signOf(sideOf(hero_id)))
-  if (!role) return
-  enter(b, role, 'fuhuo')
-  if (b.show) b.show.push({ kind: 'fuhuo', id: hero_id, a: eff, b: role.hp })
+  const role = init_hero(b, record, signOf(sideOf(hero_id)), 'fuhuo', eff)
+  if (role) enter(b, role, 'fuhuo')
 }
 
 /** The spirit that gives its life for another. */

@@ -4,10 +4,11 @@ import type { Camp, RoleRecord, TeamMap } from '#core/battle/record'
 import { add_jj } from '../hit/barrier'
 import { at } from '../hooks'
 import { set_wave_rule } from '../modes/rules'
+import type { Entrance } from '../orders'
 import { phase } from '../road'
 import { enter, init_hero } from '../roles/build'
-import { hero_arr, removeSlot, signOf } from '../roles/table'
-import type { Battle } from '../state'
+import { hero_arr, removeSlot, sideOf, signOf } from '../roles/table'
+import type { Battle, Role } from '../state'
 
 /** Where the members of a full team of six stand. */
 const SIX = [1, 4, 2, 3, 6, 5]
@@ -38,26 +39,39 @@ function placeTeam(b: Battle, set: TeamMap, camp: Camp): void {
 
 function build(b: Battle): undefined {
   for (const id of b.order.filter((other) => other < 0 || b.basic_wave)) removeSlot(b, id)
-  b.next_id[2] = 1
-  if (b.basic_wave) {
-    b.next_id[1] = 1
-    at(b, 'side.build')
-    for (const camp of [1, 2] as const) {
-      b.yao[camp] = b.yao[camp].map((record): RoleRecord => ({ ...record, roletype: role_type.yao }))
-    }
-    placeTeam(b, b.sets[1], 1)
-    addSpirit(b, 1)
+  b.show?.push({ kind: 'wave', wave: b.wave_num, wave_max: b.wave_max, basic: b.basic_wave })
+  for (const info of Object.values(b.zdinfo)) {
+    info.spaceweapon = Array.isArray(info.spaceWeaponData) ? (info.spaceWeaponData[b.wave_num - 1] ?? null) : null
   }
-  placeTeam(b, b.sets[2], 2)
-  if (b.basic_wave) addSpirit(b, 2)
+  for (const camp of newSides(b)) {
+    b.next_id[camp] = 1
+    placeTeam(b, b.sets[camp], camp)
+  }
+  if (!b.basic_wave) return undefined
+  at(b, 'side.build')
+  for (const camp of newSides(b)) addSpirit(b, camp, 'init')
   return undefined
 }
 phase('build', build)
 
+const newSides = (b: Battle): Camp[] => (b.basic_wave ? [1, 2] : [2])
+
+const BEHIND = 7
+
+/** Where its predecessor fell, else the first slot that nobody has. */
+function spiritSlot(b: Battle, camp: Camp): number {
+  const dead = Object.values(b.side[camp].die_info).map(({ record }) => record)
+  const living = hero_arr(b).flatMap(({ hero_id, hero_info }) => (sideOf(hero_id) === camp ? [hero_info] : []))
+  const free = [1, 2, 3, 4, 5, 6].find((slot) => ![...living, ...dead].some(({ pos_id }) => pos_id === slot))
+  return dead.find(({ roletype }) => roletype === role_type.yao)?.pos_id ?? free ?? BEHIND
+}
+
 /** The side's next spirit takes the field; the others wait in reserve. */
-export function addSpirit(b: Battle, camp: Camp): ReturnType<typeof init_hero> {
+export function addSpirit(b: Battle, camp: Camp, entrance: Entrance): Role | undefined {
   const spirit = b.yao[camp].shift()
-  return spirit && init_hero(b, { ...spirit, hero_id: b.next_id[camp] * signOf(camp) }, signOf(camp))
+  if (!spirit) return undefined
+  const own = { roletype: role_type.yao, hero_id: b.next_id[camp] * signOf(camp), pos_id: spiritSlot(b, camp) }
+  return init_hero(b, { ...spirit, ...own }, signOf(camp), entrance)
 }
 
 function set(b: Battle): undefined {

@@ -5,9 +5,11 @@ import { checkClean } from '../buffs/live'
 import { cleanTrigger } from '../events'
 import { die_clean } from '../hit/leave'
 import { input, phase } from '../road'
-import { hero_arr, sideOf } from '../roles/table'
+import { hero_arr, sideOf, signOf } from '../roles/table'
 import { newSide } from '../save'
+import { show_barrier } from '../show'
 import type { Battle, Phase, Result } from '../state'
+import { takeSides } from './open'
 
 /** The next round, or the end of the wave when it is decided or out of rounds. */
 phase('gate', (b) => {
@@ -65,10 +67,8 @@ function nextWave(b: Battle): void {
   const fight = b.rec.waves_info?.[b.wave_num - 1]
   b.wave_num++
   b.basic_wave = fight !== undefined
-  if (fight) {
-    b.sets = { 1: { ...fight.hero_data[1] }, 2: { ...fight.hero_data[2] } }
-    b.yao = { 1: [...(fight.yao_data?.[1] ?? [])], 2: [...(fight.yao_data?.[2] ?? [])] }
-  } else b.sets[2] = { ...b.rec.monster_info?.[b.wave_num] }
+  if (fight) takeSides(b, fight)
+  else b.sets[2] = { ...b.rec.monster_info?.[b.wave_num] }
   b.round_max = b.round_num + b.round_basic
   clearField(b, fight ? [1, 2] : [2])
 }
@@ -82,7 +82,9 @@ function clearField(b: Battle, replaced: readonly Camp[]): void {
   cleanTrigger(b, ({ cleantype }) => b.basic_wave || cleantype === 1)
   for (const camp of replaced) {
     for (const role of hero_arr(b).filter(({ hero_id }) => sideOf(hero_id) === camp)) die_clean(b, role, true)
+    const { shield } = b.side[camp]
     b.side[camp] = newSide()
+    if (shield) show_barrier(b, signOf(camp), 'gone')
   }
   if (!b.basic_wave) return
   // The next teams get the same ids, and inherit nothing by them.
@@ -100,6 +102,6 @@ input('giveup', (b) => {
 
 phase('result', (b) => {
   b.state = fight_state.end
-  if (b.show) b.show.push({ kind: 'result', id: 0, a: b.fight_result })
+  b.show?.push({ kind: 'result', result: b.fight_result })
   return 'over'
 })

@@ -2,7 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { fight_state } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { get_fight_info, get_finfo } from '#core/battle/modes'
-import type { Camp, LaunchRecord } from '#core/battle/record'
+import type { Camp, LaunchRecord, WaveRecord } from '#core/battle/record'
 import { seed } from '../random'
 import { phase } from '../road'
 import type { AttributeRules, Battle } from '../state'
@@ -13,6 +13,15 @@ const DEFAULT_VERSION = 40
 function wavesOf({ wave_max, monster_info, waves_info }: LaunchRecord): number {
   const brought = Math.max(Object.keys(monster_info ?? {}).length, (waves_info?.length ?? 0) + 1)
   return typeof wave_max === 'number' ? Math.max(1, Math.min(wave_max, brought)) : brought
+}
+
+/** Working copies of the teams of a fight; one without side records has those of the battle. */
+export function takeSides(b: Battle, { hero_data, yao_data, zdinfo }: LaunchRecord | WaveRecord): void {
+  for (const camp of [1, 2] as const) {
+    b.sets[camp] = { ...hero_data[camp] }
+    b.yao[camp] = [...(yao_data?.[camp] ?? [])]
+    b.zdinfo[camp] = { ...(zdinfo ?? b.rec.zdinfo)?.[camp] }
+  }
 }
 
 function open(b: Battle): undefined {
@@ -30,8 +39,7 @@ function open(b: Battle): undefined {
   b.round_basic = step
   b.round_max = step
   b.wave_max = wavesOf(rec)
-  b.sets = { 1: { ...rec.hero_data[1] }, 2: { ...rec.hero_data[2] } }
-  b.yao = { 1: [...(rec.yao_data?.[1] ?? [])], 2: [...(rec.yao_data?.[2] ?? [])] }
+  takeSides(b, rec)
   b.sx = check_mode_info(b)
   return undefined
 }

@@ -39,7 +39,7 @@ function raiseAttack(b: Battle): void {
 
 function round(b: Battle): undefined {
   b.state = fight_state.round
-  if (b.show) b.show.push({ kind: 'round', id: 0, a: b.round_num })
+  b.show?.push({ kind: 'round', round: b.round_num, round_max: b.round_max })
   seedRound(b)
   raiseAttack(b)
   b.round_atk = []
@@ -85,7 +85,7 @@ phase('checks', (b) => {
 /** A side whose spirit has fallen brings in the next. */
 function reserveSpirits(b: Battle): void {
   for (const camp of [1, 2] as const) {
-    const spirit = b.yao[camp].length && !get_yao(b, signOf(camp)) ? addSpirit(b, camp) : undefined
+    const spirit = b.yao[camp].length && !get_yao(b, signOf(camp)) ? addSpirit(b, camp, 'buwei') : undefined
     if (spirit) enter(b, spirit, 'buwei')
   }
 }

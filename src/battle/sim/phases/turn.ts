@@ -14,6 +14,7 @@ import { random_arr } from '../random'
 import { phase } from '../road'
 import { attributeOf } from '../roles/attributes'
 import { findRoles, isDead } from '../roles/table'
+import { show_word } from '../show'
 import type { Battle, Phase, Role } from '../state'
 
 /** Attacks may grant attacks; a round that does not end by itself is ended. */
@@ -87,7 +88,7 @@ function act(b: Battle, entry: Entry): Phase {
   if (at(b, 'turn.entry', entry)) return 'turn'
   const role = b.ix.roles.get(entry.hero_id)
   if (!check_can_atk(b, role, entry)) {
-    if (b.show && role) b.show.push({ kind: 'idle', id: entry.hero_id })
+    if (role) show_word(b, entry.hero_id, 'idle')
     return 'turn'
   }
   if (at(b, 'turn.role', role, entry)) return 'turn'

@@ -5,6 +5,7 @@ import { character } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import type { Id } from '#core/battle/record'
 import { fold, holds, rowOf } from '../hooks'
+import { show_bars } from '../show'
 import type { Attributes, Battle, Buff, Role } from '../state'
 import { type Base, KEYS, placeOf, readBase, sheet } from './sheet'
 import { findRoles } from './table'
@@ -166,9 +167,10 @@ function maxhp_change(b: Battle, role: Role, buff: Buff): void {
   if (most === role.maxHp) return
   const share = role.hp / role.maxHp
   role.maxHp = most
-  if (role.hp <= 0) return
-  if (buff.con_info.maxadd === undefined) role.hp = Math.max(round(share * most), 1)
-  if (buff.con_info.type === 2) role.hp += buff.value
-  role.hp = Math.min(role.hp, most)
-  if (b.show) b.show.push({ kind: 'set_blood', id: role.hero_id, a: role.hp, b: most })
+  if (role.hp > 0) {
+    if (buff.con_info.maxadd === undefined) role.hp = round(share * most)
+    if (buff.con_info.type === 2 && b.buffs.includes(buff)) role.hp += buff.value
+    role.hp = Math.max(Math.min(role.hp, most), 1)
+  }
+  show_bars(b, role)
 }

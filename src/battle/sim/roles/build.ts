@@ -3,8 +3,9 @@ import { fconfig } from '#core/battle/fconfig'
 import { get_hero_type, get_skill_info, get_talent, get_wenhua } from '#core/battle/lookup'
 import type { Id, RoleRecord, SkillRecord } from '#core/battle/record'
 import { at } from '../hooks'
+import type { Entrance } from '../orders'
+import { figure_of } from '../picture'
 import type { Battle, Role, Skill } from '../state'
-import { cchang } from './field'
 import { add_mp } from './mana'
 import { emptySlot, place, sideOf } from './table'
 
@@ -48,7 +49,11 @@ function newRole(record: RoleRecord, hero_id: Id): Role {
     maxHp,
     mp: Math.max(0, Math.min(Number(record.mp ?? 0), max_mp)),
     max_mp,
-    inchang: 1,
+    csnl: 0,
+    looks: {},
+    size: 0,
+    charges: {},
+    inchang: record.hide ? 0 : 1,
     dc_wait: 0,
     ssww: 0,
     characters: roletype === role_type.boss ? [character.boss] : [],
@@ -59,12 +64,20 @@ function newRole(record: RoleRecord, hero_id: Id): Role {
   }
 }
 
+export const isBeaten = (record: RoleRecord): boolean => record.hp_prc === 0 || Boolean(record.xldie)
+
 /** Places a role on the field; one that was beaten before leaves only its slot. */
-export function init_hero(b: Battle, record: RoleRecord, camp: 1 | -1): Role | undefined {
+export function init_hero(
+  b: Battle,
+  record: RoleRecord,
+  camp: 1 | -1,
+  entrance: Entrance = 'init',
+  ef = '',
+): Role | undefined {
   const side = sideOf(camp)
   const id = record.hero_id ?? b.next_id[side] * camp
   b.next_id[side] = Math.max(b.next_id[side], Math.abs(id) + 1)
-  if (record.hp_prc === 0 || record.xldie) {
+  if (isBeaten(record)) {
     if (!b.order.includes(id)) b.order.push(id)
     emptySlot(b, id)
     return undefined
@@ -72,8 +85,7 @@ export function init_hero(b: Battle, record: RoleRecord, camp: 1 | -1): Role | u
   const role = newRole(record, id)
   place(b, role)
   at(b, 'role.build', role)
-  if (b.show) b.show.push({ kind: 'enter', id, a: role.mid, b: role.hp, c: role.maxHp })
-  if (record.hide) cchang(b, role)
+  b.show?.push({ kind: 'enter', id, figure: figure_of(b, role), entrance, ef })
   return role
 }
 

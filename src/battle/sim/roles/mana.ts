@@ -1,6 +1,6 @@
-import { uitype } from '#core/battle/enums'
 import { oz_log } from '#core/log'
 import { fold } from '../hooks'
+import { show_bars } from '../show'
 import type { Battle, Buff, Role } from '../state'
 import { isDead } from './table'
 
@@ -10,7 +10,7 @@ export function add_mp(b: Battle, role: Role, amount: number, buff: Buff | null 
     oz_log('NaN mp', 'error')
     return
   }
-  if (isDead(role) || !role.inchang || Number(role.own.csnl ?? 0) > 0) return
+  if (isDead(role) || !role.inchang || role.csnl > 0) return
   const { mpget, mplose, imcontrol } = role.hero_info
   const percent = amount < 0 ? mplose : mpget
   const scaled = (Math.ceil(amount) * (Number(percent) || 100)) / 100
@@ -23,7 +23,7 @@ export function add_mp(b: Battle, role: Role, amount: number, buff: Buff | null 
 function set_mp(b: Battle, role: Role, mp: number): void {
   const old = role.mp
   role.mp = Math.max(0, Math.min(mp, role.max_mp))
-  if (b.show) b.show.push({ kind: uitype[uitype.set_mp], id: role.hero_id, a: role.mp, b: role.mp - old })
+  if (role.mp !== old) show_bars(b, role)
 }
 
 /** An ultimate has hit: all mana is spent. */

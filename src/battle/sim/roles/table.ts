@@ -1,11 +1,12 @@
 import { role_type, target_type } from '#core/battle/enums'
-import type { Camp, Id } from '#core/battle/record'
+import type { Camp, Id, SideInfo } from '#core/battle/record'
 import { ask } from '../hooks'
 import type { Battle, Role, Side } from '../state'
 
 export const sideOf = (id: Id): Camp => (id > 0 ? 1 : 2)
 export const signOf = (camp: Camp): 1 | -1 => (camp === 1 ? 1 : -1)
 export const get_team_info = (b: Battle, id: Id): Side => b.side[sideOf(id)]
+export const get_zd_info = (b: Battle, id: Id): SideInfo => b.zdinfo[sideOf(id)]
 export const isDead = (role: Role): boolean => role.hp <= 0
 export const hpPre = (role: Role): number => role.hp / role.maxHp
 
@@ -28,7 +29,9 @@ export function emptySlot(b: Battle, id: Id): void {
   b.ix.roles.delete(id)
 }
 
+/** The role leaves the table without dying. */
 export function removeSlot(b: Battle, id: Id): void {
+  if (b.ix.roles.has(id)) b.show?.push({ kind: 'leave', id })
   delete b.roles[id]
   b.order = b.order.filter((other) => other !== id)
   b.ix.roles.delete(id)

@@ -9,6 +9,7 @@ import { source } from '../hooks'
 import type { RoundCheck } from '../moments'
 import { signOf } from '../roles/table'
 import type { Battle } from '../state'
+import { reads } from '../tables'
 
 interface Contestant extends SideInfo {
   /** Barriers by id. */
@@ -19,7 +20,7 @@ interface Contestant extends SideInfo {
   unionjx?: Record<number, number>
   jx_skill?: Record<number, string>
 }
-const sideInfo = (b: Battle, camp: Camp): Contestant => b.rec.zdinfo?.[camp] ?? {}
+const sideInfo = (b: Battle, camp: Camp): Contestant => b.zdinfo[camp]
 
 /** Creates effects from one side on a side. */
 function grant(
@@ -46,7 +47,10 @@ function check_jjie(b: Battle): void {
     const rows = ApiTool.getAPINodes('BARRIERADVANCEE', { barrier_id }) ?? []
     const effects = get_ef3(rows, own.en_level, { lvkey: 'stage' })
     grant(b, camp, camp, barrier_id, skill_type.jjie, effects)
-    if (b.show) b.show.push({ kind: 'contest', id: signOf(camp), a: 'jjie', b: own.en_level })
+    b.show?.push({
+      kind: 'banner',
+      banner: { hero_id: signOf(camp), skill_type: skill_type.jjie, skill_id: barrier_id },
+    })
   }
 }
 
@@ -72,7 +76,9 @@ function check_zf(b: Battle, check: RoundCheck): void {
   } else {
     grant(b, winner, loser, index, skill_type.sfbl, parseEffects(info.jx_skill?.[index] ?? '').filter(isActive))
   }
-  if (b.show) b.show.push({ kind: 'contest', id: signOf(winner), a: check, b: Math.max(ours, theirs) })
+  b.show?.push({ kind: 'contest', contest: { name: check, levels: { 1: ours, 2: theirs }, winner } })
 }
 
+reads('zhenfa_jjie', ['BARRIERADVANCEE'])
+reads('dqlv', ['DANQINGLEVEL'])
 source({ 'round.check': [10, (b, check) => (check === 'jjie' ? check_jjie(b) : check_zf(b, check))] })

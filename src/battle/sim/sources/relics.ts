@@ -8,6 +8,7 @@ import { addTrigger, get_triger_info } from '../events'
 import { source } from '../hooks'
 import { signOf } from '../roles/table'
 import type { Battle } from '../state'
+import { reads } from '../tables'
 
 type Row = Readonly<Record<string, unknown>>
 
@@ -126,11 +127,13 @@ export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_r
 
 /** What a side brings beside its heroes is registered once, when both sides are new. */
 function registerRelics(b: Battle, camp: Camp): void {
-  const info = (b.rec.zdinfo?.[camp] ?? {}) as Relics
+  const info = b.zdinfo[camp] as Relics
   const hero_id = signOf(camp) * target_type.hero
   for (const artifact of Object.values(info.artifact_info ?? {})) check_sqi(b, hero_id, artifact)
   if (info.space_shengqi) check_shengqi(b, hero_id, info.space_shengqi)
   const joint = info.hj_arr?.[0]
   if (joint) add_hj_skill(b, hero_id, joint)
 }
+reads('artifact_info', ['HEROARTIFACTMAIN', 'HEROARTIFACTLEVEL', 'HEROARTIFACTELEMENT', 'HEROACTIFACTADVANCE'])
+reads('hj_arr', ['HJSTAR', 'HJAWAKE'])
 source({ 'side.set': [30, registerRelics] })

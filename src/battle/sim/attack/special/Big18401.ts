@@ -4,6 +4,7 @@ import { creatFactorys } from '../../buffs/factory'
 import { getState } from '../../buffs/live'
 import { attributes } from '../../roles/attributes'
 import { findRoles } from '../../roles/table'
+import { show_buff } from '../../show'
 import { attack } from '../classes'
 import { cal_hurt_damage } from '../formulas'
 import { do_damage } from '../strike'
@@ -21,6 +22,7 @@ attack('Big18401', [18401], {
     if (!attacker || !layers || layers.value < LAYERS || !enemies.length) return
     layers.value = 0
     layers.ceng = 0
+    show_buff(b, layers)
     attacking.damageInfos = enemies.map((enemy) => {
       const damage = -cal_hurt_damage(attributes(b, attacker), attributes(b, enemy), PERCENT)
       return { hero_id: enemy.hero_id, damage, hittype: hit_type.damage }

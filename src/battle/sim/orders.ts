@@ -1,0 +1,125 @@
+import type { att_type, buff_type, cleanType, hit_type, skill_type } from '#core/battle/enums'
+import type { Camp, Id } from '#core/battle/record'
+import type { RoundCheck } from './moments'
+import type { Bars, Figure, LookKind, ShownBuff } from './picture'
+import type { Result } from './state'
+
+/**
+ * What a step leaves for whoever watches, in the order in which it happened. Values are as they are after the change, and
+ * nothing in an order belongs to the running battle. An order for an id that has no figure is passed over.
+ */
+export type Order =
+  /** A wave is built; with `basic` both sides are new. */
+  | { kind: 'wave'; wave: number; wave_max: number; basic: boolean }
+  | { kind: 'round'; round: number; round_max: number }
+  /** A new figure, also where an old one of this id is still falling. `ef` is the effect of a revival. */
+  | { kind: 'enter'; id: Id; figure: Figure; entrance: Entrance; ef: string }
+  /** The figure goes without dying. */
+  | { kind: 'leave'; id: Id }
+  /** `last`: this death decides the wave. `stays`: the fallen figure keeps its place. */
+  | { kind: 'die'; id: Id; type: number; ef: string; teyin: number; last: boolean; stays: boolean }
+  | AttackOrder
+  | HitOrder
+  | { kind: 'bars'; id: Id; bars: Bars }
+  /** A buff begins, is renewed or has other layers. */
+  | { kind: 'buff'; id: Id; buff: ShownBuff; rounds: number }
+  | { kind: 'buff_end'; id: Id; buff: ShownBuff; reason: cleanType }
+  /** `about` names the effect that was resisted, or the protection that saved. */
+  | { kind: 'word'; id: Id; word: Word; about: string }
+  | ({ kind: 'figure'; id: Id } & FigureChange)
+  | { kind: 'banner'; banner: Banner }
+  | { kind: 'cutin'; cutin: CutIn }
+  | { kind: 'contest'; contest: Contest }
+  | { kind: 'barrier'; camp: Camp; change: 'up' | 'hit' | 'break' | 'gone'; left: number }
+  /** The effect that now gives the background; "" for the battle's own. */
+  | { kind: 'scene'; scene: string }
+  | { kind: 'result'; result: Result }
+
+export type OrderOf<Kind extends Order['kind']> = Extract<Order, { kind: Kind }>
+
+export type Entrance = 'init' | 'fuhuo' | 'buwei' | 'summon' | 'deputy'
+export type Word = 'resisted' | 'missed' | 'immune' | 'lucky' | 'saved' | 'idle'
+
+/**
+ * An attack begins. Its hits come with the next step, or at once for a skill that strikes where it is cast. The banner of a
+ * role's own skill and the cut-in of its ultimate follow from this order.
+ */
+export interface AttackOrder {
+  kind: 'attack'
+  id: Id
+  skill_id: number
+  skill_type: skill_type
+  /** "atk", "atk2" or "ult". */
+  action_s: string
+  /** What it looks like: slash, volley, wind, fire, thunder, curse, charm, heal or guard. */
+  act: string
+  atttype: att_type
+  snum: number
+  targets: Id[]
+}
+
+/** A number over the figure `id`; the bars follow in an order of their own. */
+export interface HitOrder {
+  kind: 'hit'
+  id: Id
+  /** A role, a side, or 0. */
+  from: Id
+  /** Negative for damage. Of the kind `shield`: what a shield took. */
+  amount: number
+  hittype: hit_type
+  /** The blow of an attack itself, not an effect. */
+  blow: boolean
+  weak: boolean
+  /** The side's barrier took it. */
+  barrier: boolean
+}
+
+export type FigureChange =
+  /** Back on the field, and off it; `type` "youlin" for a ghost. */
+  | { op: 'dchang' | 'cchang'; type: string }
+  /** A layer of its look is set, or cleared by "". */
+  | { op: 'look'; layer: LookKind; key: string }
+  | { op: 'largen'; size: number }
+  /** A counter shows `count` of `needs`. */
+  | { op: 'charge'; key: string; count: number; needs: number }
+  | { op: 'effect'; name: string }
+  | { op: 'say'; text: string }
+
+export interface Banner {
+  /** A role or a side: its sign is the side on which the banner stands. */
+  hero_id: Id
+  /** Without it `skill_type` chooses the banner. */
+  type?: 'img' | 'gem' | 'fruit' | 'buff' | 'way' | 'boss' | 'sswz' | 'hs' | 'hl' | 'shengyu' | 'dx' | 'skzh'
+  skill_type?: skill_type
+  skill_id?: number
+  /** The caption, where the skill's row does not give it. */
+  skill_name?: string
+  /** Whose portrait it bears. */
+  mid?: number
+  use_skin?: number
+  snum?: number
+  count?: number
+  bufftype?: buff_type
+  /** Shown at once, also while the entrance holds banners back. */
+  force?: boolean
+}
+
+export interface CutIn {
+  /** The view that shows it, such as "FightHeroBig". */
+  view: string
+  /** A role or a side. */
+  hero_id: Id
+  /** The units that it shows. */
+  units: { mid: number; use_skin: number }[]
+  skill_id: number
+  skill_type: skill_type
+  star?: number
+}
+
+/** Only shown: what the winner gets is applied already. */
+export interface Contest {
+  name: RoundCheck | 'star' | 'cloth' | 'fchao' | 'jtuan'
+  levels: Record<Camp, number>
+  /** 0 for a draw. */
+  winner: Camp | 0
+}
