@@ -243,7 +243,7 @@ export const LayerManager = new Manager()
 function mourn(scene: string): void {
   const silence = Number(oz_get_opt('oz_silence') ?? 0)
   const grey = silence > 1 || (silence === 1 && scene === 'StartScreen')
-  app.stage.paint = grey ? colorMatrix(OZ_MATRIX.GRAY) : 0
+  app.stage.paint = grey ? colorMatrix(OZ_MATRIX.MOURNING) : 0
 }
 
 /** A fault in a view's own code: it is reported, and the view is not there. */

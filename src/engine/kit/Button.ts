@@ -13,12 +13,13 @@ const UP = 120
 /** 86% of its light. */
 const SHADE = 0xdbdbdb
 
-/** Takes touches as one: its parts are never hit by themselves. Grey is a look, only `enabled` stops taps. */
+/** Takes touches as one: its parts are never hit by themselves. Dimmed is a look, only `enabled` stops taps. */
 export class Button extends Component {
   /** Where it can be hit, in its own coordinates; null: all over. */
   hitArea: Rectangle | null = null
   private caption = ''
   private usable = true
+  private faint = false
   private waiting = false
   /** Apart from the button, whose own tweens others may remove. */
   private readonly press = { depth: 0 }
@@ -42,7 +43,17 @@ export class Button extends Component {
   set enabled(value: boolean) {
     this.usable = value
     if (!value) this.setPressed(false)
-    showState(this, 'disabled', !value)
+    this.showReadiness()
+  }
+
+  get dimmed(): boolean {
+    return this.faint
+  }
+
+  /** It looks switched off and still takes taps, so that it can say why. */
+  set dimmed(value: boolean) {
+    this.faint = value
+    this.showReadiness()
   }
 
   get busy(): boolean {
@@ -53,7 +64,17 @@ export class Button extends Component {
   set busy(value: boolean) {
     this.waiting = value
     if (value) this.setPressed(false)
+    if (value) showState(this, 'disabled', false)
     showState(this, 'busy', value)
+    this.showReadiness()
+  }
+
+  protected get looksReady(): boolean {
+    return this.usable && !this.faint
+  }
+
+  protected showReadiness(): void {
+    showState(this, 'disabled', !this.looksReady)
   }
 
   protected get live(): boolean {

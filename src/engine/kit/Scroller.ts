@@ -6,6 +6,7 @@ import type { NodeEvent } from '../display/NodeEvent'
 import type { Taker } from '../display/Touch'
 import { LayoutBase, type Viewport } from './layouts/LayoutBase'
 import { ScrollAxis } from './ScrollAxis'
+import { ScrollBar } from './ScrollBar'
 
 /** Content that changes with what the window shows of it. */
 export interface ScrollContent {
@@ -23,7 +24,10 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
   axis: 'vertical' | 'horizontal' | 'both' = 'vertical'
   /** Off: only code scrolls. */
   enabled = true
+  /** While there is more above or below, a bar at its right says so. Off for maps and scenes. */
+  bar = true
 
+  private ownBar: ScrollBar | null = null
   private readonly across = new ScrollAxis()
   private readonly down = new ScrollAxis()
   private finger: Point | null = null
@@ -34,7 +38,7 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
   private stopFrames: (() => void) | null = null
 
   get content(): DisplayNode | null {
-    return this.getChildAt(0)
+    return this.children.find((child) => child !== this.ownBar) ?? null
   }
 
   /** How far the content is moved to the left. Taken as given, also beyond the ends; a running throw stops. */
@@ -100,8 +104,9 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
 
   override arrange(): void {
     const { content, axis, boxWidth, boxHeight } = this
-    const resized = this.clip?.width !== boxWidth || this.clip.height !== boxHeight
-    if (resized) this.clip = { x: 0, y: 0, width: boxWidth, height: boxHeight }
+    const shownWidth = boxWidth + (this.hasBar ? ScrollBar.ROOM : 0)
+    const resized = this.clip?.width !== shownWidth || this.clip.height !== boxHeight
+    if (resized) this.clip = { x: 0, y: 0, width: shownWidth, height: boxHeight }
     if (!content) return
     if (resized && content.layout instanceof LayoutBase) content.stale |= SIZE
     measure(content)
@@ -114,6 +119,22 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
     content.setBox(0 - this.scrollH, 0 - this.scrollV, width, height)
     if (moved) app.stage.afterLayout(() => this.show())
     else if (isScrollContent(content)) app.stage.afterLayout(() => content.followWindow())
+    if (this.down.end || this.ownBar) app.stage.afterLayout(() => this.showBar())
+  }
+
+  private get hasBar(): boolean {
+    return this.bar && this.axis === 'vertical'
+  }
+
+  private showBar(): void {
+    const wanted = this.hasBar && this.enabled && this.down.end >= 1
+    if (!wanted) {
+      this.ownBar?.removeSelf()
+      return
+    }
+    this.ownBar ??= new ScrollBar()
+    if (this.ownBar.parent !== this) this.addChild(this.ownBar)
+    this.ownBar.follow(this.boxWidth, this.boxHeight, this.scrollV, this.down.end)
   }
 
   private show(): void {
@@ -123,6 +144,7 @@ export class Scroller extends DisplayNode implements Taker, Viewport {
       if (isScrollContent(content)) content.followWindow()
       if (content.layout instanceof LayoutBase && content.layout.followsScroll) content.invalidateLayout()
     }
+    if (this.ownBar) this.showBar()
     this.emit('change')
   }
 

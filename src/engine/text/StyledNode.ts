@@ -1,5 +1,5 @@
 import { DisplayNode } from '../display/DisplayNode'
-import { type Color, type LabelLook, PLAIN, type TextAlign, type VerticalAlign } from './look'
+import { type Color, inksBeside, type LabelLook, PLAIN, type TextAlign, type VerticalAlign } from './look'
 import { type NamedFont, namedFont } from './namedFonts'
 
 /** The look of a text, property by property. What is set to nothing becomes the default. */
@@ -30,7 +30,7 @@ export abstract class StyledNode extends DisplayNode {
     this.fontName = name
     const { marks, ...look } = namedFont(name)
     this.fontMarks = marks
-    Object.assign(this.ownLook, look)
+    Object.assign(this.ownLook, look, { inks: undefined })
     this.refreshText()
   }
 
@@ -47,6 +47,7 @@ export abstract class StyledNode extends DisplayNode {
   }
 
   set textColor(value: Color) {
+    this.ownLook.inks = inksBeside(value ?? PLAIN.textColor) ?? this.ownLook.inks
     this.restyle('textColor', value)
   }
 

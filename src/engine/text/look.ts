@@ -27,8 +27,22 @@ export interface TextRun {
   style?: Partial<TextStyle> | null
 }
 
+/** What is drawn in place of the colours that a text asks for. */
+export type Inks = (color: number) => number
+
+let findInks: (color: number) => Inks | undefined = () => undefined
+
+/** A theme says which colours tell the ground that a label stands on, and with which inks one writes there. */
+export function setInks(find: typeof findInks): void {
+  findInks = find
+}
+
+export const inksBeside = (color: Color): Inks | undefined => findInks(colorOf(color))
+
 /** How a whole text looks. */
 export interface LabelLook extends TextStyle {
+  /** Those of the last of its colours that told its ground. */
+  inks?: Inks
   /** Between characters; may be negative. */
   letterSpacing: number
   /** Between lines; may be negative. */
@@ -73,13 +87,14 @@ export function colorOf(value: Color): number {
   return Number(value.startsWith('#') ? `0x${value.slice(1)}` : value) || 0
 }
 
-export function runLook(own: TextStyle, { text, style }: TextRun): RunLook {
+export function runLook(own: TextStyle & Pick<LabelLook, 'inks'>, { text, style }: TextRun): RunLook {
   const family = style?.fontFamily ?? own.fontFamily
   const bold = (style?.bold ?? own.bold) || family === 'title'
+  const color = colorOf(style?.textColor ?? own.textColor)
   return {
     face: Face.of(familiesFor(family, String(text)), bold, style?.italic ?? own.italic),
     size: style?.size ?? own.size,
-    color: colorOf(style?.textColor ?? own.textColor),
+    color: own.inks?.(color) ?? color,
     underline: style?.underline ?? own.underline,
     stroke: style?.stroke ?? own.stroke,
     strokeColor: colorOf(style?.strokeColor ?? own.strokeColor),

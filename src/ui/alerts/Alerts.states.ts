@@ -122,8 +122,8 @@ export const states: States = {
   getwaysuit: over(() => new GetWayView({ type: itemtype.SUIT, id: 1 }), 'CLOTH_SUIT_CONFIG'),
   getwaynone: over(() => new GetWayView({ type: itemtype.HERO }), WAYS),
   getwaytili: over(() => new GetWayView({ type: itemtype.TILI }), WAYS),
-  window: over(() => new AlertView2({ param: LOST, title: '重置修炼', tishi: '返还 诗卷 ×120' })),
-  windowleft: over(() => new AlertView3({ param: LOST.repeat(3), setqueding: '分解' })),
+  window: over(() => new AlertView2({ param: LOST, title: '重置修炼', tishi: '返还 诗卷 ×120', danger: true })),
+  windowleft: over(() => new AlertView3({ param: LOST.repeat(3), setqueding: '分解', danger: true })),
   stamina: over(() => {
     stand_in('GameProxy', { user_lv: 40, user_vip: 3, max_tili: 4000 } as object)
     return new TiLiGetWay()

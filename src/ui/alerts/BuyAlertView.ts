@@ -100,6 +100,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     const total = amount_text(this.c_price * (this.c_n || 1), 1e5)
     const size = total.length > ROOMY ? 24 : 28
     Object.assign(this.ybn_t, { text: total, size, textColor: payable < 1 ? colors.red : colors.ink })
+    this.ok_b.dimmed = payable < 1 || (!!this.wished.param.max_n && !this.res_n)
   }
 
   override btn_click(event: TouchEvent): void {

@@ -38,7 +38,6 @@ export class GeneralExplainAlert extends popup(skin)<Explanation | Rules> {
     tab_list.present = this.pages.length > 1
     tab_list.data = this.pages.map((page, place) => ({ txt: title_of(page) ?? place + 1 }))
     this.oz_evter(tab_list, 'change', () => this.turn(tab_list.selectedIndex))
-    this.oz_evter(sco, 'change', this.check_more)
     if (ui) {
       sco.removeChildren()
       sco.addChild(ui)
@@ -56,12 +55,6 @@ export class GeneralExplainAlert extends popup(skin)<Explanation | Rules> {
     const words = page.length ? page : [{ text: Lang.explain_none }]
     this.explain.set_data(words, { ...(lgap !== undefined && { lineSpacing: lgap }), ...textstyle })
     this.sco.scrollV = 0
-    this.check_more()
-  }
-
-  /** An arrow says that more follows. */
-  private check_more(): void {
-    this.more_p.visible = this.sco.scrollV < this.sco.endV - 1
   }
 }
 

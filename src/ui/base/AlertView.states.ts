@@ -21,6 +21,7 @@ export const states: States = {
     tishi: '返还 诗卷 ×120',
     exit_b: '再想想',
     ok_b: '放她走',
+    danger: true,
   }),
   message: shown({ param: '登录已经失效，请重新进入游戏', btn_n: 1 }),
   plain: shown({ param: '消耗 100 元宝立即完成修炼？' }),

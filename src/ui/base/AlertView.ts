@@ -11,6 +11,7 @@ import { Picture } from '#engine/pictures/Picture'
 import type { Skin } from '#engine/skin/Skin'
 import type { Label } from '#engine/text/Label'
 import type { TextRun } from '#engine/text/look'
+import { styled } from '#ui/theme/styled'
 import skin from './AlertView.skin.xml'
 import { BasicView } from './BasicView'
 import { unfold } from './unfold'
@@ -19,6 +20,8 @@ type Notice = keyof NoticeBodies
 
 /** On a stage higher than the column a scene may reach beyond it: so does the backdrop. */
 const OVERHANG = { top: -600, bottom: -600 }
+/** A longer message is read from the left. */
+const CENTRED_LINES = 3
 
 /** What the buttons of every alert do. Closing comes first, whatever was tapped. */
 export interface AlertActions {
@@ -45,6 +48,8 @@ export interface AlertLook {
   close_b?: string
   /** 1: only the confirm button. 0: none, and the player cannot close it. */
   btn_n?: number
+  /** What is confirmed cannot be undone. */
+  danger?: boolean
   /** The backdrop is not seen. */
   oz_pop?: boolean
   /** 0: it is there at once instead of unfolding. */
@@ -105,6 +110,7 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
     const { str_t, ac_g, alert_title_t, titlt_p, alert_tishi_t, parts } = this
     const { param, style, g_style, g_height, title, title_p, tishi } = this.wish
     if (str_t && param !== undefined) str_t.textFlow = param
+    if (str_t && param && str_t.numLines > CENTRED_LINES) str_t.textAlign = 'left'
     if (str_t) Object.assign(str_t, style)
     if (ac_g) Object.assign(ac_g, g_style, g_height !== undefined && { height: g_height })
     if (alert_title_t && title) alert_title_t.text = title
@@ -130,6 +136,7 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
   private init_buttons(): void {
     const { ok_b, exit_b, close_b, bg_rect, wish } = this
     const [ok = '', exit = ''] = AppConfig.ILANG.btn
+    if (ok_b && wish.danger) styled(ok_b, 'danger')
     if (ok_b) face(ok_b, wish.setqueding ?? wish.ok_b ?? (ok_b.label || ok))
     if (exit_b) face(exit_b, wish.setquxiao ?? wish.exit_b ?? (exit_b.label || exit))
     if (close_b && wish.close_b) {

@@ -9,11 +9,15 @@ import { views } from '#core/views/registry'
 export interface Way {
   /** The view that opens, by its S_NAME; or the number of the request whose answer opens one. Empty: out of the game. */
   readonly to: string
+  /** It is closed until this module opens. */
+  readonly module?: string
   enter(): void
 }
 
 /** Is there something at its end? A red dot shows only on such a way. */
 export const is_built = ({ to }: Way): boolean => !to || (/^\d/.test(to) ? facade.hasCommand(`${to}_1`) : views.has(to))
+
+export const is_locked = ({ module }: Way): boolean => !!module && !Tools.check_fun_open(module, false)
 
 /** Leads there; a toast says so while there is nothing at the end. */
 export function go(way: Way): void {
@@ -30,5 +34,6 @@ export const scene = (to: ViewName): Way => ({ to, enter: () => router.check_scr
 /** The way is open while the module is; a tap before that tells when it will be. */
 export const within = (module: string, way: Way): Way => ({
   to: way.to,
+  module,
   enter: () => Tools.check_fun_open(module) && way.enter(),
 })

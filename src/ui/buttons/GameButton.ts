@@ -58,6 +58,7 @@ export class GameButton extends Button {
   private own_label: Label | null = null
   private over: Picture | null = null
   private cost: Group | null = null
+  private too_dear = false
 
   /** Does its skin have a place for words? */
   get takes_caption(): boolean {
@@ -130,24 +131,26 @@ export class GameButton extends Button {
     if (txt !== undefined) this.set_bpres(txt)
   }
 
-  /** What a tap costs, above the button; red when the player has less. Nothing takes it away. */
+  /** What a tap costs, above the button; when the player has less it is red and the button dimmed. Nothing takes it away. */
   set_cost(cost?: Cost | null): void {
     if (this.cost) this.cost.visible = !!cost
+    const { id = 0, type = itemtype.ITEM, xh = 0 } = cost ?? {}
+    this.too_dear = !!cost && Tools.get_item_num(id, type) < xh
+    this.showReadiness()
     if (!cost) return
-    const { id, type = itemtype.ITEM, xh } = cost
     this.cost ??= this.make_price_tag()
     const [coin, amount] = this.cost.children as [Picture, Label]
     coin.source = Tools.get_item_res(type, id)
     amount.text = amount_text(xh)
-    amount.textColor = Tools.get_item_num(id, type) < xh ? colors.rose : colors.ivory
+    amount.textColor = this.too_dear ? colors.rose : colors.ivory
   }
 
-  override get enabled(): boolean {
-    return super.enabled
+  protected override get looksReady(): boolean {
+    return super.looksReady && !this.too_dear
   }
 
-  override set enabled(value: boolean) {
-    super.enabled = value
+  protected override showReadiness(): void {
+    super.showReadiness()
     this.draw_face()
   }
 
@@ -169,7 +172,7 @@ export class GameButton extends Button {
     place(face_p, stretched ? FILLED : CENTRE)
     if (!stretched || face.width) this.minWidth = size.width ?? 0
     if (!stretched || face.height) this.minHeight = size.height ?? 0
-    oz_grayfy(face_p, this.enabled)
+    oz_grayfy(face_p, this.looksReady)
   }
 
   private get stretches(): boolean {

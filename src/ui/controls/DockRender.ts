@@ -1,5 +1,7 @@
+import { OZ_MATRIX } from '#core/names/matrices'
 import { row } from '#ui/base/view'
-import type { Way } from '#ui/base/ways'
+import { is_locked, type Way } from '#ui/base/ways'
+import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './DockRender.skin.xml'
 
@@ -21,7 +23,9 @@ export class DockRender extends row(skin)<DockEntry> {
 
   override oz_dataChanged(): void {
     const { lit, ts } = this.data ?? {}
-    this.currentState = lit ? 'lit' : ''
-    set_tishi(this, ts, CORNER)
+    const locked = !!this.data && is_locked(this.data)
+    this.currentState = locked ? 'locked' : lit ? 'lit' : ''
+    oz_grayfy(this.art_p, !locked, OZ_MATRIX.GRAY3)
+    set_tishi(this, ts && !locked, CORNER)
   }
 }

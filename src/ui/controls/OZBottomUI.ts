@@ -35,7 +35,12 @@ const PLACES: readonly Place[] = [
   { art: 'thing-pouch_png', way: scene('PackageScreen'), dot: 'shouqi_item' },
 ]
 
-const CHANGES = [OZ_NOTICE.XIAOHONGDIAN, OZ_NOTICE.NEW_XIAOHONGDIAN, OZ_NOTICE.CHECK_NEWMODULAR]
+const CHANGES = [
+  OZ_NOTICE.XIAOHONGDIAN,
+  OZ_NOTICE.NEW_XIAOHONGDIAN,
+  OZ_NOTICE.CHECK_NEWMODULAR,
+  OZ_NOTICE.USER_LV_CHANGE,
+]
 
 /** The bar of the main places. The one where the player is shows it, and a tap on it does nothing. */
 export class OZBottomUI extends widget(skin) implements Mediator {

@@ -41,9 +41,9 @@ export class AppPlatAlert extends popup(skin)<{ plat_list: readonly Platform[] }
     fronts.close_pop('AppLogin2Alert')
     this.list.data = platforms(this.adata.plat_list)
     // It looks switched off until a platform is chosen, and says so when it is tapped.
-    this.ok_b.currentState = 'disabled'
+    this.ok_b.dimmed = true
     this.oz_evter(this.list, 'change', () => {
-      this.ok_b.currentState = ''
+      this.ok_b.dimmed = false
     })
   }
 

@@ -45,6 +45,10 @@ export const colors = {
   softIvory: 0xd9b9a8,
   /** Text on the ink of refusing and dismissing. */
   rose: 0xf0a08c,
+  /** Green, blue and purple words on lacquer. */
+  mint: 0x8fcdb0,
+  sky: 0x9dbde6,
+  lilac: 0xc9a8e4,
   /** Text on what is switched off. */
-  greyInk: 0x5b4a58,
+  greyInk: 0x4a3446,
 } as const

@@ -99,22 +99,26 @@ export class ImageTip<D extends TipData = TipData> extends BasicUI<D> {
     const { x, y, width: w, height: h } = subject
     const place = Tools.locate_tip({ x, y, w, h, tip_w, tip_h, type: String(type ?? ''), topui, underline })
     const beside = place.x > 0
-    const left = beside ? place.x : x + (w - tip_w) / 2
+    const [middle_x, middle_y] = [x + w / 2, y + h / 2]
+    const left = beside ? place.x : middle_x - tip_w / 2
+    // Beside its subject it reaches far enough down or up for the tail to meet it.
+    const level = beside && (left >= x + w || left + tip_w <= x)
+    const top = level ? Math.min(Math.max(place.y, middle_y + TAIL - tip_h), middle_y - TAIL) : place.y
     this.x = within(left + off_x, tip_w, area_w)
-    this.y = within(place.y + off_y, tip_h, area_h)
-    if (!beside) this.point(x + w / 2 - this.x, this.y > y)
+    this.y = within(top + off_y, tip_h, area_h)
+    this.point(middle_x - this.x, middle_y - this.y)
   }
 
-  /** Its tail shows at what it explains. */
-  private point(middle: number, below: boolean): void {
+  /** Its tail stands on the edge that faces the point, if that is not at a corner. */
+  private point(x: number, y: number): void {
     const { tail_p, tip_g } = this
-    if (!tail_p || middle < TAIL || middle > tip_g.width - TAIL) return
-    Object.assign(tail_p, {
-      visible: true,
-      x: middle - tail_p.width / 2,
-      scaleY: below ? -1 : 1,
-      y: below ? 0 : tip_g.height,
-    })
+    const { width, height } = tip_g
+    if (!tail_p) return
+    const along = (at: number, length: number) => at >= TAIL - 1 && at <= length - TAIL + 1
+    if (along(x, width) && (y < 0 || y > height))
+      Object.assign(tail_p, { visible: true, x, y: y < 0 ? 0 : height, rotation: y < 0 ? 180 : 0 })
+    else if (along(y, height) && (x < 0 || x > width))
+      Object.assign(tail_p, { visible: true, y, x: x < 0 ? 0 : width, rotation: x < 0 ? 90 : -90 })
   }
 
   private heard({ type, target }: TouchEvent): void {
