@@ -1,0 +1,22 @@
+import { by_claim } from '#core/tools/claims'
+import { widget } from '#ui/base/view'
+import skin from './ClaimListUI.skin.xml'
+import { type Claimable, ClaimRender, type ClaimRow } from './ClaimRender'
+
+/** Things to claim: first those that can be, last those that have been. It keeps its scroll position. */
+export class ClaimListUI extends widget(skin) {
+  set_data(rows: readonly Claimable[]): void
+  set_data<T>(rows: readonly T[], renderer: ClaimRow<T>): void
+  set_data<T>(rows: readonly T[], renderer: ClaimRow<T> = ClaimRender): void {
+    this.when_ready(() => {
+      this.list.renderer = renderer
+      this.list.data = by_claim(rows, ClaimRender.look_of(renderer))
+      this.none_g.present = !rows.length
+    })
+  }
+
+  /** For another tab. */
+  rewind(): void {
+    this.when_ready(() => this.list.scrollTo(0))
+  }
+}
