@@ -5,6 +5,7 @@ import { eventCheckBuff } from './buffs/age'
 import { creatFactorys } from './buffs/factory'
 import { at } from './hooks'
 import { check_galiv } from './random'
+import { as_skill } from './roles/build'
 import { choose } from './roles/choose'
 import type { Action, Battle, BattleEvent, Test, Trigger } from './state'
 
@@ -74,7 +75,7 @@ function perform(b: Battle, { EventSkill, EventPlayer }: Trigger, action: Action
   }
   if (action.atk) {
     const { skill_id, atttype } = action.atk
-    b.temp_atk.push({ hero_id: EventPlayer, skill_id, atttype })
+    b.temp_atk.push({ hero_id: EventPlayer, skill_id, atttype, skill_info: as_skill({ ...EventSkill, skill_id }) })
   }
   if (action.show_skill_eff) at(b, 'skill.fire', EventSkill, event)
 }

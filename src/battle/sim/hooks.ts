@@ -32,6 +32,7 @@ export interface Cause {
   attack: Attack | null
   /** The effect that caused it. */
   buff: Buff | null
+  otherinfo?: string
 }
 
 export interface EffectRow {

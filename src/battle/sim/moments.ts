@@ -1,5 +1,5 @@
 import type { Camp, Id } from '#core/battle/record'
-import type { Attack, Entry, Hit } from './attack/records'
+import type { Attack, DamageRecord, Entry, Hit } from './attack/records'
 import type { BattleEvent, Booking, Buff, Role, Trigger } from './state'
 
 /** The first answer ends it; undefined hands on. */
@@ -115,7 +115,7 @@ export type MomentOf<Kind> = { [M in Moment]: Moments[M]['kind'] extends Kind ? 
 
 /** When equipment systems and single modes act. An answer of `true` ends the moment. */
 export interface Times {
-  /** Guardians and the like take the field before the heroes. */
+  /** Guardians and the like take the field, after the heroes and before the spirits. */
   'side.build': []
   'side.set': [camp: Camp]
   'wave.set': []
@@ -124,10 +124,20 @@ export interface Times {
   'round.check': [name: RoundCheck]
   'round.order': []
   'round.end': []
+  /** Before anybody's turn; `true`: something that was waiting has acted. */
+  'turn.pending': []
   /** An entry's turn has come; `true`: somebody else than its role acts for it. */
   'turn.entry': [entry: Entry]
   /** The role can act; `true`: a deputy does, or something comes first. */
   'turn.role': [role: Role, entry: Entry]
+  /** The role begins its action. */
+  'role.action': [role: Role, entry: Entry]
+  /** A blow has hit the role, critically or not, or missed it; it lives. */
+  'role.struck': [role: Role, attack: Attack, record: DamageRecord]
+  /** A loss would leave the role `left.hp`, 0 when no other protection holds; a source may raise that. */
+  'hp.keep': [role: Role, left: { hp: number }, hit: Hit]
+  /** The wave is decided or out of rounds; `true`: the fight goes on all the same, at the phase that the source put in `b.at`. */
+  'wave.end': []
   /** An attack is about to be computed, and over. */
   'attack.start': [attack: Attack]
   'attack.end': [attack: Attack]

@@ -28,6 +28,8 @@ export interface ShownBuff {
   from: Id
   skill_id: number
   skill_type: skill_type
+  /** Imposed by the stage, or by what the role has become. */
+  forced: boolean
 }
 
 /** All that is seen of a role. */
@@ -69,6 +71,7 @@ export const buff_of = ({ seq, type, bufftype, ceng, creatHeroId, skillInfo }: B
   from: creatHeroId,
   skill_id: skillInfo.skill_id,
   skill_type: skillInfo.skill_type,
+  forced: skillInfo.forceSkill === true,
 })
 
 export function figure_of(b: Battle, role: Role): Figure {

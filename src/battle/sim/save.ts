@@ -20,6 +20,8 @@ export function newSide(): Side {
     diemian: 0,
     shengyu: 0,
     teyin: 0,
+    hlinfo: { num: 0, gailv: 0, shenwei: 0 },
+    hero_arr: {},
     own: {},
   }
 }

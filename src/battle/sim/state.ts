@@ -240,6 +240,8 @@ export interface Buff {
   tempValue: number
   atk_id: number
   oinfos: Record<string, number>
+  /** The value of the stage rule that made it. */
+  otherinfo: string
   inBuff: Buff[]
   /** The creator's attributes when it was made. */
   fight_info: Attributes
@@ -308,6 +310,10 @@ export interface Side {
   shengyu: number
   /** The mark that its victims leave. */
   teyin: number
+  /** Extra attacks that its beast grants: how many are left, their chance in percent, their divine damage. */
+  hlinfo: { num: number; gailv: number; shenwei: number }
+  /** Awakening and keepsake stars of its heroes, by unit. */
+  hero_arr: Record<number, { csstar: number; csstarj: number; csstarall: number; keepstar: number }>
   own: Record<string, unknown>
 }
 
@@ -353,7 +359,7 @@ export interface Rule {
   target?: number[] | Id
   creatHeroId?: Id
   effect?: string
-  value?: unknown
+  value?: string | number
   skill_id?: number
   doskill?: number
   round?: number | number[] | string

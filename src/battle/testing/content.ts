@@ -18,3 +18,7 @@ export function loadContent(names: readonly string[] = TABLES): void {
     if (!ApiTool.getAPI2(name)) ApiTool.add_json(readFileSync(pathOf(name), 'utf8'), name)
   }
 }
+
+/** A table of a test's own: the header, then the rows. */
+export const table = (name: string, ...data: unknown[][]): void =>
+  ApiTool.add_json(JSON.stringify({ name, data }), name)

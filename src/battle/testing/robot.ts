@@ -135,10 +135,11 @@ class Robot {
       zl: this.below(1e6),
       dqlv: this.below(3),
       unionjx: { 9: this.below(3) },
-      jx_skill: { 9: this.effects() },
+      ...Object.fromEntries(['diemian', 'ssww', 'mianctrl', 'miandbf'].map((key) => [key, this.below(2)])),
+      shengyu: { advance: this.below(2) },
       zhenfa_jjie: [{ en_id: 1 + this.below(4), en_level: 1 + this.below(9) }],
       artifact_info: { 1: { artifact_id: 1 + this.below(4), level: 1 + this.below(9) } },
-      space_shengqi: { sacred_id: 1, effect: this.effects() },
+      space_shengqi: { sacred_id: 1, level: 1 + this.below(9) },
     }
   }
 

@@ -90,7 +90,7 @@ function checkRole(role: unknown, path: string): void {
   const { skill_list = [], mpget_info = {}, battle_soul = {} } = role
   refuse(Array.isArray(skill_list) && skill_list.length <= MOST_SKILLS, `${path} has no usable skills`)
   for (const skill of skill_list) checkSkill(skill, path)
-  numeric(role, path, ['talent'])
+  numeric(role, path, ['talent', 'csstar', 'csstarj', 'csstarall'])
   checkAppearance(role, path)
   refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
   refuse(isPlain(battle_soul) && Object.keys(battle_soul).length <= MOST_SKILLS, `${path} has no usable seals`)
@@ -108,10 +108,12 @@ function checkTeam(team: unknown, path: string): void {
 }
 
 function checkSides(record: Plain, path: string): void {
-  const { hero_data, yao_data = {} } = record
+  const { hero_data, yao_data = {}, zdinfo = {} } = record
+  refuse(isPlain(zdinfo), `the side information of ${path} is unusable`)
   refuse(isPlain(hero_data) && isPlain(yao_data), `${path} has no teams`)
   for (const side of ['1', '2']) {
     checkTeam(hero_data[side], `${path}.hero_data.${side}`)
+    checkSideInfo(zdinfo[side] ?? {}, `${path}.zdinfo.${side}`)
     const spirits = yao_data[side] ?? []
     refuse(Array.isArray(spirits) && spirits.length <= MOST_ROLES, `${path}.yao_data.${side} is no list of spirits`)
     spirits.forEach((spirit, place) => {
@@ -128,17 +130,22 @@ function checkStage(data: unknown): void {
   texts(info, 'stage_info', ['effect'])
 }
 
+const SIDE_NUMBERS = [
+  ...['sacred_id', 'artifact_id', 'id', 'en_id', 'level', 'ds_level', 'en_level', 'star', 'awake_num', 'use_skin'],
+  ...['advance', 'num', 'gailv', 'shenwei'],
+]
+
 /** What the rules of both sides walk through. */
 function checkSideInfo(info: unknown, path: string): void {
   refuse(isPlain(info), `${path} is unusable`)
-  const { artifact_info, space_shengqi, jx_skill, unionjx, hj_arr, zhenfa_jjie } = info
-  for (const record of [artifact_info, space_shengqi, jx_skill, unionjx])
+  const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info } = info
+  for (const record of [artifact_info, space_shengqi, unionjx, shengyu, hl_info])
     refuse(isPlain(record ?? {}), `${path} is unusable`)
   for (const list of [hj_arr, zhenfa_jjie]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
   const members = [artifact_info, hj_arr, zhenfa_jjie].flatMap((list) => Object.values(list ?? {}))
   refuse(members.every(isPlain), `${path} is unusable`)
-  for (const member of [space_shengqi ?? {}, ...members]) texts(member as Plain, path, ['effect'])
-  texts((jx_skill ?? {}) as Plain, path)
+  numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
+  for (const part of [space_shengqi, shengyu, hl_info, ...members]) numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)
 }
 
 function checkRecord(record: unknown): void {
@@ -147,7 +154,7 @@ function checkRecord(record: unknown): void {
   refuse(typeof record.mode === 'number' && battle_mode[record.mode] !== undefined, `there is no mode ${record.mode}`)
   for (const key of ['startTime', 'version', 'wave_max']) optional(record[key], key)
   checkSides(record, 'record')
-  const { monster_info = {}, waves_info, stage_data = {}, zdinfo = {}, inputs = [] } = record
+  const { monster_info = {}, waves_info, stage_data = {}, inputs = [] } = record
   refuse(isPlain(monster_info) && Object.keys(monster_info).length <= MOST_WAVES, 'its waves are unusable')
   for (const [wave, team] of Object.entries(monster_info)) checkTeam(team, `monster_info.${wave}`)
   const fights = waves_info ?? []
@@ -157,8 +164,6 @@ function checkRecord(record: unknown): void {
     checkSides(fight, `waves_info.${place}`)
   })
   checkStage(stage_data)
-  refuse(isPlain(zdinfo), 'its side information is unusable')
-  for (const side of ['1', '2']) checkSideInfo(zdinfo[side] ?? {}, `zdinfo.${side}`)
   refuse(Array.isArray(inputs) && inputs.length <= MOST_INPUTS && inputs.every(isPlain), 'its inputs are unusable')
   refuse(
     inputs.every(({ kind }) => CHOICES.includes(kind)),

@@ -1,5 +1,7 @@
-import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { ApiTool, type Key, type Row } from '#core/tables/ApiTool'
+import type { Rows } from '#core/tables/rows/Rows'
 import { round } from './attr/numbers'
+import { type EffectInfo, get_ef3 } from './effect'
 
 const TYPES = ['', 'STRENGTH', 'AGILITY', 'INTELLIGENCE']
 
@@ -29,9 +31,23 @@ export const get_skill_group = (skill_id: number): Row<'SKILLNEWGROUP'> | undefi
 
 export const get_keepsake = (id: number): Row<'KEEPSAKE'> | undefined => ApiTool.getAPINode('KEEPSAKE', { id })
 
+/** The merged effects of the rows of a level table that have `key`, up to a level. */
+export function effects_upto<N extends keyof Rows>(
+  table: N,
+  key: Key<N>,
+  level: number,
+  columns: { column?: keyof Rows[N] & string; lvkey?: keyof Rows[N] & string } = {},
+): EffectInfo[] {
+  return get_ef3(ApiTool.getAPINodes(table, key) ?? [], level, columns)
+}
+
+/** What a piece of joint gear does at a star. */
+export const get_hj_staref = (heji_id: number, star: number): EffectInfo[] =>
+  effects_upto('HJSTAR', { heji_id }, star, { lvkey: 'star' })
+
 /** These seals have no advanced rows; those of the others begin at this level. */
 const PLAIN_SEALS = [12, 13]
-const ADVANCED_FROM = 51
+export const ADVANCED_FROM = 51
 
 /** The four values of a seal at a level, and the way in which each acts. */
 export function get_soul_info(id: number, level: number): { way: string[]; value_arr: number[] } {

@@ -24,11 +24,11 @@ export function missChance(attacker: Attributes, target: Attributes): number {
 export function criticalChance(attacker: Attributes, target: Attributes): number {
   const rating = (attacker.AD_CRT ?? 0) - (target.CRT_Rdc ?? 0)
   const chance = rating > 0 ? (100 * rating) / (rating + fconfig.crit) : 0
-  return chance + (attacker.baoji ?? 0) + (target.bebaoji ?? 0)
+  return chance + 100 * ((attacker.baoji ?? 0) + (target.bebaoji ?? 0))
 }
 
 export function criticalFactor(attacker: Attributes): number {
-  return fconfig.crit_damage + (attacker.CRT_Eff ?? 0) / fconfig.crit_eff + (attacker.baojidmg ?? 0) / 100
+  return fconfig.crit_damage + (attacker.CRT_Eff ?? 0) / fconfig.crit_eff + (attacker.baojidmg ?? 0)
 }
 
 /** The share of the damage that heals the attacker. */

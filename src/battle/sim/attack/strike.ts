@@ -119,6 +119,8 @@ export function do_damage(b: Battle, attack: Attack, record: DamageRecord): void
   if (own) own(b, attack, record, () => applyRecord(b, attack, target, record))
   else applyRecord(b, attack, target, record)
   if (record.hittype === hit_type.baoji && attack.hero_id > 0) b.mj_cjiu.baoji_num++
+  const struck = record.damage < 0 || record.hittype === hit_type.miss
+  if (struck && !isDead(target)) at(b, 'role.struck', target, attack, record)
 }
 
 function applyRecord(b: Battle, attack: Attack, target: Role, { damage, hittype }: DamageRecord): void {

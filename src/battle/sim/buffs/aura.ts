@@ -1,6 +1,7 @@
 import { parseEffects } from '#core/battle/effect'
 import { buff_type, target_type } from '#core/battle/enums'
 import type { Battle, Buff, Role } from '../state'
+import { check_condition } from './conditions'
 import { newBuff } from './factory'
 import { addBuff, getAllState } from './live'
 
@@ -25,6 +26,8 @@ export function checkAura(b: Battle, role: Role): void {
       (own) => own.creatHeroId === creatHeroId && own.EffectParam === EffectParam,
     )
     const entry = parseEffects(EffectParam, skillInfo.skill_level)[0]
-    if (entry && !has) addBuff(b, { ...newBuff(b, skillInfo, role.hero_id, { entry, attack: null }), nowCD })
+    const asked = { role, creator: creatHeroId, attack: null }
+    if (entry && !has && check_condition(b, entry.con_info, asked))
+      addBuff(b, { ...newBuff(b, skillInfo, role.hero_id, { entry, attack: null }), nowCD })
   }
 }

@@ -3,7 +3,9 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { cleanType, skill_type } from '#core/battle/enums'
 import { generator } from '#core/chance'
 import { effectsOn, field, fight, role } from '../../testing/fight'
+import { criticalChance, criticalFactor } from '../attack/formulas'
 import { attributes } from '../roles/attributes'
+import { enter, init_hero } from '../roles/build'
 import type { Battle, Buff } from '../state'
 import { timeCheckBuff } from './age'
 import { creatFactorys } from './factory'
@@ -123,4 +125,50 @@ test('what needs a blood line on its side ends with the last of that line', () =
   expect(effectsOn(b, 1)).toEqual(['AD'])
   give(b, 'zhansha#effect#0|0|0|100|0|0|0', 2)
   expect(effectsOn(b, 1)).toEqual([])
+})
+
+test('an aura reaches who enters later only where its conditions hold', () => {
+  const b = field([{ given: 'AD#aura#3#herotype3|5|0|0|0|999|0', mid: 101 }], [{}])
+  const late = [101, 102].flatMap((mid) => init_hero(b, { mid }, 1) ?? [])
+  for (const one of late) enter(b, one, 'buwei')
+  expect(late.map(({ hero_id }) => effectsOn(b, hero_id))).toEqual([['AD'], []])
+})
+
+test.each([
+  [[60], 99, 60],
+  [[60, 60], 99, 99],
+  [[60], 1, 1],
+])('uses at once %j of an effect with at most %i layers leave %i', (uses, most, layers) => {
+  const b = field([{}], [{}])
+  for (const snum of uses) give(b, `AD#buff#0#ceng${most}|2|0|0|0|9|0`, -1, { snum })
+  expect(attributes(b, role(b, -1)).AD).toBe(100 + 2 * layers)
+})
+
+test.each([
+  ['zhansha#effect#0#type:1|0|0|0|0|0|0', undefined],
+  ['zhansha#effect#0|0|0|50|0|0|0', 1000],
+  ['zhansha#effect#0#round:odd|0|0|100|0|0|0', undefined],
+  ['zhansha#effect#0#round:even|0|0|100|0|0|0', 1000],
+])('%s in round 1 leaves %s HP', (effects, hp) => {
+  const b = field([{}], [{}])
+  give(b, effects)
+  expect(b.roles[-1]?.hp).toBe(hp)
+})
+
+test('HP that a buff brings is not given again when it ends', () => {
+  const b = field([{}], [{ hp_prc: 10 }])
+  for (const buff of give(b, 'HP#buff#0#type:2&maxadd|500|0|0|0|9|0')) checkClean(b, buff, cleanType.timeEnd)
+  expect(role(b, -1)).toMatchObject({ hp: 600, maxHp: 1000 })
+})
+
+test('critical chance, critical damage and shields grow by percentages', () => {
+  const b = field([{}], [{}])
+  give(b, ['baoji', 'baojidmg', 'bebaoji', 'shieldadd'].map((name) => `${name}#buff#0|0|0|20|0|9|0`).join('$'))
+  const [shield] = give(b, 'shield#buff#0|100|0|0|0|9|0')
+  const own = attributes(b, role(b, -1))
+  expect([criticalChance(own, own), criticalFactor(own) - criticalFactor({}), shield?.tempValue]).toEqual([
+    40,
+    expect.closeTo(0.2),
+    120,
+  ])
 })

@@ -41,7 +41,7 @@ const GATES: Record<string, ConditionRow> = {
   mode: { gate: (b, mode) => mode === b.mode || check_mode(b.mode, String(mode)) },
   stage: { gate: (b, stage) => stage === b.stage_id },
   battle_id: { gate: (b, id) => id === b.rec.stage_data?.battle_id },
-  round: { gate: (b, round) => isOneOf(round, b.round_num) },
+  round: { gate: ({ round_num }, round) => round === (round_num % 2 ? 'odd' : 'even') || isOneOf(round, round_num) },
   enemy: { gate: (_b, _value, { role, creator }) => role !== undefined && role.hero_id * creator < 0 },
   hashero: { gate: (b, unit, { creator }) => hasUnit(b, creator, unit) },
   nohero: { gate: (b, unit, { creator }) => !hasUnit(b, creator, unit) },
@@ -61,7 +61,7 @@ const READ = new Set(
     'ceng cun byattr self baseattr byhp teamsx bydmg dmgtype bybossdmg maxValue noclean nobuff noattr extraadd attadd noround ' +
     'concheck valcheck buffmul hplosemul dieremove eftr eftlimit maxtime htalent trigger tnum ef type ttype doef tar weak ' +
     'action xhzs kbdr maxadd usetimes cd conuse dmgbyh dmgbyself dmgbyskill xuetong talentzu talentzu2 fuhuo_type poison shenwei ' +
-    'first name bufftype'
+    'first name bufftype thid thef info when kbgr'
   ).split(' '),
 )
 

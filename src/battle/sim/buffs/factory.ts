@@ -24,6 +24,8 @@ export interface Options {
   buff?: Buff | null
   /** An effect to play on each role reached. */
   eff?: string
+  /** The value of a stage rule. */
+  otherinfo?: string
 }
 
 /** Creates the effects of a skill on a role or side. Returns all that took hold, also those that acted once and are gone. */
@@ -38,12 +40,13 @@ export function creatFactorys(
   const made: Buff[] = []
   if (!entries.length || isExhausted(b)) return made
   const info = infoOf(skill)
+  const { attack = null, buff = null, otherinfo = '' } = options
   for (const entry of entries) {
     const times = skill.snum ?? 1
     const repeat = repeats(skill, entry, times)
     const used = times > 1 ? { ...info, snum: times / repeat } : info
     for (let turn = 0; turn < repeat; turn++) {
-      creatFactory(b, used, target, { entry, attack: options.attack ?? null, buff: options.buff ?? null }, made)
+      creatFactory(b, used, target, { entry, attack, buff, otherinfo }, made)
     }
   }
   if (b.show && options.eff)
@@ -121,7 +124,12 @@ function receivers(b: Battle, creator: Id, given: Id, { entry, attack }: Cause):
 }
 
 /** A buff that does not act yet: to be added, or only to measure an amount. */
-export function newBuff(b: Battle, skill: SkillInfo, buffdim: Id, { entry, attack }: Omit<Cause, 'buff'>): Buff {
+export function newBuff(
+  b: Battle,
+  skill: SkillInfo,
+  buffdim: Id,
+  { entry, attack, otherinfo = '' }: Omit<Cause, 'buff'>,
+): Buff {
   const value = entry.value
   const valuePre = entry.valuePre / 100
   b.seq++
@@ -149,6 +157,7 @@ export function newBuff(b: Battle, skill: SkillInfo, buffdim: Id, { entry, attac
     tempValue: 0,
     atk_id: attack?.atk_id ?? 0,
     oinfos: {},
+    otherinfo,
     inBuff: [],
     fight_info: snapshot(b, skill),
   }
@@ -171,6 +180,7 @@ function takeHold(b: Battle, role: Role | undefined, buff: Buff, cause: Cause): 
   const first = old?.[0]
   if (!first || old.length < apart) {
     if ((b.ix.all.get(buff.buffdim)?.length ?? 0) >= MOST_BUFFS) return
+    if (layersOf(buff) > 1) setLayers(buff, layersOf(buff))
     addBuff(b, buff)
     if (b.ix.changing.has(buff)) remeasure(b, buff)
 
@@ -198,11 +208,19 @@ const isSame = (one: Buff, other: Buff): boolean =>
 const mostLayers = ({ con_info, bufftype }: Buff): number =>
   Number(con_info.ceng) || (bufftype === buff_type.addbuff || bufftype === buff_type.addbuff2 ? 999 : 1)
 
-function restack(b: Battle, old: Buff, { basicValue, basicValuePre, buffCD, fight_info }: Buff): void {
-  old.ceng = Math.min(old.ceng + 1, Math.max(mostLayers(old), 1))
+/** One creation that stands for several uses brings a layer for each, unless its amount counts them already. */
+const layersOf = ({ type, skillInfo }: Buff): number => (rowOf(type).sums ? 1 : (skillInfo.snum ?? 1))
+
+function setLayers(buff: Buff, layers: number): void {
+  buff.ceng = Math.min(layers, Math.max(mostLayers(buff), 1))
+  buff.value = buff.basicValue * buff.ceng
+  buff.valuePre = buff.basicValuePre * buff.ceng
+}
+
+function restack(b: Battle, old: Buff, coming: Buff): void {
+  const { basicValue, basicValuePre, buffCD, fight_info } = coming
   Object.assign(old, { basicValue, basicValuePre, buffCD, fight_info, nowCD: Math.max(old.nowCD, buffCD) })
-  old.value = basicValue * old.ceng
-  old.valuePre = basicValuePre * old.ceng
+  setLayers(old, old.ceng + layersOf(coming))
   buffchange(b, old)
   show_buff(b, old)
 }

@@ -113,11 +113,12 @@ effect('Poison', {
   },
 })
 
-/** Kills outright who has at most this share of HP left. */
+/** Kills outright who has at most this share of HP left; of type 1, anybody. */
 effect('zhansha', {
   zd: zdbuff.onhit,
   start: (b, role, buff) => {
-    if (hpPre(role) <= buff.valuePre) cal_hp(b, role, -role.hp, hitBy(buff, { effects: [hit_eff.zhansha], ttype: 0 }))
+    if (buff.con_info.type === 1 || hpPre(role) <= buff.valuePre)
+      cal_hp(b, role, -role.hp, hitBy(buff, { effects: [hit_eff.zhansha], ttype: 0 }))
   },
 })
 

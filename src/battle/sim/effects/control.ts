@@ -51,7 +51,12 @@ effect('silence', {
 const confused: EffectRow = {
   on: { 'self.target.camp': [10, (_b, _role, _buff, camp) => (camp < 0 ? target_type.friend : undefined)] },
 }
-effect('chaos', confused)
+effect('chaos', {
+  ...confused,
+  start: (b, { hero_id }) => {
+    if (hero_id > 0) b.mj_cjiu.bechaos_num++
+  },
+})
 effect('meihuo', { ...confused, noBoss: true })
 /** Enemies do not see it. */
 effect('hid', { on: { 'self.target.may': [10, (_b, _role, _buff, camp) => (camp < 0 ? false : undefined)] } })

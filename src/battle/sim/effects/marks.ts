@@ -1,5 +1,9 @@
+import { buff_name } from '#core/battle/buff_name'
 import { zdbuff } from '#core/battle/enums'
-import { effect } from '../hooks'
+import { checkState } from '../buffs/live'
+import { effect, source } from '../hooks'
+import { set_look } from '../show'
+import type { Battle, Role } from '../state'
 
 /*
  * Marks do nothing by themselves. Like any buff they last, grow by layers and carry attributes ("attadd"); other rules and the
@@ -30,19 +34,27 @@ effect('sdjc', {
   },
 })
 
-/** Forms of a figure and of the scene, and signs that a skill leaves when it hits. */
-for (const name of [
-  'dragon',
-  'transform',
-  'sunstage',
-  'moonstage',
-  'changescene',
-  'thunder',
-  'xlyw',
-  'nishi',
-  'shiyue',
-] as const) {
-  effect(name, { zd: zdbuff.onhit })
+const SHAPES = ['dragon', 'transform'] as const
+
+/** A role has another shape for as long as such a mark lasts. */
+function reshape(b: Battle, role: Role): void {
+  set_look(b, role, 'bs', SHAPES.find((shape) => checkState(b, role, buff_name[shape])) ?? '')
 }
+for (const name of SHAPES) effect(name, { zd: zdbuff.onhit, start: reshape, end: reshape })
+
+const SCENES = ['sunstage', 'moonstage', 'changescene'] as const
+const SCENE_TYPES: readonly buff_name[] = SCENES.map((name) => buff_name[name])
+
+/** From the next round on the newest of these marks gives the background. */
+function change_scene(b: Battle): void {
+  const newest = b.buffs.findLast(({ type }) => SCENE_TYPES.includes(type))
+  const scene = newest ? buff_name[newest.type] : ''
+  if (scene !== b.scene) b.show?.push({ kind: 'scene', scene })
+  b.scene = scene
+}
+source({ 'round.start': [90, change_scene] })
+
+/** Those, and signs that a skill leaves when it hits. */
+for (const name of [...SCENES, 'thunder', 'xlyw', 'nishi', 'shiyue'] as const) effect(name, { zd: zdbuff.onhit })
 /** Signs that a role bears from its entrance on. */
 for (const name of ['frost', 'sjian', 'jtzr'] as const) effect(name, { zd: zdbuff.passive })

@@ -24,7 +24,7 @@ effect('shieldbreak', {
 /** Absorbs damage up to its amount, then breaks. */
 effect('shield', {
   start: (b, role, buff) => {
-    buff.tempValue = Math.round(get_value(b, buff) * (1 + attributeOf(b, role, 'shieldadd') / 100))
+    buff.tempValue = Math.round(get_value(b, buff) * (1 + attributeOf(b, role, 'shieldadd')))
     show_bars(b, role)
   },
   on: {

@@ -3,7 +3,7 @@ import { event_type, hit_eff, hit_type } from '#core/battle/enums'
 import { oz_log } from '#core/log'
 import type { Hit } from '../attack/records'
 import { addEvent, awaited } from '../events'
-import { ask, fold, tell } from '../hooks'
+import { ask, at, fold, tell } from '../hooks'
 import { checkBoss, dmgboss } from '../roles/boss'
 import { findRoles, get_team_info, HEROES, hpPre, isDead, isHero } from '../roles/table'
 import { show_bars, show_hit, show_word } from '../show'
@@ -88,8 +88,15 @@ function hpAfter(b: Battle, role: Role, amount: number, hit: Hit): number {
   const least = hit.nodie && !certain && !ruthless ? 1 : 0
   const floor = certain ? 0 : Math.ceil(fold(b, 'self.hp.floor', role.hero_id, least, hit))
   const lowered = Math.max(role.hp + amount, Math.min(floor, role.hp))
-  const left = lowered > 0 || certain ? lowered : check_die_dmg(b, role, hit, ruthless)
+  if (certain) return countBossDamage(b, role, lowered, floor, amount)
+  const left = lowered > 0 ? kept(b, role, lowered, hit) : check_die_dmg(b, role, hit, ruthless)
   return countBossDamage(b, role, left, floor, amount)
+}
+
+function kept(b: Battle, role: Role, hp: number, hit: Hit): number {
+  const left = { hp }
+  at(b, 'hp.keep', role, left, hit)
+  return Math.min(Math.ceil(left.hp), role.maxHp)
 }
 
 function keepsHp(b: Battle, role: Role): boolean {
@@ -123,7 +130,7 @@ function check_die_dmg(b: Battle, role: Role, hit: Hit, ruthless: boolean): numb
     if (guard === 'shengyu') b.show?.push({ kind: 'banner', banner: { hero_id: id, type: guard, count: side[guard] } })
     return role.hp
   }
-  return ask(b, 'self.hp.lastsave', id, hit) ?? 0
+  return kept(b, role, 0, hit) || (ask(b, 'self.hp.lastsave', id, hit) ?? 0)
 }
 
 /** Healing. */

@@ -1,5 +1,4 @@
 import { hit_type } from '#core/battle/enums'
-import type { Id } from '#core/battle/record'
 import type { Hit } from '../attack/records'
 import type { Battle, EffectUse } from '../state'
 
@@ -51,13 +50,17 @@ export function effect_record(b: Battle, use: EffectUse): void {
   b.effect_arr.push(use)
 }
 
-/** How often a use with these fields was noted. */
-export function get_effect_num(b: Battle, query: EffectUse): number {
+const matching = (query: EffectUse): ((use: EffectUse) => boolean) => {
   const fields = Object.entries(query) as [keyof EffectUse, number][]
-  return b.effect_arr.filter((use) => fields.every(([field, value]) => use[field] === value)).length
+  return (use) => fields.every(([field, value]) => use[field] === value)
 }
 
-/** The round of its latest use, or one so long ago that no cooldown counts. */
-export function get_effect_cd(b: Battle, { hero_id, skill_id }: { hero_id: Id; skill_id: number }): number {
-  return b.effect_arr.findLast((use) => use.hero_id === hero_id && use.skill_id === skill_id)?.round ?? -999
+/** How often a use with these fields was noted. */
+export function get_effect_num(b: Battle, query: EffectUse): number {
+  return b.effect_arr.filter(matching(query)).length
+}
+
+/** The round of the latest such use, or one so long ago that no cooldown counts. */
+export function get_effect_cd(b: Battle, query: EffectUse): number {
+  return b.effect_arr.findLast(matching(query))?.round ?? -999
 }

@@ -1,5 +1,6 @@
 import { isAttribute } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
+import { parseEffects } from '#core/battle/effect'
 import { att_type, event_type, skill_type, sskill_id, target_type, tgcom } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { get_finfo } from '#core/battle/modes'
@@ -75,8 +76,8 @@ const isListOf = (value: unknown): boolean => Array.isArray(value) && value.ever
 
 function isRule(value: unknown): value is Rule {
   if (typeof value !== 'object' || value === null) return false
-  const { effect, target, creatHeroId, round, when, skill_id, doskill } = value as Record<string, unknown>
-  const texts = fits(effect, 'string') && fits(when, 'string')
+  const { effect, target, creatHeroId, round, when, skill_id, doskill, value: given } = value as Record<string, unknown>
+  const texts = fits(effect, 'string') && fits(when, 'string') && fits(given, 'string', 'number')
   const numbers = fits(creatHeroId, 'number') && fits(skill_id, 'number') && fits(doskill, 'number')
   return (
     texts &&
@@ -133,19 +134,22 @@ export function do_rule(b: Battle, when = 'round'): void {
   for (const rule of due) rule_effect(b, rule)
 }
 
-/** A side marker means everybody on that side. */
-function get_rule_target(b: Battle, target: Rule['target']): Id[] {
-  const markers = Array.isArray(target) ? target : [target ?? -1]
-  return markers.flatMap((marker) => (Math.abs(marker) === 1 ? getHeroId(b, marker, { type: 1 }) : [marker]))
+/** A side marker means everybody on that side; an entry that finds its own receivers is still created only once. */
+function createOn(b: Battle, marker: Id, { effect = '', skill_id = -99, creatHeroId, value = '' }: Rule): void {
+  const hero_id = creatHeroId ?? Math.sign(marker) * target_type.stage
+  const skill = { hero_id, skill_id, skill_level: 1, skill_type: skill_type.rule, forceSkill: true }
+  const members = Math.abs(marker) === 1 ? getHeroId(b, marker, { type: 1 }) : [marker]
+  for (const entry of parseEffects(effect)) {
+    for (const id of entry.target_type === '0' ? members : members.slice(0, 1)) {
+      creatFactorys(b, skill, id, [entry], { otherinfo: String(value) })
+    }
+  }
 }
 
 export function rule_effect(b: Battle, rule: Rule): void {
-  const { effect, skill_id = -99, doskill } = rule
+  const { effect, target = -1, doskill } = rule
   if (effect) {
-    for (const id of get_rule_target(b, rule.target)) {
-      const hero_id = rule.creatHeroId ?? Math.sign(id) * target_type.stage
-      creatFactorys(b, { hero_id, skill_id, skill_level: 1, skill_type: skill_type.rule, forceSkill: true }, id, effect)
-    }
+    for (const marker of [target].flat()) createOn(b, marker, rule)
     return
   }
   const role = typeof rule.target === 'number' ? b.ix.roles.get(rule.target) : undefined

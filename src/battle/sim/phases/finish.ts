@@ -4,6 +4,7 @@ import type { Camp } from '#core/battle/record'
 import { checkClean } from '../buffs/live'
 import { cleanTrigger } from '../events'
 import { die_clean } from '../hit/leave'
+import { at } from '../hooks'
 import { input, phase } from '../road'
 import { hero_arr, sideOf, signOf } from '../roles/table'
 import { newSide } from '../save'
@@ -36,6 +37,7 @@ function save_wave(b: Battle): void {
 }
 
 function finish(b: Battle): Phase {
+  if (at(b, 'wave.end')) return b.at
   const last = b.wave_num >= b.wave_max
   // The guild's beast cannot be beaten: only the damage counts.
   if (b.mode === battle_mode.hysz2) b.fight_result = 1

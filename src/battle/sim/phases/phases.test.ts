@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { att_type, event_type, skill_type } from '#core/battle/enums'
+import { table } from '../../testing/content'
 import { effectsOn, field, fight, type Member, role, team } from '../../testing/fight'
 import { lawful } from '../../testing/laws'
 import { PreAttack } from '../attack/begin'
 import { check_lucky } from '../attack/lucky'
 import { addEvent, addTrigger, get_triger_info } from '../events'
+import { picture_of } from '../picture'
+import { skip_result } from '../result'
 import { give, run, step } from '../road'
 import { get_skill_order_new } from '../roles/skills'
 import { newBattle } from '../save'
@@ -51,7 +54,8 @@ test.each([
 test('the next teams of the arena inherit no spent revivals and no triggers', () => {
   const ours = [{ HP: 1, AD: 0, given: 'shenji#state#1#maxtime1|0|0|100|0|999|0' }]
   const waves_info = [{ hero_data: { 1: team(ours, 1), 2: team([strong], -1) } }]
-  const zdinfo = { 1: { space_shengqi: { sacred_id: 1, effect: 'AD#buff#4|5|0|0|0|9|0' } } }
+  table('SPACEWEAPONHALLOWSLV', ['space_weapon_hallows_id', 'level', 'effect'], [1, 1, 'AD#buff#4|5|0|0|0|9|0'])
+  const zdinfo = { 1: { space_shengqi: { sacred_id: 1, level: 1 } } }
   const b = fight(ours, [strong], { mode: battle_mode.nhjjc, record: { waves_info, zdinfo } })
   expect([b.side[1].diecount, b.triggers.length]).toEqual([2, 1])
 })
@@ -148,3 +152,40 @@ test.each<[string, Member]>([
   },
   60_000,
 )
+
+test('a rule for a side gives each member its part once, and its value', () => {
+  const effect = 'mpup#effect#4|100|0|0|0|0|0$jianyi#state#0|0|0|0|0|9|0'
+  const stage_info = { name: '', effect: JSON.stringify({ 1: { target: [-1], effect, value: '2#10' } }) }
+  const b = fight([{}], [{}, {}, {}], { record: { stage_data: { stage_info } }, until: 1 })
+  expect([-1, -2, -3].map((id) => b.roles[id]?.mp)).toEqual([100, 100, 100])
+  expect(b.buffs.map(({ otherinfo }) => otherinfo)).toEqual(['2#10', '2#10', '2#10'])
+})
+
+test('a spirit takes the first free slot, and the reserve hers', () => {
+  const yao_data = {
+    1: [
+      { mid: 60001, HP: 1 },
+      { mid: 60002, HP: 1e6 },
+    ],
+  }
+  const ours = [
+    { HP: 1e6, AD: 0 },
+    { HP: 1e6, AD: 0, pos_id: 3 },
+  ]
+  const b = fight(ours, [{ blow: 'damage#2|0|0|100|0|0|0' }], { record: { yao_data }, until: 3 })
+  expect([b.side[1].die_info[3]?.record.pos_id, b.roles[4]?.hero_info.pos_id]).toEqual([2, 2])
+})
+
+test('who came beaten counts among the fallen of the player only', () => {
+  const b = fight([strong, { hp_prc: 0 }], [{}, { hp_prc: 0 }])
+  expect(skip_result(b)).toMatchObject({ die_num: 1, enemy_die_num: 1 })
+})
+
+test('shapes and backgrounds last as long as their marks', () => {
+  const given = 'dragon#state#1|0|0|0|0|2|0$sunstage#state#1|0|0|0|0|2|0'
+  const seen = [2, 4].map((until) => picture_of(fight([{ AD: 0, given }], [{ AD: 0 }], { until })))
+  expect(seen.map(({ figures, scene }) => [figures[1]?.looks, scene])).toEqual([
+    [{ bs: 'dragon' }, 'sunstage'],
+    [{}, ''],
+  ])
+})

@@ -63,7 +63,10 @@ function check_round_skill(b: Battle): void {
   const queued = b.round_show
   b.round_show = []
   for (const skill of queued) {
-    if (b.ix.roles.has(skill.hero_id)) creatFactorys(b, skill, skill.hero_id, skill.EffectParam)
+    const { hero_id, skill_id, skill_type } = skill
+    if (!b.ix.roles.has(hero_id)) continue
+    b.show?.push({ kind: 'banner', banner: { hero_id, skill_id, skill_type } })
+    creatFactorys(b, skill, hero_id, skill.EffectParam)
   }
 }
 

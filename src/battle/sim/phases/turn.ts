@@ -58,6 +58,7 @@ function record_dmg(b: Battle): void {
 
 function turn(b: Battle): Phase {
   timeCheckBuff(b)
+  if (!isExhausted(b) && at(b, 'turn.pending')) return 'turn'
   check_fuhuo(b, 1)
   if (b.fight_result > -1) {
     b.round_atk = []
@@ -92,6 +93,7 @@ function act(b: Battle, entry: Entry): Phase {
     return 'turn'
   }
   if (at(b, 'turn.role', role, entry)) return 'turn'
+  at(b, 'role.action', role, entry)
   if (awaited(b, event_type.action)) {
     const EventData = { atttype: entry.atttype, all_count: entry.all_count ?? 0 }
     addEvent(b, { Event: event_type.action, EventPlayer: entry.hero_id, EventData })

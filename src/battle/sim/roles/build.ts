@@ -5,7 +5,7 @@ import type { Id, RoleRecord, SkillRecord } from '#core/battle/record'
 import { at } from '../hooks'
 import type { Entrance } from '../orders'
 import { figure_of } from '../picture'
-import type { Battle, Role, Skill } from '../state'
+import type { Battle, Role, Skill, Trigger } from '../state'
 import { add_mp } from './mana'
 import { emptySlot, place, sideOf } from './table'
 
@@ -28,6 +28,12 @@ export function newSkill(hero_id: Id, record: SkillRecord): Skill | undefined {
     nowcd: 0,
     EffectParam: String(field('EffectParam') ?? ''),
   }
+}
+
+/** The skill of a piece of equipment, to strike with; what it does not say is as its row has it, else plain. */
+export function as_skill(armed: Trigger['EventSkill']): Skill {
+  const action_s = armed.action_s ?? get_skill_info(armed.skill_id)?.action_s ?? 'atk2'
+  return { ...armed, ...(newSkill(armed.hero_id, { ...armed, action_s }) as Skill), skill_type: armed.skill_type }
 }
 
 /** Builds a role from its record; the record itself stays as it is. */

@@ -1,9 +1,9 @@
-import { type EffectInfo, get_ef3, parseEffects } from '#core/battle/effect'
+import type { EffectInfo } from '#core/battle/effect'
 import { buff_type, skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
+import { effects_upto } from '#core/battle/lookup'
 import { check_mode } from '#core/battle/modes'
 import type { Camp, SideInfo } from '#core/battle/record'
-import { ApiTool } from '#core/tables/ApiTool'
 import { creatFactorys } from '../buffs/factory'
 import { source } from '../hooks'
 import type { RoundCheck } from '../moments'
@@ -16,9 +16,8 @@ interface Contestant extends SideInfo {
   zhenfa_jjie?: { en_id: number; en_level: number }[]
   /** Painting level. */
   dqlv?: number
-  /** Guild awakening levels by index, and the effects that the side's own levels give. */
+  /** Guild awakening levels by index. */
   unionjx?: Record<number, number>
-  jx_skill?: Record<number, string>
 }
 const sideInfo = (b: Battle, camp: Camp): Contestant => b.zdinfo[camp]
 
@@ -44,8 +43,7 @@ function check_jjie(b: Battle): void {
   for (const camp of [1, 2] as const) {
     const own = sideInfo(b, camp).zhenfa_jjie?.find(({ en_id }) => en_id === barrier_id)
     if (!own) continue
-    const rows = ApiTool.getAPINodes('BARRIERADVANCEE', { barrier_id }) ?? []
-    const effects = get_ef3(rows, own.en_level, { lvkey: 'stage' })
+    const effects = effects_upto('BARRIERADVANCEE', { barrier_id }, own.en_level, { lvkey: 'stage' })
     grant(b, camp, camp, barrier_id, skill_type.jjie, effects)
     b.show?.push({
       kind: 'banner',
@@ -54,7 +52,8 @@ function check_jjie(b: Battle): void {
   }
 }
 
-const AWAKENING: Partial<Record<RoundCheck, number>> = { wgdq2: 9, wgdq3: 12, wgdq4: 13 }
+const AWAKENING: Partial<Record<RoundCheck, keyof typeof AWAKENINGS>> = { wgdq2: 9, wgdq3: 12, wgdq4: 13 }
+const AWAKENINGS = { 9: 'GHTRIALHEROALL3', 12: 'GHTRIALHEROALL6', 13: 'GHTRIALHEROALL7' } as const
 const isActive = ({ bufftype }: EffectInfo): boolean => bufftype !== buff_type.passive
 
 /** What the side that is further ahead brings upon the other. */
@@ -71,14 +70,24 @@ function check_zf(b: Battle, check: RoundCheck): void {
   const painted = fconfig.dqw === 1 && check === 'wgdq2' && check_mode(b.mode, 'xbsl|wlm|jgsl|cbtmb')
   const info = sideInfo(b, winner)
   if (!index || painted) {
-    const effects = get_ef3(ApiTool.getAPI('DANQINGLEVEL'), Number(info.dqlv ?? 0), { column: 'skill' })
+    const effects = effects_upto('DANQINGLEVEL', {}, Number(info.dqlv ?? 0), { column: 'skill' })
     grant(b, winner, loser, 1, skill_type.wgdq, effects.filter(isActive))
   } else {
-    grant(b, winner, loser, index, skill_type.sfbl, parseEffects(info.jx_skill?.[index] ?? '').filter(isActive))
+    grant(
+      b,
+      winner,
+      loser,
+      index,
+      skill_type.sfbl,
+      effects_upto(AWAKENINGS[index], {}, levelOf(winner)).filter(isActive),
+    )
   }
   b.show?.push({ kind: 'contest', contest: { name: check, levels: { 1: ours, 2: theirs }, winner } })
 }
 
 reads('zhenfa_jjie', ['BARRIERADVANCEE'])
+for (const [index, table] of Object.entries(AWAKENINGS)) {
+  reads('unionjx', [table], (levels) => Boolean((levels as Contestant['unionjx'])?.[Number(index)]))
+}
 reads('dqlv', ['DANQINGLEVEL'])
 source({ 'round.check': [10, (b, check) => (check === 'jjie' ? check_jjie(b) : check_zf(b, check))] })

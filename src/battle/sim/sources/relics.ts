@@ -1,16 +1,15 @@
 import { buff_name } from '#core/battle/buff_name'
-import { eff2skill, get_ef3, parseEffects, push_ef, toEffect } from '#core/battle/effect'
+import { type EffectInfo, eff2skill, push_ef, toEffect } from '#core/battle/effect'
 import { skill_type, target_type } from '#core/battle/enums'
+import { effects_upto, get_hj_staref } from '#core/battle/lookup'
 import type { Camp, Id } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { creatFactorys } from '../buffs/factory'
-import { addTrigger, get_triger_info } from '../events'
 import { source } from '../hooks'
 import { signOf } from '../roles/table'
 import type { Battle } from '../state'
 import { reads } from '../tables'
-
-type Row = Readonly<Record<string, unknown>>
+import { arm } from './arm'
 
 interface Artifact {
   artifact_id: number
@@ -21,9 +20,8 @@ interface Artifact {
 }
 interface SacredWeapon {
   sacred_id: number
+  level: number
   use_skin?: number
-  /** What its level gives. */
-  effect?: string
 }
 export interface JointSkill {
   id: number
@@ -31,8 +29,6 @@ export interface JointSkill {
   awake_num: number
   yunling?: number
   talent_star?: number
-  /** What its stars give. */
-  effect?: string
 }
 interface Relics {
   artifact_info?: Record<string, Artifact>
@@ -42,59 +38,33 @@ interface Relics {
 
 /** Once its event has come often enough, an artifact strikes; with advances it also weakens the enemy at once. */
 function check_sqi(b: Battle, hero_id: Id, { artifact_id, level, ds_level = 0, element_advance = {} }: Artifact): void {
-  const rows: readonly Row[] = ApiTool.getAPINodes('HEROARTIFACTLEVEL', { artifact_id }) ?? []
-  const row = rows.find((one) => one.level === level)
-  const effects = get_ef3(rows, level)
+  const row = ApiTool.getAPINode('HEROARTIFACTLEVEL', { artifact_id, level })
+  const effects = effects_upto('HEROARTIFACTLEVEL', { artifact_id }, level)
   if (!row || !effects.length) return
   const skill = { hero_id, skill_id: artifact_id, skill_level: Math.max(ds_level, 1), skill_type: skill_type.sqi }
-  const advances = ds_level ? (ApiTool.getAPINodes('HEROACTIFACTADVANCE', { artifact_id }) ?? []) : []
-  creatFactorys(b, skill, -hero_id, String(advances.find(({ stage }) => stage === ds_level)?.effect1 ?? ''))
+  const advance = ds_level ? ApiTool.getAPINode('HEROACTIFACTADVANCE', { artifact_id, stage: ds_level }) : undefined
+  creatFactorys(b, skill, -hero_id, String(advance?.effect1 ?? ''))
   const type = b.isPVP ? 2 : 1
   const talent = ApiTool.getAPINode('HEROARTIFACTMAIN', { id: artifact_id })?.talent ?? 0
-  const elements = ApiTool.getAPINodes('HEROARTIFACTELEMENT', { talent, type }) ?? []
-  const all = [
+  const EffectParam = eff2skill([
     ...effects,
-    ...get_ef3(advances, ds_level, { column: 'effect2', lvkey: 'stage' }),
-    ...get_ef3(elements, element_advance[type] ?? 0, { lvkey: 'advance' }),
-  ]
-  const { count, ...waits } = get_triger_info(hero_id, String(row.skill_trigger || '10|1|7'))
-  const EventSkill = { ...skill, EffectParam: eff2skill(all) }
-  const action = [{ show_skill_eff: true, target: 'EventPlayer' as const }]
-  addTrigger(b, {
-    ...waits,
-    Counter2: count,
-    Counter: 1,
-    action,
-    EventPlayer: hero_id,
-    EventSkill,
-  })
+    ...(advance
+      ? effects_upto('HEROACTIFACTADVANCE', { artifact_id }, ds_level, { column: 'effect2', lvkey: 'stage' })
+      : []),
+    ...effects_upto('HEROARTIFACTELEMENT', { talent, type }, element_advance[type] ?? 0, { lvkey: 'advance' }),
+  ])
+  arm(b, hero_id, { ...skill, EffectParam }, row.skill_trigger || '10|1|7', { times: 1 })
 }
 
 const SACRED_USES = 5
 
 /** The sacred weapon helps once, after so many of its side's awakened skills. */
-function check_shengqi(b: Battle, hero_id: Id, { sacred_id, use_skin, effect = '' }: SacredWeapon): void {
-  const entries = parseEffects(effect)
+function check_shengqi(b: Battle, hero_id: Id, { sacred_id, level, use_skin = 0 }: SacredWeapon): void {
+  const entries = effects_upto('SPACEWEAPONHALLOWSLV', { space_weapon_hallows_id: sacred_id }, level)
   const uses = entries.find(({ type }) => type === buff_name.nluse)?.value ?? SACRED_USES
-  const rest = entries.filter(({ type }) => type !== buff_name.nluse)
-  if (!rest.length) return
-  const { count, ...waits } = get_triger_info(hero_id, `10|1|${uses}`)
-  const EventSkill = {
-    hero_id,
-    skill_id: sacred_id,
-    skill_level: 1,
-    skill_type: skill_type.shengqi,
-    skin: use_skin ?? 0,
-  }
-  const action = [{ buff: eff2skill(rest), show_skill_eff: true, target: 'EventPlayer' as const }]
-  addTrigger(b, {
-    ...waits,
-    Counter2: count,
-    Counter: 1,
-    action,
-    EventPlayer: hero_id,
-    EventSkill,
-  })
+  const buff = eff2skill(entries.filter(({ type }) => type !== buff_name.nluse))
+  const skill = { hero_id, skill_id: sacred_id, skill_level: 1, skill_type: skill_type.shengqi, skin: use_skin }
+  if (buff) arm(b, hero_id, skill, `10|1|${uses}`, { times: 1, buff })
 }
 
 /** A joint skill answers the ultimates of its side, at most once a round. */
@@ -102,17 +72,13 @@ export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_r
   const row = ApiTool.getAPINode('HJSTAR', { heji_id: joint.id, star: joint.star })
   const awakened = ApiTool.getAPINodes('HJAWAKE', { heji_id: joint.id })
   if (!row || !awakened) return
-  const stars = parseEffects(joint.effect ?? '')
+  const stars = get_hj_staref(joint.id, joint.star)
   const blow = stars.find(({ type }) => type === buff_name.damage)
-  const more = awakened
-    .slice(0, joint.awake_num)
-    .reduce<ReturnType<typeof parseEffects>[number][]>((list, { skill }) => {
-      push_ef(String(skill), list)
-      return list
-    }, [])
+  const more: EffectInfo[] = []
+  for (const { skill } of awakened.slice(0, joint.awake_num)) push_ef(String(skill), more)
   const strike = blow ? toEffect(blow) : `damage#2|0|0|${row.skill}|0|0|0`
   const EffectParam = [strike, eff2skill(more), eff2skill(stars)].filter(Boolean).join('$')
-  const EventSkill = {
+  const skill = {
     hero_id,
     skill_id: joint.id,
     skill_level: 1,
@@ -120,9 +86,7 @@ export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_r
     EffectParam,
     einfo: { ...joint },
   }
-  const { count: _count, ...waits } = get_triger_info(hero_id, '4|1|1')
-  const action = [{ show_skill_eff: true }]
-  addTrigger(b, { ...waits, action, active_round, round_cd: 1, EventPlayer: hero_id, EventSkill })
+  arm(b, hero_id, skill, '4|1|1', { active_round, round_cd: 1 })
 }
 
 /** What a side brings beside its heroes is registered once, when both sides are new. */
@@ -135,5 +99,6 @@ function registerRelics(b: Battle, camp: Camp): void {
   if (joint) add_hj_skill(b, hero_id, joint)
 }
 reads('artifact_info', ['HEROARTIFACTMAIN', 'HEROARTIFACTLEVEL', 'HEROARTIFACTELEMENT', 'HEROACTIFACTADVANCE'])
+reads('space_shengqi', ['SPACEWEAPONHALLOWSLV'])
 reads('hj_arr', ['HJSTAR', 'HJAWAKE'])
 source({ 'side.set': [30, registerRelics] })

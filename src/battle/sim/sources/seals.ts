@@ -1,9 +1,10 @@
-import { get_soul_info } from '#core/battle/lookup'
+import { ADVANCED_FROM, get_soul_info } from '#core/battle/lookup'
 import type { Attack } from '../attack/records'
 import { source } from '../hooks'
 import { check_galiv } from '../random'
 import { add_mp } from '../roles/mana'
 import type { Battle } from '../state'
+import { reads } from '../tables'
 
 /** After which attacks a seal gives mana, by its way. */
 const GIVES: Record<string, (b: Battle, attack: Attack) => boolean> = {
@@ -22,4 +23,8 @@ function check_atk_fy(b: Battle, attack: Attack): void {
     }
   }
 }
+/** Seals of such levels have their rows in a table of their own. */
+reads('battle_soul', ['SOULADVANCE'], (seals) =>
+  Object.values(seals ?? {}).some((level) => Number(level) >= ADVANCED_FROM),
+)
 source({ 'attack.end': [10, check_atk_fy] })

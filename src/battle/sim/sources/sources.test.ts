@@ -1,11 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { event_type } from '#core/battle/enums'
+import { event_type, skill_type } from '#core/battle/enums'
 import { ApiTool } from '#core/tables/ApiTool'
-import { effectsOn, field, fight } from '../../testing/fight'
+import { table } from '../../testing/content'
+import { effectsOn, field, fight, role } from '../../testing/fight'
 import { addEvent } from '../events'
-
-const table = (name: string, ...data: unknown[][]): void => ApiTool.add_json(JSON.stringify({ name, data }), name)
+import { step } from '../road'
+import { arm } from './arm'
+import { charge, counter } from './charges'
 
 beforeAll(() => {
   const wall = 'barrier#buff#0|0|0|10|0|999|0'
@@ -43,3 +45,42 @@ test('an artifact waits for its event once', () => {
   for (let turn = 0; turn < 2; turn++) addEvent(b, { Event: event_type.die, EventPlayer: -1 })
   expect(b.triggers).toEqual([])
 })
+
+test('a side has the saves that its record gives it', () => {
+  const record = { zdinfo: { 1: { diemian: 1, shengyu: { advance: 2 } } } }
+  expect(fight([harmless], [{ AD: 1e6 }], { record }).round_num).toBe(4)
+})
+
+test('a fired wing skill acts at the start of the next round', () => {
+  const b = field([harmless], [harmless])
+  const wing = { hero_id: 1, skill_id: 1, skill_level: 1, skill_type: skill_type.wing }
+  arm(b, 1, { ...wing, EffectParam: 'AD_Armor#addbuff#1|1|0|0|0|999|0' }, '12|0|2', { times: 2 })
+  const layers = [3, 4, 6, 9].map((round) => {
+    while (b.round_num < round) step(b)
+    return b.buffs[0]?.ceng
+  })
+  expect(layers).toEqual([undefined, 1, 2, 2])
+})
+
+test.each([
+  ['full', false, [1], 4],
+  ['gap', false, [1, 1], 1],
+  ['gap', true, [2], 1],
+  ['order', false, [1], 4],
+] as const)(
+  'seven charges of a counter of three that fires at "%s" (all at once: %s) pay %j',
+  (when, all, uses, left) => {
+    const fired: number[] = []
+    counter('test', {
+      order: 1,
+      needs: () => 3,
+      when: () => when,
+      all: () => all,
+      fire: (_b, _role, _key, snum) => fired.push(snum),
+    })
+    const b = field([harmless], [harmless])
+    charge(b, role(b, 1), 'test:1', 7)
+    while (b.round_num < 2) step(b)
+    expect([fired, role(b, 1).charges['test:1']]).toEqual([uses, left])
+  },
+)

@@ -84,6 +84,8 @@ export interface GearRows {
   }
   /** Artifact levels (segmented level table). */
   HEROARTIFACTLEVEL: {
+    effect?: Effects // in battle, from this level on
+    skill_trigger?: string // kind|camp|count
     id: number
     level: number
     add: Attributes
@@ -156,6 +158,7 @@ export interface GearRows {
     star: number
     star_add: number
     skill: number
+    effect?: Effects // of its joint skill, from this star on
     text: string
     text2: string
     add: string // attribute string for the preview

@@ -104,6 +104,7 @@ export interface SpaceRows {
     hero_add_sum: string // attribute string at the segment's start
     elf_add: string // attribute string per level
     elf_add_sum: string // attribute string at the segment's start
+    effect?: Effects // in battle, from this level on
     skill_text: string
   }
   /** Skins of the wardrobe hallows. */
