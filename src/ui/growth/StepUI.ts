@@ -1,0 +1,108 @@
+import { type Ladder, reach } from '#core/growth/ladder'
+import type { Request } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import skin from './StepUI.skin.xml'
+import { type ShortTexts, tell_short } from './short'
+
+/** The button that goes as far as the stock does. */
+export interface OneKey {
+  label?: string
+  /** Asked first, with the level in its {0} and the cost below it. */
+  question?: string
+  /** By default the step's. */
+  request?: (level: number) => Request
+  /** In place of question and request, such as a slider up to that level. */
+  open?: (level: number) => void
+}
+
+export interface Step extends ShortTexts {
+  ladder: Ladder
+  level: number
+  /** Asks for the level. */
+  request: (level: number) => Request
+  /** Holds her at a level below the top, and says why. */
+  gate?: { cap: number; text: string }
+  one_key?: OneKey
+  /** Of the step's button. */
+  label?: string
+  /** The note at the top. */
+  top?: string
+  /** The count tip adds up to this level, by default the top, and names it in this unit: "lv", "star", "jie", "duan". */
+  goal?: number
+  unit?: string
+  /** The cost alone, of something that is not hers. */
+  preview?: boolean
+}
+
+/** The next step of a ladder: its cost, where to find it, and the buttons that take it. */
+export class StepUI extends widget(skin) {
+  private step: Step | undefined
+
+  override pre_init(): void {
+    const on_tap = (button: typeof this.ok_b, act: (step: Step) => void): void =>
+      this.oz_evter(button, 'touchTap', () => this.step && act(this.step))
+    on_tap(this.ok_b, (step) => this.climb(step))
+    on_tap(this.yj_b, (step) => this.climb_all(step))
+    on_tap(this.numtip_b, (step) => this.show_num(step))
+    on_tap(this.getway_b, () => this.cost.show_sources())
+  }
+
+  set_data(step: Step): void {
+    this.step = step
+    this.when_ready(() => this.draw(step))
+  }
+
+  private draw(step: Step): void {
+    const { ladder, level, one_key, preview = false } = step
+    const at_top = level >= ladder.top
+    const held = at_top ? '' : held_by(step)
+    this.cost.set_data(ladder.cost(level, level + 1), { preview })
+    this.cost_g.visible = !at_top
+    this.button_g.visible = !at_top && !preview
+    this.getway_b.visible = this.numtip_b.visible = !preview && this.cost.sources.length > 0
+    this.max_t.text = at_top ? (step.top ?? Lang.xy00025) : ''
+    this.gate_t.text = held
+    this.ok_b.label = step.label ?? Lang.tyviewbtn19
+    this.yj_b.label = one_key?.label ?? Lang.tyviewbtn18
+    this.yj_b.present = !!one_key
+    this.ok_b.dimmed = this.yj_b.dimmed = !!held
+  }
+
+  private refused(step: Step): boolean {
+    const held = held_by(step)
+    Tools.float(held)
+    return !!held || tell_short(this.cost.shortage, step)
+  }
+
+  private climb(step: Step): void {
+    if (!this.refused(step)) Tools.cs_data(step.request(step.level + 1))
+  }
+
+  private climb_all(step: Step): void {
+    if (this.refused(step)) return
+    const { ladder, level, gate, one_key = {} } = step
+    const { open, question, request = step.request } = one_key
+    // Where short silver is the server's to refuse, one step is asked for.
+    const target = Math.max(level + 1, reach(ladder, level, { cap: gate?.cap }).level)
+    if (open) open(target)
+    else if (!question) Tools.cs_data(request(target))
+    else
+      Tools.pop_view('XYSJAlert', {
+        title: this.yj_b.label,
+        param: Tools.format(question, target),
+        item: ladder.cost(level, target),
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
+        sdata_ok: request(target),
+      })
+  }
+
+  private show_num({ ladder, level, goal = ladder.top, unit = 'lv' }: Step): void {
+    const max = Math.min(goal, ladder.top)
+    Tools.show_num_need({ ui: this.numtip_b, need: ladder.cost(level, max), type: unit, max })
+  }
+}
+
+const held_by = ({ gate, level }: Step): string => (gate && level >= gate.cap ? gate.text : '')

@@ -1,0 +1,221 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { facade } from '#core/facade/facade'
+import { items, silver } from '#core/growth/cost'
+import { by_exp, feeds_of } from '#core/growth/curve'
+import { by_steps } from '#core/growth/ladder'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { fresh_page, stand_in } from '#core/testing'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { openStage, type TestStage, tap } from '#engine/testing'
+import { BasicUI } from '#ui/base/BasicUI'
+import { play_then } from '#ui/base/play_then'
+import { pass } from '#ui/base/testing'
+import { open_content } from '../testing'
+import { FeedUI, type Meal } from './FeedUI'
+import { HeroSJConfirmAlert } from './HeroSJConfirmAlert'
+import { Panels } from './Panels'
+import { type Step, StepUI } from './StepUI'
+import { talent_gains } from './talent_step'
+import { ZFJueSJConfirmAlert } from './ZFJueSJConfirmAlert'
+
+let stage: TestStage
+let log: unknown[]
+/** Silver is number 0. */
+let stock: Record<number, number>
+
+beforeEach(async () => {
+  stage = await openStage()
+  fresh_page()
+  await open_content('LEVEL STARADVANCE')
+  log = []
+  stand_in('PackProxy', { get_item_num: (id: number) => stock[id] ?? 0 })
+  stand_in('DataProxy', { get_currency: () => stock[0] ?? 0, get_tishi: () => 0 })
+  facade.registerCommand('SHOW_TOP_UI', ({ body }) => log.push((body as { text: string }).text))
+  facade.registerCommand('POP_VIEW', ({ body }) => log.push(body))
+  facade.registerCommand('CHOOSE_CHECK', () => log.push('offer'))
+  facade.registerCommand('CLOSE_POP', () => log.push('closed'))
+  const sending = vi.spyOn(Tools, 'cs_data').mockImplementation((sent) => void log.push(sent))
+  return () => sending.mockRestore()
+})
+
+function show<V extends DisplayNode>(view: V): V {
+  stage.stage.addChild(view)
+  stage.step()
+  return view
+}
+
+function tap_on(part: DisplayNode): void {
+  stage.step(400)
+  const { x, y } = part.toStage(part.width / 2, part.height / 2)
+  tap(x, y)
+}
+
+const request = (level: number) => ({ t: OZ_NETS.CS_HERO_UPLV, id: 1, level })
+const asked = (name: string, param: object) => ({ name, param: expect.objectContaining(param) })
+
+function step_ui(more: Partial<Step> = {}): StepUI {
+  const ui = show(new StepUI())
+  const ladder = by_steps(9, (level) => [items(901, level), silver(10)])
+  ui.set_data({ ladder, level: 2, request, short: 'short', one_key: {}, ...more })
+  return ui
+}
+
+const RICH = { 901: 10, 0: 99 }
+
+test.each<[string, typeof stock, Partial<Step>, step: unknown[], one_key?: unknown[]]>([
+  ['covered', RICH, {}, [request(3)], [request(5)]],
+  ['an item short', { 901: 1 }, {}, ['short']],
+  ['silver short', { 901: 9 }, {}, ['offer']],
+  ['silver short, with a toast', { 901: 9 }, { silver: { toast: 'poor' } }, ['poor']],
+  ['silver left to the server', { 901: 9 }, { silver: 'server' }, [request(3)]],
+  ['at the gate', RICH, { gate: { cap: 2, text: 'wait' } }, ['wait']],
+  ['below the gate', RICH, { gate: { cap: 4, text: 'wait' } }, [request(3)], [request(4)]],
+  ['at the top', RICH, { level: 9 }, []],
+  ['a preview', RICH, { preview: true }, []],
+  [
+    'with a question',
+    RICH,
+    { one_key: { question: 'to {0}?' } },
+    [request(3)],
+    [asked('XYSJAlert', { param: 'to 5?', item: [items(901, 9), silver(30)], sdata_ok: request(5) })],
+  ],
+])('a step and one key: %s', (_, owned, more, step, one_key = step) => {
+  stock = owned
+  const ui = step_ui(more)
+  tap_on(ui.ok_b)
+  expect(log.splice(0)).toEqual(step)
+  tap_on(ui.yj_b)
+  expect(log).toEqual(one_key)
+})
+
+test('a cost follows silver', () => {
+  stock = { 901: 5, 0: 3 }
+  const { cost } = step_ui()
+  stock[0] = 40
+  Tools.notice('CURRENCY_CHANGED', 40, String(itemtype.YINBI))
+  expect(cost.cost_list.data).toMatchObject([{ has: 5 }, { has: 40 }])
+})
+
+/** 3 of 10 and then 9 of 50 are chosen, where 75 are missing to the cap. */
+function overfed(more: Partial<Meal>): FeedUI {
+  const ui = show(new FeedUI())
+  const curve = by_exp(
+    [20, 100, 900].map((total, at) => [at + 1, total] as const),
+    (row) => row,
+  )
+  const feeds = feeds_of([901, 903, 902], [10, 20, 50])
+  const counted: Meal['request'] = (chosen) => request(chosen.reduce((digits, { num }) => digits * 10 + num, 0))
+  ui.set_data({ curve, feeds, exp: 25, cap: 2, price: 2, request: counted, full: 'full', waste: 'lose {0}', ...more })
+  ui.slider.value = 3
+  stage.step()
+  tap_on(ui.item_list.element(1) ?? ui)
+  ui.slider.value = 9
+  return ui
+}
+
+const wasting = asked('AlertView', { param: 'lose 5', sdata_ok: request(31) })
+
+test.each<[string, number, Partial<Meal>, unknown]>([
+  ['asks about the waste', 160, {}, wasting],
+  ['charges for the waste', 159, {}, 'offer'],
+  ['unless it is free', 150, { waste_is_free: true }, wasting],
+  ['gives smaller items back', 160, { gives_back: true, exp: 45 }, asked('AlertView', { sdata_ok: request(11) })],
+])('feeding stops at the cap and %s', (_, coins, more, outcome) => {
+  stock = { 901: 5, 902: 9, 0: coins }
+  const ui = overfed(more)
+  expect(ui.slider.value).toBe(1)
+  tap_on(ui.ok_b)
+  expect(log).toEqual(['full', outcome])
+})
+
+test('what has left the bag is no longer chosen', () => {
+  stock = { 901: 5, 902: 9, 0: 999 }
+  const ui = overfed({})
+  stock = { 901: 2, 0: 999 }
+  Tools.notice('CURRENCY_CHANGED', 999, String(itemtype.YINBI))
+  tap_on(ui.ok_b)
+  expect(log).toEqual(['full', request(2)])
+})
+
+test("a hero's slider ends where her items do, and tells when they carry beyond the choice", async () => {
+  // Levels 4, 5 and 6 are reached with 267, 462 and 728; one item gives 500.
+  stock = { 902: 1 }
+  const alert = show(new HeroSJConfirmAlert({ id: 1, level: 3, exp: 140, c_max: 40 }))
+  await pass(300)
+  expect([alert.slider.value, alert.over_t.alpha]).toEqual([4, 1])
+  alert.slider.value = 99
+  await pass(300)
+  expect(alert.over_t.alpha).toBe(0)
+  tap_on(alert.ok_b)
+  expect(log).toEqual(['closed', request(5)])
+})
+
+test('with nothing to choose it opens and sends nothing', () => {
+  stock = {}
+  tap_on(show(new HeroSJConfirmAlert({ id: 1, level: 3, exp: 140, c_max: 40 })).ok_b)
+  expect(log).toEqual([Lang.h0019])
+})
+
+test("a ladder's slider ends at the caller's cap, and a callback takes the place of the request", () => {
+  stock = { 901: 99 }
+  const apis = [1, 9].map((lv) => ({ lv, cost: '4#901#2', cost_sum: `4#901#${2 * lv}` }))
+  const alert = show(new ZFJueSJConfirmAlert({ level: 2, c_max: 6, apis, succ: (level) => log.push(level) }))
+  alert.slider.value = 99
+  expect(alert.cost.cost_list.data).toMatchObject([{ id: 901, num: 8 }])
+  tap_on(alert.ok_b)
+  expect(log).toEqual(['closed', 6])
+})
+
+test.each([
+  ['an effect', 'fasj', 2000],
+  ['a missing effect', 'no_such_effect', 100],
+])('taps wait for %s, and it goes on once', async (_, name, ms) => {
+  stock = RICH
+  const ui = step_ui()
+  await ui.as_dragon(name)
+  play_then(ui, name, () => log.push('next'))
+  const { x, y } = ui.ok_b.toStage(9, 40)
+  tap(x, y)
+  await pass(ms)
+  tap_on(ui.ok_b)
+  await pass(6000, 500)
+  expect(log).toEqual(['next', request(3)])
+})
+
+test('nothing follows an effect whose view has left', async () => {
+  const ui = step_ui()
+  for (const name of ['fasj', 'no_such_effect']) play_then(ui, name, () => log.push(name))
+  ui.removeSelf()
+  await pass(6000, 500)
+  expect(log).toEqual([])
+})
+
+test('a panel is made once, and only the one in front is refreshed', () => {
+  const maker = (tab: string) => () => {
+    log.push(`made ${tab}`)
+    return Object.assign(new BasicUI(), { fresh_pop: (value = 0) => log.push(tab + value) })
+  }
+  const host = show(new BasicUI())
+  const panels = new Panels<'a' | 'b', number>(host, { a: maker('a'), b: maker('b') })
+  for (const tab of ['a', 'b', 'a'] as const) panels.show(tab, 1)
+  panels.fresh(2)
+  expect(log).toEqual(['made a', 'a1', 'made b', 'b1', 'a1', 'a2'])
+  expect(host.children.map(({ present }) => present)).toEqual([true, false])
+})
+
+const HERO = { Talent: 3, hero_type: 1 }
+
+test.each([
+  [{ api: { ...HERO, type: 1, star: 3, self_add: '1#3.6#1' } }, ['生命+1.2%']],
+  [{ api: { ...HERO, type: 2, star: 2, HP: 240, AD: 14, self_add: '' } }, ['生命+120', '攻击+7']],
+  [{ api: { ...HERO, type: 2, star: 1, HP: 120 } }, ['生命+120']],
+  [
+    { type: 'gem', api: { star: 2, att_add: '1#50#0|1#3#1' }, oldapi: { star: 1, att_add: '1#1#1' } },
+    ['生命+50', '生命+2%'],
+  ],
+])('a talent star tells what it adds to the one before, case %#', (step, gains) => {
+  expect(talent_gains(step)).toEqual(gains)
+})
