@@ -1,7 +1,7 @@
 import { at, cutout, dark, disc, each, fill, GOLD, IVORY, lit, name, stack, svg } from '../paper'
 
 /** Grey, green, blue, purple, gold, red. */
-const QUALITIES = ['#8C7A80', '#2F8068', '#34609A', '#7A4FA0', '#C67F27', '#BB2A1D']
+export const QUALITIES = ['#8C7A80', '#2F8068', '#34609A', '#7A4FA0', '#C67F27', '#BB2A1D']
 const METALS: [string, string][] = [
   [GOLD, '#B07A30'],
   ['#D8D0D0', '#8C7A80'],

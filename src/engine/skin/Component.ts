@@ -44,6 +44,11 @@ export class Component extends DisplayNode {
     return this.built !== null
   }
 
+  /** Does the skin that it wears know this state? */
+  hasState(name: string): boolean {
+    return !!this.built?.hasState(name)
+  }
+
   /** Runs once the parts exist. */
   protected onSkin(): void {}
 

@@ -72,6 +72,10 @@ export class BuiltSkin {
     for (const id in this.parts) delete (this.host as unknown as Target)[id]
   }
 
+  hasState(name: string): boolean {
+    return !!this.skin.states?.[name]
+  }
+
   /** Unknown states are the skin as it stands. */
   setState(name: string): void {
     giveBack(this.before)

@@ -15,8 +15,8 @@ const EFFECT = 'shengjitishi'
 /** The gains appear after the effect has begun, in ms. */
 const LATER = 600
 const FADE = 200
-/** Names for which there is room; the home screen presents each one afterwards. */
-const NAMED = 2
+/** So many names of what has opened stand in a line; more are written smaller. */
+const IN_LINE = 3
 
 /** Tells the host and the shell. */
 function report(level: number): void {
@@ -73,9 +73,10 @@ export class UserLVUpAlert extends popup(skin)<LevelGain> {
     const { oldlv, newlv } = this.adata
     const rows = ApiTool.getAPINodes('OPEN', { type: open_type.level, unlock_display: 1 }) ?? []
     const opened = rows.filter(({ param }) => param > oldlv && param <= newlv)
-    const names = opened.slice(0, NAMED).map(({ fun }) => Lang.open_names[fun])
+    const names = opened.map(({ fun }) => Lang.open_names[fun])
     this.open_g.present = opened.length > 0
     this.open_p.source = opened[0] ? `${opened[0].icon}_png` : ''
-    this.open_t.text = names.join('、') + (opened.length > NAMED ? '…' : '')
+    this.open_t.text = names.map((name, place) => (place ? (place % IN_LINE ? '、' : '\n') : '') + name).join('')
+    if (names.length >= IN_LINE) this.open_t.size = 24
   }
 }

@@ -96,7 +96,7 @@ export class DJSView extends dressed(TYAlertView<undefined>, skin) {
       const [silver, times] = [Math.floor(seliver), Math.floor(rate)]
       if (this.told.length) this.told.push({ text: '\n' })
       this.told.push(...Tools.setStrColor(Lang.d0000, [this.paid, silver], [colors.green, colors.brown]))
-      if (times > 1) this.told.push({ text: ` ${Lang.d0002}x${times}`, style: { textColor: colors.red, bold: true } })
+      if (times > 1) this.told.push({ text: ` ${Lang.d0002} ×${times}`, style: { textColor: colors.red, bold: true } })
       this.oz_time(this.rise, this, place * APART, { text: amount_text(silver) })
       if (times > 1)
         this.oz_time(this.rise, this, place * APART + LATER, { text: times, bg: 'bji_png', font: 'red23_31_fnt' })

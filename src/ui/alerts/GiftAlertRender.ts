@@ -47,7 +47,7 @@ export class GiftAlertRender extends row(skin)<GiftChoice> {
     const { type, id, num, info = NOTHING, show_num = 0, owned = 0, need, dragon } = data
     const hero = type === itemtype.HERO
     this.equip.data = { type, id, chicun: CELL, ...(hero && { star: Number(info.InitialStars) || 0 }) }
-    this.name_t.text = hero ? info.name : `${info.name || id}x${num}`
+    this.name_t.text = hero ? info.name : `${info.name || id} ×${num}`
     this.desc_t.text = describe(info)
     this.owned_t.text = `${hero && !need ? Lang.p0124 : Lang.p0123}${owned}${need ? `/${need}` : ''}`
     this.num_et.text = show_num

@@ -94,12 +94,13 @@ export const money_name = ({ ccy_type, ccy_id }: Offer): string => {
 }
 
 /** What is left to buy, in words; nothing where that is not counted. */
-export function left_flow({ item, max_n, tishi, week, danwei = Lang.ge }: BuyAlertParam, left: number): TextRun[] {
+export function left_flow({ item, max_n, tishi, week, danwei }: BuyAlertParam, left: number): TextRun[] {
   if (!max_n) return []
   if (tishi) return tishi
   const shown = is_gauge(item) || Number(item) === OZ_ITEM.jxs || Number(item) === OZ_ITEM.xxt
   if (shown) return [{ text: `${Lang.acty14602}${left}/${Number(max_n)}` }]
-  return [{ text: `${week ? Lang.a0007 : Lang.a0003}${left}${danwei}` }]
+  const unit = danwei ?? (Number(item) === itemtype.TILI ? Lang.ci : Lang.ge)
+  return [{ text: `${week ? Lang.a0007 : Lang.a0003}${left}${unit}` }]
 }
 
 export const MOST: number = OZ_COMMON.BUY_N_MAX

@@ -4,11 +4,11 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Button } from '#engine/kit/Button'
 
 /** The theme's buttons have a face of their own for what is unavailable. */
-const has_quiet_face = (node: DisplayNode): node is Button => node instanceof Button && 'label_t' in node.parts
+const has_quiet_face = (node: DisplayNode): node is Button => node instanceof Button && node.hasState('disabled')
 
 /** Greys a node, or gives it its colours back. A look only: it still takes taps. */
 export function oz_grayfy(node: DisplayNode, off = false, matrix: Matrix = OZ_MATRIX.GRAY): void {
   const dims = has_quiet_face(node)
-  if (dims) node.dimmed = !off
+  if (node instanceof Button) node.dimmed = dims && !off
   node.paint = off || dims ? 0 : colorMatrix(matrix)
 }

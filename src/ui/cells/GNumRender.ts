@@ -44,7 +44,7 @@ export class GNumRender extends row(skin)<ItemCellData> {
     const write = (amount: unknown) =>
       record.yuet === 2 ? AttrTools.num2str(Number(amount) || 0) : amount_text(amount, SHORT)
     const count = write(num)
-    if (has === undefined) return Number(num) > 0 ? `x${count}` : count
+    if (has === undefined) return Number(num) > 0 ? `×${count}` : count
     const needed = { bold: false, textColor: record.di_cor ?? colors.softInk }
     return [
       { text: write(has), style: { textColor: owned_colour(record) } },

@@ -7,7 +7,7 @@ import type { States } from '#engine/skin/States'
 import { open_content } from '../testing'
 import { AVGView } from './AVGView'
 
-const SCENE = 's1514_jpg'
+const SCENE = 's101_jpg'
 
 /** A chapter, with so many lines read. */
 const at =

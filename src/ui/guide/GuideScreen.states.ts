@@ -27,7 +27,7 @@ const at =
   }
 
 export const states: States = {
-  chip: at('s|top_ui|hsbi_ui', '紫金最难得，陛下省着些花。'),
+  chip: at('s|top_ui|purse_g', '左边元宝，中间银两，右边紫金。'),
   name: at('s|top_ui|name_g', '这是陛下的名牌。往后谁报错了您的名字，我替您吼回去！'),
   row: at('s|view_list|sign', '每天来点个卯，御膳房就给您留一份。'),
   foot: at('s|acty_g', '街上有什么热闹，都写在这块牌子上。'),

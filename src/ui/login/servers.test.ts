@@ -23,7 +23,7 @@ function member(servers: readonly ServerRecord[], roles: readonly number[] = [],
 
 beforeEach(() => {
   fresh_page()
-  Object.assign(Lang, { dji: 'Lv', st001: '#', st010: 'mine', allServers: 'all' })
+  Object.assign(Lang, { ji: '级', st001: '#', st010: 'mine', allServers: 'all' })
   for (const name of ['oz_share_sid', 'get_pay_sid']) Reflect.deleteProperty(page, name)
 })
 
@@ -67,5 +67,5 @@ test('the list shows own roles, then the newest servers, ten a group; merged ser
   expect(groups.map(({ txt }) => txt)).toEqual(['mine', '21-30#', '11-20#', '1-10#'])
   expect(groups.map(({ entries }) => entries.length)).toEqual([1, 5, 10, 10])
   expect(groups[1]?.entries[0]?.txt).toBe('Union')
-  expect(groups[0]?.entries[0]).toMatchObject({ sid: 3, name: '月下听...', level: 'Lv9' })
+  expect(groups[0]?.entries[0]).toMatchObject({ sid: 3, name: '月下听...', level: '9级' })
 })

@@ -42,7 +42,7 @@ export function server_entries(): ServerEntry[] {
         txt: String(coop_name || name),
         bqian: Number(is_new) ? 1 : 0,
         tuijian: !role && Number(is_new),
-        level: role ? `${Lang.dji}${role.level}` : '',
+        level: role ? `${role.level}${Lang.ji}` : '',
         name: role ? texts.cut_name(role.name, 4, 3) : '',
         apptype: apptype ?? 0,
       }

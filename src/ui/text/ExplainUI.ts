@@ -33,12 +33,25 @@ const CELL = { chicun: 84, width: 96, di_size: 20, no_num: true }
 const COLUMNS = 5
 const BETWEEN = 20
 
+/** Each line that is not empty is a paragraph. */
+function paragraphs(runs: readonly TextRun[]): TextRun[][] {
+  const all: TextRun[][] = [[]]
+  for (const run of runs)
+    String(run.text ?? '')
+      .split('\n')
+      .forEach((text, place) => {
+        if (place) all.push([])
+        if (text) all.at(-1)?.push({ ...run, text })
+      })
+  return all.filter(({ length }) => length)
+}
+
 /** A longer explanation on paper: sections with their titles, running text, things. */
 export class ExplainUI extends BasicUI {
   static override readonly S_NAME = 'ExplainUI'
 
   /** Between paragraphs. */
-  gap = 12
+  gap = 18
 
   override pre_init(): void {
     this.layout = Object.assign(new VerticalLayout(), { gap: this.gap })
@@ -49,8 +62,7 @@ export class ExplainUI extends BasicUI {
       this.removeChildren()
       let runs: TextRun[] = []
       const end = () => {
-        const last = runs.pop()
-        if (last) this.add_text([...runs, { ...last, text: String(last.text ?? '').replace(/\n+$/, '') }], style)
+        for (const paragraph of paragraphs(runs)) this.add_text(paragraph, style)
         runs = []
       }
       for (const entry of entries) {

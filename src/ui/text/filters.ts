@@ -61,9 +61,9 @@ const FROM_TABLES: Record<string, () => Choice[]> = {
 
 export const title_of = (key: string): string => Lang.filter_titles?.[key] ?? key
 
-/** All choices of a filter, first the one for everything. */
+/** All choices of a filter, first the one for everything; for an order, the usual one. */
 export function choices_of(key: string): Choice[] {
   const named: readonly string[] = Lang.filter_choices?.[key] ?? []
   const choices = FROM_TABLES[key]?.() ?? named.map((txt, place) => ({ id: place + 1, txt }))
-  return [{ id: null, txt: Lang.filter_all }, ...choices]
+  return [{ id: null, txt: key.startsWith('px_') ? Lang.filter_usual : Lang.filter_all }, ...choices]
 }
