@@ -20,7 +20,7 @@ const LINES: [look: Partial<AwardsUI>, awards: string, marks?: ItemCellData][] =
 export const states: States = {
   async all() {
     await open_content()
-    const group = new Group()
+    const group = Object.assign(new Group(), { width: 720 })
     group.addChild(Object.assign(new Rect(), { color: colors.ivory, width: 720, height: 700 }))
     for (const [look, awards, marks] of LINES)
       group.addChild(Object.assign(new AwardsUI(), { horizontalCenter: 0 }, look)).set_data(awards, marks)

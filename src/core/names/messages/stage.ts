@@ -1,5 +1,28 @@
 import type { Award, Num, Open, Row } from './fields'
 
+/** A player who lends a hero. */
+export interface Supporter {
+  user_id: number
+  sid: number
+  name: string
+  avatar: Num
+  vip: number
+  level: number
+  noble_id?: number
+  grade_id?: number
+  /** She has helped today already. */
+  is_assist?: number
+  /** 1 for a friend. */
+  is_ff?: number
+  hero_id: number
+  hero_level: number
+  hero_quality: number
+  hero_star: number
+  zhanli: number
+  /** The hero's battle record, with her power as `zl`. */
+  heroCombatData?: Row
+}
+
 export interface StageRequests {
   /** Sweep temple trials. */
   CS_CHECK_FB_SAODANG: {
@@ -10,7 +33,7 @@ export interface StageRequests {
   /** Buy extra sweeps. */
   CS_FUBEN_BUY_SAODANG: { num: Num }
   /** Chapters opened. */
-  CS_FUBEN_CHAPTER_OPEN: { [more: string]: Open }
+  CS_FUBEN_CHAPTER_OPEN: object
   /** Challenge a main story stage. */
   CS_FUBEN_CHUZHAN: { stage: Num }
   /** Settle a main story stage. */
@@ -28,7 +51,7 @@ export interface StageRequests {
   /** Unlock task of a stage. */
   CS_FUBEN_TASK: { stage: Num }
   /** Supporter heroes lent by other players. */
-  CS_FUBEN_ZHUZHAN: { [more: string]: Open }
+  CS_FUBEN_ZHUZHAN: { page?: Num; size?: Num }
   /** Sweep counts for the item-source view. */
   CS_GETWAY_CISHU: { [more: string]: Open }
   /** Temple fight data. */
@@ -170,8 +193,8 @@ export interface StageRequests {
   CS_JIBAI_AWARD: object
   /** Claim stage achievements. */
   CS_JQ_CJLQ: {
-    series: Num // claim all of a series
-    inc_id: Num // one achievement
+    series?: Num // claim all of a series
+    inc_id?: Num // one achievement
   }
   /** Side-story battle result. */
   CS_JQ_FIGHTRES: { [more: string]: Open }
@@ -401,14 +424,19 @@ export interface StageReplies {
     remain_item: number // fate points left
   }
   SC_FUBEN_BUY_SAODANG: { state: number; num: number }
-  SC_FUBEN_CHAPTER_OPEN: { [more: string]: Open }
+  SC_FUBEN_CHAPTER_OPEN: {
+    normal_fb_stage: number
+    jying_fb_stage: number
+    jq_info: { series: number; step: number[] } // achievements
+  }
   SC_FUBEN_CHUZHAN: { state: number }
   SC_FUBEN_GET_AWARD: {
     state: number
     sl: Open // non-zero for a win
     stage: number
-    newStage: number
-    ill_id: number
+    newStage: number // the next after a first win, or 0 while that is closed; else the same
+    awards: Award[]
+    ill_id?: number
   }
   SC_FUBEN_SAODANG: {
     state: number
@@ -424,9 +452,9 @@ export interface StageReplies {
   }
   SC_FUBEN_ZHUZHAN: {
     state: number
-    page: number
-    totalNum: number
-    listData: Row[] // list of {user_id, sid, name, avatar, vip, level, noble_id, grade_id, is_assist, is_ff, hero_id, hero_level, hero_quality, hero_star, zhanli, heroCombatData}
+    page?: number
+    totalNum?: number
+    listData: Supporter[]
   }
   SC_GETWAY_CISHU: { [more: string]: Open }
   SC_GET_TEMPLE_FIGHT: { [more: string]: Open }
@@ -639,7 +667,7 @@ export interface StageReplies {
   SC_TEMPLE_FB_FIGHT: {
     state: number
     new_stage: Open // stage list of the trial
-    extend_award: Open // extra awards per guardian beast
+    extend_award?: Record<number, Award> // extra awards per guardian beast
   }
   SC_TEMPLE_FB_INFO: {
     state: number
@@ -754,7 +782,12 @@ export interface StageReplies {
   }
   SC_TOWER_SZ: { state: number; stage: number }
   SC_TOWER_TF: { [more: string]: Open }
-  SC_TOWER_TYAO: { [more: string]: Open }
+  SC_TOWER_TYAO: {
+    state: number // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
+    item_id: number
+    num: number
+    res: number // new owned count
+  }
   SC_TOWER_YJSD: {
     state: number
     stage: Open // floor reached

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { claim } from './claims'
+import type { Visit } from './define'
+import { purse } from './handlers/purse'
+import { World } from './World'
+import './handler_files'
+
+/** Each gives ten times the gold of the one before. She has claimed the first, and not reached the last. */
+const ROWS = [1, 2, 3, 4].map((id) => ({ id, now: 3, need: id, award: `${itemtype.YBAO}#0#${10 ** id}` }))
+
+test.for([
+  ['2', 'done', 100],
+  [undefined, 'done', 1100],
+  ['1', 'twice', 0],
+  ['4', 'early', 0],
+  ['9', 'bad', 0],
+  ['', 'bad', 0],
+] as const)('claiming "%s" is %s and gives %i, however often she asks', ([id, outcome, gold]) => {
+  const world = new World()
+  const account = world.account('m1')
+  const visit: Visit = { world, account, player: world.create(account, 1, '知微'), now: 0, say() {}, add() {} }
+  const owned = () => purse(visit.player)[itemtype.YBAO] ?? 0
+  const [claimed, before] = [[1], owned()]
+  expect(claim(visit, ROWS, claimed, id).outcome).toBe(outcome)
+  expect(claim(visit, ROWS, claimed, id).outcome).not.toBe('done')
+  expect(owned() - before).toBe(gold)
+})

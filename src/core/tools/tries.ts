@@ -1,0 +1,37 @@
+import { itemtype } from '#core/names/items'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from './fronts'
+
+/** Keys, tickets or attempts, of which she may buy so many a day. */
+export interface Tries {
+  item: number
+  limit: number
+  bought: number
+  /** Of one; by default what the item costs in zijin. */
+  price?: number
+  ccy_type?: itemtype
+  /** How many she lacks. */
+  wanted?: number
+  /** What they are for. */
+  hint?: string
+  /** The chosen count takes the place of its `num`. By default the item is bought for zijin. */
+  ask?: Request
+}
+
+/** Opens the window in which they are bought. */
+export function buy_tries({ item, limit, bought, wanted = 1, hint = '', ...offer }: Tries): void {
+  const {
+    price = Number(ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice3),
+    ccy_type = itemtype.ZIJIN,
+    ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: item, num: 1 },
+  } = offer
+  const left = { max_n: limit || true, res_n: Math.max(0, limit - bought) }
+  const param = { item, price, ccy_type, c_n: wanted, djtishi: hint, ...left }
+  fronts.pop_view('BuyAlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: ask })
+}
+
+/** By item: what its feature does when so many have been bought for zijin. Features add theirs when they start. */
+export const tries_counters = new Map<number, (num: number) => void>()

@@ -1,0 +1,22 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { tries_counters } from '#core/tools/tries'
+
+export const feature: Feature = {
+  command: {
+    [OZ_NETS.SC_TOWER_TYAO]: answer<'SC_TOWER_TYAO'>({
+      2: 'p0017',
+      3: [
+        'p0020',
+        ({ item_id, res, num }) => {
+          tries_counters.get(item_id)?.(num)
+          retrv('PackProxy').set_item_num(item_id, res)
+        },
+      ],
+      5: 'mb0006',
+      other: 'p0007',
+    }),
+  },
+}

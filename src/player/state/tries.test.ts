@@ -1,0 +1,40 @@
+import { expect, onTestFinished, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { tries_counters } from '#core/tools/tries'
+import { clock } from '#engine/clock'
+import { tries_terms } from '../../../dev/server/handlers/tries'
+import { play } from '../../../dev/server/playing'
+
+const ITEM = 1001
+
+test.for([
+  { price: 10, asked: [2, 1], got: 3, text: 'p0020' },
+  { price: 10, asked: [2, 2], got: 2, text: 'p0017' },
+  { price: 1e9, asked: [1], got: 0, text: 'mb0006' },
+  { price: 10, asked: [-1, 0.5, 0], got: 0, text: 'p0007' },
+] as const)('of three a day at $price each, asking for $asked brings $got', ({ price, asked, got, text }) => {
+  const page = play()
+  let counted = 0
+  tries_terms.set(ITEM, { limit: () => 3, price })
+  tries_counters.set(ITEM, (num) => (counted += num))
+  onTestFinished(() => {
+    for (const rows of [tries_terms, tries_counters]) rows.delete(ITEM)
+  })
+  fronts.cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  clock.step(1000)
+  const [items, zijin] = [get_item_num(ITEM), get_item_num(0, itemtype.ZIJIN)]
+  for (const num of asked) {
+    fronts.cs_data({ t: OZ_NETS.CS_TOWER_TYAO, item_id: ITEM, num })
+    clock.step(1000)
+  }
+  expect([get_item_num(ITEM) - items, zijin - get_item_num(0, itemtype.ZIJIN), counted]).toEqual([
+    got,
+    got * price,
+    got,
+  ])
+  expect(page.floats().at(-1)).toBe(Lang[text])
+})

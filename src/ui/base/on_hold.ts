@@ -1,0 +1,28 @@
+import { clock } from '#engine/clock'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+
+/** In ms. */
+const HOLD = 750
+
+/** Calls `then` when a finger has rested on the node for a while. One that drags does not count, and no tap follows. */
+export function on_hold(node: DisplayNode, then: () => void): void {
+  let timer = 0
+  let held = false
+  const stop = () => clock.cancel(timer)
+  const begin = () => {
+    stop()
+    held = false
+    timer = clock.after(HOLD, () => {
+      held = node.onStage
+      if (held) then()
+    })
+  }
+  const tap = (event: TouchEvent) => {
+    if (held) event.stopNow()
+    held = false
+  }
+  node.on('touchBegin', begin)
+  node.on('touchTap', tap, null, true)
+  for (const type of ['touchMove', 'touchEnd', 'touchReleaseOutside']) node.on(type, stop)
+}
