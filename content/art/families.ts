@@ -1,16 +1,20 @@
+import { likeness } from './likeness'
 import { MENU } from './menu'
 import { cycle, disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
-import { beast } from './places/beasts'
+import { beast, GUARDIANS } from './places/beasts'
 import { building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
+import { rain } from './places/rain'
 import { type Crop, scene } from './places/scene'
+import { portrayed } from './portraits'
 import { item } from './things/item'
 import { badge, halo, plainRing, ring, skill } from './things/marks'
 import { pin, sheet } from './things/papers'
+import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
 import { emblem, title } from './title'
-import { person, told, type Wish, wishes } from './wishes'
+import { told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
 /** Pictures that are drawn alike: their keys, natural width and height, and how. The first group of the pattern is the id. */
@@ -22,16 +26,12 @@ const time = (wish: Wish) => text(wish.time) as Time | undefined
 const people =
   (kind: FigureKind, own: Wish = {}): Draw =>
   (id, wish) =>
-    figure(id, kind, { ...person(id), ...own, ...wish })
+    likeness(id, kind, { ...own, ...wish })
 
-/** Portraits are numbered from 1000 on: 1101 is hero 101, and 1101_1 the same one in another dress. */
 const byPortrait =
   (draw: Draw): Draw =>
   (id, wish) =>
-    draw(
-      id.replace(/^\d+/, (number) => String(Number(number) - 1000)),
-      wish,
-    )
+    draw(portrayed(id), wish)
 /** By the person's own number; only another dress goes by the portrait's. */
 const byPerson =
   (draw: Draw): Draw =>
@@ -82,8 +82,6 @@ const place =
     const look = { ...wishes(told.scenes[number]), ...wish }
     return scene(number, text(look.place), time(look), crop)
   }
-
-const GUARDIANS = ['lion', 'ox', 'stag', 'crane', 'tiger', 'fox', 'rabbit', 'cat', 'dragon', 'horse']
 
 const FURNITURE = ['screen', 'table', 'chair', 'bonsai', 'vase', 'zither', 'burner', 'mirror', 'chest', 'lantern']
 
@@ -162,6 +160,8 @@ export const FAMILIES: Family[] = [
   [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi|zpch_)(-?\d+)_png$/, 128, 128, badge],
   [/^qp(\d+)_0_png$/, 96, 60, sheet],
   [/^qp(\d+)_[12]_png$/, 128, 128, pin],
+  [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
+  [/^prize-frame-([1-6])_png$/, 340, 470, (quality) => prizeFrame(Number(quality))],
   [/^halo_png()$/, 720, 720, halo],
   [/^txk_png()$/, 128, 128, plainRing],
   [/^(?:txk|jztxk|vip|lvdi|tx120_)(\d+)_png$/, 128, 128, ring],
@@ -170,6 +170,7 @@ export const FAMILIES: Family[] = [
   [/^(?:medal-|phangdi|phnum|\d*rank)([1-4])_png$/, 96, 96, (rank) => medal(Number(rank))],
 
   // places
+  [/^opening-rain_jpg()$/, 720, 1560, rain],
   [/^s(\d+)_jpg$/, 720, 1560, place()],
   [/^scene(\d+)-0_jpg$/, 720, 1560, (id, wish) => place()(`home${id}`, wish)],
   [/^fbbanner(\d+)_png$/, 720, 216, place('banner', 200)],

@@ -3,7 +3,7 @@ import type { Look } from './people/look'
 
 /** What the tables say about pictures, by id; gathered by the build. A wish is "key:value|key:value". */
 interface Told {
-  /** Heroes and consorts. */
+  /** Heroes, consorts, enemies and spirits. */
   looks: Record<string, string>
   /** Forms of things. */
   forms: Record<string, string>
@@ -28,25 +28,26 @@ export const wishes = (text = ''): Wish =>
 
 /** The player, number 1 in stories, until she dresses otherwise. */
 const PLAYER =
-  'sex:woman|skin:fair|hairColour:black|eyes:phoenix|brows:willow|mark:true|raised:false|pose:folded|robe:court|' +
+  'sex:woman|skin:fair|hairColour:black|eyes:phoenix|brows:willow|mark:true|face:oval|temper:calm|pose:folded|robe:court|' +
   'scheme:vermilion|hair:cloud|crown:phoenix|emblem:peony'
 
 /** The old attendant, who has served four empresses. */
 const ATTENDANT =
-  'sex:man|skin:warm|hairColour:white|eyes:long|brows:straight|beard:false|raised:false|pose:folded|robe:official|' +
-  'scheme:ink|hair:knot|crown:official|emblem:cloud'
+  'sex:man|skin:warm|hairColour:white|eyes:droop|brows:hanging|beard:false|pose:salute|robe:official|' +
+  'build:small|face:long|age:old|temper:kind|scheme:ink|hair:knot|crown:official|emblem:cloud'
 
 /** People of whom no table tells. */
 const OTHERS: Record<string, string> = { 904: ATTENDANT }
 
-/** What somebody keeps in every dress. */
-const KEPT: (keyof Look)[] = ['sex', 'skin', 'hairColour', 'eyes', 'brows', 'emblem', 'beard', 'mark']
-const SPIRITS = 60000
+/** Second numbers under which views ask for somebody. */
+const SAME: Record<string, string> = { 1307: '307', 10307: '307' }
 
-/** Looks of a person by number. "128_1" is the same person in other clothes. */
-export function person(id: string): Partial<Look> {
+/** What changes with the dress; the rest is the person. */
+const DRESS = ['robe', 'scheme', 'hair', 'crown', 'pose']
+
+/** Looks by number. "128_1" is the same person in other clothes. */
+export function person(id: string): Partial<Look> & { form?: string } {
   const [number = '', dress] = id.split('_')
-  const look: Partial<Look> = wishes(Number(number) > 1 ? (told.looks[number] ?? OTHERS[number]) : PLAYER)
-  if (Number(number) >= SPIRITS) return { spirit: true }
-  return dress ? Object.fromEntries(KEPT.flatMap((key) => (key in look ? [[key, look[key]]] : []))) : look
+  const look = wishes(Number(number) > 1 ? (told.looks[SAME[number] ?? number] ?? OTHERS[number]) : PLAYER)
+  return dress ? Object.fromEntries(Object.entries(look).filter(([word]) => !DRESS.includes(word))) : look
 }

@@ -224,6 +224,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
     `
   HERO look
   SYSFZINFO look
+  ELF look
   CLOTH look
   CLOTH_SUIT_CONFIG look
 `,

@@ -1,3 +1,5 @@
+import type { Sex } from '../../content/art/people/look'
+import { vocabulary } from '../../content/art/words'
 import content from '../../content/constants.json'
 import type { Book, Cell, Say } from './Book'
 
@@ -123,28 +125,6 @@ export const difficulty: Grammar = (text, say) => {
   }
 }
 
-const LOOK: Record<string, string | Record<string, string>> = {
-  sex: 'woman man child',
-  robe: 'court dance wound armour official scholar',
-  scheme: 'vermilion plum jade indigo apricot rose ink celadon amber wisteria snow lake',
-  emblem: 'plum peony lotus cloud bamboo moon flame crane diamond butterfly wave sun',
-  hair: { woman: 'cloud loops tower wings fallen long', man: 'knot mane', child: 'buns tails tuft' },
-  crown: {
-    woman: 'phoenix flower pins comb ribbon jewel',
-    man: 'coronet official scholar helmet band',
-    child: 'none pin',
-  },
-  prop: 'fan lotus branch scroll ruyi sword spear lantern parasol flute pinwheel',
-  hairColour: 'black blue brown white',
-  skin: 'fair warm tan',
-  eyes: 'phoenix doe long',
-  brows: 'willow moth straight blade',
-  beard: 'false goatee long',
-  mark: 'true false',
-  raised: 'true false',
-  mood: 'calm smile sad angry',
-}
-
 export const parse_look = (text: Cell | undefined): Record<string, string> =>
   Object.fromEntries(
     String(text)
@@ -152,12 +132,10 @@ export const parse_look = (text: Cell | undefined): Record<string, string> =>
       .map((part) => part.split(':')),
   )
 
-/** key:value|..., so that a person can be drawn. */
+/** key:value|..., so that a person or a creature can be drawn. */
 export const look: Grammar = (text, say) => {
   const wish = parse_look(text)
-  for (const [key, value] of Object.entries(wish)) {
-    const choices = LOOK[key]
-    const fitting = typeof choices === 'object' ? choices[wish.sex ?? 'woman'] : choices
-    if (!fitting?.split(' ').includes(value)) say(`${key}:${value} cannot be drawn`)
-  }
+  const known = vocabulary((wish.sex ?? (wish.form ? 'man' : 'woman')) as Sex)
+  for (const [key, value] of Object.entries(wish))
+    if (!Object.keys(known[key] ?? {}).includes(value)) say(`${key}:${value} cannot be drawn`)
 }

@@ -39,7 +39,7 @@ function scenes(): Record<string, string> {
 
 /** What the drawing modules read. */
 const told = () => ({
-  looks: column('look', 'HERO', 'SYSFZINFO'),
+  looks: column('look', 'HERO', 'SYSFZINFO', 'ELF'),
   forms: column('form', 'EQUIP'),
   acts: column('act', 'SKILLNEW'),
   clothes: column('look', 'CLOTH'),
@@ -129,7 +129,13 @@ function write(file: string, content: unknown): void {
 }
 
 export async function main(): Promise<void> {
-  write('gen/art.json', told())
+  const art = told()
+  write('gen/art.json', art)
+  // the page chooses skeletons by this list, and needs no more of the looks
+  write(
+    'gen/creatures.json',
+    Object.keys(art.looks).filter((id) => String(art.looks[id]).includes('form:')),
+  )
   const manifest: Manifest = { files: files(), kit: kit(), rules: await keptRules(), groups: groups() }
   write('gen/manifest.json', manifest)
 }

@@ -89,26 +89,13 @@ function check_world(book: Book): void {
   readFileSync(`${ROOT}/world.md`, 'utf8')
     .split('\n')
     .forEach((line, i) => {
-      const [, id = '', name, sex, , text, drawn] = line.split('|').map((cell) => cell.trim())
+      const [, id = '', name, sex, , text] = line.split('|').map((cell) => cell.trim())
       const row = /^\d{3}$/.test(id) ? people.get(id) : undefined
       if (!row) return
       people.delete(id)
       const wish = parse_look(row.look)
       if (name !== row.hero_name || text !== row.text || sex !== wish.sex)
         fault(i + 1, `${id}: name, sex or character differs from the table`)
-      const look = [
-        wish.robe,
-        wish.scheme,
-        wish.emblem,
-        wish.hair,
-        wish.crown,
-        wish.prop,
-        wish.hairColour ?? 'black',
-        wish.skin,
-      ]
-      if (wish.mark === 'true') look.push('mark')
-      if (wish.beard && wish.beard !== 'false') look.push('beard', wish.beard)
-      if (drawn?.split(/[ /]+/).join() !== look.join()) fault(i + 1, `${id}: looks like ${look.join(' ')} in the table`)
     })
   for (const id of people.keys()) fault(1, `${id} is missing`)
 }

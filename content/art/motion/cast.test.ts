@@ -6,9 +6,8 @@ import { cast } from './cast'
 import { cut } from './cutouts'
 
 /** Between them they wear and do everything there is. */
-const PEOPLE = ['dance', 'court', 'armour'].map(
-  (robe) => `role101?robe:${robe}|sex:woman|hair:long|raised:false|pose:behind`,
-)
+const PEOPLE = ['dance', 'court', 'armour'].map((robe) => `role101?robe:${robe}|sex:woman|hair:long|pose:behind`)
+const CREATURES = ['role1157', 'role1103']
 const EFFECTS = 'slash flame petals levelup levelup_down seal thunder heal guard shine burst halo firework'.split(' ')
 
 /** All that the slots and clips of an armature can show. */
@@ -18,24 +17,34 @@ function shown({ slots, clips }: Armature): Set<string> {
   return new Set([...pictures, ...tracks.flatMap(([, picture]) => picture ?? [])].filter(Boolean))
 }
 
-test.each([PEOPLE, ...EFFECTS.map((effect) => [effect])])('%s: all bones and pictures are there', (...names) => {
-  const roles = names.map((name) => cast(name, '') as Role)
-  const { armature } = roles[0] as Role
-  const { bones, slots, clips } = armature
-  const drawn = roles.flatMap(({ sheet }) => Object.keys(cut(sheet)?.pictures ?? {}))
-  expect(new Set(drawn)).toEqual(shown(armature))
-  const used = [
-    ...slots.map(({ name, bone = name }) => bone),
-    ...clips.flatMap((clip) => Object.keys(clip.bones ?? {})),
-  ]
-  expect(bones.map(({ name }) => name)).toEqual(expect.arrayContaining(used))
-})
+test.each([PEOPLE, CREATURES, ...EFFECTS.map((effect) => [effect])])(
+  '%s: all bones and pictures are there',
+  (...names) => {
+    const roles = names.map((name) => cast(name, '') as Role)
+    const { armature } = roles[0] as Role
+    const { bones, slots, clips } = armature
+    const drawn = roles.flatMap(({ sheet }) => Object.keys(cut(sheet)?.pictures ?? {}))
+    expect(new Set(drawn)).toEqual(shown(armature))
+    const used = [
+      ...slots.map(({ name, bone = name }) => bone),
+      ...clips.flatMap((clip) => Object.keys(clip.bones ?? {})),
+    ]
+    expect(bones.map(({ name }) => name)).toEqual(expect.arrayContaining(used))
+  },
+)
 
 test.each([
   ['huode', 'halo'],
   ['gem_quality4', 'shine'],
   ['hejisj', 'burst'],
   ['a1101?robe:court', 'person'],
+  ['role1103', 'creature'],
+  ['a2103', 'creature'],
+  ['a9249', 'creature'],
+  ['a61001', 'creature'],
+  ['guard3', 'creature'],
+  ['role1162', 'person'],
+  ['zn1103', 'person'],
   ['face_20', 'face'],
   ['face_21', undefined],
   ['facenh_13', undefined],
@@ -43,6 +52,12 @@ test.each([
   ['bag', undefined],
 ])('%s plays as %s', (name, armature) => {
   expect(cast(name, '')?.armature.name).toBe(armature)
+})
+
+test('people and creatures have the same clips, lengths and events, so a battle need not tell them apart', () => {
+  const timing = (name: string) =>
+    cast(name, '')?.armature.clips.map(({ name, frames, times, events }) => [name, times && frames, events])
+  expect(timing('role1103')).toEqual(timing('role101'))
 })
 
 test('entries that have a picture keep it', () => {

@@ -1,5 +1,7 @@
 import type { Armature, Clip } from '#engine/motion/armature'
 import type { Cast, Role } from '#engine/motion/cast'
+import creatures from '../../../gen/creatures.json'
+import { portrayed } from '../portraits'
 import effects from './effects.json'
 import { type Effect, effectOf } from './names'
 import people from './people.json'
@@ -8,16 +10,22 @@ const armatures = new Map(
   [...people.armatures, ...effects.armatures].map((each) => [each.name, each as unknown as Armature]),
 )
 
-/** Portraits are numbered from 1000 on: 1101 is hero 101, and 1101_1 the same one in another dress. */
-const portrait = (id: string) => id.replace(/^\d+/, (number) => String(Number(number) - 1000))
-
-/** People by the key of their still picture, what the painter cuts out, and the size at which they are as large as that picture. */
+/** People and creatures by the key of their still picture, what the painter cuts out, and the size at which they are as large as that picture. */
 const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
-  [/^a(\d+(?:_\d+)?)$/, (id) => `full ${portrait(id)}`, 1],
-  [/^role(\d+(?:_\d+)?)$/, (id) => `puppet ${id.includes('_') ? portrait(id) : id}`, 0.5],
+  [/^a(\d+(?:_\d+)?)$/, (id) => `full ${portrayed(id)}`, 1],
+  [/^role(\d+(?:_\d+)?)$/, (id) => `puppet ${id.includes('_') ? portrayed(id) : id}`, 0.5],
   [/^zn(\d+)$/, (id) => `child ${id}`, 1],
   [/^m?nvhuang()\d?$/, () => 'full 1', 1],
+  [/^guard(\d+)$/, (id) => `guardian ${id}`, 1],
 ]
+
+/** Rows that name a form are no people. */
+const CREATURES = new Set<string>(creatures)
+
+function skeleton(sheet: string): string {
+  const [kind, id = ''] = sheet.split(/[ _]/)
+  return kind === 'guardian' || (kind !== 'child' && CREATURES.has(id)) ? 'creature' : 'person'
+}
 
 /** Frames of an effect for one of a flip-book, where callers count frames: by then it has closed, or stands open. */
 const PACE: Record<string, number> = { seal: 20 / 13, guard: 2 }
@@ -54,10 +62,10 @@ function feeling(name: string): Role | null {
 
 function person(name: string): Role | null {
   const [key = '', wish = ''] = name.split('?')
-  const armature = armatures.get('person')
   for (const [names, sheet, size] of PEOPLE) {
     const id = names.exec(key)?.[1]
-    if (id === undefined || !armature) continue
+    const armature = id !== undefined && armatures.get(skeleton(sheet(id)))
+    if (!armature) continue
     const clip = (asked: string) => DEEDS.find(([deeds]) => deeds.test(asked))?.[1] ?? 'idle'
     return { armature, sheet: `${sheet(id)} ${wish}`.trimEnd(), size, clip }
   }

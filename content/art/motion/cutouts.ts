@@ -1,5 +1,6 @@
 import type { Cutout } from '#engine/motion/sheet'
 import { person, wishes } from '../wishes'
+import { cutCreature, cutGuardian } from './creature'
 import { cutEffect } from './effects'
 import { cutFeeling } from './feelings'
 import { cutPerson } from './person'
@@ -7,7 +8,11 @@ import { cutPerson } from './person'
 /** What the painter cuts out, by the sheets that `cast.ts` names. */
 export function cut(sheet: string): Cutout | null {
   const [kind = '', id = '', more = ''] = sheet.split(' ')
-  if (kind === 'full' || kind === 'puppet') return cutPerson(id, kind, { ...person(id), ...wishes(more) })
+  if (kind === 'full' || kind === 'puppet') {
+    const { form, ...look } = { ...person(id), ...wishes(more) }
+    return form ? cutCreature(id, kind, { ...look, form }) : cutPerson(id, kind, look)
+  }
+  if (kind === 'guardian') return cutGuardian(id)
   if (kind === 'child') return cutPerson(`child${id}`, 'full', {})
   if (kind === 'face') return cutFeeling(Number(id))
   return cutEffect(kind, id ? [id, more || id] : undefined)

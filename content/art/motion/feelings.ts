@@ -63,6 +63,8 @@ export function cutFeeling(number: number): Cutout | null {
     skin: 'fair',
     hairColour: 'black',
     scheme: 'vermilion',
+    temper: 'calm',
+    brows: 'willow',
     mood,
   })
   const c = colours(girl)

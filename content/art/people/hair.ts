@@ -1,5 +1,5 @@
 // Hair and beards, around the face of faces.ts.
-import { at, both, crescent, disc, each, fill, GOLD, line } from '../paper'
+import { at, both, crescent, disc, each, fill, GOLD, line, lit } from '../paper'
 import type { Colours, Sex } from './look'
 
 const bun = (c: Colours) => fill('M-16,-76C-24,-126 44,-130 40,-76Z', c.hair)
@@ -17,7 +17,46 @@ const loop = (c: Colours) =>
 interface Hair {
   far?: string
   back?: string
+  /** Instead of the hair around the face. */
+  scalp?: string
   front?: string
+}
+
+/** For women and men alike. */
+const LOOSE: Record<string, (c: Colours) => Hair> = {
+  tail: (c) => ({
+    back:
+      fill('M8,-92C40,-150 128,-136 134,-52C138,0 112,40 140,104C98,92 84,44 92,-6C94,-44 66,-66 34,-66Z', c.hair) +
+      crescent(60, -108, 112, -34, -22, 4, c.hairLit) +
+      crescent(104, -50, 112, 74, 8, 4, c.hairLit) +
+      line('M22,-104L44,-72', GOLD, 11),
+  }),
+  braid: (c) => ({
+    front:
+      each([0, 1, 2, 3, 4, 5, 6], (i) =>
+        at(
+          58 + i * 3.5,
+          14 + i * 23,
+          fill('M-17,-12C-6,-20 14,-16 17,0C8,14 -10,16 -17,4Z', c.hair) + crescent(-12, -6, 12, 4, -4, 2.6, c.hairLit),
+          i % 2 ? 24 : -24,
+        ),
+      ) +
+      fill('M70,172L90,172L96,212L78,202L68,212Z', c.hair) +
+      line('M70,170H92', c.accent, 9),
+  }),
+  wild: (c) => ({
+    far:
+      fill(
+        'M-50,-40C-96,10 -112,100 -98,196L-74,170L-62,216L-34,184L-8,222L18,186L48,220L66,180L96,210C120,110 112,10 62,-40Z',
+        c.hair,
+      ) +
+      crescent(78, 30, 92, 178, -10, 4, c.hairLit) +
+      crescent(-74, 40, -80, 160, 8, 4, c.hairLit),
+    back: fill(
+      'M-50,-40L-74,-72L-46,-74L-56,-112L-20,-94L-8,-130L16,-96L44,-124L46,-88L82,-100L64,-62L88,-44L56,-30Z',
+      c.hair,
+    ),
+  }),
 }
 
 export const HAIR: Record<Sex, Record<string, (c: Colours) => Hair>> = {
@@ -61,6 +100,13 @@ export const HAIR: Record<Sex, Record<string, (c: Colours) => Hair>> = {
         c.hair,
       ),
     }),
+    bob: (c) => ({
+      back:
+        fill('M-52,-40C-72,0 -70,40 -56,54H66C82,36 80,-6 62,-44Z', c.hair) +
+        crescent(64, -14, 62, 46, -6, 3, c.hairLit),
+    }),
+    bun: (c) => ({ back: disc(14, -98, 28, c.hair) + crescent(-4, -104, 32, -104, -10, 3, c.hairLit) }),
+    ...LOOSE,
   },
   man: {
     knot: (c) => ({ back: bun(c) }),
@@ -69,40 +115,14 @@ export const HAIR: Record<Sex, Record<string, (c: Colours) => Hair>> = {
       back: bun(c),
       front: fill('M35,-26C40,0 39,22 46,50C50,80 54,100 62,130C74,90 74,30 60,-14Z', c.hair),
     }),
-    tail: (c) => ({
-      back:
-        fill('M8,-92C40,-150 128,-136 134,-52C138,0 112,40 140,104C98,92 84,44 92,-6C94,-44 66,-66 34,-66Z', c.hair) +
-        crescent(60, -108, 112, -34, -22, 4, c.hairLit) +
-        crescent(104, -50, 112, 74, 8, 4, c.hairLit) +
-        line('M22,-104L44,-72', GOLD, 11),
+    bald: (c) => ({
+      scalp:
+        fill('M-43,-10C-58,-92 62,-100 50,-6C30,-40 -20,-44 -43,-10Z', c.skin) +
+        crescent(-28, -52, 4, -68, -5, 4, lit(c.skin, 0.8)) +
+        fill('M42,-34C60,-40 64,-12 54,0L43,8ZM-44,-32C-54,-30 -54,-12 -44,-4Z', c.hair) +
+        disc(50, 9, 9, c.skin),
     }),
-    braid: (c) => ({
-      front:
-        each([0, 1, 2, 3, 4, 5, 6], (i) =>
-          at(
-            58 + i * 3.5,
-            14 + i * 23,
-            fill('M-17,-12C-6,-20 14,-16 17,0C8,14 -10,16 -17,4Z', c.hair) +
-              crescent(-12, -6, 12, 4, -4, 2.6, c.hairLit),
-            i % 2 ? 24 : -24,
-          ),
-        ) +
-        fill('M70,172L90,172L96,212L78,202L68,212Z', c.hair) +
-        line('M70,170H92', c.accent, 9),
-    }),
-    wild: (c) => ({
-      far:
-        fill(
-          'M-50,-40C-96,10 -112,100 -98,196L-74,170L-62,216L-34,184L-8,222L18,186L48,220L66,180L96,210C120,110 112,10 62,-40Z',
-          c.hair,
-        ) +
-        crescent(78, 30, 92, 178, -10, 4, c.hairLit) +
-        crescent(-74, 40, -80, 160, 8, 4, c.hairLit),
-      back: fill(
-        'M-50,-40L-74,-72L-46,-74L-56,-112L-20,-94L-8,-130L16,-96L44,-124L46,-88L82,-100L64,-62L88,-44L56,-30Z',
-        c.hair,
-      ),
-    }),
+    ...LOOSE,
   },
   child: {
     buns: (c) => ({
@@ -123,7 +143,11 @@ export const HAIR: Record<Sex, Record<string, (c: Colours) => Hair>> = {
   },
 }
 
+const AROUND_THE_MOUTH = 'M-25,36C-18,30 -2,30 5,36C2,47 -22,47 -25,36Z'
+
 export const BEARD: Record<string, (c: Colours) => string> = {
+  moustache: (c) => both(-11, fill('M-11,26C0,22 8,30 22,22C20,36 0,36 -11,30Z', c.hair)),
+  stubble: (c) => fill('M-38,28C-24,24 10,30 41,16C36,46 12,60 -9,60C-24,58 -34,44 -38,28Z', c.hair, 'opacity=".25"'),
   whiskers: (c) =>
     both(-11, fill('M-9,27C4,24 16,30 22,44C26,58 24,72 28,84C14,74 12,54 6,42C0,34 -6,32 -11,31Z', c.hair)) +
     fill('M-17,50C-13,48 -9,48 -5,50L-11,64Z', c.hair),
@@ -132,7 +156,7 @@ export const BEARD: Record<string, (c: Colours) => string> = {
       'M-42,22C-34,32 -26,30 -20,26C-14,23 -8,23 0,27C14,32 32,20 45,-2C48,30 40,66 18,76C2,82 -14,82 -24,74C-38,64 -44,44 -42,22Z',
       c.hair,
     ) +
-    fill('M-20,36C-14,39 -6,39 0,36C-4,42 -16,42 -20,36Z', '#A0493A') +
+    fill(AROUND_THE_MOUTH, c.skin) +
     crescent(-26, 46, -14, 72, 4, 2.6, c.hairLit) +
     crescent(14, 44, 4, 72, -4, 2.6, c.hairLit),
   goatee: (c) =>
@@ -145,7 +169,7 @@ export const BEARD: Record<string, (c: Colours) => string> = {
       'M-36,32C-28,36 -24,34 -20,28C-14,24 -8,24 0,29C12,32 26,28 38,14C36,60 12,110 -8,142C-26,112 -38,70 -36,32Z',
       c.hair,
     ) +
-    fill('M-20,36C-14,39 -6,39 0,36C-4,42 -16,42 -20,36Z', '#A0493A') +
+    fill(AROUND_THE_MOUTH, c.skin) +
     crescent(-22, 46, -10, 126, 6, 3, c.hairLit) +
     crescent(10, 46, -4, 122, -6, 3, c.hairLit),
 }

@@ -1,14 +1,14 @@
 import { dark, EMBLEMS, type Emblem, entry, GOLD, seeded } from '../paper'
-import { CROWN, SPIRIT } from './crowns'
+import type { MOODS } from './faces'
 import { BEARD, HAIR } from './hair'
 
 export type Sex = 'woman' | 'man' | 'child'
-/** Where the arms are; one that holds something is raised. */
-export type Pose = 'folded' | 'salute' | 'behind' | 'raised'
+export type Mood = 'calm' | keyof typeof MOODS
 
-/** What somebody looks like, in words. */
+/** What somebody looks like, in words; `words.ts` lists those that can be drawn. */
 export interface Look {
   sex: Sex
+  build: string
   robe: string
   scheme: string
   emblem: string
@@ -21,13 +21,17 @@ export interface Look {
   /** Wears the emblem on her forehead. */
   mark: boolean
   beard: string | false
-  /** Holds `prop` up. */
-  raised: boolean
+  face: string
+  age: string
+  temper: string
+  fringe?: string
+  sign?: string
+  /** Shown in the poses that hold something, and in battle. */
   prop: string
-  mood: 'calm' | 'smile' | 'sad' | 'angry'
-  pose: Pose
-  /** Ears, antlers or leaves instead of a headdress. */
-  spirit?: boolean
+  mood: Mood
+  pose: string
+  /** Stands before the ring and flags of a boss. */
+  boss?: boolean
   /** Turns head and arms, never the collar. */
   faces?: 'left' | 'right'
   /** Paints the ground behind half figures and heads. */
@@ -35,7 +39,7 @@ export interface Look {
 }
 
 // robe, trimming, what is worn below, accent, ground behind a portrait
-const SCHEMES: Record<string, [string, string, string, string, string]> = {
+export const SCHEMES: Record<string, [string, string, string, string, string]> = {
   vermilion: ['#C4321F', '#F4E3C3', '#EDBB7C', '#2F7F74', '#4A1B3A'],
   plum: ['#7A2C5C', '#F3D9BF', '#E8A98F', '#D49A3E', '#D9A48C'],
   jade: ['#2F7F74', '#F4E6CB', '#E4E7CC', '#C4321F', '#C9705A'],
@@ -48,19 +52,27 @@ const SCHEMES: Record<string, [string, string, string, string, string]> = {
   wisteria: ['#8668AD', '#F4E6DA', '#E6D6EA', '#DB9C3E', '#E0B46A'],
   snow: ['#F0E5D3', '#BD4556', '#C7D8D3', '#37506E', '#37506E'],
   lake: ['#21606C', '#EADFC4', '#D98E6A', '#E0B057', '#B9573F'],
+  wood: ['#A9713F', '#F0D9AE', '#5E3D3A', '#2F7F74', '#2F5F62'],
+  gold: ['#E3B45C', '#FBF0D6', '#B9382A', '#B9382A', '#5A2A4A'],
+  stone: ['#8F9296', '#E3DFD4', '#5C6470', '#3F7F63', '#B9573F'],
 }
 /** Their accent is gold already, so what is laid into it is dark. */
 const GOLDEN = ['plum', 'wisteria', 'lake']
-const SKINS: Record<string, [string, string]> = {
+export const SKINS: Record<string, [string, string]> = {
   fair: ['#F8E3CC', '#E6B99C'],
   warm: ['#F5D9BD', '#DFAC8C'],
   tan: ['#EBC6A3', '#CF9878'],
+  deep: ['#C99670', '#A8714F'],
+  frost: ['#DCE9EC', '#A9C6CC'],
+  ink: ['#9A8CB4', '#71628F'],
 }
-const HAIR_COLOURS: Record<string, [string, string]> = {
+export const HAIR_COLOURS: Record<string, [string, string]> = {
   black: ['#2B1830', '#5A3558'],
   blue: ['#26203A', '#4D4A70'],
   brown: ['#4A2320', '#7E4638'],
   white: ['#D8D0D0', '#F7F2EE'],
+  grey: ['#857C8A', '#B9B4BE'],
+  red: ['#8E3422', '#C4653A'],
 }
 
 export interface Colours {
@@ -80,7 +92,12 @@ export interface Colours {
   emblem: Emblem
 }
 
-export function colours({ scheme, skin, hairColour, emblem }: Look): Colours {
+export function colours({
+  scheme,
+  skin,
+  hairColour,
+  emblem,
+}: Pick<Look, 'scheme' | 'skin' | 'hairColour' | 'emblem'>): Colours {
   const [main, trim, under, accent, ground] = entry(SCHEMES, scheme)
   const [fair, fairDark] = entry(SKINS, skin)
   const [hair, hairLit] = entry(HAIR_COLOURS, hairColour)
@@ -106,31 +123,32 @@ export function colours({ scheme, skin, hairColour, emblem }: Look): Colours {
 const WARDROBE = {
   woman: {
     robe: ['court', 'court', 'dance', 'dance', 'wound', 'armour'],
+    crown: ['phoenix', 'flower', 'pins', 'comb', 'ribbon', 'jewel'],
     prop: ['fan', 'lotus', 'branch', 'parasol', 'lantern', 'flute', 'ruyi'],
-    eyes: ['phoenix', 'doe', 'long'],
+    face: ['oval', 'oval', 'round', 'sharp'],
+    eyes: ['phoenix', 'doe', 'long', 'droop'],
     brows: ['willow', 'willow', 'moth', 'straight'],
   },
   man: {
-    robe: ['official', 'official', 'scholar', 'scholar', 'armour'],
+    robe: ['official', 'official', 'scholar', 'scholar', 'armour', 'tunic'],
+    crown: ['coronet', 'official', 'scholar', 'band', 'straw', 'fur'],
     prop: ['scroll', 'fan', 'flute', 'ruyi', 'branch', 'sword'],
-    eyes: ['phoenix', 'long'],
-    brows: ['blade', 'straight'],
+    face: ['firm', 'firm', 'square', 'long', 'sharp'],
+    eyes: ['phoenix', 'long', 'droop', 'fierce'],
+    brows: ['blade', 'straight', 'thick'],
   },
   child: {
-    robe: ['official', 'scholar', 'dance'],
+    robe: ['official', 'scholar', 'dance', 'tunic'],
+    crown: ['none', 'pin'],
     prop: ['pinwheel', 'lantern', 'lotus'],
+    face: ['round'],
     eyes: ['doe'],
-    brows: ['willow'],
+    brows: ['willow', 'dot'],
   },
 }
 const HAIR_SHARES = ['black', 'black', 'black', 'black', 'blue', 'blue', 'blue', 'brown', 'brown', 'brown', 'white']
-const POSES: Pose[] = ['folded', 'folded', 'salute', 'behind']
-
-/** Everybody may wear most headdresses; helmets are for soldiers, strings of beads for the emperor. */
-function crowns(sex: Sex, spirit: boolean, soldier: boolean): string[] {
-  const list = Object.keys(spirit ? SPIRIT : CROWN[sex])
-  return list.filter((crown) => crown !== 'beads' && (soldier || !['helmet', 'feathers'].includes(crown)))
-}
+/** The colours of cloth; the others are those of things. */
+const DYES = Object.keys(SCHEMES).slice(0, 12)
 
 /** What an id looks like, the same for ever. `wish` overrules any of it. */
 export function look(id: string, wish: Partial<Look> = {}): Look {
@@ -138,23 +156,25 @@ export function look(id: string, wish: Partial<Look> = {}): Look {
   const sex = wish.sex ?? (r.chance(0.5) ? 'woman' : r.chance(0.8) ? 'man' : 'child')
   const from = WARDROBE[sex]
   const robe = wish.robe ?? r.pick(from.robe)
-  const soldier = robe === 'armour'
   // the order of these choices decides what everybody looks like
   return {
-    scheme: r.pick(Object.keys(SCHEMES)),
+    scheme: r.pick(DYES),
     emblem: r.pick(Object.keys(EMBLEMS)),
-    hair: r.pick(Object.keys(HAIR[sex])),
-    crown: r.pick(crowns(sex, !!wish.spirit, soldier)),
-    skin: r.pick(Object.keys(SKINS)),
+    hair: r.pick(Object.keys(HAIR[sex]).filter((hair) => hair !== 'bald')),
+    crown: r.pick(from.crown),
+    skin: r.pick(['fair', 'warm', 'tan']),
     hairColour: sex === 'child' ? 'black' : r.pick(HAIR_SHARES),
     eyes: r.pick(from.eyes),
     brows: r.pick(from.brows),
     mark: sex === 'woman' && r.chance(0.6),
     beard: sex === 'man' && r.chance(0.4) && r.pick(Object.keys(BEARD)),
-    raised: r.chance(0.6),
-    prop: r.pick(soldier ? ['sword', 'spear'] : from.prop),
+    prop: r.pick(robe === 'armour' ? ['sword', 'spear', 'sabre'] : from.prop),
+    pose: r.pick(['folded', 'salute', 'behind', 'raised', 'offer', 'cradle', 'flourish', 'ready']),
+    face: r.pick(from.face),
+    temper: r.pick(['calm', 'calm', 'kind', 'merry', 'sly', 'proud', 'shy']),
+    build: 'slim',
+    age: 'young',
     mood: 'calm',
-    pose: r.pick(POSES),
     ...wish,
     sex,
     robe,

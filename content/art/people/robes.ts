@@ -1,7 +1,7 @@
 // Robes. Canvas 600 x 1000: middle x 304, shoulders y 366, waist y 510, hem y 980.
-import { at, both, dark, disc, each, fill, GOLD, GOLD_DEEP, IVORY, JADE, line, RED, stack } from '../paper'
-import type { Colours, Pose } from './look'
-import { armouredArm, wideSleeve } from './sleeves'
+import { at, both, crescent, dark, disc, each, fill, GOLD, GOLD_DEEP, IVORY, JADE, line, RED, stack } from '../paper'
+import type { Colours } from './look'
+import { type Arm, armouredArm, closeSleeve, wideSleeve } from './sleeves'
 
 const BOOT = '#5E3D62'
 const wedge = (top: number, bottom: number, width: number, from: number, to: number) =>
@@ -35,6 +35,18 @@ const cloudCollar = (c: Colours) =>
       disc(362, 394, 5, c.inlay),
     ),
   )
+/** Trousers tucked into boots, the feet apart. */
+const legs = (cloth: string, garter: string) =>
+  both(
+    304,
+    stack(
+      fill('M352,850H404L408,944C428,950 444,962 444,984H360Z', BOOT),
+      line('M362,983H442', IVORY, 6),
+      fill('M300,530H366C400,630 430,760 420,830L406,866H350C322,820 312,740 300,690Z', cloth),
+      crescent(330, 690, 372, 860, 10, 12, dark(cloth, 0.2)),
+      line('M352,866H404', garter, 12),
+    ),
+  )
 const pendant = () =>
   line('M304,744V792') +
   `<circle cx="304" cy="808" r="14" fill="none" stroke="${JADE}" stroke-width="10"/>` +
@@ -51,9 +63,13 @@ const scales = () =>
 
 /** back: hangs behind the body; body: drawn before the head; sleeve: one arm; front: hangs from the belt; collar: over the sleeves. */
 interface Robe {
+  /** The height at which it can bend unseen: below its belt or band. */
+  waist: number
+  /** How much wider it may be made before it leaves the picture, where that is little. */
+  widest?: number
   back?: (c: Colours) => string
   body: (c: Colours, id: string) => string
-  sleeve: (c: Colours, id: string, pose: Pose) => string
+  sleeve: (c: Colours, id: string, arm: Arm) => string
   front?: (c: Colours) => string
   collar?: (c: Colours) => string
 }
@@ -61,6 +77,8 @@ interface Robe {
 export const ROBES: Record<string, Robe> = {
   // open coat over a pleated skirt, cloud collar
   court: {
+    waist: 528,
+    widest: 1.06,
     sleeve: wideSleeve('main', 'trim'),
     front: pendant,
     collar: cloudCollar,
@@ -99,6 +117,8 @@ export const ROBES: Record<string, Robe> = {
   },
   // striped skirt bound above the chest, thin jacket, long scarf
   dance: {
+    waist: 486,
+    widest: 1.01,
     sleeve: wideSleeve('under', 'accent'),
     front: (c) =>
       fill(
@@ -133,6 +153,7 @@ export const ROBES: Record<string, Robe> = {
   },
   // slim, wound around the body, its bands running down in a spiral
   wound: {
+    waist: 546,
     sleeve: wideSleeve('main', 'trim'),
     front: pendant,
     body: (c, id) =>
@@ -158,15 +179,16 @@ export const ROBES: Record<string, Robe> = {
   },
   // plates, boots, a cloak
   armour: {
+    waist: 556,
     sleeve: armouredArm,
     back: (c) =>
-      fill('M232,376C170,540 110,800 60,950C200,1004 420,1004 556,950C500,800 440,540 376,376Z', c.accent) +
-      fill('M400,470C460,640 510,820 556,950C500,972 460,980 420,986C420,800 410,640 400,470Z', c.accentDark),
+      fill(
+        'M232,376C190,500 150,700 120,850C220,890 300,850 380,872C450,890 500,850 540,800C470,700 440,520 376,376Z',
+        c.accent,
+      ) + fill('M390,440C440,580 470,710 540,800C510,838 470,874 424,878C424,740 404,600 390,440Z', c.accentDark),
     body: (c) =>
       stack(
-        fill('M262,900H296V972H246C246,956 254,950 262,946ZM318,900H352V946C362,950 370,956 370,972H318Z', BOOT),
-        fill('M248,520C232,660 220,800 214,912C270,934 346,934 402,912C394,800 380,660 362,520Z', c.under),
-        fill(wedge(300, 292, 20, 540, 926) + wedge(338, 352, 16, 540, 926), c.underDark),
+        legs(c.under, GOLD),
         torso(c.main),
         fill(scales(), c.mainDark),
         neck(c),
@@ -188,6 +210,7 @@ export const ROBES: Record<string, Robe> = {
   },
   // round collar, badge on the chest, boots with white soles
   official: {
+    waist: 540,
     sleeve: wideSleeve('main', 'trim'),
     body: (c, id) =>
       stack(
@@ -216,6 +239,7 @@ export const ROBES: Record<string, Robe> = {
   },
   // straight coat with long bands over a plain gown
   scholar: {
+    waist: 528,
     sleeve: wideSleeve('main', 'trim'),
     front: (c) => line('M304,520V700', c.accent, 9) + pendant(),
     body: (c) =>
@@ -235,6 +259,29 @@ export const ROBES: Record<string, Robe> = {
         line('M274,470L210,960M334,470L398,960'),
         torso(c.main),
         crossedCollar(c),
+      ),
+  },
+  // short jacket and trousers, for those who work with their hands
+  tunic: {
+    waist: 556,
+    sleeve: closeSleeve,
+    front: (c) =>
+      fill(
+        'M322,540C350,600 340,660 364,716L338,722C326,660 326,600 312,548ZM310,540C306,590 290,630 292,676L314,680C316,630 322,590 324,544Z',
+        c.accent,
+      ) + disc(318, 540, 15, c.accentDark),
+    body: (c) =>
+      stack(
+        legs(c.under, c.accent),
+        fill(
+          'M240,372C226,450 232,500 240,540L198,706C260,736 350,736 412,706L370,540C378,500 384,450 370,372C340,346 270,346 240,372Z',
+          c.main,
+        ),
+        fill('M348,440C352,540 366,640 372,721L412,706L370,540C376,510 380,470 378,430Z', c.mainDark),
+        line('M202,704C260,732 350,732 408,704', c.trim, 14),
+        at(256, 650, c.emblem(c.trim, c.main), 0, 0.55),
+        crossedCollar(c),
+        fill('M236,514H374L376,556H234Z', c.accent),
       ),
   },
 }

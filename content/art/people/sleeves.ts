@@ -1,10 +1,22 @@
 // Sleeves and armoured arms: the right one; the figure mirrors it.
 import { at, crescent, dark, fill, GOLD, GOLD_DEEP, line, lit, stack } from '../paper'
 import { fist } from './hands'
-import type { Colours, Pose } from './look'
+import type { Colours } from './look'
 
-// folded: hands meet at the waist. raised: the hand holds something at 466,396.
-// salute: hands meet before the chest. behind: the arm hangs, its hand on the back.
+/**
+ * Elbow and hand. folded: hands meet at the waist. salute: before the chest. behind: the arm hangs. raised, high: the hand holds
+ * something beside the shoulder, or beside the head. hip: the fist stands on the belt.
+ */
+export const ARMS = {
+  folded: [410, 516, 322, 512],
+  salute: [424, 490, 322, 446],
+  behind: [414, 500, 416, 620],
+  raised: [432, 510, 466, 396],
+  high: [462, 366, 464, 246],
+  hip: [474, 474, 384, 542],
+} satisfies Record<string, [number, number, number, number]>
+export type Arm = keyof typeof ARMS
+
 // cloth and band (hem) meet without overlapping: an overlap would leave a seam of the wrong colour.
 type Row4 = [x: number, y: number, turn: number, size: number]
 interface Sleeve {
@@ -18,7 +30,7 @@ interface Sleeve {
   emblems: Row4[]
   folds: [x1: number, y1: number, x2: number, y2: number, bend: number, thick: number][]
 }
-const SLEEVES: Record<Pose, Sleeve> = {
+const SLEEVES: Record<Arm, Sleeve> = {
   folded: {
     outline:
       'M366,366C404,376 428,406 438,458C446,500 440,532 448,574C458,630 488,690 508,750C470,784 376,782 328,756C322,664 314,582 304,512C334,506 356,490 362,458Z',
@@ -86,12 +98,40 @@ const SLEEVES: Record<Pose, Sleeve> = {
     ],
     edge: 'M370,700C430,722 500,722 560,690',
   },
+  high: {
+    outline:
+      'M362,366C396,360 424,330 440,268C452,256 480,256 492,266C524,350 540,470 528,590C496,622 440,616 412,586C404,540 380,510 350,480Z',
+    cloth: 'M340,240H484C506,360 514,480 502,630H340Z',
+    hem: 'M484,240C506,360 514,480 502,630H580V240Z',
+    lining: 'M440,400C420,500 404,560 420,606C452,632 512,636 538,604L520,460Z',
+    shade: 'M340,480C410,470 460,400 468,250H485C506,360 514,480 502,630H340Z',
+    emblems: [
+      [400, 402, 0, 0.42],
+      [458, 530, -4, 0.64],
+    ],
+    folds: [[474, 320, 432, 600, -14, 7]],
+    edge: 'M486,256C506,360 514,480 502,630',
+  },
+  hip: {
+    outline:
+      'M366,366C420,376 480,420 500,474C508,540 500,630 484,700C456,724 410,716 392,690C400,630 400,570 392,522L424,484L356,460Z',
+    cloth: 'M340,340H540V740H416C426,650 426,570 414,496L340,500Z',
+    hem: 'M414,496C426,570 426,650 416,740H370V500Z',
+    lining: '',
+    shade: 'M510,470C490,520 450,540 420,540C426,600 424,670 416,740H540Z',
+    emblems: [
+      [420, 430, 0, 0.46],
+      [458, 630, 4, 0.56],
+    ],
+    folds: [[470, 540, 446, 712, -8, 7]],
+    edge: 'M414,496C426,570 426,650 416,740',
+  },
 }
-export const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, pose: Pose) => {
-  const cut = SLEEVES[pose],
+export const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, arm: Arm) => {
+  const cut = SLEEVES[arm],
     colour = c[main],
     shade = dark(colour),
-    clip = id + pose
+    clip = id + arm
   return stack(
     cut.shadow && fill(cut.shadow, '#2A0F2A', 'opacity=".28"'),
     cut.lining && fill(cut.lining, c[edge]),
@@ -114,34 +154,17 @@ const shoulderPlate = (c: Colours) =>
     line('M360,440C376,462 408,470 440,456M356,414C372,434 402,442 430,428'),
     at(392, 398, c.emblem(GOLD, c.main), 0, 0.36),
   )
-export const armouredArm = (c: Colours, _: string, pose: Pose) =>
-  stack(
-    (
-      {
-        raised: () => [
-          fill(
-            'M362,376C398,386 416,430 424,470L446,412L486,424C476,482 460,536 434,552C398,552 378,500 356,460Z',
-            c.under,
-          ),
-          fill('M448,406L490,418L472,486L430,470Z', GOLD_DEEP),
-          line('M446,410L488,422M432,466L472,482', GOLD, 5),
-        ],
-        behind: () => [
-          fill(
-            'M362,376C420,384 474,440 480,496C478,532 436,560 384,574L362,548C404,534 428,512 430,498C420,470 396,446 360,440Z',
-            c.under,
-          ),
-          fill('M440,508L474,528C462,548 436,560 408,568L394,538C414,530 430,520 440,508Z', GOLD_DEEP),
-          line('M440,510L474,530M394,538L406,568', GOLD, 5),
-          at(378, 560, fist(c), 70),
-        ],
-      } as Partial<Record<Pose, () => string[]>>
-    )[pose]?.() ?? [
-      fill('M362,376C398,386 422,440 420,508C418,544 372,556 316,548L314,514C346,514 370,500 374,470Z', c.under),
-      fill('M334,512L380,496L404,536L336,552Z', GOLD_DEEP),
-      line('M334,514L338,550M380,498L402,534', GOLD, 5),
-    ],
-    shoulderPlate(c),
-  )
 
-/** back: hangs behind the body; body: drawn before the head; sleeve: one arm; front: hangs from the belt; collar: over the sleeves. */
+/** A close sleeve that ends in a cuff. */
+function limb(c: Colours, arm: Arm, cloth: string, cuff: string): string {
+  const [x, y, handX, handY] = ARMS[arm]
+  const toHand = (share: number) => `${x + (handX - x) * share},${y + (handY - y) * share}`
+  return stack(
+    line(`M376,400L${x},${y}`, dark(cloth, 0.16), 58),
+    line(`M${x},${y}L${toHand(0.4)}`, cloth, 52),
+    line(`M${toHand(0.5)}L${toHand(0.7)}`, cuff, 44),
+    (arm === 'behind' || arm === 'hip') && at(handX, handY, fist(c), arm === 'hip' ? 60 : 180, 1.15),
+  )
+}
+export const armouredArm = (c: Colours, _: string, arm: Arm) => limb(c, arm, c.under, GOLD_DEEP) + shoulderPlate(c)
+export const closeSleeve = (c: Colours, _: string, arm: Arm) => limb(c, arm, c.main, c.trim)

@@ -20,6 +20,9 @@ export const BEASTS: Record<string, Beast> = {
   crane,
 }
 
+/** The forms of the guardian beasts, from number 1 on. */
+export const GUARDIANS = ['lion', 'ox', 'stag', 'crane', 'tiger', 'fox', 'rabbit', 'cat', 'dragon', 'horse']
+
 export interface BeastWish {
   form?: string
   /** Main colour and accent. */

@@ -24,7 +24,7 @@ export function prizeGround(quality: number): string {
     [120, 0.62],
   ] as const
   const light = stack(
-    each([...rings], (radius, share) => disc(0, 0, radius, lit(colour, share))),
+    rings.map(([radius, share]) => disc(0, 0, radius, lit(colour, share))),
     around(16, at(0, -138, fill(DIAMOND, IVORY))),
   )
   const inside = fill(bitten(8), colour) + at(170, 215, light)

@@ -5,6 +5,7 @@ import type { PreloadOrder, ScenePreloadParam } from '#core/preload/order'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { resource } from '#core/tools/exists'
 import { pictures } from '#core/tools/pictures'
+import { mood_of } from './mood'
 
 /** Something that can be answered: what it says, and the chapter that follows. */
 export interface Option {
@@ -35,12 +36,16 @@ const ME = 1
 /** The companion whom the player has chosen. */
 const COMPANION = '{10}'
 
-/** The player looks at whom she speaks with. */
-function figure({ avatar }: TableRow): string {
+/** The player looks at whom she speaks with. A face goes with its words, unless the line says behind a "?" how it looks. */
+function figure({ avatar, content }: TableRow): string {
   const companion = find_proxy('GuideProxy')?.slt_role
-  const number = String(avatar) === COMPANION ? companion : Number(avatar) % SC_LH_BASE
-  const key = number ? pictures.get_mn_res(number, 'dh', 0) : ''
-  return number === ME ? `${key}?faces:right` : key
+  const [who, look] = String(avatar).split('?')
+  const number = who === COMPANION ? companion : Number(who) % SC_LH_BASE
+  if (!number) return ''
+  const key = pictures.get_mn_res(number, 'dh', 0)
+  const mood = mood_of(content)
+  const wishes = [number === ME && 'faces:right', mood && `mood:${mood}`, look].filter(Boolean).join('|')
+  return wishes ? `${key}?${wishes}` : key
 }
 
 function place({ scene }: TableRow): string {

@@ -17,13 +17,15 @@ const CLIPS: [clip: string, name: string, frames: number[]][] = [
   ['enter', 'role106', [1, 2, 3, 4, 6, 8, 11, 16]],
 ]
 
-function moments(): Group {
+const CREATURES = ['role1155', 'role1106', 'role1103', 'role60004', 'role1157', 'guard3', 'role9249']
+
+function moments(others: string[] = []): Group {
   const sheet = Object.assign(new Group(), SHEET)
   CLIPS.forEach(([clip, name, frames], row) => {
     sheet.addChild(Object.assign(new Label(), { text: clip, size: 18, x: 8, y: row * 180 + 6 }))
     frames.forEach((frame, column) => {
       const place = { x: 46 + column * 90, y: row * 180 + 176, scaleX: 0.36, scaleY: 0.36 }
-      sheet.addChild(Object.assign(new Animation(name), place)).hold(clip, frame)
+      sheet.addChild(Object.assign(new Animation(others[row] ?? name), place)).hold(clip, frame)
     })
   })
   return sheet
@@ -49,4 +51,4 @@ function faces(): Group {
   return sheet
 }
 
-export const states: States = { moments, rest, faces }
+export const states: States = { moments: () => moments(), creatures: () => moments(CREATURES), rest, faces }

@@ -11,7 +11,7 @@ const [WIDTH, HEIGHT] = [300, 460]
 /** Between the feet of a puppet, on its still picture. */
 const FEET = { x: 152, y: 454 }
 
-test.each(['role101', 'role103', 'role104', 'role107', 'role112'])(
+test.each(['role101', 'role103', 'role104', 'role107', 'role112', 'role123', 'role1151', 'role1157', 'role60001'])(
   '%s at rest looks like its still picture',
   async (name) => {
     const { stage, renderer, step } = await openStage(HEIGHT, 1, WIDTH)

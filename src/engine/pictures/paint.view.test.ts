@@ -18,7 +18,7 @@ const KEYS = {
   animals: named('beast', BEASTS),
   houses: named('house', BUILDINGS),
   places: named('scene', PLACES, 'jpg'),
-  people: [...PEOPLE, 'figure-head_png?ground:true', 'figure-puppet_png?sex:child'],
+  people: [...PEOPLE, 'figure-head_png?ground:true', 'figure-puppet_png?sex:child', 'role1157_png', 'role60008_png'],
 }
 
 /** The longer side of the pictures compared. */

@@ -102,7 +102,9 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
   private change(group: Group, source: string, place: Partial<DisplayNode>): void {
     const old = group.children.at(-1) as Picture | undefined
     if (source === (old?.source ?? '')) return
-    if (old) this.oz_tween(old).to({ alpha: 0 }, FADE).call(old.removeSelf, old)
+    // who only changes her face stays until the new one covers her
+    const alpha = String(old?.source).split('?')[0] === source.split('?')[0] ? 1 : 0
+    if (old) this.oz_tween(old).to({ alpha }, FADE).call(old.removeSelf, old)
     const picture = group.addChild(Object.assign(new Picture(source), place, { alpha: 0 }))
     this.oz_tween(picture).to({ alpha: 1 }, FADE)
   }

@@ -13,6 +13,7 @@ export interface SpiritRows {
     elf_type: number
     InitialStars: number
     text: string
+    look: string
     quality1: string // aptitude text
     assistant: number
     HP: string
@@ -125,6 +126,8 @@ export interface SpiritRows {
     equip_id: number
     cost: string // award string, activation cost
   }
+  /** Assist levels of spirits (segmented level table). */
+  ELFSUPPORTLEVEL: { elf_id: number; level: number; point: number; point_sum: number; [more: string]: Cell }
   /** Levels of spirit weapons (segmented level table). */
   ELFWEAPONLEVEL: {
     talent: number
