@@ -12,6 +12,7 @@ import { newBattle } from '#battle/sim/save'
 import type { Battle } from '#battle/sim/state'
 import { loadContent } from '#battle/testing/content'
 import type { Figure } from '../bench/Figure'
+import { measure_power } from './measure_power'
 
 const BATTLES = 1000
 const WARM_UP = 200
@@ -66,5 +67,6 @@ export function measure(): Figure[] {
   return [
     { what: `a battle of ${round_num} rounds and ${atk_id} attacks`, value: median, unit: 'ms', most: 5 },
     { what: `left in memory by ${BATTLES} battles`, value: grown, unit: 'MB', most: 1 },
+    ...measure_power(median),
   ]
 }

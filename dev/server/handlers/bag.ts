@@ -1,21 +1,28 @@
 import { itemtype } from '#core/names/items'
-import { starting } from '../accounts'
+import { OZ_ITEM } from '#core/names/named-items'
+import { origin, starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Giver, Gives } from '../give'
 import { rows } from '../rows'
 import { corner } from '../World'
 import { change } from './purse'
 
-/** Item id > count. At first some of everything that one can use; at the top, plenty of all that there is. */
+/** Something to feed a hero with, and stamina. */
+const FIRST_THINGS = { 901: 10, [OZ_ITEM.kyu]: 2 }
+
+/** Fragments for a star, a new hero and a skin, and equipment for a hero's open slots. */
+const FOR_HEROES = { 41111: 130, 41135: 45, 49504: 80, 200406: 1, 200407: 1, 200408: 1 }
+
+/** Item id > count. Who has played has some of everything that one can use; at the top, plenty of all that there is. */
 export const bag = corner('bag', (player): Record<string, number> => {
+  if (origin(player).start === 'fresh') return { ...FIRST_THINGS }
   const { below, least } = starting(player, {
     fresh: { below: 10_000, least: 5 },
     top: { below: Infinity, least: 300 },
   })
   const owned = rows('EQUIP').filter(({ id }) => id < below)
-  return Object.fromEntries(
-    owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))]),
-  )
+  const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
+  return { ...FOR_HEROES, ...Object.fromEntries(some) }
 })
 
 export const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]

@@ -21,6 +21,8 @@ const MOST = 5
 const RARE = [136, 137, 183, 184, 196, 311, 318, 361, 510, 549, 564, 565, 601, 678]
 /** A hero of the highest talent, who opens nothing. */
 const AWAKENER = 139
+/** A hero who owns a skin, and that skin. */
+const [DRESSED, DRESS] = [128, '128001']
 /** One short of the last; four such forms pass every gate that counts their stars. */
 const FORM_STARS = 6
 
@@ -44,7 +46,12 @@ export const heroes = corner('heroes', (player): SentHero[] => {
   const [, led] = LED.find(([most]) => user_lv <= most) ?? [0, []]
   const place_of = (id: number): number => (led.includes(id) ? led.indexOf(id) : MOST)
   const kinds = rows('HERO').filter(({ UnitType }) => UnitType === 'Hero')
-  const rare = starting(player, { fresh: [], played: [AWAKENER], veteran: RARE, top: kinds.map(({ id }) => id) })
+  const rare = starting(player, {
+    fresh: [],
+    played: [AWAKENER, DRESSED],
+    veteran: RARE,
+    top: kinds.map(({ id }) => id),
+  })
   const has_forms = starting(player, { fresh: false, top: true })
   const pupil = starting(player, { fresh: -1, played: PUPIL })
   const [levels, upgrades, outfits] = [rows('LEVEL'), rows('HEROUPGRADE'), rows('HEROEQUIP')]
@@ -63,6 +70,7 @@ export const heroes = corner('heroes', (player): SentHero[] => {
       exp: levels.find(({ id }) => id === level - 1)?.hero_exp ?? 0,
       equip: gear ? slots.map((slot) => gear[`Equip${slot}ID`]) : [],
       csjx: has_forms && RARE.includes(kind.id) ? awakened(kind.id) : {},
+      skin: kind.id === DRESSED ? DRESS : '',
       skill_info: {},
     }
   })
@@ -95,7 +103,7 @@ export const gives: Gives = {
 const best = corner('best_power', () => ({ max_zl: 0 }))
 
 /** Lineup id > hero record ids. */
-const lineups = corner(
+export const lineups = corner(
   'lineups',
   (player): Record<string, number[]> => ({
     1: heroes(player)

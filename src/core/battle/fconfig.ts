@@ -52,6 +52,8 @@ const DEFAULTS = {
   /** Tiers of boss damage, by mode: [up to tier, divisor]. */
   jsarr: {} as Record<string, [tier: number, factor: number][]>,
   swtj: 1,
+  /** Group battles: so much power#is worth so much mana. */
+  act_zudui_cmwd1: '10000#1',
 }
 
 export type BattleTuning = typeof DEFAULTS

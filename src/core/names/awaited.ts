@@ -5,6 +5,8 @@
  *     'SignProxy.check_red': (day: number) => void    a member; called as find_proxy('SignProxy')?.check_red?.(day)
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
+import type { GrownSpirit, Side } from '#core/battle/power/records'
+import type { Attendant, Noble } from '#core/battle/power/sources/attendants'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
 import type { NetRequest } from '#core/net/order'
@@ -13,7 +15,11 @@ import type { Exchange, Offer } from '#core/system/monitors'
 import type { Due } from '#core/system/timers'
 import type { LifeEvent } from '#core/tools/lookup'
 import type { ViewName } from '#core/views/names'
+import type { HeroRecord } from '#hero/state/record'
 import type { Award } from '#player/state/data/Awards'
+import type { StartRequest } from '#stage/state/battle_setup/waves'
+import type { SeriesSummary } from '#stage/state/progress/Series'
+import type { TrialRecord } from '#stage/state/progress/Trials'
 
 export interface AwaitedNames {
   // ui: views
@@ -61,7 +67,6 @@ export interface AwaitedNames {
   PackJXScreen: unknown
   PackSellItemView: unknown
   PackUseCChengAlert: unknown
-  PackUseItemView: { item_id: Id; has: number; style?: string }
   PackageScreen: unknown
   QVX2View: unknown
   QVX2YZMView: { phone: Id; time: number }
@@ -95,20 +100,21 @@ export interface AwaitedNames {
   'HeroProxy.check_hj_khc': (item: number) => void
   'HeroProxy.check_jq_khc': (item: number) => void
   'HeroProxy.check_paiqian': () => void
+  'HeroProxy.check_support_ts': () => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
   'HeroProxy.check_zf_khc': (item: number) => void
   'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
+  'HeroProxy.delete_dh_mid': (mid: number) => unknown
   'HeroProxy.dh_info': () => Exchange
   'HeroProxy.get_dh_item': (item: Id, count: number) => Offer | undefined
+  'HeroProxy.get_equips': (hero?: HeroRecord) => void
   'HeroProxy.get_gem_by_info': (like: { equip_gem: number }) => readonly object[] | undefined
   'HeroProxy.get_team_way': (team: number) => unknown
   'HeroProxy.init_dh_info': () => void
-  'HeroProxy.init_main_2101': () => void
+  'HeroProxy.inlay_zhenbao_info': Side['inlay_zhenbao_info']
   'HeroProxy.jq2item': Record<Id, number>
   'HeroProxy.jq_red_check': (hero: Id) => void
   'HeroProxy.zf_red_check': (hero: Id) => void
-  'HeroProxy.zl_data': readonly string[]
-  'HeroProxy.zl_load': number
   'XinWuProxy.check_xinwu_hdian': () => void
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
   'XinWuProxy.check_xwbx_hdian': () => void
@@ -134,13 +140,11 @@ export interface AwaitedNames {
 
   // stage: members
   'FubenProxy.astate': Record<Id, { kaiqi: Id }>
-  'FubenProxy.cur_stage': Id
-  'FubenProxy.fb_type': number
   'FubenProxy.hecheng_type': Id
-  'FubenProxy.init_jq_redpoint': (dots: readonly string[]) => void
   'FubenProxy.sd_tar_info': { tar_need: number }
   'FubenProxy.sdtype': number
   'FubenProxy.set_sd_tar_info': (item: Id) => void
+  'FubenProxy.start_pve_fight': (request: StartRequest) => void
   'HYProxy.change_gy_num': (by: number) => void
   'HYProxy.check_gjsj_tishi': () => void
   'HYProxy.ds_num': number
@@ -151,20 +155,32 @@ export interface AwaitedNames {
   'PickStarProxy.lianx_max': number
   'PickStarProxy.practice_level': number
   'PickStarProxy.star_map_level': number
+  'StoryProxy.init_jq_redpoint': (dots: readonly string[]) => void
+  'TempleProxy.add_fb_test': (trial: number) => void
   'TempleProxy.auto_cb': Due
   'TempleProxy.cal_guard_red': () => void
   'TempleProxy.check_guard_red': (item_or_silver: number) => void
   'TempleProxy.check_kaohe_red': () => void
   'TempleProxy.get_color': (guard: number, colour: number) => Id
+  'TempleProxy.get_fuben_data': (trial: number) => TrialRecord | undefined
   'TempleProxy.guard_infos': object
+  'TempleProxy.guard_tm_add': (trial: number) => readonly (readonly [guard: number, percent: number])[]
+  'TempleProxy.max_fuben_data': Record<number, number>
+  'TempleProxy.set_fb_data': (stages: { type: number; stage_info: unknown }) => void
   'WSFProxy.add_wsb': (count: number) => void
   'XBSProxy.Xbs_Info': { round_num: number }
 
   // stage: views
+  FBTZhanAlert: unknown
+  FastFightResultAlert: SeriesSummary
+  FightResult2View: unknown
+  FightView: unknown
+  FubenAchieveAlert: unknown
   FubenScreen: { stage_type?: number } | undefined
   HYMainScreen: unknown
   PickStarJingJiDLAlert: unknown
   PickStarScreen: unknown
+  TMTZhanAlert: unknown
   TempleScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown
@@ -174,24 +190,33 @@ export interface AwaitedNames {
   'CangJingGeProxy.cal_tujian_tishi': (collection: number) => void
   'CangJingGeProxy.collect_xt_num': number
   'CangJingGeProxy.tujian_jindu_change': { ccheng?: object }
-  'NSFProxy.change_user_nsf_data': (field: string, value: number, how: 'cover') => void
+  'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
   'NSFProxy.check_nsf_data': () => boolean
+  'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
+  'PalaceProxy.add_new_fz': (consort: object) => void
+  'PalaceProxy.any_xtong': readonly number[]
   'PalaceProxy.auto_cb': Due
-  'PalaceProxy.bj_info': Record<Id, object>
+  'PalaceProxy.bj_info': Record<Id, Noble & { type: Id; zinv_id: Id }>
   'PalaceProxy.cal_fz_bg': () => string
   'PalaceProxy.check_bj_red': () => void
   'PalaceProxy.check_hougong_num': (palace?: number) => { now: number; max: number }
   'PalaceProxy.cur_hzs_type': number
   'PalaceProxy.get_curr_mn': () => Unit | undefined
+  'PalaceProxy.get_curr_mn_bymid': (mid: Id) => Attendant | undefined
+  'PalaceProxy.get_hz1_by_id': (id: Id) => Attendant | undefined
   'PalaceProxy.get_noble_use': (type: number) => number
+  'PalaceProxy.get_pq_arr_by_type': (type: number) => readonly { mid?: Id; avatar?: Id; is_associated?: number }[]
+  'PalaceProxy.gl_xtong': readonly number[]
   'PalaceProxy.hzhd_bg': string
   'PalaceProxy.hzs_list1_copy': object
   'PalaceProxy.jianjie': Record<Id, LifeEvent>
   'PalaceProxy.palace_id': number
+  'PalaceProxy.pre_pq_team': (cultures: readonly number[]) => void
   'XXiuProxy.auto_cb': Due
   'XXiuProxy.hero_id': Id
   'XXiuProxy.junzi_buy_num': number
   'YhyProxy.auto_cb': Due
+  'YhyProxy.check_fchao_skill_red': () => void
   'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
 
   // palace: views
@@ -217,6 +242,8 @@ export interface AwaitedNames {
   'ClothesProxy.check_clothcustom_red': () => void
   'ClothesProxy.check_space_red': () => void
   'ClothesProxy.check_spacebeast_red': () => void
+  'ClothesProxy.get_allcloth_sxadd': () => Record<string, number>
+  'ClothesProxy.get_weapon_score': (weapon: object) => number
 
   // wardrobe: views
   ClothDetailView: { id?: Id }
@@ -227,7 +254,8 @@ export interface AwaitedNames {
   // spirit: members
   'LingYaoProxy.cal_yq_hc': () => void
   'LingYaoProxy.elf_extend_num': unknown
-  'LingYaoProxy.get_elf_by_id': (uid: Id) => object | undefined
+  'LingYaoProxy.get_elf_by_id': (uid: Id) => GrownSpirit | undefined
+  'LingYaoProxy.get_team': (team: Id) => readonly Id[]
 
   // spirit: views
   LYaoInfoView: unknown
@@ -245,6 +273,7 @@ export interface AwaitedNames {
   'JingJiProxy.kfld_act_id': number
   'UnionProxy.auto_cb': Due
   'UnionProxy.check_puppet_time': () => boolean
+  'UnionProxy.get_trial_name': (difficulty: number) => string
   'UnionProxy.jx_item_arr': readonly number[]
 
   // pvp: views

@@ -35,6 +35,10 @@ export enum GuanLianType {
   xuanbin = 2,
 }
 
+/** The relations in their order, and the one culture that may attend in a relation that is not of blood. */
+export const xmt_arr = [GuanLianType.xuemai, GuanLianType.xuanbin] as const
+export const gl2wh: Readonly<Partial<Record<GuanLianType, number>>> = { [GuanLianType.xuanbin]: 8 }
+
 /** Sub-tabs of the level-up panel. */
 export enum lv_type {
   lvcy = 1, // level exceed

@@ -54,7 +54,7 @@ function power(): readonly string[] {
   const heroes = find_proxy('HeroProxy')
   if (heroes?.zl_load !== 1) return []
   heroes.zl_load = 2
-  return heroes.zl_data ?? []
+  return heroes.zl_data
 }
 
 function file_of(table: string): string | undefined {

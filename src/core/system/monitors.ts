@@ -19,7 +19,7 @@ type Call = () => void
 
 /** What features look at once, when the first scene of the game opens. */
 const AT_START: readonly Call[] = [
-  () => find_proxy('HeroProxy')?.init_main_2101?.(),
+  () => find_proxy('HeroProxy')?.init_main_2101(),
   () => find_proxy('HeroProxy')?.check_paiqian?.(),
   () => find_proxy('HeroProxy')?.init_dh_info?.(),
   () => find_proxy('GameProxy')?.check_task_lq?.(),

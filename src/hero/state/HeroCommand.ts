@@ -3,6 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 
 export const HeroCommand: Command = {
-  [OZ_NETS.SC_HERO_INFO]: (reply) => retrv('HeroProxy').init_heroes(reply),
+  [OZ_NETS.SC_HERO_INFO]: (reply) => {
+    retrv('HeroProxy').init_heroes(reply)
+    retrv('HeroProxy').init_power(reply)
+  },
   [OZ_NETS.SC_QUEUE_INFO]: (reply) => retrv('HeroProxy').set_queue_info(reply),
 }

@@ -1,27 +1,27 @@
-import { fight_power } from '#core/battle/power/fight_power'
-import { cal_hero_prop } from '#core/battle/power/hero_attributes'
-import { retrv } from '#core/facade/proxies'
+import { cal_fight_power, side_power } from '#core/battle/power/fight_power'
+import { get_team_info, type LineupOptions } from '#core/battle/power/side'
+import { POWER_TABLES } from '#core/battle/power/sources/index'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
-import type { HeroRecord } from './record'
 
-interface PowerOptions {
-  team_id?: Id
-  /** Other heroes in the place of the lineup's. */
-  team?: readonly Id[]
+interface PowerOptions extends LineupOptions {
+  /** Other spirits in the place of the lineup's. */
+  team2?: readonly Id[]
+  /** Does the lineup's weapon count? */
+  weapon?: boolean
 }
 
 const REPORT = 3000
 const MAIN = 1
 
-const power_of = (hero: HeroRecord): number => {
-  const sums = cal_hero_prop(hero)
-  return sums ? fight_power(sums, { ...hero, skills: Object.values(hero.skills) }) : 0
-}
+/** Those of the tables of power that this content has. */
+const tables = (): string[] => POWER_TABLES.filter((name) => ApiTool.source(name))
 
 /** The fight power of the lineups. */
 export class Power {
@@ -30,41 +30,64 @@ export class Power {
   sczl: Record<string, number> = keyed()
   team_zl = 0
   max_zl = 0
+  /** 1 has the next load bring `zl_data`, which makes it 2. */
+  zl_load = 0
 
   #report = 0
+
+  get zl_data(): string[] {
+    return tables().map((name) => `api.${name}`)
+  }
+
+  /** The heroes have come. */
+  init_power({ data, max_zl }: { data?: object; max_zl?: number }): void {
+    if (!data) return
+    this.zl_load ||= 1
+    this.max_zl = Math.max(this.max_zl, Number(max_zl) || 0)
+  }
+
+  /** The first scene has opened: changes count from here. */
+  init_main_2101(): void {
+    this.team_zl = this.teamzl
+  }
 
   /** The main lineup's power now: callers read it before and after a change. */
   get teamzl(): number {
     return this.get_fightPower()
   }
 
-  get_fightPower({ team_id = MAIN, team }: PowerOptions = {}): number {
+  get_fightPower({ team_id = MAIN, team, team2, weapon = true }: PowerOptions = {}): number {
     const heroes = retrv('HeroProxy')
-    const ids = team ?? heroes.get_team(team_id)
-    const powers = ids.flatMap((id) => {
-      const hero = heroes.get_chero_info(id)
-      return hero ? [[hero.mid, power_of(hero)] as const] : []
-    })
-    const sum = powers.reduce((total, [, power]) => total + power, 0)
-    if (Number(team_id) === MAIN && !team)
+    const team_info = get_team_info({ team_id, team })
+    const fighters = (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id] ?? [])
+    const spirits = team2 ?? find_proxy('LingYaoProxy')?.get_team?.(team_id) ?? []
+    const powers = fighters.map((hero) => [hero.mid, cal_fight_power(hero, { team_info })] as const)
+    const sum = [
+      ...powers.map(([, power]) => power),
+      ...spirits.map((id) => cal_fight_power(team_info.spirit_of?.(id), { team_info })),
+      side_power(weapon ? team_info : { dress: team_info.dress }),
+    ].reduce((total, power) => total + power)
+    if (Number(team_id) === MAIN && !team && !team2 && weapon)
       Object.assign(this, { last_zl: sum, sczl: keyed(Object.fromEntries(powers)) })
     return sum
   }
 
-  /** Something has made the main lineup stronger, or weaker: the player sees its power. */
-  addzl({ add = true, zl = this.teamzl }: { add?: boolean; zl?: number } = {}): void {
-    fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add, zl })
-    this.report_zl(zl)
+  /** Something has grown, or shrunk: the player sees the main lineup's power, or the figure that is given. */
+  addzl({ add = true, zl }: { add?: boolean; zl?: number } = {}): void {
+    const power = this.teamzl
+    fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add, zl: zl ?? power })
+    this.report_zl(power)
   }
 
-  /** Shows how the main lineup's power has changed. */
-  check_zl_tishi(before: number, now = this.teamzl): void {
+  /** Shows how the main lineup's power has changed; without values, since it was last reported. */
+  check_zl_tishi(before = this.team_zl, now = this.teamzl): void {
     if (now !== before) this.addzl({ add: now > before, zl: now })
   }
 
-  /** The server hears of a new power 3 s after the last change. */
-  report_zl(power: number): void {
-    if (power === this.team_zl || !Number.isFinite(power)) return
+  /** The server hears of a new power 3 s after the last change, but of none that was reckoned with something missing. */
+  report_zl(power = this.teamzl): void {
+    const whole = this.zl_load > 0 && tables().every((name) => ApiTool.getAPI2(name))
+    if (!whole || power === this.team_zl || !Number.isFinite(power)) return
     this.team_zl = power
     clock.cancel(this.#report)
     this.#report = clock.after(REPORT, () => {

@@ -1,31 +1,103 @@
-import { retrv } from '#core/facade/proxies'
+import type { SkillRecord } from '#core/battle/record'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { OZ_NOTICE } from '#core/names/notices'
+import { nsf_user_data } from '#core/names/palace'
+import { acty_jindu } from '#core/names/player'
+import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { store } from '#core/tools/store'
 import { type HeroRecord, new_record, type SentHero } from './record'
+
+/** The qualities from which a hero is purple, and orange. */
+const [PURPLE, ORANGE] = [7, 12]
+/** The achievements of gathering heroes. */
+const GATHERED = 2
+/** Storage key of the heroes who have a new skin. */
+const NEW_SKINS = 'scxz'
+
+/** Record ids by what the study counts them as. */
+function counted(heroes: readonly HeroRecord[]) {
+  const ids = (fits: (hero: HeroRecord) => boolean): number[] => heroes.filter(fits).map(({ id }) => id)
+  const with_stars = (stars: number): number[] => ids(({ star }) => star === stars)
+  return {
+    zise: ids(({ quality }) => quality >= PURPLE && quality < ORANGE),
+    chengse: ids(({ quality }) => quality >= ORANGE),
+    ...{ star_4: with_stars(4), star_5: with_stars(5), star_6: with_stars(6), star_7: ids(({ star }) => star >= 7) },
+  }
+}
 
 /** The owned heroes. */
 export class Roster {
   /** By record id. Nothing counts as loaded before the server has sent them. */
   heroes: Record<string, HeroRecord> = keyed()
+  /** Who is counted in the study's statistics already. */
+  nsf_hero_d = counted([])
+  /** The careers that heroes have opened, by id. */
+  career_info: Record<string, { exp: number; level: number; state: number }> = keyed()
 
   /** Record id of the hero that the training screens show. */
   #current = 0
+  /** Kind > record id. */
+  #kinds = new Map<number, number>()
 
   get hero_arr(): HeroRecord[] {
     return Object.values(this.heroes)
   }
 
   init_heroes({ data }: { data?: object }): void {
-    for (const sent of Object.values(data ?? {}) as SentHero[]) {
-      const hero = new_record(sent)
-      if (hero) this.heroes[hero.id] = hero
-    }
+    for (const hero of Object.values(data ?? {}).flatMap((sent) => new_record(sent) ?? [])) this.add_hero(hero)
+    this.nsf_hero_d = counted(this.hero_arr)
+  }
+
+  add_hero(hero: HeroRecord): void {
+    this.heroes[hero.id] = hero
+    this.#kinds.set(hero.mid, hero.id)
+  }
+
+  /** A hero joins, with its consort. One who is here already stays as it is. */
+  add_new_hero(data?: Partial<SentHero> & { feizi?: object }): void {
+    const hero = new_record({ ...data, skill_info: {} })
+    if (!hero || this.heroes[hero.id] || this.get_hero_by_mid(hero.mid)) return
+    hero.new = true
+    this.add_hero(hero)
+    const career = ApiTool.getAPINode('CMWDUNLOCK', { unlock: hero.mid })
+    if (career) this.career_info[career.id] = { exp: 0, level: 1, state: 0 }
+
+    const heroes = retrv('HeroProxy')
+    heroes.get_equips?.(hero)
+    heroes.delete_dh_mid?.(hero.mid)
+    if (data?.feizi) find_proxy('PalaceProxy')?.add_new_fz?.(data.feizi)
+    find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data.hero_nums, 1)
+    find_proxy('YhyProxy')?.check_fchao_skill_red?.()
+    heroes.check_support_ts?.()
+
+    fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.star, value: [0, hero.star] })
+    fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.quality, value: [0, hero.quality] })
+    fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: GATHERED, num: 1 })
+    fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'NewHero', num: 1 })
   }
 
   /** The owned hero of that kind. */
   get_hero_by_mid(mid: Id): HeroRecord | undefined {
-    return this.hero_arr.find((hero) => hero.mid === Number(mid))
+    return this.heroes[this.#kinds.get(Number(mid)) ?? 0]
+  }
+
+  /** A hero's skills as a battle takes them. */
+  get_hero_skill({ skills }: HeroRecord): SkillRecord[] {
+    return Object.values(skills).map((skill) => ({ ...skill }))
+  }
+
+  /** Has the hero a skin that the player has not seen? The answer is from before `mode` sets or clears the mark. */
+  async check_zban_tishi(id: Id, mode?: 'add' | 'delete'): Promise<boolean> {
+    const marks = (storage.get(NEW_SKINS) ?? '').split('|').filter(Boolean)
+    const others = marks.filter((mark) => mark !== String(id))
+    const marked = others.length < marks.length
+    if (mode === (marked ? 'delete' : 'add'))
+      await store.set_ls(NEW_SKINS, (marked ? others : [...others, id]).join('|'))
+    return marked
   }
 
   /** The hero of that record id, or the one that is trained. Callers change it in place. */

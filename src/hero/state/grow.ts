@@ -1,4 +1,4 @@
-import { fight_power } from '#core/battle/power/fight_power'
+import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { HeroRecord } from './record'
 
@@ -13,8 +13,8 @@ export interface Growth {
 }
 
 function measure(hero: HeroRecord): [hp: number, zl: number, speed: number] {
-  const sums = cal_hero_prop(hero) ?? {}
-  return [sums.HP ?? 0, fight_power(cal_hero_prop(hero, { iscal: true }) ?? {}, hero), sums.AttactSpeed ?? 0]
+  const { HP = 0, AttactSpeed = 0 } = cal_hero_prop(hero) ?? {}
+  return [HP, cal_fight_power(hero), AttactSpeed]
 }
 
 /** Makes a change to the hero, and tells what it has brought. */
@@ -22,6 +22,5 @@ export function grow(hero: HeroRecord, change: () => void): Growth {
   const [oldhp, oldzl, old_speed] = measure(hero)
   change()
   const [newhp, newzl, new_speed] = measure(hero)
-  hero.zl = newzl
   return { oldhp, oldzl, old_speed, newhp, newzl, new_speed }
 }

@@ -23,6 +23,7 @@ const FIRST: readonly Asked[] = [
 /** Needed before the home screen opens. */
 export const home_support = (): string[] => [
   ...TABLES.map((name) => `api.${name}`),
+  ...(find_proxy('HeroProxy')?.zl_data ?? []),
   ...FIRST.filter(is_answered).map((name) => `data.${OZ_NETS[name]}`),
 ]
 

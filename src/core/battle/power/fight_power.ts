@@ -1,6 +1,13 @@
+import { find_proxy } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
+import { levels } from '#core/tools/levels'
 import type { AttrObject } from '../attr/keys'
-import { get_skill_info, get_talent } from '../lookup'
+import { get_skill_group, get_skill_info, get_talent } from '../lookup'
+import { cal_hero_prop } from './hero_attributes'
+import type { GrownHero, GrownSpirit, Many, Side, SumOptions } from './records'
+import { all_of, total } from './sources/rules'
+import { cal_elf_prop, get_elf_supportlv_apis, get_ly_skills } from './spirit_attributes'
 
 /** Points of power for one point of an attribute. */
 const WEIGHTS: Readonly<Record<string, number>> = {
@@ -17,52 +24,92 @@ interface Skill {
   skill_level: number
 }
 
+/** What counts of a unit beside its attributes. */
 export interface Rated {
-  mid: number
+  mid?: number
+  dragon_id?: number
   star?: number
-  skills?: readonly Skill[] | Readonly<Record<string, Skill>>
-  fy_skill?: Readonly<Record<string, { level: number }>>
+  skills?: Many<Skill>
+  skill_list?: Many<Skill>
+  fy_skill?: Readonly<Record<string, { level: number } | number>>
+  assist_level?: number
+  /** Its attributes, if they are summed already. */
+  zdsxing?: AttrObject
 }
+
+/** Ids above this are spirits, who count a fifth. */
+const LAST_HERO = 60_000
+const SPIRIT_SHARE = 5
 
 /** How fast a skill grows, by what it does in battle. Others have no power. */
 const GROWTH: Readonly<Record<string, number>> = { atk2: 0.08, ult: 0.12 }
 
-const action_of = ({ skill_id }: Skill): string => String(get_skill_info(skill_id)?.action_s)
-const rate_of = ({ skill_id }: Skill) => ApiTool.getAPINode('SKILLNEWGROUP', { skill_id })
+const id_of = (unit: Rated): number => Number(unit.mid || unit.dragon_id) || 0
 
-/** Does the skill add power: has it any, and has its unit the stars for it? */
-const counts = (skill: Skill, star = Number.POSITIVE_INFINITY): boolean => {
-  const rate = rate_of(skill)
-  return Boolean(rate?.LevelupGS) && action_of(skill) in GROWTH && star >= Number(rate?.Unlock)
+/** The power of the skills that the unit has the stars for, and the level of the last ultimate among them. */
+function skill_power(unit: Rated, trigger: number): [power: number, ultimate: number] {
+  const talent = get_talent(id_of(unit))
+  let [power, ultimate] = [0, 1]
+  for (const { skill_id, skill_level: level } of talent ? all_of(unit.skills ?? unit.skill_list) : []) {
+    const group = get_skill_group(skill_id)
+    const action = String(get_skill_info(skill_id)?.action_s)
+    const [base = 0, growth = 0] = String(group?.LevelupGS ?? '')
+      .split('|')
+      .map(Number)
+    if (!(action in GROWTH) || !(base || growth) || Number(unit.star) < Number(group?.Unlock)) continue
+    const grown = (2 * growth + growth * (level - 1) * (GROWTH[action] ?? 0)) * level * 0.5
+    power += (base + grown) * (1 + 0.1 * (talent - 1)) * 10 * (action === 'atk2' ? 1 + trigger / 150 : 1)
+    if (action === 'ult') ultimate = level
+  }
+  return [power, ultimate]
 }
 
-function skill_power(skill: Skill, mid: number, trigger: number): number {
-  const { skill_level: level } = skill
-  const action = action_of(skill)
-  const [base = 0, growth = 0] = String(rate_of(skill)?.LevelupGS).split('|').map(Number)
-  const grown = (2 * growth + growth * (level - 1) * (GROWTH[action] ?? 0)) * level * 0.5
-  const talent = 1 + 0.1 * (get_talent(mid) - 1)
-  return (base + grown) * talent * 10 * (action === 'atk2' ? 1 + trigger / 150 : 1)
+function attribute_power(sums: Readonly<Record<string, unknown>>): number {
+  let power = Math.max(0, (Number(sums.DBF) || 0) - DBF_FREE) * DBF_WEIGHT
+  for (const key in WEIGHTS) power += (Number(sums[key]) || 0) * (WEIGHTS[key] ?? 0)
+  return power
 }
 
-function attribute_power(sums: AttrObject): number {
-  const weighed = Object.entries(WEIGHTS).reduce((sum, [key, weight]) => sum + (Number(sums[key]) || 0) * weight, 0)
-  return weighed + Math.max(0, (Number(sums.DBF) || 0) - DBF_FREE) * DBF_WEIGHT
-}
-
-/** What souls add: the more, the higher the last ultimate. */
-function soul_power(fy_skill: Rated['fy_skill'] = {}, skills: readonly Skill[]): number {
-  const ultimate = skills.findLast((skill) => action_of(skill) === 'ult')?.skill_level ?? 1
-  const each = Object.entries(fy_skill).map(
-    ([soul_id, { level }]) => level * (Number(ApiTool.getAPINode('SOULZLADD', { soul_id })?.jc) || 0),
-  )
-  return ultimate * each.reduce((sum, power) => sum + power, 0)
-}
+const soul_power = ({ fy_skill }: Rated): number =>
+  total(Object.entries(fy_skill ?? {}), ([soul_id, soul]) => {
+    const level = typeof soul === 'object' ? soul.level : soul
+    return level && level * Number(ApiTool.getAPINode('SOULZLADD', { soul_id })?.jc)
+  })
 
 /** The fight power of a unit with these attributes; without a unit, of the attributes alone. */
-export function fight_power(sums: AttrObject, unit?: Rated): number {
-  const skills = Object.values(unit?.skills ?? {}).filter((skill) => counts(skill, unit?.star))
-  const trigger = Number(sums.Trigger) || 0
-  const skilled = skills.reduce((sum, skill) => sum + skill_power(skill, unit?.mid ?? 0, trigger), 0)
-  return Math.floor((skilled + attribute_power(sums)) * 0.4 + soul_power(unit?.fy_skill, skills) + 0.5)
+export function fight_power(sums: Readonly<Record<string, unknown>>, unit: Rated = {}): number {
+  const [skilled, ultimate] = skill_power(unit, Number(sums.Trigger) || 0)
+  const power = (skilled + attribute_power(sums)) * 0.4 + ultimate * soul_power(unit)
+  const id = id_of(unit)
+  if (id <= LAST_HERO) return Math.round(power)
+  const assist = unit.assist_level ? levels.cal_fd_val(get_elf_supportlv_apis(id), unit.assist_level, 'point') : 0
+  return Math.round(power / SPIRIT_SHARE + assist)
+}
+
+export type Unit = Rated & (GrownHero | GrownSpirit)
+
+const is_spirit = (unit: Unit): unit is Rated & GrownSpirit => id_of(unit) > LAST_HERO
+
+/**
+ * The fight power of a hero or a spirit; with `skip`, or without an id, of a record that holds attributes itself.
+ * It is always reckoned with exact attributes, so that every screen shows the same figure.
+ */
+export function cal_fight_power(
+  record: Unit | Rated | AttrObject | undefined,
+  options: SumOptions & { skip?: boolean } = {},
+): number {
+  if (!record) return 0
+  if (options.skip || !id_of(record)) return fight_power({ ...record }, record)
+  const unit = { ...record, mid: id_of(record) } as Unit
+  const exact = { ...options, iscal: true }
+  if (is_spirit(unit))
+    return fight_power(unit.zdsxing ?? cal_elf_prop(unit, exact), { ...unit, skills: get_ly_skills(unit) })
+  const sums = unit.zdsxing ?? cal_hero_prop(unit, exact)
+  return sums ? fight_power(sums, unit) : 0
+}
+
+/** What a side's clothes and its weapon add to the power of its units. */
+export function side_power({ dress = {}, spaceweapon }: Side): number {
+  const score = spaceweapon && find_proxy('ClothesProxy')?.get_weapon_score?.(spaceweapon)
+  return fight_power(dress) + OZ_COMMON.SPACEWEAPON_ZL * (score ?? 0)
 }

@@ -1,34 +1,104 @@
+import type { Cell } from '#core/tables/rows/cells'
+import type { FateTeam } from '#core/tools/checks'
 import type { AttrObject } from '../attr/keys'
 import type { battle_mode } from '../battle_mode'
+import type { Attendants } from './sources/attendants'
+import type { Heirloom, Keepsake, Skin, WornForm } from './sources/awakening'
+import type { Embodiment, Formation } from './sources/formations'
+import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
+import type { WornGem } from './sources/gems'
+import type { BattleClothes, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
+import type { Starred } from './sources/stars'
 
-type Levels = Readonly<Record<string, number>>
+/** A collection, as a list or by any key. */
+export type Many<T> = readonly T[] | Readonly<Record<string, T>>
 
 /** What the sum reads of a hero, the player's or an opponent's. */
-export interface GrownHero {
-  mid: number
+export interface GrownHero extends Starred {
   level: number
   quality: number
-  star: number
-  talent_star?: number
-  shine_star?: number
   sw_level?: number
-  /** Item ids of the equipment that it wears. */
-  equip?: readonly (number | string)[] | string
-  practice?: Levels
+  /** Item ids of the equipment that it wears, or their JSON text. */
+  equip?: readonly Cell[] | string
+  practice?: Readonly<Record<string, number>>
   practice_refining?: number
+  /** The player's heroes name their gems, an opponent's bring them. */
+  equip_gem?: readonly (number | WornGem)[]
+  /** Its unsealed skins, joined by "|". */
+  battle_image?: string
+  nine_word?: readonly number[]
+  jiuzi_advance?: number
+  csjx?: Many<WornForm>
+  /** Who attends an opponent's hero. */
+  bloodData?: { heroAttribute?: Partial<Attendants> }
+  /** Its resonance partners: their kinds, or for an opponent's the partners themselves, or only what they add. */
+  resonance_field?: Many<number>
+  resonance_data?: readonly GrownHero[]
+  resonance_attr?: AttrObject
+  resonance_level?: number
 }
 
-/** What one side has beside its heroes. It is made for one question: after a change, ask for a new one. */
-export interface Side {
-  /** Kinds of the heroes in the lineup. */
-  hero_arr?: readonly number[]
+/** What the sum reads of a spirit. */
+export interface GrownSpirit extends Starred {
+  id?: number
+  level: number
+  /** What each level adds, or the same as an attribute text. */
+  growth?: AttrObject | string
+  passive_skill?: readonly number[]
+  special_skill?: Cell
+  ult_skill?: Cell
+  assist_level?: number
+  /** Its assistants, or their record ids. */
+  elfAssist?: readonly GrownSpirit[]
+  assist_id?: readonly Cell[]
+}
+
+/** What one side has beside its units. It is made for one question: after a change, ask for a new one. */
+export interface Side extends FateTeam {
+  /** Every hero of its player. */
+  add_mid?: readonly GrownHero[]
+  /** The unsealed skins by id. */
+  skins?: Readonly<Record<string, Skin>>
+  gem_info?: Readonly<Record<string, WornGem>>
+  /** Treasures that are inlaid, by their text and the gem's id. */
+  inlay_zhenbao_info?: Readonly<Record<string, { refine_level?: number }>>
+  keepsake?: readonly Keepsake[]
+  heirloom?: Many<Heirloom>
+  /** Heir skills by the kind of hero who has them. */
+  heir_skills?: Readonly<Record<string, Many<HeirSkill>>>
+  epi_info?: Many<Embodiment>
+  /** The lineup's formation, and all of them. */
+  way_info?: Formation
+  all_way_info?: Many<Formation>
+  fruit_info?: Many<Fruit>
+  artifact_info?: Many<Artifact>
+  /** Combat arts, joint gear, and the weapons of spirits. */
+  zf_infos?: Many<Piece>
+  hj_arr?: Many<Piece>
+  yq_infos?: Many<Piece>
+  space_beast?: Many<UnrealBeast>
+  unrealHeroData?: Many<UnrealHero>
+  space_shengqi?: Many<Sacred>
+  shengyu?: Domain
+  battleCloth?: BattleClothes
+  gj_info?: Officers
+  /** "suit_slot" > advance of that skill. */
+  space_skilljj?: Readonly<Record<string, number>>
+  /** What the study adds to spirits. */
+  elf_study?: AttrObject
+  /** The attributes of her clothes, and the lineup's weapon: both count only as power. */
+  dress?: AttrObject
+  spaceweapon?: object
+  /** Only the player's side can look up who attends a hero, and a spirit by its record id. */
+  attendants_of?(mid: number): Attendants
+  spirit_of?(id: Cell): GrownSpirit | undefined
 }
 
 export interface SumOptions {
   /** Without it the player's side, unless `enemy` is set. */
   team_info?: Side
   enemy?: boolean
-  /** What counts only between players counts only in such a mode. */
+  /** What counts only between players, or only against monsters, counts only with such a mode. */
   mode?: battle_mode
   /** Exact values, not rounded for display. */
   iscal?: boolean

@@ -270,7 +270,7 @@ export interface AwakeningRows {
     elf_add_sum: string // attribute string at the segment's start
   }
   /** Refinement of formations. */
-  REFINING: { quality: number; level: number; coin: number; soul: number }
+  REFINING: { quality: number; level: number; coin: number; soul: number; hero_add: Attributes; elf_add: Attributes }
   /** Formations. */
   WAR_LAYOUT: {
     id: number

@@ -39,6 +39,7 @@ export interface BattleRows {
   }
   /** Side attributes of children and consorts by charm. */
   SIDE_ATTR_ADD: {
+    id: number
     type: number // 1 initial value, 2 growth per level
     att_id: number
     charm: number

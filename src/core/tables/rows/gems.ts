@@ -34,6 +34,7 @@ export interface GemRows {
   /** Gem levels. */
   EQUIPGEMLEVEL: {
     level: number
+    att1: Attributes // main attribute of a plain gem of slot 1 (one column per slot)
     dust_quality1: number // dust returned for a gem of quality 1 (one column per quality: "dust_quality" + quality)
     [more: string]: Cell
   }
@@ -43,7 +44,7 @@ export interface GemRows {
     level: string // "#" list of levels, one per text
   }
   /** Stamp levels of gems. */
-  EQUIPGEMSTAMPLEVEL: { [more: string]: Cell }
+  EQUIPGEMSTAMPLEVEL: { level: number; att: Attributes; [more: string]: Cell }
   /** Gem stars by quality. */
   EQUIPGEMSTAR: {
     quality: number

@@ -9,7 +9,11 @@ export interface HeroRows {
     att: string // attribute key
   }
   /** Blood-line charm bonuses. */
-  BLOOD_CHARM: { [more: string]: Cell }
+  BLOOD_CHARM: {
+    charm: number // first of the band
+    add: number // ten-thousandths of the main attribute for each point above it
+    add_sum: number
+  }
   /** Texts of the blood-line charm bonuses. */
   BLOOD_CHARM_DESC: {
     id: number
@@ -130,7 +134,7 @@ export interface HeroRows {
     att: string // attribute string, in ten-thousandths
   }
   /** Numbers of hero attendants. */
-  HERO_RELA_NUM: { [more: string]: Cell }
+  HERO_RELA_NUM: { level: number; num: number }
   /** Effects of level exceed. */
   HLCYBUFF: { level_advance: number; att: Attributes; att1: Attributes; buff: Effects }
   /** Level-exceed caps of heroes. */

@@ -160,6 +160,7 @@ export interface PlayerRows {
   HEROFATE: {
     id: number
     h_id: number
+    name: string
     hero1: number
     hero2: number
     hero3: number

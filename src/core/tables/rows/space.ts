@@ -7,6 +7,7 @@ export interface SpaceRows {
     talent: number
     advance: number
     hero_advance_add: Attributes
+    elf_advance_add: Attributes
     effect_text1: string
   }
   /** Levels of space clothes and wings (segmented level table). */

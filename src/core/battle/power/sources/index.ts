@@ -1,20 +1,232 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
 import type { Rows } from '#core/tables/rows/Rows'
-import type { AttrObject } from '../../attr/keys'
-import type { GrownHero, Side } from '../records'
-import { get_quality_add } from './equipment'
+import { checks } from '#core/tools/checks'
+import type { GrownHero, GrownSpirit, Many, Side } from '../records'
+import { attendants_add } from './attendants'
+import {
+  get_csjx_add,
+  get_heirloom_add,
+  get_hero_jiuzi2,
+  get_keepsake_attr,
+  imageAttrAdd,
+  keepsake_master_attr,
+} from './awakening'
+import { get_quality_add, get_weapon_attr } from './equipment'
+import { get_way_attr, hseng_add, hseng_tling_attr, way_attr, way_level_add } from './formations'
+import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
+import { gems_add, gems_of, master_attr } from './gems'
+import { type Adds, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
+import {
+  get_cloth_advance,
+  get_jtuan_lv,
+  get_shengqi_add,
+  get_shengyu_add,
+  get_space_beast_hl2,
+  get_uhero_add,
+  zd_cloth_add,
+} from './space'
+import { assistants_add, passives_add, spirit_fates_add } from './spirits'
+import { StarAdd, TalentStarAdd, talent_text } from './stars'
 
 /**
  * One system that makes a unit stronger. The keys of what it `adds` are attributes, alone for an amount or with "_mul"
- * for a fraction; "#pvp" and "#pvp_mul" count only between players. It reads its arguments and its tables, no proxy.
+ * for a fraction (more in ../keys). It reads its arguments and its tables, no proxy, and no table while it has nothing.
  */
 export interface Source<Of extends unknown[]> {
   /** Its name in the log of a sum; `attr20` of the texts has what the player reads. */
   label: string
   tables: readonly (keyof Rows)[]
-  adds(...of: Of): AttrObject | undefined
+  adds(...of: Of): Adds | undefined
 }
+
+const held_by = <T extends { mid?: Cell }>(many: Many<T> | undefined, holder?: number): T[] =>
+  all_of(many).filter(({ mid }) => Number(mid) === holder)
+
+const SKINS = ['SKIN', 'SKINLEVEL', 'SKINADVANCE', 'SKINREFINE'] as const
+const FORMATION = [
+  'WAR_LAYOUT',
+  'WAR_LAYOUT_EYE',
+  'WAR_LAYOUT_EYELV',
+  'WAR_LAYOUT_ACHIEVEMENT',
+  'WAR_JUE_ADD',
+  'REFINING',
+] as const
 
 /** What a hero has of its own. */
 export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
-  { label: 'quality', tables: ['EQUIP', 'QUALITYADD'], adds: (hero) => get_quality_add(hero) },
+  { label: 'quality', tables: ['EQUIP', 'QUALITYADD', 'HEROFL'], adds: (hero) => get_quality_add(hero) },
+  { label: 'star', tables: ['STARADD', 'STARADDRATIO'], adds: (hero) => StarAdd(hero) },
+  { label: 'talent_star', tables: ['STARADVANCE'], adds: (hero) => mixed(talent_text(hero)) },
+  {
+    label: 'practice',
+    tables: ['HEROATTRADDEQUIP', 'HEROWEAPONJL'],
+    adds: ({ practice, practice_refining }) => get_weapon_attr(practice, practice_refining, 2),
+  },
+  {
+    label: 'attendants',
+    tables: ['BLOOD_CHARM', 'SIDE_ATTR_ADD'],
+    adds: ({ mid, bloodData }, side) => attendants_add(bloodData?.heroAttribute ?? side.attendants_of?.(mid)),
+  },
+  {
+    label: 'fates',
+    tables: ['HEROFATE', 'HEROHOUGONG'],
+    adds: (hero, team_info) =>
+      sum_of(ApiTool.getAPINodes('HEROFATE', { h_id: hero.mid }), (api) => {
+        const holds = checks.check_fate_open(api.id, { api, team_info, gem_arr: gems_of(hero, team_info) })
+        return holds ? paired(api.Add_type, api.Add_num) : undefined
+      }),
+  },
+  {
+    label: 'skins',
+    tables: SKINS,
+    adds: ({ battle_image }, { skins }) =>
+      sum_of(battle_image?.split('|'), (image_id) => imageAttrAdd(skins?.[image_id] ?? { image_id }, { dt: true })),
+  },
+  {
+    label: 'gems',
+    tables: [
+      ...(['EQUIPGEM', 'EQUIPGEMLEVEL', 'GEMCSLV', 'GEMCSSTAR', 'GEMREFINE', 'GEMCSRF', 'GEMADVANCE'] as const),
+      ...(['EQUIPINLAY', 'EQUIPGEMINLAYREFINING', 'WINGLEVEL', 'WINGCSLEVEL', 'EQUIPGEMSTAMPLEVEL'] as const),
+    ],
+    adds: (hero, side) => gems_add(gems_of(hero, side), side.inlay_zhenbao_info),
+  },
+  {
+    label: 'gem_master',
+    tables: ['EQUIPGEMACHV'],
+    adds: (hero, side) => master_attr(gems_of(hero, side), hero.mid).prop,
+  },
+  {
+    label: 'keepsake',
+    tables: ['KEEPSAKE'],
+    adds: ({ mid }, { keepsake }) => get_keepsake_attr(keepsake?.find(({ hero_id }) => Number(hero_id) === mid)),
+  },
+  {
+    label: 'nine_words',
+    tables: ['JIUZIADD', 'JIUZIKAIQI', 'JIUZIKAIQI2'],
+    adds: ({ mid, nine_word = [], jiuzi_advance = 0 }) =>
+      jiuzi_advance || nine_word.some(Boolean) ? get_hero_jiuzi2(jiuzi_advance + 1, nine_word, mid) : undefined,
+  },
+  {
+    label: 'forms',
+    tables: ['CSJX_STAR', 'CSJX_SKILL', 'CSJX_TYPE'],
+    adds: ({ mid, csjx }) => sum_of(csjx, (form) => get_csjx_add(form, mid)),
+  },
+  {
+    label: 'heir_skills',
+    tables: ['CCSKILLADD', 'CCGLORY', 'CCJJ'],
+    adds: ({ mid }, { heir_skills }) => sum_of(heir_skills?.[mid], get_ccskill_add),
+  },
+  {
+    label: 'embodiment',
+    tables: ['HUASHENFZ'],
+    adds: ({ mid }, { epi_info }) => sum_of(held_by(epi_info, mid), hseng_add),
+  },
+  { label: 'formation', tables: FORMATION, adds: ({ mid }, { way_info }) => way_info && way_level_add(way_info, mid) },
+  {
+    label: 'combat_art',
+    tables: ['ZHANFALV', 'ZHANFATFSTAR'],
+    adds: ({ mid }, { zf_infos }) =>
+      sum_of(held_by(zf_infos, mid), (art) => get_zf_add(art.id, art.level, art.talent_star)),
+  },
+]
+
+/** What a side gives each of its heroes alike. It is summed once for all of them. */
+export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
+  { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },
+  { label: 'heirlooms', tables: ['CHUANCHENG'], adds: ({ heirloom }) => get_heirloom_add(heirloom) },
+  {
+    label: 'keepsake_master',
+    tables: ['KEEPSAKE_ACHIEVEMENT'],
+    adds: ({ keepsake = [] }) =>
+      keepsake_master_attr(
+        total(keepsake, ({ level }) => level),
+        total(keepsake, ({ star }) => star),
+      ).prop,
+  },
+  { label: 'formation', tables: FORMATION, adds: ({ way_info }) => way_info && get_way_attr(way_info) },
+  { label: 'formation_master', tables: FORMATION, adds: ({ all_way_info }) => way_attr(all_way_info).prop },
+  { label: 'embodiment_master', tables: ['HUASHENTL'], adds: ({ epi_info }) => hseng_tling_attr(epi_info).prop },
+  {
+    label: 'fruits',
+    tables: ['FRUIT', 'FRUITLV'],
+    adds: ({ fruit_info }) => sum_of(fruit_info, (each) => get_fruit(each)?.hero),
+  },
+  {
+    label: 'artifacts',
+    tables: ['HEROARTIFACTMAIN', 'HEROARTIFACTLEVEL', 'HEROARTIFACTLEVELADD', 'HEROACTIFACTADVANCE'],
+    adds: ({ artifact_info }) => suffixed(all_of(artifact_info).flatMap(get_artifact_add)),
+  },
+  {
+    label: 'joint_gear',
+    tables: ['HJMAIN', 'HJLV', 'HJSTAR', 'HJYL'],
+    adds: ({ hj_arr }) =>
+      sum_of(hj_arr, ({ id, level, star, yunling_level }) => get_hj_add(id, level, star, yunling_level)),
+  },
+  {
+    label: 'beasts',
+    tables: ['UNREALBEAST', 'UNREALBEASTADVANCE'],
+    adds: ({ space_beast }) => sum_of(space_beast, (beast) => get_space_beast_hl2(beast)),
+  },
+  {
+    label: 'unreal_heroes',
+    tables: ['UNREALHEROLV', 'UNREALHEROAD'],
+    adds: ({ unrealHeroData }) => sum_of(unrealHeroData, (each) => get_uhero_add(each)),
+  },
+  {
+    label: 'sacred',
+    tables: ['SPACEWEAPONHALLOWSLV', 'SPACEWEAPONHALLOWSSHOW'],
+    adds: ({ space_shengqi }) => sum_of(space_shengqi, (each) => get_shengqi_add(each)),
+  },
+  {
+    label: 'domain',
+    tables: ['SPACESHENGYULEVEL', 'SPACESHENGYUADVANCE'],
+    adds: ({ shengyu }) => get_shengyu_add(shengyu),
+  },
+  {
+    label: 'battle_clothes',
+    tables: ['CLOTHINS', 'CUSTOMADVANCE', 'CLOTH_HX_LEVEL'],
+    adds: ({ battleCloth }) => zd_cloth_add(battleCloth),
+  },
+  { label: 'officers', tables: ['TRAINOFFICERS', 'TRAIN_MORALE'], adds: ({ gj_info }) => get_jtuan_lv(gj_info) },
+]
+
+/** What a spirit has beyond its kind and level. */
+export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[] = [
+  {
+    label: 'star',
+    tables: ['ELF', 'ELFSTARADD', 'ELF_STARADDRATIO'],
+    adds: (spirit) => StarAdd(spirit, { type: SPIRITS }),
+  },
+  { label: 'passives', tables: ['ELFPASSIVE'], adds: passives_add },
+  { label: 'talent_star', tables: ['ELFADVANCE'], adds: (spirit) => TalentStarAdd(spirit, { type: SPIRITS }) },
+  { label: 'assistants', tables: [], adds: assistants_add },
+  { label: 'fates', tables: ['ELFFATE'], adds: spirit_fates_add },
+  {
+    label: 'spirit_weapon',
+    tables: ['ELFWEAPONMAIN', 'ELFWEAPONLEVEL', 'ELFWEAPONTALENTSTAR'],
+    adds: ({ id }, { yq_infos }) => sum_of(held_by(yq_infos, id), get_yq_add2),
+  },
+]
+
+/** What a side gives its spirits in battle only. */
+export const FIGHTING_SPIRIT_SOURCES: readonly Source<[side: Side]>[] = [
+  { label: 'study', tables: [], adds: ({ elf_study }) => elf_study },
+  {
+    label: 'suit_skills',
+    tables: ['CLOTHSPACEADVANCE', 'CLOTH_SUIT_CONFIG'],
+    adds: ({ space_skilljj = {} }) =>
+      sum_of(Object.entries(space_skilljj), ([skill, advance]) => {
+        const [suit = 0, slot = 0] = skill.split('_').map(Number)
+        return advance > 0 ? attributes(get_cloth_advance(suit, advance, slot)?.elf_advance_add) : undefined
+      }),
+  },
+]
+
+/** Every table that power is reckoned with. */
+export const POWER_TABLES: readonly (keyof Rows)[] = [
+  ...new Set([
+    ...(['HERO', 'SKILLNEW', 'SKILLNEWGROUP', 'SOUL', 'SOULZLADD', 'ELFSUPPORTLEVEL'] as const),
+    ...[HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES, FIGHTING_SPIRIT_SOURCES].flat().flatMap(({ tables }) => tables),
+  ]),
 ]

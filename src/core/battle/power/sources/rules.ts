@@ -23,17 +23,18 @@ function once<T>(read: (text: Cell) => T): (text?: Cell) => T {
 /** The amounts of an attribute text by key, and by id. */
 export const attributes = once<Adds>((text) => getatt(text))
 export const attributes_by_id = once<Adds>((text) => getatt(text, 2))
+export const entries = once<readonly AttrEntry[]>(getatt2)
 
 /** The entries as a sum takes them: percentages as fractions, those of fights between players apart. */
-export function suffixed(entries: readonly AttrEntry[]): AttrObject {
+export function suffixed(list: readonly AttrEntry[]): AttrObject {
   const sums: AttrObject = {}
-  for (const { attr, value, per, type } of entries) {
+  for (const { attr, value, per, type } of list) {
     const only = ['', '#pvp', '#pve'][type >> 1] ?? ''
     add_attr_prop(sums, `${attr}${only}${per ? '_mul' : ''}`, per ? value / 100 : value)
   }
   return sums
 }
-export const mixed = once<Adds>((text) => suffixed(getatt2(text)))
+export const mixed = once<Adds>((text) => suffixed(entries(text)))
 
 const columns = new WeakMap<AnyRow, Adds>()
 
@@ -55,17 +56,44 @@ export function add_to(sums: AttrObject, more: Adds | undefined, factor = 1): At
   return sums
 }
 
-export const sum_of = <T>(list: Iterable<T> | undefined, adds: (each: T) => Adds | undefined): AttrObject => {
+export const all_of = <T>(many: readonly T[] | Readonly<Record<string, T>> | undefined): T[] =>
+  Object.values(many ?? {}).filter(Boolean)
+
+export function sum_of<T>(many: Parameters<typeof all_of<T>>[0], adds: (each: T) => Adds | undefined): AttrObject {
   const sums: AttrObject = {}
-  for (const each of list ?? []) add_to(sums, adds(each))
+  for (const each of all_of(many)) add_to(sums, adds(each))
   return sums
+}
+
+export const total = <T>(list: readonly T[], figure: (each: T) => unknown): number =>
+  list.reduce((sum, each) => sum + (Number(figure(each)) || 0), 0)
+
+/** Quality > how many have at least that one. */
+export function by_quality(qualities: readonly number[]): Record<number, number> {
+  const counts: Record<number, number> = {}
+  for (const quality of qualities) for (let each = 1; each <= quality; each++) counts[each] = (counts[each] ?? 0) + 1
+  return counts
+}
+
+/** The attributes at a level of a stepped table: the total of its band, and the band's growth for each level above. */
+export function stepped(
+  rows: readonly AnyRow[] | undefined,
+  level: number | undefined,
+  column = 'add',
+  { lvkey = 'level', read = attributes } = {},
+): AttrObject {
+  const band = rows?.findLast((row) => Number(row[lvkey]) <= Number(level))
+  if (!band) return {}
+  const sums = { ...read(band[`${column}_sum`] as Cell) }
+  const above = Number(level) - Number(band[lvkey])
+  return above > 0 ? add_to(sums, read(band[column] as Cell), above) : sums
 }
 
 export const plus_percent = (sums: Adds, percent = 0): AttrObject => add_to({}, sums, 1 + (Number(percent) || 0) / 100)
 
 /** In place and in order: a percentage of the text raises what is there, any other entry adds. */
 export function with_bonus(sums: AttrObject, bonus: Cell | undefined): AttrObject {
-  for (const { attr, value, per } of getatt2(bonus))
+  for (const { attr, value, per } of entries(bonus))
     sums[attr] = per ? (sums[attr] ?? 0) * (1 + value / 100) : (sums[attr] ?? 0) + value
   return sums
 }

@@ -1,0 +1,62 @@
+import { find_proxy } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import { lingyao_team } from '#core/names/hero'
+import type { Side, SumOptions } from './records'
+import { type Attendant, type Attendants, sum_attendants } from './sources/attendants'
+import type { Skin } from './sources/awakening'
+
+/** The group of the study's subjects that serve spirits. */
+export const SPIRIT_SUBJECTS = -2
+const [CONSORT, CHILD] = ['2', '1']
+
+/** The consorts and children who attend the player's hero. */
+export function get_hz_equip(mid: Id): Attendant[] {
+  const palace = find_proxy('PalaceProxy')
+  const entries = Object.values(find_proxy('HeroProxy')?.get_hero_by_mid(mid)?.hz_equip ?? {}).flat()
+  return entries.flatMap((entry) => {
+    const [id = '', kind] = String(entry).split('_')
+    if (kind === CONSORT) return palace?.get_curr_mn_bymid?.(id) ?? []
+    return (kind === CHILD && palace?.get_hz1_by_id?.(id)) || []
+  })
+}
+
+export const get_hero_xmgl = (mid: Id): Attendants =>
+  sum_attendants(get_hz_equip(mid), (attendant) => {
+    const [type, id] = attendant.mid ? [1, Number(attendant.mid) - OZ_COMMON.SC_MID_BASE] : [2, Number(attendant.id)]
+    return Object.values(find_proxy('PalaceProxy')?.bj_info ?? {}).find(
+      (title) => Number(title.type) === type && Number(title.zinv_id) === id,
+    )
+  })
+
+export interface LineupOptions {
+  team_id?: Id
+  /** Record ids of other heroes in the place of the lineup's. */
+  team?: readonly Id[]
+}
+
+/** The player's side as it is now. All that her systems give to a sum comes in here. */
+export function get_team_info({ team_id = lingyao_team.default, team }: LineupOptions = {}): Side {
+  const heroes = find_proxy('HeroProxy')
+  if (!heroes) return {}
+  const add_mid = heroes.hero_arr
+  const skins = keyed<Skin>()
+  for (const { battle_image, skin_level, skin_advance, skin_refine } of add_mid)
+    for (const id of battle_image.split('|'))
+      if (id) skins[id] = { image_id: id, level: skin_level[id], advance: skin_advance[id], refine: skin_refine[id] }
+  return {
+    hero_arr: (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id]?.mid ?? []),
+    add_mid,
+    skins,
+    heirloom: heroes.heirloom,
+    inlay_zhenbao_info: heroes.inlay_zhenbao_info,
+    dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd?.(),
+    elf_study: find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS),
+    attendants_of: get_hero_xmgl,
+    spirit_of: (id) => find_proxy('LingYaoProxy')?.get_elf_by_id?.(id),
+  }
+}
+
+/** An opponent who brings no side has none: she never gets the player's. */
+export const side_of = ({ team_info, enemy }: SumOptions): Side => team_info ?? (enemy ? {} : get_team_info())

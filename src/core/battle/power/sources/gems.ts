@@ -1,0 +1,149 @@
+import { gem_type } from '#core/names/gear'
+import { ApiTool } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import { FIRST_CS_QUALITY, type Gem } from '#core/tools/gems'
+import { type AttrObject, idOf, isAttribute, keyOf } from '../../attr/keys'
+import { round } from '../../attr/numbers'
+import { add_attr_prop } from '../../attr/strings'
+import { get_hero_type } from '../../lookup'
+import type { GrownHero, Side } from '../records'
+import {
+  type Adds,
+  achieved,
+  add_to,
+  attributes_by_id,
+  by_quality,
+  first_reward,
+  json_list,
+  plus_percent,
+  stepped,
+  total,
+} from './rules'
+
+export interface WornGem extends Gem {
+  id?: Cell
+  /** The slot that it fits. */
+  type: number
+  /** Its random attributes: JSON of [id, value] pairs. */
+  suiji?: string
+}
+
+export interface GemAttr {
+  att_id: number
+  value: number
+}
+
+type Inlaid = Side['inlay_zhenbao_info']
+
+const BY_ID = { read: attributes_by_id }
+/** Percent that each star above the first adds to the main attribute. */
+const A_STAR = 10
+/** A seat with a key above this names the treasure itself, and holds its refine level. */
+const LAST_SEAT = 10_000
+
+const listed = (sums: Adds): GemAttr[] => Object.entries(sums).map(([id, value]) => ({ att_id: Number(id), value }))
+
+export const gems_of = ({ equip_gem = [] }: GrownHero, { gem_info }: Side): WornGem[] =>
+  equip_gem.flatMap((gem) => (typeof gem === 'object' ? gem : gem_info?.[gem]) ?? [])
+
+/** The main attribute of a gem below the sixth quality. */
+export function get_gem_main_attr({ type, quality, level = 1, star = 1 }: WornGem): GemAttr | undefined {
+  const plain = attributes_by_id(ApiTool.getAPINode('EQUIPGEMLEVEL', { level })?.[`att${type}`])
+  return listed(plus_percent(add_to({}, plain, quality), A_STAR * (star - 1)))[0]
+}
+
+export const get_suiji_attr = (suiji: string | undefined): (GemAttr & { attr: string })[] =>
+  json_list<unknown>(suiji)
+    .filter((pair) => Array.isArray(pair))
+    .map(([id, value]) => ({ att_id: Number(id), attr: keyOf(id), value: round(Number(value) || 0, 2) }))
+
+/** Its main and its random attributes. */
+export function get_gem_lv(gem: WornGem): GemAttr[] {
+  const { quality, star = 1, level = 1 } = gem
+  const random = get_suiji_attr(gem.suiji).map(({ att_id, value }) => ({ att_id, value }))
+  if (quality < FIRST_CS_QUALITY) return [get_gem_main_attr(gem) ?? [], random].flat()
+  const main = stepped(ApiTool.getAPINodes('GEMCSLV', { quality }), level, 'add', BY_ID)
+  return [...listed(plus_percent(main, ApiTool.getAPINode('GEMCSSTAR', { star, quality })?.add)), ...random]
+}
+
+export function gem_wing_add({ quality, wings_level: level }: WornGem): AttrObject {
+  if (!level) return {}
+  const bands = ApiTool.getAPINodes('WINGCSLEVEL', { quality })
+  if (bands) return stepped(bands, level, 'add', BY_ID)
+  const row = ApiTool.getAPINode('WINGLEVEL', { level })
+  return add_to({ ...attributes_by_id(row?.att) }, attributes_by_id(row?.[`quality${quality}_att`]))
+}
+
+export const gem_stamp_add = ({ stamp_level: level }: WornGem): AttrObject =>
+  level ? { ...attributes_by_id(ApiTool.getAPINode('EQUIPGEMSTAMPLEVEL', { level })?.att) } : {}
+
+export const get_gem_talent = ({ type, talent_star: star }: WornGem): GemAttr[] =>
+  star ? listed(attributes_by_id(ApiTool.getAPINode('GEMADVANCE', { type, star })?.att_add)) : []
+
+function treasures_of({ id, j_inlay }: WornGem, inlaid?: Inlaid): [kind: number, refined: number][] {
+  const found: [number, number][] = []
+  for (const [seat, held] of Object.entries(j_inlay ?? {})) {
+    const named = Number(seat) > LAST_SEAT
+    const kind = Number(named ? seat : String(held).split('_')[1])
+    if (kind) found.push([kind, Number(named ? held : inlaid?.[`${held}_${id}`]?.refine_level) || 0])
+  }
+  return found
+}
+
+/** What the treasures in it add. */
+export function inlay_add(gem: WornGem, inlaid: Inlaid): AttrObject {
+  const sums: AttrObject = {}
+  for (const [id, level] of treasures_of(gem, inlaid)) {
+    const row = ApiTool.getAPINode('EQUIPINLAY', { id })
+    for (const key in row) {
+      const value = isAttribute(key) && Number(String(row[key]).split('|')[gem.type === gem_type.wing ? 0 : 1])
+      if (value) add_attr_prop(sums, String(idOf(key)), value)
+    }
+    if (level > 0) add_to(sums, attributes_by_id(ApiTool.getAPINode('EQUIPGEMINLAYREFINING', { level })?.att))
+  }
+  return sums
+}
+
+/** What refining adds: at its own level, or at the given one. */
+export function get_gem_jladd({ type, quality, refine_level = 0 }: WornGem, at = -1): AttrObject {
+  const level = at < 0 ? refine_level : at
+  if (!level) return {}
+  if (quality >= FIRST_CS_QUALITY) return stepped(ApiTool.getAPINodes('GEMCSRF', { quality }), level, 'add', BY_ID)
+  return { ...attributes_by_id(ApiTool.getAPINode('GEMREFINE', { type_place: type, level })?.att) }
+}
+
+/** All that a gem adds; an id may come several times. */
+export const gem_attributes = (gem: WornGem, inlaid: Inlaid): GemAttr[] => [
+  ...get_gem_lv(gem),
+  ...listed(inlay_add(gem, inlaid)),
+  ...listed(get_gem_jladd(gem)),
+  ...get_gem_talent(gem),
+  ...listed(gem_wing_add(gem)),
+  ...listed(gem_stamp_add(gem)),
+]
+
+export function gems_add(gems: readonly WornGem[], inlaid: Inlaid): AttrObject {
+  const sums: AttrObject = {}
+  for (const gem of gems)
+    for (const { att_id, value } of gem_attributes(gem, inlaid)) add_attr_prop(sums, keyOf(att_id), value)
+  return sums
+}
+
+export const gem_master_info = (gems: readonly WornGem[]) => ({
+  star: total(gems, (gem) => gem.star),
+  quality: by_quality(gems.map((gem) => gem.quality)),
+  gem_inlay: total(gems, (gem) => treasures_of(gem).length),
+})
+
+/** The achievements of the gems that one hero wears. */
+export function master_attr(gems: readonly WornGem[], mid: number) {
+  const info = gem_master_info(gems)
+  const rows = gems.length ? ApiTool.getAPINodes('EQUIPGEMACHV', { hero_type: get_hero_type(mid) }) : []
+  const reached = achieved(
+    rows,
+    ({ type, num, quality, gem_inlay }) =>
+      type === 2 ? num <= (info.quality[quality] ?? 0) : type === 3 && gem_inlay <= info.gem_inlay,
+    first_reward,
+  )
+  return { ...reached, ...info }
+}

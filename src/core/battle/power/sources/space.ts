@@ -1,0 +1,134 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { levels } from '#core/tools/levels'
+import type { AttrObject } from '../../attr/keys'
+import { round } from '../../attr/numbers'
+import { fconfig } from '../../fconfig'
+import { type Adds, add_to, attributes, HEROES, plus_percent, stepped, sum_of } from './rules'
+
+export interface UnrealBeast {
+  unreal_beast_id: number
+  hl_advance?: number
+}
+
+/** What a beast's advance adds: part 1 its attributes, 2 those of its skill; 3 is the skill's effect. */
+export function get_space_beast_hl2(beast: UnrealBeast, part?: 1 | 2): Adds
+export function get_space_beast_hl2(beast: UnrealBeast, part: 3): string | undefined
+export function get_space_beast_hl2({ unreal_beast_id: id, hl_advance: level }: UnrealBeast, part = 1) {
+  const Talent1 = ApiTool.getAPINode('UNREALBEAST', { id })?.Talent1
+  const row = level === undefined ? undefined : ApiTool.getAPINode('UNREALBEASTADVANCE', { Talent1, level })
+  return part === 3 ? row?.skill2 : attributes(part === 1 ? row?.hl_add : row?.skill1)
+}
+
+export interface UnrealHero {
+  hero_id: number
+  level: number
+  advance?: number
+}
+
+export function get_uhero_add({ hero_id, level, advance }: UnrealHero, kind = HEROES): AttrObject {
+  const sums = stepped(ApiTool.getAPINodes('UNREALHEROLV', { hero_id }), level, kind === HEROES ? 'add' : 'elf_add')
+  return plus_percent(
+    sums,
+    advance && ApiTool.getAPINode('UNREALHEROAD', { level: advance, unreal_hero: hero_id })?.add,
+  )
+}
+
+export interface Sacred {
+  sacred_id: number
+  level: number
+  /** Ids joined by "|". */
+  skin?: string
+}
+
+const column_of = (kind: number) => (kind === HEROES ? 'hero_add' : 'elf_add')
+
+export function get_shengqi_add({ sacred_id, level, skin }: Sacred, kind = HEROES): AttrObject {
+  const rows = ApiTool.getAPINodes('SPACEWEAPONHALLOWSLV', { space_weapon_hallows_id: sacred_id })
+  const shown = sum_of(String(skin ?? '').split('|'), (id) =>
+    attributes(ApiTool.getAPINode('SPACEWEAPONHALLOWSSHOW', { id })?.[`show_${column_of(kind)}`]),
+  )
+  return add_to(stepped(rows, level, column_of(kind)), shown)
+}
+
+export interface Domain {
+  level?: number
+  advance?: number
+}
+
+const domain_add =
+  (name: 'SPACESHENGYU' | 'ZDSPACESHENGYU') =>
+  ({ level = 0, advance = 1 }: Domain = {}, kind = HEROES): AttrObject => {
+    if (!level) return {}
+    const sums = stepped(ApiTool.getAPI(`${name}LEVEL`), level, column_of(kind))
+    return plus_percent(sums, ApiTool.getAPINode(`${name}ADVANCE`, { advance })?.advance_add)
+  }
+export const get_shengyu_add = domain_add('SPACESHENGYU')
+export const get_zdshengyu_add = domain_add('ZDSPACESHENGYU')
+
+/** The row of a suit's skill at an advance. */
+export function get_cloth_advance(suit: number, advance: number, skill_type: number) {
+  const talent = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: suit })?.talent ?? 0
+  return (
+    ApiTool.getAPINode('CLOTHSPACEADVANCE', { advance, skill_type, talent }) ??
+    ApiTool.getAPINode('CLOTHSPACEADVANCE', { advance, skill_type })
+  )
+}
+
+/** The fire heart at a level: what it adds, what the next level costs (`reduce`), and what all that remain do (`need`). */
+export function hx_cloth_add(level: number) {
+  const rows = ApiTool.getAPI('CLOTH_HX_LEVEL')
+  const band = levels.get_api(rows, level)
+  const battle_add = stepped(rows, level, 'battle_add').DBF ?? 0
+  return {
+    hero_add: stepped(rows, level, 'hero_add'),
+    battle_add,
+    battle_add_next: battle_add + (attributes(band?.battle_add).DBF ?? 0),
+    reduce: awards.get_award(band?.cost)[0]?.num,
+    need: (awards.get_award(rows.at(-1)?.cost_sum)[0]?.num ?? 0) - (levels.cal_fd_cost(rows, level)[0]?.num ?? 0),
+  }
+}
+
+export interface BattleClothes {
+  level?: number
+  refine_level?: number
+  huoxin_level?: number
+}
+
+export function zd_cloth_add({ level, refine_level, huoxin_level }: BattleClothes = {}): AttrObject {
+  if (!level) return {}
+  const sums = { ...attributes(ApiTool.getAPINode('CLOTHINS', { level })?.att) }
+  const refined = attributes(ApiTool.getAPINode('CUSTOMADVANCE', { type: refine_level || 1 })?.att)
+  for (const [key, value] of Object.entries(sums))
+    if (refined[key]) sums[key] = round(value * (1 + refined[key] / 10_000), 2)
+  return huoxin_level ? add_to(sums, stepped(ApiTool.getAPI('CLOTH_HX_LEVEL'), huoxin_level, 'hero_add')) : sums
+}
+
+export interface Officers {
+  gj_level?: number
+  morale_lv?: number
+}
+
+export function get_jtuan_lv({ gj_level = 0, morale_lv = 0 }: Officers = {}, kind = HEROES): AttrObject {
+  if (gj_level < 1) return {}
+  const column = kind === HEROES ? 'add_hero' : 'add_elf'
+  const sums = stepped(ApiTool.getAPI('TRAINOFFICERS'), gj_level, column, { lvkey: 'level_max' })
+  return plus_percent(sums, morale_lv && levels.cal_fd_val(ApiTool.getAPI('TRAIN_MORALE'), morale_lv, 'add'))
+}
+
+/** The activities of the three kinds of group battle. */
+const GROUP_BATTLES = [242, 297, 529] as const
+
+/** What a lineup's power is worth in a group battle; in the third kind also mana. */
+export function group_battle_add(zl: number, kind: 0 | 1 | 2): AttrObject {
+  const rows = ApiTool.getAPINodes('ACTZUDUIADD', { act_id: GROUP_BATTLES[kind] }) ?? []
+  const place = rows.findIndex(({ max_value }) => zl < max_value)
+  const [band, passed] = [rows[place], place < 0 ? rows.at(-1) : rows[place - 1]]
+  const sums = { ...attributes((passed ?? band)?.add_sum) }
+  if (band && passed) {
+    const step = (band.max_value - band.min_value) / band.num
+    add_to(sums, attributes(passed.add), Math.floor((zl - band.min_value) / step))
+  }
+  const [power = 1, mana = 0] = fconfig.act_zudui_cmwd1.split('#').map(Number)
+  return kind === 2 ? { ...sums, mp: Math.floor((zl * mana) / power) } : sums
+}

@@ -1,0 +1,176 @@
+import { set_table } from '#core/tables/testing'
+import type { GrownHero, Side } from './records'
+import { sum_attendants } from './sources/attendants'
+import type { WornGem } from './sources/gems'
+
+const up_to = (last: number): number[] => Array.from({ length: last }, (_, place) => place + 1)
+/** One band from level 1: 100 health and 10 attack, then 10 and 1 a level. */
+const [STEP, START] = ['1#10|2#1', '1#100|2#10']
+const band = { level: 1, add: STEP, add_sum: START }
+const shared_band = { level: 1, hero_add: STEP, hero_add_sum: START, elf_add: '1#1', elf_add_sum: '1#5' }
+const reward = { att1: 'AD', value1: 7 }
+
+/** A few rows for each late system, in the place of what the content has. */
+export function small_tables(): void {
+  set_table('HEROFL', [{ type: '1', level: 1, shouwang_add: 5000 }])
+  set_table('HEROATTRADDEQUIP', [{ equip_id: 1, HP: 30, pvp: '2#5#1|3#4' }])
+  set_table('HEROWEAPONJL', [{ type: 1, att: '1#1000' }])
+  set_table('BLOOD_CHARM', [{ charm: 0, add: 2, add_sum: 0 }])
+  set_table('SIDE_ATTR_ADD', [
+    { type: 1, att_id: 3, charm: 80, value: 100 },
+    { type: 1, att_id: 3, charm: 100, value: 200 },
+    { type: 2, att_id: 3, charm: 100, value: 50 },
+  ])
+  set_table('SKIN', [{ id: 1, hero_id: 128, debris: 1, HP: 600, HP_ALL: 200 }])
+  set_table('SKINLEVEL', [{ level: 2, Talent: 4, HP: '10|10|10', AD_PCT: 500, HP_ALL: 100 }])
+  set_table('SKINADVANCE', [{ quality: 1, Talent: 4, AD: 5 }])
+  set_table('SKINREFINE', [{ quality: 1, Talent: 4, HP_ALL_PCT: 50, AD_ALL_PCT: 50 }])
+
+  set_table(
+    'EQUIPGEM',
+    up_to(5).map((id) => ({ id, type: id, type_place: id, quality: id < 3 ? 6 : 2 })),
+  )
+  set_table('EQUIPGEMLEVEL', [{ level: 3, att3: '1#50', att4: '2#5', att5: '3#5' }])
+  set_table('GEMCSLV', [{ quality: 6, ...band }])
+  set_table('GEMCSSTAR', [{ quality: 6, star: 2, add: 50 }])
+  set_table('GEMCSRF', [{ quality: 6, ...band }])
+  set_table(
+    'GEMREFINE',
+    up_to(5).map((type_place) => ({ type_place, level: 2, att: '3#4' })),
+  )
+  set_table(
+    'GEMADVANCE',
+    up_to(5).map((type) => ({ type, star: 1, att_add: '1#300' })),
+  )
+  set_table('EQUIPINLAY', [{ id: 101, HP: '0|0', AD: '10|7' }])
+  set_table('EQUIPGEMINLAYREFINING', [{ level: 2, att: '2#1' }])
+  set_table('WINGCSLEVEL', [{ quality: 6, ...band }])
+  set_table('WINGLEVEL', [{ level: 2, att: '1#20', quality2_att: '1#5|2#2' }])
+  set_table('EQUIPGEMSTAMPLEVEL', [{ level: 2, att: '4#3' }])
+  set_table(
+    'EQUIPGEMACHV',
+    up_to(3).flatMap((hero_type) => [
+      { hero_type, type: 2, quality: 2, num: 5, ...reward },
+      { hero_type, type: 2, quality: 6, num: 3, ...reward },
+      { hero_type, type: 3, gem_inlay: 20, ...reward },
+    ]),
+  )
+
+  set_table('KEEPSAKE', [{ id: 1, hero: 128, addtype_1: '2|7|2', addtype_2: '1|10#20#40|0' }])
+  set_table('KEEPSAKE_ACHIEVEMENT', [
+    { type: 1, num: 10, PVE_DMG: 20, PVP_DMG: 1 },
+    { type: 2, num: 4, PVE_DMG: 1, PVP_DMG: 30 },
+  ])
+  const word = { EffectType1: 'HP', EffectValue1: 10, GrowthValue1: 1 }
+  set_table(
+    'JIUZIADD',
+    [1, 4, 5].flatMap((Talent) =>
+      up_to(3).flatMap((advance_type) => up_to(9).map((type) => ({ Talent, advance_type, type, ...word }))),
+    ),
+  )
+  set_table('JIUZIKAIQI', [
+    { hero_id: 128, jiuzi: 1, leixing: 2, extra_add_type: 'AD', extra_add_num: 5 },
+    { hero_id: 128, jiuzi: 2, leixing: 3, extra_add_type: 'AD', extra_add_num: 40 },
+  ])
+  set_table(
+    'JIUZIKAIQI2',
+    up_to(2).map((jiuzi) => ({ advance_type: 2, jiuzi, leixing: 3, extra_add_type: 'Dodge', extra_add_num: 3 })),
+  )
+  set_table('CCSKILLADD', [{ level: 2, att: START }])
+  set_table('CCGLORY', [{ id: 1, add: 10 }])
+  set_table(
+    'CCJJ',
+    up_to(2).map((id) => ({ id, add: 20 })),
+  )
+  set_table('HUASHENFZ', [{ id: 1, quality: 3, att: STEP }])
+  set_table('HUASHENTL', [
+    { type: 1, level: 2, ...reward },
+    { type: 2, quality: 4, num: 1, ...reward },
+  ])
+
+  set_table('WAR_LAYOUT', [
+    { id: 1, quality: 3, quality1: 3, herotype1: '1|600|60', herotype2: '2|60|6', herotype3: '2|48|6' },
+  ])
+  set_table(
+    'WAR_LAYOUT_EYE',
+    up_to(6).map((id) => ({ id, att_type: id < 6 ? 1 : 2 })),
+  )
+  set_table('WAR_LAYOUT_EYELV', [{ level: 1, refining_add: 0.1, layout_eye1: '2#3', layout_eye6: '2#1000' }])
+  set_table(
+    'WAR_LAYOUT_ACHIEVEMENT',
+    up_to(4).map((type) => ({ type, level: 1, num: 2, quality: 1, ...reward })),
+  )
+  set_table('REFINING', [{ quality: 3, level: 2, hero_add: '1#100' }])
+  set_table('WAR_JUE_ADD', [{ type: 3, lv: 1, hero_att: '3#1', hero_att_sum: '3#10' }])
+
+  set_table('ZHANFALV', [{ zhanfa_id: 1, ...band }])
+  set_table('ZHANFATFSTAR', [{ zhanfa_id: 1, star: 1, add: '1#50#1|2#4|3#10#1' }])
+  set_table('HJMAIN', [{ id: 1, quality: 3 }])
+  set_table('HJLV', [{ heji_id: 1, ...band }])
+  set_table('HJSTAR', [{ heji_id: 1, star: 1, star_add: 20 }])
+  set_table('HJYL', [{ yunling_quality: 3, level: 1, add: 5, add_sum: 25 }])
+  set_table('FRUIT', [{ id: 1, level_type: 1 }])
+  set_table('FRUITLV', [{ level_type: 1, level: 2, hero_att_all: '1#100|12002#10|22003#50', elf_att: '1#9' }])
+  set_table('HEROARTIFACTMAIN', [{ id: 1, add: '1#1000|1#2#1' }])
+  set_table('HEROARTIFACTLEVEL', [{ id: 1, ...band }])
+  set_table('HEROARTIFACTLEVELADD', [{ artifact_id: 1, level: 200, add: '1#3' }])
+  set_table('HEROACTIFACTADVANCE', [{ artifact_id: 1, stage: 1, add: '3#8' }])
+
+  set_table('UNREALBEAST', [{ id: 1, Talent1: 4 }])
+  set_table('UNREALBEASTADVANCE', [{ Talent1: 4, level: 1, hl_add: START }])
+  set_table('UNREALHEROLV', [{ hero_id: 1, ...band }])
+  set_table('UNREALHEROAD', [{ unreal_hero: 1, level: 1, add: 50 }])
+  set_table('SPACEWEAPONHALLOWSLV', [{ space_weapon_hallows_id: 1, ...shared_band }])
+  set_table('SPACEWEAPONHALLOWSSHOW', [{ id: 4, show_hero_add: '1#1', show_elf_add: '2#2' }])
+  set_table('SPACESHENGYULEVEL', [shared_band])
+  set_table('SPACESHENGYUADVANCE', [{ advance: 1, advance_add: 50 }])
+  set_table('CLOTHINS', [{ level: 1, att: START }])
+  set_table('CUSTOMADVANCE', [{ type: 1, att: '1#2500|3#2500' }])
+  set_table('CLOTH_HX_LEVEL', [
+    { ...shared_band, battle_add: '23#5', battle_add_sum: '23#50', cost: '4#1#2', cost_sum: '4#1#10' },
+    { level: 10, cost_sum: '4#1#28' },
+  ])
+  set_table('TRAINOFFICERS', [{ level_max: 1, add_hero: STEP, add_hero_sum: START }])
+  set_table('TRAIN_MORALE', [{ level: 1, add: 25, add_sum: 25 }])
+}
+
+/** A gem with all that a gem can have; the first two are of the sixth quality, the fifth is a wing. */
+export const full_gem = (slot: number): WornGem => ({
+  ...{ id: slot, equip_gem: slot, type: slot, quality: slot < 3 ? 6 : 2, level: 3, star: 2, suiji: '[[4,1.234]]' },
+  ...{ refine_level: 2, talent_star: 1, j_inlay: up_to(4).map((id) => `${id}_101`) },
+  ...(slot === 5 ? { wings_level: 2 } : { stamp_level: 2 }),
+})
+
+/** A hero who has grown in every line of its own. */
+export const full_hero = (mid: number): GrownHero => ({
+  ...{ mid, level: 120, quality: 12, star: 7, talent_star: 5, shine_star: 10, sw_level: 1 },
+  ...{ practice: { 1: 10 }, practice_refining: 1, battle_image: '|1', equip_gem: up_to(5) },
+  ...{ nine_word: Array<number>(9).fill(6), jiuzi_advance: 1, csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4 }] },
+})
+
+const attendant = { meili: 100, mainAttribute: 2, sideAttribute: '3_4' }
+
+/** A side of these heroes that has something of every system. */
+export function full_side(mids: readonly number[]): Side {
+  const formation = { way_id: 1, level: 5, refine_level: 2, eye: [1, 1, 1, 1, 1, 1], zhenjue_level: 3 }
+  return {
+    hero_arr: mids,
+    skins: { 1: { image_id: 1, level: 2, advance: 1, refine: 1 } },
+    gem_info: Object.fromEntries(up_to(5).map((slot) => [slot, full_gem(slot)])),
+    inlay_zhenbao_info: { '1_101_5': { refine_level: 2 } },
+    keepsake: mids.map((hero_id) => ({ keepsake_id: 1, hero_id, star: 3, level: 10 })),
+    heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
+    heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
+    epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),
+    ...{ way_info: formation, all_way_info: [formation] },
+    fruit_info: [{ fruit_id: 1, fruit_level: 2 }],
+    artifact_info: [{ artifact_id: 1, level: 300, ds_level: 1 }],
+    zf_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
+    hj_arr: [{ id: 1, level: 3, star: 1, yunling_level: 2 }],
+    space_beast: [{ unreal_beast_id: 1, hl_advance: 1 }],
+    unrealHeroData: [{ hero_id: 1, level: 3, advance: 1 }],
+    space_shengqi: [{ sacred_id: 1, level: 3, skin: '|4' }],
+    ...{ shengyu: { level: 3 }, battleCloth: { level: 1, huoxin_level: 3 }, gj_info: { gj_level: 3, morale_lv: 2 } },
+    attendants_of: () => sum_attendants([attendant, attendant, attendant, attendant], () => undefined),
+  }
+}
