@@ -87,7 +87,7 @@ export async function home_world({
     fresh_tishi: nothing,
     kaiqi: [],
   })
-  stand_in('HeroProxy', { teamzl: power, get_cqu_data: () => [], c_skill_info: {} })
+  stand_in('HeroProxy', { teamzl: power, init_main_2101: () => {}, get_cqu_data: () => [], c_skill_info: {} })
   stand_in('PalaceProxy', { cur_hzs_type: 1 })
   stand_in('ActyTeamProxy', {})
   stand_in('TeamFishProxy', {})
