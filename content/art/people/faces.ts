@@ -60,7 +60,7 @@ export const EYES: Record<string, string> = {
     fill('M0,3C7,-2 19,-3 28,0C22,6 8,8 0,3Z', WHITE) +
     fill('M9,-0.5C9,7 20,7 20,-1Z', INK) +
     fill('M-3,5C5,-4 19,-6 35,-5C29,-2 26,-1 25,0C17,-2.5 7,-1 -3,5Z', INK),
-  round: disc(14, 1, 11.5, INK) + disc(14, 1.6, 9.6, WHITE) + disc(12.5, 1.5, 5, INK),
+  round: disc(14, 1, 11.5, INK) + disc(14, 1.6, 9.6, WHITE) + disc(13, 0.5, 7, INK) + disc(10.5, -2, 2, WHITE),
   fierce: fill('M0,4L29,-8C29,8 10,12 0,4Z', WHITE) + disc(14, 2, 4.8, INK) + fill('M-3,5L4,-2L34,-13L29,-5Z', INK),
   droop:
     fill('M1,-1C10,-6 22,-2 28,6C18,11 5,8 1,-1Z', WHITE) +

@@ -188,7 +188,7 @@ export const ROBES: Record<string, Robe> = {
       ) + fill('M390,440C440,580 470,710 540,800C510,838 470,874 424,878C424,740 404,600 390,440Z', c.accentDark),
     body: (c) =>
       stack(
-        legs(c.under, GOLD),
+        legs(dark(c.main, 0.5), GOLD),
         torso(c.main),
         fill(scales(), c.mainDark),
         neck(c),

@@ -114,9 +114,9 @@ const SLEEVES: Record<Arm, Sleeve> = {
   },
   hip: {
     outline:
-      'M366,366C420,376 480,420 500,474C508,540 500,630 484,700C456,724 410,716 392,690C400,630 400,570 392,522L424,484L356,460Z',
-    cloth: 'M340,340H540V740H416C426,650 426,570 414,496L340,500Z',
-    hem: 'M414,496C426,570 426,650 416,740H370V500Z',
+      'M366,366C420,376 480,420 500,474C508,540 500,630 484,700C456,724 410,716 392,690C400,630 400,570 392,522L354,490Z',
+    cloth: 'M340,340H540V740H416C426,650 426,570 414,510L340,500Z',
+    hem: 'M340,500L414,510C426,570 426,650 416,740H340Z',
     lining: '',
     shade: 'M510,470C490,520 450,540 420,540C426,600 424,670 416,740H540Z',
     emblems: [
@@ -124,7 +124,7 @@ const SLEEVES: Record<Arm, Sleeve> = {
       [458, 630, 4, 0.56],
     ],
     folds: [[470, 540, 446, 712, -8, 7]],
-    edge: 'M414,496C426,570 426,650 416,740',
+    edge: 'M364,504L414,510C426,570 426,650 416,740',
   },
 }
 export const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, arm: Arm) => {
@@ -135,6 +135,7 @@ export const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (
   return stack(
     cut.shadow && fill(cut.shadow, '#2A0F2A', 'opacity=".28"'),
     cut.lining && fill(cut.lining, c[edge]),
+    arm === 'hip' && at(380, 540, fist(c), 60, 1.15),
     `<clipPath id="${clip}"><path d="${cut.outline}"/></clipPath><g clip-path="url(#${clip})">`,
     fill(cut.hem, c[edge]),
     fill(cut.cloth, colour),
@@ -166,5 +167,6 @@ function limb(c: Colours, arm: Arm, cloth: string, cuff: string): string {
     (arm === 'behind' || arm === 'hip') && at(handX, handY, fist(c), arm === 'hip' ? 60 : 180, 1.15),
   )
 }
-export const armouredArm = (c: Colours, _: string, arm: Arm) => limb(c, arm, c.under, GOLD_DEEP) + shoulderPlate(c)
+export const armouredArm = (c: Colours, _: string, arm: Arm) =>
+  limb(c, arm, dark(c.main, 0.4), GOLD_DEEP) + shoulderPlate(c)
 export const closeSleeve = (c: Colours, _: string, arm: Arm) => limb(c, arm, c.main, c.trim)
