@@ -55,7 +55,7 @@ test.for([
 })
 
 test('days and weeks change by the clock of Beijing, for deeds and for what begins anew', () => {
-  const tries = daily('tries', () => ({ used: 0 }), 5)
+  const tries = daily('from five', () => ({ used: 0 }), 5)
   const visit = visit_at('2026-03-01T23:59+08:00')
   const counts = ['03-01T23:59', '03-02T00:00', '03-02T04:59', '03-02T05:00', '03-08T23:59'].map((time) => {
     visit.now = seconds(`2026-${time}+08:00`)

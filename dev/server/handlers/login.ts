@@ -2,6 +2,7 @@ import { origin, ready_role } from '../accounts'
 import { schedule } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { profile } from '../profile'
+import { reached_stages } from '../stage_progress'
 import type { Player } from '../World'
 import { purse } from './purse'
 
@@ -43,8 +44,7 @@ function role_data(player: Player, visit: Visit): object {
     ...rest,
     tg_stage_id,
     tg_jying_stage,
-    normal_fb_stage: tg_stage_id + 1,
-    jying_fb_stage: (tg_jying_stage || 10_000) + 1,
+    ...reached_stages(player),
     day_num: 1 + Math.floor((visit.now - player.since) / 86_400),
     register_time: player.since,
     user_scene: 1,

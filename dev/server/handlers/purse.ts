@@ -24,15 +24,16 @@ const SPENDING = [
   [itemtype.ZIJIN, 'zjb'],
 ] satisfies [itemtype, Deed][]
 
+/** What a new role begins with. */
 export const purse = corner(
   'purse',
   (): Purse => ({
-    [itemtype.YINBI]: 2_400_000,
-    [itemtype.YBAO]: 6800,
-    [itemtype.TILI]: 180,
-    [itemtype.NWJY]: 120,
-    [itemtype.ZIJIN]: 320,
-    [itemtype.XGB]: 150,
+    [itemtype.YINBI]: 20_000,
+    [itemtype.YBAO]: 100,
+    [itemtype.TILI]: 120,
+    [itemtype.NWJY]: 0,
+    [itemtype.ZIJIN]: 0,
+    [itemtype.XGB]: 0,
   }),
 )
 

@@ -1,3 +1,4 @@
+import type { SkipResult } from '#battle/sim/result'
 import { fconfig } from './fconfig'
 import { get_finfo } from './modes'
 
@@ -22,6 +23,8 @@ export const Combat = {
   save_enemy_info(card: EnemyCard): void {
     Combat.enemy_info = card
   },
+  /** What features judge the last battle by; set when it ends. */
+  skip_result: null as SkipResult | null,
   /** The last result that was reported. */
   last_fight_msg: null as Readonly<Record<string, unknown>> | null,
 }

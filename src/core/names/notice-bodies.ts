@@ -105,7 +105,7 @@ export interface NoticeBodies {
   LINGYAO_NEW_ONREMOVE: undefined
   LLD_NUM_CHANGED: undefined
   LOAD_COMPLETE: Open // the finished preload order
-  MAINTASK_FINISH: { type: string; num?: number; add?: number } // task_newtype
+  MAINTASK_FINISH: { type: string; num?: number; add?: number; cid?: number } // task_newtype
   MAIN_BY_SHOW: { switch_state: boolean }
   MAIN_SHOW: undefined
   MAYFLY_LEVELUP: undefined

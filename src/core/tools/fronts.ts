@@ -96,7 +96,7 @@ export const fronts = {
     return retrv('ClothesProxy')
   },
   get fproxy(): ProxyOf<'FubenProxy'> {
-    return expected('FubenProxy')
+    return retrv('FubenProxy')
   },
   get pproxy(): ProxyOf<'PalaceProxy'> {
     return expected('PalaceProxy')

@@ -3,6 +3,7 @@ import { MODULE_NAME, open_type } from '#core/names/modules'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { open } from '#core/tools/open'
+import { stage_number } from '#stage/state/stage_lines'
 
 /** A function on the unlock board. */
 export interface BoardEntry extends Row<'HBANG'> {
@@ -17,11 +18,8 @@ export interface BoardEntry extends Row<'HBANG'> {
 
 /** Chapter and place of a stage: "普通3-5". Nothing before the first one is won. */
 function stage_name(side: 0 | 1, id: number): string {
-  const stage = ApiTool.getStageNode({ id })
-  if (!stage) return ''
-  const { ChapterID, Difficulty } = stage
-  const place = ApiTool.getAPINodes('STAGE', { ChapterID, Difficulty })?.indexOf(stage) ?? 0
-  return `${Lang.elfcy038[side]}${ChapterID}-${place + 1}`
+  const number = stage_number(id)
+  return number && `${Lang.elfcy038[side]}${number}`
 }
 
 const level = (): string => retrv('GameProxy').user_lv + Lang.hbang003

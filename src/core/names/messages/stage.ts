@@ -436,6 +436,7 @@ export interface StageReplies {
     stage: number
     newStage: number // the next after a first win, or 0 while that is closed; else the same
     awards: Award[]
+    hero_share_exp?: { id: number; add: number; exp: number; level: number }[] // the lineup afterwards
     ill_id?: number
   }
   SC_FUBEN_SAODANG: {

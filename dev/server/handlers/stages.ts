@@ -1,0 +1,113 @@
+import { by_exp } from '#core/growth/curve'
+import { itemtype } from '#core/names/items'
+import type { Row } from '#core/tables/ApiTool'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { drops_of, is_elite, line_of, task_of } from '#stage/state/stage_lines'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, lacking, take } from '../give'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { has_cleared, is_open, reached_stages, stage_row } from '../stage_progress'
+import { corner, type Player } from '../World'
+import { heroes, lineups } from './heroes'
+
+type Stage = Row<'STAGE'>
+
+/** `begun`: the stage whose challenge was granted and is not settled yet. */
+const kept = corner('stages', () => ({ begun: 0, claimed: [] as number[] }))
+
+const stamina_for = ({ VitalityCost }: Stage): AwardEntry[] => [{ type: itemtype.TILI, id: 0, num: VitalityCost }]
+
+/** Counts a win or a sweep that is paid for, and answers what it brings. */
+function run_stage(visit: Visit, stage: Stage): AwardEntry[] {
+  if (!stage.jqid) deed(visit, 'fuben1')
+  if (is_elite(stage.id)) deed(visit, 'fuben2')
+  else deed(visit, 'fuben2tili', stage.VitalityCost)
+  return [{ type: itemtype.NWJY, id: 0, num: stage.ExpReward }, ...drops_of(stage)].filter(({ num }) => num)
+}
+
+/** Each hero of the lineup learns, up to the brim of the player's own level. */
+function share_exp(player: Player, amount: number) {
+  const curve = by_exp(rows('LEVEL'), ({ id, hero_exp }) => [id + 1, hero_exp])
+  const most = curve.total(profile(player).user_lv + 1) - 1
+  const team = heroes(player).filter(({ id }) => amount && lineups(player)[1]?.includes(id))
+  return team.map((hero) => {
+    const add = Math.max(0, Math.min(amount, most - hero.exp))
+    hero.exp += add
+    hero.level = Math.max(hero.level, curve.level_of(hero.exp))
+    return { id: hero.id, add, exp: hero.exp, level: hero.level }
+  })
+}
+
+function task_state(player: Player, stage?: Stage): { parameter_lq: number; params: number } {
+  const task = stage && task_of(stage)
+  if (!task) return { parameter_lq: 1, params: 0 }
+  const params = profile(player)[line_of(task.target).cleared]
+  return { parameter_lq: Number(params >= task.target), params }
+}
+
+function may_play(player: Player, stage: Stage): boolean {
+  const reached = stage.id <= reached_stages(player)[line_of(stage.id).reached]
+  return reached && is_open(player, stage) && !!task_state(player, stage).parameter_lq
+}
+
+/** The first series of achievements with something left in it; or the last. */
+function series_of(player: Player): number {
+  const all = rows('STAGEACH')
+  const left = all.filter(({ id }) => !kept(player).claimed.includes(id)).map(({ series }) => series)
+  return Math.min(...left, Math.max(...all.map(({ series }) => series)))
+}
+
+export const handlers: Handlers = {
+  CS_FUBEN_CHAPTER_OPEN: (_, { player }) => ({
+    ...reached_stages(player),
+    jq_info: { series: series_of(player), step: kept(player).claimed },
+  }),
+
+  CS_FUBEN_TASK: ({ stage }, { player }) => task_state(player, stage_row(stage)),
+
+  CS_FUBEN_CHUZHAN(ask, visit) {
+    const [{ player }, stage] = [visit, stage_row(ask.stage)]
+    if (!stage) return { state: 0 }
+    if (has_cleared(player, stage.id) && !is_elite(stage.id)) return { state: 5 }
+    if (!may_play(player, stage)) return { state: 1 }
+    if (lacking(visit, stamina_for(stage))) return { state: 3 }
+    kept(player).begun = stage.id
+    return { state: stage.jqid ? 6 : 4 }
+  },
+
+  /** The battle's report is believed, once for each challenge. Only a win costs stamina. */
+  CS_FUBEN_GET_AWARD(ask, visit) {
+    const [{ player }, stage] = [visit, stage_row(ask.stage)]
+    if (!stage || kept(player).begun !== stage.id) return { state: 0 }
+    kept(player).begun = 0
+    const { id } = stage
+    if (ask.sl !== 'succ') return { state: 1, sl: 0, stage: id, newStage: id, awards: [] }
+    if (!take(visit, stamina_for(stage))) return { state: 0 }
+    const first = !has_cleared(player, id)
+    if (first) profile(player)[line_of(id).cleared] = id
+    const won = awards.costhb([...awards.get_award(first ? stage.FDBonus : ''), ...run_stage(visit, stage)])
+    const given = give(visit, won, 'add')
+    // The level that this win has brought may open the next stage.
+    const next = is_open(player, stage_row(id + 1)) ? id + 1 : 0
+    const hero_share_exp = share_exp(player, stage.HeroExpReward)
+    return { state: 1, sl: 1, stage: id, newStage: first ? next : id, awards: given, hero_share_exp }
+  },
+
+  CS_JQ_CJLQ({ series, inc_id }, visit) {
+    const { player } = visit
+    const { claimed } = kept(player)
+    const asked = rows('STAGEACH').filter((row) => (inc_id ? row.id === Number(inc_id) : row.series === Number(series)))
+    const left = asked.filter(({ id }) => !claimed.includes(id))
+    const ready = left.filter(({ stageid }) => has_cleared(player, stageid))
+    if (!asked.length) return { state: 2 }
+    if (!left.length) return { state: 1 }
+    if (left[0]?.series !== series_of(player)) return { state: 4 }
+    if (!ready.length) return { state: 3 }
+    const ids = ready.map(({ id }) => id)
+    claimed.push(...ids)
+    give(visit, awards.costhb(ready.flatMap(({ award }) => awards.get_award(award))))
+    return { state: 5, newSeries: series_of(player), inc_id: ids }
+  },
+}

@@ -1,0 +1,13 @@
+import { join } from '#core/facade/topics'
+import { Achievements } from './progress/Achievements'
+import { CurrentStage } from './progress/CurrentStage'
+import { Series } from './progress/Series'
+import { Stages } from './progress/Stages'
+import { Supporters } from './progress/Supporters'
+import { Trials } from './progress/Trials'
+
+/** The stages of the main story, and what battles of all kinds know of their stage. */
+export interface FubenProxy extends CurrentStage, Stages, Supporters, Achievements, Trials, Series {}
+
+export const fuben_proxy = () =>
+  join({}, new CurrentStage(), new Stages(), new Supporters(), new Achievements(), new Trials(), new Series())

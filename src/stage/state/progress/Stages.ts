@@ -1,0 +1,109 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { check_isILL, refused } from '../settling'
+import { chapter_of, is_elite, line_of, report_runs } from '../stage_lines'
+
+type Settlement = Replies['SC_FUBEN_GET_AWARD']
+
+const MAP = 'FubenScreen'
+const WON = 1
+
+function offer_stamina(): void {
+  fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI })
+}
+
+function report_win(row: Row<'STAGE'>): void {
+  retrv('GuideProxy').check_lj_special_guide()
+  report_runs(row, 1)
+  const type = is_elite(row.id) ? task_newtype.fuben2 : task_newtype.fuben
+  fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type, cid: row.id })
+}
+
+function train_heroes({ hero_share_exp = [] }: Settlement): void {
+  retrv('DataProxy').hero_share_exp = hero_share_exp
+  for (const { id, exp, level } of hero_share_exp) Object.assign(retrv('HeroProxy').heroes[id] ?? {}, { exp, level })
+}
+
+/** Raises her progress. Answers what the map has to show: 1 that a chapter ends, 2 that the next begins as well. */
+function advance(stage: number, next: number): 0 | 1 | 2 {
+  const [player, { cleared, reached }] = [retrv('GameProxy'), line_of(stage)]
+  player[cleared] = Math.max(player[cleared], stage)
+  player[reached] = Math.max(player[reached], next)
+  retrv('Acty2Proxy').check_jijin_ts?.()
+  retrv('FubenProxy').check_cj_red()
+  if (stage === next) return 0
+  if (player[cleared] === player[reached]) return 1
+  return chapter_of(player[cleared]) === chapter_of(player[reached]) ? 0 : 2
+}
+
+/** Challenges of the main story's stages, and what comes of them. */
+export class Stages {
+  /** The task that opens the stage last asked about. */
+  fb_task: Replies['SC_FUBEN_TASK'] = { parameter_lq: 0, params: 0 }
+  /** How the last battle ended: 1 won, 2 lost. */
+  _result = 0
+
+  setResult(result: number): void {
+    this._result = result
+  }
+
+  init_chapter_info({ normal_fb_stage, jying_fb_stage, jq_info }: Replies['SC_FUBEN_CHAPTER_OPEN']): void {
+    if (!jq_info) return
+    Object.assign(retrv('GameProxy'), { normal_fb_stage, jying_fb_stage })
+    retrv('FubenProxy').jq_info = jq_info
+    retrv('FubenProxy').check_cj_red()
+    fronts.notice(OZ_NOTICE.FRESH_FUBEN, 0)
+  }
+
+  fb_task_info({ parameter_lq, params }: Replies['SC_FUBEN_TASK']): void {
+    if (params !== undefined) this.fb_task = { parameter_lq, params }
+  }
+
+  init_fuben_chuzhan = answer<'SC_FUBEN_CHUZHAN'>({
+    0: 'fb008',
+    1: 'fb203',
+    2: () => {},
+    3: offer_stamina,
+    4: () => retrv('FubenProxy').start_pve_fight?.({ mode: battle_mode.fuben }),
+    5: 'fb207',
+    6: () => this.#win_without_battle(),
+    7: 'err01',
+    other: 'p0007',
+  })
+
+  #win_without_battle(): void {
+    this.setResult(WON)
+    fronts.cs_data({ t: OZ_NETS.CS_FUBEN_GET_AWARD, sl: 'succ', stage: retrv('FubenProxy').cur_stage })
+  }
+
+  init_award_info = answer<'SC_FUBEN_GET_AWARD'>({
+    0: refused('p0034'),
+    1: (reply) => this.#settle(reply),
+    2: refused('fb015'),
+    3: refused('gem059'),
+    4: refused('fb205'),
+  })
+
+  #settle(reply: Settlement): void {
+    const on_map = AppConfig.CURR_SCENE_ID === MAP
+    const won = Number(reply.sl) ? ApiTool.getStageNode({ id: Number(reply.stage) }) : undefined
+    train_heroes(reply)
+    if (won && on_map) report_win(won)
+    const news = won ? advance(won.id, Number(reply.newStage) || 0) : 0
+    if (on_map) fronts.notice(OZ_NOTICE.FRESH_FUBEN, news)
+    const way_back = !on_map && { notice: OZ_NOTICE.SCENE_CHANGE, sdata: MAP }
+    const helper = retrv('FubenProxy').dismiss_supporter()
+    fronts.pop_view('FightResult2View', { ...reply, ...way_back, ...helper, mode: battle_mode.fuben })
+    check_isILL(reply.ill_id)
+  }
+}

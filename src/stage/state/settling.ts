@@ -1,0 +1,10 @@
+import { Lang, type Texts } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+
+/** A line of an `answer` table: the server will not settle the battle, so she is told why and leaves it. */
+export const refused = <Key extends keyof Texts>(text: Key) => [text, () => fronts.close_pop('FightView')] as const
+
+/** A win or a sweep may report that somebody of the palace has fallen ill meanwhile. */
+export function check_isILL(ill_id?: number): void {
+  if (Number(ill_id)) fronts.float(Lang.fb_ill)
+}

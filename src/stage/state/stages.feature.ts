@@ -1,0 +1,29 @@
+import type { Command } from '#core/facade/commands'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { type FubenProxy, fuben_proxy } from './FubenProxy'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    FubenProxy: FubenProxy
+  }
+}
+
+const stages = () => retrv('FubenProxy')
+
+const FubenCommand: Command = {
+  [OZ_NETS.SC_FUBEN_CHAPTER_OPEN]: (reply) => stages().init_chapter_info(reply),
+  [OZ_NETS.SC_FUBEN_TASK]: (reply) => stages().fb_task_info(reply),
+  [OZ_NETS.SC_FUBEN_CHUZHAN]: (reply) => stages().init_fuben_chuzhan(reply),
+  [OZ_NETS.SC_FUBEN_GET_AWARD]: (reply) => stages().init_award_info(reply),
+  [OZ_NETS.SC_FUBEN_ZHUZHAN]: (reply) => stages().getZhuzhanCb(reply),
+  [OZ_NETS.SC_TEMPLE_FB_FIGHT]: (reply) => stages().fb_jiesuan(reply),
+  [OZ_NETS.SC_JQ_CJLQ]: (reply) => stages().fb_cjlq(reply),
+  [OZ_NOTICE.NEW_FRIEND]: (change) => stages().addSupNum(change),
+}
+
+export const feature: Feature = { state: { FubenProxy: fuben_proxy }, command: FubenCommand }
+
+export const complete = ['SC_FUBEN_CHUZHAN']
