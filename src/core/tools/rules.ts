@@ -106,8 +106,8 @@ function is_can_yjzj(single = true): boolean {
 
 const LARGE_PACK = 8058
 /** How many packs of a kind can be opened at once, and the look of the dialog. */
-const USE: Record<number, { c_max: number; style?: string }> = {
-  1: { c_max: 10_000 },
+const USE: Record<number, { c_max: number; style: 'uselb' | 'usecc' }> = {
+  1: { c_max: 10_000, style: 'uselb' },
   4: { c_max: 100, style: 'usecc' },
 }
 

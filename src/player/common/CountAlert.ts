@@ -1,0 +1,86 @@
+import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
+import type { AwardEntry } from '#core/tools/awards'
+import { Tools } from '#core/tools/Tools'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+import { popup } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { write_line } from '#ui/text/write_line'
+import { describe } from '#ui/tips/describe'
+import skin from './CountAlert.skin.xml'
+import { CountSumUI } from './CountSumUI'
+
+/** What a pop-up asks "how many?" about. */
+export interface CountQuestion {
+  title: string
+  button: string
+  thing: { type: number; id: Cell }
+  /** Below 1 there is nothing to choose, and the button is off. */
+  most: number
+  /** The count that it opens with; 1 otherwise. */
+  start?: number
+}
+
+/** What a count comes to: things paid or gained under a short caption, and a line about it. */
+export interface CountOutcome {
+  caption: string
+  sums: readonly AwardEntry[]
+  note?: string
+}
+
+/** Asks how many of something. It stays open until the answer to its request closes it. */
+export abstract class CountAlert<P> extends popup(skin)<P> {
+  private count = 1
+  private most = 0
+
+  protected abstract question(): CountQuestion
+  protected abstract outcome(count: number): CountOutcome
+  /** The count is a whole number from 1 to the most. */
+  protected abstract send(count: number): void
+
+  override init_view_by_type(): void {
+    const { title, button, thing, most, start = 1 } = this.question()
+    const { count_et, count_s } = this
+    this.alert_title_t.text = title
+    this.ok_b.label = button
+    this.thing.data = { ...thing, num: 0 }
+    this.name_t.text = Tools.get_item_name(thing.type, thing.id)
+    write_line(this.desc_t, describe(thing.type, thing.id))
+    this.has_t.text = `${Lang.p0123}${amount_text(Tools.get_item_num(thing.id, thing.type))}`
+    this.oz_evter(this.less_b, 'touchTap', () => this.choose(this.count - 1))
+    this.oz_evter(this.more_b, 'touchTap', () => this.choose(this.count + 1))
+    this.oz_evter(this.most_b, 'touchTap', () => this.choose(this.most))
+    this.oz_evter(count_s, 'change', () => this.choose(count_s.value))
+    this.oz_evter(count_et, 'focusOut', () => this.choose(Number(count_et.text)))
+    this.count = start
+    this.limit(most)
+  }
+
+  override btn_click(event: TouchEvent): void {
+    if (event.currentTarget !== this.ok_b) {
+      super.btn_click(event)
+      return
+    }
+    // She may tap while the field is still being typed in.
+    this.choose(Number(this.count_et.text))
+    if (this.count) this.send(this.count)
+  }
+
+  protected limit(most: number): void {
+    this.most = Math.max(0, Math.floor(most) || 0)
+    this.count_s.max = this.most
+    for (const button of [this.ok_b, this.less_b, this.more_b, this.most_b]) button.enabled = this.most > 0
+    this.choose(this.count)
+  }
+
+  private choose(count: number): void {
+    this.count = Math.min(this.most, Math.max(1, Math.floor(count) || 1))
+    this.count_et.text = this.count
+    this.count_s.value = this.count
+    const { caption, sums, note } = this.outcome(Math.max(1, this.count))
+    this.sum_t.text = caption
+    this.sums_g.removeChildren()
+    for (const sum of sums) this.sums_g.addChild(new CountSumUI(sum))
+    this.note_t.text = note ?? Tools.format(Lang.count_most, amount_text(this.most))
+  }
+}
