@@ -2,7 +2,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { jiban_type } from '#core/names/palace'
 import content from '../../content/constants.json'
 import type { Book, Row } from './Book'
-import { award } from './grammar'
+import { award, look } from './grammar'
 import { read_pages } from './source'
 
 const is_scene = (id: unknown): boolean => String(id) in content.scenes
@@ -23,14 +23,16 @@ function check_stages(book: Book): void {
     book.fault('STAGE', undefined, `has ${chapters} chapters, MAX_CHAPTER is ${OZ_COMMON.MAX_CHAPTER}`)
 }
 
-const SPEAKERS = ['', 0, 1, 904, '{10}']
+const SPEAKERS = ['', '0', '1', '904', '{10}']
 
 function check_dialogue(book: Book): void {
   for (const table of ['TASKJQ', 'JUQING_AVG', 'AVGJUQING', 'GUIDEJQ', 'AVGJIBAN'])
     for (const row of book.rows(table)) {
       const { avatar = '', scene, content: text } = row
-      const known = book.find('HERO', avatar) ?? book.find('HERO', Number(avatar) - OZ_COMMON.SC_LH_BASE)
-      if (!SPEAKERS.includes(avatar) && !known) book.fault(table, row, `nobody looks like ${avatar}`)
+      const [who = '', wish] = String(avatar).split('?')
+      const known = book.find('HERO', Number(who)) ?? book.find('HERO', Number(who) - OZ_COMMON.SC_LH_BASE)
+      if (!SPEAKERS.includes(who) && !known) book.fault(table, row, `nobody looks like ${who}`)
+      if (wish) look(wish, (what) => book.fault(table, row, what))
       if (scene && !is_scene(scene)) book.fault(table, row, `no scene ${scene}`)
       if (!text) book.fault(table, row, 'says nothing')
     }
