@@ -14,7 +14,7 @@ import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
 import { emblem, title } from './title'
-import { told, type Wish, wishes } from './wishes'
+import { grown_up, told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
 /** Pictures that are drawn alike: their keys, natural width and height, and how. The first group of the pattern is the id. */
@@ -43,11 +43,11 @@ const thing =
   (id, wish) =>
     item(id, text(wish.form) ?? form ?? told.forms[id])
 
-/** Children of the player: their numbers are not those of people. */
+/** Heirs of the palaces, grown up unless `own` says otherwise: their numbers are not those of people. */
 const child =
   (kind: FigureKind, own: Wish = {}): Draw =>
   (id, wish) =>
-    figure(`child${id}`, kind, { ...own, ...wish })
+    figure(`child${id}`, kind, { ...grown_up(id), ...own, ...wish })
 
 /** With room at its sides, as wide as high. */
 const squared = (drawing: string) =>

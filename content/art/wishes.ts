@@ -5,6 +5,8 @@ import type { Look } from './people/look'
 interface Told {
   /** Heroes, consorts, enemies and spirits. */
   looks: Record<string, string>
+  /** Portraits of grown-ups: 1 is a woman. */
+  sexes: Record<string, number>
   /** Forms of things. */
   forms: Record<string, string>
   /** What skills do. */
@@ -51,3 +53,8 @@ export function person(id: string): Partial<Look> & { form?: string } {
   const look = wishes(Number(number) > 1 ? (told.looks[SAME[number] ?? number] ?? OTHERS[number]) : PLAYER)
   return dress ? Object.fromEntries(Object.entries(look).filter(([word]) => !DRESS.includes(word))) : look
 }
+
+/** Who a grown-up's portrait shows: never a child, also where no table knows the number. */
+export const grown_up = (id: string): { sex: 'woman' | 'man' } => ({
+  sex: (told.sexes[id] ?? Number(id) % 2) ? 'woman' : 'man',
+})

@@ -40,6 +40,7 @@ function scenes(): Record<string, string> {
 /** What the drawing modules read. */
 const told = () => ({
   looks: column('look', 'HERO', 'SYSFZINFO', 'ELF'),
+  sexes: Object.fromEntries(rows('LIHUI').map(({ lihui_id, sex }) => [lihui_id, sex])),
   forms: column('form', 'EQUIP'),
   acts: column('act', 'SKILLNEW'),
   clothes: column('look', 'CLOTH'),

@@ -26,9 +26,17 @@ function check_skills(book: Book): void {
   }
 }
 
+const is_child = (look: unknown): boolean => String(look).includes('sex:child')
+
 function check_heroes(book: Book): void {
+  for (const consort of book.rows('SYSFZINFO'))
+    if (!/sex:(wo)?man/.test(String(consort.look))) book.fault('SYSFZINFO', consort, 'must look like a woman or a man')
   for (const hero of heroes(book)) {
-    if (!book.find('HEROHOUGONG', hero.id)) book.fault('HERO', hero, 'cannot live in the palace')
+    const lodging = book.find('HEROHOUGONG', hero.id)
+    if (!lodging) book.fault('HERO', hero, 'cannot live in the palace')
+    else if (is_child(hero.look) && !lodging.no_consort) book.fault('HERO', hero, 'is a child, and needs no_consort')
+    if (lodging?.no_consort && book.find('JFENGAWARD', hero.id, 'hero_id'))
+      book.fault('HERO', hero, 'is no consort, yet has bonds')
     if (!book.find('HEROSY', hero.id, 'hero_id')) book.fault('HERO', hero, 'never speaks')
     if (!book.find('STAGE', hero.equip_id, 'UIreward1') && !book.find('SHOP', hero.equip_id, 'item_id'))
       book.fault('HERO', hero, 'has a soul that no stage gives and no shop sells')

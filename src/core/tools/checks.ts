@@ -21,8 +21,12 @@ const sum = (list: object | undefined, field: string): number =>
     0,
   )
 
-/** A consort who is one of the player's heroes: 1. Others: 0. */
-const check_hero = (mid: Cell): number => (get_hero(Number(mid)) && !is_systemFZ(mid) && Number(mid) < 900 ? 1 : 0)
+/** Who a consort is, by her record or its `mid`: 1 a hero, 2 one of the game's own, 0 anybody else. */
+function check_hero(who: Cell | { mid?: Cell }): number {
+  const mid = Number(typeof who === 'object' ? who.mid : who)
+  if (is_systemFZ(mid)) return 2
+  return mid < 900 && get_hero(mid) ? 1 : 0
+}
 
 interface FateHero {
   mid: Cell
@@ -87,7 +91,7 @@ const by_kin =
     const fitting = (team_info?.all_zinv ?? []).filter(
       (kin) =>
         (kin.avatar ? lookup.get_fz_whq({ ...kin }) : 75) === line &&
-        !check_hero(kin.mid ?? 0) &&
+        check_hero(kin) !== 1 &&
         number(kin[field]) >= least,
     )
     return fitting.length >= count

@@ -50,6 +50,7 @@ export interface PalaceRows {
     xingge: number
     xihao: string
     daishu: number // generation, 0 is the origin
+    no_consort: number // 1: a child or the empress's kin, who is here only for the blood line
   }
   /** Voice lines of heroes. */
   HEROSY: {
@@ -113,7 +114,14 @@ export interface PalaceRows {
     limit: string // uses by VIP level, joined by "#"
   }
   /** Consort portraits (figures of visitors and consorts). */
-  LIHUI: { lihui_id: number; content: string; palace_text: string; whq_id: number; lihui_name: string }
+  LIHUI: {
+    lihui_id: number
+    content: string
+    palace_text: string
+    whq_id: number
+    lihui_name: string
+    sex: number // 1 female
+  }
   /** Birth odds by charm class. */
   MEILIBIRTH: { meili_id: number; rate1: number; rate2: number; rate3: number; rate4: number }
   /** Palaces. */
