@@ -1,5 +1,3 @@
-import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
-import { dirname } from 'node:path'
 import { clock } from '#engine/clock'
 
 /** A role on one server. */
@@ -26,19 +24,27 @@ export interface Account {
 interface Save {
   accounts: Record<string, Account>
   next_user_id: number
+  /** What belongs to no single player. */
+  shared: Record<string, object>
 }
 
-const seconds = (): number => Math.floor(clock.epoch() / 1000)
+/** Where a world is kept. */
+export interface SaveFile {
+  read(): string
+  write(text: string): void
+}
+
+export const seconds = (): number => Math.floor(clock.epoch() / 1000)
 
 /** Everybody who plays here. Given a file, they are found again after a restart. */
 export class World {
-  private readonly save: Save = { accounts: {}, next_user_id: 101 }
+  private readonly save: Save = { accounts: {}, next_user_id: 101, shared: {} }
   private written = ''
 
-  constructor(private readonly file?: string) {
+  constructor(private readonly file?: SaveFile) {
     if (!file) return
     try {
-      Object.assign(this.save, JSON.parse(readFileSync(file, 'utf8')))
+      Object.assign(this.save, JSON.parse(file.read()))
     } catch {
       // The first start, or a file that somebody spoilt: everybody begins anew.
     }
@@ -60,8 +66,13 @@ export class World {
     return player
   }
 
+  /** The roles of members. `everybody` of ./others has the residents too. */
   get players(): Player[] {
     return Object.values(this.save.accounts).flatMap(({ players }) => Object.values(players))
+  }
+
+  get shared(): Save['shared'] {
+    return this.save.shared
   }
 
   /** Writes the file when something has changed. */
@@ -69,20 +80,32 @@ export class World {
     if (!this.file) return
     const text = JSON.stringify(this.save)
     if (text === this.written) return
-    mkdirSync(dirname(this.file), { recursive: true })
-    writeFileSync(this.file, text)
+    this.file.write(text)
     this.written = text
   }
 }
 
-const corners = new Set<string>()
+const taken = new Set<string>()
+
+function reserve(name: string): void {
+  if (taken.has(name)) throw new Error(`Two corners are called "${name}"`)
+  taken.add(name)
+}
 
 /** A feature's own corner of a player's state, made by `make` when it is first asked for. */
 export function corner<T extends object>(name: string, make: (player: Player) => T): (player: Player) => T {
-  if (corners.has(name)) throw new Error(`Two corners are called "${name}"`)
-  corners.add(name)
+  reserve(name)
   return (player) => {
     player.corners[name] ??= make(player)
     return player.corners[name] as T
+  }
+}
+
+/** The same for what lies between players, and is kept once. */
+export function shared<T extends object>(name: string, make: (world: World) => T): (world: World) => T {
+  reserve(name)
+  return (world) => {
+    world.shared[name] ??= make(world)
+    return world.shared[name] as T
   }
 }

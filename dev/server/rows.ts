@@ -1,8 +1,15 @@
+import { with_tables } from '#core/tables/ApiTool'
 import type { Rows } from '#core/tables/rows/Rows'
-import { read_table } from '../content/source'
+import { read_table, table_names } from '#dev/tables'
 
 /** The rows of a table as the game's content has them now. */
 export function rows<N extends keyof Rows>(name: N): Rows[N][] {
   const [header, ...lines] = read_table(name).data
   return lines.map((cells) => Object.fromEntries(header.map((column, index) => [column, cells[index]]))) as Rows[N][]
+}
+
+/** Runs rules of the client's that look their tables up themselves. */
+export function by_rules<T>(reckon: () => T): T {
+  const names = table_names()
+  return with_tables((name) => (names.includes(name) ? read_table(name).data : []), reckon)
 }

@@ -4,6 +4,7 @@ import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Gives } from '../give'
+import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -40,10 +41,23 @@ function awakened(mid: number): Record<string, Form> {
 /** The hero in the lineup who has something left to do, and by how many levels it lags. */
 const [PUPIL, LAG] = [1, 4]
 
+/** The kinds that she leads. Residents choose among the talents that their level allows, each in her own way. */
+function led_by(player: Player): readonly number[] {
+  const { user_lv } = profile(player)
+  if (!is_resident(player)) return LED.find(([most]) => user_lv <= most)?.[1] ?? []
+  const talent = 2 + Math.floor(user_lv / 20)
+  const fit = rows('HERO').filter(
+    ({ UnitType, Talent }) => UnitType === 'Hero' && [talent - 1, talent].includes(Talent),
+  )
+  return shuffled(fit, player.user_id)
+    .slice(0, MOST)
+    .map(({ id }) => id)
+}
+
 /** Her heroes: those she leads, then more with each level. Equipment and advancement keep up with their levels. */
 export const heroes = corner('heroes', (player): SentHero[] => {
   const { user_lv } = profile(player)
-  const [, led] = LED.find(([most]) => user_lv <= most) ?? [0, []]
+  const led = led_by(player)
   const place_of = (id: number): number => (led.includes(id) ? led.indexOf(id) : MOST)
   const kinds = rows('HERO').filter(({ UnitType }) => UnitType === 'Hero')
   const rare = starting(player, {
@@ -58,7 +72,7 @@ export const heroes = corner('heroes', (player): SentHero[] => {
   const owned = kinds
     .sort((a, b) => place_of(a.id) - place_of(b.id))
     .filter(({ id }, index) => index < 3 + Math.floor(user_lv / 2) || rare.includes(id))
-  return owned.map((kind, index) => {
+  return owned.slice(0, is_resident(player) ? MOST : undefined).map((kind, index) => {
     const level = Math.max(1, user_lv - (index === pupil ? LAG : Math.max(0, index - MOST + 1)))
     const quality = Math.max(1, upgrades.filter(({ upgrade }) => upgrade <= level).length + Number(index !== pupil))
     const hero_type = TYPES.indexOf(kind.HeroType) + 1

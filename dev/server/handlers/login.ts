@@ -1,8 +1,11 @@
 import { origin, ready_role } from '../accounts'
 import { schedule } from '../calendar'
 import type { Handlers, Visit } from '../define'
+import { last_seen } from '../faces'
+import { everybody } from '../others'
 import { profile } from '../profile'
 import { reached_stages } from '../stage_progress'
+import { introduce } from '../ties'
 import type { Player } from '../World'
 import { purse } from './purse'
 
@@ -22,17 +25,20 @@ const NOTICES = [
 function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void {
   const ready = ready_role(account.member_id)
   if (!ready) return
-  const player = world.create(account, 1, ready.name)
+  const namesakes = world.players.filter(({ name }) => name.startsWith(ready.name)).length
+  const player = world.create(account, 1, `${ready.name}${namesakes ? namesakes + 1 : ''}`)
   player.since -= ready.days * 86_400
   origin(player).start = ready.start
   Object.assign(profile(player), ready.profile, { guide: null })
   Object.assign(purse(player), ready.purse)
+  introduce(world, player)
   account.last = 1
 }
 
 function role_data(player: Player, visit: Visit): object {
   const { tg_stage_id, tg_jying_stage, dots, ...rest } = profile(player)
   const lit = Object.keys(dots).filter((key) => Number(dots[key]) > 0)
+  last_seen(player).time = visit.now
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_ACTY_INFO', schedule(visit))
   visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: ['mail', ...lit], achievement_exp: 0 })
@@ -89,7 +95,7 @@ export const handlers: Handlers = {
   CS_CREATE_ROLE({ sid, name }, visit) {
     const { account, world } = visit
     if (!SERVERS.some(({ id }) => id === Number(sid))) return { state: 5 }
-    if (world.players.some((other) => other.name === name)) return { state: 2 }
+    if (everybody(world).some((other) => other.name === name)) return { state: 2 }
     const player = account.players[String(sid)] ?? world.create(account, Number(sid), name)
     account.last = player.sid
     return role_data(player, visit)

@@ -1,24 +1,21 @@
 import type { Handlers } from '../define'
-import { profile } from '../profile'
+import { card, combat } from '../faces'
+import { everybody, player_of } from '../others'
+import { find_tie, guanxi } from '../ties'
+import { dress } from './wardrobe'
 
 export const handlers: Handlers = {
   /** Whom the chat has met. */
-  CS_USER_CHAT({ other_id }, { world }) {
+  CS_USER_CHAT({ other_id }, { world, player }) {
     const ids = other_id.split('|').map(Number)
-    const met = world.players.filter(({ user_id }) => ids.includes(user_id))
-    return {
-      data: met.map((player) => ({
-        ...{
-          user_id: player.user_id,
-          sid: player.sid,
-          name: player.name,
-          avatar: 1,
-          bubble: 0,
-          title_id: 0,
-          guanxi: 0,
-        },
-        ...{ vip: profile(player).user_vip, level: profile(player).user_lv },
-      })),
-    }
+    const met = everybody(world).filter(({ user_id }) => ids.includes(user_id))
+    return { data: met.map((other) => ({ ...card(other), guanxi: guanxi(find_tie(world, player, other)) })) }
+  },
+
+  CS_USER_ZHANLI({ to_id }, { world }) {
+    const other = player_of(world, to_id)
+    if (!other) return { state: 0 }
+    const { user_id, gonghui_name } = card(other)
+    return { state: 1, to_id: user_id, combatData: combat(other), cloth_pet: dress(other), gonghui_name, scene: 1 }
   },
 }

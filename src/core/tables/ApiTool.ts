@@ -60,22 +60,48 @@ function to_row(
   return import.meta.env?.DEV ? Object.freeze(row) : row
 }
 
+function to_table(data: readonly unknown[]): Table {
+  const [header = [], ...lines] = data as [string[], ...unknown[][]]
+  const review = Boolean(oz_get_opt('shh'))
+  const variants = Object.entries(REVIEW).filter(([variant]) => header.includes(variant))
+  return { rows: lines.map((cells) => to_row(header, cells, variants, review)), indexes: new Map() }
+}
+
 function store(name: string, data: unknown): void {
   if (!Array.isArray(data)) {
     others.set(name, data)
     return
   }
-  const [header = [], ...lines] = data as [string[], ...unknown[][]]
-  const review = Boolean(oz_get_opt('shh'))
-  const variants = Object.entries(REVIEW).filter(([variant]) => header.includes(variant))
-  const rows = lines.map((cells) => to_row(header, cells, variants, review))
-  tables.set(name, { rows, indexes: new Map() })
+  tables.set(name, to_table(data))
   if (name !== 'JSONVER') return
-  for (const [table, ver, bundle] of lines)
+  for (const [table, ver, bundle] of data.slice(1))
     sources.set(String(table), { ver: String(ver), bundle: String(bundle ?? '') })
 }
 
+/** Answers in the place of the loaded tables. */
+let lender: ((name: string) => Table) | undefined
+const lent = new WeakMap<object, Table>()
+
+/** For a server that reckons by the client's rules: meanwhile tables come from `read`, and the loaded ones rest. */
+export function with_tables<T>(read: (name: string) => readonly unknown[], reckon: () => T): T {
+  const [before, known] = [lender, new Map<string, Table>()]
+  const borrow = (name: string): Table => {
+    const data = read(name)
+    const found = lent.get(data) ?? to_table(data)
+    lent.set(data, found)
+    known.set(name, found)
+    return found
+  }
+  lender = (name) => known.get(name) ?? borrow(name)
+  try {
+    return reckon()
+  } finally {
+    lender = before
+  }
+}
+
 function table(name: string): Table | undefined {
+  if (lender) return lender(name)
   const found = tables.get(name)
   if (!found && !missed.has(name)) {
     missed.add(name)

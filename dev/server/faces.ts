@@ -1,0 +1,77 @@
+/** How anybody sees any player, a member's role or a resident. */
+import { generator } from '#core/chance'
+import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
+import { new_record, type SentHero } from '#hero/state/record'
+import { DAY, HOUR } from './calendar'
+import { heroes, lineups } from './handlers/heroes'
+import { guild_name, is_resident, manner } from './others'
+import { profile } from './profile'
+import { by_rules, rows } from './rows'
+import { corner, type Player, seconds } from './World'
+
+/** Types of TXNAME. */
+const [AVATARS, FRAMES, BUBBLES, TITLES] = [
+  [1, 2],
+  [3, 5],
+  [4, 6],
+  [7, 8],
+]
+/** From here on the table has prizes of single events. */
+const FIRST_PRIZE = 1000
+const ABSENCE = 6 * DAY
+
+/** What she has chosen to be seen with. Residents own more of it the higher they are. */
+export const looks = corner('looks', (player) => {
+  if (!is_resident(player)) return { avatar: 1, frame: 0, bubble: 0, title_id: 0 }
+  const next = generator(-player.user_id)
+  const usual = rows('TXNAME').filter(({ id }) => id < FIRST_PRIZE)
+  const any = (types: number[]): number => {
+    const all = usual.filter(({ type }) => types.includes(type))
+    return all[Math.floor(next() * all.length)]?.id ?? 0
+  }
+  const maybe = (types: number[]): number => (next() * 90 < profile(player).user_lv ? any(types) : 0)
+  return { avatar: any(AVATARS), frame: maybe(FRAMES), bubble: maybe(BUBBLES), title_id: maybe(TITLES) }
+})
+
+export const last_seen = corner('last_seen', ({ since }) => ({ time: since }))
+
+function last_login(player: Player): number {
+  if (!is_resident(player)) return last_seen(player).time
+  return seconds() - (manner(player) === 'absent' ? ABSENCE : (player.user_id % 9) * HOUR)
+}
+
+/** What every list says of her. */
+export function card(player: Player) {
+  const { user_id, name, sid } = player
+  const { user_lv, user_vip, user_xlv, union_id } = profile(player)
+  const { avatar, frame, bubble, title_id } = looks(player)
+  return {
+    ...{ user_id, name, sid, level: user_lv, vip: user_vip, xlv: user_xlv },
+    ...{ avatar: [avatar, frame], bubble, title_id, union_id, gonghui_name: guild_name(union_id) },
+    ...{ is_biguo: Number(manner(player) === 'secluded'), last_login: last_login(player) },
+  }
+}
+
+/** The heroes of one of her lineups; of the first, where she has not set that one. */
+export function team_of(player: Player, team = 1): SentHero[] {
+  const ids = lineups(player)[team] ?? lineups(player)[1] ?? []
+  return ids.flatMap((id) => heroes(player).find((hero) => hero.id === id) ?? [])
+}
+
+/** A hero as an opponent's client reads it. */
+function entry_of(hero: SentHero) {
+  const { mid, level, quality, star, practice, skill_info, resonance_field, csjx, ...grown } = hero
+  const skill = Object.values(new_record(hero)?.skills ?? {}).map((each) => ({ ...each }))
+  return { ...grown, hero_info: { did: mid, level, quality, star }, practice: JSON.stringify(practice), skill }
+}
+
+/** Her combat data with these heroes, and as `zl` the power that a client reckons from it. */
+export const combat_with = (team: readonly SentHero[]) =>
+  by_rules(() => {
+    const data = { query: team.map(entry_of), csjx: Object.fromEntries(team.map(({ mid, csjx }) => [mid, csjx])) }
+    return { ...data, zl: get_enemyPower({ query: data.query, team_info: get_enemy_team_info(data) }) }
+  })
+
+export const combat = (player: Player, team?: number) => combat_with(team_of(player, team))
+
+export const power = (player: Player, team?: number): number => combat(player, team).zl

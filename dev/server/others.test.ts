@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { ApiTool } from '#core/tables/ApiTool'
+import { clock } from '#engine/clock'
+import { card, combat, power } from './faces'
+import { guild_name, manner, player_of, residents } from './others'
+import { play } from './playing'
+import { profile } from './profile'
+import { guanxi, ties_of } from './ties'
+import { World } from './World'
+
+test('every world has the same residents, among whom every outcome can be met', () => {
+  const [all, again] = [residents(new World()), residents(new World())]
+  const at_home = all.filter(({ sid }) => sid === 1)
+  const guilds = all.map((player) => profile(player).union_id)
+  expect(all.map(({ name }) => name)).toEqual(again.map(({ name }) => name))
+  expect(new Set(all.map(({ name }) => name || undefined)).size).toBe(100)
+  expect(new Set(at_home.map(manner)).size).toBe(9)
+  expect(at_home.filter((player) => profile(player).user_xlv >= 9).length).toBeGreaterThanOrEqual(15)
+  expect([new Set(guilds.map(guild_name)).size, guilds.filter((id) => id === 1).length]).toEqual([20, 12])
+  expect(new Set(all.map((player) => String(card(player).avatar))).size).toBeGreaterThan(15)
+})
+
+test('a player has the same power in a list, in her own client and in an opponent’s', () => {
+  const { world } = play('m1').server
+  cs_data({ t: OZ_NETS.CS_HERO_INFO })
+  cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
+  clock.step(1000)
+  const [me, heroes] = [player_of(world, 101), retrv('HeroProxy')]
+  expect(me && power(me)).toBe(heroes.teamzl)
+  const seen = residents(world).map((player) => {
+    const data = JSON.parse(JSON.stringify(combat(player)))
+    expect(data.query).toHaveLength(5)
+    return heroes.get_enemyPower({ query: data.query, team_info: heroes.get_enemy_team_info(data) })
+  })
+  ApiTool.clear()
+  expect(residents(world).map((player) => power(player))).toEqual(seen)
+  expect([new Set(seen).size > 95, ApiTool.getAPI2('HERO')]).toEqual([true, undefined])
+})
+
+test('a ready role knows people, and they know her', () => {
+  const { world } = play('m1').server
+  const known = world.players.flatMap((me) => ties_of(world, me))
+  expect(known.map(({ tie }) => guanxi(tie)).join('')).toBe('131111111111244000')
+  for (const { other, tie } of known) expect(ties_of(world, other)).toEqual([{ other: world.players[0], tie }])
+})
