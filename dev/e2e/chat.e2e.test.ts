@@ -69,7 +69,7 @@ test(
     await run(lan, `for (let n = 0; n < ${MANY}; n++) say(String(n))`)
     house.chat.cut()
     await say(lan, 'the last')
-    await mei.reads(STRIP, 'the last')
+    for (const player of [lan, mei]) await player.reads(STRIP, 'the last')
     const all = [...said, ...Array.from({ length: MANY }, (_, n) => String(n)), 'the last'].join('\n')
     for (const player of [lan, mei]) expect(await heard(player)).toBe(all)
   },
