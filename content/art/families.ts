@@ -1,19 +1,18 @@
 import { likeness } from './likeness'
 import { MENU } from './menu'
-import { cycle, disc, svg } from './paper'
+import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { beast, GUARDIANS } from './places/beasts'
 import { building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
 import { rain } from './places/rain'
-import { type Crop, scene } from './places/scene'
+import { type Format, scene } from './places/scene'
 import { portrayed } from './portraits'
 import { item } from './things/item'
 import { badge, halo, plainRing, ring, skill } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
-import { emblem, title } from './title'
 import { grown_up, told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
@@ -41,7 +40,20 @@ const byPerson =
 const thing =
   (form?: string): Draw =>
   (id, wish) =>
-    item(id, text(wish.form) ?? form ?? told.forms[id])
+    item(id, { form, ...wish })
+
+/** The head of a hero, a spirit or a guardian. */
+function portrait(key: string): string {
+  const id = key.replace(/^\D+/, '')
+  if (key.startsWith('guard')) return beast(id, { form: GUARDIANS[Number(id) - 1], ground: '#552445' })
+  return likeness(id, 'head', { ground: true })
+}
+
+/** A row of a table of things, by its key without the ending. */
+const listed: Draw = (key, wish) => {
+  const { like, head, ...look } = { ...wishes(told.things[key]), ...wish }
+  return item(text(like) ?? key, { ...look, head: head ? portrait(String(head)) : undefined })
+}
 
 /** Heirs of the palaces, grown up unless `own` says otherwise: their numbers are not those of people. */
 const child =
@@ -63,7 +75,7 @@ const clothes: Draw = (id) => {
   const slot = Number(id.length > 4 ? id[1] : id[0])
   if (slot < 3) return figure(id, 'crown', { sex: 'woman', ...look })
   if (slot === 4) return squared(figure(id, 'robe', { sex: 'woman', ...look }))
-  return item(id, ['bangle', 'foldingfan', 'rouge', 'mask', 'shoes', 'jadering'][Math.max(0, slot - 4)])
+  return item(id, { form: ['bangle', 'foldingfan', 'rouge', 'mask', 'shoes', 'jadering'][Math.max(0, slot - 4)] })
 }
 
 const animal =
@@ -76,17 +88,12 @@ const act: Draw = (id, wish) => skill(id, text(wish.act) ?? told.acts[id] ?? tol
 
 /** `first` is added to the id: chapter 3 shows scene 203. */
 const place =
-  (crop?: Crop, first = 0): Draw =>
+  (format?: Format, first = 0): Draw =>
   (id, wish) => {
     const number = first ? String(first + Number(id)) : id
     const look = { ...wishes(told.scenes[number]), ...wish }
-    return scene(number, text(look.place), time(look), crop)
+    return scene(number, { place: text(look.place), time: time(look), thing: text(look.thing) }, format)
   }
-
-const FURNITURE = ['screen', 'table', 'chair', 'bonsai', 'vase', 'zither', 'burner', 'mirror', 'chest', 'lantern']
-
-/** By the hundreds of their numbers. */
-const WEAPONS = ['bow', 'sword', 'axe', 'spear', 'foldingfan', 'zither', 'roundfan']
 
 /** One for each attribute of a fighter, in the order of `constants.json`. */
 const ATTRIBUTES = [
@@ -96,8 +103,8 @@ const ATTRIBUTES = [
 ]
 
 const entry: Draw = (name) => {
-  const [form, id = name] = MENU[name]?.split(' ') ?? []
-  return item(id, form)
+  const [form, dye, sign] = MENU[name]?.split(' ') ?? []
+  return item(name, { form, dye, sign })
 }
 
 const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
@@ -105,7 +112,7 @@ const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" heig
 export const FAMILIES: Family[] = [
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose
-  [/^thing-(\w+)_png$/, 128, 128, (form, wish) => item(text(wish.id) ?? form, form)],
+  [/^thing-(\w+)_png$/, 128, 128, (form, wish) => item(text(wish.id) ?? form, { ...wish, form })],
   [/^skill-(\w+)_png$/, 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
   [/^badge-(\w+)_png$/, 128, 128, badge],
   [/^beast-(\w+)_png$/, 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
@@ -141,19 +148,16 @@ export const FAMILIES: Family[] = [
   [/^(dog)_\w+_png$/, 400, 400, () => beast('dog', { form: 'fox' })],
 
   // things
-  [/^item(\d+)(?:_1)?_png$/, 128, 128, thing()],
+  [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
   [/^cloth(\d+)_png$/, 128, 128, clothes],
-  [/^attr(\d+)_png$/, 48, 48, (id) => item(id, ATTRIBUTES[Number(id) - 1])],
+  [/^attr(\d+)_png$/, 48, 48, (id) => item(id, { form: ATTRIBUTES[Number(id) - 1] })],
   [/^(?:hong|packet)(\d+)_png$/, 128, 128, thing('packet')],
   [/^libaoicon(\d+)_png$/, 128, 128, thing('gift')],
   [/^fish(\d+)(?:_big)?_png$/, 128, 128, thing('fish')],
-  [/^fruit(\d+)_png$/, 128, 128, thing('peach')],
   [/^antique(\d+)(?:_big)?_png$/, 128, 128, thing('vase')],
   [/^fish_(\w+)_png$/, 128, 128, thing('fish')],
   [/^piece-hh-(\d+)_png$/, 128, 128, thing('shard')],
-  [/^spaceweapon(\d+)(?:_icon)?_png$/, 128, 128, (id) => item(id, cycle(WEAPONS, Math.floor(Number(id) / 100)))],
-  [/^unit(\d+)_png$/, 128, 128, (id) => item(id, cycle(FURNITURE, Number(id)))],
-  [/^(?:sq_item_|g_eq_|yaoqi|baoju|flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
+  [/^(?:sq_item_|g_eq_|flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
 
   // what somebody can do or has become
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],

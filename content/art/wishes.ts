@@ -7,8 +7,8 @@ interface Told {
   looks: Record<string, string>
   /** Portraits of grown-ups: 1 is a woman. */
   sexes: Record<string, number>
-  /** Forms of things. */
-  forms: Record<string, string>
+  /** Things, by the keys of their pictures without the ending. */
+  things: Record<string, string>
   /** What skills do. */
   acts: Record<string, string>
   clothes: Record<string, string>

@@ -3,6 +3,7 @@ import { check_balance } from './balance'
 import { check_cells } from './cells'
 import { main as list_pictures } from './manifest'
 import { check_people } from './people'
+import { check_pictures } from './pictures'
 import { check_story } from './story'
 import { text_faults } from './wanted'
 
@@ -12,6 +13,7 @@ export async function main(words: string[]): Promise<number> {
   const book = new Book()
   check_cells(book)
   check_people(book)
+  await check_pictures(book)
   check_story(book)
   check_balance(book)
   const faults = [...book.faults, ...text_faults()].filter(

@@ -10,6 +10,7 @@ import { dirname, join, parse } from 'node:path'
 import type { Grid, Manifest, Rule, Tiling } from '#engine/pictures/manifest'
 import { imageSize } from './imageSize'
 import { ContentError, read_json, read_table } from './source'
+import { thing_looks } from './things'
 
 const ART = 'content/art'
 const KEPT = '.cache/art-rules.json'
@@ -41,7 +42,7 @@ function scenes(): Record<string, string> {
 const told = () => ({
   looks: column('look', 'HERO', 'SYSFZINFO', 'ELF'),
   sexes: Object.fromEntries(rows('LIHUI').map(({ lihui_id, sex }) => [lihui_id, sex])),
-  forms: column('form', 'EQUIP'),
+  things: thing_looks(rows),
   acts: column('act', 'SKILLNEW'),
   clothes: column('look', 'CLOTH'),
   scenes: scenes(),

@@ -1,7 +1,6 @@
 import { readFileSync } from 'node:fs'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
-import { FORMS } from '../../content/art/things/item'
 import type { Book, Row } from './Book'
 import { description, parse_look } from './grammar'
 import { ROOT } from './source'
@@ -76,7 +75,6 @@ function check_items(book: Book): void {
   for (const item of book.rows('EQUIP')) {
     const text = String(item.Description)
     if (![1, 2, 3, 4, 5, 6].includes(Number(item.Quality))) book.fault('EQUIP', item, `quality ${item.Quality}`)
-    if (!(String(item.form) in FORMS)) book.fault('EQUIP', item, `nobody has drawn "${item.form}"`)
     if (!/[。！？]$/.test(text) || text.length > 40)
       book.fault('EQUIP', item, 'a description ends with a full stop and has at most 40 characters')
   }

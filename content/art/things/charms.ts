@@ -24,7 +24,6 @@ import { bar, fold, oval, type Thing, tassel } from './shapes'
 const STEEL = '#E9E4DC'
 const STEEL_DARK = '#B6B3C2'
 const WOOD = '#6B2F2A'
-const PAPER = '#F0C766'
 /** A faceted tip: light left, dark right. */
 const prism = (x: number, y: number, w: number, top: number, h: number, colour: string) =>
   at(
@@ -155,11 +154,11 @@ export const CHARMS: Record<string, Thing> = {
       ),
     ),
   // papers and marks
-  talisman: (_m, _a) =>
+  talisman: (m, a) =>
     stack(
-      bar(-23, -48, 46, 94, PAPER),
-      bar(0, -48, 23, 94, dark(PAPER, 0.14)),
-      line('M-16,-38H16M0,-38V-26M-13,-26H13L-10,-12H12M0,-12V4C-16,6 -14,20 0,18C14,16 14,30 0,32V40', RED, 4),
+      bar(-23, -48, 46, 94, m),
+      bar(0, -48, 23, 94, dark(m, 0.14)),
+      line('M-16,-38H16M0,-38V-26M-13,-26H13L-10,-12H12M0,-12V4C-16,6 -14,20 0,18C14,16 14,30 0,32V40', a, 4),
       disc(0, -48, 6, GOLD_DEEP),
     ),
   map: () =>

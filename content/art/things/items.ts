@@ -63,11 +63,11 @@ export const ITEMS: Record<string, Thing> = {
       disc(0, 4, 8, a),
     ),
   // money and seals
-  ingot: () =>
+  ingot: (m) =>
     stack(
-      fold('M0,-8H16C28,-8 38,-14 46,-26C48,6 34,28 0,28Z', GOLD, 0.32),
-      fill('M-26,-8C-22,-34 22,-34 26,-8C14,2 -14,2 -26,-8Z', lit(GOLD, 0.35)),
-      fill('M0,-28C16,-28 24,-18 26,-8C18,-1 8,1 0,1Z', GOLD),
+      fold('M0,-8H16C28,-8 38,-14 46,-26C48,6 34,28 0,28Z', m, 0.32),
+      fill('M-26,-8C-22,-34 22,-34 26,-8C14,2 -14,2 -26,-8Z', lit(m, 0.35)),
+      fill('M0,-28C16,-28 24,-18 26,-8C18,-1 8,1 0,1Z', m),
     ),
   coins: (_m, a) =>
     stack(
@@ -88,19 +88,19 @@ export const ITEMS: Record<string, Thing> = {
       ),
       line('M12,-8C20,-30 34,-30 36,-42', a, 4),
     ),
-  jadering: (_m, a) =>
+  jadering: (m, a) =>
     stack(
-      disc(0, -8, 28, '#2F7F74'),
-      disc(-2, -10, 27, '#5BAF98'),
+      disc(0, -8, 28, m),
+      disc(-2, -10, 27, lit(m, 0.25)),
       disc(0, -8, 11, INK, 'opacity=".55"'),
-      crescent(-20, -18, 4, -32, -5, 4, '#A9DCC6'),
+      crescent(-20, -18, 4, -32, -5, 4, lit(m, 0.65)),
       line('M0,20V26'),
       tassel(0, 28, a),
     ),
-  seal: () =>
+  seal: (m) =>
     stack(
-      fold('M0,-42C20,-42 22,-20 14,-8H0Z', JADE),
-      fold('M0,-10H26V24H0Z', JADE),
+      fold('M0,-42C20,-42 22,-20 14,-8H0Z', lit(m, 0.15)),
+      fold('M0,-10H26V24H0Z', lit(m, 0.15)),
       bar(-30, 22, 60, 14, RED, 2),
       bar(-30, 30, 60, 6, dark(RED), 2),
       disc(0, -26, 7, GOLD),
@@ -112,13 +112,13 @@ export const ITEMS: Record<string, Thing> = {
       at(0, -2, e(GOLD, m), 0, 0.34),
       tassel(0, 46, a),
     ),
-  key: (_m, a) =>
+  key: (m, a) =>
     at(
       0,
       0,
-      line('M0,-2V42M0,26H14M0,40H18', GOLD, 9) +
-        disc(0, -22, 18, 'none', `stroke="${GOLD}" stroke-width="9"`) +
-        crescent(-14, -30, 8, -42, -4, 3, lit(GOLD, 0.6)) +
+      line('M0,-2V42M0,26H14M0,40H18', m, 9) +
+        disc(0, -22, 18, 'none', `stroke="${m}" stroke-width="9"`) +
+        crescent(-14, -30, 8, -42, -4, 3, lit(m, 0.6)) +
         disc(0, 2, 7, a),
       30,
     ),
@@ -141,15 +141,15 @@ export const ITEMS: Record<string, Thing> = {
         at(x, 0, bar(-7, -34, 14, 70, GOLD_DEEP, 3) + bar(-8, -26, 16, 54, m, 2) + bar(0, -26, 8, 54, dark(m), 2)),
       ),
     ),
-  letter: () =>
+  letter: (m, a, e) =>
     stack(
-      fill('M-40,-26H40V30H-40Z', IVORY),
-      fill('M-40,30L0,-2L40,30Z', dark(IVORY, 0.12)),
-      fill('M-40,-26L0,10L40,-26Z', lit(IVORY)),
-      line('M-40,-26L0,10L40,-26', '#D6BC91', 3),
-      disc(0, 8, 13, dark(RED)),
-      disc(0, 6, 12, RED),
-      at(0, 6, EMBLEMS.plum(GOLD, RED), 0, 0.17),
+      fill('M-40,-26H40V30H-40Z', m),
+      fill('M-40,30L0,-2L40,30Z', dark(m, 0.12)),
+      fill('M-40,-26L0,10L40,-26Z', lit(m)),
+      line('M-40,-26L0,10L40,-26', dark(m, 0.2), 3),
+      disc(0, 8, 13, dark(a)),
+      disc(0, 6, 12, a),
+      at(0, 6, e(m, a), 0, 0.17),
     ),
   brush: (m, a) =>
     at(

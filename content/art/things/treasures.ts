@@ -55,11 +55,11 @@ export const TREASURES: Record<string, Thing> = {
       bar(-15, 27, 30, 9, GOLD, 2),
       tassel(0, 40),
     ),
-  candle: () =>
+  candle: (m) =>
     stack(
-      bar(-12, -14, 24, 42, RED, 2),
-      bar(0, -14, 12, 42, dark(RED), 2),
-      fill('M-12,-14H12V-6C8,2 6,-4 2,-2C-2,6 -6,-2 -12,0Z', lit(RED, 0.35)),
+      bar(-12, -14, 24, 42, m, 2),
+      bar(0, -14, 12, 42, dark(m), 2),
+      fill('M-12,-14H12V-6C8,2 6,-4 2,-2C-2,6 -6,-2 -12,0Z', lit(m, 0.35)),
       at(0, -30, EMBLEMS.flame('#F6B24E', '#FFF0C8'), 0, 0.34),
       fold('M0,26H28L20,36H8V42H0Z', GOLD),
     ),
@@ -144,13 +144,13 @@ export const TREASURES: Record<string, Thing> = {
       disc(9, -40, 5, RED),
       disc(-9, -40, 5, RED),
     ),
-  lotus: () =>
+  lotus: (m) =>
     at(
       0,
       0,
-      fill('M-50,24C-26,44 26,44 50,24C26,18 -26,18 -50,24Z', '#3F8468') + EMBLEMS.lotus('#EFA49C', '#C9586A'),
+      fill('M-50,24C-26,44 26,44 50,24C26,18 -26,18 -50,24Z', '#3F8468') + EMBLEMS.lotus(lit(m, 0.4), m),
       0,
-      0.72,
+      0.9,
     ),
   peony: (m) =>
     stack(
