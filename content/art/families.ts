@@ -6,13 +6,14 @@ import { beast, GUARDIANS } from './places/beasts'
 import { building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
 import { rain } from './places/rain'
-import { type Format, scene } from './places/scene'
+import { type Crop, scene } from './places/scene'
 import { portrayed } from './portraits'
 import { item } from './things/item'
 import { badge, halo, plainRing, ring, skill } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
+import { emblem, title } from './title'
 import { grown_up, told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
@@ -88,11 +89,11 @@ const act: Draw = (id, wish) => skill(id, text(wish.act) ?? told.acts[id] ?? tol
 
 /** `first` is added to the id: chapter 3 shows scene 203. */
 const place =
-  (format?: Format, first = 0): Draw =>
+  (crop?: Crop, first = 0): Draw =>
   (id, wish) => {
     const number = first ? String(first + Number(id)) : id
     const look = { ...wishes(told.scenes[number]), ...wish }
-    return scene(number, { place: text(look.place), time: time(look), thing: text(look.thing) }, format)
+    return scene(number, text(look.place), time(look), crop)
   }
 
 /** One for each attribute of a fighter, in the order of `constants.json`. */
