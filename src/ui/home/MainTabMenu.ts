@@ -1,12 +1,12 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { scene_type } from '#core/names/modules'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
-import { go, scene, type Way } from '#ui/base/ways'
+import { go, is_built, scene, type Way } from '#ui/base/ways'
+import { BUILDINGS, waits } from '#ui/hub/buildings'
 import type { HomeEntry } from './entry'
 import skin from './MainTabMenu.skin.xml'
 import { PlateRender } from './PlateRender'
@@ -18,9 +18,11 @@ const HUBS: Record<string, Way> = {
   palace: scene('PalaceScreen'),
 }
 
-/** While a season of the arena has begun that the player has not looked at, the way to it is lit. */
-const lit = (name: string): boolean =>
-  !!Tools.get_tishi(name) || (name === 'risk' && !!find_proxy('JingJiProxy')?.kfjjc_flag)
+/** The city is not lit for buildings that would only refuse her. */
+function lit(name: string): boolean {
+  const waiting = name === 'risk' ? BUILDINGS.filter(waits) : []
+  return waiting.length ? waiting.some(({ way }) => is_built(way)) : !!Tools.get_tishi(name)
+}
 
 function to_entry(name: string): HomeEntry[] {
   const hub = HUBS[name]

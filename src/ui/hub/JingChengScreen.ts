@@ -16,7 +16,7 @@ import { go, is_built } from '#ui/base/ways'
 import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
 import { FlowerefUI } from '#ui/effects/FlowerefUI'
 import { UnionTrialNoticeUI } from '#ui/text/UnionTrialNoticeUI'
-import { BUILDINGS, type Building } from './buildings'
+import { BUILDINGS, type Building, waits } from './buildings'
 import skin from './JingChengScreen.skin.xml'
 import { along_road } from './road'
 import { season_note } from './seasons'
@@ -87,12 +87,11 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     return this.parts[`pssb${key}`] as HubBuildingUI
   }
 
-  /** What waits in the buildings. A season of the arena that the player has not looked at counts, too. */
+  /** What waits in the buildings. */
   fresh_tab(): void {
     for (const each of this.pssbs) {
-      const { key, img, way, dots = [`risk_${key}`] } = each
-      const begun = key === 'jjc' && find_proxy('JingJiProxy')?.kfjjc_flag
-      this.button(each).data = { key, img, ts: is_built(way) && (begun || dots.some((dot) => Tools.get_tishi(dot))) }
+      const { key, img, way } = each
+      this.button(each).data = { key, img, ts: is_built(way) && waits(each) }
     }
   }
 

@@ -39,6 +39,10 @@ const { lduo, tmiao, wulin, jjchang, xbs, tower, wsfang, sidestory } = MODULE_NA
 const ARENA_DOTS = ['risk_jjc', 'risk_nhjjc', 'risk_kfjjc', 'risk_kfjjc3']
 const PATROL_DOTS = ['risk_xbs', 'risk_xbskh']
 
+/** Does something wait there? A season of the arena that the player has not looked at counts, too. */
+export const waits = ({ key, dots = [`risk_${key}`] }: Building): boolean =>
+  (key === 'jjc' && !!find_proxy('JingJiProxy')?.kfjjc_flag) || dots.some((dot) => Tools.get_tishi(dot))
+
 export const BUILDINGS: readonly Building[] = [
   { key: 'lduo', img: 'ld_png', module: lduo, way: plunder },
   { key: 'tm', img: 'tm_png', module: tmiao, way: place('TempleScreen', scene_type.taimiao) },
