@@ -61,7 +61,10 @@ function check_tili<T extends Request['t']>(add: number, request: Request<T>): v
   if (get_item_num(0, itemtype.TILI) + add <= max_tili) fronts.cs_data(request)
   else
     fronts.pop_view('AlertView', {
-      ...{ param: texts.format(Lang.tili_full, max_tili), notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request },
+      param: texts.format(Lang.tili_full, max_tili),
+      danger: true,
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: request,
     })
 }
 

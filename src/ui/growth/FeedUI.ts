@@ -126,7 +126,7 @@ export class FeedUI extends widget(skin) {
     if (!chosen.length || tell_short(shortage([silver(this.silver(meal))]), meal)) return
     const sdata_ok = meal.request(chosen)
     const param = Tools.format(meal.waste ?? Lang.growth_waste, waste)
-    if (waste) Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+    if (waste) Tools.pop_view('AlertView', { param, danger: true, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
     else Tools.cs_data(sdata_ok)
   }
 }

@@ -156,6 +156,6 @@ export class GuideScreen extends view(skin) {
 
   private ask_skip(): void {
     const success = () => retrv('GuideProxy').leave_guide()
-    Tools.pop_view('AlertView', { param: Lang.guide_skip_ask, success })
+    Tools.pop_view('AlertView', { param: Lang.guide_skip_ask, success, danger: true })
   }
 }

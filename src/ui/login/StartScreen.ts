@@ -184,6 +184,7 @@ export class StartScreen extends view(skin) {
     }
     fronts.pop_view('AlertView', {
       param: texts.setKeywordColor2(Lang.ios_delete_hint, [colors.red]),
+      danger: true,
       notice_ok: OZ_NOTICE.CS_GET_DATA,
       sdata_ok: { t: OZ_NETS.CS_DELETE_ACCOUNT, user_id: role.user_id },
     })
