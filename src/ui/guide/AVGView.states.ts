@@ -17,7 +17,7 @@ const at =
     const script = new AVGProxy()
     register_proxy('AVGProxy', script)
     stand_in('GameProxy', { user_name: '沈知微', user_sex: 0 })
-    stand_in('GuideProxy', { slt_role: 302, slt_info: { name: '宋小满', rname: '小满' } })
+    stand_in('GuideProxy', { slt_role: 302, slt_info: { name: '谢同尘', rname: '同尘' } })
     const param = { type: OZ_AVG.GUIDE, api: { value: chapter } }
     script.get_dyn_arr({ param })
     script.avg_jqs.splice(0, read)
