@@ -70,13 +70,13 @@ const squared = (drawing: string) =>
     return `viewBox="${x - (side - width) / 2} ${y - (side - height) / 2} ${side} ${side}"`
   })
 
-/** What is worn: slots 1 and 2 on the head, 4 on the body, the others in the hand. */
+/** What is worn: slot 1 is the hair, 2 what adorns it, 4 the robe; the others are things. */
 const clothes: Draw = (id) => {
   const look = wishes(told.clothes[id])
   const slot = Number(id.length > 4 ? id[1] : id[0])
-  if (slot < 3) return figure(id, 'crown', { sex: 'woman', ...look })
+  if (slot < 3) return figure(id, 'crown', { sex: 'woman', ...look, ...(slot === 1 && { crown: 'none' }) })
   if (slot === 4) return squared(figure(id, 'robe', { sex: 'woman', ...look }))
-  return item(id, { form: ['bangle', 'foldingfan', 'rouge', 'mask', 'shoes', 'jadering'][Math.max(0, slot - 4)] })
+  return listed(`cloth${id}`, {})
 }
 
 const animal =

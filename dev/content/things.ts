@@ -11,6 +11,7 @@ export const THING_TABLES = [
   ['EQUIPGEM', 'item', 'equip_gem', 'bangle'],
   ['EQUIPINLAY', 'item', 'name', 'gem'],
   ['BAOJU', 'baoju', 'name', 'vase'],
+  ['CLOTH', 'cloth', 'name', 'roundfan'],
   ['ELFWEAPONMAIN', 'yaoqi', 'name', 'orb'],
   ['FRUIT', 'fruit', 'name', 'peach'],
   ['FURNITURE', 'unit', 'name', 'screen'],
@@ -22,6 +23,8 @@ type Look = { form?: string; dye?: string; sign?: string; piece?: true; head?: s
 type Rows = (table: string) => readonly Row[]
 
 const PIECE = /(碎片|残片)$|(?<=谱)残页$/
+/** The dyes of the cells, by quality. */
+const CELLS = ['', 'silver', 'jade', 'blue', 'purple', 'gold', 'red']
 const SIGNS = [...new Set([...Object.keys(EMBLEMS), ...Object.keys(NOUNS)])]
 
 /** Whose soul, dress or keepsake an item is, by its id. */
@@ -35,30 +38,33 @@ function owners(rows: Rows): Map<unknown, string> {
   return found
 }
 
-/** The looks given out in one table. */
+/** The looks given out under one beginning of keys. */
 class Shelf {
   /** The gold ingot is money. */
   private readonly given: Look[] = [{ form: 'ingot', dye: 'gold' }]
 
-  /** The look nearest to the wish that is free. The name's own dye comes first, then the one that its family has used least. */
-  take(wish: Look, hints: string[]): Look {
+  /**
+   * The free look that is nearest to the wish. Where the name tells no dye, all are tried before a sign that it does not
+   * hint at: the rarest in the family first, and never that of the `cell` behind it.
+   */
+  take(wish: Look, hints: string[], cell?: string): Look {
     const { form = '', head } = wish
     const family = this.given.filter((one) => (one.form ?? '') === form && one.head === head)
-    const uses = (word: 'dye' | 'sign', value?: string) => family.filter((one) => one[word] === value).length
-    const rarest = <T extends string>(word: 'dye' | 'sign', list: T[]) =>
+    const uses = (word: 'dye' | 'sign', value: string) => family.filter((one) => one[word] === value).length
+    const rarest = (word: 'dye' | 'sign', list: string[]) =>
       list.sort((one, other) => uses(word, one) - uses(word, other))
-    const all = Object.keys(DYES)
+    const all = Object.keys(DYES).filter((dye) => dye !== cell)
     const turn = (this.given.length * 3) % all.length
-    const dyes = [wish.dye, ...rarest('dye', [NATURAL[form] ?? '', ...all.slice(turn), ...all.slice(0, turn)])]
-    const signs = [...hints, undefined, ...rarest('sign', [...SIGNS])]
+    const others = [NATURAL[form] ?? [], all.slice(turn), all.slice(0, turn)].flat()
     const free = (dye: string, sign?: string) =>
-      !family.some((one) => one.sign === sign && (one.dye === dye || UNDYED.has(form)))
-    for (const dye of dyes)
-      for (const sign of signs)
-        if (dye && sign !== form && free(dye, sign)) {
-          this.given.push({ ...wish, dye, sign })
-          return { ...wish, dye, sign }
-        }
+      sign !== form && !family.some((one) => one.sign === sign && (one.dye === dye || UNDYED.has(form)))
+    for (const dyes of [wish.dye ? [wish.dye] : [], rarest('dye', others)])
+      for (const sign of [...hints, undefined, ...rarest('sign', [...SIGNS])]) {
+        const dye = dyes.find((one) => free(one, sign))
+        if (!dye) continue
+        this.given.push({ ...wish, dye, sign })
+        return { ...wish, dye, sign }
+      }
     // no more of its kind can be told apart, which the content check tells
     return wish
   }
@@ -68,11 +74,12 @@ function look_of(shelf: Shelf, row: Row, title: string, usual: string, head?: st
   const name = title.replace(PIECE, '')
   const piece = PIECE.test(title) || undefined
   const dye = named(name, COLOURS).at(-1)
-  if (head && !piece && row.Category !== item_category.xwsp) return shelf.take({ head, piece: true }, [])
+  const cell = CELLS[Number(row.Quality ?? row.quality)]
+  if (head && !piece && row.Category !== item_category.xwsp) return shelf.take({ head, piece: true }, [], cell)
   const [noun, ...others] = named(name, NOUNS)
   const form = String(row.form || noun || (piece ? 'shard' : usual))
   const hints = [...named(name, EMBLEM_WORDS), ...others.filter((other) => SECOND.has(other))]
-  return shelf.take({ form, dye, piece, head }, head ? [] : hints)
+  return shelf.take({ form, dye, piece, head }, head ? [] : hints, cell)
 }
 
 /** Nouns that still mean a thing when they stand before another. */
@@ -100,12 +107,14 @@ const text = (look: Look): string =>
     .flatMap(([word, value]) => (value ? `${word}:${value}` : []))
     .join('|')
 
-/** By the key of the picture without its ending. Rows are served in their order, so new ones at the end change no other. */
+/** By the key of the picture without its ending. Rows are served in their order, so new ones at the end change no other of their table. */
 export function thing_looks(rows: Rows): Record<string, string> {
   const heads = owners(rows)
   const looks: Record<string, Look> = {}
+  const shelves = new Map<string, Shelf>()
   for (const [table, prefix, column, usual] of THING_TABLES) {
-    const shelf = new Shelf()
+    const shelf = shelves.get(prefix) ?? new Shelf()
+    shelves.set(prefix, shelf)
     const is_piece = (row: Row) => PIECE.test(String(row[column]))
     const wholes = new Set(rows(table).flatMap((row) => (is_piece(row) || heads.has(row.id) ? [] : row.id)))
     // the first fragment of an item is that item, marked as a piece

@@ -75,11 +75,11 @@ export const CHARMS: Record<string, Thing> = {
       prism(2, 40, 17, 19, 84, m),
       fill('M-42,30C-20,20 24,20 42,30L34,44H-34Z', '#6E5A68'),
     ),
-  ore: (m, _a) =>
+  ore: (m) =>
     stack(
-      fill('M-44,34L-36,-2L-12,-30L16,-26L38,-4L46,34L20,42H-26Z', '#8A7684'),
-      fill('M16,-26L38,-4L46,34L20,42L8,6Z', '#64505F'),
-      fill('M-36,-2L-12,-30L16,-26L8,6L-18,10Z', '#A8959E'),
+      fill('M-44,34L-36,-2L-12,-30L16,-26L38,-4L46,34L20,42H-26Z', mix(m, '#8A7684', 0.45)),
+      fill('M16,-26L38,-4L46,34L20,42L8,6Z', mix(m, '#4A3648', 0.6)),
+      fill('M-36,-2L-12,-30L16,-26L8,6L-18,10Z', mix(m, '#D0C0C4', 0.5)),
       each(
         [
           [-16, -12, 0],
@@ -90,8 +90,8 @@ export const CHARMS: Record<string, Thing> = {
           at(
             x,
             y,
-            fill('M0,-12L10,-2L4,11L-8,9L-11,-3Z', i === 1 ? dark(m, 0.15) : m) +
-              fill('M0,-12L-11,-3L0,0Z', lit(m, 0.5)),
+            fill('M0,-12L10,-2L4,11L-8,9L-11,-3Z', i === 1 ? GOLD_DEEP : GOLD) +
+              fill('M0,-12L-11,-3L0,0Z', lit(GOLD, 0.5)),
             turn,
           ),
       ),
@@ -161,13 +161,16 @@ export const CHARMS: Record<string, Thing> = {
       line('M-16,-38H16M0,-38V-26M-13,-26H13L-10,-12H12M0,-12V4C-16,6 -14,20 0,18C14,16 14,30 0,32V40', a, 4),
       disc(0, -48, 6, GOLD_DEEP),
     ),
-  map: () =>
+  map: (m) =>
     stack(
-      fill('M-42,-30C-24,-40 -14,-22 4,-30C20,-38 30,-30 42,-34V32C28,40 16,26 0,34C-16,42 -28,30 -42,36Z', '#E8CF9E'),
-      fill('M16,-33C26,-36 34,-32 42,-34V32C34,36 26,34 16,32Z', '#CFAF78'),
+      fill(
+        'M-42,-30C-24,-40 -14,-22 4,-30C20,-38 30,-30 42,-34V32C28,40 16,26 0,34C-16,42 -28,30 -42,36Z',
+        mix(m, '#E8CF9E', 0.6),
+      ),
+      fill('M16,-33C26,-36 34,-32 42,-34V32C34,36 26,34 16,32Z', mix(m, '#CFAF78', 0.45)),
       `<path d="M-30,20C-14,2 -22,-12 -4,-12C14,-12 8,10 24,4" fill="none" stroke="${RED}" stroke-width="5" stroke-dasharray="9 7" stroke-linecap="round"/>`,
       line('M20,-20L32,-8M32,-20L20,-8', RED, 6),
-      fill('M-34,-8L-24,-24L-14,-8Z', '#6F9B84'),
+      fill('M-34,-8L-24,-24L-14,-8Z', dark(m)),
     ),
   ticket: (m, a, e) =>
     at(

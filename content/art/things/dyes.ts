@@ -10,7 +10,7 @@ export const DYES = {
   black: ['#4A3A5E', '#E3B45C'],
   green: ['#86B49C', '#8A3558'],
   teal: ['#21606C', '#E0B057'],
-  gold: ['#E3B45C', '#A32A26'],
+  gold: ['#D39C36', '#A32A26'],
   ice: ['#9CC8DC', '#33508A'],
   brown: ['#8A5A3C', '#F4E3C3'],
   silver: ['#B6B3C2', '#4A3A5E'],
@@ -19,15 +19,28 @@ export type Dye = keyof typeof DYES
 
 /** Forms that have a colour of their own, unless another is asked for. */
 export const NATURAL: Record<string, Dye> = {
-  ...{ ingot: 'gold', key: 'gold', talisman: 'gold', jadering: 'jade', seal: 'jade' },
+  ...{
+    ingot: 'gold',
+    key: 'gold',
+    bell: 'gold',
+    peach: 'rose',
+    steamer: 'gold',
+    map: 'gold',
+    talisman: 'gold',
+    jadering: 'jade',
+    seal: 'jade',
+  },
   ...{ letter: 'white', lotus: 'rose', candle: 'red', papercut: 'red', bolt: 'orange' },
 }
 
 /** Forms that show little or nothing of their dye: only a second sign tells two of them apart. */
 export const UNDYED = new Set([
-  ...['coins', 'calendar', 'mirror', 'comb', 'crown', 'map', 'packet', 'steamer', 'skewer', 'zongzi', 'dice', 'peach'],
+  ...['coins', 'calendar', 'mirror', 'comb', 'crown', 'packet', 'skewer', 'zongzi', 'dice'],
   ...[
     'mooncake',
+    'map',
+    'mask',
+    'rouge',
     'ginseng',
     'drum',
     'zither',
@@ -52,7 +65,7 @@ export const UNDYED = new Set([
     'ring',
     'bow',
     'pearl',
-    'bell',
+
     'people',
     'shoes',
   ],

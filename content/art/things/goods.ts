@@ -72,11 +72,8 @@ export const GOODS: Record<string, Thing> = {
       line('M1,-27V-18M1,-11V3', INK, 4),
       at(1, 27, e(a, m), 0, 0.24),
     ),
-  papercut: (m, _a, e) =>
-    around(8, disc(0, -33, 14, m)) +
-    disc(0, 0, 36, m) +
-    around(8, disc(0, -36, 4, IVORY)) +
-    at(0, 0, e(IVORY, m), 0, 0.52),
+  papercut: (m, a, e) =>
+    around(8, disc(0, -33, 14, m)) + disc(0, 0, 36, m) + around(8, disc(0, -36, 4, a)) + at(0, 0, e(a, m), 0, 0.52),
   ink: (m, a, e) =>
     oval(0, 28, 44, 17, '#64505F') +
     oval(0, 24, 36, 11, INK) +
@@ -248,6 +245,26 @@ export const GOODS: Record<string, Thing> = {
     ),
   pillow: (m, a, e) =>
     fold('M0,-14C20,-14 30,-20 42,-28V30H0Z', m) + both(0, bar(36, -30, 12, 62, GOLD, 5)) + at(0, 8, e(a, m), 0, 0.36),
+  rug: (m, a, e) =>
+    stack(
+      each([-24, -12, 0, 12, 24], (y) => line(`M-50,${y}H50`, GOLD, 4)),
+      fold('M0,-32H42V32H0Z', m, 0.16),
+      line('M-34,-24H34V24H-34Z', a, 3),
+      at(0, 0, e(a, m), 0, 0.36),
+    ),
+  bricks: (m) =>
+    each(
+      [
+        [-44, -38, 42],
+        [2, -38, 42],
+        [-44, -12, 20],
+        [-21, -12, 42],
+        [24, -12, 20],
+        [-44, 14, 42],
+        [2, 14, 42],
+      ],
+      (x, y, width, i) => bar(x, y, width, 23, i % 2 ? dark(m) : m),
+    ),
   wheel: (m) => around(8, line('M0,0V-44', WOOD, 7)) + hoop(0, 0, 31, m, 12) + disc(0, 0, 11, GOLD),
   pinwheel: (m, a) =>
     line('M0,0V50', WOOD, 6) +
@@ -287,6 +304,15 @@ export const GOODS: Record<string, Thing> = {
     at(0, -8, around(12, disc(0, -32, 8, m) + disc(-2, -34, 3, lit(m, 0.5)))) +
     disc(0, 26, 11, GOLD) +
     tassel(0, 30, a),
+  flute: (m, a) =>
+    at(
+      0,
+      -4,
+      fold('M0,-54H7V54H0Z', m) +
+        each([-30, -4, 10, 24], (y) => disc(0, y, 3.5, INK)) +
+        each([-46, 40], (y) => bar(-8, y, 16, 6, GOLD)),
+      48,
+    ) + tassel(-26, 32, a),
   halberd: (m, a) =>
     at(
       0,

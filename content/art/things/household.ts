@@ -102,7 +102,7 @@ export const HOUSEHOLD: Record<string, Thing> = {
       fill('M0,-12L20,8L0,28L-20,8Z', IVORY),
       at(0, 8, e(RED, IVORY), 0, 0.2),
     ),
-  steamer: () =>
+  steamer: (m) =>
     stack(
       line('M-20,-36C-26,-43 -14,-47 -20,-55M2,-40C-4,-47 8,-51 2,-59M24,-36C18,-43 30,-47 24,-55', '#E9D9C4', 4),
       each(
@@ -117,11 +117,11 @@ export const HOUSEHOLD: Record<string, Thing> = {
           each([-9, 0, 9], (d) => crescent(x + d, y - 11 + Math.abs(d) * 0.4, x, y - 3, d / -9, 2, '#CDB294')) +
           disc(x, y - 3, 2.8, RED),
       ),
-      fill('M-42,0C-20,10 20,10 42,0V14C20,24 -20,24 -42,14Z', BAMBOO),
-      fill('M-42,18C-20,28 20,28 42,18V34C20,44 -20,44 -42,34Z', BAMBOO),
+      fill('M-42,0C-20,10 20,10 42,0V14C20,24 -20,24 -42,14Z', m),
+      fill('M-42,18C-20,28 20,28 42,18V34C20,44 -20,44 -42,34Z', m),
       fill(
         'M0,7.5C16,7 30,5 42,0V14C30,19 16,21 0,21.5ZM0,25.5C16,25 30,23 42,18V34C30,39 16,41 0,41.5Z',
-        dark(BAMBOO, 0.2),
+        dark(m, 0.2),
       ),
       line('M-42,0C-20,10 20,10 42,0M-42,16C-20,26 20,26 42,16M-42,34C-20,44 20,44 42,34', WOOD, 4),
     ),

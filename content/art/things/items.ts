@@ -65,9 +65,9 @@ export const ITEMS: Record<string, Thing> = {
   // money and seals
   ingot: (m) =>
     stack(
-      fold('M0,-8H16C28,-8 38,-14 46,-26C48,6 34,28 0,28Z', m, 0.32),
-      fill('M-26,-8C-22,-34 22,-34 26,-8C14,2 -14,2 -26,-8Z', lit(m, 0.35)),
-      fill('M0,-28C16,-28 24,-18 26,-8C18,-1 8,1 0,1Z', m),
+      fold('M0,-8H16C28,-8 38,-14 46,-26C48,6 34,28 0,28Z', lit(m), 0.32),
+      fill('M-26,-8C-22,-34 22,-34 26,-8C14,2 -14,2 -26,-8Z', lit(m, 0.5)),
+      fill('M0,-28C16,-28 24,-18 26,-8C18,-1 8,1 0,1Z', lit(m)),
     ),
   coins: (_m, a) =>
     stack(
@@ -107,10 +107,10 @@ export const ITEMS: Record<string, Thing> = {
     ),
   token: (m, a, e) =>
     stack(
-      fold('M0,-44L22,-32V32L14,42H0Z', m),
-      line('M0,-39L17,-29V30L11,37H-11L-17,30V-29Z', GOLD, 3),
-      at(0, -2, e(GOLD, m), 0, 0.34),
-      tassel(0, 46, a),
+      fold('M0,-56L26,-42V22L16,32H0Z', m),
+      line('M0,-50L21,-39V20L13,27H-13L-21,20V-39Z', GOLD, 3),
+      at(0, -12, e(a, m), 0, 0.36),
+      tassel(0, 37, a),
     ),
   key: (m, a) =>
     at(
@@ -190,11 +190,11 @@ export const ITEMS: Record<string, Thing> = {
     ),
   roundfan: (m, a, e) =>
     stack(
-      line('M0,16V44', GOLD_DEEP, 6),
+      line('M0,16V38', GOLD_DEEP, 6),
       disc(0, -12, 33, GOLD),
       disc(0, -12, 28, m),
       at(0, -12, e(a, m), 0, 0.44),
-      tassel(0, 40, a),
+      tassel(0, 37, a),
     ),
   hairpin: (m, a) =>
     at(
@@ -224,7 +224,7 @@ export const ITEMS: Record<string, Thing> = {
       disc(0, -12, 32, GOLD),
       disc(0, -12, 24, '#BFD8D2'),
       crescent(-16, -14, 10, -30, -6, 6, '#F2F7F0'),
-      tassel(0, 46, a),
+      disc(0, 46, 7, a),
     ),
   silk: (m, a) =>
     stack(

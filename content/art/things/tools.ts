@@ -119,14 +119,13 @@ export const TOOLS: Record<string, Thing> = {
       ),
       26,
     ),
-  bell: (m, _a) =>
+  bell: (m, a) =>
     stack(
       disc(0, -40, 8, 'none', `stroke="${GOLD_DEEP}" stroke-width="5"`),
-      fold('M0,-32C16,-32 24,-22 26,-4C28,14 32,22 36,30H0Z', GOLD, 0.3),
-      line('M-26,-4H26M-31,18H31', GOLD_DEEP, 4),
-      each([-14, 0, 14], (x) => disc(x, -14, 3, GOLD_DEEP) + disc(x, 7, 3.5, GOLD_DEEP)),
-      disc(0, 36, 8, m),
-      tassel(0, 46, RED),
+      fold('M0,-32C16,-32 24,-22 26,-4C28,14 32,22 36,30H0Z', m, 0.3),
+      line('M-26,-4H26M-31,18H31', dark(m, 0.45), 4),
+      each([-14, 0, 14], (x) => disc(x, -14, 3, a) + disc(x, 7, 3.5, a)),
+      disc(0, 34, 8, a),
     ),
   ball: (m, a) =>
     stack(
@@ -140,9 +139,9 @@ export const TOOLS: Record<string, Thing> = {
           around(4, at(0, 0, fill('M0,-8L7,-18L0,-28L-7,-18Z', GOLD), 45)) +
           disc(0, 0, 7, GOLD),
       ),
-      tassel(-10, 40),
-      tassel(0, 43, JADE),
-      tassel(10, 40),
+      tassel(-10, 35),
+      tassel(0, 37, JADE),
+      tassel(10, 35),
     ),
   dice: () =>
     stack(

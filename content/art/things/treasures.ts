@@ -53,7 +53,7 @@ export const TREASURES: Record<string, Thing> = {
       oval(-3, 0, 11, 30, lit(m, 0.4)),
       bar(-15, -36, 30, 9, GOLD, 2),
       bar(-15, 27, 30, 9, GOLD, 2),
-      tassel(0, 40),
+      tassel(0, 37),
     ),
   candle: (m) =>
     stack(
@@ -81,7 +81,13 @@ export const TREASURES: Record<string, Thing> = {
     ),
   // arms
   sword: (m, a) =>
-    at(0, 0, stack(blade, bar(-4.5, 20, 9, 24, m, 2), disc(0, 47, 6, GOLD), tassel(10, 52, a)), 40, 0.92),
+    at(
+      3,
+      -5,
+      stack(blade, line('M0,8V-38', m, 3), bar(-4.5, 20, 9, 24, m, 2), disc(0, 47, 6, GOLD), tassel(6, 44, a)),
+      40,
+      0.92,
+    ),
   swords: (m) => both(0, at(0, 4, blade + bar(-4, 20, 8, 20, m, 2) + disc(0, 42, 5, GOLD), 42, 0.94)),
   bow: (m, a) =>
     at(
@@ -114,12 +120,11 @@ export const TREASURES: Record<string, Thing> = {
       disc(0, -6, 9, a),
     ),
   // food, flowers, treasures
-  peach: () =>
+  peach: (m) =>
     stack(
-      leaf(-70, 0.9),
-      leaf(60, 0.8),
-      fold('M0,-24C10,-40 40,-34 38,0C36,26 14,36 0,42Z', '#F0A08A', 0.16),
-      crescent(-24, -14, -20, 20, 6, 6, '#F9CDB8'),
+      at(0, -22, leaf(-60, 0.75) + leaf(45, 0.7)),
+      fold('M0,-24C10,-40 40,-34 38,0C36,26 14,36 0,42Z', lit(m, 0.3), 0.16),
+      crescent(-24, -14, -20, 20, 6, 6, lit(m, 0.65)),
     ),
   mooncake: (_m, _a, e) =>
     stack(
@@ -186,7 +191,7 @@ export const TREASURES: Record<string, Thing> = {
         fill('M2,-53C6,-53 10,-52 14,-50L18,46C12,49 8,50 2,50Z', '#431C28'),
         each([-8, -3, 2, 7], (x) => line(`M${x},-46V44`, lit(GOLD, 0.4), 1.6)),
         line('M-15,-38H15M-17,34H17'),
-        tassel(0, 52, a),
+        tassel(0, 48, a),
       ),
       38,
       0.92,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { likeness } from '../../../content/art/likeness'
+import { FORMS, item } from '../../../content/art/things/item'
 import { told } from '../../../content/art/wishes'
 import { read } from './drawing'
 import { bounds, brush, paint } from './paint'
@@ -23,6 +24,18 @@ test.each([
     paint(c, drawing)
     const [left = 0, top = 0, right = 0] = bounds(c) ?? []
     return Math.min(left, top, c.canvas.width - right) < MARGIN - SLACK
+  })
+  expect(cut).toEqual([])
+})
+
+test('no thing is cut at the edge of its picture', () => {
+  const cut = Object.keys(FORMS).filter((form) => {
+    const side = 128 + 2 * MARGIN
+    const c = brush(side, side)
+    c.translate(side / 2, side / 2)
+    paint(c, read(item(form, { form })))
+    const [left = 0, top = 0, right = 0, bottom = 0] = bounds(c) ?? []
+    return Math.min(left, top, side - right, side - bottom) < MARGIN - SLACK
   })
   expect(cut).toEqual([])
 })

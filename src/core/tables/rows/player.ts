@@ -86,7 +86,7 @@ export interface PlayerRows {
     AD_Armor: number
     AD_CRT: number
     Trigger: number
-    form: string
+    form: string // of its picture; empty: the name tells it
     [more: string]: Cell
   }
   /** Crafting recipes of items (key is the made item). */
