@@ -8,7 +8,7 @@ import { skins } from './dev/skins/plugin'
 
 export default defineConfig({
   plugins: [fonts(), skins(), tables(), content(), kit(), chunks()],
-  worker: { plugins: () => [kit()] },
+  worker: { format: 'es', plugins: () => [kit()] },
   base: './',
   cacheDir: '.cache/vite',
   server: { watch: { ignored: ['**/.cache/**', '**/dist/**', '**/shots/**'] } },

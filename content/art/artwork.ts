@@ -1,6 +1,7 @@
 import parts from 'virtual:kit'
 import type { Artwork } from '#engine/pictures/painter'
 import { FAMILIES, OTHERS } from './families'
+import { first } from './first'
 import { cut } from './motion/cutouts'
 import { wishes } from './wishes'
 
@@ -15,8 +16,4 @@ function draw(key: string): string | null {
   return null
 }
 
-export const artwork: Artwork = {
-  draw,
-  cut,
-  kit: Object.fromEntries(Object.entries(parts).filter(([, svg]) => !svg.includes('data-tile'))),
-}
+export const artwork: Artwork = { draw, cut, kit: first.kit }

@@ -1,19 +1,19 @@
 import { likeness } from './likeness'
 import { MENU } from './menu'
+import { OPENING } from './opening'
 import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { beast, GUARDIANS } from './places/beasts'
 import { building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
 import { rain } from './places/rain'
-import { type Crop, scene } from './places/scene'
+import { type Format, scene } from './places/scene'
 import { portrayed } from './portraits'
 import { item } from './things/item'
 import { badge, halo, plainRing, ring, skill } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
-import { emblem, title } from './title'
 import { grown_up, told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
@@ -87,13 +87,18 @@ const animal =
 /** Skills have numbers of their own; the icon of a hero's ultimate goes by the hero. */
 const act: Draw = (id, wish) => skill(id, text(wish.act) ?? told.acts[id] ?? told.acts[`${id}01`])
 
+const named =
+  (format?: Format): Draw =>
+  (name, wish) =>
+    place(format)(name, { ...wish, place: name })
+
 /** `first` is added to the id: chapter 3 shows scene 203. */
 const place =
-  (crop?: Crop, first = 0): Draw =>
+  (format?: Format, first = 0): Draw =>
   (id, wish) => {
     const number = first ? String(first + Number(id)) : id
     const look = { ...wishes(told.scenes[number]), ...wish }
-    return scene(number, text(look.place), time(look), crop)
+    return scene(number, { place: text(look.place), time: time(look), thing: text(look.thing) }, format)
   }
 
 /** One for each attribute of a fighter, in the order of `constants.json`. */
@@ -111,6 +116,8 @@ const entry: Draw = (name) => {
 const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
 
 export const FAMILIES: Family[] = [
+  ...OPENING,
+
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose
   [/^thing-(\w+)_png$/, 128, 128, (form, wish) => item(text(wish.id) ?? form, { ...wish, form })],
@@ -118,15 +125,14 @@ export const FAMILIES: Family[] = [
   [/^badge-(\w+)_png$/, 128, 128, badge],
   [/^beast-(\w+)_png$/, 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
   [/^house-(\w+)_png$/, 260, 260, (form, wish) => building(form, { form, time: time(wish), empty: !!wish.empty })],
-  [/^scene-(\w+)_jpg$/, 720, 1560, (name, wish) => scene(name, name, time(wish))],
+  [/^scene-(\w+)_jpg$/, 720, 1560, named()],
+  [/^banner-(\w+)_png$/, 720, 216, named('banner')],
+  [/^tile-(\w+)_png$/, 200, 200, named('tile')],
   [/^figure-full_png()$/, 600, 1000, people('full')],
   [/^figure-half_png()$/, 484, 620, people('half')],
   [/^figure-head_png()$/, 128, 128, people('head')],
   [/^figure-puppet_png()$/, 300, 460, people('puppet')],
   [/^([a-z]+)_?(?:20|28|30|36)_png$/, 36, 36, entry],
-  [/^gamebtitw_png()$/, 424, 640, () => title('traditional')],
-  [/^gamebti\w*_png()$/, 424, 640, () => title('simplified')],
-  [/^(?:logo|sharebti)\w*_png()$/, 256, 256, emblem],
 
   // people
   [/^a(\d+(?:_\d+)?)_png$/, 600, 1000, byPortrait(people('full'))],
@@ -178,8 +184,10 @@ export const FAMILIES: Family[] = [
   [/^opening-rain_jpg()$/, 720, 1560, rain],
   [/^s(\d+)_jpg$/, 720, 1560, place()],
   [/^scene(\d+)-0_jpg$/, 720, 1560, (id, wish) => place()(`home${id}`, wish)],
-  [/^fbbanner(\d+)_png$/, 720, 216, place('banner', 200)],
-  [/^fbtile(\d+)_png$/, 200, 200, place('tile', 200)],
+  [/^fbbanner(\d+)_(?:jpg|png)$/, 720, 216, place('banner', 200)],
+  [/^fbtile(\d+)_(?:jpg|png)$/, 200, 200, place('tile', 200)],
+  [/^actyx?banner(\d+)_(?:jpg|png)$/, 720, 216, (id, wish) => place('banner')(`actybanner${id}`, wish)],
+  [/^(yhy_b_\d+)_jpg$/, 720, 216, place('banner')],
   [/^\w*zhezhao\w*_jpg()$/, 720, 140, () => flat('#24101F')],
   [/^(\w*banner[a-z]*(?:(?:\d+_)?[1-3])?)_(?:jpg|png)$/, 720, 216, place('banner')],
   [/^(\w*[a-z]|\w*bg[1-9])_jpg$/, 720, 1560, place()],

@@ -1,4 +1,4 @@
 import { serve } from '#engine/pictures/painter'
-import { artwork } from './artwork'
+import { first } from './first'
 
-serve(artwork)
+serve(first, async () => (await import('./artwork')).artwork)

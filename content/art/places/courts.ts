@@ -1,6 +1,6 @@
 // Places, 720 x 1560. Each keeps its middle calm for a figure and what matters below y 260, so that low stages may lose the top.
-import { at, both, dark, EMBLEMS, each, fill, GOLD, line, mix, RED, stack } from '../paper'
-import { balustrade, branch, cloud, far, hall, hills, type Place, rect, sky } from './land'
+import { at, both, dark, EMBLEMS, each, fill, GOLD, line, mix, RED, seeded, stack, svg } from '../paper'
+import { balustrade, branch, cloud, far, hall, hills, LIGHT, type Place, rect, sky } from './land'
 
 /** The axis: moon, roofs, stairs, terrace. People stand at y 1267. */
 const palace =
@@ -33,9 +33,9 @@ const palace =
     )
 
 /** Behind the game's title, which brings its own moon. */
-export const cover = palace(0)
+export const cover = (): string => svg([0, 0, 720, 1560], palace(0)(LIGHT.night, seeded('cover'), true, ''))
 
-export const COURTS: Record<string, Place> = {
+export const COURTS = {
   palace: palace(112),
   // a lotus pond below a pavilion
   garden: (c, r) =>
@@ -103,4 +103,4 @@ export const COURTS: Record<string, Place> = {
         ),
       ),
     ),
-}
+} satisfies Record<string, Place>

@@ -21,7 +21,7 @@ const pine = (c: Light, x: number, y: number, size: number) =>
     size,
   )
 
-export const LANDSCAPES: Record<string, Place> = {
+export const LANDSCAPES = {
   // the grounds from above: terraces joined by one road. Houses stand on it as buttons
   grounds: (c, r, night) => {
     const land = (i: number) => mix(c.hills[1], night ? '#6E4470' : '#E8CFA2', 0.16 + i * 0.13),
@@ -270,4 +270,4 @@ export const LANDSCAPES: Record<string, Place> = {
       ),
     )
   },
-}
+} satisfies Record<string, Place>

@@ -22,7 +22,7 @@ import { FORMS } from '../things/item'
 import { branch, cloud, hills, type Place, rect, sky } from './land'
 import { lantern } from './lanterns'
 
-export const ROOMS: Record<string, Place> = {
+export const ROOMS = {
   // inside: a moon gate that frames whoever stands before it
   chamber: (c, r, _, id) =>
     stack(
@@ -176,4 +176,4 @@ export const ROOMS: Record<string, Place> = {
       at(250, 1150, entry(FORMS, 'book')(RED, GOLD, EMBLEMS.lotus), 82, 0.8),
     )
   },
-}
+} satisfies Record<string, Place>

@@ -1,25 +1,31 @@
 import { entry, name, seeded, svg } from '../paper'
-import { COURTS, cover } from './courts'
-import { LIGHT, type Time } from './land'
-import { LANDSCAPES } from './landscapes'
-import { ROOMS } from './rooms'
+import { CHAPTERS } from './chapters'
+import { INDOORS } from './indoors'
+import type { Time } from './land'
+import { OUTDOORS } from './outdoors'
+import { thing } from './scenery'
+import { banner, type Setting, screen, tile } from './setting'
 
-export const PLACES = { ...COURTS, ...LANDSCAPES, ...ROOMS }
+export const PLACES: Record<string, Setting> = { ...OUTDOORS, ...CHAPTERS, ...INDOORS }
 
-/** How much of a place is shown: 720 x 1560, 720 x 216 or 500 x 500. */
-export type Crop = 'screen' | 'banner' | 'tile'
+/** How a place is shown: 720 x 1560, 720 x 216 or square. */
+export type Format = 'screen' | 'banner' | 'tile'
 
-/** Where a banner shows most. */
-const TOPS: Record<string, number> = { palace: 720, garden: 640, street: 500 }
-
-function view(place: string, crop: Crop): number[] {
-  if (crop === 'banner') return [0, TOPS[place] ?? 380, 720, 216]
-  return crop === 'tile' ? [110, 200, 500, 500] : [0, 0, 720, 1560]
+export interface SceneWish {
+  place?: string
+  time?: Time
+  /** The form of a thing that a banner is about. */
+  thing?: string
 }
 
 /** The id chooses the place unless it is given, and always its hills and branches. */
-export function scene(id: string, place?: string, time: Time = 'night', crop: Crop = 'screen'): string {
-  const chosen = place ?? seeded(id).pick(Object.keys(PLACES))
-  const u = name('scene', id, chosen, time)
-  return svg(view(chosen, crop), entry({ ...PLACES, cover }, chosen)(LIGHT[time], seeded(id), time === 'night', u))
+export function scene(id: string, wish: SceneWish, format: Format = 'screen'): string {
+  const chosen = wish.place ?? seeded(id).pick(Object.keys(PLACES))
+  const place = entry(PLACES, chosen)
+  const time = wish.time ?? place.time
+  const [c, r] = [place[time] ?? place.night, seeded(id)]
+  if (format === 'tile') return svg([180, 0, 360, 360], tile(place, c, r))
+  if (format === 'banner') return svg([0, 0, 720, 216], banner(place, c, r, wish.thing && thing(wish.thing, 0, 50)))
+  const own = place.screen?.(c, r, time === 'night', name('scene', id, chosen, time))
+  return svg([0, 0, 720, 1560], own ?? screen(place, c, r))
 }

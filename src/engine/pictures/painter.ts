@@ -72,15 +72,26 @@ export function perform(task: Task, { draw, kit, cut }: Artwork): Answer | null 
   return { pixels: finished(c), parts: Object.fromEntries([...places].map(([{ key }, place]) => [key, place])) }
 }
 
-/** Makes a worker paint what the page orders. */
-export function serve(artwork: Artwork): void {
-  self.onmessage = ({ data: { id, task } }: MessageEvent<{ id: number; task: Task }>) => {
-    let answer: Answer | null = null
+function attempt(task: Task, artwork: Artwork): Answer | null {
+  try {
+    return perform(task, artwork)
+  } catch (error) {
+    console.error(`Cannot paint ${JSON.stringify(task)}`, error)
+    return null
+  }
+}
+
+/**
+ * Makes a worker paint what the page orders. It starts with the `first` artwork, and fetches the `whole` for the first
+ * picture that this lacks. A worker that cannot fetch it fails, and so leaves its jobs to the others.
+ */
+export function serve(first: Artwork, whole: () => Promise<Artwork>): void {
+  self.onmessage = async ({ data: { id, task } }: MessageEvent<{ id: number; task: Task }>) => {
     try {
-      answer = perform(task, artwork)
+      const answer = attempt(task, first) ?? attempt(task, await whole())
+      self.postMessage({ id, answer }, { transfer: answer ? [answer.pixels as ImageBitmap] : [] })
     } catch (error) {
-      console.error(`Cannot paint ${JSON.stringify(task)}`, error)
+      self.reportError(error)
     }
-    self.postMessage({ id, answer }, { transfer: answer ? [answer.pixels as ImageBitmap] : [] })
   }
 }
