@@ -34,6 +34,8 @@ export default mergeConfig(
             include: ['{src,dev}/**/*.view.test.ts', 'src/**/*.states.ts'],
             setupFiles: ['dev/gallery/sweep.setup.ts'],
             isolate: false,
+            // A member's first login loads the whole game.
+            testTimeout: 60_000,
             maxWorkers: workers(4),
             sequence: { groupOrder: 1 },
             browser: {

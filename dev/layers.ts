@@ -66,7 +66,8 @@ const importsOf = (file: string, text: string): Import[] =>
   [...text.matchAll(IMPORT)].map(({ 1: fixed, 2: late, index }) => {
     const written = fixed ?? late ?? ''
     const beside = written.startsWith('.') ? posix.join(posix.dirname(file), written) : undefined
-    return { file, line: lineOf(text, index), written, target: written.startsWith('#') ? written.slice(1) : beside }
+    const named = written.replace(/^#dev\//, '#../dev/').slice(1)
+    return { file, line: lineOf(text, index), written, target: written.startsWith('#') ? named : beside }
   })
 
 /** What the `common/` of one feature imports of another's, in code or by its layouts. */

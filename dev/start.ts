@@ -1,9 +1,19 @@
+import { mkdirSync, readFileSync, writeFileSync } from 'node:fs'
+import { dirname } from 'node:path'
 import { createServer } from 'vite'
 import { GameServer } from './server/GameServer'
 import { game_server } from './server/plugin'
-import { World } from './server/World'
+import { type SaveFile, World } from './server/World'
 
 const SAVE = '.cache/world.json'
+
+const save_file: SaveFile = {
+  read: () => readFileSync(SAVE, 'utf8'),
+  write(text) {
+    mkdirSync(dirname(SAVE), { recursive: true })
+    writeFileSync(SAVE, text)
+  },
+}
 
 /**
  * `npm start`: the page and the local game server at one address; PORT=8123 npm start chooses the port.
@@ -11,7 +21,7 @@ const SAVE = '.cache/world.json'
  */
 export async function main(): Promise<number> {
   const port = Number(process.env.PORT || 8080)
-  const game = new GameServer(new World(SAVE), console.log)
+  const game = new GameServer(new World(save_file), console.log)
   const page = await createServer({
     // What checks build there is no change of the game.
     server: { port, strictPort: true, host: '127.0.0.1', watch: { ignored: ['**/.cache/**'] } },

@@ -6,10 +6,8 @@ import { LayerManager } from '#core/views/LayerManager'
 import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { List } from '#engine/kit/List'
-import { Component } from '#engine/skin/Component'
 import { sounds } from '#engine/sound/sounds'
-import { Label } from '#engine/text/Label'
+import { part, words } from '../member/screen'
 
 const { _screen_g, _pop_g, _guide_g, _top_g } = LayerManager
 
@@ -19,12 +17,6 @@ const view = (name: string): DisplayNode | undefined =>
     .flatMap((layer) => [layer, ...layer.children])
     .findLast((node) => node.name === name)
 
-/** A part by its id, or a row of a list by its number: "tab.1". */
-function part(node: DisplayNode, name: string): DisplayNode | null {
-  if (node instanceof List) return node.element(Number(name))
-  return (node instanceof Component && node.parts[name]) || null
-}
-
 function find(path: string): DisplayNode | null {
   const [name = '', ...parts] = path.split('.')
   return parts.reduce<DisplayNode | null>((node, id) => node && part(node, id), view(name) ?? null)
@@ -32,12 +24,6 @@ function find(path: string): DisplayNode | null {
 
 /** Names of the scene and of the pop-ups over it. */
 const shown = (): string[] => [_screen_g, _pop_g].flatMap(({ children }) => children.map(({ name }) => name))
-
-/** Everything that is written there. */
-function words(node: DisplayNode): string {
-  if (!node.visible) return ''
-  return [node instanceof Label ? node.text : '', ...node.children.map(words)].filter(Boolean).join(' ')
-}
 
 /** In pixels of the stage. */
 const FRAME = 10

@@ -20,11 +20,14 @@ export const content = (): Plugin => ({
   async load(id) {
     if (id !== `\0${MODULE}`) return null
     const { table_file } = await import('../content/tables')
-    const [, ...rows] = JSON.parse(table_file('JSONVER') ?? '').data as string[][]
+    const versions = table_file('JSONVER') ?? ''
+    const [, ...rows] = JSON.parse(versions).data as string[][]
     const bundles = new Set(rows.map(([, , bundle]) => bundle))
     const names = rows.flatMap(([name = '']) => (bundles.has(name) || /^OZLANG./.test(name) ? [] : [name]))
     const files = Object.fromEntries(names.map((name) => [name, table_file(name)]))
+    const code = `export const versions = ${JSON.stringify(versions)}
+      export default JSON.parse(${JSON.stringify(JSON.stringify(files))})`
     // A source map of it would be five times its size.
-    return { code: `export default JSON.parse(${JSON.stringify(JSON.stringify(files))})`, map: { mappings: '' } }
+    return { code, map: { mappings: '' } }
   },
 })

@@ -13,6 +13,7 @@ import { Figure } from '#engine/motion/Figure'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { replaceClasses, type SkinClasses } from '#engine/skin/registry'
+import type { Staged } from '#engine/skin/States'
 import { loadTitleFont } from '#engine/text/fonts'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
@@ -28,9 +29,18 @@ const SETTLED = 1500
 /** The whole font, where the game has what its texts need: nobody waits for it to be cut again after a new text. */
 const titleFont = { url: fontFile, characters: String.fromCharCode(...Array(0x10000).keys()) }
 
-const column = Object.assign(new Group(), { width: COLUMN, top: 0, bottom: 0, horizontalCenter: 0 })
+let column: Group
 let shown = { name: '', state: '' }
+let staged: Staged | null = null
 let game: typeof import('./game') | null = null
+
+/** An empty column on an empty stage. */
+function clear(): void {
+  const { renderer, stage } = app
+  app.open(renderer, { width: stage.width, height: stage.height, resolution: renderer.resolution })
+  app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
+  column = app.stage.addChild(Object.assign(new Group(), { width: COLUMN, top: 0, bottom: 0, horizontalCenter: 0 }))
+}
 
 async function show(name: string, state: string, version = 0): Promise<void> {
   shown = { name, state }
@@ -38,13 +48,15 @@ async function show(name: string, state: string, version = 0): Promise<void> {
   const states = await statesOf(name, version)
   const make = state ? states[state] : Object.values(states)[0]
   if (!make) throw new Error(`${name} has no state "${state}", but ${Object.keys(states).join(', ') || 'none at all'}`)
-  stand(await make(), column)
+  if (typeof make === 'function') stand(await make(), column)
+  else staged = await make.begin()
 }
 
 /** Called with each module that changed. */
 function reopen(changed: SkinClasses = {}): void {
   replaceClasses(changed)
-  if (shown.name) void show(shown.name, shown.state, Date.now())
+  if (staged) location.reload()
+  else if (shown.name) void show(shown.name, shown.state, Date.now())
 }
 
 /** Does a picture that can be seen still wait for its pixels? */
@@ -54,7 +66,15 @@ const waits = (node: DisplayNode): boolean =>
     (node instanceof Figure && node.waiting) ||
     (node instanceof Picture && !node.texture && !!node.width && resources.has(`${node.source}`)))
 
-const frame = () => new Promise((drawn) => requestAnimationFrame(drawn))
+const frame = () => new Promise<number>((drawn) => requestAnimationFrame(drawn))
+
+/** The running game was led to its state on a clock that stands still: now it is the reader's. */
+async function play_on(): Promise<void> {
+  for (;;) {
+    const before = await frame()
+    requestAnimationFrame((now) => clock.step(Math.min(now - before, SETTLED)))
+  }
+}
 
 /** Shows a state as it looks once opening movements have ended and pictures have arrived. */
 async function pose(name: string, state: string): Promise<Remarks> {
@@ -62,16 +82,22 @@ async function pose(name: string, state: string): Promise<Remarks> {
   await frame()
   await frame()
   clock.manual()
+  clear()
   game?.begin(app.stage.height)
   await show(name, state)
   clock.step(SETTLED)
   do await frame()
   while (waits(app.stage))
   await frame()
-  return {
-    faults: flaws(app.stage, await intendedOf(name)),
+  const intended = await intendedOf(name)
+  const look = (): Remarks => ({
+    faults: flaws(app.stage, intended),
     notes: guessedPictures(app.stage).map((key) => `no family of the art knows "${key}": some thing is drawn for it`),
-  }
+  })
+  const ending = staged
+  staged = null
+  ending?.end()
+  return ending ? ending.own(look) : look()
 }
 
 /** What is below the game's frame is shown also while the frame cannot be loaded. */
@@ -90,10 +116,10 @@ async function main(): Promise<void> {
   resources.open(art)
   animations.open(cast)
   await Promise.all([loadTitleFont(titleFont), loadGame()])
-  app.stage.addChild(Object.assign(new Rect(), { color: colors.plum, left: 0, right: 0, top: 0, bottom: 0 }))
-  app.stage.addChild(column)
+  clear()
   const query = new URLSearchParams(location.search)
   if (query.has('name')) await show(query.get('name') ?? '', query.get('state') ?? '')
+  if (staged) void play_on()
   Object.assign(globalThis, { reopen, pose })
 }
 

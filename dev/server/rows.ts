@@ -1,6 +1,6 @@
 import { with_tables } from '#core/tables/ApiTool'
 import type { Rows } from '#core/tables/rows/Rows'
-import { read_table, table_names } from '../content/source'
+import { read_table, table_names } from '#dev/tables'
 
 /** The rows of a table as the game's content has them now. */
 export function rows<N extends keyof Rows>(name: N): Rows[N][] {

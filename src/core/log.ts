@@ -8,8 +8,12 @@ const SECRET = new Set(
 
 const masked = (field: string, value: unknown): unknown => (SECRET.has(field) && value ? '***' : value)
 
+/** Tests hear of each error here, printed or not. */
+export const logged = { error(_message: unknown): void {} }
+
 /** The log of the whole client. Printed only while the debug word "buginfo" is on; secret fields of records are masked. */
 export function oz_log(message: unknown, level: 'log' | 'error' = 'log'): void {
+  if (level === 'error') logged.error(message)
   if (!debugging('buginfo')) return
   const record = typeof message === 'object' && !(message instanceof Error)
   console[level](record ? JSON.stringify(message, masked) : message)

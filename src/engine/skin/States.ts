@@ -4,7 +4,21 @@ import type { DisplayNode } from '../display/DisplayNode'
  * What a `*.states.ts` file exports as `states`: the component beside it in each situation worth looking at.
  * Each makes its fake data and returns what to show.
  */
-export type States = { readonly [name: string]: () => DisplayNode | Promise<DisplayNode> }
+export type States = { readonly [name: string]: (() => DisplayNode | Promise<DisplayNode>) | Staging }
+
+/** A state that takes the stage and the clock for itself: a view in the running game. */
+export interface Staging {
+  begin(): Promise<Staged>
+}
+
+export interface Staged {
+  /** Looks at the stage without what is only the view's background. */
+  own<T>(look: () => T): T
+  /** Opens the view alone, and closes it. */
+  again(): Promise<void>
+  /** Gives the page back, and throws what has gone wrong. */
+  end(): void
+}
 
 export interface StatesFile {
   states: States

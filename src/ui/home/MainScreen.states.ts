@@ -1,5 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { member } from '#dev/member/member'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { States } from '#engine/skin/States'
@@ -35,6 +36,7 @@ export const states: States = {
     return screen
   },
   dressed: at(21, { player: { cloth_flag: 1 }, clothes: [1005, 2005, 3005, 4005, 5005] }),
+  member: member('MainScreen'),
   rich: at(10, {
     power: 98_765_432_100,
     player: { user_name: '一二三四五六七', user_lv: 120, user_txkuang: 206, cloth_flag: 1 },

@@ -1,0 +1,21 @@
+/** The content for a server inside the page. In a browser, package.json puts this file in the place of ../content/source. */
+import files, { versions } from 'virtual:content'
+import { bundles, tables_of } from '#core/names/tables'
+import type { Table } from '../content/source'
+
+const known = new Map<string, Table>()
+
+export const table_names = (): string[] => Object.keys(files)
+
+export function read_table(name: string): Table {
+  const table = known.get(name) ?? JSON.parse(files[name] ?? '{"name":"","data":[[]]}')
+  known.set(name, table)
+  return table
+}
+
+/** The text of `json/<name>.json`. */
+export function table_file(name: string): string {
+  if (name === 'JSONVER') return versions
+  const bundle = bundles[name as keyof typeof bundles]
+  return (bundle ? tables_of(bundle) : [name]).map((table) => files[table]).join('||')
+}

@@ -1,0 +1,270 @@
+import { sockets } from '#core/chat/socket'
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { initgame } from '#core/host/login'
+import { OZ_MARK } from '#core/names/common'
+import { http } from '#core/net/http'
+import { NetLoader } from '#core/net/NetLoader'
+import { PreloadTool } from '#core/preload/PreloadTool'
+import { load_language, load_table } from '#core/tables/load'
+import { resource } from '#core/tools/exists'
+import { fronts } from '#core/tools/fronts'
+import { touch } from '#core/touch'
+import { LayerManager } from '#core/views/LayerManager'
+import type { AnyView, Opening, ViewName } from '#core/views/names'
+import { views } from '#core/views/registry'
+import { app } from '#engine/app'
+import { clock } from '#engine/clock'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { Point } from '#engine/display/layout'
+import { animations } from '#engine/motion/animations'
+import { resources } from '#engine/pictures/resources'
+import { TextInput } from '#engine/text/TextInput'
+import { AlertView } from '#ui/base/AlertView'
+import { enter } from '#ui/login/enter'
+import { default_server, server_entries } from '#ui/login/servers'
+import { ready_role } from '../server/accounts'
+import type { Playing } from '../server/connect'
+import type { Visit } from '../server/define'
+import { GameServer } from '../server/GameServer'
+import { World } from '../server/World'
+import { open_page } from './page'
+import { aim, find, scroll_to, scrollers, shown, turn_page, words } from './screen'
+import { Watch } from './Watch'
+
+export interface Arrival {
+  /** Changes her record on the server before she logs in: `(visit) => give(visit, item(901, 5))`. */
+  prepare?(visit: Visit): unknown
+  /** When she comes, in ms since 1970. */
+  epoch?: number
+  /** What greets her at home stays open. */
+  greeted?: boolean
+}
+
+/** In ms of the game: a step of the clock; until opening movements are over and the next tap counts. */
+const STEP = 50
+const REST = 400
+/** Longer than a request waits for its answer. */
+const LONGEST = 100_000
+/** A control may come so much later. */
+const PATIENCE = 5000
+/** In real ms: code and pictures are that slow only when they never come. */
+const NEVER = 45_000
+/** Of long lists, whose rows are built as they come into sight. */
+const PAGES = 60
+const GREETINGS = 20
+
+/** Whatever the page still has to do in this moment, such as answering promises. */
+const turn = (): Promise<void> =>
+  new Promise((done) => {
+    const { port1, port2 } = new MessageChannel()
+    port1.onmessage = () => done()
+    port2.postMessage(null)
+  })
+
+/** Is a timer due with the next ms? The clock keeps that to itself. */
+const is_due = (): boolean =>
+  ((clock as unknown as { queue: { due: number }[] }).queue.at(-1)?.due ?? Infinity) <= clock.now() + 1
+
+/**
+ * A member in the whole client, on a server inside the page. Whatever lets time pass throws when something has gone wrong:
+ * an exception, a logged error such as a table that was read and not declared, a request that no handler answers.
+ */
+export class Game {
+  /** What the page sends, hears and floats. Another one after each login. */
+  page!: Playing
+  /** What went wrong on her way home. That may be anybody's unfinished work: it stops nobody. */
+  at_login: string[] = []
+  readonly watch = new Watch()
+  readonly server = new GameServer(new World(), this.watch.note)
+
+  constructor(readonly who: string) {
+    this.watch.borrow(http, { ...http })
+    this.watch.borrow(sockets, { ...sockets })
+    this.watch.borrow(resource, { has: (key) => resources.has(key) || animations.hasFile(key) })
+  }
+
+  /** Her record on the server, as a handler has it. Her client is told nothing of a change. */
+  get visit(): Visit {
+    const { world } = this.server
+    const account = world.account(this.who)
+    const player = account.players[account.last]
+    if (!player) throw new Error(`${this.who} has no role`)
+    return { world, account, player, now: Math.floor(clock.epoch() / 1000), say() {}, add() {} }
+  }
+
+  /** Names of the scene and of what lies on it, the front one last. */
+  get shown(): string[] {
+    return shown().map(({ name }) => name)
+  }
+
+  /** Until she is at home, or where the guide begins. */
+  async log_in({ prepare, epoch, greeted }: Arrival = {}, storage?: Storage): Promise<void> {
+    const { world } = this.server
+    this.page = await open_page(this.server, epoch, storage)
+    if (prepare && !ready_role(this.who)) {
+      world.create(world.account(this.who), 1, this.who)
+      world.account(this.who).last = 1
+    }
+    void load_table('JSONVER').then(load_language)
+    await this.rest(STEP)
+    initgame({ id: this.who })
+    await this.rest(STEP)
+    await prepare?.(this.visit)
+    const { entry } = default_server(server_entries())
+    if (entry && retrv('GameProxy').serds) enter(entry)
+    await this.rest()
+    for (let left = GREETINGS; left && LayerManager.popedView.size && !greeted && !OZ_MARK.IN_GUIDE; left--) {
+      fronts.close_pop()
+      await this.rest()
+    }
+    if (!AppConfig.CURR_SCENE_ID) throw new Error([`${this.who} does not get in`, ...this.watch.take()].join('\n'))
+    this.at_login = this.watch.take()
+    this.server.unknown.clear()
+  }
+
+  /** She opens the page again. The server and her device's storage keep what they have. */
+  async reload(): Promise<void> {
+    this.check()
+    await this.log_in({ epoch: clock.epoch() }, localStorage)
+  }
+
+  /** Opens a scene or pop-up as the game's code would. */
+  async open<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): Promise<void> {
+    const made = await views.load(name)
+    const is_scene = name.includes('Screen') && !(made?.prototype instanceof AlertView)
+    if (is_scene) fronts.scene_change(name as AnyView, param)
+    else fronts.pop_view(name as AnyView, param)
+    await this.settle()
+  }
+
+  /** Taps one after the other with a finger, each when the one before has had its effect. `find` says what a target is. */
+  async tap(...targets: string[]): Promise<void> {
+    for (const target of targets) {
+      await this.touch(target)
+      await this.settle()
+    }
+  }
+
+  /** One tap, after which no time passes: for a second tap, or for leaving, while an answer is on its way. */
+  async touch(target: string): Promise<void> {
+    const end = clock.now() + PATIENCE
+    let point = this.point(target) ?? this.leaf(target)
+    while (!point && clock.now() < end) {
+      await this.pass(REST)
+      point = this.point(target)
+    }
+    if (!point) throw this.missed(`No finger reaches "${target}"`)
+    this.touch_at(point)
+  }
+
+  touch_at({ x, y }: Point): void {
+    app.touch.begin(1, x, y)
+    app.touch.end(1, x, y, clock.now())
+  }
+
+  /** Writes into a field. */
+  async type(target: string, text: string): Promise<void> {
+    const field = find(target).find((node) => node instanceof TextInput)
+    if (!field) throw this.missed(`There is no field "${target}"`)
+    field.acceptTyped(text, '')
+    field.emit('focusOut')
+    await this.settle()
+  }
+
+  /** Is it there? */
+  sees(target: string): boolean {
+    return find(target).length > 0
+  }
+
+  part<T extends DisplayNode = DisplayNode>(target: string): T {
+    const [node] = find(target)
+    if (!node) throw this.missed(`There is no "${target}"`)
+    return node as T
+  }
+
+  /** What is written there; by default in the front view. */
+  text(target = this.shown.at(-1) ?? ''): string {
+    return words(this.part(target))
+  }
+
+  /** Until nothing is on its way and taps count, and so many ms besides. */
+  async settle(ms = REST): Promise<void> {
+    await this.rest(ms)
+    this.check()
+  }
+
+  /** Just so many ms, whatever is on its way. */
+  async pass(ms: number): Promise<void> {
+    const end = clock.now() + ms
+    while (clock.now() < end) await this.step(Math.min(STEP, end - clock.now()))
+    this.check()
+  }
+
+  /** `settle` for whoever reads the faults from `watch`. */
+  async rest(ms = REST): Promise<void> {
+    const end = clock.now() + LONGEST + ms
+    for (let left = ms; left > 0 && clock.now() < end; ) {
+      await this.step(STEP)
+      if (!NetLoader.busy.size && !PreloadTool.loading && touch.free) left -= STEP
+    }
+    await this.step(0)
+  }
+
+  /** Gives the page back as it was; what is on the stage stays. */
+  leave(): void {
+    WebTool.logout()
+    this.watch.end()
+  }
+
+  /** Throws what has gone wrong. */
+  check(): void {
+    const faults = this.watch.take()
+    if (faults.length) throw new Error(faults.join('\n'))
+  }
+
+  /** Code and pictures come in their own time. The game's waits for them, so that a slow machine plays the same game. */
+  private async step(ms: number): Promise<void> {
+    const [end, never] = [clock.now() + ms, Date.now() + NEVER]
+    await turn()
+    while (this.watch.fetching || (PreloadTool.loading && !NetLoader.busy.size && clock.now() < end)) {
+      if (Date.now() > never) throw this.missed('Code or pictures do not come')
+      const due = !this.watch.fetching && is_due()
+      clock.step(due ? 1 : 0)
+      await (due ? turn() : new Promise((go) => setTimeout(go, 1)))
+    }
+    clock.step(Math.max(0, end - clock.now()))
+    app.stage.update()
+  }
+
+  private point(target: string): Point | undefined {
+    app.stage.update()
+    const open = scrollers()
+    for (const node of find(target)) {
+      const point = aim(node)
+      if (point) return point
+      if (!open.some((scroller) => scroller.contains(node))) continue
+      scroll_to(node)
+      // Rows of a long list change their records as it scrolls.
+      return find(target).map(aim).find(Boolean)
+    }
+  }
+
+  private leaf(target: string): Point | undefined {
+    for (const scroller of scrollers()) {
+      const { scrollH, scrollV } = scroller
+      for (let page = 0; page < PAGES; page++) {
+        turn_page(scroller)
+        const point = this.point(target)
+        if (point) return point
+      }
+      Object.assign(scroller, { scrollH, scrollV })
+    }
+  }
+
+  private missed(what: string): Error {
+    const seen = shown().map((view) => `${view.name}: ${words(view)}`)
+    return new Error([what, ...this.watch.take(), ...seen].join('\n'))
+  }
+}

@@ -1,0 +1,57 @@
+import { logged } from '#core/log'
+import { views } from '#core/views/registry'
+
+/** Logged as errors, and no faults: a view that waits for its turn, and a request that was sent again. */
+const HARMLESS = /^(禁止同时进行2项预加载|repeat api)/
+
+const told = (what: unknown): string => (what instanceof Error ? (what.stack ?? what.message) : String(what))
+
+/** Hears what goes wrong in the page, and knows whether code is on its way, until it ends. */
+export class Watch {
+  /** How many views are being fetched. */
+  fetching = 0
+  private readonly faults = new Set<string>()
+  private readonly undo: (() => void)[] = []
+
+  constructor() {
+    const { load } = views
+    this.borrow(views, {
+      load: (name) => {
+        this.fetching++
+        return load(name).finally(() => this.fetching--)
+      },
+    })
+    this.borrow(logged, { error: this.note })
+    this.borrow(console, { error: (...parts) => this.note(parts.map(told).join(' ')) })
+    const hear = (event: Event) => {
+      this.note(event instanceof ErrorEvent ? (event.error ?? event.message) : (event as PromiseRejectionEvent).reason)
+      event.preventDefault()
+    }
+    for (const type of ['error', 'unhandledrejection']) {
+      window.addEventListener(type, hear)
+      this.undo.push(() => window.removeEventListener(type, hear))
+    }
+  }
+
+  readonly note = (what: unknown): void => {
+    if (!HARMLESS.test(told(what))) this.faults.add(told(what))
+  }
+
+  /** What has gone wrong since the last time. */
+  take(): string[] {
+    const faults = [...this.faults]
+    this.faults.clear()
+    return faults
+  }
+
+  /** Replaces these members until the end. */
+  borrow<T extends object>(owner: T, members: Partial<T>): void {
+    const before = Object.fromEntries(Object.keys(members).map((key) => [key, Reflect.get(owner, key)]))
+    Object.assign(owner, members)
+    this.undo.push(() => Object.assign(owner, before))
+  }
+
+  end(): void {
+    for (const undo of this.undo.splice(0).reverse()) undo()
+  }
+}

@@ -1,0 +1,23 @@
+import { onTestFinished } from 'vitest'
+import { animations } from '#engine/motion/animations'
+import { resources } from '#engine/pictures/resources'
+import { openStage } from '#engine/testing'
+import { art } from '../../content/art/art'
+import { cast } from '../../content/art/motion/cast'
+import { type Arrival, Game } from './Game'
+import { clear_stage } from './page'
+
+/** For a view test: a member of ../server/accounts at home, on a server of her own. */
+export async function enter(who = 'm1', arrival?: Arrival): Promise<Game> {
+  await openStage()
+  resources.open(art)
+  animations.open(cast)
+  const game = new Game(who)
+  onTestFinished(() => {
+    clear_stage()
+    game.leave()
+    game.check()
+  })
+  await game.log_in(arrival)
+  return game
+}
