@@ -56,7 +56,7 @@ const bill = (cost: Things, times: number): AwardEntry[] =>
 
 /** How many of a currency or an item she has. */
 export function owned({ player }: Visit, { type, id }: Pick<AwardEntry, 'type' | 'id'>): number {
-  if (type === itemtype.ITEM) return bag(player)[id] ?? 0
+  if (IN_BAG.includes(type)) return bag(player)[id] ?? 0
   if (CURRENCIES.includes(type)) return purse(player)[type] ?? 0
   throw new Error(`${itemtype[type] ?? type} is neither a currency nor an item`)
 }

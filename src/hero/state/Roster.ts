@@ -9,7 +9,7 @@ import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
-import { type HeroRecord, new_record, type SentHero } from './record'
+import { beyond_levels, type HeroRecord, new_record, type SentHero } from './record'
 
 /** The qualities from which a hero is purple, and orange. */
 const [PURPLE, ORANGE] = [7, 12]
@@ -78,6 +78,13 @@ export class Roster {
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.quality, value: [0, hero.quality] })
     fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: GATHERED, num: 1 })
     fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'NewHero', num: 1 })
+  }
+
+  /** A hero has gained experience. Answers its record; nothing, and no change, for an unknown hero or level. */
+  set_level({ id, level, exp }: { id: Id; level: Id; exp: Id }): HeroRecord | undefined {
+    const hero = this.heroes[id]
+    if (!hero || !(Number(level) >= 1 && Number(exp) >= 0) || beyond_levels(level)) return undefined
+    return Object.assign(hero, { level: Number(level), exp: Number(exp) })
   }
 
   /** The owned hero of that kind. */

@@ -182,10 +182,16 @@ function sound(sent: unknown, start: unknown): unknown {
   return typeof sent === 'object' && Array.isArray(sent) === Array.isArray(start) ? structuredClone(sent) : start
 }
 
-/** A record with every field, whatever the server has left out. Nothing for a kind that this build does not know. */
+/** Can no hero have this level? Row n of LEVEL leads to level n + 1. */
+export const beyond_levels = (level: unknown): boolean => {
+  const last = ApiTool.getAPI('LEVEL').at(-1)
+  return !!last && Number(level) > last.id + 1
+}
+
+/** A record with every field, whatever the server has left out. Nothing for a kind or a level that this build does not know. */
 export function new_record(sent: Partial<SentHero> | null | undefined): HeroRecord | undefined {
   const kind = get_hero(Number(sent?.mid))
-  if (!sent || !kind || !Number(sent.id)) return undefined
+  if (!sent || !kind || !Number(sent.id) || beyond_levels(sent.level)) return undefined
   const fields = Object.entries(untrained()).map(([name, start]) => [name, sound(sent[name as keyof Kept], start)])
   const hero: HeroRecord = {
     ...(Object.fromEntries(fields) as Kept),

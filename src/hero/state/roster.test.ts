@@ -43,7 +43,9 @@ test('a new hero joins once, untrained, and is counted', () => {
 test('bad records change nothing and throw nothing', () => {
   const { page, heroes } = logged_in()
   const before = JSON.stringify(heroes.heroes)
-  const unknown = [null, 7, {}, { id: 900 }, { mid: 101 }, { id: 900, mid: 31_337 }] as Partial<SentHero>[]
+  const beyond = [1, 900].map((id) => ({ id, mid: 134, level: 122 }))
+  const unknown = [null, 7, {}, { id: 900 }, { mid: 101 }, { id: 900, mid: 31_337 }, ...beyond] as Partial<SentHero>[]
+  for (const [id = 1, level = Number.NaN] of [[900, 5], [1, 122], [1, 0], []]) heroes.set_level({ id, level, exp: 9 })
   heroes.init_heroes({ data: unknown })
   for (const data of unknown) heroes.add_new_hero(data)
   expect([JSON.stringify(heroes.heroes), page.bodies('ACTY_JINDU')]).toEqual([before, []])
@@ -53,7 +55,6 @@ test('bad records change nothing and throw nothing', () => {
   expect(heroes.get_enemyPower({ query: [{ hero_info: { did: 101 } }], team_info })).toBeGreaterThan(0)
 
   const odd = {
-    level: 9999,
     quality: 99,
     star: 99,
     talent_star: 99,
