@@ -157,6 +157,7 @@ export const FAMILIES: Family[] = [
   // things
   [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
   [/^cloth(\d+)_png$/, 128, 128, clothes],
+  [new RegExp(`^(${Object.keys(MENU).join('|')})_png$`), 128, 128, entry],
   [/^attr(\d+)_png$/, 48, 48, (id) => item(id, { form: ATTRIBUTES[Number(id) - 1] })],
   [/^(?:hong|packet)(\d+)_png$/, 128, 128, thing('packet')],
   [/^libaoicon(\d+)_png$/, 128, 128, thing('gift')],
