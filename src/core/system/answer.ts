@@ -36,11 +36,12 @@ export function answer<N extends keyof Replies>(outcomes: Outcomes<Replies[N]>):
   }
 }
 
+type ListOf<Key> = Key extends `${infer List}.0` ? List : never
 type Stated = { state?: unknown }
 
 /** An outcome: floats the entry of a list of texts that the state numbers, or that it failed. */
 export const entry_by_state =
-  (list: Text): Effect<Stated> =>
+  (list: ListOf<Text>): Effect<Stated> =>
   ({ state }) =>
     fronts.float(Lang[list]?.[Number(state)] ?? Lang.p0007)
 
