@@ -1,8 +1,15 @@
+import { retrv } from '#core/facade/proxies'
 import { Lang, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
+/** A battle ends without a result. Its supporter goes too, or she would keep the spirits out of the next one. */
+export function leave_battle(): void {
+  retrv('FubenProxy').dismiss_supporter()
+  fronts.close_pop('FightView')
+}
+
 /** A line of an `answer` table: the server will not settle the battle, so she is told why and leaves it. */
-export const refused = <Key extends keyof Texts>(text: Key) => [text, () => fronts.close_pop('FightView')] as const
+export const refused = <Key extends keyof Texts>(text: Key) => [text, leave_battle] as const
 
 /** A win or a sweep may report that somebody of the palace has fallen ill meanwhile. */
 export function check_isILL(ill_id?: number): void {

@@ -118,6 +118,36 @@ test('supporters stand by use; only a stranger is offered friendship, and only a
   expect(offered).toEqual([undefined, '2|1', undefined])
 })
 
+test('pages of supporters hold each player once, with her hero by name and its power reckoned if need be', () => {
+  on_map(1)
+  const lends = (user_id: number, HP: number) => ({ user_id, heroCombatData: { mid: 104, HP } })
+  hear(OZ_NETS.SC_FUBEN_ZHUZHAN, { state: 2, page: 1, totalNum: 7, listData: [lends(1, 100), lends(2, 200)] })
+  hear(OZ_NETS.SC_FUBEN_ZHUZHAN, { state: 2, page: 2, totalNum: 7, listData: [lends(1, 1000)] })
+  expect(stages().sortZhuzhan(stages()._supList)).toMatchObject([
+    { user_id: 1, zhanli: 400, hero_name: `${Lang.fb047}：石敢` },
+    { user_id: 2, zhanli: 80 },
+  ])
+})
+
+test('a supporter does not outlast a settlement that is refused', () => {
+  const page = on_map(1)
+  hear(OZ_NETS.SC_FUBEN_ZHUZHAN, { state: 2, listData: [{ user_id: 2, heroCombatData: { mid: 104, zl: 9 } }] })
+  stages().cur_sup = '2|1'
+  ask({ t: OZ_NETS.CS_FUBEN_GET_AWARD, stage: 2, sl: 'succ' })
+  expect([page.bodies('CLOSE_POP').length, stages().cur_sup_data]).toEqual([1, undefined])
+})
+
+test('a level that a win brings a hero is told to the server as power', () => {
+  const page = on_map(1)
+  ask({ t: OZ_NETS.CS_HERO_INFO })
+  ask({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
+  const heroes = retrv('HeroProxy')
+  heroes.init_main_2101()
+  hear(OZ_NETS.SC_FUBEN_GET_AWARD, { state: 1, sl: 1, stage: 2, hero_share_exp: [{ id: 1, level: 50, exp: 1 }] })
+  clock.step(4000)
+  expect(page.sent(OZ_NETS.CS_ZL_CHANGE).map(({ combat }) => Number(combat))).toEqual([heroes.teamzl])
+})
+
 test.for([
   [1, 9, 0, 3],
   [1, 10, 1, 1],

@@ -31,7 +31,9 @@ function report_win(row: Row<'STAGE'>): void {
 
 function train_heroes({ hero_share_exp = [] }: Settlement): void {
   retrv('DataProxy').hero_share_exp = hero_share_exp
-  for (const { id, exp, level } of hero_share_exp) Object.assign(retrv('HeroProxy').heroes[id] ?? {}, { exp, level })
+  const heroes = retrv('HeroProxy')
+  for (const share of hero_share_exp) heroes.set_level(share)
+  if (hero_share_exp.length) heroes.report_zl()
 }
 
 /** Raises her progress. Answers what the map has to show: 1 that a chapter ends, 2 that the next begins as well. */

@@ -40,7 +40,7 @@ function cell_of(entry: Supporter) {
   const kind = ApiTool.getAPINode('HERO', { id: hero_id })
   return {
     ...{ avatar, vip, name, user_id, sid, noble_id, grade_id, zhanli, lv: level },
-    hero_name: `${Lang.fb047}：${kind?.name ?? ''}`,
+    hero_name: `${Lang.fb047}：${kind?.hero_name ?? ''}`,
     zhuli: `${Lang.fb046}：`,
     hero: {
       ...{ mid: hero_id, id: hero_id, star: entry.hero_star, quality: entry.hero_quality, htype: kind?.HeroType },

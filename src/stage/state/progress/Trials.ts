@@ -8,7 +8,7 @@ import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
-import { refused } from '../settling'
+import { leave_battle, refused } from '../settling'
 
 type Settlement = Replies['SC_TEMPLE_FB_FIGHT']
 
@@ -69,7 +69,7 @@ export class Trials {
     const stages = retrv('FubenProxy')
     const stage = ApiTool.getAPINode('TAIMIAOTESTSTAGE', { id: stages.stage_id })
     if (!stage) {
-      fronts.close_pop('FightView')
+      leave_battle()
       return
     }
     const { type, difficulty } = stage
