@@ -14,6 +14,7 @@ import type { Unit } from '#core/preload/pictures'
 import type { Exchange, Offer } from '#core/system/monitors'
 import type { Due } from '#core/system/timers'
 import type { LifeEvent } from '#core/tools/lookup'
+import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
 import type { HeroRecord } from '#hero/state/record'
 import type { Award } from '#player/state/data/Awards'
@@ -407,6 +408,7 @@ export interface AwaitedNames {
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
+  Acty146Sel: Partial<Slot>
   Acty152Screen: unknown
   Acty169Screen: unknown
   Acty198DLAlert: unknown

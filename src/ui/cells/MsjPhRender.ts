@@ -1,72 +1,85 @@
+import { Main } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
+import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import type { Head } from '#ui/people/TXUI'
+import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import { amount_text } from './amounts'
 import skin from './MsjPhRender.skin.xml'
 
 /** Somebody in a ranking. */
-export interface RankRowData {
-  rank?: Cell
+export interface RankRowData extends Head {
+  rank?: Cell | undefined
   num?: Cell
-  name?: string
-  avatar?: Cell
-  frame_id?: Cell
-  /** A noble frame and its level. */
-  vip_bg?: Cell
+  name?: string | undefined
+  /** Whom a tap on the head shows, and her server. */
+  user_id?: Cell | undefined
+  sid?: Cell | undefined
+  /** A guild's badge, in place of a head. */
+  badge?: Cell | undefined
+  /** In place of `vip`. */
   vipp?: Cell
-  level?: Cell
-  /** In words of its own. */
-  lv?: string
-  /** What is compared. */
-  point?: Cell
+  /** The level in words of its own. */
+  lv?: string | undefined
+  /** Beside the level: her guild or server. */
+  note?: string | undefined
+  /** What is compared: an amount, or words. */
+  point?: Cell | undefined
   build_value?: Cell
   /** Place among queens, who have a medal. */
   queen?: unknown
   queenRank?: number
   /** Nobody has taken the place yet. */
   empty?: unknown
-  [more: string]: unknown
 }
 
 const MEDALS = 4
 /** Longer places are written smaller. */
-const DIGITS = 3
+const DIGITS = 2
 /** Places on the steps are written in colours. */
 const STEPS = [colors.vermilion, colors.quality5, colors.quality4]
 
+const score_text = (score: Cell): string => (Number.isNaN(Number(score)) ? String(score) : amount_text(score))
+
 export class MsjPhRender extends row(skin)<RankRowData> {
+  override init_render(): void {
+    this.oz_evter(this.tx_ui, 'touchTap', this.tx_click)
+  }
+
   override oz_dataChanged(): void {
-    const {
-      name = '',
-      avatar = '',
-      frame_id = '',
-      vip_bg,
-      vipp,
-      level,
-      lv,
-      queen,
-      queenRank = 0,
-      ...record
-    } = this.data ?? {}
-    const place = record.rank ?? record.num ?? ''
-    const value = record.point ?? record.build_value
+    const record = this.data ?? {}
+    const { name = '', badge, level, lv = level ? `${level}${Lang.ji}` : '', note, vipp = record.vip } = record
+    const score = record.point ?? record.build_value
     const empty = !!record.empty || !name
+    const guild = badge !== undefined
+    this.draw_place(record)
+    this.free_p.visible = empty
+    this.tx_ui.visible = !empty && !guild
+    if (this.tx_ui.visible) this.tx_ui.show({ ...record, vip: vipp })
+    this.badge_p.source = !empty && guild ? Tools.get_item_res(itemtype.HUIZHANG, badge) : ''
+    Object.assign(this.name_t, { text: empty ? Lang.rank_empty : name, textColor: empty ? colors.softInk : colors.ink })
+    write_line(this.note_t, empty ? '' : [lv, note].filter(Boolean).join(' · '))
+    this.value_t.text = empty || score === undefined ? '' : score_text(score)
+  }
+
+  private draw_place({ num = '', rank = num, queen, queenRank = 0 }: RankRowData): void {
     const medal = !!queen && queenRank > 0 && queenRank <= MEDALS
     this.medal_p.source = medal ? `medal-${queenRank}_png` : ''
-    const size = String(place).length > DIGITS ? 24 : 34
     Object.assign(this.rank_t, {
-      text: medal ? '' : place,
-      size,
-      textColor: STEPS[Number(place) - 1] ?? colors.softInk,
+      text: medal ? '' : rank,
+      size: String(rank).length > DIGITS ? 22 : 34,
+      textColor: STEPS[Number(rank) - 1] ?? colors.softInk,
     })
-    this.tx_ui.visible = !empty
-    if (!empty) this.tx_ui.set_data([avatar, frame_id])
-    this.tx_ui.set_vipframe(vip_bg ?? 0)
-    this.tx_ui.set_viplevel(vipp ?? 0)
-    this.tx_ui.vipframe_ui.visible = !!vip_bg
-    Object.assign(this.name_t, { text: empty ? Lang.rank_empty : name, textColor: empty ? colors.softInk : colors.ink })
-    this.note_t.text = empty ? '' : (lv ?? (level ? `${level}${Lang.ji}` : ''))
-    this.value_t.text = empty || value === undefined ? '' : amount_text(value)
+  }
+
+  private tx_click(): void {
+    const { user_id, sid } = this.data ?? {}
+    if (!user_id || Number(user_id) === Number(Main.USER_ID)) return
+    if (sid && Number(sid) !== Number(Main.SER_ID)) Tools.float(Lang.hefu04)
+    else Tools.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id })
   }
 }

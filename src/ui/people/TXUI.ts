@@ -19,8 +19,35 @@ function key_of(kind: itemtype, id?: Id): string {
   return Number(text) ? get_item_res(kind, text) : kind === itemtype.TXK ? 'txk_png' : `tx${text}_png`
 }
 
+/** What lists tell of a player's looks. */
+export interface Head {
+  /** Alone, or with its frame. */
+  avatar?: Id | readonly Id[] | undefined
+  frame_id?: Id | undefined
+  is_biguo?: unknown
+  /** The frame of her nobility, and her VIP level. */
+  vip_bg?: Id | undefined
+  vip?: Id | undefined
+  /** The frame of her level, and the level. */
+  grade_id?: Id | undefined
+  level?: Id | undefined
+}
+
 /** A player's avatar and its frame; on request with the badges of her nobility and her level. */
 export class TXUI extends widget(skin) {
+  /** Anybody's head, with the badges whose frames she has. Nothing stays of the one shown before. */
+  show({ avatar = 0, frame_id = 0, is_biguo, vip_bg = 0, vip = 0, grade_id = 0, level = 0 }: Head): void {
+    this.set_data([avatar, frame_id].flat(), Number(is_biguo))
+    this.when_ready(() => {
+      this.vipframe_ui.visible = false
+      this.grade_ui.visible = false
+      if (Number(grade_id)) this.set_grade(grade_id, level)
+      if (!vip_bg) return
+      this.set_vipframe(vip_bg)
+      this.set_viplevel(vip)
+    })
+  }
+
   /** [avatar, frame], or an avatar alone. "-1" leaves one out. */
   set_data(value: Id | readonly Id[], is_biguo?: unknown, special?: unknown): void {
     const chosen = [value].flat()

@@ -1,0 +1,47 @@
+import { generator } from '#core/chance'
+import type { Visit } from './define'
+import { card } from './faces'
+import { everybody, is_resident } from './others'
+import { profile } from './profile'
+import { corner, type Player } from './World'
+
+export type Ranked = ReturnType<typeof card> & { rank: number; point: number }
+
+export interface Board {
+  places: number
+  /** Of all servers, not hers alone. */
+  across?: boolean
+}
+
+const TOP_LEVEL = 70
+
+/** The first places by a score that everybody has, and her own entry. Without a score her rank is 0. Ties go by id. */
+export function ranked(visit: Visit, score: (player: Player) => number, { places, across }: Board) {
+  const { world, player: her } = visit
+  const order = everybody(world, across ? undefined : her.sid)
+    .map((player) => ({ player, point: score(player) }))
+    .filter(({ point }) => point > 0)
+    .sort((a, b) => b.point - a.point || a.player.user_id - b.player.user_id)
+  const rows = order.slice(0, places).map(({ player, point }, at): Ranked => ({ ...card(player), point, rank: at + 1 }))
+  const own: Ranked = { ...card(her), point: score(her), rank: order.findIndex(({ player }) => player === her) + 1 }
+  return { rows, own }
+}
+
+const scores = corner('scores', (): Record<string, number> => ({}))
+
+/** The same for the same key, and on the whole rising with her level. */
+function resident_score(player: Player, key: string, best: number): number {
+  const seed = [...key].reduce((hash, letter) => Math.imul(hash, 31) + letter.charCodeAt(0), player.user_id)
+  return Math.round(best * (profile(player).user_lv / TOP_LEVEL) ** 2 * (0.6 + 0.4 * generator(seed)()))
+}
+
+/**
+ * A ranking of something that residents do not play: theirs are made up, to `best` at most, so that playing moves her up.
+ * Other members stand with the score with which they last looked. A new season has a new `key`.
+ */
+export function ranking(visit: Visit, key: string, own_score: number, board: Board & { best: number }) {
+  scores(visit.player)[key] = own_score
+  const score = (player: Player) =>
+    is_resident(player) ? resident_score(player, key, board.best) : (scores(player)[key] ?? 0)
+  return ranked(visit, score, board)
+}

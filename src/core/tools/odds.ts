@@ -1,0 +1,12 @@
+/** Something that can be drawn, with its weight: an entry of "4#901#3#250", or a row that is given one. */
+export interface Weighted {
+  rate?: number | undefined
+}
+
+export const total_rate = (rows: readonly Weighted[]): number => rows.reduce((all, { rate = 0 }) => all + rate, 0)
+
+/** How likely one draw from `all` gives one of `some`, as "2.5%". A chance, however small, is never written as none. */
+export function odds_text(some: readonly Weighted[], all: readonly Weighted[]): string {
+  const percent = (100 * total_rate(some)) / (total_rate(all) || 1)
+  return `${Number(percent < 1 ? percent.toPrecision(2) : percent.toFixed(2))}%`
+}

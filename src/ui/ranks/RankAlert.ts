@@ -1,0 +1,94 @@
+import type { Cell } from '#core/tables/rows/cells'
+import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
+import { type Action, act } from '#ui/base/act'
+import { popup } from '#ui/base/view'
+import type { RankRowData } from '#ui/cells/MsjPhRender'
+import type { Countdown } from '#ui/text/CountdownUI'
+import { write_line } from '#ui/text/write_line'
+import type { Ranking, Tier } from './places'
+import skin from './RankAlert.skin.xml'
+
+export type RankTab<T = RankRowData> = (Ranking<T> | { tiers: readonly Tier[]; rank?: Cell | undefined }) & {
+  /** Its caption, where there are several. */
+  txt?: string
+  /** Lines above the list. */
+  note?: string | TextRun[]
+  countdown?: Countdown
+  /** Sent when she turns to the tab and it has no reply yet. */
+  ask?: Action
+}
+
+const GAP = 14
+/** After so many seconds a reply counts as refused or lost, and a tab may ask again. */
+const PATIENCE = 10
+
+/**
+ * A window with rankings and their awards. A subclass gives its title and tabs; each FRESH_VIEW asks for them again, and
+ * its body is kept as the reply of the tab that asked.
+ */
+export abstract class RankAlert<T extends object = RankRowData, P = undefined, Reply = unknown> extends popup(skin)<P> {
+  protected abstract readonly title: string
+  /** The tab that it opens with. */
+  protected readonly first_tab: number = 0
+
+  private readonly replies: (Reply | undefined)[] = []
+  /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
+  private asking: { tab: number; until: number } | undefined
+
+  /** `replies` by the tabs' places. */
+  protected abstract tabs(replies: readonly (Reply | undefined)[]): RankTab<T>[]
+
+  override init_view_by_type(): void {
+    this.alert_title_t.text = this.title
+    this.list_tabs()
+    this.tab_ui.selectedIndex = this.first_tab
+    this.tab_click()
+  }
+
+  override fresh_cview(reply?: Reply): void {
+    if (reply && this.asking) {
+      this.replies[this.asking.tab] = reply
+      this.asking = undefined
+      this.ask()
+    }
+    this.list_tabs()
+    this.draw()
+  }
+
+  private get tab(): RankTab<T> | undefined {
+    return this.tabs(this.replies)[this.tab_ui.selectedIndex]
+  }
+
+  private list_tabs(): void {
+    const data = this.tabs(this.replies).map(({ txt = '' }, type) => ({ txt, type }))
+    this.tab_ui.present = data.length > 1
+    this.tab_ui.set_list({ data }, this.tab_click, this)
+  }
+
+  private tab_click(): void {
+    this.draw()
+    this.ranks.rewind()
+    this.ask()
+  }
+
+  private ask(): void {
+    const index = this.tab_ui.selectedIndex
+    const request = this.tab?.ask
+    if (!request || this.replies[index] !== undefined) return
+    if (this.asking && Tools.s_time < this.asking.until) return
+    this.asking = { tab: index, until: Tools.s_time + PATIENCE }
+    act(request)
+  }
+
+  private draw(): void {
+    const { tab, ranks, head_g, time_t } = this
+    if (!tab) return
+    write_line(this.note_t, tab.note)
+    time_t.set_data(tab.countdown)
+    time_t.present = !!tab.countdown
+    ranks.top = head_g.height && head_g.height + GAP
+    if ('tiers' in tab) ranks.set_tiers(tab.tiers, tab.rank)
+    else ranks.set_data(tab)
+  }
+}

@@ -1,0 +1,18 @@
+import { row } from '#ui/base/view'
+import { type Tier, tier_text } from './places'
+import skin from './RankAwardRender.skin.xml'
+
+const MEDALS = 3
+
+export class RankAwardRender extends row(skin)<Tier> {
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const { top, bottom, award, mine = false } = this.data
+    const medal = top === bottom && bottom <= MEDALS
+    this.face_p.source = mine ? 'row-on_png' : 'row_png'
+    Object.assign(this.medal_p, { present: medal, source: medal ? `medal-${bottom}_png` : '' })
+    this.places_t.text = tier_text(this.data)
+    this.mine_t.present = mine && !medal
+    this.cells.set_data(award)
+  }
+}

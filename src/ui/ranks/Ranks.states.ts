@@ -1,0 +1,38 @@
+import { Tools } from '#core/tools/Tools'
+import type { States } from '#engine/skin/States'
+import { open_content } from '../testing'
+import type { RankTab } from './RankAlert'
+import { leaders, SpecimenRanks, tiers } from './specimens'
+
+const window = (tabs: () => RankTab[]) => async () => {
+  await open_content()
+  return new SpecimenRanks(tabs)
+}
+
+const own = { name: '沈知微', avatar: 1, level: 36, note: '晴光阁', point: 988, rank: 36 }
+const guilds = ['晴光阁', '春市商会'].map((name, at) => ({
+  name,
+  badge: at + 1,
+  level: 9 - at,
+  point: 5200 - at * 830,
+}))
+
+export const states: States = {
+  players: window(() => [
+    { txt: '排行榜', rows: leaders, own, places: 50, countdown: { until: Tools.s_time + 223_000, text: '{0} 后结算' } },
+    { txt: '排行奖励', tiers },
+  ]),
+  guilds: window(() => [
+    {
+      rows: guilds,
+      places: 10,
+      heads: ['排名', '家族', '声望'],
+      own: { name: '纸鸢社', badge: 4, level: 2, point: 0 },
+    },
+  ]),
+  tiers: window(() => [
+    { txt: '排行奖励', tiers, rank: 36, note: '奖励在活动结束后由邮件送达' },
+    { txt: '排行榜', rows: [] },
+  ]),
+  empty: window(() => [{ rows: [], heads: '伤害' }]),
+}

@@ -1,0 +1,64 @@
+import { in_stock, sum } from '#core/growth/cost'
+import type { Request } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import type { AwardEntry } from '#core/tools/awards'
+import { Tools } from '#core/tools/Tools'
+import { type Goods, left, most } from '#core/tools/wares'
+import type { UseParam } from '#player/items/PackUseItemView'
+import { act } from '#ui/base/act'
+import { limit_text, tell_lack } from './words'
+
+export interface Ware extends Goods {
+  /** In place of the thing's own. */
+  name?: string | undefined
+  /** A word over its corner, such as a discount. */
+  flag?: string | undefined
+  /**
+   * The request, whose `num` becomes the count that she chooses; or the style and keys with which PackUseItemView sends
+   * it; or what a tap does once nothing speaks against it.
+   */
+  ask: Request | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id'> | (() => void)
+  /** One is bought without a question. */
+  at_once?: boolean | undefined
+}
+
+export const thing_of = ({ award }: Goods): AwardEntry => sum(award)[0] ?? { type: 0, id: 0, num: 0 }
+
+export function name_of(ware: Ware): string {
+  const { type, id } = thing_of(ware)
+  return ware.name ?? Tools.get_item_name(type, id)
+}
+
+/** The tap on a ware's button. */
+export function exchange(ware: Ware): void {
+  const { ask, locked } = ware
+  const cost = sum(ware.cost)
+  const lack = cost.find((entry) => in_stock(entry) < entry.num)
+  const { type, id } = thing_of(ware)
+  if (!left(ware)) return
+  if (locked) Tools.float(locked)
+  else if (lack) tell_lack(lack)
+  else if (typeof ask === 'function') ask()
+  else if ('t' in ask) buy(ware, ask)
+  else Tools.pop_view('PackUseItemView', { ...ask, item_id: id, type, has: 0, c_max: most(ware), xiaohao: cost })
+}
+
+/** The window that asks how many knows one price; for several she is asked about a single one. */
+function buy(ware: Ware, request: Request): void {
+  const [price, ...more] = sum(ware.cost)
+  const sending = { notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { ...request, num: 1 } }
+  if (!price || ware.at_once) act(sending.sdata_ok)
+  else if (more.length) {
+    const bill = [price, ...more].map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`).join('、')
+    Tools.pop_view('AlertView', { param: Tools.format(Lang.ware_ask, bill, name_of(ware)), ...sending })
+  } else {
+    const { type, id: item, num: item_n } = thing_of(ware)
+    const limit = ware.limit ? { max_n: ware.limit, res_n: left(ware), tishi: [{ text: limit_text(ware) }] } : {}
+    const paying = { price: price.num, ccy_type: price.type, ccy_id: price.id }
+    Tools.pop_view('BuyAlertView', {
+      param: { type, item, item_n, itemName: name_of(ware), ...paying, ...limit },
+      ...sending,
+    })
+  }
+}

@@ -1,0 +1,156 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { facade } from '#core/facade/facade'
+import { items } from '#core/growth/cost'
+import { Main } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { fresh_page, stand_in } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
+import { buy_pack, type Pack } from '#core/tools/packs'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { openStage, type TestStage, tap } from '#engine/testing'
+import type { MsjPhRender } from '#ui/cells/MsjPhRender'
+import { DrawBarUI } from '#ui/draws/DrawBarUI'
+import { leaders, SpecimenRanks } from '#ui/ranks/specimens'
+import { open_content } from '../testing'
+import type { Ware } from './exchange'
+import { ask, pack, SpecimenShop } from './specimens'
+import type { WareRender } from './WareRender'
+
+let stage: TestStage
+let log: unknown[]
+
+beforeEach(async () => {
+  stage = await openStage()
+  fresh_page()
+  await open_content('RECHARGE')
+  log = []
+  facade.registerCommand('SHOW_TOP_UI', ({ body }) => log.push((body as { text: string }).text))
+  facade.registerCommand('POP_VIEW', ({ body }) => log.push(body))
+  facade.registerCommand('CHECK_RECHARGE', ({ body, type }) => log.push(['pay', body, type]))
+  const spies = [Tools, fronts].map((door) =>
+    vi.spyOn(door, 'cs_data').mockImplementation((sent) => void log.push(sent)),
+  )
+  return () => spies.map((spy) => spy.mockRestore())
+})
+
+function show<V extends DisplayNode>(view: V): V {
+  stage.stage.addChild(view)
+  stage.step(400)
+  return view
+}
+
+function tap_on(part: DisplayNode): void {
+  stage.step(400)
+  const { x, y } = part.toStage(part.width / 2, part.height / 2)
+  tap(x, y)
+}
+
+const lack = (id: number) => `${Tools.get_item_name(itemtype.ITEM, id)}${Lang.equip_exchange01}`
+
+// She has 12 of every item.
+test.for<[string, Partial<Ware>, () => unknown[]]>([
+  ['sold out', { limit: 1, bought: 1 }, () => []],
+  ['locked', { locked: 'later' }, () => ['later']],
+  ['short of its second cost', { cost: '4#901#5|4#902#13' }, () => [lack(902)]],
+  ['free', { cost: '' }, () => [ask]],
+  ['to be had at once', { at_once: true }, () => [ask]],
+  [
+    'limited',
+    { limit: 5, bought: 3 },
+    () => [{ name: 'BuyAlertView', param: { param: { price: 5, ccy_id: 901, res_n: 2 }, sdata_ok: ask } }],
+  ],
+  ['of two costs', { cost: '4#901#5|4#902#1' }, () => [{ name: 'AlertView', param: { sdata_ok: ask } }]],
+  [
+    'of a style',
+    { ask: { style: 'nsfdh', ex_id: 4 } },
+    () => [{ name: 'PackUseItemView', param: { ex_id: 4, c_max: 2 } }],
+  ],
+])('a tap on a ware that is %s', ([, more, expected]) => {
+  const { shop } = show(new SpecimenShop({ tabs: [{ rows: [{ award: '4#903#1', cost: '4#901#5', ask, ...more }] }] }))
+  tap_on((shop.list.element(0) as WareRender).buy_b)
+  expect(log).toMatchObject(expected())
+})
+
+test('a shop puts what is sold out last, and keeps her place when she buys', () => {
+  const rows = Array.from({ length: 30 }, (_, at) => ({
+    award: '4#903#1',
+    cost: '4#901#5',
+    ask,
+    limit: 1,
+    bought: 0,
+    order: -at,
+  }))
+  const view = show(
+    new SpecimenShop<Ware>({
+      tabs: [
+        { txt: 'a', rows: [] },
+        { txt: 'b', rows },
+      ],
+    }),
+  )
+  const { list } = view.shop
+  view.shop.show_tab(1)
+  stage.step()
+  Object.assign(list.scroller ?? {}, { scrollV: 500 })
+  Object.assign(rows[29] ?? {}, { bought: 1 })
+  view.fresh_cview()
+  stage.step()
+  expect([list.data[0], list.data[29], list.scroller?.scrollV]).toEqual([rows[28], rows[29], 500])
+})
+
+test.for<[string, Partial<Pack>, () => unknown]>([
+  ['an empty slot', {}, () => Lang.acty212_003],
+  ['none left', { bought: 3 }, () => Lang.qxbz03],
+  ['the lower of two prices', { slots: [], price: '300|30' }, () => ['pay', 2, pack.id]],
+  ['a price that no product has', { slots: [], price: 7, ask }, () => Lang.err01],
+  ['a price in gold', { slots: [], currency: itemtype.YBAO, ask }, () => ask],
+  ['no price', { slots: [], price: 0, ask }, () => ask],
+])('buying a pack with %s', ([, more, expected]) => {
+  buy_pack({ ...pack, ...more })
+  expect(log).toEqual([expected()])
+})
+
+test('a draw becomes free when its time comes, and one that she cannot pay is not sent', () => {
+  stand_in('PackProxy', { get_item_num: () => 0 })
+  const bar = show(new DrawBarUI())
+  const draw = (count: number, free: boolean) => () => void log.push([count, free])
+  bar.set_data({ cost: items(901, 1), counts: [1, 10], free: Tools.s_time + 3, draw })
+  tap_on(bar.first_b)
+  stage.step(4000)
+  expect(bar.first_b.label).toBe(Lang.draw_free)
+  tap_on(bar.first_b)
+  tap_on(bar.main_b)
+  expect(log).toEqual([lack(901), [1, true], lack(901)])
+})
+
+test('a late ranking goes to the tab that asked for it, and a lost one is asked for again', () => {
+  const view = show(
+    new SpecimenRanks((replies) =>
+      [0, 1].map((at) => ({ txt: `${at}`, rows: replies[at], ask: () => void log.push(at) })),
+    ),
+  )
+  const turn_to = (at: number) => {
+    const { x, y } = view.tab_ui.toStage(46 + at * 104, 26)
+    stage.step(400)
+    tap(x, y)
+  }
+  turn_to(1)
+  view.fresh_cview(leaders)
+  expect([log, view.ranks.list.data]).toEqual([[0, 1], []])
+  stage.step(11_000)
+  turn_to(0)
+  expect(view.ranks.list.data).toHaveLength(leaders.length)
+  turn_to(1)
+  expect(log).toEqual([0, 1, 1])
+})
+
+test('a head in a ranking shows a player of her own server alone', () => {
+  Main.SER_ID = 1
+  const { ranks } = show(new SpecimenRanks(() => [{ rows: leaders, own: { name: 'me', rank: 3, point: 0 } }]))
+  for (const at of [0, 1]) tap_on((ranks.list.element(at) as MsjPhRender).tx_ui)
+  expect(log).toEqual([{ t: OZ_NETS.CS_PLAYER_INFO, other_id: 9001 }, Lang.hefu04])
+  expect(ranks.own.rank_t.text).toBe(Lang.wsb)
+})

@@ -1,0 +1,40 @@
+import { Lang } from '#core/tables/Lang'
+import type { AwardEntry } from '#core/tools/awards'
+import { charge_of, type Pack, pack_price } from '#core/tools/packs'
+import { recharge } from '#core/tools/recharge'
+import { Tools } from '#core/tools/Tools'
+import { left, type Stock } from '#core/tools/wares'
+import { amount_text } from '#ui/cells/amounts'
+
+/** How many are left of how many; nothing without a limit. */
+export const limit_text = (stock: Stock): string =>
+  stock.limit ? `${Lang.ware_limits[stock.limit_kind ?? 'all']} ${left(stock)}/${stock.limit}` : ''
+
+export const tell_lack = ({ type, id }: AwardEntry): void =>
+  Tools.float(`${Tools.get_item_name(type, id)}${Lang.equip_exchange01}`)
+
+/** As the store of this channel asks it. */
+function money_text(money: number): string {
+  const charge = charge_of(money)
+  const amount = charge ? recharge.get_tw_price(charge.sdk_key, money, charge.dollar) : money
+  return Number.isNaN(Number(amount)) ? String(amount) : `${recharge.get_channel_symbol()}${amount}`
+}
+
+/** What a pack's button says. */
+export function pack_tag(pack: Pack): string | AwardEntry {
+  const { paid } = pack_price(pack.price)
+  if (!left(pack)) return paid ? Lang.ware_sold_out : Lang.pack_taken
+  if (!paid) return Lang.p0023
+  return pack.currency ? { type: pack.currency, id: 0, num: paid } : money_text(paid)
+}
+
+/** The discount and the old price, where there are any. An old price in money is known only in the home currency. */
+export function bargain({ price, currency }: Pack): { flag: string; old_price: string } {
+  const { list, discount } = pack_price(price)
+  if (!discount) return { flag: '', old_price: '' }
+  const old = currency ? amount_text(list) : !recharge.check_show_dollar() && `${recharge.get_channel_symbol()}${list}`
+  return {
+    flag: Tools.format(Lang.pack_discount, discount),
+    old_price: old ? Tools.format(Lang.pack_list_price, old) : '',
+  }
+}
