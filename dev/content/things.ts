@@ -40,8 +40,13 @@ function owners(rows: Rows): Map<unknown, string> {
 
 /** The looks given out under one beginning of keys. */
 class Shelf {
-  /** The gold ingot is money. */
-  private readonly given: Look[] = [{ form: 'ingot', dye: 'gold' }]
+  /** No item may look like money or stamina. */
+  private readonly given: Look[] = [
+    { form: 'ingot', dye: 'gold' },
+    { form: 'ingot', dye: 'purple' },
+    { form: 'bolt', dye: 'orange' },
+    { form: 'coins' },
+  ]
 
   /**
    * The free look that is nearest to the wish. Where the name tells no dye, all are tried before a sign that it does not

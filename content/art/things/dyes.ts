@@ -9,7 +9,7 @@ export const DYES = {
   white: ['#F0E5D3', '#C4321F'],
   black: ['#4A3A5E', '#E3B45C'],
   green: ['#86B49C', '#8A3558'],
-  teal: ['#21606C', '#E0B057'],
+  teal: ['#1E7894', '#E0B057'],
   gold: ['#D39C36', '#A32A26'],
   ice: ['#9CC8DC', '#33508A'],
   brown: ['#8A5A3C', '#F4E3C3'],

@@ -56,7 +56,7 @@ const FLAMES =
 const soul = (main: string) => fill(FLAMES, lit(main, 0.15)) + disc(0, 4, 47, GOLD)
 
 const PUZZLE = 'M-13,-9H-5A6.5,6.5 0 1 1 5,-9H13V-1A6.5,6.5 0 1 1 13,9V17H-13V9A6,6 0 1 0 -13,-1Z'
-const PIECE = at(-43, -42, fill(PUZZLE, GOLD, `stroke="${INK}" stroke-width="3" stroke-linejoin="round"`), -14)
+const PIECE = at(43, -40, fill(PUZZLE, GOLD, `stroke="${INK}" stroke-width="3" stroke-linejoin="round"`), 14)
 
 function second(sign: string, [main, accent]: [string, string]): string {
   const emblem = emblems[sign]
