@@ -45,6 +45,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
   ['seal', 0.8, 'eff_ult_96 eff_ult_84 ice eff_frozen eff_ciqin eff_lethargy liuhe_biaoji cshuo_biaoji leimxlbiaoji'],
   ['heal', 1, 'eff_blood eff_hui lyloss dra_meihuo eff_baozang'],
   ['shine', 2, 'role\\d+_csef'],
+  ['seal', 0.44, 'xyguang spyin_'],
   ['shine', 1.4, 'eff_stun eff_hong eff_palsy eff_jtzr eff_bumie fguang zzlyin_ teyin'],
   ['levelup', 1, 'big_launch eff_dragon cfeng'],
 ]
@@ -76,6 +77,9 @@ const DYES: Record<string, [string, string]> = {
   zi: ['#BFA0DC', '#F2B3A6'],
 }
 
+/** The tiers of a glow or a stamp: each has other colours than the one before. */
+const TIER = /^(?:xyguang|spyin_)(\d+)$/
+
 export interface Effect {
   effect: string
   size: number
@@ -89,6 +93,8 @@ export function effectOf(name: string, variant: string): Effect | null {
   const chance = seeded(name + variant)
   const book = BOOK.test(name)
   const size = (known?.size ?? 1) * (book ? BOOK_SIZE : 1)
+  const tones = TONES[Number(TIER.exec(name)?.[1]) % TONES.length]
+  if (known && tones) return { effect: known.effect, size, book, tones }
   if (known) return { effect: known.effect, size, book, ...(variant && { tones: DYES[variant] ?? chance.pick(TONES) }) }
   return HIT.test(name) ? { effect: chance.pick(HITS), size, book, tones: chance.pick(TONES) } : null
 }

@@ -2,10 +2,12 @@ import { items, silver } from '#core/growth/cost'
 import { by_exp_segments, feeds_of } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
+import { yl_type } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Group } from '#engine/display/Group'
 import { Rect } from '#engine/display/Rect'
+import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import { VerticalLayout } from '#engine/kit/layouts/VerticalLayout'
 import type { States } from '#engine/skin/States'
 import { colors } from '#ui/theme/colors'
@@ -15,6 +17,7 @@ import { FeedUI, type Meal } from './FeedUI'
 import { HeroSJConfirmAlert } from './HeroSJConfirmAlert'
 import { type Result, ResultAlert } from './ResultAlert'
 import { StagesUI } from './StagesUI'
+import { StarAdd2, type Tier } from './StarAdd2'
 import { type Step, StepUI } from './StepUI'
 import { XYSJAlert } from './XYSJAlert'
 import { ZFJueSJConfirmAlert } from './ZFJueSJConfirmAlert'
@@ -22,7 +25,7 @@ import { ZFJueSJConfirmAlert } from './ZFJueSJConfirmAlert'
 const WHOLE = { left: 0, right: 0, top: 0, bottom: 0 }
 
 const shown = (make: () => DisplayNode) => async (): Promise<DisplayNode> => {
-  await open_content('LEVEL')
+  await open_content('LEVEL EQUIPGEM')
   return make()
 }
 
@@ -70,6 +73,15 @@ class StarResult extends ResultAlert<undefined> {
   protected override closed(): void {}
 }
 
+const TIERS: Tier[] = [
+  { type: yl_type.starxy, lv: 1, hero: { mid: 128 }, now: true },
+  { type: yl_type.starxy, lv: 100, hero: { mid: 128 } },
+  { type: yl_type.starxy, lv: 8, hero: { mid: 60_001 } },
+  { type: yl_type.wings, lv: 20, cor: colors.green },
+  { type: yl_type.stamp, lv: 5, src: '0', equip_gem: 104, now: true },
+  { type: yl_type.stamp, lv: 120, src: 11, equip_gem: 104 },
+]
+
 export const states: States = {
   step: shown(() =>
     on_paper(
@@ -98,5 +110,11 @@ export const states: States = {
         item: { 901: 12, 902: 3, 903: 1, 904: 2, 1001: 5 },
       }),
   ),
+  tiers: shown(() => {
+    const cards = new Group()
+    cards.layout = Object.assign(new TileLayout(), { columns: 2, gapX: 20, gapY: 20 })
+    for (const tier of TIERS) cards.addChild(filled(new StarAdd2(), tier))
+    return on_paper(cards)
+  }),
   result: shown(() => new StarResult()),
 }

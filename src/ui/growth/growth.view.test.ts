@@ -6,8 +6,10 @@ import { by_steps } from '#core/growth/ladder'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { set_table } from '#core/tables/testing'
 import { fresh_page, stand_in } from '#core/testing'
 import { Tools } from '#core/tools/Tools'
+import { ViewTool } from '#core/views/ViewTool'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, type TestStage, tap } from '#engine/testing'
 import { BasicUI } from '#ui/base/BasicUI'
@@ -18,6 +20,7 @@ import { FeedUI, type Meal } from './FeedUI'
 import { HeroSJConfirmAlert } from './HeroSJConfirmAlert'
 import { Panels } from './Panels'
 import { type Step, StepUI } from './StepUI'
+import { SunvoSJConfirmAlert } from './SunvoSJConfirmAlert'
 import { talent_gains } from './talent_step'
 import { ZFJueSJConfirmAlert } from './ZFJueSJConfirmAlert'
 
@@ -91,6 +94,17 @@ test.each<[string, typeof stock, Partial<Step>, step: unknown[], one_key?: unkno
   expect(log).toEqual(one_key)
 })
 
+test('sources leave the silver out, and the count tip adds up to the goal', () => {
+  stock = RICH
+  const tip = vi.spyOn(Tools, 'show_num_need')
+  const ui = step_ui({ goal: 5 })
+  tap_on(ui.getway_b)
+  expect(log).toEqual([asked('GetWayView', { arr: [{ type: itemtype.ITEM, id: 901 }] })])
+  tap_on(ui.numtip_b)
+  expect(tip.mock.calls).toMatchObject([[{ need: [items(901, 9), silver(30)], max: 5 }]])
+  tip.mockRestore()
+})
+
 test('a cost follows silver', () => {
   stock = { 901: 5, 0: 3 }
   const { cost } = step_ui()
@@ -153,6 +167,49 @@ test("a hero's slider ends where her items do, and tells when they carry beyond 
   expect(log).toEqual(['closed', request(5)])
 })
 
+class Waiting extends HeroSJConfirmAlert {
+  protected override readonly closed_by_reply = true
+}
+
+const companion = { mid: 128, type: 2, level: 1, exp: 10, c_max: 4, item_arr: [901], exp_arr: [20] }
+const companion_to = (level: number) => ['closed', { t: OZ_NETS.CS_SUNVO_SJ, mid: 128, type: 2, level }]
+
+test.each<[string, typeof stock, () => Pick<Waiting, 'slider' | 'ok_b'> & DisplayNode, unknown[]]>([
+  [
+    // Spirits reach levels 6 and 7 with 486 and 717.
+    'a spirit, by its own items and experience',
+    { 902: 9, 912: 1 },
+    () => new HeroSJConfirmAlert({ id: 7, level: 3, exp: 90, elf: true }),
+    ['closed', { t: OZ_NETS.CS_LINGYAO_SHENGJI, id: 7, level: 6 }],
+  ],
+  ['a line that waits for its reply', { 902: 1 }, () => new Waiting({ id: 1, level: 3, exp: 140 }), [request(5)]],
+  ['a companion', { 901: 4 }, () => new SunvoSJConfirmAlert(companion), companion_to(3)],
+  ['a companion with more than enough', { 901: 99 }, () => new SunvoSJConfirmAlert(companion), companion_to(4)],
+  [
+    // 6 are paid, and level 5 takes 10, each further one 5.
+    "a formation's art, into its second band",
+    { 901: 18 },
+    () => new ZFJueSJConfirmAlert({ level: 3, quality: 2, way_id: 8 }),
+    ['closed', { t: OZ_NETS.CS_ZJUE_SJ, way_id: 8, level: 7 }],
+  ],
+])('the highest level of %s', (_, owned, make, outcome) => {
+  stock = owned
+  set_table(
+    'HEROSUNVOLEVEL',
+    [0, 40, 90, 150, 220].map((exp, at) => ({ level: at + 1, exp })),
+  )
+  set_table('WAR_JUE_ADD', [
+    { type: 1, lv: 1, cost: '4#901#1', cost_sum: '4#901#1' },
+    { type: 2, lv: 1, cost: '4#901#2', cost_sum: '4#901#2' },
+    { type: 2, lv: 5, cost: '4#901#5', cost_sum: '4#901#10' },
+    { type: 2, lv: 9, cost: '', cost_sum: '4#901#30' },
+  ])
+  const alert = show(make())
+  alert.slider.value = 99
+  tap_on(alert.ok_b)
+  expect(log).toEqual(outcome)
+})
+
 test('with nothing to choose it opens and sends nothing', () => {
   stock = {}
   tap_on(show(new HeroSJConfirmAlert({ id: 1, level: 3, exp: 140, c_max: 40 })).ok_b)
@@ -191,6 +248,17 @@ test('nothing follows an effect whose view has left', async () => {
   ui.removeSelf()
   await pass(6000, 500)
   expect(log).toEqual([])
+})
+
+test('an effect whose download hangs is waited for five seconds', async () => {
+  const ui = step_ui()
+  const loading = vi.spyOn(ViewTool, 'as_dragon').mockReturnValue(new Promise(() => {}))
+  play_then(ui, 'fasj', () => log.push('next'))
+  loading.mockRestore()
+  await pass(4000, 500)
+  expect(log).toEqual([])
+  await pass(1500, 500)
+  expect(log).toEqual(['next'])
 })
 
 test('a panel is made once, and only the one in front is refreshed', () => {
