@@ -1,8 +1,13 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { NetLoader } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { fresh_page } from '#core/testing'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { bag } from '#dev/server/handlers/bag'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, tap } from '#engine/testing'
@@ -49,4 +54,16 @@ test('a donation names its task, and follows a maximum that the server has lower
   view.fresh_cview({ c_max: 4 })
   press(view.ok_b)
   expect(requests).toEqual([29, 4].map((num) => ({ t: OZ_NETS.CS_TPXZ_JX, item_id: 901, id: 7, num })))
+})
+
+test('short of stamina, she eats two cakes: once, however fast she taps, and for good', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { [OZ_ITEM.kyu]: 5 }) })
+  const stamina = retrv('DataProxy').ud_tili ?? 0
+  retrv('DataProxy').check_tili(stamina + 1)
+  await game.tap('PackUseItemView.more_b')
+  await game.touch('PackUseItemView.ok_b')
+  await game.tap('PackUseItemView.ok_b')
+  expect(game.shown).not.toContain('PackUseItemView')
+  await game.reload()
+  expect([get_item_num(OZ_ITEM.kyu), retrv('DataProxy').ud_tili]).toEqual([3, stamina + 120])
 })
