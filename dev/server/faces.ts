@@ -65,13 +65,12 @@ function entry_of(hero: SentHero) {
   return { ...grown, hero_info: { did: mid, level, quality, star }, practice: JSON.stringify(practice), skill }
 }
 
-/** Her combat data with these heroes, and as `zl` the power that a client reckons from it. */
-export const combat_with = (team: readonly SentHero[]) =>
+/** Her combat data, and as `zl` the power that a client reckons from it. */
+export const combat = (player: Player, team?: number) =>
   by_rules(() => {
-    const data = { query: team.map(entry_of), csjx: Object.fromEntries(team.map(({ mid, csjx }) => [mid, csjx])) }
+    const led = team_of(player, team)
+    const data = { query: led.map(entry_of), csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])) }
     return { ...data, zl: get_enemyPower({ query: data.query, team_info: get_enemy_team_info(data) }) }
   })
-
-export const combat = (player: Player, team?: number) => combat_with(team_of(player, team))
 
 export const power = (player: Player, team?: number): number => combat(player, team).zl

@@ -28,10 +28,10 @@ export function add_givers(gives: Gives): void {
 }
 
 /**
- * Gives the player these things, and tells her client. With "add" the answer itself shows it.
+ * Gives the player these things, and tells her client. With "add" the answer itself shows it, with "wait" it says when.
  * What nobody keeps is left out.
  */
-export function give(visit: Visit, things: Things, manner?: 'add'): Award[] {
+export function give(visit: Visit, things: Things, manner?: 'add' | 'wait'): Award[] {
   const given: Award[] = []
   for (const { type, id, num } of entries(things)) {
     const [giver, award] = [givers.get(type), { type, id, shuliang: num }]

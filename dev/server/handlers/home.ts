@@ -5,20 +5,6 @@ const sign = corner('sign', () => ({ month: '', days: [] as number[] }))
 
 /** What the home screen asks at first, for a role that has not yet begun with these features. */
 export const handlers: Handlers = {
-  CS_MAIL_INFO: (_, { now }) => ({
-    mail: [
-      {
-        id: 1,
-        kind: 1,
-        time: now - 3600,
-        state: 0,
-        type: 0,
-        title: '欢迎陛下',
-        content: '雨停了，请进城。',
-        award: '2#0#50',
-      },
-    ],
-  }),
   CS_SIGN_INFO(_, { player, now }) {
     const date = new Date((now + 8 * 3600) * 1000)
     const month = date.toISOString().slice(0, 7)

@@ -7,6 +7,7 @@ import { profile } from '../profile'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
 import type { Player } from '../World'
+import { has_unread } from './mail'
 import { purse } from './purse'
 
 const SERVERS = [
@@ -38,10 +39,11 @@ function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void
 function role_data(player: Player, visit: Visit): object {
   const { tg_stage_id, tg_jying_stage, dots, ...rest } = profile(player)
   const lit = Object.keys(dots).filter((key) => Number(dots[key]) > 0)
+  if (has_unread(player)) lit.push('mail')
   last_seen(player).time = visit.now
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_ACTY_INFO', schedule(visit))
-  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: ['mail', ...lit], achievement_exp: 0 })
+  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: lit, achievement_exp: 0 })
   return {
     state: 1,
     user_id: player.user_id,

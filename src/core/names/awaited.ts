@@ -46,6 +46,7 @@ export interface AwaitedNames {
   'GameProxy.hzyc_mrt': number
   'GameProxy.iosPurchasing': boolean
   'GameProxy.ios_check_purchase': (...receipt: (string | undefined)[]) => void
+  'GameProxy.jp_ry_lb': () => void
   'GameProxy.ldxr_mrt': number
   'GameProxy.migu_uploadLog': (log: unknown) => void
   'GameProxy.mingrt': number
@@ -322,6 +323,7 @@ export interface AwaitedNames {
   'TongPaoProxy.tp_info': { other?: { name: string }; lihe_num?: unknown }
 
   // social: views
+  ActyBDSheQuView: number
   ActyTeamChatUI: unknown
   ChatScreen: { to_id: Id } | undefined
   ChatTxView: unknown

@@ -1,6 +1,6 @@
 /**
  * Messages of the game server. A request carries its number in `t`; the answer arrives as the notice of the same stem:
- * CS_USER_INFO is answered by SC_USER_INFO. Numbers are never changed; the next free one is 21290.
+ * CS_USER_INFO is answered by SC_USER_INFO. Numbers are never changed; the next free one is 21291.
  */
 const requests = {
   // Start, account
@@ -995,7 +995,7 @@ const requests = {
   CS_LUEDUO_TRXQ: '20893',
   CS_LUEDUO_USEBHL: '20894',
   CS_LUEDUO_XIANGQ: '20895',
-  CS_MAIL_INFO: '3015',
+  CS_MAIL_INFO: '21290',
   CS_MAIL_REWARD: '20896',
   CS_OTHER_ZINV: '20898',
   CS_PINGBI_LIST: '2614',

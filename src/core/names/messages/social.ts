@@ -1,8 +1,37 @@
 import type { Num, Open, Row } from './fields'
 
+/** A mail in the list. */
+export interface MailEntry {
+  id?: number
+  /** Its title. */
+  content: string
+  time?: Num
+  /** 0 or absent: unread; 1: read; 2: finished, and no longer listed. */
+  state?: number
+  type: number
+  kind?: number
+  /** It is about binding the account. */
+  bind?: number
+  /** Made by the client, with its text. */
+  acty_mail?: number
+  mail_content?: string
+}
+
+/** A mail that is open. One that the client has made has no id. */
+export interface Letter {
+  id?: number
+  type: number
+  mesg: { title: string; text: string }
+  sender?: string
+  time?: number
+  /** Its attachments, and whether she has taken them. */
+  award?: string
+  claimed?: boolean
+}
+
 export interface SocialRequests {
   /** Outcome of a gift code. */
-  CS_CDKEY: { [more: string]: Open }
+  CS_CDKEY: { cdkey: string }
   /** Report the player's own repeated chat posts. */
   CS_CHAT_BANSELF: object
   /** Another player was muted. */
@@ -11,8 +40,8 @@ export interface SocialRequests {
   CS_CHECK_YJSL: { type: Num }
   /** Delete the read mails. */
   CS_CLEAR_READ: object
-  /** A mail was deleted. */
-  CS_DELETE_MAIL: { [more: string]: Open }
+  /** Delete a mail. */
+  CS_DELETE_MAIL: { id: Num }
   /** One-key visit of friends. */
   CS_FREIEND_YJBAIF: {
     type: Num // 1 friends tab, else 2
@@ -110,8 +139,8 @@ export interface SocialRequests {
   CS_LUEDUO_XIANGQ: { id: Num }
   /** Mailbox. */
   CS_MAIL_INFO: object
-  /** Attachments of a mail were claimed. */
-  CS_MAIL_REWARD: { [more: string]: Open }
+  /** Claim the attachments of a mail. */
+  CS_MAIL_REWARD: { id: Num }
   /** Another player's children. */
   CS_OTHER_ZINV: {
     id: Num
@@ -375,9 +404,7 @@ export interface SocialReplies {
   }
   SC_LUEDUO_USEBHL: { [more: string]: Open }
   SC_LUEDUO_XIANGQ: { [more: string]: Open }
-  SC_MAIL_INFO: {
-    mail: Row[] // list of {id, kind, time, state, type, title, ...}
-  }
+  SC_MAIL_INFO: { mail: MailEntry[] }
   SC_MAIL_REWARD: { state: number; id: number }
   /** The partner ended the bond. */
   SC_NO_TONGPAO: { cold_time: number }
@@ -404,11 +431,7 @@ export interface SocialReplies {
     qufu: number
     baoji: Open // critical flag
   }
-  SC_READ_MAIL: {
-    state: number
-    mail_id: number // or id
-    [more: string]: Open
-  }
+  SC_READ_MAIL: Letter & { state: number; mail_id?: number }
   SC_SET_POST_REWARD: {
     state: number
     user_id: number

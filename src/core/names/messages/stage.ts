@@ -5,7 +5,8 @@ export interface Supporter {
   user_id: number
   sid: number
   name: string
-  avatar: Num
+  /** Alone, or with its frame. */
+  avatar: Num | Num[]
   vip: number
   level: number
   noble_id?: number

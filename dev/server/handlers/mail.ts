@@ -1,0 +1,138 @@
+import { awards } from '#core/tools/awards'
+import { mail_type } from '#social/state/mails'
+import { starting } from '../accounts'
+import { HOUR } from '../calendar'
+import type { Handlers } from '../define'
+import { give } from '../give'
+import { is_resident } from '../others'
+import { corner, type Player, seconds } from '../World'
+
+export interface Mail {
+  title: string
+  text: string
+  sender?: string
+  /** Attachments: an award text. */
+  award?: string
+  /** Without it: a parcel if something is attached, else a notice. */
+  type?: mail_type
+  kind?: number
+}
+
+interface Delivered extends Mail {
+  id: number
+  time: number
+  /** A mail with attachments stays unread until they are claimed, so that clearing never takes a gift. */
+  read: boolean
+}
+
+const WELCOME: Mail = {
+  title: '恭迎陛下',
+  text: '陛下万安。\n雨停了，请进城。老奴备下一点薄礼，路上买糖画用。',
+  award: '2#0#50',
+}
+/** What waits for a role that has played, the oldest first. */
+const WAITING: Mail[] = [
+  {
+    ...{ title: '起居注迟交说明', sender: '陆迟笔', type: mail_type.letter },
+    text: '陛下万安。\n上月的起居注今日才交，并非臣写得慢，是上月过得太快。',
+  },
+  {
+    ...{ title: '春市校秤已毕', sender: '户部', type: mail_type.letter, kind: 1 },
+    text: '陛下万安。\n春市三百杆秤已逐一校过，都肯说实话了。只有卖鱼的那杆还在犹豫。',
+  },
+  {
+    ...{ title: '柳津渡进贡', sender: '柳津渡', type: mail_type.supplies, award: '1#0#50000|4#901#10' },
+    text: '陛下万安。\n渡口今年水好，纸也好。贡品随船送到，船娘说不必回礼，回个信就行。',
+  },
+  { title: '千灯会将至', sender: '礼部', text: '陛下万安。\n七灯渡的灯已扎到第六盏。请陛下届时移驾，伞不必带。' },
+]
+/** Gift codes and what they bring; one without anything has run out. */
+const CODES = new Map([
+  ['XINQING', '2#0#200|1#0#100000|4#901#5'],
+  ['QIDENG7', '2#0#77|4#901#7'],
+  ['QINIANYU', ''],
+])
+
+const mailbox = corner('mail', (player) => {
+  const first = starting(player, { fresh: [WELCOME], played: [WELCOME, ...WAITING] })
+  const sent = (place: number): number => seconds() - (first.length - 1 - place) * 20 * HOUR
+  const mails = first.map((mail, place): Delivered => ({ ...mail, id: place + 1, time: sent(place), read: false }))
+  return { mails, last_id: mails.length, codes: [] as string[] }
+})
+
+/** Her dot is lit at her next login. Residents read no mail. */
+export function send_mail(player: Player, mail: Mail): void {
+  if (is_resident(player)) return
+  const box = mailbox(player)
+  box.mails.push({ ...mail, id: ++box.last_id, time: seconds(), read: false })
+}
+
+export const has_unread = (player: Player): boolean => mailbox(player).mails.some(({ read }) => !read)
+
+const type_of = ({ type, award }: Mail): mail_type => type ?? (award ? mail_type.parcel : mail_type.notice)
+const holds_gift = ({ award, read }: Delivered): boolean => !!award && !read
+const find = (player: Player, id: unknown): Delivered | undefined =>
+  mailbox(player).mails.find((mail) => mail.id === Number(id))
+
+function discard(player: Player, which: (mail: Delivered) => boolean): void {
+  mailbox(player).mails = mailbox(player).mails.filter((mail) => !which(mail))
+}
+
+export const handlers: Handlers = {
+  CS_MAIL_INFO: (_, { player }) => ({
+    mail: mailbox(player)
+      .mails.toReversed()
+      .map((mail) => {
+        const { id, time, kind = 0, title, read } = mail
+        return { id, time, kind, content: title, state: Number(read), type: type_of(mail) }
+      }),
+  }),
+
+  CS_READ_MAIL(ask, { player }) {
+    const mail = find(player, ask.id)
+    if (!mail) return { state: 0 }
+    const { id, title, text, time, sender = '内务府', award = '' } = mail
+    if (!award) mail.read = true
+    const letter = { id, type: type_of(mail), mesg: { title, text }, sender, time, award }
+    return { ...letter, claimed: !!award && mail.read, state: mail.read ? 2 : 1 }
+  },
+
+  CS_DELETE_MAIL({ id }, { player }) {
+    const mail = find(player, id)
+    if (!mail || holds_gift(mail)) return { state: 0 }
+    discard(player, (each) => each === mail)
+    return { state: 1, id: mail.id }
+  },
+
+  CS_MAIL_REWARD({ id }, visit) {
+    const mail = find(visit.player, id)
+    if (!mail?.award || mail.read) return { state: 0 }
+    give(visit, mail.award, 'wait')
+    discard(visit.player, (each) => each === mail)
+    return { state: 1, id: mail.id }
+  },
+
+  CS_LINGQU_ALL(_, visit) {
+    const { mails } = mailbox(visit.player)
+    const gifts = mails.filter(holds_gift).flatMap(({ award }) => awards.get_award(award))
+    if (!gifts.length) return { state: 0 }
+    give(visit, awards.costhb(gifts))
+    for (const mail of mails) mail.read = true
+    return { state: 1 }
+  },
+
+  CS_CLEAR_READ(_, { player }) {
+    discard(player, ({ read }) => read)
+    return { state: 1 }
+  },
+
+  CS_CDKEY({ cdkey = '' }, { player }) {
+    const code = cdkey.trim().toUpperCase()
+    const [award, { codes }] = [CODES.get(code), mailbox(player)]
+    if (!award) return { state: award === undefined ? 0 : 1 }
+    if (codes.includes(code)) return { state: 2 }
+    codes.push(code)
+    send_mail(player, { title: '礼包已送到', text: '陛下万安。\n礼包码验看无误，东西都在这里，请陛下点收。', award })
+    return { state: 5 }
+  },
+}

@@ -1,0 +1,71 @@
+import { Lang } from '#core/tables/Lang'
+import type { Button } from '#engine/kit/Button'
+import type { TextRun } from '#engine/text/look'
+import { type Action, act } from '#ui/base/act'
+import { row } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { amount_text } from '#ui/cells/amounts'
+import { write_line } from '#ui/text/write_line'
+import { face_of, server_line } from '../state/face'
+import skin from './PlayerRowRender.skin.xml'
+
+export interface RowButton {
+  label: string
+  action: Action
+  /** It has a red dot. */
+  ts?: boolean
+  dimmed?: boolean
+}
+
+/** What a row says and offers beside the player's face. */
+export interface PlayerRow {
+  /** Her server, unless given. */
+  line?: string | TextRun[]
+  number?: { icon: string; value: number }
+  buttons?: readonly [RowButton?, RowButton?]
+  /** Stands behind the buttons, in the place of one that has been used. */
+  done?: string
+  /** A tap on her head. */
+  head?: Action
+}
+
+/** Longer names are written smaller, to leave room for the level. */
+const SHORT_NAME = 5
+
+/** A row with another player. A subclass says in `look` what its records mean. */
+export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
+  private shown: PlayerRow = {}
+
+  protected abstract look(record: T): PlayerRow
+
+  private get buttons(): Button[] {
+    return [this.first_b, this.second_b]
+  }
+
+  override init_render(): void {
+    this.oz_evter(this.tx_ui, 'touchTap', () => act(this.shown.head))
+    for (const [place, button] of this.buttons.entries())
+      this.oz_evter(button, 'touchTap', () => act(this.shown.buttons?.[place]?.action))
+  }
+
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const face = face_of(this.data)
+    this.shown = this.look(this.data)
+    const { line = server_line(face), number, buttons, done } = this.shown
+    this.tx_ui.show({ ...face, vip_bg: face.noble_id })
+    Object.assign(this.name_t, { text: face.name, size: face.name.length > SHORT_NAME ? 22 : 28 })
+    this.lv_t.text = `${face.level}${Lang.ji}`
+    write_line(this.line_t, line)
+    write_line(this.done_t, done)
+    this.number_g.present = !!number
+    this.number_p.source = number?.icon ?? ''
+    this.number_t.text = number ? amount_text(number.value) : ''
+    for (const [place, button] of this.buttons.entries()) draw_button(button, buttons?.[place])
+  }
+}
+
+function draw_button(button: Button, look?: RowButton): void {
+  Object.assign(button, { present: !!look, label: look?.label ?? '', dimmed: !!look?.dimmed })
+  set_tishi(button, look?.ts)
+}

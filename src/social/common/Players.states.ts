@@ -1,0 +1,53 @@
+import { Group } from '#engine/display/Group'
+import { Picture } from '#engine/pictures/Picture'
+import type { States } from '#engine/skin/States'
+import { open_content } from '#ui/testing'
+import { type PlayerRow, PlayerRowRender } from './PlayerRowRender'
+import { SpecimenTextAlert } from './specimens'
+
+type Entry = PlayerRow & Record<string, unknown>
+
+class SpecimenPlayerRender extends PlayerRowRender<Entry> {
+  protected look = (entry: Entry): PlayerRow => entry
+}
+
+const button = (label: string, more = {}) => ({ label, action: () => {}, ...more })
+const number = (value: number) => ({ icon: 'thing-peony_png', value })
+
+const ENTRIES: Entry[] = [
+  {
+    name: '顾晚棠',
+    level: 62,
+    avatar: [102, 204],
+    line: '刚刚在线',
+    number: number(4820),
+    buttons: [button('赠礼'), button('领取', { ts: true })],
+  },
+  {
+    user_name: '半夏',
+    user_lv: 55,
+    user_avatar: 104,
+    line: '3小时前',
+    number: number(874),
+    buttons: [button('赠礼')],
+    done: '已拜访',
+  },
+  { name: '朕今日不想早朝', level: 120, avatar: [105, 206], sid: 2, buttons: [button('拒绝'), button('同意')] },
+  { name: '白栖鹤', level: 41, avatar: ['shps', 0], line: '休养中', buttons: [button('掠夺', { dimmed: true })] },
+  { name: '岑闭月', level: 8, avatar: 103, is_biguo: 1, sid: 1 },
+]
+
+export const states: States = {
+  async rows() {
+    await open_content()
+    const page = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
+    page.addChild(Object.assign(new Picture('panel_png'), { left: 12, right: 12, top: 12, bottom: 12 }))
+    for (const [place, data] of ENTRIES.entries())
+      Object.assign(page.addChild(new SpecimenPlayerRender()), { left: 32, right: 32, y: 40 + 142 * place, data })
+    return page
+  },
+  async question() {
+    await open_content()
+    return new SpecimenTextAlert({})
+  },
+}

@@ -1,0 +1,131 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
+import type { Letter, MailEntry } from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { mail_state } from './mails'
+
+/** The pack that some gift codes add to the next recharge. */
+const CODE_PACK = 22_001
+
+function code_accepted({ renyu }: Replies['SC_CDKEY']): void {
+  const player = retrv('GameProxy')
+  player.set_tishi('mail', true)
+  if (renyu) {
+    player.recharge_android_libao = CODE_PACK
+    find_proxy('GameProxy')?.jp_ry_lb?.()
+    fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true })
+  }
+  fronts.float(renyu ? Lang.m0015 : Lang.m0005)
+}
+
+/** The mailbox, and gift codes. */
+export class MailProxy {
+  /** The newest first. */
+  mails: MailEntry[] = []
+
+  init_mail_info({ mail }: Partial<Replies['SC_MAIL_INFO']>): void {
+    if (!mail) return
+    this.mails = Object.values(mail).sort((a, b) => Number(b.time) - Number(a.time))
+    fronts.pop_view('MailView')
+    this.check_mail_tishi()
+  }
+
+  /** Sets the red dot, after marking that mail as read. */
+  check_mail_tishi(id?: Num): void {
+    const read = this.#find(id)
+    if (read) read.state = mail_state.read
+    fronts.check_tishi({ key: 'mail', ret: Number(this.mails.some(({ state }) => !state)) })
+  }
+
+  /** Was it there? */
+  delete_mail_by_id(id: Num): boolean {
+    const gone = this.#find(id)
+    this.mails = this.mails.filter((mail) => mail !== gone)
+    return !!gone
+  }
+
+  /** Removes the mails that are in that state. */
+  delEle(state: mail_state): void {
+    this.mails = this.mails.filter((mail) => mail.state !== state)
+  }
+
+  /** Shows a mail in the place of the list. */
+  open(letter: Letter): void {
+    fronts.close_pop('MailView')
+    fronts.pop_view('MailAlert', letter)
+  }
+
+  read_mail_cb = answer<'SC_READ_MAIL'>({
+    0: 'm0000',
+    1: (letter) => letter.mesg && this.open(letter),
+    2: (letter) => {
+      if (!letter.mesg) return
+      this.open(letter)
+      this.check_mail_tishi(letter.mail_id ?? letter.id)
+    },
+    other: 'p0007',
+  })
+
+  del_mail_cb = answer<'SC_DELETE_MAIL'>({
+    0: 'm0001',
+    1: ({ id }) => {
+      this.delete_mail_by_id(id)
+      fronts.close_pop('MailAlert')
+      fronts.pop_view('MailView')
+    },
+    other: 'p0007',
+  })
+
+  mail_reward_cb = answer<'SC_MAIL_REWARD'>({
+    0: 'p0014',
+    1: ({ id }) => {
+      if (id === undefined) return
+      const listed = this.delete_mail_by_id(id)
+      this.check_mail_tishi()
+      fronts.close_pop('MailAlert')
+      fronts.notice(
+        OZ_NOTICE.SHOW_AWARD,
+        listed ? { notice: OZ_NOTICE.POP_VIEW, sdata: { name: 'MailView' } } : undefined,
+      )
+    },
+    2: () => {},
+    3: 'acty228_17',
+    other: 'p0007',
+  })
+
+  lingqu_all = answer<'SC_LINGQU_ALL'>({
+    0: 'm0012',
+    1: ({ gh_item_expire }) => {
+      if (Number(gh_item_expire) === 1) fronts.float(Lang.acty228_17)
+      for (const mail of this.mails) if (mail.state !== mail_state.finished) mail.state = mail_state.read
+      this.check_mail_tishi()
+      fronts.fresh_view(undefined, 'MailView')
+    },
+    other: 'p0007',
+  })
+
+  clear_read = answer<'SC_CLEAR_READ'>({
+    other: [
+      'm0007',
+      () => {
+        this.delEle(mail_state.read)
+        fronts.fresh_view(undefined, 'MailView')
+      },
+    ],
+  })
+
+  cdkey_cb = answer<'SC_CDKEY'>({
+    ...({ 0: 'm0002', 1: 'm0003', 2: 'p0014', 3: 'm0004', 6: 'm0013', 8: 'm0014', other: 'p0007' } as const),
+    5: code_accepted,
+    7: code_accepted,
+  })
+
+  #find(id?: Num): MailEntry | undefined {
+    return this.mails.find((mail) => Number(mail.id) === Number(id))
+  }
+}

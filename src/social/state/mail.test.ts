@@ -1,0 +1,67 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { build } from '#core/config/build'
+import { retrv } from '#core/facade/proxies'
+
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_TAG } from '#core/names/tags'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { play } from '../../../dev/server/playing'
+import { decline_invitation, local_mails, mail_type } from './mails'
+
+function ask(...requests: Request[]): void {
+  for (const request of requests) {
+    fronts.cs_data(request)
+    clock.step(2000)
+  }
+}
+
+const dot = () => retrv('DataProxy').get_tishi('mail')
+const listed = () => retrv('MailProxy').mails.map(({ id }) => id)
+const read = (id: number): Request => ({ t: OZ_NETS.CS_READ_MAIL, id, kind: 0 })
+const claim = (id: number): Request => ({ t: OZ_NETS.CS_MAIL_REWARD, id })
+const LIST = { t: OZ_NETS.CS_MAIL_INFO }
+
+test('a gift is neither cleared nor deleted before it is claimed, and is claimed once', () => {
+  const game = play('m1')
+  ask(LIST, ...[1, 2, 3, 4, 5].map(read), { t: OZ_NETS.CS_CLEAR_READ }, { t: OZ_NETS.CS_DELETE_MAIL, id: 4 })
+  expect([listed(), dot(), game.floats()]).toEqual([[4, 1], 1, [Lang.m0007, Lang.m0001]])
+  game.hush()
+  ask(claim(1), claim(1), { t: OZ_NETS.CS_LINGQU_ALL }, claim(4), { t: OZ_NETS.CS_LINGQU_ALL }, LIST)
+  expect([listed(), dot(), game.floats()]).toEqual([[4], 0, [Lang.p0014, Lang.p0014, Lang.m0012]])
+  expect(game.server.world.players[0]?.corners.purse).toMatchObject({ 1: 3_730_000, 2: 12_910 })
+})
+
+test('a gift code arrives as a mail, once', () => {
+  const game = play('m1')
+  ask(LIST, { t: OZ_NETS.CS_LINGQU_ALL }, { t: OZ_NETS.CS_CLEAR_READ })
+  game.hush()
+  ask(...['__proto__', 'QINIANYU', ' xinqing ', 'XINQING'].map((cdkey) => ({ t: OZ_NETS.CS_CDKEY, cdkey })))
+  expect([game.floats(), dot()]).toEqual([[Lang.m0002, Lang.m0003, Lang.m0005, Lang.p0014], 1])
+  ask(LIST)
+  expect(listed()).toEqual([6])
+})
+
+test.each([
+  ['dev', 36, -1, 1, [mail_type.new_year, mail_type.invitation]],
+  ['dev', 36, 0, 1, [mail_type.invitation]],
+  ['dev', 36, -1, 0, [mail_type.invitation]],
+  [OZ_TAG.PF_WANBA, 20, -1, 1, []],
+  [OZ_TAG.PF_WANBA, 21, -1, 1, [mail_type.invitation]],
+])('local mails on %s at level %i, the new year from %i to %i s away', (tag, level, start, end, types) => {
+  play('m1')
+  const [now, before] = [Math.floor(clock.epoch() / 1000), build.OZTag]
+  onTestFinished(() => {
+    Object.assign(build, { OZTag: before })
+    vi.unstubAllGlobals()
+  })
+  vi.stubGlobal('qqTeamUrl', 'https://group.example')
+  vi.stubGlobal('offline_acty', { newyear: [now + start, now + end] })
+  Object.assign(build, { OZTag: tag })
+  retrv('GameProxy').user_lv = level
+  expect(local_mails().map(({ type }) => type)).toEqual(types)
+  decline_invitation()
+  expect(local_mails().map(({ type }) => type)).not.toContain(mail_type.invitation)
+})

@@ -1,0 +1,66 @@
+import type { Request } from '#core/names/messages'
+import type { Num } from '#core/names/messages/fields'
+import { fronts } from '#core/tools/fronts'
+
+/** A list of players that the server hands out page by page, counted from 1. A `PagedUI` shows it as it is. */
+export class Pages<T extends { user_id: Num }> {
+  /** The page that she looks at, and how many entries the server has. */
+  page = 1
+  total = 0
+
+  readonly #loaded = new Map<number, T[]>()
+
+  constructor(
+    /** The request for a page. */
+    readonly ask: (page: number) => Request,
+    readonly size = 5,
+  ) {}
+
+  get count(): number {
+    return Math.ceil(this.total / this.size) || 1
+  }
+
+  /** Nothing for a page that has not come. */
+  rows(page = this.page): T[] | undefined {
+    return this.#loaded.get(page)
+  }
+
+  /** Takes a page and turns to it. With another total the other pages have shifted, and are forgotten. */
+  store(page: Num, entries: readonly T[], total: Num): void {
+    const known = Math.max(0, Number(total) || 0)
+    if (known !== this.total) this.#loaded.clear()
+    this.total = known
+    const place = Math.max(1, Number(page) || 1)
+    if (place <= this.count) this.#loaded.set(place, [...entries])
+    this.#turn_to(place)
+  }
+
+  find(user_id: Num): T | undefined {
+    return [...this.#loaded.values()].flat().find(is(user_id))
+  }
+
+  /** Changes that player, if she is loaded. */
+  change(user_id: Num, fields: Partial<T>): void {
+    for (const entry of [...this.#loaded.values()].flat().filter(is(user_id))) Object.assign(entry, fields)
+  }
+
+  /** Those behind her move up, so her page and all later ones are fetched again when they are looked at. */
+  remove(user_id: Num): void {
+    const [hers] = [...this.#loaded].find(([, entries]) => entries.some(is(user_id))) ?? []
+    if (!hers) return
+    this.total--
+    for (const page of this.#loaded.keys()) if (page >= hers) this.#loaded.delete(page)
+    this.#turn_to(this.page)
+  }
+
+  #turn_to(page: number): void {
+    this.page = Math.min(page, this.count)
+    if (!this.total) this.#loaded.set(1, [])
+    else if (!this.rows()) fronts.cs_data(this.ask(this.page))
+  }
+}
+
+const is =
+  (user_id: Num) =>
+  (entry: { user_id: Num }): boolean =>
+    Number(entry.user_id) === Number(user_id)
