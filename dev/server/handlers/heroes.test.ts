@@ -7,19 +7,23 @@ import { play } from '../playing'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 
-test('a hero that is given joins before the list of awards; given again, it comes as fragments', () => {
+test('a hero that is given joins with its consort before the list of awards; given again, it comes as fragments', () => {
   const { world } = play('m1').server
   const account = world.account('m1')
   const [player] = Object.values(account.players)
   if (!player) throw new Error('Nobody plays')
-  const said: string[] = []
-  const visit: Visit = { world, account, player, now: 0, say: (name) => said.push(name), add: () => {} }
+  const said: unknown[] = []
+  const visit: Visit = { world, account, player, now: 0, say: (...told) => said.push(told), add: () => {} }
   const hero = `${itemtype.HERO}#134#1`
   expect(give(visit, `${hero}|${hero}`)).toMatchObject([
     { type: itemtype.HERO, id: 134 },
     { type: itemtype.ITEM, id: 41_134, shuliang: 30 },
   ])
-  expect([said, bag(player)[41_134]]).toEqual([['SC_HERO_NEW', 'SC_DATA_AWARD'], 30])
+  expect(said).toMatchObject([
+    ['SC_HERO_NEW', { data: { mid: 134, feizi: { mid: 134, palace_id: 0 } } }],
+    ['SC_DATA_AWARD', {}],
+  ])
+  expect(bag(player)[41_134]).toBe(30)
   retrv('HeroProxy').add_new_hero(hero_of(player, { mid: '134' }))
   expect(retrv('HeroProxy').get_hero_by_mid(134)).toMatchObject({ level: 1, star: 2, new: true })
 })

@@ -5,6 +5,7 @@ import { starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Gives } from '../give'
 import { is_resident, shuffled } from '../others'
+import { add_consort, household } from '../household'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
@@ -104,7 +105,7 @@ export const gives: Gives = {
       const id = Math.max(0, ...own.map((hero) => hero.id)) + 1
       const hero = { ...untrained(), id, mid: kind.id, star: kind.InitialStars, skill_info: {} }
       own.push(hero)
-      say('SC_HERO_NEW', { data: hero })
+      say('SC_HERO_NEW', { data: { ...hero, feizi: add_consort(household(player), kind.id) } })
       return
     }
     const each = rows('HEROSTARS').find(({ ID }) => ID === kind.InitialStars)?.Summon_Fragments ?? 0

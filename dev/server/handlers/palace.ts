@@ -1,62 +1,80 @@
+import { itemtype } from '#core/names/items'
+import { scdj } from '#core/names/palace'
+import { prices_left, SEATS, seats_of_type } from '#palace/state/seats'
+import { daily } from '../daily'
 import type { Handlers } from '../define'
-import { profile } from '../profile'
-import { rows } from '../rows'
-import { corner } from '../World'
+import { type Gives, take } from '../give'
+import { add_consort, as_sent, free_seats, household, let_time_pass, palace_row } from '../household'
+import { bag } from './bag'
+import { heroes } from './heroes'
 
-/** Her consorts, spread over the palaces. A new role has none. */
-const consorts = corner('consorts', (player) => {
-  const count = Math.floor(profile(player).user_lv / 8)
-  return rows('SYSFZINFO')
-    .slice(0, count)
-    .map((kind, index) => ({
-      id: String(kind.id),
-      mid: kind.id,
-      name: kind.feizi_name,
-      meili: String(kind.charm),
-      sex: kind.sex,
-      status: 0,
-      pet: 3 + index,
-      weifen: 13 - (index % 6),
-      daishu: kind.daishu,
-      palace_id: index % 2,
-      xingge: kind.xingge,
-      xihao: kind.xihao,
-      chushen: kind.chushen,
-      skill: [],
-      skill_level: [],
-    }))
-})
+/** What is left of today's ways to shorten a rest, and a childhood. */
+export const speed_ups = daily('palace_speed_ups', () => ({ rest: 5, growth: 3 }))
+
+/** What stands in for a consort whom she has already. */
+const KEEPSAKE = { type: itemtype.ITEM, id: scdj.jxyu, shuliang: 10 }
+
+export const gives: Gives = {
+  [itemtype.YUANFEN]({ player, say }, award) {
+    const feizi = add_consort(household(player), award.id)
+    if (feizi) return say('SC_FZ_NEW', { feizi })
+    Object.assign(award, KEEPSAKE)
+    bag(player)[award.id] = (bag(player)[award.id] ?? 0) + award.shuliang
+  },
+}
 
 export const handlers: Handlers = {
-  CS_YXD_DATA({ palace_id = 0 }, { player }) {
-    const here = consorts(player).filter((consort) => consort.palace_id === Number(palace_id))
+  CS_YXD_DATA({ palace_id = 0 }, visit) {
+    const [home, palace] = [household(visit.player), Number(palace_id)]
+    for (const { mid } of heroes(visit.player)) add_consort(home, mid)
+    let_time_pass(home, visit.now)
+    const feizi = home.consorts.filter((one) => one.palace_id === palace).map((one) => as_sent(one, visit.now))
     return {
-      ...{
-        palace_id: Number(palace_id),
-        state: 1,
-        extend_max_num: 0,
-        hz_kongwei: 4,
-        pregnancyAccelerate: 5,
-        is_open: 1,
-      },
-      feizi: here,
-      all_id: Object.fromEntries(here.map(({ id, status }) => [id, { status, ill_value: 0 }])),
+      palace_id: palace,
+      // without consorts there may still be children: state 0 would say that all their places are free
+      state: 1,
+      extend_max_num: home.extend_yxd[palace] ?? 0,
+      hz_kongwei: free_seats(home, SEATS.child, palace),
+      pregnancyAccelerate: speed_ups(visit).rest,
+      is_open: home.is_open[palace] ?? 1,
+      feizi,
     }
   },
 
-  CS_HZS_DATA: ({ palace_id = 0, type = 1, page = 1 }) => ({
-    palace_id: Number(palace_id),
-    type: Number(type),
-    page: Number(page),
-    extend_max_num: 0,
-    zinv_num: 0,
-    free_jiasu: 3,
-    total1: 0,
-    total2: 0,
-    total3: 0,
-    info1: [],
-    info2: [],
-    info3: [],
-    all_id: {},
-  }),
+  CS_HZS_DATA({ palace_id = 0, type = 0, page = 1 }, visit) {
+    const [home, palace] = [household(visit.player), Number(palace_id)]
+    let_time_pass(home, visit.now)
+    const own = Number(type) > 1 ? [] : home.children.filter((child) => child.palace_id === palace)
+    const info1 = own.map((child) => as_sent(child, visit.now))
+    for (const child of own) child.adult = 0
+    return {
+      ...{ palace_id: palace, type: Number(type), page: Number(page), free_jiasu: speed_ups(visit).growth },
+      ...{ extend_max_num: home.extend_hzs[palace] ?? 0, zinv_num: own.length },
+      ...{ total1: own.length, info1, total2: 0, info2: [], total3: 0, info3: [] },
+    }
+  },
+
+  CS_HOUGONG_INFO(_, { player }) {
+    const { treasures, consorts } = household(player)
+    return { bj_info: treasures, cizi: consorts.map(({ cizi }) => cizi).filter((name) => name && name !== '0') }
+  },
+
+  CS_XIWEI({ type, palace_id }, visit) {
+    const [home, palace, kind] = [household(visit.player), Number(palace_id), seats_of_type(type)]
+    const row = palace_row(palace)
+    if (!kind || !row) return { state: 0 }
+    const bought = home[kind.bought][palace] ?? 0
+    const [price] = prices_left(row, kind, bought)
+    if (!price) return { state: 1 }
+    if (!take(visit, price)) return { state: 2 }
+    home[kind.bought][palace] = bought + 1
+    return { state: 3, type: kind.type, palace_id: palace, buy_num: bought + 1 }
+  },
+
+  CS_YXD_GBZTAI({ status, palace_id }, { player }) {
+    const [palace, on] = [Number(palace_id), Number(status) ? 1 : 0]
+    if (!palace_row(palace)) return { state: 0 }
+    household(player).is_open[palace] = on
+    return { state: 1, status: on, palace_id: palace }
+  },
 }

@@ -6,17 +6,16 @@
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
 import type { GrownSpirit, Side } from '#core/battle/power/records'
-import type { Attendant, Noble } from '#core/battle/power/sources/attendants'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
 import type { NetRequest } from '#core/net/order'
 import type { Unit } from '#core/preload/pictures'
 import type { Exchange, Offer } from '#core/system/monitors'
 import type { Due } from '#core/system/timers'
-import type { LifeEvent } from '#core/tools/lookup'
 import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
 import type { HeroRecord } from '#hero/state/record'
+import type { ChildRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { StartRequest } from '#stage/state/battle_setup/waves'
 import type { SeriesSummary } from '#stage/state/progress/Series'
@@ -55,6 +54,9 @@ export interface AwaitedNames {
   'GameProxy.wjgz_mrt': number
   'GameProxy.wx_ios_white': boolean
   'GameProxy.wx_recharhe_info': { money: number; kaquan: number }
+  'HeiShiProxy.hs_sell_arr2': ChildRecord[]
+  'HeiShiProxy.jump_zinv': ChildRecord
+  'HeiShiProxy.set_jump_zinv': (child: ChildRecord) => void
   'WanBaProxy.wbhb_red': boolean
 
   // player: views
@@ -63,6 +65,7 @@ export interface AwaitedNames {
   DailySignAlert: unknown
   GiftAlert: Id | { libao_id: Id; item_id: Id }
   HeFuShuoMingAlert: unknown
+  HeiShiDsznView: unknown
   HeiShiScreen: unknown
   MermaidActyAlert: unknown
   PackFBAlert: unknown
@@ -100,6 +103,7 @@ export interface AwaitedNames {
   'HeroProxy.check_gl_rp': (hero: Id) => void
   'HeroProxy.check_hero_skin_level': () => void
   'HeroProxy.check_hj_khc': (item: number) => void
+  'HeroProxy.check_ish27_blood': (who: { mid: number } | { whq: number }) => void
   'HeroProxy.check_jq_khc': (item: number) => void
   'HeroProxy.check_paiqian': () => void
   'HeroProxy.check_support_ts': () => void
@@ -116,6 +120,7 @@ export interface AwaitedNames {
   'HeroProxy.inlay_zhenbao_info': Side['inlay_zhenbao_info']
   'HeroProxy.jq2item': Record<Id, number>
   'HeroProxy.jq_red_check': (hero: Id) => void
+  'HeroProxy.xuyuan_energe': number
   'HeroProxy.zf_red_check': (hero: Id) => void
   'XinWuProxy.check_xinwu_hdian': () => void
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
@@ -135,6 +140,7 @@ export interface AwaitedNames {
   TeamDHScreen: unknown
   TeamScreen: unknown
   TeamZhenYanAlert: unknown
+  XMDISTip: unknown
   XinWuHCheng: unknown
   ZBZhuanhuaAlert: { item_id?: Id }
   ZFPYScreen: unknown
@@ -154,7 +160,9 @@ export interface AwaitedNames {
   'HYProxy.get_hystage_by_id': (id: Id) => object | undefined
   'HYProxy.get_xshy_stage': () => number
   'HYProxy.gy_num': number
+  'HYProxy.remove_bind_zn': (district: number, id: Id) => void
   'PickStarProxy.lianx_max': number
+  'PickStarProxy.max_tower': number
   'PickStarProxy.practice_level': number
   'PickStarProxy.star_map_level': number
   'StoryProxy.init_jq_redpoint': (dots: readonly string[]) => void
@@ -189,34 +197,24 @@ export interface AwaitedNames {
 
   // palace: members
   'CangJingGeProxy.achievement_exp': unknown
-  'CangJingGeProxy.cal_tujian_tishi': (collection: number) => void
+  'CangJingGeProxy.cal_tujian_tishi': (collection: number, id?: Id) => void
+  'CangJingGeProxy.check_new_lihui': (portrait: Id) => void
   'CangJingGeProxy.collect_xt_num': number
-  'CangJingGeProxy.tujian_jindu_change': { ccheng?: object }
+  'CangJingGeProxy.feizi_tujian_info': Record<Id, { info: readonly number[] }>
+  'CangJingGeProxy.tujian_jindu_change': { ccheng?: object; [slot: number]: object }
   'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
   'NSFProxy.check_nsf_data': () => boolean
   'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
-  'PalaceProxy.add_new_fz': (consort: object) => void
-  'PalaceProxy.any_xtong': readonly number[]
-  'PalaceProxy.auto_cb': Due
-  'PalaceProxy.bj_info': Record<Id, Noble & { type: Id; zinv_id: Id }>
-  'PalaceProxy.cal_fz_bg': () => string
+  'PalaceProxy._cur_is_yjzj': boolean
+  'PalaceProxy._cur_zj_data': { id: Id; type: number; data: readonly object[] }
   'PalaceProxy.check_bj_red': () => void
-  'PalaceProxy.check_hougong_num': (palace?: number) => { now: number; max: number }
-  'PalaceProxy.cur_hzs_type': number
-  'PalaceProxy.get_curr_mn': () => Unit | undefined
-  'PalaceProxy.get_curr_mn_bymid': (mid: Id) => Attendant | undefined
-  'PalaceProxy.get_hz1_by_id': (id: Id) => Attendant | undefined
   'PalaceProxy.get_noble_use': (type: number) => number
-  'PalaceProxy.get_pq_arr_by_type': (type: number) => readonly { mid?: Id; avatar?: Id; is_associated?: number }[]
-  'PalaceProxy.gl_xtong': readonly number[]
-  'PalaceProxy.hzhd_bg': string
-  'PalaceProxy.hzs_list1_copy': object
-  'PalaceProxy.jianjie': Record<Id, LifeEvent>
-  'PalaceProxy.palace_id': number
-  'PalaceProxy.pre_pq_team': (cultures: readonly number[]) => void
+  'PalaceProxy.show_birth_avg': (consort: Id, child: ChildRecord) => void
   'XXiuProxy.auto_cb': Due
   'XXiuProxy.hero_id': Id
   'XXiuProxy.junzi_buy_num': number
+  'XqinProxy.in_xing_qin': readonly Id[]
+  'XqinProxy.xq_sort': <T>(rows: T[]) => T[]
   'YhyProxy.auto_cb': Due
   'YhyProxy.check_fchao_skill_red': () => void
   'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
@@ -225,6 +223,8 @@ export interface AwaitedNames {
   CangJingGeCChengAlert: unknown
   GYuanScreen: unknown
   HZSuoScreen: unknown
+  HzEditPop: unknown
+  HzHudongScreen: unknown
   NSFangScreen: unknown
   PalaceScreen: unknown
   ShiJianScreen: unknown
@@ -235,6 +235,8 @@ export interface AwaitedNames {
   XXiuXhjzLibaoAlert: unknown
   YHYuanScreen: unknown
   YXDGiftView: unknown
+  YXDQueen: unknown
+  YXDYjzjAlert: unknown
   YXDianScreen: unknown
   ZinvGrowup: unknown
 
@@ -261,6 +263,7 @@ export interface AwaitedNames {
 
   // spirit: views
   LYaoInfoView: unknown
+  LYaoSelect: unknown
   ZhuoYaoMainScreen: unknown
 
   // pvp: members
@@ -356,6 +359,7 @@ export interface AwaitedNames {
   'Acty2Proxy.init_jijin_data': () => void
   'Acty2Proxy.jinlan_num': number
   'Acty2Proxy.qxbz_yxt': { item_num: number }
+  'Acty2Proxy.set_jijin_jindu': (kind: number, more: number) => void
   'Acty2Proxy.time_out_list': readonly number[]
   'Acty2Proxy.xs_libao_info': readonly { state?: unknown }[]
   'Acty2Proxy.zzhk_notice': boolean
@@ -379,6 +383,7 @@ export interface AwaitedNames {
   'ActyTeamProxy.auto_cb': Due
   'ActyTeamProxy.back_home': () => void
   'ActyTeamProxy.check_jli_red': () => void
+  'ActyTeamProxy.check_tili': () => number
   'ActyTeamProxy.cur_room_id': Id
   'ActyTeamProxy.detail': object
   'ActyTeamProxy.detail_cmjj': object
@@ -400,6 +405,7 @@ export interface AwaitedNames {
   'CbtuProxy.init_cbtu_redpoint': (dots: readonly string[]) => void
   'JFSProxy.fuben_item': number
   'RacingProxy.enter_horse': number
+  'RacingProxy.is_racing': (who: Person) => boolean
   'TeamFishProxy.auto_cb': Due
   'TeamFishProxy.check_dragon_tishi': () => void
   'TeamFishProxy.cur_room_id': Id

@@ -1451,6 +1451,7 @@ const news = {
   SC_FZ_STATUS: '20357_1',
   SC_HZS_BABY: '20362_1',
   SC_XUEMAI_DEL: '20390_1',
+  SC_FZ_NEW: '21308_1',
 
   // Wardrobe
   SC_CLOTH_ADD: '20486_1',

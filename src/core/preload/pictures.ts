@@ -13,7 +13,7 @@ export interface Unit {
 }
 
 const figure = (unit?: Unit): string[] => (unit ? [pictures.get_mn_res(unit.mid, 'lh', unit.use_skin)] : [])
-const consort = (): string[] => figure(find_proxy('PalaceProxy')?.get_curr_mn?.())
+const consort = (): string[] => figure(find_proxy('PalaceProxy')?.get_curr_mn())
 const interaction = (): string[] => [find_proxy('PalaceProxy')?.hzhd_bg ?? '']
 
 /** The hero in all skins it could wear. */
@@ -39,7 +39,7 @@ function city(): string[] {
 
 function palace_queen(): string[] {
   const plundered = AppConfig.game_mode === oz_game_mode.lueduo
-  const background = find_proxy('PalaceProxy')?.cal_fz_bg?.() ?? ''
+  const background = find_proxy('PalaceProxy')?.cal_fz_bg() ?? ''
   return [background, ...(plundered ? figure(find_proxy('LueDuoProxy')?.cur_mn) : consort())]
 }
 

@@ -23,8 +23,8 @@ export type Due = (record: AutoTimerRecord) => void
 
 /** Who hears of a due record of each kind. */
 const RECEIVERS: { readonly [type: number]: Due } = {
-  [auto_type.qn2cn]: (due) => find_proxy('PalaceProxy')?.auto_cb?.(due),
-  [auto_type.hysc]: (due) => find_proxy('PalaceProxy')?.auto_cb?.(due),
+  [auto_type.qn2cn]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
+  [auto_type.hysc]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
   [auto_type.skill_cd]: (due) => find_proxy('HeroProxy')?.auto_cb?.(due),
   [auto_type.ybao]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
   [auto_type.ybi]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
@@ -46,7 +46,7 @@ const RECEIVERS: { readonly [type: number]: Due } = {
   [auto_type.limit_avatar]: (due) => find_proxy('GameProxy')?.auto_cb(due),
   [auto_type.zjin]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
   [auto_type.yuanfen]: (due) => find_proxy('XXiuProxy')?.auto_cb?.(due),
-  [auto_type.zyz]: (due) => find_proxy('PalaceProxy')?.auto_cb?.(due),
+  [auto_type.zyz]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
   [auto_type.by_jsuan]: (due) => find_proxy('BieYuanProxy')?.auto_jsuan_cb?.(due),
   [auto_type.mermaid]: (due) => find_proxy('GameProxy')?.auto_cb(due),
   [auto_type.asura_pve]: (due) => find_proxy('JingJiProxy')?.auto_cb?.(due),

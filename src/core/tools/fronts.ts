@@ -99,7 +99,7 @@ export const fronts = {
     return retrv('FubenProxy')
   },
   get pproxy(): ProxyOf<'PalaceProxy'> {
-    return expected('PalaceProxy')
+    return retrv('PalaceProxy')
   },
   get lyproxy(): ProxyOf<'LingYaoProxy'> {
     return expected('LingYaoProxy')

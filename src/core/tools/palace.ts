@@ -1,4 +1,4 @@
-import { find_proxy } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -48,8 +48,7 @@ export const palace = {
   },
   /** Is there a seat left in the current palace? If not, a toast says so. */
   check_hougong_num(_kind: 'yxd'): boolean {
-    const palaces = find_proxy('PalaceProxy')
-    const { now, max } = palaces?.check_hougong_num?.(palaces.palace_id) ?? { now: 0, max: 0 }
+    const { now, max } = retrv('PalaceProxy').check_hougong_num()
     if (now >= max) fronts.float(Lang.xx030)
     return now < max
   },

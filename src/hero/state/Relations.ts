@@ -1,5 +1,5 @@
 import { get_wenhua } from '#core/battle/lookup'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { GuanLianType, gl2wh, xmt_arr } from '#core/names/hero'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -10,8 +10,8 @@ import { lookup } from '#core/tools/lookup'
 const ESTRANGED: Readonly<Record<number, number>> = { 11: 50, 50: 11 }
 /** Places of a relation other than that of blood, and the talent that it needs. */
 const [PLACES, TOP_TALENT] = [4, 5]
-/** The palace's list of those who may attend, and how many heroes one of them can serve. */
-const [CANDIDATES, MOST_SERVED] = [11, 2]
+/** The palace's list of those who are able to attend. */
+const CANDIDATES = 11
 
 /** Who may attend a hero, and how many. */
 export class Relations {
@@ -29,7 +29,7 @@ export class Relations {
     const [only, hero] = [gl2wh[type], retrv('HeroProxy').heroes[id]]
     if (only) return [only]
     if (!hero) return []
-    const { gl_xtong = [], any_xtong = [] } = find_proxy('PalaceProxy') ?? {}
+    const { gl_xtong, any_xtong } = retrv('PalaceProxy')
     const own = get_wenhua(hero.mid)
     const open = any_xtong.filter((culture) => culture !== ESTRANGED[own])
     return [...new Set([...(gl_xtong.includes(own) ? [] : [own]), ...open]), ...(hero.wenhua_add ?? [])]
@@ -39,10 +39,10 @@ export class Relations {
   check_pqarr_by_hid(id: Id, type = GuanLianType.xuemai): Record<number, number> | undefined {
     const hero = retrv('HeroProxy').heroes[id]
     if (!hero || (type === GuanLianType.xuanbin && hero.Talent !== TOP_TALENT)) return undefined
-    const palace = find_proxy('PalaceProxy')
-    palace?.pre_pq_team?.(this.get_hero_whgl(id, type))
-    const relations = (palace?.get_pq_arr_by_type?.(CANDIDATES) ?? [])
-      .filter(({ is_associated = 0 }) => is_associated < MOST_SERVED)
+    const palace = retrv('PalaceProxy')
+    palace.pre_pq_team(this.get_hero_whgl(id, type))
+    const relations = palace
+      .get_pq_arr_by_type(CANDIDATES)
       .map((one) => xmt_arr.find((relation) => gl2wh[relation] === lookup.get_fz_whq(one)) ?? GuanLianType.xuemai)
     return Object.fromEntries(
       xmt_arr.map((relation) => {

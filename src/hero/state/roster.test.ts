@@ -232,10 +232,15 @@ test('who may attend a hero, and how many', () => {
     { id: 101, wenhua: 1 },
   ])
   set_table('HERO_RELA_NUM', [{ level: 1, num: 3 }])
-  const candidates = [0, 1, 2].map((is_associated) => ({ mid: 101, is_associated }))
+  const candidates = [{ mid: 101 }, { mid: 101 }]
   register_proxy(
     'PalaceProxy',
-    Object.assign(Object.create(null), { gl_xtong: [1], any_xtong: [50, 7], get_pq_arr_by_type: () => candidates }),
+    Object.assign(Object.create(null), {
+      gl_xtong: [1],
+      any_xtong: [50, 7],
+      pre_pq_team: () => true,
+      get_pq_arr_by_type: () => candidates,
+    }),
   )
   const hero = Object.assign(of(128), { wenhua_add: [3] })
   expect([heroes.get_hero_whgl(hero.id), heroes.get_hero_whgl(of(101).id)]).toEqual([

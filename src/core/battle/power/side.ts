@@ -17,8 +17,8 @@ export function get_hz_equip(mid: Id): Attendant[] {
   const entries = Object.values(find_proxy('HeroProxy')?.get_hero_by_mid(mid)?.hz_equip ?? {}).flat()
   return entries.flatMap((entry) => {
     const [id = '', kind] = String(entry).split('_')
-    if (kind === CONSORT) return palace?.get_curr_mn_bymid?.(id) ?? []
-    return (kind === CHILD && palace?.get_hz1_by_id?.(id)) || []
+    if (kind === CONSORT) return palace?.get_curr_mn_bymid(id) ?? []
+    return (kind === CHILD && palace?.get_hz1_by_id(id)) || []
   })
 }
 

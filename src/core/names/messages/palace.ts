@@ -77,7 +77,7 @@ export interface PalaceRequests {
     mid: Num // consort mid, or child id + 1000
     type: Num // view kind, e.g. 1, 8, 10, 18
     to_id?: Num // other player, optional
-    hei_id: Num // market post, type 17
+    hei_id?: Num // market post, type 17
   }
   /** Give an item to a consort or child. */
   CS_FZ_SCDJ: {
@@ -113,15 +113,15 @@ export interface PalaceRequests {
   /** Repeat a draw of kind 12. */
   CS_HH_PICK2: { [more: string]: Open }
   /** Ranks and places of the palace. */
-  CS_HOUGONG_INFO: { [more: string]: Open }
+  CS_HOUGONG_INFO: object
   /** Market view of one child. */
   CS_HS_ZINV_INFO: { [more: string]: Open }
   /** Children of a palace's quarters. */
   CS_HZS_DATA: {
     palace_id?: Num // 1 to 4, absent for 0
     type?: Num // list kind, absent on first entry
-    page: Num
-    shaixuan: string // filter as JSON text
+    page?: Num
+    shaixuan?: string // filter as JSON text
   }
   /** Friend list of a child. */
   CS_HZS_HYZJ: { page: Num; zinv_id: Num }
@@ -135,7 +135,7 @@ export interface PalaceRequests {
   CS_HZS_SPEED: {
     id: Num // child
     check?: Num // 1 when growth time is over
-    num: Num // item count, from the item pop-up
+    num?: Num // item count, from the item pop-up
   }
   /** Answer a child's personality question. */
   CS_HZS_XINGGE_SELECT: {
@@ -473,6 +473,8 @@ export interface PalaceReplies {
   }
   SC_FRIEND_HGONG: { [more: string]: Open }
   SC_FZ_INFO: { [more: string]: Open }
+  /** A consort was given. */
+  SC_FZ_NEW: { feizi: Row }
   SC_FZ_SCDJ: { [more: string]: Open }
   /** Status and item counters of several consorts. */
   SC_FZ_STATUS: {
@@ -507,7 +509,13 @@ export interface PalaceReplies {
   }
   SC_HH_PICK1: { [more: string]: Open }
   SC_HH_PICK2: { [more: string]: Open }
-  SC_HOUGONG_INFO: { [more: string]: Open }
+  SC_HOUGONG_INFO: {
+    bj_info: Row // treasures by item id
+    noble_awa: Record<string, number> // tickets claimed by kind of treasure
+    specialtj_info: number[]
+    biaoji: number[]
+    cizi: string[] // the names that are granted
+  }
   SC_HS_ZINV_INFO: { zinv_info: Row; data: Row }
   /** Children born. */
   SC_HZS_BABY: {
@@ -689,7 +697,8 @@ export interface PalaceReplies {
   SC_XIWEI: {
     state: number
     type: number
-    buy_num: Open // seats bought
+    buy_num: number // seats bought
+    palace_id?: number // else the one that is looked at
   }
   SC_XQ_ADD_MC: { state: number }
   SC_XQ_CD_CLEARALL: { state: number }
@@ -697,7 +706,7 @@ export interface PalaceReplies {
     need: Award[] // list of spent items
   }
   /** Linked children and consorts removed by the server. */
-  SC_XUEMAI_DEL: { [more: string]: Open }
+  SC_XUEMAI_DEL: { msg: { type: Num; target_id: Num; flag?: Num }[] }
   SC_XXIU_CHENGJIU: { state: number }
   SC_XXIU_INFO: {
     data: Row[] // list of {type, num, diamond_cold, coin_free, cold_time, week_cold}
@@ -803,7 +812,7 @@ export interface PalaceReplies {
     id: Open // visitor
     num: Open // visits made with the carriage
   }
-  SC_YXD_GBZTAI: { [more: string]: Open }
+  SC_YXD_GBZTAI: { state: number; status: number; palace_id: number }
   SC_YXD_KSCZ: {
     state: number
     id: number

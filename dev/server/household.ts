@@ -1,0 +1,136 @@
+/** Who lives in a player's palaces. Times are kept as server seconds; `as_sent` makes seconds left of them. */
+import { OZ_COMMON } from '#core/names/common'
+import { fz_zt, hz_zt } from '#core/names/palace'
+import type { LifeEvent } from '#core/tools/lookup'
+import {
+  as_child,
+  as_consort,
+  type BaoJuRecord,
+  type ChildRecord,
+  type ConsortRecord,
+  FIRST_FAVOUR,
+  is_child,
+  LOWEST_RANK,
+  type Person,
+} from '#palace/state/records'
+import { capacity, PALACES, SEATS, type SeatKind } from '#palace/state/seats'
+import { starting } from './accounts'
+import { rows } from './rows'
+import { corner, type Player, seconds } from './World'
+
+export interface Household {
+  consorts: ConsortRecord[]
+  /** The newest first. */
+  children: ChildRecord[]
+  /** Everybody's id comes from here, so no guest's `mid` stands for a child of the player's. */
+  last_id: number
+  /** By palace: bought seats and places, and the switch for children. */
+  extend_yxd: number[]
+  extend_hzs: number[]
+  is_open: number[]
+  treasures: Record<string, BaoJuRecord>
+  /** By a person's id. */
+  histories: Record<string, LifeEvent[]>
+}
+
+const FAMILIES = [...'温岑晏裴容闻商宿']
+const NAMES = '清和 知许 望舒 疏桐 怀瑾 照晚 听澜 叙白 南乔 见山 云岫'.split(' ')
+const HOUR = 3600
+
+const in_turn = <T>(list: readonly T[], turn: number): T => list[turn % list.length] as T
+
+/** What the next id makes of a portrait: its sex is the portrait's. */
+function stranger(home: Household, avatar?: number) {
+  const id = ++home.last_id
+  const portraits = rows('LIHUI')
+  const { lihui_id, whq_id, sex } = portraits.find((row) => row.lihui_id === avatar) ?? in_turn(portraits, id * 7)
+  return {
+    ...{ id, avatar: lihui_id, sex, wenhua: whq_id, daishu: `${whq_id > 2 ? whq_id : ''}_${1 + (id % 3)}` },
+    ...{ meili: 62 + ((id * 13) % 45), xingge: 1 + (id % 8), xihao: 1 + (id % 12), mainAttribute: 1 + (id % 3) },
+    ...{ skill: [1 + (id % 20)], skill_level: [1] },
+  }
+}
+
+function settle_in(home: Household, fields: object): ConsortRecord {
+  const consort = as_consort({ pet: FIRST_FAVOUR, weifen: LOWEST_RANK, ...fields })
+  home.consorts.push(consort)
+  return consort
+}
+
+/** A hero or one of the game's own becomes a consort. Nothing for one who is here already, or who is never one. */
+export function add_consort(home: Household, mid: number): ConsortRecord | undefined {
+  const own = rows('SYSFZINFO').find(({ id }) => id === mid)
+  const row = own ?? rows('HEROHOUGONG').find(({ id, no_consort }) => id === mid && !no_consort)
+  if (!row || home.consorts.some((consort) => consort.mid === mid)) return undefined
+  const { hero_name: name, charm: meili, sex, chushen, xingge, xihao } = row
+  const gifts = own && { mainAttribute: 1 + (mid % 3), skill: [1 + (mid % 10), 11 + (mid % 10)], skill_level: [1, 1] }
+  return settle_in(home, { id: ++home.last_id, mid, name, meili, sex, chushen, xingge, xihao, ...gifts })
+}
+
+/** A grown-up of another palace becomes a consort. */
+export function add_guest(home: Household, fields: Partial<ConsortRecord> = {}): ConsortRecord {
+  const guest = stranger(home, Number(fields.avatar))
+  const name = in_turn(FAMILIES, guest.id) + in_turn(NAMES, guest.id)
+  const chushen = rows('LIHUI').find(({ lihui_id }) => lihui_id === guest.avatar)?.lihui_name
+  return settle_in(home, { ...guest, mid: OZ_COMMON.SC_MID_BASE + guest.id, name, chushen, ...fields })
+}
+
+/** A newborn, unless the fields say otherwise. */
+export function add_child(home: Household, fields: Partial<ChildRecord> = {}): ChildRecord {
+  const child = as_child({ ...stranger(home, Number(fields.avatar)), ...fields })
+  home.children.unshift(child)
+  return child
+}
+
+function people_the_palace(home: Household, now: number): void {
+  for (const [place, { id }] of rows('SYSFZINFO').slice(0, 4).entries())
+    Object.assign(add_consort(home, id) ?? {}, { pet: 620 - 190 * place, weifen: 10 + place })
+  const parent = add_guest(home, { pet: 88, haizi: 5 })
+  add_guest(home, { status: fz_zt.oyfhan, ill_value: 40 })
+  add_guest(home, { status: fz_zt.zyz, zyz_time: now + 6 * HOUR })
+  const stages: Partial<ChildRecord>[] = [
+    { zhuangtai: hz_zt.adult, name: '承光', fenghao: '安平' },
+    { zhuangtai: hz_zt.adult, name: '令月', fenghao: '永宁' },
+    { zhuangtai: hz_zt.adult, name: '初晴' },
+    { zhuangtai: hz_zt.child, name: '阿满', res_time: now + OZ_COMMON.TIME_QN2CN },
+    { zhuangtai: hz_zt.baby },
+  ]
+  for (const stage of stages) add_child(home, { xing: '祝', muzu: parent.name, ...stage })
+}
+
+/** Change it in place. Her heroes move in when she first looks at the palace. */
+export const household = corner('household', (player: Player): Household => {
+  const each = (value: number): number[] => PALACES.map(() => value)
+  const home: Household = {
+    ...{ consorts: [], children: [], last_id: 0, treasures: {}, histories: {} },
+    ...{ extend_yxd: each(0), extend_hzs: each(0), is_open: each(1) },
+  }
+  if (starting(player, { fresh: false, played: true })) people_the_palace(home, seconds())
+  return home
+})
+
+export const palace_row = (palace: number) => rows('PALACEMAIN').find(({ palace_id }) => palace_id === palace)
+
+export function free_seats(home: Household, kind: SeatKind, palace: number): number {
+  const people: Person[] = kind === SEATS.child ? home.children : home.consorts
+  const taken = people.filter(({ palace_id }) => palace_id === palace).length
+  return Math.max(0, capacity(palace_row(palace), kind, home[kind.bought][palace]) - taken)
+}
+
+/** Ends the rests and childhoods whose time is over. */
+export function let_time_pass({ consorts, children }: Household, now: number): void {
+  for (const consort of consorts)
+    if (consort.status === fz_zt.zyz && consort.zyz_time <= now)
+      Object.assign(consort, { status: fz_zt.well, zyz_time: 0 })
+  for (const child of children)
+    if (child.zhuangtai === hz_zt.child && child.res_time <= now)
+      Object.assign(child, { zhuangtai: hz_zt.adult, res_time: 0, adult: 1 })
+}
+
+/** A record as the palace's lists send it. */
+export function as_sent(who: Person, now: number): Person {
+  const left = (end: number): number => Math.max(0, end - now)
+  if (!is_child(who)) return { ...who, wqj_res: left(who.wqj_res) }
+  const deals = { res: left(who.res), hei_res: left(who.hei_res), heishi_appoint_res: left(who.heishi_appoint_res) }
+  return { ...who, ...deals, res_time: left(who.res_time) }
+}

@@ -1,0 +1,29 @@
+/** Why somebody cannot be moved, sent or seated just now. */
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { fz_zt } from '#core/names/palace'
+import { clock } from '#core/tools/clock'
+import { check_fz_sbing, check_hz_sbing, is_child, type Person } from './records'
+
+/** Seconds left of a child's proposal, listing or appointed deal. */
+export const check_hz_jieyuan = (who: Person): number =>
+  is_child(who) ? Math.max(0, Math.max(who.res, who.hei_res, who.heishi_appoint_res) - clock.s_time) : 0
+
+/** The item id of the treasure that she carries, or 0. */
+export const treasure_of = (who: Person): number =>
+  is_child(who) ? retrv('PalaceProxy').get_equip_bj(who.id, 2) : retrv('PalaceProxy').get_equip_bj(who.mid, 1)
+
+export const BUSY = {
+  rest: (who) => !is_child(who) && who.status === fz_zt.zyz,
+  offer: (who) => check_hz_jieyuan(who) > 0,
+  ill: (who) => (is_child(who) ? check_hz_sbing(who.zhuangtai) : check_fz_sbing(who.status)),
+  linked: (who) => Boolean(who.is_associated[0]),
+  race: (who) => Boolean(find_proxy('RacingProxy')?.is_racing?.(who)),
+  treasure: (who) => treasure_of(who) > 0,
+  district: (who) => who.hy_state > 0,
+} satisfies Record<string, (who: Person) => boolean>
+
+export type Reason = keyof typeof BUSY
+
+/** The first of the heeded reasons that holds. */
+export const why_busy = <R extends Reason>(who: Person, heeded: readonly R[]): R | undefined =>
+  heeded.find((reason) => BUSY[reason](who))

@@ -1,0 +1,136 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { type Id, Main } from '#core/Main'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { hz_zt } from '#core/names/palace'
+import { auto_type } from '#core/names/timers'
+import { timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { clock as server } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { lookup } from '#core/tools/lookup'
+import { clock } from '#engine/clock'
+import { as_child, awaits_title, type ChildRecord, check_hz_sbing, child_fields, people_in } from '../records'
+import { count_by_palace, PALACES } from '../seats'
+
+export const in_first_guide = (): boolean => OZ_MARK.IN_GUIDE === 5
+
+/** Kinds of achievements. Those of a blood line lie above a base, which is another for the late lines. */
+const [BORN, GROWN_UP] = [9, 10]
+const line_achievement = (line: number): number => line + (line > 50 ? 1000 : 10)
+
+/** The player's own children, of all palaces. */
+export class Children {
+  hzs_list1: ChildRecord[] = []
+  /** Ids of those born since the page was opened, the newest first. */
+  hzs_list1_copy: string[] = []
+  /** How many she has ever had. */
+  hz_total_num = 0
+  #ever: number[] = []
+  #deal_timer = 0
+
+  get hzs_total1_all(): number[] {
+    return count_by_palace(this.hzs_list1)
+  }
+
+  /** Takes one palace's children, whose times come as seconds left. */
+  init_own_children({ palace_id, type, zinv_num, info1, all_id }: Replies['SC_HZS_DATA']): void {
+    const palace = Number(palace_id)
+    if (!Number(type)) {
+      this.hz_total_num += (Number(zinv_num) || 0) - (this.#ever[palace] ?? 0)
+      this.#ever[palace] = Number(zinv_num) || 0
+    }
+    const loaded = people_in(info1).map((sent) => as_child({ ...sent, palace_id: palace }))
+    for (const child of loaded) this.#set_times(child)
+    const ids = new Set(loaded.map(({ id }) => id))
+    this.hzs_list1 = [...this.hzs_list1.filter(({ id }) => !ids.has(id)), ...loaded]
+    for (const [id, fields] of Object.entries<Row>(all_id ?? {})) this.up_hz_data({ ...fields, id })
+    this.check_hzs_tishi()
+    for (const child of loaded) if (child.adult && child.zhuangtai === hz_zt.adult) this.cover_tip(child)
+  }
+
+  #set_times(child: ChildRecord): void {
+    const deal = (['res', 'hei_res', 'heishi_appoint_res'] as const).find((field) => child[field])
+    if (deal) child[deal] = Math.trunc(child[deal]) + server.s_time
+    if (child.res) find_proxy('HeiShiProxy')?.hs_sell_arr2?.push(structuredClone(child))
+    if (!child.name || !child.res_time) return
+    child.res_time = server.s_time + (in_first_guide() ? OZ_COMMON.TIME_QN2CN : child.res_time)
+    timers.add_auto_r([{ id: child.id, time: child.res_time, type: auto_type.qn2cn }])
+  }
+
+  /** Waits for the next appointed deal to run out, and has the server settle it. */
+  pre_start_jy_timer(): void {
+    clock.cancel(this.#deal_timer)
+    const running = this.hzs_list1.filter(({ heishi_appoint_res }) => heishi_appoint_res > server.s_time)
+    const [next] = running.sort((a, b) => a.heishi_appoint_res - b.heishi_appoint_res)
+    if (!next) return
+    this.#deal_timer = clock.after((next.heishi_appoint_res - server.s_time) * 1000, () => {
+      if (this.get_hz1_by_id(next.id)?.heishi_appoint_res)
+        fronts.cs_data({ t: OZ_NETS.CS_COUNTDOWN_HS, id: Main.USER_ID ?? 0 })
+      this.pre_start_jy_timer()
+    })
+  }
+
+  get_hz1_by_id(id: Id): ChildRecord | undefined {
+    return this.hzs_list1.find((child) => child.id === String(id))
+  }
+
+  remove_hz_by_id(id: Id): ChildRecord | undefined {
+    const [palace, child] = [retrv('PalaceProxy'), this.get_hz1_by_id(id)]
+    if (!child) return undefined
+    this.hzs_list1 = this.hzs_list1.filter((other) => other !== child)
+    this.hzs_list1_copy = this.hzs_list1_copy.filter((other) => other !== child.id)
+    palace._fresh_hzs2 = true
+    palace.free_places(child.palace_id, 1)
+    palace.check_hzs_total()
+    fronts.notice(OZ_NOTICE.UPDATE_HZS, 1)
+    retrv('HeroProxy').check_paiqian?.()
+    return child
+  }
+
+  /** A change of `palace_id` moves it: the free places of both palaces follow. */
+  up_hz_data({ id, ...fields }: Row & { id: Id }): ChildRecord | undefined {
+    const [palace, child] = [retrv('PalaceProxy'), this.get_hz1_by_id(id)]
+    if (!child) return undefined
+    palace.free_places(child.palace_id, 1)
+    Object.assign(child, child_fields(fields))
+    palace.free_places(child.palace_id, -1)
+    fronts.notice(OZ_NOTICE.HZ_UPDATE, child, Object.keys(fields).join('|'))
+    return child
+  }
+
+  /** Copies of those with a title: all who are not ill, or only the unmarried and well. */
+  get_zn_list(kind: 'adult' | 'onlyAdult', test = (_child: ChildRecord) => true): ChildRecord[] {
+    const fits = (state: hz_zt): boolean => (kind === 'adult' ? !check_hz_sbing(state) : state === hz_zt.adult)
+    return structuredClone(this.hzs_list1.filter((child) => child.fenghao && fits(child.zhuangtai) && test(child)))
+  }
+
+  /** Lights the quarters in which somebody waits for a name or a title. */
+  check_hzs_tishi(): void {
+    const waiting = count_by_palace(this.hzs_list1.filter((child) => !child.name || awaits_title(child)))
+    for (const palace of PALACES) fronts.check_tishi({ key: `palace_hzs_${palace}`, ret: waiting[palace] ? 1 : 0 })
+  }
+
+  /** `change` is "add" for a newborn, else the changed fields joined by "|". */
+  hz_info_change(child: ChildRecord, change: string): void {
+    if (change === 'add') {
+      const line = lookup.get_fz_whq(child)
+      for (const type of [BORN, line_achievement(line)]) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type, num: 1 })
+      if (!in_first_guide()) this.cover_tip(child)
+      retrv('PalaceProxy').check_new_xuetong(line)
+    } else if (change.split('|').includes('res_time') && child.res_time <= server.s_time) {
+      for (const { id, target } of ApiTool.getAPINodes('CHENGJIU', { type: GROWN_UP }) ?? [])
+        if (child.meili >= Number(String(target).split('|')[1])) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id })
+      find_proxy('CangJingGeProxy')?.check_new_lihui?.(child.avatar)
+      this.cover_tip(child)
+    }
+  }
+
+  /** Tells, over whatever is on the screen, that it was born or has come of age. */
+  cover_tip(child: ChildRecord): void {
+    fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'palace', data: child })
+  }
+}

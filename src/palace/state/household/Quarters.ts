@@ -1,0 +1,139 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { hz_zt } from '#core/names/palace'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { pictures } from '#core/tools/pictures'
+import { type KinFilter, passes } from '../kin_filter'
+import { as_child, awaits_title, type ChildRecord, is_dead, people_in } from '../records'
+
+const { PAGE_NUM, SC_MID_BASE } = OZ_COMMON
+/** The type of a link that names a child by its id, and of the CS_FZ_INFO that opens one. */
+const [BY_ID, OPEN_CHILD] = [3, 18]
+const MARKET: readonly string[] = ['HeiShiBuyScreen', 'HeiShiSellScreen']
+
+type Pages = Record<number, ChildRecord[]>
+
+const page_of = (sent: unknown): ChildRecord[] => people_in(sent).map(as_child)
+
+/** The quarters' three lists: her own children, and two that the server sends page by page. */
+export class Quarters {
+  /** Which list is shown; none until one has come. */
+  cur_hzs_type: 1 | 2 | 3 | undefined = undefined
+  hzs_list2: Pages = {}
+  hzs_list3: Pages = {}
+  hzs_page1 = 1
+  hzs_page2 = 1
+  hzs_page3 = 1
+  hzs_total1 = 0
+  hzs_total2 = 1
+  hzs_total3 = 1
+  /** The second list must be fetched again. */
+  _fresh_hzs2 = false
+  /** Free speed-ups that are left. */
+  hzs_jiasu_num = 0
+  /** The scene behind the child that is shown. */
+  hzhd_bg = ''
+  #filter: KinFilter | null = null
+
+  get hzs_shaixuan(): KinFilter | null {
+    return this.#filter
+  }
+
+  /** The server's pages were cut by the filter before. */
+  set hzs_shaixuan(filter: KinFilter | null) {
+    if (JSON.stringify(filter) === JSON.stringify(this.#filter)) return
+    this.#filter = filter
+    Object.assign(this, { hzs_list2: {}, hzs_list3: {}, hzs_page2: 1, hzs_page3: 1 })
+  }
+
+  /** Betrothal gifts by their group, each under the group's name and with its price in gold. */
+  get hzs_gift(): (Row<'PINLI'> & { price: number })[][] {
+    const groups: Quarters['hzs_gift'] = []
+    for (const row of ApiTool.getAPI('PINLI')) {
+      const group = groups[row.g_id] ?? []
+      const price = Number(ApiTool.getItem(row.item_id)?.Buyprice2) || 0
+      groups[row.g_id] = [...group, { ...row, name: group[0]?.name || row.name, price }]
+    }
+    return groups
+  }
+
+  init_hzs_data(reply: Replies['SC_HZS_DATA']): void {
+    if (reply.palace_id === undefined) return
+    const [palace, type] = [retrv('PalaceProxy'), Number(reply.type)]
+    palace.extend_hzs[reply.palace_id] = Number(reply.extend_max_num) || 0
+    this.hzs_jiasu_num = Number(reply.free_jiasu ?? this.hzs_jiasu_num)
+    if (type === 2 || type === 3) {
+      if (AppConfig.CURR_SCENE_ID === 'HZSuoScreen') this[`hzs_page${type}`] = Number(reply.page)
+      this[`hzs_total${type}`] = Number(reply[`total${type}`])
+      this[`hzs_list${type}`][Number(reply.page)] = page_of(reply[`info${type}`])
+      if (type === 2) this._fresh_hzs2 = false
+      this.cur_hzs_type = type
+    } else {
+      for (const kind of [2, 3] as const) {
+        this[`hzs_total${kind}`] = Number(reply[`total${kind}`]) || 0
+        this[`hzs_list${kind}`] = this.#filter ? {} : { 1: page_of(reply[`info${kind}`]) }
+      }
+      palace.init_own_children(reply)
+      this.cur_hzs_type = 1
+    }
+    fronts.notice(OZ_NOTICE.UPDATE_HZS)
+    palace.pre_start_jy_timer()
+  }
+
+  check_hzs_total(list = this.#here()): void {
+    this.hzs_total1 = list.length
+  }
+
+  /** Copies of the current page, or of all. A page that is not here is asked for, and comes with UPDATE_HZS. */
+  get_page_data(all?: 'all'): ChildRecord[] | undefined {
+    const type = this.cur_hzs_type ?? 1
+    if (type === 1) return structuredClone(this.#own_page(all))
+    const [pages, page] = [this[`hzs_list${type}`], this[`hzs_page${type}`]]
+    const cached = type === 2 && this._fresh_hzs2 ? undefined : pages[page]
+    if (!cached)
+      fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, type, page, skip: true, shaixuan: JSON.stringify(this.#filter) })
+    return structuredClone(all ? Object.values(pages).flat() : cached)
+  }
+
+  #own_page(all?: 'all'): ChildRecord[] {
+    const list = this.#here().filter((child) => passes(child, this.#filter))
+    this.check_hzs_total(list)
+    this.hzs_page1 = Math.min(Math.max(1, this.hzs_page1), Math.ceil(list.length / PAGE_NUM))
+    return all ? list : list.slice((this.hzs_page1 - 1) * PAGE_NUM, this.hzs_page1 * PAGE_NUM)
+  }
+
+  #here(): ChildRecord[] {
+    const palace = retrv('PalaceProxy')
+    return palace.hzs_list1.filter(({ palace_id }) => palace_id === palace.palace_id)
+  }
+
+  /** Follows a link to a child, to whatever it needs first. */
+  jump_hzs_lg(link: { type: number; id: Id }): void {
+    const id = Number(link.id) - (Number(link.type) === BY_ID ? 0 : SC_MID_BASE)
+    const child = retrv('PalaceProxy').get_hz1_by_id(id)
+    this.cur_hzs_type = child ? 1 : 2
+    this.hzs_page2 = 1
+    if (!child) fronts.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid: id + SC_MID_BASE, type: OPEN_CHILD })
+    else if (!child.name) fronts.pop_view('HzEditPop', { type: 1, data: link })
+    else if (is_dead(child)) fronts.float(Lang.hzs45)
+    else if (awaits_title(child)) fronts.pop_view('ZinvGrowup', id)
+    else fronts.scene_change('HzHudongScreen', child)
+  }
+
+  /** Shows somebody whom the market offers. */
+  query_hszinv({ zinv_info, data }: Replies['SC_HS_ZINV_INFO']): void {
+    const market = find_proxy('HeiShiProxy')
+    if (zinv_info && !MARKET.includes(AppConfig.CURR_SCENE_ID)) market?.set_jump_zinv?.(as_child(zinv_info))
+    if (!market?.jump_zinv) return
+    retrv('PalaceProxy').jianjie = data
+    this.hzhd_bg = pictures.get_bb_res('znbg', hz_zt.adult, market.jump_zinv.avatar)
+    fronts.pop_view('HeiShiDsznView')
+  }
+}

@@ -1,0 +1,130 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { open } from '#core/tools/open'
+import { texts } from '#core/tools/texts'
+import { capacity, count_by_palace, PALACES, prices_left, SEATS, type SeatKind, seats_of_type } from '../seats'
+
+const SPIRIT_SEAT = 3
+const KEYWORD = 0xa32416
+
+const row_of = (palace_id: number) => ApiTool.getAPINode('PALACEMAIN', { palace_id })
+
+/** The five palaces: their room, and whether children are born there. All lists go by palace. */
+export class Seats {
+  /** The palace that is looked at. */
+  palace_id = 0
+  /** Bought seats of consorts, and places of children. */
+  extend_yxd: number[] = []
+  extend_hzs: number[] = []
+  /** Free places of children. */
+  res_hzs: number[] = []
+  _is_open: number[] = []
+  /** How often a rest can still be shortened. */
+  yxd_jiasu_num = 0
+
+  get feizi_nums(): number[] {
+    return count_by_palace(Object.values(retrv('PalaceProxy').mn_d))
+  }
+
+  get HOUGONG_NUM(): number {
+    return this.check_hougong_num().max
+  }
+
+  get max_palace_id(): number {
+    return PALACES.findLast((palace) => palace && open.check_fun_open('yixi', false, palace)) ?? 0
+  }
+
+  /** 1 while a summon in this palace may bring a child. */
+  get is_open(): number {
+    return this._is_open[this.palace_id] ?? 1
+  }
+
+  init_seats({
+    state,
+    extend_max_num,
+    hz_kongwei,
+    pregnancyAccelerate,
+    is_open,
+    palace_id,
+  }: Replies['SC_YXD_DATA']): void {
+    const [palace, is_empty, free] = [Number(palace_id), Number(state) === 0, Number(hz_kongwei) || 0]
+    this.extend_yxd[palace] = Number(extend_max_num) || 0
+    this.res_hzs[palace] = is_empty ? free || capacity(row_of(palace), SEATS.child) : Math.max(0, free)
+    this._is_open[palace] = Number(is_open ?? 1)
+    if (!is_empty || !palace) this.yxd_jiasu_num = Number(pregnancyAccelerate) || 0
+  }
+
+  check_hougong_num(palace = this.palace_id): { now: number; max: number } {
+    return { now: this.feizi_nums[palace] ?? 0, max: capacity(row_of(palace), SEATS.consort, this.extend_yxd[palace]) }
+  }
+
+  check_hzs_num(palace = this.palace_id): { now: number; max: number } {
+    const now = retrv('PalaceProxy').hzs_total1_all[palace] ?? 0
+    return { now, max: capacity(row_of(palace), SEATS.child, this.extend_hzs[palace]) }
+  }
+
+  /** Is that palace too full for one more child? With `toast` she is told so. */
+  check_palace_max(toast: boolean, palace: number): boolean {
+    const { now, max } = this.check_hzs_num(palace)
+    if (toast && now >= max) fronts.float(Lang[SEATS.child.names][palace] + Lang.yxd50)
+    return now >= max
+  }
+
+  free_places(palace: number, more: number): void {
+    this.res_hzs[palace] = (this.res_hzs[palace] ?? 0) + more
+  }
+
+  show_buy_xiwei(kind: SeatKind): void {
+    const { palace_id } = this
+    const prices = prices_left(row_of(palace_id), kind, this[kind.bought][palace_id])
+    const [price] = awards.get_award(prices[0] ?? '')
+    if (!price) return void fronts.float(Lang.gyuan009)
+    const question = texts.format(Lang.gyuan020, price.num, prices.length, Lang[kind.names][palace_id])
+    fronts.pop_view('AlertView', {
+      param: texts.setKeywordColor2(question, [KEYWORD]),
+      setquxiao: Lang.yhy011,
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_XIWEI, type: kind.type, palace_id },
+    })
+  }
+
+  onXiwei = answer<'SC_XIWEI'>({
+    0: 'err01',
+    1: 'gyuan009',
+    2: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    3: ['gyuan010', (reply) => this.#bought(reply)],
+    4: 'yxd54',
+  })
+
+  /** The switch for children was turned. */
+  gbztai_cb = answer<'SC_YXD_GBZTAI'>({
+    1: ({ status, palace_id }) => {
+      if (palace_id === undefined) return
+      this._is_open[palace_id] = Number(status)
+      fronts.fresh_view(undefined, SEATS.consort.scene)
+    },
+    other: 'err01',
+  })
+
+  #bought({ type, buy_num, palace_id = this.palace_id }: Replies['SC_XIWEI']): void {
+    const [kind, bought] = [seats_of_type(type), Number(buy_num)]
+    if (kind) {
+      if (kind === SEATS.child) this.free_places(palace_id, bought - (this.extend_hzs[palace_id] ?? 0))
+      this[kind.bought][palace_id] = bought
+      fronts.fresh_view(undefined, kind.scene)
+    } else if (Number(type) === SPIRIT_SEAT) {
+      const spirits = find_proxy('LingYaoProxy')
+      if (spirits) spirits.elf_extend_num = bought
+      fronts.fresh_view(undefined, 'LYaoSelect')
+    }
+  }
+}

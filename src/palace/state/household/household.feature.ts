@@ -1,0 +1,54 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import type { PalaceProxy } from '../PalaceProxy'
+import { is_child } from '../records'
+import { Births } from './Births'
+import { Candidates } from './Candidates'
+import { Children } from './Children'
+import { Codex } from './Codex'
+import { Consorts } from './Consorts'
+import { Links } from './Links'
+import { Lists } from './Lists'
+import { Quarters } from './Quarters'
+import { Seats } from './Seats'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    PalaceProxy: PalaceProxy
+  }
+}
+
+const palace = () => retrv('PalaceProxy')
+
+export const feature: Feature = {
+  state: {
+    PalaceProxy: () =>
+      join(
+        join({}, new Consorts(), new Lists(), new Seats(), new Codex()),
+        join({}, new Children(), new Quarters(), new Births(), new Links(), new Candidates()),
+      ),
+  },
+  command: {
+    [OZ_NETS.SC_YXD_DATA]: (reply) => palace().init_yxd_mn_d(reply),
+    [OZ_NETS.SC_HZS_DATA]: (reply) => palace().init_hzs_data(reply),
+    [OZ_NETS.SC_HOUGONG_INFO]: (reply) => palace().init_hougong_info(reply),
+    [OZ_NETS.SC_FZ_NEW]: ({ feizi }) => palace().add_new_fz(feizi),
+    [OZ_NETS.SC_HZS_BABY]: (reply) => palace().add_hzs_baby(reply),
+    [OZ_NETS.SC_HS_ZINV_INFO]: (reply) => palace().query_hszinv(reply),
+    [OZ_NETS.SC_XUEMAI_DEL]: (reply) => palace().check_xuemai(reply),
+    [OZ_NETS.SC_XIWEI]: (reply) => palace().onXiwei(reply),
+    [OZ_NETS.SC_YXD_GBZTAI]: (reply) => palace().gbztai_cb(reply),
+    [OZ_NOTICE.YXD_ADD_MN]: (consort) => palace().add_new_fz(consort),
+    [OZ_NOTICE.SET_FZ_DATA]: (fields) => palace().set_fz_data(fields),
+    [OZ_NOTICE.SET_HZ_DATA]: (fields) => palace().up_hz_data(fields),
+    [OZ_NOTICE.SET_CXG_FZ]: (shown) => {
+      palace().cur_cxgfz = shown
+    },
+    [OZ_NOTICE.HZ_UPDATE]: (child, change) => {
+      if (is_child(child)) palace().hz_info_change(child, String(change))
+    },
+  },
+}

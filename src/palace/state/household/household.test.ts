@@ -1,0 +1,228 @@
+import { expect, test } from 'vitest'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { fz_zt, hz_zt } from '#core/names/palace'
+import { cs_data } from '#core/net/NetLoader'
+import { stand_in } from '#core/testing'
+import { clock as server } from '#core/tools/clock'
+import { palace as tools } from '#core/tools/palace'
+import { clock } from '#engine/clock'
+import { play } from '../../../../dev/server/playing'
+import { address_of, addressed } from '../address'
+import type { KinFilter } from '../kin_filter'
+import { birth_quality } from '../odds'
+import { as_child, as_consort, type Person } from '../records'
+
+function ask(request: { t: string; [field: string]: unknown }): void {
+  cs_data({ ...request, skip: true })
+  clock.step(1000)
+}
+
+function load(): void {
+  for (const t of [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_YXD_DATA, OZ_NETS.CS_HZS_DATA]) ask({ t })
+}
+
+function at_home(member = 'm1') {
+  const page = play(member)
+  load()
+  page.hush()
+  return { page, palace: retrv('PalaceProxy') }
+}
+
+/** A palace with only these consorts and children. */
+function peopled(feizi: object[], info1: object[] = []) {
+  const page = play('m1')
+  notice(OZ_NETS.SC_YXD_DATA, { palace_id: 0, state: 1, hz_kongwei: 5, feizi })
+  notice(OZ_NETS.SC_HZS_DATA, { palace_id: 0, info1 })
+  page.hush()
+  return { page, palace: retrv('PalaceProxy') }
+}
+
+const ids = (people: readonly { id: string }[] = []): number[] => people.map(({ id }) => Number(id))
+
+test('children and kin are heroes, never consorts, whoever sends them', () => {
+  const { palace } = at_home('top1')
+  const never = [107, 115, 136, 196, 565]
+  const heroes = Object.values(retrv('HeroProxy').heroes).map(({ mid }) => mid)
+  const missing = () => heroes.filter((mid) => !palace.get_curr_mn_bymid(mid)).sort()
+  expect(missing()).toEqual(never)
+  const feizi = never.map((mid) => ({ id: 9000 + mid, mid }))
+  for (const one of feizi) palace.add_new_fz(one)
+  notice(OZ_NETS.SC_YXD_DATA, { palace_id: 0, state: 1, feizi })
+  expect([missing(), palace.check_scfz_has(107)]).toEqual([never, true])
+  const own = ids(palace.hzs_list1)
+  expect(palace.get_mn_list('all_fz_normal').filter(({ mid }) => own.includes(mid - 1000))).toEqual([])
+})
+
+test('a consort joins once, as her table says; when she leaves her treasure is free', () => {
+  const { page, palace } = peopled([])
+  for (const pet of [0, 50]) palace.add_new_fz({ id: 4, mid: 201, pet, meili: 999, cizi: '安' })
+  expect(palace.mn_d[4]).toMatchObject({ name: '苏折柳', meili: 75, pet: 3, weifen: 13, cizi: '', skill_level: [1, 1] })
+  expect(page.bodies('SHITU_TASK')).toHaveLength(1)
+  palace.bj_info[7] = { noble: 7, level: 1, star: 0, type: 1, zinv_id: -799 }
+  expect([palace.del_feizi(201)?.id, palace.del_feizi(201), palace.feizi_nums[0]]).toEqual(['4', null, 0])
+  expect(palace.bj_info[7]).toMatchObject({ type: 0, zinv_id: 0 })
+})
+
+test('what is sent as text, broken or not at all becomes a usable record', () => {
+  const sent = { id: 1, mid: '1001', pet: 'x', cizi: '0', skill: '[3,"4"]', feizi_birth: '{', is_associated: null }
+  const { palace } = peopled([{ ...sent, wqj_res: '600', jplj_res: '600' }, {}])
+  expect(Object.values(palace.mn_d)).toMatchObject([
+    { id: '1', mid: 1001, pet: 0, cizi: '0', skill: [3, 4], feizi_birth: {}, is_associated: [0], daoju2: 2 },
+  ])
+  expect(palace.mn_d[1]).toMatchObject({ wqj_res: server.s_time + 600, jplj_res: 600 })
+})
+
+test.each<[KinFilter, number[]]>([
+  [{ cultural: [null], px: [null] }, [3, 1, 4, 2]],
+  [{ px: [1] }, [2, 1, 3, 4]],
+  [{ type: [1] }, [1, 2]],
+  [{ type: [2], px: [6] }, [4, 3]],
+  [{ state_yxd: [1, 2] }, [1, 4]],
+  [{ daishu: [0], cultural: [3, 2] }, [3]],
+  [{ meili: [4] }, [1, 4]],
+])('the hall filtered by %j', (filter, expected) => {
+  const { palace } = peopled([
+    { id: 1, mid: 101, meili: 88, pet: 9, status: fz_zt.zyz },
+    { id: 2, mid: 1000, meili: 9, pet: 100 },
+    { id: 3, mid: 1001, meili: 100, pet: 8, avatar: 31_101, daishu: '3_0' },
+    { id: 4, mid: 201, meili: 80 },
+  ])
+  palace.bj_info[7] = { noble: 7, level: 1, star: 0, type: 1, zinv_id: -799 }
+  palace.sxuan_mns(filter)
+  expect(ids(palace.get_yxd_list())).toEqual(expected)
+})
+
+test('pages are cut after sorting, and a filter frees no seat', () => {
+  const { palace } = peopled(Array.from({ length: 60 }, (_, at) => ({ id: at + 1, mid: 1001 + at, meili: at })))
+  palace.shiqin_page = 2
+  const page = palace.get_yxd_list()
+  expect([page.length, page[0]?.id, page[0]?.idx, page.at(-1)?.id]).toEqual([20, '40', 1, '21'])
+  palace.sxuan_mns({ type: [1] })
+  expect([palace.get_yxd_list('all'), tools.check_hougong_num('yxd')]).toEqual([[], false])
+})
+
+test('a rest ends by itself', () => {
+  const { page, palace } = peopled([])
+  const feizi = [{ id: 1, mid: 201, status: fz_zt.zyz, zyz_time: server.s_time + 5 }]
+  notice(OZ_NETS.SC_YXD_DATA, { palace_id: 0, state: 1, feizi })
+  clock.step(3000)
+  expect(palace.mn_d[1]?.status).toBe(fz_zt.zyz)
+  clock.step(10_000)
+  expect([palace.mn_d[1]?.status, page.bodies('FZ_UPDATE').length]).toEqual([fz_zt.well, 1])
+})
+
+test('places are paid for until the purse is empty; they and the switch outlast a second load, which doubles nobody', () => {
+  const { page, palace } = at_home()
+  for (let turn = 0; turn < 5; turn++) ask({ t: OZ_NETS.CS_XIWEI, type: 1, palace_id: 0 })
+  expect(page.floats().at(-1)).toBe('席位已全部开启')
+  for (let turn = 0; turn < 3; turn++) ask({ t: OZ_NETS.CS_XIWEI, type: 2, palace_id: 0 })
+  ask({ t: OZ_NETS.CS_YXD_GBZTAI, status: 0, palace_id: 0 })
+  const state = () => [
+    palace.check_hzs_num(),
+    palace.res_hzs[0],
+    palace.HOUGONG_NUM,
+    palace.is_open,
+    palace.hz_total_num,
+  ]
+  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 62, 0, 5])
+  expect(retrv('DataProxy').get_currency(itemtype.ZIJIN)).toBe(1205 - 1000 - 150)
+  load()
+  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 62, 0, 5])
+})
+
+test('twins are born once, and the study counts them with those who were there', () => {
+  const { page, palace } = peopled([], [{ id: 1, name: '安', meili: 120 }])
+  const counted: number[] = []
+  stand_in('NSFProxy', { change_user_nsf_data: (_: number, count: number) => counted.push(count) })
+  const zinv_info = [100, 81].map((meili, at) => ({ id: at + 2, meili, avatar: 511_101, zhuangtai: hz_zt.adult }))
+  for (let turn = 0; turn < 2; turn++) notice(OZ_NETS.SC_HZS_BABY, { zinv_info })
+  expect([ids(palace.hzs_list1), palace.hzs_list1_copy, counted]).toEqual([
+    [3, 2, 1],
+    ['2', '3'],
+    [2, 1, 2, 1],
+  ])
+  expect([palace.hzs_list1[0]?.zhuangtai, palace.hzs_total1_all[0]]).toEqual([hz_zt.baby, 3])
+  expect(page.bodies('WEEKLYTASK_FINISH')).toHaveLength(1)
+  expect(page.bodies('CHENGJIU_FINISH')).toContainEqual({ type: 1051, num: 1 })
+  expect(retrv('DataProxy').get_tishi('palace_hzs_0')).toBeTruthy()
+})
+
+test('coming home, moving and leaving keep the order and the free places right', () => {
+  const { palace } = peopled(
+    [],
+    [9, 8, 5, 3].map((id) => ({ id })),
+  )
+  palace.res_hzs[1] = 5
+  palace.add_hzs_adult({ a: { id: 7 }, b: { id: 2 }, known: { id: 9 } })
+  palace.up_hz_data({ id: 8, palace_id: '1' })
+  palace.remove_hz_by_id('3')
+  expect([ids(palace.hzs_list1), palace.res_hzs, palace.hzs_total1_all]).toEqual([
+    [9, 8, 7, 5, 2],
+    [5, 4],
+    [4, 1, 0, 0, 0],
+  ])
+})
+
+test('the quarters: an empty filter has no page, and a new filter drops the pages of the server', () => {
+  const { page, palace } = at_home()
+  palace.hzs_shaixuan = { state_hz: [5] }
+  expect([palace.get_page_data(), palace.hzs_page1]).toEqual([[], 0])
+  palace.hzs_shaixuan = { state_hz: [1, 3] }
+  expect([palace.get_page_data()?.map(({ name }) => name), palace.hzs_page1]).toEqual([['', '初晴'], 1])
+  notice(OZ_NETS.SC_HZS_DATA, { palace_id: 0, type: 3, page: 1, total3: 1, info3: [{ id: 77 }] })
+  expect(ids(palace.get_page_data())).toEqual([77])
+  palace.hzs_shaixuan = { meili: 2 }
+  expect(palace.get_page_data()).toBeUndefined()
+  clock.step(1000)
+  expect(page.sent(OZ_NETS.CS_HZS_DATA).at(-1)).toMatchObject({ type: '3', shaixuan: '{"meili":2}' })
+})
+
+test('candidates for a hero: the able first, the others by what keeps them', () => {
+  const titled = { avatar: 31_101, name: '安', fenghao: '宁', zhuangtai: hz_zt.adult }
+  const { palace } = peopled(
+    [
+      { id: 1, mid: 101 },
+      { id: 2, mid: 202 },
+      { id: 3, mid: 201 },
+    ],
+    [{ hy_state: 2 }, { fenghao: '' }, { is_associated: [101, 0] }, { res: 60 }, { meili: 90 }].map((own, at) => ({
+      ...{ ...titled, ...own, id: at + 4 },
+    })),
+  )
+  expect([palace.pre_pq_team([8]), palace.pre_pq_team([3])]).toEqual([false, true])
+  const lists = [1, 11, 13, 22, 4].map((code) => ids(palace.get_pq_arr_by_type(code)))
+  expect(lists).toEqual([[8, 2, 7, 3, 6, 4], [8, 2], [2], [7, 6, 4], []])
+})
+
+test('one whom the server takes away leaves her hero too', () => {
+  const { page, palace } = peopled([], [{ id: 5, is_associated: [101, 1] }])
+  retrv('HeroProxy').add_new_hero({ id: 1, mid: 101, hz_equip: { 1: ['15_1', '5_1'] } })
+  notice(OZ_NETS.SC_XUEMAI_DEL, { msg: [{ type: 1, target_id: 5 }] })
+  expect([palace.hzs_list1, retrv('HeroProxy').get_hero_by_mid(101)?.hz_equip[1]]).toEqual([[], ['15_1']])
+  expect(page.bodies('POP_VIEW')).toMatchObject([{ name: 'XMDISTip', param: { gltype: 1 } }])
+})
+
+test('a consort and a child of one id are told apart by every address', () => {
+  const people: Person[] = [as_consort({ id: 5, mid: 201 }), as_child({ id: 5 })]
+  expect(people.map((who) => address_of(who, 'treasure'))).toEqual([
+    { type: 1, id: -799 },
+    { type: 2, id: 5 },
+  ])
+  for (const way of ['treasure', 'growth', 'shine', 'dispatch', 'info', 'move', 'visit'] as const)
+    expect(people.map((who) => addressed(address_of(who, way), way, people))).toEqual(people)
+})
+
+test('the odds of a birth', () => {
+  play('m1')
+  // charm 60 has the rates 7700 4000 1540 430, rank 13 has 7200 2200 520 60: 490, 1570 and 4140 of 14900
+  const told = (fields: object, rank_only = false) =>
+    birth_quality(as_consort({ meili: 60, weifen: 13, ...fields }), rank_only)
+      .map(({ text }) => text)
+      .join('')
+      .match(/\+?[\d.]+%/g)
+  expect(told({})).toEqual(['3.29%', '10.5%', '27.8%'])
+  expect(told({ deadline: server.s_time + 9 }, true)).toEqual(['0.403%', '+20%', '3.09%', '11.3%'])
+})
