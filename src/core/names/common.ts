@@ -143,7 +143,7 @@ export const OZ_COMMON = {
   MAX_SHINE_STAR: 7,
   MAX_SHINE_TALENT_STAR: 14,
   NOBLE_STAR: 7,
-  SCDG_ITEMS: [1025, 1026] as readonly number[], // may be given to a consort several at once
+  SCDG_ITEMS: [7003, 7004, 3412] as readonly number[], // like those of blood lines, given to a consort several at once
 
   // Arena, guild, friends
   MAX_GW: 100,

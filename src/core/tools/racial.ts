@@ -28,7 +28,7 @@ const place_in = (list: readonly string[], value: Cell): number =>
 const texts_of = (id: number): Record<string, LevelText> | undefined => Lang.racialskill01?.[id]
 
 /** Does the skill's generation use the new scheme? */
-function check_new_racial2(id: Cell): boolean {
+export function check_new_racial2(id: Cell): boolean {
   const rows = ApiTool.getAPINodes('RACIALSKILL', { daishu: row_of(id)?.daishu }) ?? []
   return (rows.at(-1)?.id ?? 0) >= NEW_SCHEME
 }
