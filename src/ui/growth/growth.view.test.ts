@@ -16,9 +16,11 @@ import { BasicUI } from '#ui/base/BasicUI'
 import { play_then } from '#ui/base/play_then'
 import { pass } from '#ui/base/testing'
 import { open_content } from '../testing'
+import { attr_lines, CompareUI } from './CompareUI'
 import { FeedUI, type Meal } from './FeedUI'
 import { HeroSJConfirmAlert } from './HeroSJConfirmAlert'
 import { Panels } from './Panels'
+import { StagesUI } from './StagesUI'
 import { type Step, StepUI } from './StepUI'
 import { SunvoSJConfirmAlert } from './SunvoSJConfirmAlert'
 import { talent_gains } from './talent_step'
@@ -261,6 +263,26 @@ test('an effect whose download hangs is waited for five seconds', async () => {
   expect(log).toEqual(['next'])
 })
 
+test('what has risen flashes, but not when another is shown', () => {
+  const [compare, stages] = [show(new CompareUI()), show(new StagesUI())]
+  const gleams = vi.spyOn(ViewTool, 'as_dragon')
+  const steps = [
+    [1, 4],
+    [1, 5],
+    [1, 6],
+    [2, 10],
+  ] as const
+  const flashes = steps.map(([of, value]) => {
+    gleams.mockClear()
+    compare.set_data({ of, lines: attr_lines({ HP: value, AD: 1 }) })
+    stages.set_data({ of, value, stages: [5, 10].map((at) => ({ at, text: '', hint: '' })) })
+    for (const ms of [50, 50]) stage.step(ms)
+    return gleams.mock.calls.length
+  })
+  gleams.mockRestore()
+  expect(flashes).toEqual([0, 2, 1, 0])
+})
+
 test('a panel is made once, and only the one in front is refreshed', () => {
   const maker = (tab: string) => () => {
     log.push(`made ${tab}`)
@@ -284,6 +306,10 @@ test.each([
     { type: 'gem', api: { star: 2, att_add: '1#50#0|1#3#1' }, oldapi: { star: 1, att_add: '1#1#1' } },
     ['生命+50', '生命+2%'],
   ],
+  [{ type: 'elf', api: { ...HERO, type: 2, star: 2, HP: 240 } }, ['生命+200']],
+  [{ type: 'xw', api: { star: 2, self_add: '2#5#1' } }, ['攻击+3%']],
 ])('a talent star tells what it adds to the one before, case %#', (step, gains) => {
+  set_table('ELFADVANCE', [{ ...HERO, type: 2, star: 1, HP: 40 }])
+  set_table('KEEPSAKE_ADVANCE', [{ star: 1, self_add: '2#2#1' }])
   expect(talent_gains(step)).toEqual(gains)
 })
