@@ -1,11 +1,14 @@
 import { in_stock, sum } from '#core/growth/cost'
+import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
 import { Tools } from '#core/tools/Tools'
 import { type Goods, left, most } from '#core/tools/wares'
 import type { UseParam } from '#player/items/PackUseItemView'
+import { is_gauge } from '#ui/alerts/offers'
 import { act } from '#ui/base/act'
 import { limit_text, tell_lack } from './words'
 
@@ -44,12 +47,15 @@ export function exchange(ware: Ware): void {
   else Tools.pop_view('PackUseItemView', { ...ask, item_id: id, type, has: 0, c_max: most(ware), xiaohao: cost })
 }
 
-/** The window that asks how many knows one price; for several she is asked about a single one. */
+/** BuyAlertView has amounts or requests of its own for these ids. */
+const is_special = ({ id }: AwardEntry): boolean => is_gauge(id) || id === OZ_ITEM.yys || id === itemtype.TILI
+
+/** The window that asks how many knows one price; where it does not serve, she is asked about a single one. */
 function buy(ware: Ware, request: Request): void {
   const [price, ...more] = sum(ware.cost)
   const sending = { notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { ...request, num: 1 } }
   if (!price || ware.at_once) act(sending.sdata_ok)
-  else if (more.length) {
+  else if (more.length || is_special(thing_of(ware))) {
     const bill = [price, ...more].map(({ type, id, num }) => `${Tools.get_item_name(type, id)}×${num}`).join('、')
     Tools.pop_view('AlertView', { param: Tools.format(Lang.ware_ask, bill, name_of(ware)), ...sending })
   } else {

@@ -3,6 +3,7 @@ import { facade } from '#core/facade/facade'
 import { items } from '#core/growth/cost'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { fresh_page, stand_in } from '#core/testing'
@@ -62,6 +63,7 @@ test.for<[string, Partial<Ware>, () => unknown[]]>([
     { limit: 5, bought: 3 },
     () => [{ name: 'BuyAlertView', param: { param: { price: 5, ccy_id: 901, res_n: 2 }, sdata_ok: ask } }],
   ],
+  ['an energy', { award: [items(OZ_ITEM.jingli, 10)] }, () => [{ name: 'AlertView', param: { sdata_ok: ask } }]],
   ['of two costs', { cost: '4#901#5|4#902#1' }, () => [{ name: 'AlertView', param: { sdata_ok: ask } }]],
   [
     'of a style',
