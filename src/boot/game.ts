@@ -71,12 +71,19 @@ async function start_engine(parent: HTMLElement): Promise<void> {
   app.stage.on('resume', () => on_resume((name) => LayerManager.popedView.has(name)))
 }
 
+/** The rest of the art comes along, while she looks at the start screen: asking for one small picture of it fetches all. */
+async function fetch_pack(): Promise<void> {
+  const { open_pack } = await import('./pack')
+  void resources.load('thing-ingot_png')
+  await open_pack()
+}
+
 /** From the page to the first screen. */
 export async function run(parent: HTMLElement): Promise<void> {
   register_proxy('GameProxy', game_proxy())
   prepare_commands([NetCommand, LayerCommand, LoginCommand, GameCommand])
   for (const [name, view] of Object.entries(FIRST)) views.add(name, view)
-  pack.fetch = async () => (await import('./pack')).open_pack()
+  pack.fetch = fetch_pack
   answer_host()
   const texts = load_first_texts()
   await start_engine(parent)
