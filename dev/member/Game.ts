@@ -197,12 +197,17 @@ export class Game {
 
   /** Just so many ms, whatever is on its way. */
   async pass(ms: number): Promise<void> {
-    const end = clock.now() + ms
-    while (clock.now() < end) await this.step(Math.min(STEP, end - clock.now()))
+    await this.run(ms)
     this.check()
   }
 
-  /** `settle` for whoever reads the faults from `watch`. */
+  /** `pass` for whoever reads the faults from `watch`. */
+  async run(ms: number): Promise<void> {
+    const end = clock.now() + ms
+    while (clock.now() < end) await this.step(Math.min(STEP, end - clock.now()))
+  }
+
+  /** `settle` likewise. */
   async rest(ms = REST): Promise<void> {
     const end = clock.now() + LONGEST + ms
     for (let left = ms; left > 0 && clock.now() < end; ) {

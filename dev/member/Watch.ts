@@ -1,8 +1,8 @@
 import { logged } from '#core/log'
 import { views } from '#core/views/registry'
 
-/** Logged as errors, and no faults: a view that waits for its turn, and a request that was sent again. */
-const HARMLESS = /^(禁止同时进行2项预加载|repeat api)/
+/** Logged as errors: a view that waits for its turn, a request that was sent again, the test runner's echo of an exception. */
+const HARMLESS = /^(禁止同时进行2项预加载|repeat api|Error: Uncaught )/
 
 const told = (what: unknown): string => (what instanceof Error ? (what.stack ?? what.message) : String(what))
 

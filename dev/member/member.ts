@@ -1,3 +1,4 @@
+import { chance } from '#core/chance'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView, Opening, ViewName } from '#core/views/names'
 import { views } from '#core/views/registry'
@@ -62,6 +63,7 @@ export function member<N extends ViewName>(name: N, ...[wishes]: NoInfer<Wishes<
           return seen
         },
         async again() {
+          chance.seed(1)
           await open(game)
           await painted()
           app.draw()

@@ -1,0 +1,192 @@
+import { chance, generator } from '#core/chance'
+import { touch } from '#core/touch'
+import { app } from '#engine/app'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { broken_laws } from '#ui/base/testing'
+import { folders, intendedOf } from '../gallery/entries'
+import { flaws } from '../gallery/flaws'
+import type { Game } from '../member/Game'
+import { shown, words } from '../member/screen'
+import type { Fault } from '../server/faults'
+import { type Move, moves } from './moves'
+import { differences, wealth } from './wealth'
+
+export interface Walk {
+  taps: number
+  /** On the same code the same seed gives the same walk. */
+  seed: number
+  /** One reply in ten is lost, late or refused. Then it is only asked that she can always go on. */
+  rough: boolean
+}
+
+export type Outing = Walk & { who: string }
+
+/** What she has done and read since a view came to the front. */
+interface Stay {
+  made: Map<string, number>
+  read: Set<string>
+}
+
+const MISHAPS: readonly Fault[] = ['lost', 'silent', 'cut', 'late', -1]
+/** Controls that lead away count as tried so much more often: she looks around before she leaves. */
+const LEAVING = /close|back|exit|bg_rect/
+const RELUCTANCE = 1
+/** A row counts this much for the others of its list, so that no long list keeps her. */
+const ALIKE = 0.1
+/** When each move has been made so often and brought nothing new, none leads out. */
+const IN_VAIN = 4
+/** In ms: what ends by itself, such as a battle, has ended by then; and how often she looks. */
+const WAIT = 300_000
+const LOOK = 2000
+const MOMENT = 350
+/** Moves that are told with a fault. */
+const TRAIL = 5
+
+const count = (counts: Map<string, number>, key: string): number => counts.get(key) ?? 0
+const raise = (counts: Map<string, number>, key: string): unknown => counts.set(key, count(counts, key) + 1)
+/** Clocks and amounts change without anything having happened. */
+const gist = (text: string): string => text.replace(/\d+/g, '#')
+const sight = (): string =>
+  gist(
+    shown()
+      .map((view) => `${view.name} ${words(view)}`)
+      .join(),
+  )
+
+/** What the states beside these views allow. */
+async function intended(views: readonly string[]): Promise<RegExp[]> {
+  const beside = [...folders().values()].filter((names) => views.some((view) => names.includes(view)))
+  return (await Promise.all(beside.flat().map(intendedOf))).flatMap((patterns) => patterns ?? [])
+}
+
+/** Plays as a member: of all that a finger can do, it does what it has tried least. */
+export class Robot {
+  readonly reached = new Set<string>()
+  /** Views that were asked for and are not written yet. */
+  readonly awaited = new Set<string>()
+  /** Her moves so far. */
+  readonly trail: string[] = []
+  /** Each fault once, with the moves that led to it. */
+  private readonly found = new Map<string, string>()
+  private readonly tried = new Map<string, number>()
+  private readonly stays = new WeakMap<DisplayNode, Stay>()
+  private readonly random: () => number
+  private logged_out = false
+  private logging_in = false
+
+  constructor(
+    private readonly game: Game,
+    private readonly plan: Walk,
+  ) {
+    this.random = generator(plan.seed)
+    const oz_logout = () => {
+      this.logged_out = true
+    }
+    game.watch.borrow<object>(globalThis, { oz_logout })
+    if (plan.rough) game.server.faults.next = () => this.mishap()
+  }
+
+  /** What has gone wrong: nothing when all is well. */
+  async walk(): Promise<string[]> {
+    chance.seed(this.plan.seed)
+    this.hear(this.game.at_login)
+    while (this.trail.length < this.plan.taps) await this.step()
+    await this.game.rest()
+    await this.log_in_again()
+    return [...this.found.values()]
+  }
+
+  private mishap(): Fault | undefined {
+    if (this.logging_in || this.random() >= 0.1) return undefined
+    return MISHAPS[Math.floor(this.random() * MISHAPS.length)]
+  }
+
+  private async step(): Promise<void> {
+    const { game, plan } = this
+    const move = await this.choose()
+    this.trail.push(move?.name ?? 'wait')
+    move?.make()
+    // On a bad line she does not always wait for an answer.
+    if (move && plan.rough && this.random() < 0.5) await game.run(MOMENT)
+    else await this.rest()
+    for (const name of game.shown) this.reached.add(name)
+    if (this.logged_out) await this.log_in_again()
+  }
+
+  private async rest(): Promise<void> {
+    const { game } = this
+    await game.rest()
+    this.hear(game.watch.take())
+    if (!touch.free) return this.give_up(`taps stay blocked in ${game.shown}`)
+    if (this.plan.rough) return
+    const seen = flaws(app.stage)
+    this.hear([...broken_laws(), ...(seen.length ? flaws(app.stage, await intended(game.shown)) : [])])
+  }
+
+  /** Nothing when she could only wait. */
+  private async choose(): Promise<Move | undefined> {
+    const { made } = this.stay()
+    const open = touch.free ? moves(this.game, this.random) : []
+    const at_home = `${this.game.shown}` === 'MainScreen'
+    if (!open.some(({ name }) => at_home || count(made, name) < IN_VAIN)) return void (await this.wait(open.length))
+    const { tried } = this
+    const cost = ({ name, kind }: Move) =>
+      count(tried, name) + ALIKE * count(tried, `${kind}*`) + (LEAVING.test(kind) ? RELUCTANCE : 0) + this.random() / 2
+    const [, best] = open.map((move) => [cost(move), move] as const).reduce((a, b) => (b[0] < a[0] ? b : a))
+    for (const key of [best.name, `${best.kind}*`]) raise(tried, key)
+    raise(made, best.name)
+    return best
+  }
+
+  /** Whatever she has not read here before, such as the next line of a dialogue, makes every move worth trying again. */
+  private stay(): Stay {
+    const front = shown().at(-1) ?? app.stage
+    const stay = this.stays.get(front) ?? { made: new Map(), read: new Set() }
+    this.stays.set(front, stay)
+    if (!stay.read.has(sight())) stay.made.clear()
+    stay.read.add(sight())
+    return stay
+  }
+
+  /** For anything new to happen by itself. */
+  private async wait(choices: number): Promise<void> {
+    const { game } = this
+    const [front, { read }] = [shown().at(-1), this.stay()]
+    for (let waited = 0; waited < WAIT; waited += LOOK) {
+      await game.rest(LOOK)
+      if (!touch.free || shown().at(-1) !== front || !read.has(sight())) return
+      if (moves(game, this.random).length > choices) return
+    }
+    await this.give_up(`there is no way out of ${game.shown}`)
+  }
+
+  private async give_up(why: string): Promise<void> {
+    this.note(why)
+    await this.log_in_again()
+  }
+
+  /** She has what the page showed her. */
+  private async log_in_again(): Promise<void> {
+    const { game } = this
+    const before = wealth()
+    this.hear(game.watch.take())
+    this.logging_in = true
+    await game.reload()
+    this.logging_in = this.logged_out = false
+    this.hear([...game.at_login, ...differences(before, wealth())])
+  }
+
+  private hear(faults: readonly string[]): void {
+    for (const fault of faults) {
+      const [, awaited] = /^There is no view (\w+)/.exec(fault) ?? []
+      if (awaited) this.awaited.add(awaited)
+      else if (!this.plan.rough) this.note(fault)
+    }
+  }
+
+  private note(fault: string): void {
+    const { trail, found } = this
+    const way = `after move ${trail.length}: ${trail.slice(-TRAIL).join(', ')}`
+    if (!found.has(gist(fault))) found.set(gist(fault), `${fault}\n  ${way}`)
+  }
+}

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { NetLoader } from '#core/net/NetLoader'
+import { type NetReply, succeeded } from '#core/net/order'
+import { Tools } from '#core/tools/Tools'
+import { touch } from '#core/touch'
+import type { AnyView } from '#core/views/names'
+import { views } from '#core/views/registry'
+import { Label } from '#engine/text/Label'
+import { BasicView } from '#ui/base/BasicView'
+import { enter } from '../member/enter'
+import { Robot } from './Robot'
+
+type Tapped = (label: Label, view: BasicView) => unknown
+
+/** Lets the robot loose on a screen with one control. */
+async function faults_of(tapped: Tapped, taps: number, rough = false): Promise<string[]> {
+  class TrialScreen extends BasicView {
+    override init_view(): void {
+      const label = this.addChild(Object.assign(new Label(), { text: '请', x: 300, y: 600 }))
+      this.oz_evter(label, 'touchTap', () => tapped(label, this))
+    }
+  }
+  const game = await enter()
+  views.add('TrialScreen', TrialScreen)
+  await game.open('TrialScreen' as AnyView)
+  return new Robot(game, { taps, seed: 1, rough }).walk()
+}
+
+test.each<[string, Tapped, number, RegExp]>([
+  ['an exception', () => JSON.parse('{'), 1, /SyntaxError/],
+  ['a flaw', (label) => Object.assign(label, { text: 'NaN' }), 1, /shows a raw value/],
+  ['blocked taps', () => touch.block('for ever'), 1, /taps stay blocked/],
+  ['a screen without a way out', () => {}, 5, /no way out of TrialScreen/],
+  ['gold that only the page has', () => retrv('DataProxy').set_currency(itemtype.YBAO, 1), 1, /YBAO was 1 on/],
+  ['an item that only the page has spent', () => retrv('PackProxy').set_item_num(901, 0), 1, /item 901 was 0 on/],
+  [
+    'a hero who has grown only on the page',
+    () => Object.values(retrv('HeroProxy').heroes).map((hero) => hero.level++),
+    1,
+    /power/,
+  ],
+])('finds %s', async (_, tapped, taps, fault) => {
+  expect(await faults_of(tapped, taps)).toEqual([expect.stringMatching(fault)])
+})
+
+test('a long dialogue and a screen that ends by itself are no traps', async () => {
+  const lines = [...'一二三四五六七八']
+  const go_on: Tapped = (label, view) => {
+    label.text = lines.shift() ?? label.text
+    view.oz_time(() => Tools.scene_change('MainScreen'), null, 60_000)
+  }
+  expect(await faults_of(go_on, 16)).toEqual([])
+})
+
+test('on a rough line it finds a screen that takes every reply for granted', async () => {
+  const buy: Tapped = (label) => {
+    touch.block(label)
+    label.text += '买'
+    const param = { t: OZ_NETS.CS_BUY_INFO, skip: true }
+    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: (reply) => succeeded(reply as NetReply) && touch.release(label) })
+  }
+  expect(await faults_of(buy, 60, true)).toEqual([expect.stringMatching(/taps stay blocked/)])
+})
+
+test('a seed repeats its walk', async () => {
+  async function trail(seed: number): Promise<string[]> {
+    const game = await enter()
+    const robot = new Robot(game, { taps: 25, seed, rough: true })
+    await robot.walk()
+    game.leave()
+    return robot.trail
+  }
+  const first = await trail(5)
+  expect(await trail(5)).toEqual(first)
+  expect(await trail(6)).not.toEqual(first)
+})

@@ -1,0 +1,44 @@
+import { test } from 'vitest'
+import { files } from '#core/views/files'
+import { views } from '#core/views/registry'
+import { BasicView } from '#ui/base/BasicView'
+import { enter } from '../member/enter'
+import { type Outing, Robot } from './Robot'
+
+const SHORT: Outing[] = [
+  { who: 'm1', taps: 150, seed: 1, rough: false },
+  { who: 'top1', taps: 100, seed: 2, rough: false },
+  { who: 'new1', taps: 100, seed: 3, rough: false },
+  { who: 'old1', taps: 100, seed: 4, rough: true },
+]
+
+/** What `npm run robot` has asked for. */
+const asked: Outing[] | null = JSON.parse(import.meta.env.VITE_OUTINGS ?? 'null')
+
+/** Every scene and pop-up. */
+async function all_views(): Promise<string[]> {
+  await Promise.allSettled([...files.keys()].map(views.load))
+  return [...files.keys()].filter((name) => {
+    const made = views.get(name)
+    return made?.prototype instanceof BasicView && made.S_NAME === name
+  })
+}
+
+async function tell({ reached, awaited }: Robot): Promise<void> {
+  const never = (await all_views()).filter((name) => !reached.has(name))
+  const lists = { Reached: reached, 'Never reached': never, 'Asked for and not written': awaited }
+  const lines = Object.entries(lists).map(
+    ([title, [...names]]) => `${title} (${names.length}): ${names.sort().join(' ')}`,
+  )
+  console.log(lines.join('\n'))
+}
+
+for (const outing of asked ?? SHORT) {
+  const command = `npm run robot ${outing.who} ${outing.taps} ${outing.rough ? 'rough' : 'calm'} seed=${outing.seed}`
+  test(command, { timeout: 60_000 + 2000 * outing.taps }, async () => {
+    const robot = new Robot(await enter(outing.who), outing)
+    const faults = await robot.walk()
+    if (asked) await tell(robot)
+    if (faults.length) throw Object.assign(new Error(faults.join('\n')), { stack: '' })
+  })
+}
