@@ -235,7 +235,6 @@ export interface AwaitedNames {
   XXiuXhjzLibaoAlert: unknown
   YHYuanScreen: unknown
   YXDGiftView: unknown
-  YXDQueen: unknown
   YXDYjzjAlert: unknown
   YXDianScreen: unknown
   ZinvGrowup: unknown
