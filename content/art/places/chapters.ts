@@ -183,9 +183,8 @@ const fir: Piece = (c) =>
   )
 
 const city = (c: Light) =>
-  house(far(c, 0.3), 'pagoda', -250, -10, 0.95) +
-  house(far(c, 0.3), 'temple', 250, -10, 0.8) +
-  both(0, house(c, 'teahouse', 160, -10, 0.66)) +
+  house(far(c, 0.15), 'pagoda', -240, -10, 0.95) +
+  house(far(c, 0.15), 'pavilion', 240, -10, 0.8) +
   house(c, 'palace', 0, -10, 1.05)
 
 export const CHAPTERS = {
@@ -197,9 +196,7 @@ export const CHAPTERS = {
     back: range,
     ground: paving,
     subject: (c) =>
-      both(0, house(far(c, 0.15), 'teahouse', 250, -30, 0.95)) +
-      gateway(c) +
-      both(0, house(c, 'market', 240, 24, 0.66)),
+      both(0, cottage(far(c, 0.15), 260, -80, 1)) + gateway(c) + both(0, house(c, 'market', 240, 24, 0.66)),
     wings: [tree, tree, prop('steamer', 2, 1.2), jars],
     air: (c, r) =>
       branch(c, -380, -620, 1, 6, r) +
