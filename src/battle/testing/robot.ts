@@ -140,6 +140,7 @@ class Robot {
       zhenfa_jjie: [{ en_id: 1 + this.below(4), en_level: 1 + this.below(9) }],
       artifact_info: { 1: { artifact_id: 1 + this.below(4), level: 1 + this.below(9) } },
       space_shengqi: { sacred_id: 1, level: 1 + this.below(9) },
+      spaceWeaponData: [{ level: this.below(130) }],
     }
   }
 

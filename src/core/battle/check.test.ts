@@ -13,6 +13,7 @@ const crowd = Object.fromEntries(Array.from({ length: 10 }, (_, place) => [Strin
 test('a sound record may run', () => {
   expect(why_refused(good)).toBe('')
   expect(why_refused(JSON.parse(JSON.stringify(good)))).toBe('')
+  expect(why_refused({ ...good, zdinfo: { 1: { spaceWeaponData: [null, { level: '80' }] } } })).toBe('')
 })
 
 test.each<[string, unknown]>([
@@ -26,6 +27,7 @@ test.each<[string, unknown]>([
   ['HP without end', withHero({ HP: Number.POSITIVE_INFINITY })],
   ['an attack that is none', withHero({ AD: Number.NaN })],
   ['a skill without id', withHero({ skill_list: [{ skill_level: 1 }] })],
+  ['a weapon whose level is none', { ...good, zdinfo: { 2: { spaceWeaponData: [{ level: { toString: 1 } }] } } }],
   ['a text of a megabyte', withHero({ name: 'x'.repeat(2 ** 20) })],
   [
     'a thousand waves',

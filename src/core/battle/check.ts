@@ -138,11 +138,13 @@ const SIDE_NUMBERS = [
 /** What the rules of both sides walk through. */
 function checkSideInfo(info: unknown, path: string): void {
   refuse(isPlain(info), `${path} is unusable`)
-  const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info } = info
+  const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info, spaceWeaponData } = info
   for (const record of [artifact_info, space_shengqi, unionjx, shengyu, hl_info])
     refuse(isPlain(record ?? {}), `${path} is unusable`)
-  for (const list of [hj_arr, zhenfa_jjie]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
-  const members = [artifact_info, hj_arr, zhenfa_jjie].flatMap((list) => Object.values(list ?? {}))
+  for (const list of [hj_arr, zhenfa_jjie, spaceWeaponData]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
+  // A wave may be without a weapon.
+  const weapons = Object.values(spaceWeaponData ?? {}).filter(Boolean)
+  const members = [artifact_info, hj_arr, zhenfa_jjie, weapons].flatMap((list) => Object.values(list ?? {}))
   refuse(members.every(isPlain), `${path} is unusable`)
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
   for (const part of [space_shengqi, shengyu, hl_info, ...members]) numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)

@@ -5,6 +5,7 @@ import { check_condition } from '../buffs/conditions'
 import { checkUse, getAllState, getState } from '../buffs/live'
 import { buffValue } from '../buffs/value'
 import { effect } from '../hooks'
+import { get_zd_info } from '../roles/table'
 import type { Battle, Buff, Role } from '../state'
 
 // ---- huge hits
@@ -30,7 +31,7 @@ function weakness(b: Battle, buff: Buff, hit: Hit): number {
     case 'mayfly':
       return hit.atk?.entry.atttype === att_type.mayfly ? buff.value : other
     case 'spaceweapon': {
-      const weapon = b.rec.zdinfo?.[hit.from_id > 0 ? 1 : 2]?.spaceweapon as { level?: number } | undefined
+      const weapon = get_zd_info(b, hit.from_id).spaceweapon as { level?: number } | null
       const reached = WEAPON_LEVELS.filter((level) => level <= Number(weapon?.level ?? 0))
       return reached.reduce((factor) => factor * buff.value, other)
     }

@@ -11,7 +11,7 @@ import type { Battle, Role } from '../state'
 import { change_ssww } from './ghost'
 import { die_clean } from './leave'
 
-export const SACRIFICED = 3
+const SACRIFICED = 3
 export const REMOVED = 5
 
 export interface Death {
@@ -23,6 +23,8 @@ export interface Death {
   /** From 3 on all that it created ends with it. */
   removet?: number
 }
+
+export const SACRIFICE: Death = { type: SACRIFICED, ef: 'jn_fyss_ly' }
 
 /** A role has lost its last HP. */
 export function check_die(b: Battle, role: Role, killer: Id, death: Death = {}): void {

@@ -9,7 +9,7 @@ import { findRoles, get_team_info, HEROES, hpPre, isDead, isHero } from '../role
 import { show_bars, show_hit, show_word } from '../show'
 import type { Battle, Role } from '../state'
 import { intoBarrier } from './barrier'
-import { check_die, SACRIFICED } from './die'
+import { check_die, SACRIFICE } from './die'
 
 /** HP of a side, [now, at most]; the dead of the wave count among the latter. */
 export function get_team_hp(b: Battle, id: number): [now: number, most: number] {
@@ -52,8 +52,8 @@ function fall(b: Battle, role: Role, beyond: number, hit: Hit): void {
     hit.atk.kill_num++
     hit.atk.yichudmg += beyond
   }
-  const type = hit.effects.includes(hit_eff.xisheng) ? SACRIFICED : 0
-  check_die(b, role, hit.from_id, { type, nofuhuo: hit.effects.includes(hit_eff.nofuhuo) })
+  const death = hit.effects.includes(hit_eff.xisheng) ? SACRIFICE : {}
+  check_die(b, role, hit.from_id, { ...death, nofuhuo: hit.effects.includes(hit_eff.nofuhuo) })
 }
 
 function announce(b: Battle, role: Role, old: number): void {

@@ -189,3 +189,13 @@ test('shapes and backgrounds last as long as their marks', () => {
     [{}, ''],
   ])
 })
+
+test('a weak point yields to the weapon of the wave', () => {
+  const boss = { HP: 1e9, AD: 0, given: 'skpz#state#1#weak:spaceweapon|2|0|4|0|999|0' }
+  const dealt = (...spaceWeaponData: object[]) => {
+    const record = { monster_info: { 1: {}, 2: team([boss], -1) }, zdinfo: { 1: { spaceWeaponData } } }
+    const b = fight([{ AD: 1e6 }], [{ HP: 1, AD: 0 }], { record, until: 3 })
+    return 1e9 - role(b, -1).hp
+  }
+  expect(dealt({ level: 120 }, { level: 80 }) / dealt({ level: 120 })).toBeCloseTo(4)
+})
