@@ -1,3 +1,4 @@
+import files from 'virtual:content'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -5,9 +6,6 @@ import { stand_in } from '#core/testing'
 import { resource } from '#core/tools/exists'
 import { load_tools } from '#core/tools/Tools'
 import { resources } from '#engine/pictures/resources'
-
-const tables = import.meta.glob<string>('/content/tables/*.json', { query: '?raw', import: 'default' })
-const texts = import.meta.glob<object>('/content/lang/*.json', { import: 'default', eager: true })
 
 /** Kinds of things and people, as far as views show them. */
 const THINGS = 'EQUIP HERO ELF CLOTH TXNAME SKIN KEEPSAKE EQUIPGEM EQUIPINLAY SYSFZINFO LIHUI GUARD FURNITURE OPEN'
@@ -17,10 +15,10 @@ const THINGS = 'EQUIP HERO ELF CLOTH TXNAME SKIN KEEPSAKE EQUIPGEM EQUIPINLAY SY
  * shows them. Further tables by name.
  */
 export async function open_content(names = ''): Promise<void> {
-  Object.assign(Lang, ...Object.values(texts))
-  const wanted = `${THINGS} ${names}`.trim().split(' ')
-  const loading = wanted.filter((name) => !ApiTool.getAPI2(name))
-  await Promise.all([load_tools(), ...loading.map(load_table)])
+  for (const name of `OZLANG ${THINGS} ${names}`.trim().split(' '))
+    if (name === 'OZLANG' || !ApiTool.getAPI2(name)) ApiTool.add_json(files[name] ?? '{"data":[[]]}', name)
+  Object.assign(Lang, ApiTool.getAPI2('OZLANG'))
+  await load_tools()
   resource.has = (key) => resources.has(key)
   stand_in('PackProxy', { get_item_num: () => 12 })
   stand_in('DataProxy', {
@@ -29,8 +27,4 @@ export async function open_content(names = ''): Promise<void> {
     get_preward: () => {},
   })
   stand_in('GameProxy', { user_lv: 40, user_vip: 3 } as object)
-}
-
-async function load_table(name: string): Promise<void> {
-  ApiTool.add_json((await tables[`/content/tables/${name}.json`]?.()) ?? '{"data":[[]]}', name)
 }
