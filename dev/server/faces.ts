@@ -5,7 +5,7 @@ import { new_record, type SentHero } from '#hero/state/record'
 import { DAY, HOUR } from './calendar'
 import { heroes, lineups } from './handlers/heroes'
 import { guild_name, is_resident, manner } from './others'
-import { profile } from './profile'
+import { last_seen, profile } from './profile'
 import { by_rules, rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
@@ -32,8 +32,6 @@ export const looks = corner('looks', (player) => {
   const maybe = (types: number[]): number => (next() * 90 < profile(player).user_lv ? any(types) : 0)
   return { avatar: any(AVATARS), frame: maybe(FRAMES), bubble: maybe(BUBBLES), title_id: maybe(TITLES) }
 })
-
-export const last_seen = corner('last_seen', ({ since }) => ({ time: since }))
 
 function last_login(player: Player): number {
   if (!is_resident(player)) return last_seen(player).time

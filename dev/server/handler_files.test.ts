@@ -1,3 +1,5 @@
+import { readFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
 import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import type { Visit } from './define'
@@ -23,4 +25,12 @@ test('a broken file, a second handler and a second corner are told, and the rest
   ])
   expect(handlers.get(OZ_NETS.CS_BUY_TILI)).toBe(answer)
   expect(() => handlers.get(OZ_NETS.CS_BUY_INFO)?.({} as never, {} as Visit)).toThrow('in a and one in c')
+})
+
+test('the login needs no handlers but the purse: any other may be broken, and members still get in', () => {
+  const needed = new Set(['dev/server/handlers/login.ts'])
+  for (const file of needed)
+    for (const [, path] of readFileSync(file, 'utf8').matchAll(/^import (?!type )[^']*'(\.[^']*)'/gm))
+      needed.add(`${join(dirname(file), `${path}`)}.ts`)
+  expect([...needed].filter((file) => file.includes('handlers/')).slice(1)).toEqual(['dev/server/handlers/purse.ts'])
 })

@@ -2,12 +2,14 @@ import type { Requests } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { add_runs, type Run } from './calendar'
 import type { Handlers, Visit } from './define'
+import { add_dots, type Dots } from './dots'
 import { add_givers, type Gives } from './give'
 
 /** What a file in ./handlers may export. */
 interface HandlerFile {
   handlers?: Handlers
   gives?: Gives
+  dots?: Dots
   runs?: readonly Run[]
 }
 
@@ -38,9 +40,10 @@ export async function gather(files: Record<string, () => Promise<HandlerFile>>) 
   await Promise.allSettled(loads)
   for (const [index, file] of Object.keys(files).entries())
     try {
-      const { handlers: own = {}, gives = {}, runs = [] } = (await loads[index]) ?? {}
+      const { handlers: own = {}, gives = {}, dots = {}, runs = [] } = (await loads[index]) ?? {}
       for (const [name, handler] of Object.entries(own)) add(file, name, handler)
       add_givers(gives)
+      add_dots(dots)
       add_runs(runs)
     } catch (error) {
       faults.push(`${file} is left out: ${error}`)

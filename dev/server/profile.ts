@@ -42,3 +42,5 @@ export const profile = corner(
     dots: {},
   }),
 )
+
+export const last_seen = corner('last_seen', ({ since }) => ({ time: since }))

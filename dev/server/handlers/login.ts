@@ -1,13 +1,12 @@
 import { origin, ready_role } from '../accounts'
 import { schedule } from '../calendar'
 import type { Handlers, Visit } from '../define'
-import { last_seen } from '../faces'
+import { lit_dots } from '../dots'
 import { everybody } from '../others'
-import { profile } from '../profile'
+import { last_seen, profile } from '../profile'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
 import type { Player } from '../World'
-import { has_unread } from './mail'
 import { purse } from './purse'
 
 const SERVERS = [
@@ -37,13 +36,11 @@ function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void
 }
 
 function role_data(player: Player, visit: Visit): object {
-  const { tg_stage_id, tg_jying_stage, dots, ...rest } = profile(player)
-  const lit = Object.keys(dots).filter((key) => Number(dots[key]) > 0)
-  if (has_unread(player)) lit.push('mail')
+  const { tg_stage_id, tg_jying_stage, dots: _, ...rest } = profile(player)
   last_seen(player).time = visit.now
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_ACTY_INFO', schedule(visit))
-  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: lit, achievement_exp: 0 })
+  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: lit_dots(visit), achievement_exp: 0 })
   return {
     state: 1,
     user_id: player.user_id,

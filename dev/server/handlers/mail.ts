@@ -3,6 +3,7 @@ import { mail_type } from '#social/state/mails'
 import { starting } from '../accounts'
 import { HOUR } from '../calendar'
 import type { Handlers } from '../define'
+import type { Dots } from '../dots'
 import { give } from '../give'
 import { is_resident } from '../others'
 import { corner, type Player, seconds } from '../World'
@@ -67,7 +68,7 @@ export function send_mail(player: Player, mail: Mail): void {
   box.mails.push({ ...mail, id: ++box.last_id, time: seconds(), read: false })
 }
 
-export const has_unread = (player: Player): boolean => mailbox(player).mails.some(({ read }) => !read)
+export const dots: Dots = { mail: ({ player }) => mailbox(player).mails.some(({ read }) => !read) }
 
 const type_of = ({ type, award }: Mail): mail_type => type ?? (award ? mail_type.parcel : mail_type.notice)
 const holds_gift = ({ award, read }: Delivered): boolean => !!award && !read

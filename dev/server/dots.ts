@@ -1,0 +1,20 @@
+import type { Visit } from './define'
+import { profile } from './profile'
+
+/** Red dots that a login lights, each by its key: the export `dots` of a file in ./handlers. */
+export type Dots = Record<string, (visit: Visit) => boolean>
+
+const rules: Dots = {}
+
+export function add_dots(dots: Dots): void {
+  for (const [key, rule] of Object.entries(dots)) {
+    if (key in rules) throw new Error(`Two files light the dot "${key}"`)
+    rules[key] = rule
+  }
+}
+
+/** Those that her client has asked to remember, and those that a feature lights. */
+export function lit_dots(visit: Visit): string[] {
+  const { dots } = profile(visit.player)
+  return Object.keys({ ...dots, ...rules }).filter((key) => Number(dots[key]) > 0 || rules[key]?.(visit))
+}
