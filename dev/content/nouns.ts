@@ -37,7 +37,7 @@ export const NOUNS: Record<string, string> = {
   peach: '果 桃 瓜 青梅',
   seed: '核 种 种子 豆',
   herb: '芽 草 草料 苔 叶',
-  ginseng: '参',
+  ginseng: '参 地瓜',
   pill: '丹 丸 药',
   fish: '鱼 鲤 饵',
   wine: '酒 蜜',
@@ -161,7 +161,8 @@ export const COLOURS: Record<Dye, string> = {
   brown: '木 铜',
 }
 
-export const EMBLEM_WORDS: Record<string, string> = {
+/** Words that hint at a small sign: an emblem, or a form. */
+export const SIGN_WORDS: Record<string, string> = {
   plum: '梅',
   peony: '百花 牡丹',
   lotus: '莲 荷',
@@ -174,6 +175,8 @@ export const EMBLEM_WORDS: Record<string, string> = {
   butterfly: '蝶 柳',
   wave: '潮 海 泉',
   sun: '日 晴 霁 阳',
+  sword: '·攻',
+  shield: '·守',
 }
 
 /** The entries whose words stand in the name, from its end to its start; of words that overlap, the later and longer. */

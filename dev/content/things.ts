@@ -3,7 +3,7 @@ import { item_category } from '#core/names/items'
 import { EMBLEMS } from '../../content/art/paper'
 import { DYES, NATURAL, UNDYED } from '../../content/art/things/dyes'
 import type { Row } from './Book'
-import { COLOURS, EMBLEM_WORDS, NOUNS, named } from './nouns'
+import { COLOURS, NOUNS, named, SIGN_WORDS } from './nouns'
 
 /** Table, how the keys of its pictures begin, the column of the name, and the form where the name tells none. */
 export const THING_TABLES = [
@@ -83,7 +83,7 @@ function look_of(shelf: Shelf, row: Row, title: string, usual: string, head?: st
   if (head && !piece && row.Category !== item_category.xwsp) return shelf.take({ head, piece: true }, [], cell)
   const [noun, ...others] = named(name, NOUNS)
   const form = String(row.form || noun || (piece ? 'shard' : usual))
-  const hints = [...named(name, EMBLEM_WORDS), ...others.filter((other) => SECOND.has(other))]
+  const hints = [...named(name, SIGN_WORDS), ...others.filter((other) => SECOND.has(other))]
   return shelf.take({ form, dye, piece, head }, head ? [] : hints, cell)
 }
 
