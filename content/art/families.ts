@@ -3,7 +3,7 @@ import { MENU } from './menu'
 import { OPENING } from './opening'
 import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
-import { beast, GUARDIANS } from './places/beasts'
+import { beast, guardian } from './places/beasts'
 import { building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
 import { rain } from './places/rain'
@@ -46,7 +46,7 @@ const thing =
 /** The head of a hero, a spirit or a guardian. */
 function portrait(key: string): string {
   const id = key.replace(/^\D+/, '')
-  if (key.startsWith('guard')) return beast(id, { form: GUARDIANS[Number(id) - 1], ground: '#552445' })
+  if (key.startsWith('guard')) return guardian(id, '#552445')
   return likeness(id, 'head', { ground: true })
 }
 
@@ -74,7 +74,8 @@ const squared = (drawing: string) =>
 const clothes: Draw = (id) => {
   const look = wishes(told.clothes[id])
   const slot = Number(id.length > 4 ? id[1] : id[0])
-  if (slot < 3) return figure(id, 'crown', { sex: 'woman', ...look, ...(slot === 1 && { crown: 'none' }) })
+  if (slot === 1) return figure(id, 'crown', { sex: 'woman', ...look, crown: 'none' })
+  if (slot === 2) return figure(id, 'crown', { sex: 'woman', hairColour: 'black', ...look })
   if (slot === 4) return squared(figure(id, 'robe', { sex: 'woman', ...look }))
   return listed(`cloth${id}`, {})
 }
@@ -148,8 +149,8 @@ export const FAMILIES: Family[] = [
   [/^lyicon_(\d+)_png$/, 128, 128, people('head', { ground: true })],
 
   // animals
-  [/^guardytx(\d+)_png$/, 128, 128, animal(...GUARDIANS)],
-  [/^guard(\d+)_png$/, 400, 400, animal(...GUARDIANS)],
+  [/^guardytx(\d+)_png$/, 128, 128, (id) => guardian(id)],
+  [/^guard(\d+)_png$/, 400, 400, (id) => guardian(id)],
   [/^(?:sbeasttx|spacebeast)(\d+)(?:_\d+)?_png$/, 128, 128, animal('stag', 'dragon')],
   [/^cat(_[a-z]+|\d+)_png$/, 400, 400, (id) => beast(`cat${id}`, { form: 'cat' })],
   [/^(dog)_\w+_png$/, 400, 400, () => beast('dog', { form: 'fox' })],

@@ -1,6 +1,6 @@
 import type { Cutout } from '#engine/motion/sheet'
 import { Creature, type CreatureLook } from '../creatures/creature'
-import { beast, GUARDIANS } from '../places/beasts'
+import { guardian } from '../places/beasts'
 import { assemble, type Part } from './person'
 
 /** Takes an enemy or a spirit apart for the skeleton `creature`. */
@@ -25,6 +25,6 @@ export function cutCreature(id: string, kind: 'full' | 'puppet', wish: CreatureL
 
 /** A guardian beast moves in one piece, on the same skeleton. */
 export function cutGuardian(id: string): Cutout {
-  const svg = beast(id, { form: GUARDIANS[Number(id) - 1] })
+  const svg = guardian(id)
   return { joints: {}, own: {}, pictures: { torso: { svg, joint: [0, 186], inner: true } }, rim: 0 }
 }

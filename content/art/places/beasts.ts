@@ -1,6 +1,6 @@
 import { cutout, dark, disc, EMBLEMS, entry, IVORY, mix, name, seeded, stack, svg } from '../paper'
 import { type Beast, SITTING_FORMS, sitting } from './animals'
-import { crane, horse } from './mounts'
+import { crane, horse, tortoise } from './mounts'
 
 const COATS: [string, string][] = [
   ['#C4321F', '#E3B45C'],
@@ -18,10 +18,8 @@ export const BEASTS: Record<string, Beast> = {
   ...Object.fromEntries(Object.entries(SITTING_FORMS).map(([form, shape]) => [form, sitting(shape)])),
   horse,
   crane,
+  tortoise,
 }
-
-/** The forms of the guardian beasts, from number 1 on. */
-export const GUARDIANS = ['lion', 'ox', 'stag', 'crane', 'tiger', 'fox', 'rabbit', 'cat', 'dragon', 'horse']
 
 export interface BeastWish {
   form?: string
@@ -30,6 +28,22 @@ export interface BeastWish {
   /** Colour of a disc behind it. */
   ground?: string
 }
+
+/** The guardian beasts, from number 1 on. */
+const GUARDIANS: BeastWish[] = [
+  { form: 'lion', coat: ['#9AA0A8', '#C4321F'] },
+  { form: 'tortoise', coat: ['#86B49C', '#2F6F6A'] },
+  { form: 'stag', coat: ['#F0E5D3', '#C4321F'] },
+  { form: 'crane', coat: ['#E3B45C', '#C78A2B'] },
+  { form: 'tiger' },
+  { form: 'fox', coat: ['#C4321F', '#E3B45C'] },
+  { form: 'rabbit', coat: ['#4A3A5E', '#C4321F'] },
+  { form: 'cat' },
+  { form: 'dragon', coat: ['#2F7F74', '#E0B057'] },
+  { form: 'horse', coat: ['#33508A', '#E88C84'] },
+]
+
+export const guardian = (id: string, ground?: string): string => beast(id, { ...GUARDIANS[Number(id) - 1], ground })
 
 export function beast(id: string, { form, coat, ground }: BeastWish): string {
   const r = seeded(`beast${id}`),

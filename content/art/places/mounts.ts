@@ -95,3 +95,29 @@ export const crane: Beast = (c, e) =>
     disc(-86, -132, 3.6, INK),
     at(26, 6, e(c.coat, IVORY), 0, 0.4),
   )
+
+/** An old tortoise with a stele on its back. */
+export const tortoise: Beast = (c, e) => {
+  const leg = (x: number, colour: string) =>
+    at(
+      x,
+      0,
+      fill('M-22,110H26L30,186H-40C-40,168 -28,164 -24,160Z', colour) + line('M-22,174V184M-4,174V184', c.line, 4),
+    )
+  return stack(
+    leg(-22, dark(c.coat, 0.3)) + leg(86, dark(c.coat, 0.3)),
+    fill('M150,96L190,132L146,126Z', c.coat),
+    leg(-66, c.coat) + leg(126, c.coat),
+    fill('M-70,124C-130,118 -152,70 -150,10L-100,0C-102,44 -88,66 -56,72Z', c.coat),
+    line('M-142,62L-118,54M-132,86L-110,74', c.line, 4),
+    fill('M-188,4C-188,-34 -152,-50 -122,-44C-90,-36 -84,10 -110,28C-140,42 -188,36 -188,4Z', c.coat),
+    disc(-140, -10, 11, INK) + disc(-144, -14, 3.6, IVORY) + line('M-186,12C-170,20 -154,20 -142,14', INK, 4),
+    line('M-158,-28C-136,-40 -112,-28 -108,4', IVORY, 8),
+    fill('M-24,20V-128C-24,-190 88,-190 88,-128V20Z', '#C9C2B8') +
+      fill('M72,20V-162C82,-154 88,-142 88,-128V20Z', '#9A9390'),
+    at(26, -128, e(RED, '#C9C2B8'), 0, 0.5) + line('M4,-88V-24M26,-88V-36M48,-88V-24', INK, 6),
+    fill('M-96,112C-96,-36 160,-36 160,112Z', c.accent),
+    line('M-2,36H66L88,72L66,108M-2,108L-24,72L-2,36L-16,10M66,36L80,10M-24,72H-84M88,72H148', lit(c.accent, 0.4), 6),
+    line('M-96,116H160', GOLD, 20),
+  )
+}
