@@ -55,6 +55,9 @@ describe('award texts', () => {
     expect([get_item_res(4, 617), get_item_res(7, 101), get_item_res(999, 1)]).toEqual([
       ...['item617_png', 'sctx101_png', 'item1_png'],
     ])
+    // a device has no item but its fragment, and is not marked as a piece
+    ApiTool.add_json('{"name":"","data":[["id","unlock_cost"],[1,"4#45001#20"]]}', 'URGENTMAIN')
+    expect(get_item_res(44, 1)).toBe('item45001_png?piece:false')
     expect(get_item_info(4, 1)).toBeUndefined()
   })
 })

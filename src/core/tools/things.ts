@@ -25,16 +25,18 @@ const png =
     `${before}${id}_png`
 const sign = (name: string) => (): string => `${name}_png`
 const item = png('item')
+/** What a fragment shows, without the mark of a piece. */
+const whole = (fragment: number): string => `${item(fragment)}?piece:false`
 /** The picture of what it is made from: the first id of an award text. */
 const made_from =
   (column: string) =>
   (id: number, info: Info | undefined): string =>
-    item(Number(String(info?.[column] ?? '').split('#')[1]) || id)
+    whole(Number(String(info?.[column] ?? '').split('#')[1]) || id)
 
 const ITEM: Kind = { table: 'EQUIP', picture: item }
 const LOOK: Pick<Kind, 'table'> = { table: 'TXNAME' }
 
-/** Kinds without a row here are money and counters: their name is a text, their picture an item's. */
+/** Kinds without a table are money and counters: their name is a text. */
 const KINDS: Record<number, Kind> = {
   [itemtype.YINBI]: { picture: sign('ybi') },
   [itemtype.YBAO]: { picture: sign('ybao') },
@@ -45,6 +47,18 @@ const KINDS: Record<number, Kind> = {
   [itemtype.NWJY]: { picture: sign('nwjy') },
   [itemtype.SCJY]: { picture: sign('scjy') },
   [itemtype.LYJY]: { picture: sign('lyjy') },
+  [itemtype.JIFEN]: { picture: sign('jifen') },
+  [itemtype.JINLAN]: { picture: sign('jinlan') },
+  [itemtype.BAOTU]: { picture: sign('baotu') },
+  [itemtype.SHZL_JY]: { picture: sign('shzljy') },
+  [itemtype.UNIONTLKEY]: { picture: sign('tlkey') },
+  [itemtype.CJEXP]: { picture: sign('cjexp') },
+  [itemtype.GY]: { picture: sign('hychan') },
+  [itemtype.BLOODCHARGE]: { picture: sign('xmnl') },
+  [itemtype.MIBAOTU]: { picture: sign('mibaotu') },
+  [itemtype.ZD_TILI]: { picture: sign('zdtili') },
+  [itemtype.DY_TILI]: { picture: sign('dytili') },
+  [itemtype.KGNL]: { picture: sign('kgnl') },
   [itemtype.ITEM]: ITEM,
   [itemtype.YUTU]: ITEM,
   [itemtype.MORENUM]: ITEM,
@@ -56,7 +70,7 @@ const KINDS: Record<number, Kind> = {
   [itemtype.LINGYAO]: { table: 'ELF', name: 'elf_name', picture: png('lyicon_') },
   [itemtype.YUANFEN]: { table: 'SYSFZINFO', name: 'hero_name', picture: png('sctx') },
   [itemtype.CHILD]: { table: 'LIHUI', key: 'lihui_id', name: 'lihui_name', picture: png('zntx') },
-  [itemtype.SKIN]: { table: 'SKIN', name: 'skin_name', picture: (id, info) => item(info?.debris || id) },
+  [itemtype.SKIN]: { table: 'SKIN', name: 'skin_name', picture: (id, info) => whole(info?.debris || id) },
   [itemtype.XINWU]: { table: 'KEEPSAKE', picture: (id, info) => item(info?.equip || id) },
   [itemtype.CLOTH]: { table: 'CLOTH', picture: png('cloth') },
   [itemtype.SUIT]: {
