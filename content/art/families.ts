@@ -74,8 +74,8 @@ const squared = (drawing: string) =>
 const clothes: Draw = (id) => {
   const look = wishes(told.clothes[id])
   const slot = Number(id.length > 4 ? id[1] : id[0])
-  if (slot === 1) return figure(id, 'crown', { sex: 'woman', ...look, crown: 'none' })
-  if (slot === 2) return figure(id, 'crown', { sex: 'woman', hairColour: 'black', ...look })
+  if (slot < 3)
+    return figure(id, 'crown', { sex: 'woman', hairColour: 'black', ...look, ...(slot === 1 && { crown: 'none' }) })
   if (slot === 4) return squared(figure(id, 'robe', { sex: 'woman', ...look }))
   return listed(`cloth${id}`, {})
 }

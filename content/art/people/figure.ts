@@ -23,7 +23,7 @@ function viewOf(kind: FigureKind, { h, wide, eyes: [x, y, size] }: Model): View 
     side * size,
   ]
   if (kind === 'head') return square(196, 116)
-  if (kind === 'crown') return square(234, 150)
+  if (kind === 'crown') return square(268, 166)
   if (kind === 'robe') return [0, 330, 600, 680]
   if (kind !== 'half') return WHOLE[kind]
   // as wide as what she holds, as high as the tallest hair

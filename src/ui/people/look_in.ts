@@ -6,7 +6,7 @@ export const EMPRESS = 'a1001'
 
 /** What each kind of clothes says about a look. */
 const SAYS: Readonly<Record<string, readonly string[]>> = {
-  1: ['hair'],
+  1: ['hair', 'hairColour'],
   2: ['crown'],
   4: ['robe', 'scheme', 'emblem'],
   5: ['prop'],
