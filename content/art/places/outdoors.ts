@@ -287,9 +287,9 @@ export const OUTDOORS = {
     night: NIGHTS.jade,
     ground: meadow,
     back: (c, r) =>
-      range(c, r) + times(7, (i) => at((i - 3) * 116, 0, bamboo(far(c, 0.55), r), 0, 1.3 + (i % 2) * 0.3)),
+      range(c, r) + times(4, (i) => at((i - 1.5) * 200, 0, bamboo(far(c, 0.55), r), 0, 1.3 + (i % 2) * 0.3)),
     subject: (c) => gateway({ ...c, roof: '#A8642A', tiles: '#C98A44' }) + both(0, lantern(148, -104, 0.6, '#E8962C')),
-    wings: [bamboo, bamboo, rock, bamboo],
+    wings: [bamboo, rock, rock, bamboo],
     air: () => scatter(22, -300, 1000, (i) => disc(0, 0, 3 + (i % 3), '#E4F0A0')),
   },
   // bosses, secret realms
