@@ -45,7 +45,7 @@ class Shelf {
     { form: 'ingot', dye: 'gold' },
     { form: 'ingot', dye: 'purple' },
     { form: 'bolt', dye: 'orange' },
-    { form: 'coins' },
+    { form: 'taels' },
   ]
 
   /**

@@ -35,7 +35,7 @@ export const NATURAL: Record<string, Dye> = {
 
 /** Forms that show little or nothing of their dye: only a second sign tells two of them apart. */
 export const UNDYED = new Set([
-  ...['coins', 'calendar', 'mirror', 'comb', 'crown', 'packet', 'skewer', 'zongzi', 'dice'],
+  ...['coins', 'taels', 'calendar', 'mirror', 'comb', 'crown', 'packet', 'skewer', 'zongzi', 'dice'],
   ...[
     'mooncake',
     'map',

@@ -20,6 +20,26 @@ import {
 } from '../paper'
 import { bar, fold, type Thing, tassel } from './shapes'
 
+const coins = (metal: string, deep: string, cord: string): string =>
+  stack(
+    each(
+      [
+        [-14, 14],
+        [12, -8],
+      ],
+      (x, y) =>
+        at(
+          x,
+          y,
+          disc(0, 3, 27, deep) +
+            disc(0, 0, 27, metal) +
+            disc(0, 0, 20, 'none', `stroke="${deep}" stroke-width="2.5"`) +
+            fill('M-7,-7H7V7H-7Z', '#5A2A2A'),
+        ),
+    ),
+    line('M12,-8C20,-30 34,-30 36,-42', cord, 4),
+  )
+
 export const ITEMS: Record<string, Thing> = {
   // vessels
   vase: (m, a, e) =>
@@ -69,25 +89,8 @@ export const ITEMS: Record<string, Thing> = {
       fill('M-26,-8C-22,-34 22,-34 26,-8C14,2 -14,2 -26,-8Z', lit(m, 0.5)),
       fill('M0,-28C16,-28 24,-18 26,-8C18,-1 8,1 0,1Z', lit(m)),
     ),
-  coins: (_m, a) =>
-    stack(
-      each(
-        [
-          [-14, 14],
-          [12, -8],
-        ],
-        (x, y) =>
-          at(
-            x,
-            y,
-            disc(0, 3, 27, GOLD_DEEP) +
-              disc(0, 0, 27, GOLD) +
-              disc(0, 0, 20, 'none', `stroke="${GOLD_DEEP}" stroke-width="2.5"`) +
-              fill('M-7,-7H7V7H-7Z', '#5A2A2A'),
-          ),
-      ),
-      line('M12,-8C20,-30 34,-30 36,-42', a, 4),
-    ),
+  coins: (_m, a) => coins(GOLD, GOLD_DEEP, a),
+  taels: (_m, a) => coins('#E4E6EE', '#858AA3', a),
   jadering: (m, a) =>
     stack(
       disc(0, -8, 28, m),
