@@ -1,5 +1,6 @@
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
+import { clock } from '#engine/clock'
 import type { TextRun } from '#engine/text/look'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
@@ -35,6 +36,8 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   private readonly replies: (Reply | undefined)[] = []
   /** The tab whose reply is on its way. One asks at a time, so that none gets another's. */
   private asking: { tab: number; until: number } | undefined
+  /** The timer of a tab that waits for its turn. */
+  private waiting = 0
 
   /** `replies` by the tabs' places. */
   protected abstract tabs(replies: readonly (Reply | undefined)[]): RankTab<T>[]
@@ -56,6 +59,11 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
     this.draw()
   }
 
+  protected override onRemoved(): void {
+    super.onRemoved()
+    clock.cancel(this.waiting)
+  }
+
   private get tab(): RankTab<T> | undefined {
     return this.tabs(this.replies)[this.tab_ui.selectedIndex]
   }
@@ -75,10 +83,14 @@ export abstract class RankAlert<T extends object = RankRowData, P = undefined, R
   private ask(): void {
     const index = this.tab_ui.selectedIndex
     const request = this.tab?.ask
+    const wait = (this.asking?.until ?? 0) - Tools.s_time
+    clock.cancel(this.waiting)
     if (!request || this.replies[index] !== undefined) return
-    if (this.asking && Tools.s_time < this.asking.until) return
-    this.asking = { tab: index, until: Tools.s_time + PATIENCE }
-    act(request)
+    if (wait > 0) this.waiting = clock.after(wait * 1000, () => this.ask())
+    else {
+      this.asking = { tab: index, until: Tools.s_time + PATIENCE }
+      act(request)
+    }
   }
 
   private draw(): void {

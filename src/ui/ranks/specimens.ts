@@ -8,6 +8,7 @@ export const leaders: RankRowData[] = '顾晚棠 裴春晓 今日不早朝 许�
   .split(' ')
   .map((name, at) => ({
     ...{ name, user_id: 9001 + at, sid: 1 + (at % 2), avatar: [at + 1, at % 3 ? 0 : 203], level: 70 - at * 3 },
+    ...(at === 2 && { vip: 8, vip_bg: 501, grade_id: 601 }),
     ...{ note: ['晴光阁', '春市商会', '折柳山庄'][at % 3], point: Math.round(21_040_000 / 3 ** at) },
   }))
 

@@ -3,9 +3,16 @@ import { items } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { charge_of } from '#core/tools/packs'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { exchange } from './exchange'
+
+test('a pack in any view finds its product without declaring a table', async () => {
+  const game = await enter('m1')
+  expect(charge_of(30)?.id).toBe(2)
+  await game.settle()
+})
 
 test('she buys as many as she chooses, but no more than are left', async () => {
   const game = await enter('m1')

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { items } from '#core/growth/cost'
 import { Main } from '#core/Main'
@@ -9,6 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { fresh_page, stand_in } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import { buy_pack, type Pack } from '#core/tools/packs'
+import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { openStage, type TestStage, tap } from '#engine/testing'
@@ -17,6 +18,7 @@ import { DrawBarUI } from '#ui/draws/DrawBarUI'
 import { leaders, SpecimenRanks } from '#ui/ranks/specimens'
 import { open_content } from '../testing'
 import type { Ware } from './exchange'
+import { PackRowRender } from './PackRowRender'
 import { ask, pack, SpecimenShop } from './specimens'
 import type { WareRender } from './WareRender'
 
@@ -115,6 +117,25 @@ test.for<[string, Partial<Pack>, () => unknown]>([
   expect(log).toEqual([expected()])
 })
 
+test.for([
+  [false, { sdk_2: '4.49' }, '¥30', '原价 ¥300'],
+  [true, {}, '$4.99', ''],
+  [true, { sdk_2: '4.49' }, '$4.49', ''],
+  [true, { sdk_2: 'NT$170' }, 'NT$170', ''],
+] as const)('with dollars %s and the store prices %j a pack costs %s', ([dollars, prices, tag, old_price]) => {
+  const spy = vi.spyOn(recharge, 'check_show_dollar').mockReturnValue(dollars)
+  Main.PRODUCT_PRICE_TW = prices
+  onTestFinished(() => {
+    spy.mockRestore()
+    Main.PRODUCT_PRICE_TW = {}
+  })
+  const rows = [{ ...pack, slots: [], price: '300|30' }]
+  const { shop } = show(new SpecimenShop({ tabs: [{ rows }], renderer: PackRowRender }))
+  const { buy_b, old_t } = shop.list.element(0) as PackRowRender
+  tap_on(buy_b)
+  expect([buy_b.label, old_t.text, log]).toEqual([tag, old_price, [['pay', 2, pack.id]]])
+})
+
 test('a draw becomes free when its time comes, and one that she cannot pay is not sent', () => {
   stand_in('PackProxy', { get_item_num: () => 0 })
   const bar = show(new DrawBarUI())
@@ -128,10 +149,10 @@ test('a draw becomes free when its time comes, and one that she cannot pay is no
   expect(log).toEqual([lack(901), [1, true], lack(901)])
 })
 
-test('a late ranking goes to the tab that asked for it, and a lost one is asked for again', () => {
+test('a late ranking goes to the tab that asked for it, and a lost one holds up no tab for long', () => {
   const view = show(
     new SpecimenRanks((replies) =>
-      [0, 1].map((at) => ({ txt: `${at}`, rows: replies[at], ask: () => void log.push(at) })),
+      [0, 1, 2].map((at) => ({ txt: `${at}`, rows: replies[at], ask: () => void log.push(at) })),
     ),
   )
   const turn_to = (at: number) => {
@@ -147,6 +168,10 @@ test('a late ranking goes to the tab that asked for it, and a lost one is asked 
   expect(view.ranks.list.data).toHaveLength(leaders.length)
   turn_to(1)
   expect(log).toEqual([0, 1, 1])
+  turn_to(2)
+  expect(log).toHaveLength(3)
+  stage.step(11_000)
+  expect(log).toEqual([0, 1, 1, 2])
 })
 
 test('a head in a ranking shows a player of her own server alone', () => {
