@@ -29,8 +29,9 @@ export interface PlayerRow {
   head?: Action
 }
 
-/** Longer names are written smaller, to leave room for the level. */
-const SHORT_NAME = 5
+/** Longer names are written smaller, to leave room for two buttons. */
+const SHORT_NAME = 6
+const GAP = 8
 
 /** A row with another player. A subclass says in `look` what its records mean. */
 export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
@@ -62,6 +63,7 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.number_p.source = number?.icon ?? ''
     this.number_t.text = number ? amount_text(number.value) : ''
     for (const [place, button] of this.buttons.entries()) draw_button(button, buttons?.[place])
+    this.body_g.right = Number(this.buttons_g.right) + this.buttons_g.width + GAP
   }
 }
 

@@ -37,15 +37,18 @@ const ENTRIES: Entry[] = [
   { name: '岑闭月', level: 8, avatar: 103, is_biguo: 1, sid: 1 },
 ]
 
+const rows = (width: number) => async () => {
+  await open_content()
+  const page = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
+  page.addChild(Object.assign(new Picture('panel_png'), { left: 12, right: 12, top: 12, bottom: 12 }))
+  for (const [place, data] of ENTRIES.entries())
+    Object.assign(page.addChild(new SpecimenPlayerRender()), { width, horizontalCenter: 0, y: 40 + 142 * place, data })
+  return page
+}
+
 export const states: States = {
-  async rows() {
-    await open_content()
-    const page = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
-    page.addChild(Object.assign(new Picture('panel_png'), { left: 12, right: 12, top: 12, bottom: 12 }))
-    for (const [place, data] of ENTRIES.entries())
-      Object.assign(page.addChild(new SpecimenPlayerRender()), { left: 32, right: 32, y: 40 + 142 * place, data })
-    return page
-  },
+  rows: rows(656),
+  in_window: rows(576),
   async question() {
     await open_content()
     return new SpecimenTextAlert({})
