@@ -9,7 +9,7 @@ import { cloud, LIGHT, type Time } from './places/land'
 import { rain } from './places/rain'
 import { type Format, scene } from './places/scene'
 import { portrayed } from './portraits'
-import { item } from './things/item'
+import { FORMS, item } from './things/item'
 import { badge, halo, plainRing, ring, skill } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
@@ -121,7 +121,12 @@ export const FAMILIES: Family[] = [
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose
-  [/^thing-(\w+)_png$/, 128, 128, (form, wish) => item(text(wish.id) ?? form, { ...wish, form })],
+  [
+    new RegExp(`^thing-(${Object.keys(FORMS).join('|')})_png$`),
+    128,
+    128,
+    (form, wish) => item(text(wish.id) ?? form, { ...wish, form }),
+  ],
   [/^skill-(\w+)_png$/, 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
   [/^badge-(\w+)_png$/, 128, 128, badge],
   [/^beast-(\w+)_png$/, 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],

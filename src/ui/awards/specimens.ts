@@ -31,7 +31,7 @@ export const achievements: Claimable[] = [
 export const tasks: Claimable[] = (
   [
     ['征战雁门关 5 次', 'sword', 5, 5],
-    ['为侍君更衣一次', 'robe', 1, 1],
+    ['为侍君更衣一次', 'silk', 1, 1],
     ['竞技场挑战 3 次', 'banner', 1, 3],
     ['拜访好友 10 位', 'letter', 4, 10],
     ['花费 20 万银币', 'vase', 86_500, 200_000],
