@@ -60,9 +60,15 @@ const WARM_UP = 5
  * A few rounds go first, for caches that are meant to fill.
  */
 export async function findLeaks(openAndClose: () => void | Promise<void>, rounds = 20): Promise<Census> {
+  async function grown(): Promise<Census> {
+    const before = census()
+    for (let i = 0; i < rounds; i++) await openAndClose()
+    const more = Object.entries(census()).map(([kind, count]) => [kind, count - (before[kind] ?? 0)] as const)
+    return Object.fromEntries(more.filter(([, count]) => count > 0))
+  }
   for (let i = 0; i < WARM_UP; i++) await openAndClose()
-  const before = census()
-  for (let i = 0; i < rounds; i++) await openAndClose()
-  const more = Object.entries(census()).map(([kind, count]) => [kind, count - (before[kind] ?? 0)] as const)
-  return Object.fromEntries(more.filter(([, count]) => count > 0))
+  const suspects = Object.entries(await grown())
+  // A leak goes on growing; what just happened to be under way, like a heartbeat's answer, does not.
+  const again = suspects.length ? await grown() : {}
+  return Object.fromEntries(suspects.filter(([kind]) => kind in again))
 }
