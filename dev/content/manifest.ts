@@ -38,10 +38,16 @@ function scenes(): Record<string, string> {
   return Object.fromEntries([...Object.entries(named).map(([id, row]) => [id, place(row)]), ...homes])
 }
 
+/** By portrait. A shining one shows the same person. */
+function sexes(): Row {
+  const plain = Object.fromEntries(rows('LIHUI').map(({ lihui_id, sex }) => [lihui_id, sex]))
+  return { ...Object.fromEntries(rows('LIHUIRES').map((row) => [row.sharp_id, plain[String(row.main_id)]])), ...plain }
+}
+
 /** What the drawing modules read. */
 const told = () => ({
   looks: column('look', 'HERO', 'SYSFZINFO', 'ELF'),
-  sexes: Object.fromEntries(rows('LIHUI').map(({ lihui_id, sex }) => [lihui_id, sex])),
+  sexes: sexes(),
   things: thing_looks(rows),
   acts: column('act', 'SKILLNEW'),
   clothes: column('look', 'CLOTH'),

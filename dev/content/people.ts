@@ -25,15 +25,17 @@ function check_skills(book: Book): void {
   }
 }
 
-const is_child = (look: unknown): boolean => String(look).includes('sex:child')
+/** A look that does not say may be drawn as a child. */
+const is_grown_up = ({ look }: Row): boolean => /sex:(wo)?man/.test(String(look))
 
 function check_heroes(book: Book): void {
   for (const consort of book.rows('SYSFZINFO'))
-    if (!/sex:(wo)?man/.test(String(consort.look))) book.fault('SYSFZINFO', consort, 'must look like a woman or a man')
+    if (!is_grown_up(consort)) book.fault('SYSFZINFO', consort, 'must look like a woman or a man')
   for (const hero of heroes(book)) {
     const lodging = book.find('HEROHOUGONG', hero.id)
     if (!lodging) book.fault('HERO', hero, 'cannot live in the palace')
-    else if (is_child(hero.look) && !lodging.no_consort) book.fault('HERO', hero, 'is a child, and needs no_consort')
+    else if (!is_grown_up(hero) && !lodging.no_consort)
+      book.fault('HERO', hero, 'is no woman or man, and needs no_consort')
     if (lodging?.no_consort && book.find('JFENGAWARD', hero.id, 'hero_id'))
       book.fault('HERO', hero, 'is no consort, yet has bonds')
     if (!book.find('HEROSY', hero.id, 'hero_id')) book.fault('HERO', hero, 'never speaks')

@@ -2,9 +2,11 @@ import { hz_zt } from '#core/names/palace'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
 import { Group } from '#engine/display/Group'
+import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
 import { as_child, as_consort, as_row } from '../state/records'
 import { type Badge, type Card, FeiziRender } from './FeiziRender'
+import { half_figure_of } from './heads'
 import { ShengZhiAlert } from './ShengZhiAlert'
 
 type Specimen = Card & { badge?: Badge; why?: string; carries?: number }
@@ -39,14 +41,27 @@ function cards(people: readonly Specimen[]): Group {
   return group
 }
 
+/** Everybody who can be a consort: none may look like a child. */
+function grown_ups(): Group {
+  const heroes = ApiTool.getAPI('HEROHOUGONG').filter(({ no_consort }) => !no_consort)
+  const people = [
+    ...[...heroes, ...ApiTool.getAPI('SYSFZINFO')].map(({ id }) => ({ mid: id })),
+    ...ApiTool.getAPI('LIHUI').map(({ lihui_id }) => ({ avatar: lihui_id })),
+    ...ApiTool.getAPI('LIHUIRES').flatMap(({ sharp_id, main_id }) =>
+      sharp_id === main_id ? [] : { avatar: sharp_id },
+    ),
+  ]
+  const group = Object.assign(new Group(), { width: 720, height: 1104 })
+  for (const [place, who] of people.entries()) {
+    const cell = { x: (place % 10) * 72, y: Math.floor(place / 10) * 92, width: 72, height: 92 }
+    group.addChild(Object.assign(new Picture(half_figure_of(who)), cell))
+  }
+  return group
+}
+
 export const states: States = {
   cards: () => cards(everybody()),
   blood_lines: () => cards(everybody().map((who) => ({ ...who, show_sx: true }))),
-  guests: () =>
-    cards(
-      ApiTool.getAPI('LIHUI')
-        .slice(0, 12)
-        .map(({ lihui_id, lihui_name, sex }) => consort({ mid: 1001, avatar: lihui_id, name: lihui_name, sex })),
-    ),
+  grown_ups,
   promotion: () => new ShengZhiAlert({ type: 12, name: '苏折柳', old_wf: '问茶君', new_wf: '拾叶君' }),
 }
