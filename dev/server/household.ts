@@ -11,6 +11,7 @@ import {
   FIRST_FAVOUR,
   is_child,
   LOWEST_RANK,
+  NO_DEAL,
   type Person,
 } from '#palace/state/records'
 import { capacity, PALACES, SEATS, type SeatKind } from '#palace/state/seats'
@@ -117,8 +118,16 @@ export function free_seats(home: Household, kind: SeatKind, palace: number): num
   return Math.max(0, capacity(palace_row(palace), kind, home[kind.bought][palace]) - taken)
 }
 
-/** Ends the rests and childhoods whose time is over. */
-export function let_time_pass({ consorts, children }: Household, now: number): void {
+/** Ends the appointed deals whose time is over, and tells whose they were. */
+export function end_deals({ children }: Household, now: number): string[] {
+  const over = children.filter(({ heishi_appoint_res: end }) => end && end <= now)
+  return over.map((child) => Object.assign(child, NO_DEAL).id)
+}
+
+/** Ends the rests, childhoods and deals whose time is over. */
+export function let_time_pass(home: Household, now: number): void {
+  const { consorts, children } = home
+  end_deals(home, now)
   for (const consort of consorts)
     if (consort.status === fz_zt.zyz && consort.zyz_time <= now)
       Object.assign(consort, { status: fz_zt.well, zyz_time: 0 })

@@ -4,7 +4,7 @@ import { prices_left, SEATS, seats_of_type } from '#palace/state/seats'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
 import { type Gives, take } from '../give'
-import { add_consort, as_sent, free_seats, household, let_time_pass, palace_row } from '../household'
+import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
 import { bag } from './bag'
 import { heroes } from './heroes'
 
@@ -53,6 +53,8 @@ export const handlers: Handlers = {
       ...{ total1: own.length, info1, total2: 0, info2: [], total3: 0, info3: [] },
     }
   },
+
+  CS_COUNTDOWN_HS: (_, { player, now }) => ({ ended: end_deals(household(player), now) }),
 
   CS_HOUGONG_INFO(_, { player }) {
     const { treasures, consorts } = household(player)

@@ -6,9 +6,9 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
 import { format_stren_lv, get_ml_lvl, grade_text } from '../state/grades'
 import { get_zn_attr_text } from '../state/kin_texts'
-import { type ChildRecord, type ConsortRow, full_name, is_child } from '../state/records'
+import { type ChildRecord, type ConsortRow, full_name, is_child, is_small } from '../state/records'
 import skin from './FeiziRender.skin.xml'
-import { half_figure_of, is_small } from './heads'
+import { half_figure_of } from './heads'
 
 /** `show_sx` turns the card to its blood line; `ts` lights its red dot. */
 export type Card = (ConsortRow | ChildRecord) & { show_sx?: boolean; ts?: boolean }

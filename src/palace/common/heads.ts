@@ -1,6 +1,6 @@
-import { hz_zt } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
 import { type Person, shown_in } from '#ui/people/figures'
+import { is_small } from '../state/records'
 
 /** Heroes and the game's own consorts have numbers below. */
 const HEIRS = 1000
@@ -18,5 +18,3 @@ export const head_of = (who: Person): string =>
 /** From the waist up; a small child is shown whole. */
 export const half_figure_of = (who: Person): string =>
   picture_of(who, 'dh', (figure) => Tools.get_zn_res(figure, is_small(who) ? 'tlh' : 'jq'))
-
-export const is_small = ({ zhuangtai }: Person): boolean => [hz_zt.baby, hz_zt.child].includes(Number(zhuangtai))

@@ -130,6 +130,9 @@ export interface BaoJuRecord {
   zinv_id: number
 }
 
+/** What an appointed deal leaves of itself when it is over. */
+export const NO_DEAL = { heishi_appoint_res: 0, jiage: 0, to_name: '' }
+
 export const LOWEST_RANK = 13
 export const FIRST_FAVOUR = 3
 
@@ -159,7 +162,9 @@ const typed = <T extends object>(model: T, sent: object): Partial<T> =>
       .map(([field, value]) => [field, like(Reflect.get(model, field), value)]),
   ) as Partial<T>
 
-export const consort_fields = (sent: object): Partial<ConsortRecord> => typed(consort(), sent)
+/** One who grew up in another palace may come with her `zhuangtai`, by which she would be taken for a child. */
+export const consort_fields = (sent: object): Partial<ConsortRecord> =>
+  typed(consort(), { ...sent, zhuangtai: undefined })
 export const child_fields = (sent: object): Partial<ChildRecord> => typed(child(), sent)
 export const as_consort = (sent: object): ConsortRecord => ({ ...consort(), ...consort_fields(sent) })
 export const as_child = (sent: object): ChildRecord => ({ ...child(), ...child_fields(sent) })
@@ -179,6 +184,9 @@ export const as_row = (record: ConsortRecord): ConsortRow => ({
 export const people_in = (sent: unknown): Row[] => Object.values(sent ?? {}).filter((entry) => entry?.id)
 
 export const is_child = (who: object): who is ChildRecord => 'zhuangtai' in who
+
+export const is_small = ({ zhuangtai }: Row): boolean =>
+  [hz_zt.baby, hz_zt.child].includes(Number.parseInt(zhuangtai, 10))
 
 export const full_name = ({ xing = '', name }: { xing?: string; name: string }): string => name && xing + name
 

@@ -446,7 +446,7 @@ export interface PalaceReplies {
     next_count: Row[] // list of {type, count}
     achievement_exp: number
   }
-  SC_COUNTDOWN_HS: { [more: string]: Open }
+  SC_COUNTDOWN_HS: { ended: string[] } // ids of the children whose appointed deal has run out
   SC_DQ_JS: { state: number; unlockCost: number }
   SC_DQ_MAIN: {
     danqing_detail: Row // {level}

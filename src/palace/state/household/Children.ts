@@ -13,7 +13,7 @@ import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
 import { clock } from '#engine/clock'
-import { as_child, awaits_title, type ChildRecord, check_hz_sbing, child_fields, people_in } from '../records'
+import { as_child, awaits_title, type ChildRecord, check_hz_sbing, child_fields, NO_DEAL, people_in } from '../records'
 import { count_by_palace, PALACES } from '../seats'
 
 export const in_first_guide = (): boolean => OZ_MARK.IN_GUIDE === 5
@@ -72,6 +72,10 @@ export class Children {
         fronts.cs_data({ t: OZ_NETS.CS_COUNTDOWN_HS, id: Main.USER_ID ?? 0 })
       this.pre_start_jy_timer()
     })
+  }
+
+  deals_ended({ ended = [] }: Replies['SC_COUNTDOWN_HS']): void {
+    for (const id of ended) this.up_hz_data({ id, ...NO_DEAL })
   }
 
   get_hz1_by_id(id: Id): ChildRecord | undefined {

@@ -17,15 +17,26 @@ import { fronts } from '#core/tools/fronts'
 import { type LifeEvent, lookup } from '#core/tools/lookup'
 import { is_systemFZ } from '#core/tools/pictures'
 import { treasure_of } from '../busy'
-import { as_consort, type ConsortRecord, consort_fields, FIRST_FAVOUR, LOWEST_RANK, people_in } from '../records'
+import {
+  as_consort,
+  type ConsortRecord,
+  consort_fields,
+  FIRST_FAVOUR,
+  is_small,
+  LOWEST_RANK,
+  people_in,
+} from '../records'
 
 /** The codex of the game's own consorts. */
 const OWN_CODEX = 5
 /** After so many births she is no new favourite any more. */
 const SETTLED = 3
 
-/** Children and the empress's kin are heroes only. */
-const may_be_consort = ({ mid }: Row): boolean => !ApiTool.getHeroHouGongNode({ id: Number(mid) })?.no_consort
+/** Only grown-ups, and none of the empress's kin: no such hero, nobody who is still small, no child of her own. */
+const may_be_consort = ({ mid, zhuangtai }: Row): boolean =>
+  !ApiTool.getHeroHouGongNode({ id: Number(mid) })?.no_consort &&
+  !is_small({ zhuangtai }) &&
+  !retrv('PalaceProxy').get_hz1_by_id(Number(mid) - OZ_COMMON.SC_MID_BASE)
 
 const table_row = (id: Id) => ApiTool.getAPINode('SYSFZINFO', { id }) ?? ApiTool.getHeroHouGongNode({ id })
 
@@ -124,9 +135,10 @@ export class Consorts {
     return Object.values(this.mn_d).find((consort) => consort.mid === Number(mid))
   }
 
-  /** Writes the fields into her record, which is made if there is none. */
+  /** Writes the fields into her record, which is made if there is none, and kept if she may be a consort. */
   up_fz_info(id: Id, fields: object, tell = true): ConsortRecord {
     const consort = Object.assign(this.mn_d[id] ?? as_consort({ id }), consort_fields(fields))
+    if (!this.mn_d[id] && !may_be_consort(fields)) return consort
     this.mn_d[id] = consort
     const changed = Object.keys(fields).filter((field) => field !== 'id')
     if (tell) fronts.notice(OZ_NOTICE.FZ_UPDATE, consort, changed.join('|'))

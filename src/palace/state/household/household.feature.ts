@@ -39,6 +39,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_HZS_BABY]: (reply) => palace().add_hzs_baby(reply),
     [OZ_NETS.SC_HS_ZINV_INFO]: (reply) => palace().query_hszinv(reply),
     [OZ_NETS.SC_XUEMAI_DEL]: (reply) => palace().check_xuemai(reply),
+    [OZ_NETS.SC_COUNTDOWN_HS]: (reply) => palace().deals_ended(reply),
     [OZ_NETS.SC_XIWEI]: (reply) => palace().onXiwei(reply),
     [OZ_NETS.SC_YXD_GBZTAI]: (reply) => palace().gbztai_cb(reply),
     [OZ_NOTICE.YXD_ADD_MN]: (consort) => palace().add_new_fz(consort),

@@ -5,15 +5,19 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
+import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
 import { clock as server } from '#core/tools/clock'
 import { palace as tools } from '#core/tools/palace'
 import { clock } from '#engine/clock'
-import { play } from '../../../../dev/server/playing'
+import type { Visit } from '../../../../dev/server/define'
+import { give } from '../../../../dev/server/give'
+import { household } from '../../../../dev/server/household'
+import { type Playing, play } from '../../../../dev/server/playing'
 import { address_of, addressed } from '../address'
 import type { KinFilter } from '../kin_filter'
 import { birth_quality } from '../odds'
-import { as_child, as_consort, type Person } from '../records'
+import { as_child, as_consort, is_child, type Person } from '../records'
 
 function ask(request: { t: string; [field: string]: unknown }): void {
   cs_data({ ...request, skip: true })
@@ -40,6 +44,13 @@ function peopled(feizi: object[], info1: object[] = []) {
   return { page, palace: retrv('PalaceProxy') }
 }
 
+/** Her record on the server, as a handler has it. */
+function visit_of({ server: { world } }: Playing): Visit {
+  const account = world.account('m1')
+  const player = account.players[account.last] as Visit['player']
+  return { world, account, player, now: server.s_time, say() {}, add() {} }
+}
+
 const ids = (people: readonly { id: string }[] = []): number[] => people.map(({ id }) => Number(id))
 
 test('children and kin are heroes, never consorts, whoever sends them', () => {
@@ -49,11 +60,48 @@ test('children and kin are heroes, never consorts, whoever sends them', () => {
   const missing = () => heroes.filter((mid) => !palace.get_curr_mn_bymid(mid)).sort()
   expect(missing()).toEqual(never)
   const feizi = never.map((mid) => ({ id: 9000 + mid, mid }))
-  for (const one of feizi) palace.add_new_fz(one)
-  notice(OZ_NETS.SC_YXD_DATA, { palace_id: 0, state: 1, feizi })
-  expect([missing(), palace.check_scfz_has(107)]).toEqual([never, true])
-  const own = ids(palace.hzs_list1)
-  expect(palace.get_mn_list('all_fz_normal').filter(({ mid }) => own.includes(mid - 1000))).toEqual([])
+  const own = ids(palace.hzs_list1).map((id) => ({ id: 8000 + id, mid: 1000 + id }))
+  const small = [hz_zt.baby, hz_zt.child].map((zhuangtai) => ({
+    id: 7000 + zhuangtai,
+    mid: 7000 + zhuangtai,
+    zhuangtai,
+  }))
+  const before = Object.keys(palace.mn_d)
+  for (const one of [...feizi, ...own, ...small]) {
+    palace.add_new_fz(one)
+    palace.set_fz_data(one)
+    notice(OZ_NETS.SC_YXD_DATA, { palace_id: 0, state: 1, feizi: [one] })
+  }
+  expect([Object.keys(palace.mn_d), palace.check_scfz_has(107)]).toEqual([before, true])
+  expect(own.filter(({ mid }) => palace.get_curr_mn_bymid(mid))).toEqual([])
+})
+
+test('one who grew up in another palace is no child here', () => {
+  const { palace } = peopled([{ id: 1, mid: 1001, zhuangtai: hz_zt.adult }])
+  palace.add_new_fz({ id: 2, mid: 1002, zhuangtai: hz_zt.marry })
+  palace.up_fz_info(2, { zhuangtai: hz_zt.baby })
+  expect(Object.values(palace.mn_d).map(is_child)).toEqual([false, false])
+})
+
+test('an award brings a consort once; a second time, or for a child, it is a keepsake', () => {
+  const { page, palace } = at_home()
+  const given = give(visit_of(page), '36#220#1|36#220#1|36#107#1')
+  expect(given.map(({ id }) => id)).toEqual([220, 7004, 7004])
+  load()
+  expect([220, 107].map((mid) => palace.get_curr_mn_bymid(mid)?.name)).toEqual(['夜合', undefined])
+})
+
+test('appointed deals end one after the other', () => {
+  const page = play('m1')
+  const { player, now } = visit_of(page)
+  for (const [place, child] of household(player).children.slice(-2).entries())
+    Object.assign(child, { heishi_appoint_res: now + 20 + 20 * place, to_name: '邻家', jiage: 9 })
+  load()
+  const running = [0, 25, 20].map((seconds) => {
+    for (let second = 0; second < seconds; second++) clock.step(1000)
+    return retrv('PalaceProxy').hzs_list1.filter(({ to_name }) => to_name).length
+  })
+  expect(running).toEqual([2, 1, 0])
 })
 
 test('a consort joins once, as her table says; when she leaves her treasure is free', () => {
@@ -225,4 +273,39 @@ test('the odds of a birth', () => {
       .match(/\+?[\d.]+%/g)
   expect(told({})).toEqual(['3.29%', '10.5%', '27.8%'])
   expect(told({ deadline: server.s_time + 9 }, true)).toEqual(['0.403%', '+20%', '3.09%', '11.3%'])
+})
+
+test.each([
+  [{ type: 3, id: 1 }, 'POP_VIEW', { name: 'HzEditPop' }],
+  [{ type: 1, id: 1002 }, 'POP_VIEW', { name: 'ZinvGrowup', param: 2 }],
+  [{ type: 1, id: 1003 }, 'SCENE_CHANGE', { sname: 'HzHudongScreen', param: { id: '3' } }],
+] as const)('the link %j leads to what the child needs first', (link, told, body) => {
+  const grown = { name: '安', zhuangtai: hz_zt.adult }
+  const { page, palace } = peopled([], [{ id: 1 }, { id: 2, ...grown }, { id: 3, ...grown, fenghao: '宁' }])
+  palace.jump_hzs_lg(link)
+  expect(page.bodies(told)).toMatchObject([body])
+})
+
+test('a link to one who has left is followed on the server', () => {
+  const { page, palace } = peopled([])
+  palace.jump_hzs_lg({ type: 3, id: 9 })
+  clock.step(1000)
+  expect([page.sent(OZ_NETS.CS_FZ_INFO), palace.cur_hzs_type]).toMatchObject([[{ mid: '1009', type: '18' }], 2])
+})
+
+test('new ranks reach the collection hall as one step, from the lowest to the highest', () => {
+  const { palace } = peopled([])
+  const tujian_jindu_change = {}
+  stand_in('CangJingGeProxy', { tujian_jindu_change })
+  const kinds = [1, 7, 1, 4, 2]
+  set_table(
+    'JFENGAWARD',
+    kinds.map((type_one, id) => ({ id, type_one, reward: 12 - id })),
+  )
+  palace.cal_tujian_jf([0, 1, 2, 3, 4])
+  expect(tujian_jindu_change).toMatchObject({
+    100: { old: { id: 0 }, now: { id: 2 } },
+    201: { now: { id: 1 } },
+    303: { now: { id: 3 } },
+  })
 })
