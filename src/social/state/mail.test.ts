@@ -1,7 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
 import { build } from '#core/config/build'
 import { retrv } from '#core/facade/proxies'
-
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
@@ -42,6 +41,20 @@ test('a gift code arrives as a mail, once', () => {
   expect([game.floats(), dot()]).toEqual([[Lang.m0002, Lang.m0003, Lang.m0005, Lang.p0014], 1])
   ask(LIST)
   expect(listed()).toEqual([6])
+})
+
+test('a code with a pack for the next recharge, and gifts that have run out, are told as such', () => {
+  const game = play('m1')
+  const box = retrv('MailProxy')
+  ask(LIST)
+  box.mail_reward_cb({ state: 3, id: 1 })
+  box.lingqu_all({ state: 1, gh_item_expire: 1 })
+  expect([listed(), dot()]).toEqual([[5, 4, 3, 2, 1], 0])
+  box.cdkey_cb({ state: 7, renyu: 1 })
+  clock.step(2000)
+  expect([game.floats(), dot()]).toEqual([[Lang.acty228_17, Lang.acty228_17, Lang.m0015], 1])
+  expect(retrv('GameProxy').recharge_android_libao).toBe(22_001)
+  expect(game.sent(OZ_NETS.CS_RECHARGE_INFO)).toHaveLength(1)
 })
 
 test.each([
