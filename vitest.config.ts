@@ -22,6 +22,8 @@ export default mergeConfig(
             setupFiles: ['dev/server/answers.setup.ts'],
             exclude: ['**/*.{view,e2e}.test.ts'],
             pool: 'threads',
+            // Only a test that hangs shall meet it: on a busy machine everything takes ten times as long.
+            testTimeout: 180_000,
             maxWorkers: workers(6),
             isolate: false,
             sequence: { groupOrder: 0 },

@@ -18,22 +18,18 @@ const STAGES = {
   huangyu: 'HY_BATTLE',
 } as const
 
-test.each(Object.entries(STAGES))(
-  'every stage of %s plays to its end from its record',
-  (name, table) => {
-    const ids = ApiTool.getAPI(table).map(({ id }) => Number(id))
-    const stories = ids.filter((id) => {
-      const record = plainRecord(battle_mode[name as keyof typeof STAGES], id)
-      if (!record) return true
-      expect(why_refused(record)).toBe('')
-      expect(lawful({ ...record, startTime: id }, { every: 40 }).at).toBe('over')
-      return false
-    })
-    // A stage without monsters is a story.
-    expect(stories.every((id) => ApiTool.getAPINode('STAGE', { id })?.jqid)).toBe(true)
-  },
-  60_000,
-)
+test.each(Object.entries(STAGES))('every stage of %s plays to its end from its record', (name, table) => {
+  const ids = ApiTool.getAPI(table).map(({ id }) => Number(id))
+  const stories = ids.filter((id) => {
+    const record = plainRecord(battle_mode[name as keyof typeof STAGES], id)
+    if (!record) return true
+    expect(why_refused(record)).toBe('')
+    expect(lawful({ ...record, startTime: id }, { every: 40 }).at).toBe('over')
+    return false
+  })
+  // A stage without monsters is a story.
+  expect(stories.every((id) => ApiTool.getAPINode('STAGE', { id })?.jqid)).toBe(true)
+})
 
 test('two players fight each other, with one team or three', () => {
   for (const mode of [battle_mode.jjc, battle_mode.nhjjc]) {
