@@ -116,6 +116,7 @@ export class Robot {
   private async rest(): Promise<void> {
     const { game } = this
     await game.rest()
+    app.draw()
     this.hear(game.watch.take())
     if (!touch.free) return this.give_up(`taps stay blocked in ${game.shown}`)
     if (this.plan.rough) return
