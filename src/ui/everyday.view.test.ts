@@ -19,6 +19,7 @@ import type { TrackRender } from './awards/TrackRender'
 import { TrackUI } from './awards/TrackUI'
 import { AlertView } from './base/AlertView'
 import { on_hold } from './base/on_hold'
+import { AwardsUI } from './cells/AwardsUI'
 import { GeneralRender } from './cells/GeneralRender'
 import { PagedUI } from './controls/PagedUI'
 import { AGAIN, SpecimenRunsAlert, sweep } from './fights/specimens'
@@ -83,6 +84,14 @@ test('a row claims, leads on or says why not; and the tab outlasts a refresh', (
   expect(requests).toHaveLength(2)
   expect(shown.map(({ text }) => text)).toEqual(['not yet', Lang.jz259])
   expect(closed).toBe(0)
+})
+
+test('an award in a line tells what it is', () => {
+  const line = show(new AwardsUI(), { x: 100, y: 100 })
+  line.set_data('4#1001#3')
+  stage.step()
+  press(line)
+  expect(shown).toHaveLength(1)
 })
 
 test('only a box that is reached and not claimed is asked for; the others tell what they hold', () => {

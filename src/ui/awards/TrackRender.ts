@@ -30,11 +30,11 @@ export class TrackRender extends row(skin)<PlacedStep> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { free, paid } = this.data
+    const { free, paid, reached } = this.data
     const state = claim_of(step_standing(this.data))
     this.currentState = paid ? 'both' : 'free'
     this.free.set_data(free.award, { has_get: free.done })
-    this.paid.set_data(paid?.award, { has_get: paid?.done })
+    this.paid.set_data(paid?.award, { has_get: paid?.done, locked: reached && !paid?.bought })
     this.face_p.visible = this.claim_b.visible = state === 'ready'
     this.rule_r.visible = this.state_t.visible = state !== 'ready'
     this.state_t.text = Lang.tylistbtn1[state === 'done' ? 2 : 4]
