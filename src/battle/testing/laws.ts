@@ -44,15 +44,19 @@ export function checkState(b: Battle): void {
   for (const { hero_id } of [...b.round_atk, ...b.temp_atk]) if (!known(hero_id)) fail(b, 'an attack has no attacker')
 }
 
-/** The path to the first difference of two saved battles. */
-function difference(one: unknown, other: unknown, path = ''): string {
+/** The path to the first difference of two saved battles or pictures. It runs at every step, so it builds no path in vain. */
+function difference(one: unknown, other: unknown): string {
+  if (Object.is(one, other)) return ''
   if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) {
-    return Object.is(one, other) ? '' : `${path}: ${JSON.stringify(one)} and ${JSON.stringify(other)}`
+    return `: ${JSON.stringify(one)} and ${JSON.stringify(other)}`
   }
-  for (const key of new Set([...Object.keys(one), ...Object.keys(other)])) {
-    const [left, right] = [one, other] as Record<string, unknown>[]
-    const found = difference(left?.[key], right?.[key], `${path}.${key}`)
-    if (found) return found
+  const [left, right] = [one as Record<string, unknown>, other as Record<string, unknown>]
+  for (const key in left) {
+    const found = difference(left[key], right[key])
+    if (found) return `.${key}${found}`
+  }
+  for (const key in right) {
+    if (!(key in left) && right[key] !== undefined) return `.${key}${difference(undefined, right[key])}`
   }
   return ''
 }
