@@ -3,14 +3,14 @@ import { MENU } from './menu'
 import { OPENING } from './opening'
 import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
-import { beast, guardian } from './places/beasts'
-import { building } from './places/buildings'
+import { BEASTS, beast, guardian } from './places/beasts'
+import { BUILDINGS, building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
 import { rain } from './places/rain'
-import { type Format, scene } from './places/scene'
+import { type Format, PLACES, scene } from './places/scene'
 import { portrayed } from './portraits'
 import { FORMS, item } from './things/item'
-import { badge, halo, plainRing, ring, skill } from './things/marks'
+import { ACTS, badge, halo, plainRing, ring, skill } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
@@ -116,24 +116,28 @@ const entry: Draw = (name) => {
 
 const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
 
+/** The keys "kind-form_png" of these forms: a misspelt one is no picture. */
+const keys_of = (kind: string, forms: object, ending = 'png'): RegExp =>
+  new RegExp(`^${kind}-(${Object.keys(forms).join('|')})_${ending}$`)
+
 export const FAMILIES: Family[] = [
   ...OPENING,
 
   // for layouts, by what they show: thing-vase_png, house-forge_png?time:day; figures are the player in these clothes:
   // figure-half_png?robe:dance|scheme:rose
-  [
-    new RegExp(`^thing-(${Object.keys(FORMS).join('|')})_png$`),
-    128,
-    128,
-    (form, wish) => item(text(wish.id) ?? form, { ...wish, form }),
-  ],
-  [/^skill-(\w+)_png$/, 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
+  [keys_of('thing', FORMS), 128, 128, (form, wish) => item(text(wish.id) ?? form, { ...wish, form })],
+  [keys_of('skill', ACTS), 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
   [/^badge-(\w+)_png$/, 128, 128, badge],
-  [/^beast-(\w+)_png$/, 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
-  [/^house-(\w+)_png$/, 260, 260, (form, wish) => building(form, { form, time: time(wish), empty: !!wish.empty })],
-  [/^scene-(\w+)_jpg$/, 720, 1560, named()],
-  [/^banner-(\w+)_png$/, 720, 216, named('banner')],
-  [/^tile-(\w+)_png$/, 200, 200, named('tile')],
+  [keys_of('beast', BEASTS), 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
+  [
+    keys_of('house', BUILDINGS),
+    260,
+    260,
+    (form, wish) => building(form, { form, time: time(wish), empty: !!wish.empty }),
+  ],
+  [keys_of('scene', PLACES, 'jpg'), 720, 1560, named()],
+  [keys_of('banner', PLACES), 720, 216, named('banner')],
+  [keys_of('tile', PLACES), 200, 200, named('tile')],
   [/^figure-full_png()$/, 600, 1000, people('full')],
   [/^figure-half_png()$/, 484, 620, people('half')],
   [/^figure-head_png()$/, 128, 128, people('head')],

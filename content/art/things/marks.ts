@@ -25,7 +25,7 @@ import {
 import { PAIRS } from './item'
 
 // What a skill does, drawn in a (light) and b (gold).
-const ACTS: Record<string, Emblem> = {
+export const ACTS: Record<string, Emblem> = {
   slash: (a, b) =>
     crescent(-34, 30, 34, -30, -16, 14, a) +
     crescent(-22, 38, 40, -14, -12, 8, b) +
