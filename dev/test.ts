@@ -6,7 +6,7 @@
  *   npm test types lint hero/skins  what is wrong there, whatever is wrong elsewhere
  */
 import { execSync, spawn } from 'node:child_process'
-import { existsSync, mkdirSync, readFileSync, rmSync } from 'node:fs'
+import { cpSync, existsSync, mkdirSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { chromium } from './chromium'
 import { faults } from './layers'
 import { namesakes } from './namesakes'
@@ -56,11 +56,34 @@ const files = (words: string[]): string[] =>
 
 const skins: Step = async (words) => verdict((await (await import('./skins/generate')).main(words)) !== 0)
 
+/** The types of a copy of the project in which these files are as they were committed, or left out. */
+async function types_without(broken: string[]): Promise<Result> {
+  const copy = `.cache/types-${process.pid}`
+  for (const part of ['src', 'gen', 'dev', 'content', ...readdirSync('.').filter((file) => /\.(ts|json)$/.test(file))])
+    cpSync(part, `${copy}/${part}`, { recursive: true })
+  for (const file of broken) {
+    const { code, output } = await run('git', ['show', `HEAD:./${file}`])
+    if (code) rmSync(`${copy}/${file}`)
+    else writeFileSync(`${copy}/${file}`, output)
+  }
+  const result = await whole(bin('tsc'), ['--project', copy])
+  rmSync(copy, { recursive: true })
+  return { ...result, output: result.output.replaceAll(`${copy}/`, '') }
+}
+
+/** While any file has a mistake of syntax, tsc tells nothing else: these files, if that is so. */
+function unparsed({ output }: Result): string[] {
+  const errors = [...output.matchAll(/^(\S+)\(\d+,\d+\): error TS(\d+)/gm)]
+  return errors.every(([, , code = '']) => /^1\d{3}$/.test(code)) ? errors.map(([, file = '']) => file) : []
+}
+
 const types: Step = async (words) => {
-  const result = await whole(bin('tsc'), [])
-  // While any file has a mistake of syntax, tsc tells nothing else.
+  const first = await whole(bin('tsc'), [])
+  if (!words.length) return first
+  const others = new Set(unparsed(first).filter((file) => !matches(words, file)))
+  const result = others.size ? await types_without([...others]) : first
   const checked = /error TS(?!1\d{3}:)/.test(result.output)
-  return words.length && checked ? among(words, result.output.split(/\n(?=\S)/)) : result
+  return checked ? among(words, result.output.split(/\n(?=\S)/)) : result
 }
 
 const lint: Step = (words) =>
