@@ -9,7 +9,7 @@ import { type ViewClass, views } from '#core/views/registry'
 import { use } from '#core/views/use'
 import { ViewTool } from '#core/views/ViewTool'
 import { clock } from '#engine/clock'
-import { openStage, type TestStage } from '#engine/testing'
+import { openStage, painted, type TestStage } from '#engine/testing'
 import { PopLoading } from '#ui/loading/PopLoading'
 import { AlertTip } from '#ui/tips/AlertTip'
 import { ToastUI } from '#ui/tips/ToastUI'
@@ -53,10 +53,11 @@ const turn = (): Promise<void> =>
     port2.postMessage(null)
   })
 
-/** Lets time pass, and what waits for promises go on meanwhile. */
+/** Lets time pass, and what waits for promises go on meanwhile. Painting what a view waits for takes none of it. */
 export async function pass(ms: number, step = 50): Promise<void> {
   for (let left = ms; left > 0; left -= step) {
     await turn()
+    if (PreloadTool.loading) await painted()
     clock.step(Math.min(step, left))
   }
   await turn()
