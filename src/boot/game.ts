@@ -63,7 +63,7 @@ async function start_engine(parent: HTMLElement): Promise<void> {
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
   await start({ parent, apology: APOLOGY })
   resources.open(pictures)
-  void resources.load(COVER, 1).then(() => parent.classList.add('drawn'))
+  pack.due = resources.load(COVER, 1).then(() => parent.classList.add('drawn'))
   resource.has = (key) => resources.has(key)
   fit_stage(app.stage.height)
   app.stage.on('resize', () => fit_stage(app.stage.height))

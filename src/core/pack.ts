@@ -4,6 +4,8 @@
  */
 export const pack = {
   fetch: async (): Promise<void> => {},
+  /** Until then the first picture is being painted, and nothing that can wait is fetched. */
+  due: Promise.resolve<unknown>(null),
   /** Once it was asked for, and unless that failed. */
   coming: null as Promise<void> | null,
 }
