@@ -11,7 +11,8 @@ import type { Figure } from '../sim/picture'
 /** An order at its time, counted from the beginning of its step. */
 export interface Cue {
   at: number
-  order: Order
+  /** `opening`: everybody has entered, and the wave is announced. */
+  order: Order | { kind: 'opening'; wave: number; wave_max: number }
 }
 
 /** The cues of one step, and how long the scene waits before the next. */
@@ -29,7 +30,9 @@ export interface EffectOptions extends Partial<Point> {
   scale?: number
   /** -1 mirrors it. */
   dir?: 1 | -1
-  /** 0: until it is ended. */
+  /** Played in turn; by default its first. */
+  clips?: readonly string[]
+  /** Of the last clip. 0: until it is ended. */
   times?: number
   wait?: number
 }

@@ -16,6 +16,8 @@ export interface ModeRow {
   /** Which roles' immunities are capped. */
   sx_limit?: number
   music?: string
+  /** The place, where the stage names none. */
+  zdbg?: string
   title?: string
   /** Rules of every wave. */
   wavebuff?: { target?: number[]; effect?: string; round?: number | string }[]
@@ -23,22 +25,25 @@ export interface ModeRow {
 
 /** What a kind of battle has of its own; kinds without a row are plain battles against monsters. */
 const MODES: Partial<Record<keyof typeof battle_mode, ModeRow>> = {
+  temple: { zdbg: 'temple' },
+  temple_test: { zdbg: 'temple' },
+  zhuoyao: { zdbg: 'woods' },
   jjc: { pvp: true },
   shitu: { pvp: true },
-  lueduo: { pvp: true },
-  tiaoxi: { pvp: true },
-  tower: { team: lingyao_team.zxl },
+  lueduo: { pvp: true, zdbg: 'garden' },
+  tiaoxi: { pvp: true, zdbg: 'garden' },
+  tower: { team: lingyao_team.zxl, zdbg: 'tower' },
   ghDungoen: { team: lingyao_team.ghDungoen },
   test: { pvp: true },
-  jiuwu: { team: lingyao_team.jiumie, dmgboss: 1 },
-  ghsecret: { team: lingyao_team.ghsecret },
+  jiuwu: { team: lingyao_team.jiumie, dmgboss: 1, zdbg: 'lair' },
+  ghsecret: { team: lingyao_team.ghsecret, zdbg: 'lair' },
   nhjjc: { pvp: true, team: lingyao_team.nhjjcg1 },
   fwd: { pvp: true },
   fwp: { team: lingyao_team.fwp },
-  wlm: { team: lingyao_team.wlm, dmgboss: 1 },
+  wlm: { team: lingyao_team.wlm, dmgboss: 1, zdbg: 'arena' },
   jgsl: { team: lingyao_team.jgsl, dmgboss: 1 },
   kfjjc: { pvp: true, team: lingyao_team.kfjjc2 },
-  nianshou: { team: lingyao_team.nianshou, dmgboss: 1 },
+  nianshou: { team: lingyao_team.nianshou, dmgboss: 1, zdbg: 'peak' },
   asurapve: { team: lingyao_team.asurapve },
   asurapvp: { pvp: true, team: lingyao_team.asurapvp },
   dnpve: { team: lingyao_team.dnpve },
@@ -47,11 +52,11 @@ const MODES: Partial<Record<keyof typeof battle_mode, ModeRow>> = {
   rebellious_raid: { team: lingyao_team.rebellious_raid },
   wsf: { team: lingyao_team.wsf },
   xbsl: { team: lingyao_team.xbsl, dmgboss: 1 },
-  hysz: { pvp: true, team: lingyao_team.union_pvp },
+  hysz: { pvp: true, team: lingyao_team.union_pvp, zdbg: 'camp' },
   hysz2: { team: lingyao_team.union_pvp, dmgboss: 1, step: 6 },
-  gxsz: { pvp: true, team: lingyao_team.union_pvp2 },
+  gxsz: { pvp: true, team: lingyao_team.union_pvp2, zdbg: 'camp' },
   gxsz2: { team: lingyao_team.union_pvp2, dmgboss: 1 },
-  sszf: { pvp: true, team: lingyao_team.union_pvp3 },
+  sszf: { pvp: true, team: lingyao_team.union_pvp3, zdbg: 'camp' },
   sszf2: { team: lingyao_team.union_pvp3, dmgboss: 1 },
   vegeteal: { pvp: true },
   kfjjcpve: { team: lingyao_team.kfjjcpve, dmgboss: 1 },
@@ -119,6 +124,8 @@ export function mode2team(mode: battle_mode, group = 1): lingyao_team {
 
 export interface FightInfo {
   title: string
+  /** The key of the background. */
+  zdbg: string
   isPVP: boolean
   /** Rounds of a wave. */
   step: number
@@ -126,5 +133,6 @@ export interface FightInfo {
 
 export function get_fight_info(mode: battle_mode): FightInfo {
   const { title = '', pvp = false, step = pvp ? fconfig.step_pvp : fconfig.step } = get_finfo(mode)
-  return { title, isPVP: pvp, step }
+  const { zdbg = pvp ? 'arena' : 'field' } = get_finfo(mode)
+  return { title, zdbg: `scene-${zdbg}_jpg`, isPVP: pvp, step }
 }

@@ -19,12 +19,6 @@ const FORCED: Partial<Record<battle_mode, number>> = {
   [battle_mode.cmpvp]: 1,
 }
 
-function chosen(): number {
-  const speed = Number(storage.get(KEY))
-  if (speed === 3 && AppConfig.OZTag === OZ_TAG.PF_VV_GAME) return 2
-  return speed >= 1 && Number.isFinite(speed) ? speed : 1
-}
-
 /** How fast battles are played. */
 export const pace = {
   /** Also the time scale of clips. */
@@ -35,6 +29,18 @@ export const pace = {
     return TICK / pace.speed
   },
 
+  /** The highest speed that the player may choose. */
+  get fastest(): number {
+    return AppConfig.OZTag === OZ_TAG.PF_VV_GAME ? 2 : 3
+  },
+
+  /** What she has chosen. */
+  get chosen(): number {
+    const speed = Number(storage.get(KEY))
+    if (speed === 3) return pace.fastest
+    return speed >= 1 && Number.isFinite(speed) ? speed : 1
+  },
+
   /** Ticks before a decided battle is closed. */
   L2T: 15,
 
@@ -42,7 +48,7 @@ export const pace = {
 
   /** A battle begins: at the player's speed, unless its mode has one of its own. */
   init_speed(mode: battle_mode, replay = false): void {
-    const own = chosen()
+    const own = pace.chosen
     const free = own > FASTEST || (replay && mode === battle_mode.kfjjc)
     pace.speed = free ? own : (FORCED[mode] ?? own)
   },

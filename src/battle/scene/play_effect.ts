@@ -1,0 +1,27 @@
+import { pace } from '#core/battle/pace'
+import { clock } from '#engine/clock'
+import { animations } from '#engine/motion/animations'
+import type { PlayEffect } from '../state/show'
+
+/** An effect leaves when it has played, or with its layer. */
+export const play_effect: PlayEffect = (layer, name, options = {}) => {
+  const { x = 0, y = 0, scale = 1, dir = 1, times = 1, wait = 0 } = options
+  const effect = layer.onStage ? animations.make(name) : null
+  if (!effect) return () => {}
+  const clips = [...(options.clips ?? [undefined])]
+  const next = (): void => {
+    Object.assign(effect, { visible: true, timeScale: pace.speed })
+    if (clips.length) effect.play(clips.shift(), clips.length ? 1 : times)
+    else effect.removeSelf()
+  }
+  const timer = wait ? clock.after(pace.ms(wait), next) : 0
+  Object.assign(effect, { name, x, y, scaleX: scale * dir, scaleY: scale, visible: false, touchEnabled: false })
+  layer.addChild(effect)
+  effect.on('complete', next)
+  effect.on('removedFromStage', () => {
+    clock.cancel(timer)
+    effect.stop()
+  })
+  if (!wait) next()
+  return () => effect.removeSelf()
+}

@@ -1,0 +1,163 @@
+import '../sim/rules'
+import { role_type } from '#core/battle/enums'
+import type { Camp, Id, LaunchRecord } from '#core/battle/record'
+import type { Order } from '../sim/orders'
+import { type Figure, follow_figure, type Picture, picture_of } from '../sim/picture'
+import { give, over, step_alone } from '../sim/road'
+import { newBattle } from '../sim/save'
+import { takeOrders } from '../sim/show'
+import type { Battle } from '../sim/state'
+import { script_of } from './script'
+import type { Cue } from './show'
+
+/** Whoever shows a performance. */
+export interface Audience {
+  play(order: Cue['order']): void
+  /** After a skip: everything at once. */
+  sync(picture: Picture): void
+  /** The battle is over, and all of it has been shown. Told once. */
+  finished(): void
+}
+
+/** Steps of a skip in one frame. */
+const SLICE = 150
+
+/** One battle as it is watched: a step, the cues of its orders, the next step. It has no timers; time is given to it. */
+export class Performance {
+  readonly battle: Battle
+  /** The figures of this wave as they are seen now; the fallen stay, without HP. */
+  readonly cast: Record<Id, Figure> = {}
+  /** While there is a reason, the next step waits. */
+  readonly holds = new Set<'pause' | 'boss'>()
+  private cues: Cue[] = []
+  /** Ticks since the beginning of this step, and its length. */
+  private time = 0
+  private length = 0
+  private striking = false
+  private skipping = false
+  private ended = false
+
+  constructor(
+    record: LaunchRecord,
+    now: number,
+    private readonly audience: Audience,
+  ) {
+    this.battle = newBattle(record, now)
+    takeOrders(this.battle)
+  }
+
+  /** Nothing that the player does changes it any more. */
+  get decided(): boolean {
+    return this.skipping || over(this.battle)
+  }
+
+  /** The same battle once more. */
+  get replay(): LaunchRecord {
+    const { rec, startTime, inputs } = this.battle
+    return { ...rec, startTime, inputs, huifang: rec.huifang || 1 }
+  }
+
+  /** What is left of a side's HP, from 0 to 1. */
+  health(camp: Camp): number {
+    const bars = members(this.cast, camp).map((figure) => figure.bars)
+    const sum = (key: 'hp' | 'maxHp'): number => bars.reduce((all, each) => all + each[key], 0)
+    return sum('hp') / sum('maxHp') || 0
+  }
+
+  advance(ticks: number): void {
+    if (this.skipping) this.skip_slice()
+    else this.time += ticks
+    while (!this.ended && !this.skipping) {
+      for (let cue = this.cues[0]; cue && cue.at <= this.time; cue = this.cues[0]) this.play(cue)
+      if (this.time < this.length) return
+      if (this.holds.size) {
+        this.time = this.length
+        return
+      }
+      this.next()
+    }
+  }
+
+  /** Ends the wait of this step. */
+  hurry(): void {
+    this.time = Math.max(this.time, this.length)
+  }
+
+  skip(): void {
+    this.skipping = true
+    this.holds.clear()
+    this.battle.show = null
+  }
+
+  give_up(): void {
+    if (!this.decided) give(this.battle, 'giveup')
+    this.skip()
+  }
+
+  /** Nobody watches any longer: nothing more is shown or told. */
+  stop(): void {
+    this.ended = true
+    this.cues = []
+  }
+
+  private next(): void {
+    if (over(this.battle)) {
+      this.finish()
+      return
+    }
+    step_alone(this.battle)
+    const orders = takeOrders(this.battle)
+    const { cues, ticks } = script_of(orders, this.cast, this.striking)
+    this.striking = this.battle.attack !== null
+    this.time -= this.length
+    this.length = ticks
+    this.cues = cues
+  }
+
+  private play({ order }: Cue): void {
+    this.cues.shift()
+    if (order.kind !== 'opening') this.follow(order)
+    this.audience.play(order)
+  }
+
+  private follow(order: Order): void {
+    const { cast } = this
+    if (order.kind === 'wave') for (const { id } of Object.values(cast)) if (order.basic || id < 0) delete cast[id]
+    if (order.kind === 'enter') cast[order.id] = structuredClone(order.figure)
+    const figure = 'id' in order && cast[order.id]
+    if (!figure) return
+    if (order.kind === 'leave') delete cast[order.id]
+    else if (order.kind === 'die') fall(figure)
+    else follow_figure(figure, order)
+  }
+
+  private skip_slice(): void {
+    if (this.ended) return
+    for (let left = SLICE; left > 0 && !over(this.battle); left--) step_alone(this.battle)
+    if (!over(this.battle)) return
+    const picture = picture_of(this.battle)
+    for (const figure of Object.values(this.cast)) fall(figure)
+    Object.assign(this.cast, structuredClone(picture.figures))
+    this.audience.sync(picture)
+    this.finish()
+  }
+
+  private finish(): void {
+    this.stop()
+    this.audience.finished()
+  }
+}
+
+function fall(figure: Figure): void {
+  figure.bars = { ...figure.bars, hp: 0, shield: 0, mp: 0 }
+  figure.buffs = []
+}
+
+/** They are never struck. */
+const ONLOOKERS = [role_type.guard, role_type.skcloth, role_type.hsrole, role_type.jtuan]
+
+/** The fighters of a side, in the order of their ids. */
+export const members = (cast: Readonly<Record<Id, Figure>>, camp: Camp): Figure[] =>
+  Object.values(cast)
+    .filter(({ id, roletype }) => id > 0 === (camp === 1) && !ONLOOKERS.includes(roletype))
+    .sort((one, other) => Math.abs(one.id) - Math.abs(other.id))

@@ -1,0 +1,27 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_fight_info } from '#core/battle/modes'
+import type { LaunchRecord } from '#core/battle/record'
+
+const { cmpvp, ldzz, temple, ghsecret, nianshou, kfjjc } = battle_mode
+
+/** From this VIP level on a battle of the mode may be skipped. */
+const SKIP_FROM: Partial<Record<battle_mode, number>> = {
+  [cmpvp]: Number.POSITIVE_INFINITY,
+  [ldzz]: Number.POSITIVE_INFINITY,
+  [temple]: Number.POSITIVE_INFINITY,
+  [ghsecret]: 13,
+  [nianshou]: 7,
+}
+
+/** What the player is offered in a battle. */
+export const controls_of = ({ mode, huifang }: Pick<LaunchRecord, 'mode' | 'huifang'>, vip: number) => ({
+  speed: ![cmpvp, ldzz, ghsecret, nianshou].includes(mode) && (mode !== kfjjc || Boolean(huifang)),
+  skip: vip >= (SKIP_FROM[mode] ?? 0),
+  round: mode !== cmpvp,
+})
+
+/** The scene that the stage names last, else the mode's. */
+export function background_of({ mode, stage_data }: LaunchRecord): string {
+  const scene = String(stage_data?.stage_info?.bg ?? '').match(/\bs\d+$/)?.[0]
+  return scene ? `${scene}_jpg` : get_fight_info(mode).zdbg
+}

@@ -1,0 +1,138 @@
+import { role_type, skill_type } from '#core/battle/enums'
+import { pace } from '#core/battle/pace'
+import type { Id } from '#core/battle/record'
+import type { AttackOrder, Order, OrderOf } from '../sim/orders'
+import type { Figure } from '../sim/picture'
+import { atk_time, type Cue, type Script } from './show'
+
+/** How long things take, in ticks. */
+export const TICKS = {
+  /** From the cut-in of an ultimate to its attack. */
+  ultimate: 54,
+  cutin: 30,
+  contest: 40,
+  opening: 26,
+  /** From a blow until the actor is home. */
+  home: 18,
+  /** Between the targets of one blow, and between two numbers over one figure. */
+  next_target: 2,
+  next_hit: 4,
+  /** Numbers over one figure move closer than that rather than take longer than this. */
+  all_hits: 60,
+  effect: 10,
+  fall: 16,
+  /** The blow that decides a wave is slow for so long. */
+  last_blow: 12,
+  next_entrance: 5,
+  entrance: 12,
+  round: 6,
+  cheer: 2 * pace.L2T,
+}
+
+/** Of what one figure is told in a step, only so many of the newest are shown. */
+const NEWEST: Partial<Record<Order['kind'], number>> = { hit: 30, bars: 30, word: 10 }
+
+export function hbAction(orders: readonly Order[]): Order[] {
+  const seen = new Map<string, number>()
+  const is_new = (order: Order): boolean => {
+    const most = NEWEST[order.kind]
+    if (!most || !('id' in order)) return true
+    const key = `${order.kind}${order.id}`
+    const newer = seen.get(key) ?? 0
+    seen.set(key, newer + 1)
+    return newer < most
+  }
+  return orders.toReversed().filter(is_new).reverse()
+}
+
+class Timeline {
+  readonly cues: Cue[] = []
+  /** When the blow under way lands; nothing that follows it is earlier. */
+  private now = 0
+  end: number
+  /** The last cue of each figure. */
+  private readonly times = new Map<Id, number>()
+  private readonly struck = new Set<Id>()
+
+  constructor(
+    private readonly figures: Readonly<Record<Id, Figure>>,
+    private readonly orders: readonly Order[],
+    striking: boolean,
+  ) {
+    this.end = striking ? TICKS.home : 0
+  }
+
+  add(order: Order): void {
+    if (order.kind === 'attack') this.attack(order)
+    else if (order.kind === 'hit') this.hit(order)
+    else if (order.kind === 'enter') this.enter(order)
+    else if (order.kind === 'die') this.of_figure(order, TICKS.fall + (order.last ? TICKS.last_blow : 0))
+    else if (order.kind === 'word') this.of_figure(order, TICKS.effect)
+    else if ('id' in order) this.of_figure(order, 0)
+    else if (order.kind === 'cutin' || order.kind === 'contest') this.alone(order, TICKS[order.kind])
+    else if (order.kind === 'round') this.alone(order, TICKS.round)
+    else if (order.kind === 'result') this.alone(order, TICKS.cheer)
+    else this.cue(order, this.now, 0)
+  }
+
+  /** After all that came before, and before all that follows. */
+  alone(order: Cue['order'], ticks: number): void {
+    this.cue(order, this.end, ticks)
+    this.now = this.end
+    this.struck.clear()
+  }
+
+  private cue(order: Cue['order'], at: number, ticks: number): void {
+    this.cues.push({ at, order })
+    this.end = Math.max(this.end, at + ticks)
+  }
+
+  private of_figure(order: Order & { id: Id }, ticks: number, earliest = this.now): void {
+    const at = Math.max(earliest, this.times.get(order.id) ?? 0)
+    this.times.set(order.id, at)
+    this.cue(order, at, ticks)
+  }
+
+  private attack(order: AttackOrder): void {
+    const { id, skill_id, action_s, snum } = order
+    const figure = this.figures[id]
+    if (figure && order.skill_type === skill_type.skill) {
+      const unit = { mid: figure.mid, use_skin: figure.use_skin ?? 0 }
+      const skill = { hero_id: id, skill_id, skill_type: order.skill_type }
+      const own_show = action_s === 'ult' && figure.roletype !== role_type.monster
+      if (own_show)
+        this.alone({ kind: 'cutin', cutin: { ...skill, view: 'FightHeroBig', units: [unit] } }, TICKS.ultimate)
+      else if (action_s !== 'atk') this.alone({ kind: 'banner', banner: { ...skill, ...unit, snum } }, 0)
+    }
+    this.alone(order, atk_time(order.act))
+  }
+
+  private hit(order: OrderOf<'hit'>): void {
+    const { id, blow } = order
+    const hits = this.orders.filter((other) => other.kind === 'hit' && other.id === id).length
+    const earliest = this.struck.has(id)
+      ? (this.times.get(id) ?? 0) + Math.min(TICKS.next_hit, TICKS.all_hits / hits)
+      : this.now + this.struck.size * TICKS.next_target
+    this.struck.add(id)
+    if (blow) this.end = Math.max(this.end, this.now + TICKS.home)
+    this.of_figure(order, TICKS.effect, earliest)
+  }
+
+  private enter(order: OrderOf<'enter'>): void {
+    const place = order.entrance === 'init' ? Math.min(Math.abs(order.id), 7) - 1 : 0
+    this.of_figure(order, TICKS.entrance, this.now + place * TICKS.next_entrance)
+  }
+}
+
+/**
+ * The orders of one step at their times. `figures` are those seen before it; with `striking` the step before has ended with an
+ * attack, whose blow lands now.
+ */
+export function script_of(all: readonly Order[], figures: Readonly<Record<Id, Figure>>, striking = false): Script {
+  const orders = hbAction(all)
+  const line = new Timeline(figures, orders, striking)
+  for (const order of orders) line.add(order)
+  const wave = orders.find((order) => order.kind === 'wave')
+  if (wave) line.alone({ kind: 'opening', wave: wave.wave, wave_max: wave.wave_max }, TICKS.opening)
+  return { cues: line.cues.sort((one, other) => one.at - other.at), ticks: line.end }
+}
