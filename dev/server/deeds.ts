@@ -8,6 +8,13 @@ export type Deed =
   | keyof typeof weekly_type
   | 'buy_silver' // purchases of silver
   | 'buy_tili' // purchases of stamina
+  | 'worship' // offerings in the temple
+  | 'gift_tili' // stamina sent to friends
+  | 'comfort' // consorts comforted
+  | 'gem_up' // levels of gems
+  | 'feed_guard' // meals of guardian beasts
+  | 'furnish' // furniture placed in the villa
+  | 'dispatch' // officers sent into the wilds
 
 /** Deed > hour since 1970 > count. */
 const tallies = corner('deeds', (): Partial<Record<Deed, Record<number, number>>> => ({}))

@@ -1,19 +1,7 @@
 import type { Handlers } from '../define'
-import { corner } from '../World'
-
-const sign = corner('sign', () => ({ month: '', days: [] as number[] }))
 
 /** What the home screen asks at first, for a role that has not yet begun with these features. */
 export const handlers: Handlers = {
-  CS_SIGN_INFO(_, { player, now }) {
-    const date = new Date((now + 8 * 3600) * 1000)
-    const month = date.toISOString().slice(0, 7)
-    const own = sign(player)
-    if (own.month !== month) Object.assign(own, { month, days: [] })
-    const day = date.getUTCDate()
-    return { state: 1, count: own.days.length, has_sign: Number(own.days.includes(day)), day, bu_q: 0, box: [] }
-  },
-
   CS_TOUXIANG_INFO: () => ({
     ex_avatar: [1, 2, 3],
     limit_avatar: [],

@@ -40,7 +40,7 @@ function role_data(player: Player, visit: Visit): object {
   last_seen(player).time = visit.now
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_ACTY_INFO', schedule(visit))
-  visit.add('SC_FLAG_STATE', { flags: { qdao: 1 }, redpoint: lit_dots(visit), achievement_exp: 0 })
+  visit.add('SC_FLAG_STATE', { flags: {}, redpoint: lit_dots(visit), achievement_exp: 0 })
   return {
     state: 1,
     user_id: player.user_id,

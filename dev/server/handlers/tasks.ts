@@ -1,57 +1,97 @@
-import { daily } from '../daily'
-import { deed } from '../deeds'
-import type { Handlers } from '../define'
-import { give } from '../give'
+import { OZ_COMMON } from '#core/names/common'
+import type { Row } from '#core/tables/ApiTool'
+import { is_meal, meal_at, TaskState, task_award } from '#player/state/day_tasks'
+import { type ClaimRow, claim } from '../claims'
+import { daily, day_start } from '../daily'
+import { type Deed, deed, deeds } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { profile } from '../profile'
 import { rows } from '../rows'
 
-enum State {
-  open = 0,
-  claimed = 1,
-  ready = 2,
+type Task = Row<'DAILYACTIVITY'>
+
+/** What each task counts. */
+const COUNTS: Record<number, Deed> = {
+  5: 'fuben1',
+  6: 'fuben2',
+  7: 'skill_up',
+  8: 'pick',
+  15: 'buy_silver',
+  21: 'worship',
+  22: 'gift_tili',
+  23: 'fz_sq',
+  24: 'fz_xq',
+  27: 'jz_donate',
+  32: 'level_up',
+  33: 'comfort',
+  35: 'gem_up',
+  36: 'jz_pp',
+  37: 'jz_trial',
+  38: 'feed_guard',
+  39: 'furnish',
+  46: 'wsf',
+  47: 'SpaceWeapon',
+  48: 'xbs',
+  49: 'dispatch',
 }
 
-interface Today {
-  /** Task > its state. */
-  tasks: Record<string, State>
-  points: number
-  boxes: string[]
+const STATES = { bad: 0, early: 1, twice: 2, done: 3 }
+
+const claimed = daily('day_tasks', () => ({ tasks: [] as number[], boxes: [] as number[] }))
+
+function progress(visit: Visit, { id }: Task): number {
+  const kind = COUNTS[id]
+  return kind ? deeds(visit.player, kind, day_start(visit)) : 0
 }
 
-/** The day begins with some tasks done, so that there is something to claim. */
-const tasks_of = daily('tasks', (): Today => {
-  const tasks = rows('DAILYACTIVITY').map(({ id }, place) => [id, place % 3 === 2 ? State.ready : State.open])
-  return { tasks: Object.fromEntries(tasks), points: 0, boxes: [] }
-})
+/** Meals follow the clock of her device. */
+const is_done = (visit: Visit, task: Task, hour: number): boolean =>
+  is_meal(task) ? meal_at(task, hour)?.jd === TaskState.ready : progress(visit, task) >= task.num
 
-/** "3:0*60" as the award text "3#0#60". */
-const award_text = (reward: string): string => reward.replaceAll(/[:*]/g, '#')
+const points = (visit: Visit): number =>
+  rows('DAILYACTIVITY').reduce((sum, { id, leiji }) => (claimed(visit).tasks.includes(id) ? sum + leiji : sum), 0)
+
+const boxes = (visit: Visit): ClaimRow[] =>
+  rows('DAILYPOINT').map(({ id, jindu, award }) => ({ id, award, now: points(visit), need: jindu }))
+
+/** Her client shows the award itself. Answers the state of the claim. */
+function claim_task(visit: Visit, asked: number, hour: number): number {
+  const task = rows('DAILYACTIVITY').find(({ id, released }) => id === asked && released)
+  if (!task) return STATES.bad
+  const award = task_award(task, profile(visit.player).user_lv >= OZ_COMMON.MAX_LEVEL)
+  const row = { id: asked, award, reached: is_done(visit, task, hour) }
+  const { outcome } = claim(visit, [row], claimed(visit).tasks, asked, 'add')
+  if (outcome === 'done') {
+    deed(visit, 'daytask')
+    deed(visit, 'hydu', task.leiji)
+  }
+  return STATES[outcome]
+}
 
 export const handlers: Handlers = {
-  CS_DAYTASK_INFO(_, visit) {
-    const { tasks, points, boxes } = tasks_of(visit)
-    const needed = new Map(rows('DAILYACTIVITY').map(({ id, num }) => [String(id), num]))
-    const data = Object.entries(tasks).map(([id, lq]) => ({
-      ...{ id: Number(id), lq, month: 0 },
-      cond: lq === State.open ? 0 : needed.get(id),
-    }))
-    return { data, hydu: points, hydu_lq: boxes }
+  CS_DAYTASK_INFO({ hour }, visit) {
+    const own = claimed(visit)
+    const data = rows('DAILYACTIVITY').map((task) => {
+      const unclaimed = is_done(visit, task, Number(hour)) ? TaskState.ready : TaskState.open
+      const lq = own.tasks.includes(task.id) ? TaskState.claimed : unclaimed
+      return { id: task.id, lq, cond: progress(visit, task), month: 0 }
+    })
+    return { data, hydu: points(visit), hydu_lq: own.boxes }
   },
 
-  CS_DAYTASK_YJLQ({ act_id_str }, visit) {
-    const own = tasks_of(visit)
-    const asked = rows('DAILYACTIVITY').filter(({ id }) => act_id_str.split('|').includes(String(id)))
-    const ready = asked.filter(({ id, start_time }) => own.tasks[id] === State.ready || (start_time && !own.tasks[id]))
-    for (const { id, leiji } of ready) {
-      own.tasks[id] = State.claimed
-      own.points += leiji
-      deed(visit, 'daytask')
-      deed(visit, 'hydu', leiji)
-    }
-    const boxes = rows('DAILYPOINT').filter(({ id, jindu }) => jindu <= own.points && !own.boxes.includes(String(id)))
-    if (!ready.length && !boxes.length) return { state: 1 }
-    own.boxes.push(...boxes.map(({ id }) => String(id)))
-    const won = [...ready.map(({ reward }) => award_text(reward)), ...boxes.map(({ award }) => String(award))]
-    give(visit, won.join('|'), 'add')
-    return { state: 3, returnArr: ready.map(({ id }) => ({ act_id: id, state: 3 })) }
+  CS_DAYTASK_LQ: ({ id, hour }, visit) => ({ state: claim_task(visit, Number(id), Number(hour)), id: Number(id) }),
+
+  CS_HYDU_LQ({ id = 0 }, visit) {
+    const { outcome } = claim(visit, boxes(visit), claimed(visit).boxes, id)
+    return { state: STATES[outcome], id: Number(id) }
+  },
+
+  CS_DAYTASK_YJLQ({ act_id_str = '', hour }, visit) {
+    const asked = act_id_str.split('|').map(Number)
+    const claims = asked.map((act_id) => ({ act_id, state: claim_task(visit, act_id, Number(hour)) }))
+    const opened = claim(visit, boxes(visit), claimed(visit).boxes, undefined, 'add').ids
+    if (opened.length || claims.some(({ state }) => state === STATES.done)) return { state: 3, returnArr: claims }
+    const twice = claims.filter(({ state }) => state === STATES.twice)
+    return { state: twice.length ? STATES.twice : STATES.early, returnArr: twice }
   },
 }

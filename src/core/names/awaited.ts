@@ -62,7 +62,6 @@ export interface AwaitedNames {
   // player: views
   ActyLBScreen: unknown
   AddDesktop2Alert: unknown
-  DailySignAlert: unknown
   GiftAlert: Id | { libao_id: Id; item_id: Id }
   HeFuShuoMingAlert: unknown
   HeiShiDsznView: unknown
@@ -82,7 +81,6 @@ export interface AwaitedNames {
   ShiMingLjdlAlert: unknown
   ShopAlert: { tab?: number; type?: number }
   SuipianHechengPop: unknown
-  TaskView: { type: number } | undefined
   UserTxDetail: unknown
   UserTxSelView: unknown
   WXShareAlert: unknown
@@ -337,6 +335,7 @@ export interface AwaitedNames {
 
   // activity: members
   'Acty139Proxy.cur_acty': { charge: number }
+  'Acty146Proxy.acty_type_id': number
   'Acty146Proxy.auto_cb': Due
   'Acty146Proxy.enter': (act_id: string) => void
   'Acty153Proxy.auto_cb': Due

@@ -72,8 +72,6 @@ function where_is_silver(): void {
 export const SysCommand: Command = {
   [OZ_NETS.SC_TISHI_STATE]: update_flags,
   [OZ_NETS.SC_FLAG_STATE]: (reply) => player().init_tishi_data(reply),
-  [OZ_NETS.SC_DAYTASK_INFO]: (reply) => player().init_daytask(reply),
-  [OZ_NETS.SC_DAYTASK_YJLQ]: (reply) => player().daytask_yjlq_cb(reply),
   [OZ_NETS.SC_TOUXIANG_INFO]: (reply) => player().onGetAvatar(reply),
   [OZ_NETS.SC_CHANGE_QIPAO]: (reply) => player().change_qipao(reply),
   [OZ_NETS.SC_PINGBI_LIST]: (reply) => player().init_blocked(reply),

@@ -34,7 +34,7 @@ test('after midnight the purchases and tasks of the new day are asked for', () =
   const data = retrv('DataProxy')
   for (const t of [OZ_NETS.CS_BUY_INFO, OZ_NETS.CS_DAYTASK_INFO, OZ_NETS.CS_BUY_DJS]) cs_data({ t })
   clock.step(1000)
-  cs_data({ t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '5|8|22', time: '', hour: 23 })
+  cs_data({ t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '15', time: '', hour: 23 })
   clock.step(1000)
   const player = retrv('GameProxy')
   const today = () => [data.djs_d?.buy, player.hydu > 0, player.day_num]

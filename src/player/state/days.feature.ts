@@ -18,6 +18,7 @@ function ask_again(): void {
   if (tili_d || djs_d) fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO })
   if (retrv('Acty2Proxy').acty_time) fronts.cs_data({ t: OZ_NETS.CS_ACTY_INFO })
   if (Object.keys(retrv('GameProxy').day_task_info).length) jumps.fresh_day_task()
+  if (retrv('SignProxy').sign_time) fronts.cs_data({ t: OZ_NETS.CS_SIGN_INFO, skip: true })
 }
 
 /** From now on each midnight of the server brings a new day. */

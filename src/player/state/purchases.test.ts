@@ -45,7 +45,9 @@ const PURCHASES: Record<string, Request> = {
   'a sale': { t: OZ_NETS.CS_PACK_SELL_ITEM, item_id: CAKE, num: 1 },
   'a thing made of fragments': { t: OZ_NETS.CS_PACK_EQUIP_HECHENG, id: 200_601, num: 2 },
   'a gift pack': { t: OZ_NETS.CS_PACK_LIBAO_USE, item_id: 971, num: 1 },
-  tasks: { t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '5|8|22', time: '', hour: 12 },
+  tasks: { t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '1', time: '', hour: 12 },
+  'one task': { t: OZ_NETS.CS_DAYTASK_LQ, id: 1, time: '', hour: 12 },
+  'signing in': { t: OZ_NETS.CS_SIGN },
 }
 
 test.each(Object.keys(PURCHASES))('after %s the client owns what the server says, whatever goes wrong', (name) => {

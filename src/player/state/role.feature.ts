@@ -7,21 +7,10 @@ import { Looks } from './game/Looks'
 import { Profile } from './game/Profile'
 import { Purchases } from './game/Purchases'
 import { Role } from './game/Role'
-import { Tasks } from './game/Tasks'
 import { SysCommand } from './SysCommand'
 
 const role = () =>
-  join(
-    {},
-    new Role(),
-    new Profile(),
-    new Badge(),
-    new Flags(),
-    new Looks(),
-    new Tasks(),
-    new Blocked(),
-    new Purchases(),
-  )
+  join({}, new Role(), new Profile(), new Badge(), new Flags(), new Looks(), new Blocked(), new Purchases())
 
 /** Completes the account's proxy for somebody who plays. */
 export const feature: Feature = { state: { GameProxy: role }, command: SysCommand }

@@ -1,5 +1,12 @@
 import type { Award, Num, Open, Row } from './fields'
 
+/** An award for so many days of signing in; `lq` 1 once it is claimed. */
+export interface SignBox {
+  day: number
+  award: string
+  lq: number
+}
+
 export interface PlayerRequests {
   /** Claim the add-to-desktop reward. */
   CS_ADD_DESKTOP: { type: Num }
@@ -67,6 +74,10 @@ export interface PlayerRequests {
     time: string // local date and time, YYYY-MM-DD HH:MM:SS
     hour: Num // local hour
   }
+  /** Claim one daily task. */
+  CS_DAYTASK_LQ: { id: Num; time: string; hour: Num }
+  /** Claim a box of the day's points. */
+  CS_HYDU_LQ: { id: Num }
   /** Claim all finished daily tasks. */
   CS_DAYTASK_YJLQ: {
     time: string // local date and time
@@ -297,13 +308,15 @@ export interface PlayerRequests {
   /** Heal the wounded avatar with zijin coins. */
   CS_SHPS_HF: object
   /** Sign in today. */
-  CS_SIGN: { [more: string]: Open }
+  CS_SIGN: object
   /** Open a sign-in box. */
-  CS_SIGN_BOX: { [more: string]: Open }
+  CS_SIGN_BOX: {
+    day: Num // days that the box needs
+  }
   /** Make up a missed day. */
-  CS_SIGN_BUQIAN: { [more: string]: Open }
+  CS_SIGN_BUQIAN: object
   /** Daily sign-in data. */
-  CS_SIGN_INFO: { [more: string]: Open }
+  CS_SIGN_INFO: object
   /** Claim an arena ticket from an owned treasure. */
   CS_TICKET_LQ: {
     noble_type: Num // TICKET_TYPE kind
@@ -514,6 +527,8 @@ export interface PlayerReplies {
     hydu: number // points of today
     hydu_lq: Open // ids of claimed point boxes
   }
+  SC_DAYTASK_LQ: { state: number; id: number }
+  SC_HYDU_LQ: { state: number; id: number }
   SC_DAYTASK_YJLQ: {
     state: number
     returnArr: Row[] // list of {act_id, state}
@@ -723,7 +738,7 @@ export interface PlayerReplies {
   }
   SC_SHPS_HF: { state: number }
   SC_SIGN: { state: number }
-  SC_SIGN_BOX: { state: number; box: Row[] }
+  SC_SIGN_BOX: { state: number; box: SignBox[] }
   SC_SIGN_BUQIAN: { state: number; count: number }
   SC_SIGN_INFO: {
     state: number
@@ -734,7 +749,7 @@ export interface PlayerReplies {
     end: number
     day: number
     bu_q: number
-    box: Open // sign-in box state
+    box: SignBox[]
   }
   SC_TICKET_LQ: { [more: string]: Open }
   SC_TILI_LIMIT: { [more: string]: Open }

@@ -11,15 +11,8 @@ import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { open } from '#core/tools/open'
 import { players } from '#core/tools/players'
-import { get_item_info } from '#core/tools/things'
 import { clock } from '#engine/clock'
-
-/** 0 not finished, 2 finished, 1 claimed. */
-enum State {
-  open = 0,
-  claimed = 1,
-  ready = 2,
-}
+import { is_meal, meal_at, TaskState as State, task_award } from '../day_tasks'
 
 export interface DayTask {
   id: number
@@ -37,13 +30,6 @@ interface Reward {
   num: number
 }
 
-/** What a reward's cell looks like. */
-const CELL = { chicun: 90, no_num: true, di_size: 24, top: 102, di_cor: 0xdfd8f0 }
-
-const NOON = 1
-const NIGHT = 2
-const NIGHT_SHOWN = 14
-const LATE_HOURS = 4
 const HARD = 10_000
 /** Tasks that only some players have. */
 const CONDITIONS: { readonly [task: number]: () => boolean } = {
@@ -55,14 +41,6 @@ const CONDITIONS: { readonly [task: number]: () => boolean } = {
 }
 
 const hour_of_day = (): number => new Date(clock.epoch()).getHours()
-
-/** How far a task with an hour is, and nothing when it is not shown at this one. */
-function at_hour({ id, start_time, end_time }: Row<'DAILYACTIVITY'>): { jd: State; bl: boolean } | undefined {
-  const [hour, start, end] = [hour_of_day(), Math.floor(start_time / 3600), Math.floor(end_time / 3600)]
-  if (id === NOON && hour >= end + LATE_HOURS) return undefined
-  if (id === NIGHT && hour < NIGHT_SHOWN) return undefined
-  return { jd: hour < start ? State.open : State.ready, bl: hour >= end }
-}
 
 /** The tasks of the day and the boxes that their points open. */
 export class Tasks {
@@ -90,9 +68,13 @@ export class Tasks {
       const row = ApiTool.getAPINode('DAILYACTIVITY', { id })
       if (!row?.released || !(CONDITIONS[id]?.() ?? true)) return []
       if (!this.check_daily_unlock(row.unlock_type, row.unlock_level)) return []
-      const timed = id === NOON || id === NIGHT ? at_hour(row) : { jd: lq, bl: false }
+      const timed = is_meal(row) ? meal_at(row, hour_of_day()) : { jd: lq, bl: false }
       return timed ? [{ ...row, cond, month, ...timed, ...(lq === State.claimed && { jd: lq }) }] : []
     })
+  }
+
+  is_task_open(id: number): boolean {
+    return this.day_task_info[id]?.lq === State.open
   }
 
   check_daily_unlock(kind: Daily_UnlockType, level: number): boolean {
@@ -107,8 +89,27 @@ export class Tasks {
   /** Lights the dot when a task or a box can be claimed. */
   check_task_lq(): void {
     const ready = this.get_dailytask_info().some(({ jd, bl }) => jd === State.ready && !bl)
-    fronts.check_tishi({ key: 'task_day', ret: Number(ready || this.#reached_boxes().length > 0) })
+    fronts.check_tishi({ key: 'task_day', ret: Number(ready || this.is_hydu_lq()) })
   }
+
+  /** Is a box reached and not yet claimed? */
+  is_hydu_lq(): boolean {
+    return this.#reached_boxes().length > 0
+  }
+
+  daytask_lq_cb = answer<'SC_DAYTASK_LQ'>({
+    1: 't0006',
+    2: ['p0014', ({ id }) => this.#claimed_before([id])],
+    3: ({ id }) => id && this.lq_daytask(Number(id)),
+    other: 'p0007',
+  })
+
+  hydu_lq_cb = answer<'SC_HYDU_LQ'>({
+    1: 'task_few_points',
+    2: ['p0014', ({ id }) => this.#box_claimed(id)],
+    3: ({ id }) => this.#box_claimed(id),
+    other: 'p0007',
+  })
 
   /** One task was claimed. */
   lq_daytask(id: number): void {
@@ -119,13 +120,7 @@ export class Tasks {
 
   daytask_yjlq_cb = answer<'SC_DAYTASK_YJLQ'>({
     1: 't0006',
-    2: [
-      'p0014',
-      ({ returnArr }) => {
-        for (const { act_id } of returnArr ?? []) this.#mark(act_id)
-        fronts.fresh_view(undefined, 'TaskView')
-      },
-    ],
+    2: ['p0014', ({ returnArr }) => this.#claimed_before((returnArr ?? []).map(({ act_id }) => act_id))],
     3: ({ returnArr }) => this.yjlq_daytask((returnArr ?? []) as { act_id: number; state: number }[]),
     other: 'p0007',
   })
@@ -143,15 +138,9 @@ export class Tasks {
     this.#report(ids.length, points)
   }
 
-  /** The rewards of "type:id*count" texts and of ready entries, equal things counted together. */
+  /** The rewards of award texts and of ready entries, equal things counted together. */
   get_awards(texts: readonly string[], ready: readonly Reward[] = []): Reward[] {
-    const read = texts.filter(Boolean).map((text) => {
-      const [type, id, num] = text.split(/[:*]/).map(Number)
-      return { type: type ?? 0, id: id ?? 0, num: num ?? 1 }
-    })
-    return awards
-      .costhb([...read, ...ready])
-      .map((reward) => ({ ...reward, ...CELL, str: get_item_info(reward.type, reward.id)?.name ?? '' }))
+    return awards.costhb([...texts.flatMap((text) => awards.get_award(text)), ...ready])
   }
 
   #reached_boxes(): readonly Row<'DAILYPOINT'>[] {
@@ -165,6 +154,19 @@ export class Tasks {
     if (task) task.lq = State.claimed
   }
 
+  #claimed_before(ids: readonly number[]): void {
+    for (const id of ids) this.#mark(id)
+    this.check_task_lq()
+    fronts.fresh_view(undefined, 'TaskView')
+  }
+
+  #box_claimed(id?: number): void {
+    if (!id || this.hydu_lq.includes(String(id))) return
+    this.hydu_lq.push(String(id))
+    this.check_task_lq()
+    fronts.fresh_view('box', 'TaskView')
+  }
+
   #claim(ids: readonly number[]): number {
     const fresh = ids.filter((id) => this.day_task_info[id]?.lq !== State.claimed)
     const points = fresh.reduce((sum, id) => sum + (ApiTool.getAPINode('DAILYACTIVITY', { id })?.leiji ?? 0), 0)
@@ -174,8 +176,8 @@ export class Tasks {
   }
 
   #show(ids: readonly number[], boxes: readonly Reward[] = []): void {
-    const column = players.MAXLEVEL ? 'maxlevel_reward' : 'reward'
-    const texts = ids.flatMap((id) => String(ApiTool.getAPINode('DAILYACTIVITY', { id })?.[column] ?? '').split('|'))
+    const tasks = ApiTool.getAPI('DAILYACTIVITY').filter(({ id }) => ids.includes(id))
+    const texts = tasks.map((task) => task_award(task, players.MAXLEVEL))
     fronts.pop_view('PRewardAlert', this.get_awards(texts, boxes))
   }
 

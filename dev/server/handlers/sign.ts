@@ -1,0 +1,94 @@
+import { itemtype } from '#core/names/items'
+import { make_up_price } from '#player/state/sign_in'
+import { starting } from '../accounts'
+import { DAY } from '../calendar'
+import { claim } from '../claims'
+import { day_of, day_start } from '../daily'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { give, take } from '../give'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { corner } from '../World'
+
+/** A box is known by the days that it needs. */
+const BOXES = [
+  { id: 3, award: '4#1001#2' },
+  { id: 10, award: '4#1059#3' },
+  { id: 17, award: '4#1060#2' },
+  { id: 28, award: '4#974#1|2#0#200' },
+]
+
+interface Cycle {
+  kind: number
+  count: number
+  /** The day of the cycle on which she last signed. */
+  signed: number
+  bu_q: number
+  boxes: number[]
+}
+
+const kept = corner('sign', (): { cycle?: Cycle } => ({}))
+
+/** A cycle has as many days as there are awards, and is the same for everybody. */
+function today(visit: Visit): { day: number; own: Cycle } {
+  const [days, record] = [rows('DAILYSIGN').length, kept(visit.player)]
+  const [kind, day] = [Math.floor(day_of(visit) / days), (day_of(visit) % days) + 1]
+  if (record.cycle?.kind !== kind) {
+    const missed = record.cycle ? day : starting(visit.player, { fresh: day, played: 3, top: 1 })
+    record.cycle = { kind, count: Math.max(0, day - missed), signed: 0, bu_q: 0, boxes: [] }
+  }
+  return { day, own: record.cycle }
+}
+
+const boxes_of = ({ boxes }: Cycle) =>
+  BOXES.map(({ id, award }) => ({ day: id, award, lq: Number(boxes.includes(id)) }))
+
+function give_next(visit: Visit, own: Cycle): void {
+  const row = rows('DAILYSIGN')[own.count++]
+  if (!row) return
+  const doubled = row.vip > 0 && profile(visit.player).user_vip >= row.vip
+  give(visit, [{ type: row.type, id: row.item_id, num: row.num * (doubled ? 2 : 1) }])
+}
+
+export const dots: Dots = {
+  shouqi_qdao(visit) {
+    const { day, own } = today(visit)
+    return own.signed !== day
+  },
+}
+
+export const handlers: Handlers = {
+  CS_SIGN_INFO(_, visit) {
+    const { day, own } = today(visit)
+    const { kind, count, bu_q } = own
+    const begin = day_start(visit) - (day - 1) * DAY
+    const end = begin + rows('DAILYSIGN').length * DAY - 1
+    return { state: 1, kind, begin, end, day, count, bu_q, has_sign: Number(own.signed === day), box: boxes_of(own) }
+  },
+
+  CS_SIGN(_, visit) {
+    const { day, own } = today(visit)
+    if (own.signed === day) return { state: 1 }
+    own.signed = day
+    give_next(visit, own)
+    return { state: 3 }
+  },
+
+  CS_SIGN_BUQIAN(_, visit) {
+    const { day, own } = today(visit)
+    if (own.signed !== day) return { state: 2 }
+    if (own.count >= day) return { state: 1 }
+    if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: make_up_price(own.bu_q) }])) return { state: 3 }
+    own.bu_q++
+    give_next(visit, own)
+    return { state: 4, count: own.count }
+  },
+
+  CS_SIGN_BOX({ day = 0 }, visit) {
+    const { own } = today(visit)
+    const boxes = BOXES.map((box) => ({ ...box, now: own.count, need: box.id }))
+    const { outcome } = claim(visit, boxes, own.boxes, day)
+    return { state: { bad: 0, early: 1, twice: 2, done: 3 }[outcome], box: boxes_of(own) }
+  },
+}

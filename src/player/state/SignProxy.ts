@@ -1,0 +1,81 @@
+import type { SignBox } from '#core/names/messages/player'
+import { answer } from '#core/system/answer'
+import { format } from '#core/tools/format'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { clock } from '#engine/clock'
+
+/** The cycle of the daily sign-in. */
+export class SignProxy {
+  /** Days signed or made up. */
+  count = 0
+  has_sign = false
+  kind = 0
+  /** In the server's seconds. */
+  begin = 0
+  end = 0
+  /** Which day of the cycle it is, from 1. */
+  day = 0
+  /** Make-ups used. */
+  bu_q = 0
+  sign_box: readonly SignBox[] = []
+  /** When the cycle arrived, in the device's ms. */
+  sign_time = 0
+
+  init_sign_info = answer<'SC_SIGN_INFO'>({
+    1: ({ count, has_sign, kind, begin, end, day, bu_q, box = [] }) => {
+      if (count === undefined) return
+      this.count = Number(count)
+      this.has_sign = Number(has_sign) === 1
+      Object.assign(this, { kind, begin, end, day: Number(day), bu_q: Number(bu_q), sign_box: box })
+      this.sign_time = clock.epoch()
+      this.#tell('sign')
+    },
+    other: 'err01',
+  })
+
+  sign_cb = answer<'SC_SIGN'>({
+    1: 's0000',
+    2: 's0001',
+    3: () => {
+      this.count++
+      this.has_sign = true
+      this.#tell('sign')
+    },
+    other: 'p0007',
+  })
+
+  buqian_cb = answer<'SC_SIGN_BUQIAN'>({
+    1: 's0002',
+    2: 's0001',
+    3: () => jumps.open_shop_inquiry(),
+    4: ({ count }) => {
+      if (count === undefined) return
+      this.count = Number(count)
+      this.bu_q++
+      this.#tell('sign')
+    },
+    other: 'p0007',
+  })
+
+  sign_box_cb = answer<'SC_SIGN_BOX'>({
+    0: 'err01',
+    1: 's0006',
+    2: 'qf0009',
+    3: ({ box }) => {
+      if (!box) return
+      this.sign_box = box
+      this.#tell('box')
+    },
+  })
+
+  get_sign_cycle(): string {
+    return [this.begin, this.end].map((time) => format.format_time(time, 'yr')).join('--')
+  }
+
+  #tell(what: 'sign' | 'box'): void {
+    const waits = !this.has_sign || this.sign_box.some(({ day, lq }) => !lq && day <= this.count)
+    fronts.check_tishi({ key: 'shouqi_qdao', ret: Number(waits) })
+    fronts.fresh_view(what, 'DailySignAlert')
+  }
+}

@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { deed } from '#dev/server/deeds'
+import type { Visit } from '#dev/server/define'
+import { purse } from '#dev/server/handlers/purse'
+
+const at = (hour: number): number => new Date(2026, 2, 9, hour).getTime()
+const gold = (): number => get_item_num(0, itemtype.YBAO)
+const is_lit = (key: string): boolean => !!retrv('DataProxy').get_tishi(key)
+
+test('a task is ready once she has done it, and its points open a box; all of it once', async () => {
+  const prepare = (visit: Visit) => [deed(visit, 'pick'), deed(visit, 'fz_sq')]
+  const game = await enter('m1', { epoch: at(9), prepare })
+  await game.tap('任务', '购买银两1次 > 前往', 'DJSView.buy_b', 'DJSView.close_b')
+  const [before, coupons] = [gold(), get_item_num(617)]
+  await game.tap('购买银两1次 > 领取', 'PRewardAlert.ok_b', '选秀1次 > 领取', 'PRewardAlert.ok_b')
+  await game.tap('召见侍君1次 > 领取', 'PRewardAlert.ok_b')
+  expect(is_lit('task_day')).toBe(true)
+  await game.tap('boxes.list.0.cell', 'PRewardAlert.ok_b', '一键领取')
+  expect([game.page.floats().at(-1), is_lit('task_day')]).toEqual(['暂无可领取的奖励', false])
+  await game.reload()
+  const { hydu, hydu_lq } = retrv('GameProxy')
+  expect([hydu, hydu_lq, gold() - before, get_item_num(617) - coupons]).toEqual([25, ['1'], 10, 2])
+})
+
+test('claiming all takes the boxes that it reaches, and leaves a late meal', async () => {
+  const game = await enter('m1', {
+    epoch: at(15),
+    prepare(visit) {
+      purse(visit.player)[itemtype.TILI] = 0
+      deed(visit, 'fuben1', 6)
+      deed(visit, 'fuben2', 2)
+      deed(visit, 'pick')
+    },
+  })
+  const before = gold()
+  await game.tap('任务', '一键领取')
+  await game.settle(1000)
+  await game.tap('PRewardAlert.ok_b')
+  expect(game.page.sent(OZ_NETS.CS_DAYTASK_YJLQ)).toMatchObject([{ act_id_str: '5|8' }])
+  await game.tap('补领', 'PRewardAlert.ok_b', 'title_ui.back_b')
+  expect(game.shown).toEqual(['MainScreen'])
+  expect([retrv('GameProxy').hydu, gold() - before, get_item_num(0, itemtype.TILI)]).toEqual([25, 10, 60])
+})
+
+test('she signs, makes up the two days that she missed, opens a box, and signs again the next day', async () => {
+  // Noon of the twelfth day of a cycle: the awards of the days 10 to 12 are 40 gold, a compass that her VIP level doubles, and pages.
+  const game = await enter('m1', { epoch: Date.UTC(2026, 2, 23, 4) })
+  const [before, compasses] = [gold(), get_item_num(1059)]
+  await game.tap('签到', 'sign_b', 'PRewardAlert.ok_b')
+  for (const _ of [11, 12]) await game.tap('sign_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
+  await game.tap('boxes.list.0.cell', 'PRewardAlert.ok_b', 'boxes.list.1.cell', 'PRewardAlert.ok_b', 'sign_b')
+  expect(game.page.floats().at(-1)).toBe('今日已签到')
+  await game.reload()
+  expect([gold() - before, get_item_num(1059) - compasses, is_lit('shouqi_qdao')]).toEqual([40 - 10 - 20, 2 + 3, false])
+  await game.log_in({ epoch: Date.UTC(2026, 2, 24, 4) })
+  expect([retrv('SignProxy').count, is_lit('shouqi_qdao')]).toEqual([12, true])
+})
