@@ -3,17 +3,25 @@ import type { Cast, Role } from '#engine/motion/cast'
 import creatures from '../../../gen/creatures.json'
 import { portrayed } from '../portraits'
 import effects from './effects.json'
-import { type Effect, effectOf } from './names'
+import fight from './fight.json'
+import { type Effect, effectOf, MOVES_LIKE } from './names'
 import people from './people.json'
 
 const armatures = new Map(
-  [...people.armatures, ...effects.armatures].map((each) => [each.name, each as unknown as Armature]),
+  [...people.armatures, ...effects.armatures, ...fight.armatures].map((each) => [
+    each.name,
+    each as unknown as Armature,
+  ]),
 )
+
+const puppet = (id: string) => `puppet ${id.includes('_') ? portrayed(id) : id}`
 
 /** People and creatures by the key of their still picture, what the painter cuts out, and the size at which they are as large as that picture. */
 const PEOPLE: [names: RegExp, sheet: (id: string) => string, size: number][] = [
   [/^a(\d+(?:_\d+)?)$/, (id) => `full ${portrayed(id)}`, 1],
-  [/^role(\d+(?:_\d+)?)$/, (id) => `puppet ${id.includes('_') ? portrayed(id) : id}`, 0.5],
+  [/^role(\d+(?:_\d+)?)$/, puppet, 0.5],
+  // the same at a size whose one painting serves a whole battle, on any stage
+  [/^fighter(\d+(?:_\d+)?)$/, puppet, 0.32],
   [/^zn(\d+)$/, (id) => `child ${id}`, 1],
   [/^m?nvhuang()\d?$/, () => 'full 1', 1],
   [/^guard(\d+)$/, (id) => `guardian ${id}`, 1],
@@ -77,7 +85,7 @@ export const cast: Cast = (name, variant) => {
   const found = person(name) ?? feeling(name)
   if (found) return found
   const own: Effect | null = armatures.has(name) ? { effect: name, size: 1, book: false } : effectOf(name, variant)
-  const armature = own && armatures.get(own.effect)
+  const armature = own && armatures.get(MOVES_LIKE[own.effect] ?? own.effect)
   if (!armature) return null
   const { effect, size, book, tones = [] } = own
   return {

@@ -1,11 +1,9 @@
 // What the effects of `effects.json` are made of, each part around the joint it hangs on.
 import type { Cutout, Cutting } from '#engine/motion/sheet'
-import type { Box } from '#engine/pictures/drawing'
 import { at, cutout, dark, disc, EMBLEMS, each, fill, GOLD, IVORY, JADE, line, name, RED, stack, svg } from '../paper'
+import { FIGHT } from './fight'
+import { type Effect, folded } from './parts'
 
-/** Folded paper from its right half: light left, shade right. */
-const folded = (half: string, colour: string, shade = 0.24) =>
-  at(0, 0, fill(half, colour), 0, -1, 1) + fill(half, dark(colour, shade))
 const point = (r: number, degrees: number) =>
   [Math.cos, Math.sin].map((part) => (r * part((degrees * Math.PI) / 180)).toFixed(1)).join()
 /** A crescent on a circle around the joint: turning slides it along itself. */
@@ -23,17 +21,8 @@ const PUFFS: [x: number, y: number, r: number][] = [
   [26, 0, 38],
 ]
 
-interface Effect {
-  /** The two colours its parts are drawn in; another pair makes a variant. */
-  tones: [a: string, b: string]
-  /** Where the parts lie. */
-  view: Box
-  /** Width of the ivory edge of each part. */
-  edge?: number
-  parts: Record<string, (a: string, b: string) => string>
-}
-
 const EFFECTS: Record<string, Effect> = {
+  ...FIGHT,
   slash: {
     tones: [IVORY, RED],
     view: [-270, -270, 540, 300],

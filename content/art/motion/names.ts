@@ -2,6 +2,8 @@
 // picture or nothing instead.
 import { GOLD, IVORY, JADE, RED, seeded } from '../paper'
 
+type Tones = [string, string]
+
 /** An effect, how large it is where these names are shown, and the names; each may end in a figure. */
 const NAMES: [effect: string, size: number, ...names: string[]][] = [
   // around a cell, a button or a sign, without end
@@ -41,13 +43,15 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
   ['seal', 2.6, 'zhaojian zjloading jq_men zyu zjxin'],
   ['seal', 0.7, 'fyslian glian'],
   // on and around fighters
-  ['guard', 1, 'eff_newshield eff_newshield_action eff_shield jiuxiaold_ji hhsji_ eff_dun'],
-  ['seal', 0.8, 'eff_ult_96 eff_ult_84 ice eff_frozen eff_ciqin eff_lethargy liuhe_biaoji cshuo_biaoji leimxlbiaoji'],
-  ['heal', 1, 'eff_blood eff_hui lyloss dra_meihuo eff_baozang'],
+  ['guard', 1, 'eff_newshield_action jiuxiaold_ji hhsji_ eff_dun'],
+  ['seal', 0.8, 'eff_ult_84 eff_frozen eff_ciqin liuhe_biaoji cshuo_biaoji leimxlbiaoji'],
+  ['heal', 1, 'lyloss eff_baozang'],
   ['shine', 2, 'role\\d+_csef'],
   ['seal', 0.44, 'xyguang spyin_'],
-  ['shine', 1.4, 'eff_stun eff_hong eff_palsy eff_jtzr eff_bumie fguang zzlyin_ teyin'],
-  ['levelup', 1, 'big_launch eff_dragon cfeng'],
+  ['shine', 1.4, 'eff_palsy eff_jtzr eff_bumie zzlyin_'],
+  ['levelup', 1, 'eff_dragon'],
+  ['seal', 0.5, 'teyin'],
+  ['wings', 1, 'wing_sy'],
 ]
 
 const KNOWN = NAMES.map(([effect, size, ...names]) => {
@@ -61,7 +65,7 @@ const BOOK_SIZE = 0.5
 /** Hits: every other name like these has a look of its own, made from the name. */
 const HIT = /^(?:eff_|skill_?\d|jqjn|enermy_|my_atk|ult_|herq_|sqy_daz|wy_shan|wlm_|jm_baic|u_)/
 const HITS = ['slash', 'slash', 'flame', 'thunder']
-const TONES: [string, string][] = [
+const TONES: Tones[] = [
   [IVORY, RED],
   [GOLD, RED],
   [IVORY, JADE],
@@ -71,27 +75,109 @@ const TONES: [string, string][] = [
 ]
 
 /** Variants that are called by their colour. */
-const DYES: Record<string, [string, string]> = {
+const DYES: Record<string, Tones> = {
   hong: ['#F0876B', '#F3D27A'],
   lv: ['#8CCFB4', '#F3D27A'],
   zi: ['#BFA0DC', '#F2B3A6'],
 }
 
 /** The tiers of a glow or a stamp: each has other colours than the one before. */
-const TIER = /^(?:xyguang|spyin_)(\d+)$/
+const TIER = /^(?:xyguang|spyin_|teyin|wing_sy)(\d+)$/
+
+const FIRE: Tones = ['#E2593C', '#F6B24E']
+const MINT: Tones = ['#8CCFB4', IVORY]
+const VENOM: Tones = ['#8668AD', '#E6D6EA']
+const ROSE: Tones = ['#E88C84', '#F2B3A6']
+/** Of the rings at the feet: strength, intelligence, agility. */
+const TYPES = ['#D9694F', '#7FA6DC', '#6FBF9F']
+const RAGE = { lv: JADE, lan: '#7FA6DC', zi: '#8668AD', huang: GOLD, hong: RED }
+
+type Exact = [effect: string, size: number, tones?: Tones]
+
+/** What plays on a fighter, at the size that fits a person 250 high. */
+const FIGHT: Record<string, Exact> = {
+  zd_actor: ['spot', 1],
+  zd_blade: ['crescent', 1],
+  zd_blade2: ['crescent', 1, MINT],
+  zd_arrow: ['arrow', 1],
+  zd_orb: ['orb', 1],
+  zd_orb_fire: ['orb', 1, FIRE],
+  zd_orb_curse: ['orb', 1, VENOM],
+  zd_orb_charm: ['orb', 1, ROSE],
+  zd_orb_heal: ['orb', 0.8, MINT],
+  zd_slash: ['slash', 0.56],
+  zd_spark: ['burst', 0.9],
+  zd_gust: ['gust', 1],
+  zd_flame: ['flame', 0.72],
+  zd_thunder: ['thunder', 0.74],
+  zd_seal: ['seal', 0.46],
+  zd_petals: ['blossoms', 1],
+  zd_heal: ['heal', 0.62],
+  zd_guard: ['guard', 0.4],
+  zd_stronger: ['stronger', 1],
+  zd_weaker: ['weaker', 1],
+  zd_burning: ['flame', 0.36],
+  zd_bleeding: ['drops', 1],
+  zd_poison: ['bubbles', 1],
+  zd_silence: ['gag', 1],
+  zd_chaos: ['stars', 1, VENOM],
+  zd_egg: ['egg', 1],
+  zd_wall: ['wall', 1],
+  eff_stun: ['stars', 1],
+  eff_lethargy: ['sleep', 0.7],
+  eff_hong: ['sparks', 1],
+  eff_blood: ['crosses', 1],
+  eff_hui: ['crosses', 0.7],
+  eff_newshield: ['ward', 1],
+  eff_shield: ['ward', 1, [GOLD, RED]],
+  shieldBroken: ['ward', 1],
+  eff_ult_96: ['seal', 0.66],
+  eff_jianyi: ['sword', 1],
+  eff_fuhuo: ['heal', 0.8, ['#F3D27A', '#C78A2B']],
+  dra_meihuo: ['hearts', 1],
+  ice2: ['ice', 1],
+  fguang: ['flame', 0.62, [GOLD, IVORY]],
+  big_launch: ['levelup_down', 0.8],
+  cfeng: ['ring', 1.1, [GOLD, RED]],
+  jn_fyss_ly: ['flame', 1.1, VENOM],
+  die: ['puff', 0.8, ['#8E7196', '#5B3768']],
+  zhdh: ['puff', 1.2],
+  sztx: ['puff', 1.2, MINT],
+  sqi: ['burst', 1.6],
+  baozha: ['burst', 1.8, FIRE],
+  ...Object.fromEntries([
+    ...Object.entries(RAGE).map(([name, tone]) => [`wlm_${name}`, ['ring', 1.15, [tone, IVORY]]]),
+    ...TYPES.flatMap((tone, place) => [
+      [`zdsxgquan${place + 1}`, ['circlet', 1, [tone, tone]]],
+      [`lysx${place + 1}`, ['circlet', 0.85, [tone, tone]]],
+      [`ldzdgquan${place + 1}`, ['ring', 1, [tone, GOLD]]],
+    ]),
+  ]),
+}
+
+const alike = (armature: string, effects: string) => effects.split(' ').map((effect) => [effect, armature])
+
+/** Drawings that have no skeleton of their own, and the one on which they move. */
+export const MOVES_LIKE: Record<string, string> = Object.fromEntries([
+  ...alike('token', 'spot circlet ring crescent arrow orb ward wall ice egg sword gag'),
+  ...alike('motes', 'stronger weaker drops bubbles hearts crosses sparks sleep'),
+  ...alike('swirl', 'gust blossoms'),
+])
 
 export interface Effect {
   effect: string
   size: number
-  tones?: [string, string]
+  tones?: Tones
   book: boolean
 }
 
 /** The effect of a name, in its own colours where many share one; a variant has other colours. */
 export function effectOf(name: string, variant: string): Effect | null {
+  const book = BOOK.test(name)
+  const exact = Object.hasOwn(FIGHT, name) && FIGHT[name]
+  if (exact) return { effect: exact[0], size: exact[1], book, ...(exact[2] && { tones: exact[2] }) }
   const known = KNOWN.find(({ pattern }) => pattern.test(name))
   const chance = seeded(name + variant)
-  const book = BOOK.test(name)
   const size = (known?.size ?? 1) * (book ? BOOK_SIZE : 1)
   const tones = TONES[Number(TIER.exec(name)?.[1]) % TONES.length]
   if (known && tones) return { effect: known.effect, size, book, tones }

@@ -1,0 +1,346 @@
+import { buff_type, hit_type } from '#core/battle/enums'
+import { get_hero } from '#core/battle/lookup'
+import { pace } from '#core/battle/pace'
+import { OZ_MATRIX } from '#core/names/matrices'
+import { Lang } from '#core/tables/Lang'
+import { colorMatrix } from '#engine/display/colorMatrix'
+import { animations } from '#engine/motion/animations'
+import type { Tween } from '#engine/motion/tween'
+import { widget } from '#ui/base/view'
+import { type BodyInfo, body_of } from '../common/bodies'
+import type { Deed } from '../common/RoleXX'
+import { play_effect } from '../scene/play_effect'
+import type { AttackOrder, HitOrder, Order, OrderOf } from '../sim/orders'
+import { type Figure, follow_figure, type ShownBuff } from '../sim/picture'
+import { atk_time, type BattleFigure, type BattleScene, type Place, type Point } from '../state/show'
+import { act_of, CHEST, get_once_ef, special_of, TALL } from './effects'
+import { FigureBars } from './FigureBars'
+import skin from './HeroItemRender.skin.xml'
+import { HitNumbers, word_of } from './HitNumbers'
+import { size_of, use_xx, worn_by } from './looks'
+import { FLIGHT, play_at, shoot, sound } from './strike'
+
+/** Ticks: from one target of a blow to the next; of a run; from the blow until she turns home; of a fade. */
+const NEXT_TARGET = 2
+const RUN = 5
+const LINGER = 11
+const FADE = 8
+/** How far from her target a melee fighter stops. */
+const REACH = 125
+const ULTIMATE = 1.25
+const GHOST = 0.7
+/** Where the swords of `jianyi` hover. */
+const SWORDS = [-62, 62, -88, 88, 0]
+/** A fall, unless the death is of another type. */
+const PLAIN_DEATHS = [0, 1]
+
+/** A combatant on the field; its place is between its feet. It shows what its orders say and decides nothing. */
+export class HeroItemRender extends widget(skin) implements BattleFigure {
+  /** 1 faces right. */
+  readonly dir: 1 | -1 = 1
+  shown!: Figure
+  home!: Place
+  private scene!: BattleScene
+  private bars!: FigureBars
+  private has_die = false
+  /** What ends each lasting effect, by its name and number. */
+  private readonly worn = new Map<string, () => void>()
+  /** Owns what is due later. */
+  private readonly pending = {}
+  private readonly numbers = new HitNumbers(this, () => {
+    const { x, y, height } = this.place
+    return { layer: this.scene.ef_g, x, y: y - (CHEST * this.man_g.scaleY * height) / TALL, scale: height / TALL }
+  })
+
+  override pre_init(): void {
+    this.bars = this.display_g.addChild(new FigureBars(this.dir > 0))
+  }
+
+  stand(scene: BattleScene, figure: Figure, home: Place): void {
+    Object.assign(this, { scene, home, shown: structuredClone(figure), has_die: false })
+    for (const target of [this, this.pending, this.man_g, this.tween_g, this.man_p, this.actor_g, this.say_g])
+      this.oz_remove_tween(target)
+    const scale = home.height / TALL
+    Object.assign(this, { x: home.x, y: home.y, scaleX: scale, scaleY: scale, alpha: this.presence })
+    Object.assign(this.man_g, this.sized())
+    Object.assign(this.tween_g, { x: 0, y: 0, alpha: 1 })
+    this.man_p.alpha = 1
+    this.actor_g.alpha = this.say_g.alpha = 0
+    this.display_g.visible = true
+    if (!this.actor_g.numChildren) play_effect(this.actor_g, 'zd_actor', { times: 0 })
+    this.numbers.clear()
+    this.init_dragon()
+    this.bars.show(this.shown, true)
+    this.checkBuff()
+    if (figure.bars.hp > 0) return
+    this.give_up()
+    this.man_p.role?.hold('fall', Number.MAX_SAFE_INTEGER)
+  }
+
+  attack({ act, action_s, targets }: AttackOrder): void {
+    const { deed, missile, effect, lead, sound: heard } = act_of(act)
+    const blow = atk_time(act)
+    const struck = targets.flatMap((id) => this.scene.figure(id) ?? [])
+    const foe = act === 'slash' && struck[0] && this.check_jinzhan(struck[0]) ? struck[0] : undefined
+    const { efs_g } = this.scene
+
+    this.act(deed)
+    this.anew(this.actor_g)
+      .set({ alpha: 1 })
+      .wait(pace.ms(blow + LINGER))
+      .to({ alpha: 0 }, pace.ms(RUN))
+    if (foe) this.run_to(this.before(foe), blow)
+    else
+      this.anew(this.tween_g)
+        .to({ x: this.dir * 16, y: 0 }, pace.ms(blow), 'backIn')
+        .to({ x: 0 }, pace.ms(FADE))
+    if (action_s === 'ult') this.show_launch(blow)
+    this.later(blow - lead, () => sound(heard))
+    struck.forEach((target, place) => {
+      const at = blow + place * NEXT_TARGET
+      if (!foe && target !== this) this.later(at - FLIGHT, () => shoot(efs_g, missile, this.place, target.home))
+      this.later(at - lead, () => play_at(efs_g, effect, target.home, this.dir > 0 ? -1 : 1))
+    })
+  }
+
+  play(order: Order): void {
+    if (this.is_gone) return
+    const known = order.kind === 'buff' && this.shown.buffs.some(({ name }) => name === order.buff.name)
+    follow_figure(this.shown, order)
+    if (order.kind === 'hit') this.on_hit(order)
+    else if (order.kind === 'bars') this.bars.show(this.shown)
+    else if (order.kind === 'word') this.specialHit(order)
+    else if (this.has_die) return
+    else if (order.kind === 'enter') this.hero_ruchang(order)
+    else if (order.kind === 'leave') this.die('zhdh')
+    else if (order.kind === 'die') this.role_die(order)
+    else if (order.kind === 'buff') this.buff_hit(order.buff, known)
+    else if (order.kind === 'buff_end' && order.buff.name === 'shield') this.buff_play2('shieldBroken')
+    else if (order.kind === 'figure') this.change(order)
+    this.checkBuff()
+  }
+
+  cheer(): void {
+    if (this.has_die) return
+    this.shown.buffs = []
+    this.checkBuff()
+    this.act('cheer')
+  }
+
+  /** Where it is now. */
+  private get place(): Place {
+    return { x: this.x, y: this.y, height: this.home.height }
+  }
+
+  private get presence(): number {
+    if (this.shown.looks.ssww) return GHOST
+    return this.shown.inchang
+  }
+
+  private get frozen(): boolean {
+    return this.worn.has('ice2 0')
+  }
+
+  private sized(more = 1): { scaleX: number; scaleY: number } {
+    const scale = size_of(this.shown) * more
+    return { scaleX: scale, scaleY: scale }
+  }
+
+  /** A movement that ends the one before. */
+  private anew(target: object): Tween {
+    this.oz_remove_tween(target)
+    return this.oz_tween(target)
+  }
+
+  private later(ticks: number, then: () => void): void {
+    this.oz_tween(this.pending).wait(pace.ms(ticks)).call(then)
+  }
+
+  private act(deed: Deed): void {
+    this.man_p.change_ani(deed, deed === 'idle' || deed === 'cheer' ? 1 : pace.speed)
+  }
+
+  private init_dragon(info: BodyInfo = use_xx(this.shown)): void {
+    const old = this.man_p.role_info
+    if (old && body_of(old) === body_of(info)) this.act('idle')
+    else this.man_p.role_info = { ...info, dir: this.dir }
+    if (this.frozen) this.man_p.role?.stop()
+    this.tint()
+  }
+
+  /** Without a matrix: as she is. */
+  private tint(matrix: readonly number[] | undefined = this.shown.looks.ssww ? OZ_MATRIX.MOURNING : undefined): void {
+    this.man_p.paint = matrix ? colorMatrix(matrix) : 0
+  }
+
+  private hero_ruchang({ entrance, ef }: OrderOf<'enter'>): void {
+    if (!this.shown.inchang || this.has_die) return
+    this.act('enter')
+    this.anew(this).set({ alpha: 0 }).to({ alpha: this.presence }, pace.ms(RUN))
+    if (entrance === 'fuhuo') this.buff_play2(ef, 'eff_fuhuo')
+    else if (entrance === 'summon' || entrance === 'deputy') this.buff_play2('zhdh')
+    else
+      this.anew(this.tween_g)
+        .set({ x: -this.dir * 70 })
+        .to({ x: 0 }, pace.ms(FADE), 'out')
+  }
+
+  /** With swords about her she lets them fly instead. */
+  private check_jinzhan({ shown }: BattleFigure): boolean {
+    const { id, mid } = this.shown
+    return shown.id * id < 0 && Number(get_hero(mid)?.Range) === 1 && !this.worn.has('eff_jianyi 0')
+  }
+
+  private before({ home, shown }: BattleFigure): Point {
+    const reach = (REACH * (size_of(shown) + size_of(this.shown)) * home.height) / (2 * TALL)
+    return { x: home.x - this.dir * reach, y: home.y + 4 }
+  }
+
+  /** There with a leap, and home again after the blow. */
+  private run_to(point: Point, blow: number): void {
+    const { x, y } = this.home
+    const sort = () => this.scene.reset_ceng()
+    this.anew(this)
+      .set({ alpha: this.presence })
+      .to(point, pace.ms(RUN), 'out')
+      .call(sort)
+      .wait(pace.ms(blow - RUN + LINGER))
+      .to({ x, y }, pace.ms(RUN), 'both')
+      .call(sort)
+    this.anew(this.tween_g)
+      .to({ x: 0, y: -34 }, pace.ms(RUN / 2), 'out')
+      .to({ y: 0 }, pace.ms(RUN / 2), 'in')
+  }
+
+  private show_launch(blow: number): void {
+    this.buff_play2('big_launch')
+    this.anew(this.man_g)
+      .to(this.sized(ULTIMATE), pace.ms(RUN), 'backOut')
+      .wait(pace.ms(blow - RUN))
+      .call(() => this.scene.shake())
+      .wait(pace.ms(LINGER))
+      .to(this.sized(), pace.ms(RUN))
+  }
+
+  private on_hit({ amount, hittype, blow, weak, barrier }: HitOrder): void {
+    if (amount) this.numbers.add({ type: hittype, value: amount })
+    if (weak) this.numbers.add(word_of(Lang.zd_words.weak, 'shenwei_fnt'))
+    if (this.has_die || barrier || hittype === hit_type.mp || hittype === hit_type.nl) return
+    if (amount > 0 && !blow) this.buff_play2('eff_blood')
+    if (amount >= 0 || hittype === hit_type.shield) return
+    this.tint(OZ_MATRIX.RED)
+    this.later(3, () => this.has_die || this.tint())
+    if (!blow) return
+    sound('hit')
+    if (hittype === hit_type.baoji) this.scene.shake()
+    if (this.frozen) return
+    this.act('hit')
+    this.give_way(hittype === hit_type.baoji ? 26 : 12)
+  }
+
+  private give_way(distance: number): void {
+    this.anew(this.tween_g)
+      .to({ x: -this.dir * distance, y: 0 }, pace.ms(2), 'out')
+      .to({ x: 0 }, pace.ms(6), 'both')
+  }
+
+  private specialHit({ word }: OrderOf<'word'>): void {
+    const good = word === 'lucky' || word === 'saved'
+    this.numbers.add(word_of(Lang.zd_words[word], good ? 'shenwei_fnt' : 'ljjie_fnt'))
+    if (word === 'missed' && !this.frozen) this.give_way(50)
+    if (word === 'saved') this.buff_play2('eff_fuhuo')
+  }
+
+  /** A state is named when it begins. */
+  private buff_hit(buff: ShownBuff, known: boolean): void {
+    const names: Partial<Record<string, string>> = Lang.zd_states
+    const name = !known && !buff.forced && names[buff.name]
+    if (name) this.numbers.add(word_of(name, buff.bufftype === buff_type.buff ? 'heal_fnt' : 'dotdamage_fnt'))
+    this.buff_play2(get_once_ef(buff) ?? '')
+  }
+
+  /** Plays the first of these effects that there is, once; not while it is playing already. */
+  private buff_play2(...names: string[]): void {
+    const name = names.map((each) => each.split('|')[0] ?? '').find(animations.has)
+    if (!name) return
+    const { up, behind, clips } = special_of(name)
+    const layer = behind ? this.ef2_g : this.ef_g
+    if (!layer.getChildByName(name)) play_effect(layer, name, { y: -up, ...(clips && { clips }) })
+  }
+
+  /** Brings the lasting effects to what it shows now. */
+  private checkBuff(): void {
+    const was_frozen = this.frozen
+    const names = this.has_die ? [] : worn_by(this.shown)
+    const wanted = new Map(names.map((name, place) => [`${name} ${place - names.indexOf(name)}`, name]))
+    for (const [key, end] of this.worn) {
+      if (wanted.has(key)) continue
+      end()
+      this.worn.delete(key)
+    }
+    for (const [key, name] of wanted) {
+      if (this.worn.has(key)) continue
+      const { up, behind } = special_of(name)
+      const x = name === 'eff_jianyi' ? (SWORDS[Number(key.at(-1))] ?? 0) : 0
+      this.worn.set(key, play_effect(behind ? this.ef2_g : this.ef_g, name, { x, y: -up, times: 0 }))
+    }
+    this.man_p.visible = !this.worn.has('eff_ult_96 0')
+    if (this.has_die || this.frozen === was_frozen) return
+    if (this.frozen) this.man_p.role?.stop()
+    else this.act('idle')
+  }
+
+  private change(order: OrderOf<'figure'>): void {
+    if (order.op === 'effect') this.buff_play2(order.name)
+    else if (order.op === 'say') this.showDialog(order.text)
+    else if (order.op === 'largen') this.anew(this.man_g).to(this.sized(), pace.ms(FADE), 'backOut')
+    else if (order.op === 'look') this.change_xx()
+    else if (order.op !== 'charge') this.oz_tween(this).to({ alpha: this.presence }, pace.ms(RUN))
+  }
+
+  /** The body changes behind a puff of smoke. */
+  private change_xx(): void {
+    this.buff_play2('zhdh')
+    this.anew(this.man_p)
+      .to({ alpha: 0 }, pace.ms(4))
+      .call(() => this.has_die || this.init_dragon())
+      .to({ alpha: 1 }, pace.ms(4))
+  }
+
+  private showDialog(text: string): void {
+    this.say_t.text = text
+    Object.assign(this.say_g, { x: this.dir > 0 ? -60 : 60 - this.say_g.width, y: -TALL - this.say_g.height + 20 })
+    this.anew(this.say_g).to({ alpha: 1 }, pace.ms(3)).wait(1500).to({ alpha: 0 }, pace.ms(RUN))
+  }
+
+  private role_die({ type, ef, teyin, stays }: OrderOf<'die'>): void {
+    if (!PLAIN_DEATHS.includes(type)) {
+      this.die(ef || 'die')
+      return
+    }
+    this.give_up()
+    this.act('fall')
+    if (stays) return
+    this.later(14, () => {
+      if (teyin) play_at(this.scene.efs_g, `teyin${teyin}`, this.place, 1)
+      this.die('die', { ...this.place, x: this.x - this.dir * 50, y: this.y + 70 * this.scaleY })
+    })
+  }
+
+  /** Takes off all that the living wear. */
+  private give_up(): void {
+    this.has_die = true
+    this.tint(OZ_MATRIX.GRAY2)
+    this.checkBuff()
+    this.later(FADE, () => {
+      this.display_g.visible = false
+    })
+  }
+
+  /** Leaves the field for good. */
+  private die(effect: string, at = this.place): void {
+    this.has_die = true
+    play_at(this.scene.efs_g, effect, at, 1)
+    this.anew(this).to({ alpha: 0 }, pace.ms(FADE)).call(this.remove_self, this)
+  }
+}

@@ -1,0 +1,78 @@
+import { role_type } from '#core/battle/enums'
+import { get_hero, get_hero_type } from '#core/battle/lookup'
+import type { Appearance } from '#core/battle/record'
+import type { BodyInfo } from '../common/bodies'
+import { type Figure, xx_order } from '../sim/picture'
+import { get_ef } from './effects'
+
+/** A figure, or the record that it will be made from. */
+export type Fighter = Appearance & { mid: number } & Partial<Pick<Figure, 'roletype' | 'looks' | 'size'>>
+
+/** Bosses without a size of their own tower over people all the same. */
+const BOSS = 1.25
+const [SMALLEST, LARGEST] = [0.4, 2.5]
+const MOST_SWORDS = 5
+/** Levels of a room's wings for each of their stages. */
+const WING_STAGE = 200
+const WINGS = 6
+
+/** Beside a plain person. */
+export function size_of({ boss_size, roletype, size = 0 }: Fighter): number {
+  const own = Number(boss_size) || (roletype === role_type.boss ? BOSS : 1)
+  return Math.max(SMALLEST, Math.min(LARGEST, own * (1 + size)))
+}
+
+/** Looks that the rules call by a word; any other is the key of a picture. A ghost keeps the body that she had. */
+const SHAPES: Record<string, (mid: number) => string> = {
+  ghost: () => '',
+  egg: () => 'zd_egg',
+  dragon: () => 'guard9',
+  transform: (mid) => `role${mid}_1`,
+}
+
+/** The body of the foremost look that has one. */
+export function use_xx({ mid, roletype, looks = {}, battle_skin, use_skin }: Fighter): BodyInfo {
+  const res = xx_order.map((kind) => looks[kind] ?? '').map((key) => SHAPES[key]?.(mid) ?? key)
+  return {
+    mid,
+    res: res.find(Boolean) ?? '',
+    battle_skin: battle_skin || use_skin || 0,
+    ...(roletype && { roletype }),
+  }
+}
+
+/** The ring at the feet tells the hero's type, and how far she has awakened. */
+function aura_of({ mid, roletype, auradi, xltype }: Fighter): string | undefined {
+  const ring = Number(auradi)
+  if (roletype === role_type.guard || ring > 6) return undefined
+  if (ring) return ring > 3 ? `ldzdgquan${ring - 3}` : `zdsxgquan${ring}`
+  if (Number(xltype)) return `ldzdgquan${xltype}`
+  if (roletype === role_type.yao) return `lysx${get_hero_type(mid)}`
+  return get_hero(mid)?.UnitType === 'Hero' ? `zdsxgquan${get_hero_type(mid)}` : undefined
+}
+
+/** One pair: those of her stage, else those that she brings into a room, else her gem's. */
+function wing_of({ wings_jie, zd_wing, special_eff_id }: Fighter): string | undefined {
+  const kind = Number(wings_jie) % 10 || (zd_wing ? Math.floor(zd_wing / WING_STAGE) + 1 : Number(special_eff_id))
+  return kind > 0 ? `wing_sy${kind % WINGS}` : undefined
+}
+
+/** Effects that are worn from the entrance on. */
+export const outfit_of = (fighter: Fighter): string[] =>
+  [aura_of(fighter), wing_of(fighter)].flatMap((name) => name ?? [])
+
+export const is_charged = ({ bigSkill, bars }: Figure): boolean => bigSkill && bars.max_mp > 0 && bars.mp >= bars.max_mp
+
+/** All that plays on a figure without end. Only swords come more than once. */
+export function worn_by(figure: Figure): string[] {
+  const { mid, looks, buffs } = figure
+  const marks = buffs.flatMap((buff) => (buff.name === 'jianyi' ? [] : (get_ef(buff) ?? [])))
+  const swords = buffs.reduce((sum, { name, layers }) => sum + (name === 'jianyi' ? layers : 0), 0)
+  return [
+    ...outfit_of(figure),
+    ...(looks.cs ? [`role${mid}_csef`] : []),
+    ...(is_charged(figure) ? ['fguang'] : []),
+    ...new Set(marks),
+    ...Array.from({ length: Math.min(swords, MOST_SWORDS) }, () => 'eff_jianyi'),
+  ]
+}
