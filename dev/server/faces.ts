@@ -4,6 +4,7 @@ import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
 import { DAY, HOUR } from './calendar'
 import { heroes, lineups } from './handlers/heroes'
+import { speed_level } from './handlers/speed'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules, rows } from './rows'
@@ -67,7 +68,11 @@ function entry_of(hero: SentHero) {
 export const combat = (player: Player, team?: number) =>
   by_rules(() => {
     const led = team_of(player, team)
-    const data = { query: led.map(entry_of), csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])) }
+    const data = {
+      query: led.map(entry_of),
+      csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),
+      user_speed_level: speed_level(player),
+    }
     return { ...data, zl: get_enemyPower({ query: data.query, team_info: get_enemy_team_info(data) }) }
   })
 

@@ -10,6 +10,8 @@ import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
+import { potions } from './potions'
+import { speed_data } from './speed'
 
 /** Whom players lead at which level. */
 const LED: readonly (readonly [level: number, heroes: readonly number[]])[] = [
@@ -128,22 +130,15 @@ export const lineups = corner(
 )
 
 export const handlers: Handlers = {
-  CS_HERO_INFO: (_, { player }) => ({ data: heroes(player), ...best(player) }),
+  CS_HERO_INFO: (_, { player }) => ({
+    data: heroes(player),
+    ...best(player),
+    user_speed_data: speed_data(player),
+    potions: potions(player),
+  }),
 
   CS_ZL_CHANGE({ combat }, { player }) {
     best(player).max_zl = Math.max(best(player).max_zl, Number(combat) || 0)
     return { state: 1 }
-  },
-
-  CS_QUEUE_INFO({ team_id }, { player }) {
-    const known = Object.entries(lineups(player)).map(([id, team]) => ({ team_id: Number(id), team }))
-    return { team_id: Number(team_id), data: known }
-  },
-
-  CS_SAVE_QUEUE({ team_id, team }, { player }) {
-    const asked = String(team).split('|').map(Number)
-    if (!asked.every((id) => heroes(player).some((hero) => hero.id === id))) return { state: 0 }
-    lineups(player)[String(team_id)] = asked
-    return { state: 1, team_id: Number(team_id), team: asked }
   },
 }

@@ -5,9 +5,13 @@
  *     'SignProxy.check_red': (day: number) => void    a member; called as find_proxy('SignProxy')?.check_red?.(day)
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
-import type { GrownSpirit, Side } from '#core/battle/power/records'
+
+import type { FightBuff } from '#core/battle/derived'
+import type { GrownHero, GrownSpirit, Side } from '#core/battle/power/records'
+import type { RoleRecord } from '#core/battle/record'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
+import type { Row } from '#core/names/messages/fields'
 import type { NetRequest } from '#core/net/order'
 import type { Unit } from '#core/preload/pictures'
 import type { Exchange, Offer } from '#core/system/monitors'
@@ -17,8 +21,6 @@ import type { ViewName } from '#core/views/names'
 import type { HeroRecord } from '#hero/state/record'
 import type { ChildRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
-import type { StartRequest } from '#stage/state/battle_setup/waves'
-import type { SeriesSummary } from '#stage/state/progress/Series'
 import type { TrialRecord } from '#stage/state/progress/Trials'
 
 export interface AwaitedNames {
@@ -100,6 +102,8 @@ export interface AwaitedNames {
   'HeroProxy.check_equip_tishi': (hero: Id) => boolean
   'HeroProxy.check_gl_rp': (hero: Id) => void
   'HeroProxy.check_hero_skin_level': () => void
+  'HeroProxy.check_hero_xmgl_by_id': (hero: Id) => void
+  'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
   'HeroProxy.check_hj_khc': (item: number) => void
   'HeroProxy.check_ish27_blood': (who: { mid: number } | { whq: number }) => void
   'HeroProxy.check_jq_khc': (item: number) => void
@@ -110,10 +114,14 @@ export interface AwaitedNames {
   'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
   'HeroProxy.delete_dh_mid': (mid: number) => unknown
   'HeroProxy.dh_info': () => Exchange
+  'HeroProxy.get_cs_tl': (hero: GrownHero) => number
   'HeroProxy.get_dh_item': (item: Id, count: number) => Offer | undefined
   'HeroProxy.get_equips': (hero?: HeroRecord) => void
   'HeroProxy.get_gem_by_info': (like: { equip_gem: number }) => readonly object[] | undefined
+  'HeroProxy.get_jqhl_info': (gear: Row) => { lv: number; tstar: number }
   'HeroProxy.get_team_way': (team: number) => unknown
+  'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
+  'HeroProxy.hj_arr': readonly object[]
   'HeroProxy.init_dh_info': () => void
   'HeroProxy.inlay_zhenbao_info': Side['inlay_zhenbao_info']
   'HeroProxy.jq2item': Record<Id, number>
@@ -130,19 +138,27 @@ export interface AwaitedNames {
   EquipHechengAlert: unknown
   EquipInfoPop: { item_id: Id; etype?: unknown }
   GemMixScreen: unknown
+  GuoShiScreen: unknown
+  HJEquipScreen: unknown
+  HeroBornScreen: unknown
   HeroCsjxScreen: unknown
   HeroInfoView: { hero: unknown; xxiu?: boolean }
+  HeroTrainScreen: { id?: Id }
+  HeroXiuxiScreen: unknown
   HeroXuyuanView: unknown
   HeroYWAlert: unknown
   HunpoZhuanhuaAlert: { mid?: Id; type: 'hero'; item: Id }
+  ShenQiScreen: unknown
   TeamDHScreen: unknown
-  TeamScreen: unknown
+  TeamZYXZAlert: unknown
   TeamZhenYanAlert: unknown
   XMDISTip: unknown
   XinWuHCheng: unknown
   ZBZhuanhuaAlert: { item_id?: Id }
   ZFPYScreen: unknown
   ZFXQScreen: unknown
+  ZhenFaScreen: unknown
+  ZhenFaTeamAlert: unknown
 
   // stage: members
   'FubenProxy.astate': Record<Id, { kaiqi: Id }>
@@ -150,7 +166,6 @@ export interface AwaitedNames {
   'FubenProxy.sd_tar_info': { tar_need: number }
   'FubenProxy.sdtype': number
   'FubenProxy.set_sd_tar_info': (item: Id) => void
-  'FubenProxy.start_pve_fight': (request: StartRequest) => void
   'HYProxy.change_gy_num': (by: number) => void
   'HYProxy.check_gjsj_tishi': () => void
   'HYProxy.ds_num': number
@@ -159,16 +174,22 @@ export interface AwaitedNames {
   'HYProxy.get_xshy_stage': () => number
   'HYProxy.gy_num': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
+  'PickStarProxy.check_tz': (floor: { id: number; check: number; su: number }) => number
   'PickStarProxy.lianx_max': number
+  'PickStarProxy.max_stage': number
   'PickStarProxy.max_tower': number
+  'PickStarProxy.monster_data': Record<number, { hp_prc: number; mp: number }>
   'PickStarProxy.practice_level': number
   'PickStarProxy.star_map_level': number
+  'StoryProxy.fuben_info': Record<number, { stage: number; blood: number[]; purify_num: number }>
+  'StoryProxy.get_side_story_cost': (story: number, stage: number) => { cost?: string } | undefined
   'StoryProxy.init_jq_redpoint': (dots: readonly string[]) => void
   'TempleProxy.add_fb_test': (trial: number) => void
   'TempleProxy.auto_cb': Due
   'TempleProxy.cal_guard_red': () => void
   'TempleProxy.check_guard_red': (item_or_silver: number) => void
   'TempleProxy.check_kaohe_red': () => void
+  'TempleProxy.get_cloth_str': (clothes: readonly Row[]) => string
   'TempleProxy.get_color': (guard: number, colour: number) => Id
   'TempleProxy.get_fuben_data': (trial: number) => TrialRecord | undefined
   'TempleProxy.guard_infos': object
@@ -179,14 +200,14 @@ export interface AwaitedNames {
   'XBSProxy.Xbs_Info': { round_num: number }
 
   // stage: views
+  ActyJMWJQueenAlert: unknown
   FBTZhanAlert: unknown
-  FastFightResultAlert: SeriesSummary
-  FightResult2View: unknown
-  FightView: unknown
+  FightZDView: unknown
   FubenAchieveAlert: unknown
   FubenScreen: { stage_type?: number } | undefined
   HYMainScreen: unknown
   PickStarJingJiDLAlert: unknown
+  PickStarSZAlert: unknown
   PickStarScreen: unknown
   TMTZhanAlert: unknown
   TempleScreen: unknown
@@ -200,9 +221,12 @@ export interface AwaitedNames {
   'CangJingGeProxy.collect_xt_num': number
   'CangJingGeProxy.feizi_tujian_info': Record<Id, { info: readonly number[] }>
   'CangJingGeProxy.tujian_jindu_change': { ccheng?: object; [slot: number]: object }
+  'GYuanProxy.get_num': (kind: 1 | 2) => number
   'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
   'NSFProxy.check_nsf_data': () => boolean
+  'NSFProxy.check_nsf_type': (subject: number) => number
   'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
+  'NSFProxy.liuyi_d': Record<Id, { id: number; add_property: unknown }>
   'PalaceProxy._cur_is_yjzj': boolean
   'PalaceProxy._cur_zj_data': { id: Id; type: number; data: readonly object[] }
   'PalaceProxy.check_bj_red': () => void
@@ -218,15 +242,17 @@ export interface AwaitedNames {
   'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
 
   // palace: views
+  CXGongScreen: unknown
   CangJingGeCChengAlert: unknown
+  CangJingGeScreen: unknown
   GYuanScreen: unknown
   HZSuoScreen: unknown
   HzEditPop: unknown
   HzHudongScreen: unknown
   NSFangScreen: unknown
-  PalaceScreen: unknown
   ShiJianScreen: unknown
   ShowHzDataView: unknown
+  TradeScreen: { type: number }
   XQBYuanScreen: unknown
   XXiuHeroAlert: { id: Id } | { hero_arr: readonly object[] }
   XXiuNewScreen: unknown
@@ -239,44 +265,78 @@ export interface AwaitedNames {
 
   // wardrobe: members
   'ClothesProxy.auto_cb': Due
+  'ClothesProxy.change_space_weapon': (id: Id, field: string, value: unknown) => void
   'ClothesProxy.check_cloth_type_item': (types: string, view: ViewName) => void
   'ClothesProxy.check_clothcustom_red': () => void
   'ClothesProxy.check_space_red': () => void
   'ClothesProxy.check_spacebeast_red': () => void
+  'ClothesProxy.delete_weapon_by_id': (id: Id) => void
   'ClothesProxy.get_allcloth_sxadd': () => Record<string, number>
+  'ClothesProxy.get_easy_spaceweapon_by_id': (id: Id) => object | undefined
+  'ClothesProxy.get_spaceweapons': () => readonly object[]
   'ClothesProxy.get_weapon_score': (weapon: object) => number
+  'ClothesProxy.show_avatar': unknown
 
   // wardrobe: views
   ClothDetailView: { id?: Id }
   FuZhuangZhiZuoScreen: unknown
   NHZhuangBanScreen: unknown
   PickScreen: unknown
+  SpaceWeaponScreen: unknown
+  SpaceWeaponTZAlert: unknown
 
   // spirit: members
   'LingYaoProxy.cal_yq_hc': () => void
+  'LingYaoProxy.check_have_lyao': () => boolean
+  'LingYaoProxy.elf_exp_add': readonly { id: number; add: number; exp: number; level: number }[]
   'LingYaoProxy.elf_extend_num': unknown
   'LingYaoProxy.get_elf_by_id': (uid: Id) => GrownSpirit | undefined
   'LingYaoProxy.get_team': (team: Id) => readonly Id[]
 
   // spirit: views
+  LYaoCLScreen: unknown
   LYaoInfoView: unknown
+  LYaoLHScreen: unknown
+  LYaoMixScreen: unknown
   LYaoSelect: unknown
+  LYaoTeamAlert: unknown
+  LYaoXiuXiScreen: unknown
   ZhuoYaoMainScreen: unknown
 
   // pvp: members
+  'JingJiProxy.asurajjc_selfpvp': { total_success: number }
   'JingJiProxy.auto_cb': Due
+  'JingJiProxy.cal_jjc_zl': (combat: Row) => number
+  'JingJiProxy.cur_enemy': { combatData?: Row }
+  'JingJiProxy.fangyu_que': number[]
   'JingJiProxy.has_buy_num': number
   'JingJiProxy.hxhn_numl': number
   'JingJiProxy.jj_flag': boolean
   'JingJiProxy.kfjjc4_cur_stage': number
+  'JingJiProxy.kfjjc5_rank': number
   'JingJiProxy.kfjjc5_shop_flag': boolean
+  'JingJiProxy.kfjjc_awake2num': (awakening: unknown, kind: number) => number
+  'JingJiProxy.kfjjc_fight_res': Record<'pre_info' | 'now_info', readonly [building: number, seat: number, own: number]>
   'JingJiProxy.kfjjc_flag': boolean
   'JingJiProxy.kfld_act_arr': readonly number[]
   'JingJiProxy.kfld_act_id': number
+  'JingJiProxy.my_rank': number
+  'JingJiProxy.nhjjc_info': { rank: number }
+  'JingJiProxy.old_rank': number
+  'JingJiProxy.own_rank_info': { gh_name?: string }
+  'JingJiProxy.xbskh_rank': number
   'UnionProxy.auto_cb': Due
   'UnionProxy.check_puppet_time': () => boolean
+  'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
+  'UnionProxy.get_beast_lv': (exp: number) => number
+  'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
   'UnionProxy.get_trial_name': (difficulty: number) => string
   'UnionProxy.jx_item_arr': readonly number[]
+  'UnionProxy.my_zhiwu': number
+  'UnionProxy.pvp_gh_info': Row
+  'UnionProxy.secret_boss_hp': number
+  'UnionProxy.sugar_data': { level: number }
+  'UnionProxy.uniontl_cd': { stage_id: number; hp: number }
 
   // pvp: views
   JJCAsuraDLAlert: unknown
@@ -286,6 +346,7 @@ export interface AwaitedNames {
   JJCKuaFu4DLAlert: unknown
   JJCKuaFuDLAlert: unknown
   JJCNewMainScreen: unknown
+  JJCQueAlert: unknown
   NHJJCMainScreen: unknown
   UnionJingJiDLAlert: unknown
   UnionPVP2DLAlert: unknown
@@ -314,9 +375,17 @@ export interface AwaitedNames {
   'ChatProxy.zudui_fight': (frame: Frame) => void
   'FriendProxy.get_curr_tx_friend': () => { name: string } | undefined
   'LueDuoProxy.auto_cb': Due
+  'LueDuoProxy.check_fight_buff': () => void
   'LueDuoProxy.cur_mn': Unit
+  'LueDuoProxy.fangyu': number
+  'LueDuoProxy.fangyu_que': number[]
+  'LueDuoProxy.fangyu_temp': number[]
+  'LueDuoProxy.fight_buff': readonly FightBuff[]
   'LueDuoProxy.get_cur_user': () => { name: string } | undefined
+  'LueDuoProxy.is_sanction': boolean
   'LueDuoProxy.lueduo': number
+  'LueDuoProxy.lueduo_flag': boolean
+  'ShiTuProxy.shifu_info': { master_name: string }
   'TongPaoProxy.auto_cb': Due
   'TongPaoProxy.food_auto_cb': Due
   'TongPaoProxy.fresh_food_arr': (foods: unknown) => void
@@ -391,6 +460,7 @@ export interface AwaitedNames {
   'ActyTeamProxy.fight_area_id': Id
   'ActyTeamProxy.init_flag': boolean
   'ActyTeamProxy.ll_energy': number
+  'ActyTeamProxy.update_teaminfo': (key: string, value: unknown) => void
   'ActyTeamProxy.yl_energy': number
   'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
   'ActyZXSYProxy.auto_cb': Due
@@ -404,6 +474,8 @@ export interface AwaitedNames {
   'JFSProxy.fuben_item': number
   'RacingProxy.enter_horse': number
   'RacingProxy.is_racing': (who: Person) => boolean
+  'RacingProxy.wg_activityStatus': number
+  'RacingProxy.wg_horse_mode': number
   'TeamFishProxy.auto_cb': Due
   'TeamFishProxy.check_dragon_tishi': () => void
   'TeamFishProxy.cur_room_id': Id

@@ -1,30 +1,101 @@
-import { retrv } from '#core/facade/proxies'
+import { get_hero } from '#core/battle/lookup'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { lingyao_team } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { router } from '#core/system/router'
+import { fronts } from '#core/tools/fronts'
+import type { ViewName } from '#core/views/names'
+import { ALL_LINEUPS } from './lineups'
 
 interface SentLineup {
   team_id: number
-  team: readonly Id[]
+  team?: readonly Id[]
   fight?: Id
+  space_weapon?: Id
+  userSpeedData?: unknown
+  substituteForBattle?: unknown
 }
 
-const MAIN = 1
+const MAIN = lingyao_team.default
+/** These ask for what they lack each time. */
+const EXACTING: readonly string[] = ['NHJJCMainScreen', 'JJCKuaFu5MainScreen', 'XBSScreen']
+
+const members = (team: readonly Id[] = []): number[] => team.map(Number).filter(Boolean)
 
 /** Who fights in which mode. */
 export class Lineup {
   /** Lineup id > record ids in their order. */
   teams: Record<string, number[]> = keyed()
-  /** The lineup that fights now. */
+  /** The lineup that fights now, and the one that the pick list saves into. */
   fight_id = 0
+  s_id: number = MAIN
+  /** Have all lineups been asked for? */
+  all_team_check = false
+  /** Opens when they come. */
+  team_wait_screen: ViewName | undefined = undefined
+
+  get all_teams(): number[] {
+    return Object.values(lingyao_team).filter((id) => typeof id === 'number')
+  }
+
+  /** Are these lineups here? If not, they are asked for. The screen opens as soon as they are. */
+  check_team_data(ids: readonly Id[], screen?: ViewName): boolean {
+    const missing = ids.filter((id) => !this.teams[id])
+    const exacting = EXACTING.includes(screen ?? '')
+    if (!missing.length || (this.all_team_check && !exacting)) {
+      if (screen) router.check_screen(screen)
+      return true
+    }
+    Object.assign(this, { all_team_check: true, team_wait_screen: screen })
+    const ps = missing.map((team_id) => ({ team_id, skip: true }))
+    if (exacting) fronts.cs_data({ pt: ps.map(() => OZ_NETS.CS_QUEUE_INFO), ps })
+    fronts.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS, skip: true })
+    return false
+  }
 
   set_queue_info({ team_id, data }: { team_id?: number; data?: object }): void {
-    const lineups = Object.values(data ?? {}) as SentLineup[]
-    if (!lineups.length && team_id) this.teams[team_id] = []
-    for (const { team_id: id, team, fight } of lineups) {
-      const heroes = (team ?? []).map(Number).filter(Boolean)
-      if (heroes.length) this.teams[id] = heroes
+    if (!data) return
+    const heroes = retrv('HeroProxy')
+    const lineups = Object.values(data) as SentLineup[]
+    if (lineups[0]) tell_defences(lineups[0])
+    else if (team_id) this.teams[team_id] = []
+    for (const { team_id: id, team, fight, ...more } of lineups) {
+      heroes.set_team_space_weapon(id, more.space_weapon)
+      heroes.set_team_speed(id, more.userSpeedData)
+      heroes.set_team_dz(id, more.substituteForBattle)
+      if (members(team).length) this.teams[id] = members(team)
       if (Number(fight)) this.fight_id = id
     }
+    const screen = this.team_wait_screen
+    this.team_wait_screen = undefined
+    if (screen) router.check_screen(screen)
+  }
+
+  /** An edit that the open lineup screen saves when it is left. */
+  check_team(id: Id, heroes: readonly Id[]): void {
+    this.set_team(heroes, id)
+    fronts.notice(OZ_NOTICE.CHECK_TEAM, Number(id))
+  }
+
+  /** The server has kept a lineup, and those of its substitutes that still fit. */
+  team_saved({ team_id, team, detail }: { team_id?: number; team?: readonly Id[]; detail?: unknown }): void {
+    if (!team_id || !team) return
+    retrv('HeroProxy').set_team_dz(team_id, detail)
+    this.check_team(team_id, team)
+    retrv('HeroProxy').check_team_hc(team_id)
+    retrv('HeroProxy').report_zl()
+  }
+
+  /** Record ids in the order of battle: who draws most enmity stands first. */
+  get_chuzhan_team(ids: readonly Id[] = this.get_team()): number[] {
+    const enmity = (mid: number): number => get_hero(mid)?.enmity_priority ?? 0
+    return ids
+      .flatMap((id) => retrv('HeroProxy').heroes[id] ?? [])
+      .sort((one, other) => enmity(other.mid) - enmity(one.mid) || one.mid - other.mid)
+      .map(({ id }) => id)
   }
 
   get_team(id: Id = MAIN): number[] {
@@ -55,5 +126,19 @@ export class Lineup {
   /** Is it in any lineup? */
   check_in_team2(id: Id): boolean {
     return Object.keys(this.teams).some((team) => this.check_in_team3(id, team))
+  }
+}
+
+/** The arena and the plunder keep copies of the lineups that defend her. */
+function tell_defences({ team_id, team }: SentLineup): void {
+  const [arena, plunder] = [find_proxy('JingJiProxy'), find_proxy('LueDuoProxy')]
+  if (arena?.jj_flag && Number(team_id) === lingyao_team.jjc) arena.fangyu_que = members(team)
+  else if (plunder?.lueduo_flag) {
+    const defends = Number(team_id) === lingyao_team.lueduo
+    if (defends) plunder.fangyu_que = members(team)
+    plunder.fangyu_temp = members(plunder.fangyu_que)
+    if (!defends) return
+    fronts.pop_view('JJCQueAlert', 1)
+    fronts.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
   }
 }

@@ -91,7 +91,10 @@ export class Power {
     this.team_zl = power
     clock.cancel(this.#report)
     this.#report = clock.after(REPORT, () => {
-      this.max_zl = Math.max(this.max_zl, power)
+      if (power > this.max_zl) {
+        this.max_zl = power
+        retrv('HeroProxy').save_max_zl()
+      }
       fronts.cs_data({ t: OZ_NETS.CS_ZL_CHANGE, combat: power, nowait: true })
     })
   }

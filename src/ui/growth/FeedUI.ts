@@ -29,6 +29,8 @@ export interface Meal extends Feeding, Pick<ShortTexts, 'silver'> {
   none?: string
   /** The question about waste, with its amount in {0}. */
   waste?: string
+  /** Is told the level that her choice would reach. */
+  previewed?: (level: number) => void
 }
 
 /** From here on silver has word units. */
@@ -101,6 +103,7 @@ export class FeedUI extends widget(skin) {
     const { chosen, portion } = this
     const added = gain(chosen)
     const { level, has, span } = progress(curve, exp + added, cap)
+    meal.previewed?.(level)
     const rises = level > progress(curve, exp, cap).level
     Object.assign(this.lv_t, { text: `${level}${Lang.ji}`, textColor: rises ? colors.green : colors.ink })
     Object.assign(this.exp_bar, { slideDuration: 0, max: span, value: has, text: `${has} / ${span}` })

@@ -17,6 +17,7 @@ export type Many<T> = readonly T[] | Readonly<Record<string, T>>
 export interface GrownHero extends Starred {
   level: number
   quality: number
+  exceed_level?: number
   sw_level?: number
   /** Item ids of the equipment that it wears, or their JSON text. */
   equip?: readonly Cell[] | string
@@ -84,6 +85,8 @@ export interface Side extends FateTeam {
   gj_info?: Officers
   /** "suit_slot" > advance of that skill. */
   space_skilljj?: Readonly<Record<string, number>>
+  /** Of the speed training. */
+  user_speed_level?: number
   /** What the study adds to spirits. */
   elf_study?: AttrObject
   /** The attributes of her clothes, and the lineup's weapon: both count only as power. */

@@ -517,7 +517,7 @@ export interface HeroRequests {
   CS_MAYFLY_UNLOCK: { mayfly_mid: Num }
   /** Load a lineup. */
   CS_QUEUE_INFO: {
-    team_id: Num // 999 for the last one asked
+    team_id: Num // 999 for all
   }
   /** Save a hero lineup. */
   CS_SAVE_QUEUE: {
@@ -756,7 +756,7 @@ export interface HeroRequests {
   /** Formations of lineups. */
   CS_ZHENFA_GET_DUILIE: {
     team_arr: string // lineup id, or several joined by "|"
-    is_develop: Num // 1 in the guild battle season
+    is_develop?: Num // 1 in the guild battle season
   }
   /** Refine a formation. */
   CS_ZHENFA_JINGLIAN_SHENGJI: {
@@ -1085,6 +1085,8 @@ export interface HeroReplies {
   SC_HERO_INFO: {
     data: Open // hero records
     max_zl?: number // highest power that she has reported
+    user_speed_data?: string // level and experience of the speed training, joined by "|"
+    potions?: { item_id: number; con_time: number }[]
   }
   /** A hero has joined; told before the list of awards. */
   SC_HERO_NEW: {
@@ -1278,8 +1280,17 @@ export interface HeroReplies {
     team_id: number
     data: Row[] // list of {team_id, team (record ids), space_weapon, userSpeedData, substituteForBattle, fight}
   }
-  SC_SAVE_QUEUE: { [more: string]: Open }
-  SC_SAVE_SPEED: { [more: string]: Open }
+  SC_SAVE_QUEUE: {
+    state: number
+    team_id: number
+    team: number[]
+    detail: Open // substitutes now
+  }
+  SC_SAVE_SPEED: {
+    state: number
+    team_id: number
+    team: Record<string, number> // the shares
+  }
   SC_SHICONG_JNGL: { state: number; zinv_id: number }
   SC_SHICONG_PAIQIAN: {
     state: number
@@ -1343,8 +1354,8 @@ export interface HeroReplies {
   SC_TEAM_DZ: {
     state: number
     team_id: number
-    main_id: number
-    secondary_id: number
+    main_id: Num
+    secondary_id?: Num
     detail: Open // substitutes now
   }
   SC_UNIONPVP_TEAM: { [more: string]: Open }
@@ -1451,7 +1462,7 @@ export interface HeroReplies {
   SC_YAO_USE: {
     state: number
     item_id: number
-    con_time: Open // duration
+    con_time: number // when it ends
   }
   SC_YCFS_USE: { state: number; type: number; mid: number; ycfs_id: number }
   SC_ZB_YJJJ: {

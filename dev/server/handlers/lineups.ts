@@ -1,0 +1,85 @@
+import { lingyao_team } from '#core/names/hero'
+import type { Num } from '#core/names/messages/fields'
+import { ALL_LINEUPS, FULL_SHARE, LEAST_SHARE, LINEUP_SIZE, SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import type { Handlers } from '../define'
+import { team_of } from '../faces'
+import { json_entries } from '../json_entries'
+import { rows } from '../rows'
+import { corner, type Player } from '../World'
+import { hero_of, lineups } from './heroes'
+
+interface Tactics {
+  /** Kind of a hero > kind of her substitute. */
+  substituteForBattle: Record<string, number>
+  /** Record id > percent. */
+  userSpeedData: Record<string, number>
+}
+
+const RELEASE = 1
+
+const tactics = corner('tactics', (): Record<string, Tactics> => ({}))
+
+function tactics_of(player: Player, team: number): Tactics {
+  const all = tactics(player)
+  all[team] ??= { substituteForBattle: {}, userSpeedData: {} }
+  return all[team]
+}
+
+const is_lineup = (id: Num): boolean => Number(id) in lingyao_team
+const numbers = (text = ''): number[] => String(text).split('|').map(Number)
+const kinds_in = (player: Player, team: number): number[] => team_of(player, team).map(({ mid }) => mid)
+
+/** The state that refuses this substitute for this hero, if any does. */
+function why_not(player: Player, fighting: readonly number[], main: number, substitute: number): number | undefined {
+  if (!hero_of(player, { mid: main })) return 1
+  if (!hero_of(player, { mid: substitute })) return 2
+  if ((rows('HERO').find(({ id }) => id === main)?.Talent ?? 0) < SUBSTITUTE_TALENT) return 3
+  return main === substitute || fighting.includes(substitute) ? 0 : undefined
+}
+
+export const handlers: Handlers = {
+  CS_QUEUE_INFO({ team_id = ALL_LINEUPS }, { player }) {
+    const data = Object.entries(lineups(player))
+      .filter(([id]) => [ALL_LINEUPS, Number(id)].includes(Number(team_id)))
+      .map(([id, team]) => ({ team_id: Number(id), team, ...tactics(player)[id] }))
+    return { team_id: Number(team_id), data }
+  },
+
+  /** Substitutes whose hero has left, or who fight themselves now, are released. */
+  CS_SAVE_QUEUE(ask, { player }) {
+    const [team_id, team] = [Number(ask.team_id), numbers(ask.team)]
+    const sound = team.length <= LINEUP_SIZE && new Set(team).size === team.length
+    if (!is_lineup(team_id) || !sound || !team.every((id) => hero_of(player, { id }))) return { state: 0, team_id }
+    lineups(player)[team_id] = team
+    const [detail, fighting] = [tactics_of(player, team_id).substituteForBattle, kinds_in(player, team_id)]
+    for (const [main, substitute] of Object.entries(detail))
+      if (!fighting.includes(Number(main)) || fighting.includes(substitute)) delete detail[main]
+    return { state: 1, team_id, team, detail }
+  },
+
+  CS_TEAM_DZ({ type, team_id: id, main_id, secondary_id }, { player }) {
+    if (!is_lineup(id)) return { state: 0 }
+    const team_id = Number(id)
+    const own = tactics_of(player, team_id)
+    const detail = { ...own.substituteForBattle }
+    for (const [place, main] of numbers(main_id).entries()) {
+      delete detail[main]
+      if (Number(type) === RELEASE) continue
+      detail[main] = numbers(secondary_id)[place] ?? 0
+      const state = why_not(player, kinds_in(player, team_id), main, detail[main])
+      if (state !== undefined) return { state }
+    }
+    if (new Set(Object.values(detail)).size < Object.keys(detail).length) return { state: 6 }
+    own.substituteForBattle = detail
+    return { state: 5, team_id, main_id, detail, ...(Number(type) !== RELEASE && { secondary_id }) }
+  },
+
+  CS_SAVE_SPEED({ team_id, team }, { player }) {
+    const shares = json_entries(team).map(([id, share]) => [id, Number(share)] as const)
+    const sound = shares.every(([id, share]) => hero_of(player, { id }) && share >= LEAST_SHARE && share <= FULL_SHARE)
+    if (!is_lineup(team_id) || !shares.length || !sound) return { state: 0 }
+    const own = tactics_of(player, Number(team_id))
+    own.userSpeedData = Object.fromEntries(shares)
+    return { state: 1, team_id: Number(team_id), team: own.userSpeedData }
+  },
+}

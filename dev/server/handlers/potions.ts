@@ -1,0 +1,29 @@
+import { gems } from '#core/tools/gems'
+import { HOUR } from '../calendar'
+import type { Handlers } from '../define'
+import { item, take } from '../give'
+import { corner } from '../World'
+
+/** The potions that she has taken, and when each ends. */
+export const potions = corner('potions', (): { item_id: number; con_time: number }[] => [])
+
+export const handlers: Handlers = {
+  CS_YAO_USE({ item_id }, visit) {
+    const [taken, type] = [potions(visit.player), gems.yao2type(item_id)]
+    const last = taken.find((potion) => potion.item_id === Number(item_id))
+    if (!type) return { state: 0 }
+    if (last && last.con_time > visit.now) return { state: 3 }
+    if (!take(visit, item(item_id))) return { state: 2 }
+    const potion = { item_id: Number(item_id), con_time: visit.now + HOUR }
+    if (last) Object.assign(last, potion)
+    else taken.push(potion)
+    return { state: 1, ...potion }
+  },
+
+  CS_YAO_CANCEL({ type }, { player, now }) {
+    const potion = potions(player).find(({ item_id }) => gems.yao2type(item_id) === Number(type))
+    if (!potion || potion.con_time <= now) return { state: 2 }
+    potion.con_time = 0
+    return { state: 1, type: Number(type) }
+  },
+}

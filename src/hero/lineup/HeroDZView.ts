@@ -1,0 +1,62 @@
+import { get_hero } from '#core/battle/lookup'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { popup } from '#ui/base/view'
+import { SUBSTITUTE, TeamHeroRender } from '../common/TeamHeroRender'
+import type { HeroRecord } from '../state/record'
+import skin from './HeroDZView.skin.xml'
+
+const [SET, RELEASE] = [0, 1]
+
+const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
+
+/** Chooses who steps in for a hero of a lineup. A tap on the chosen one leaves the place free. */
+export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
+  private readonly substitutes = Tools.hproxy.get_team_dz(this.adata.team_id)
+  /** Kinds of heroes, 0 for nobody. */
+  private readonly present_one = this.substitutes[this.adata.mid] ?? 0
+  private chosen = this.present_one
+
+  override init_view_by_type(): void {
+    this.hint_t.text = Tools.format(Lang.substitute_hint, name_of(this.adata.mid))
+    this.paged.list.renderer = TeamHeroRender
+    this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<HeroRecord>) => item && this.choose(item))
+    this.oz_evter(this.pick_b, 'touchTap', this.confirm)
+    this.draw()
+  }
+
+  private serves_another({ mid }: HeroRecord): boolean {
+    return mid !== this.present_one && Object.values(this.substitutes).includes(mid)
+  }
+
+  private draw(): void {
+    const { hproxy } = Tools
+    const fighting = hproxy.get_team(this.adata.team_id)
+    const free = hproxy
+      .get_heroes_by_type('all')
+      .filter(({ id, mid, resonance_mid }) => !fighting.includes(id) && mid !== this.adata.mid && !resonance_mid)
+    this.paged.set_data(
+      free.map((hero) => ({
+        ...hero,
+        team_xz: hero.mid === this.chosen,
+        stateres: this.serves_another(hero) ? SUBSTITUTE : '',
+      })),
+    )
+    this.chosen_t.text = this.chosen ? `${Lang.dz09[1]}：${name_of(this.chosen)}` : Lang.substitute_nobody
+  }
+
+  private choose(hero: HeroRecord): void {
+    if (this.serves_another(hero)) Tools.float(name_of(hero.mid) + Lang.dz13)
+    else this.chosen = hero.mid === this.chosen ? 0 : hero.mid
+    this.draw()
+  }
+
+  private confirm(): void {
+    const request = { t: OZ_NETS.CS_TEAM_DZ, team_id: this.adata.team_id, main_id: String(this.adata.mid) }
+    if (this.chosen === this.present_one) this.close_self()
+    else if (this.chosen) Tools.cs_data({ ...request, type: SET, secondary_id: String(this.chosen) })
+    else Tools.cs_data({ ...request, type: RELEASE })
+  }
+}

@@ -1,0 +1,78 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { LineupWeapons } from './LineupWeapons'
+import { ALL_LINEUPS } from './lineups'
+import { Potions } from './Potions'
+import { PowerDrop } from './PowerDrop'
+import { Tactics } from './Tactics'
+
+declare module './HeroProxy' {
+  interface HeroProxy extends Tactics, LineupWeapons, PowerDrop, Potions {}
+}
+
+const heroes = () => retrv('HeroProxy')
+
+const substituted = answer<'SC_TEAM_DZ'>({
+  0: 'dz10',
+  1: 'dz11',
+  2: 'dz11',
+  3: 'dz12',
+  4: 'dz12',
+  6: 'dz13',
+  7: 'dz13',
+  8: 'dz13',
+  5: (reply) => heroes().team_dz_cb(reply),
+})
+
+export const feature: Feature = {
+  state: { HeroProxy: () => join({}, new Tactics(), new LineupWeapons(), new PowerDrop(), new Potions()) },
+  command: {
+    [OZ_NETS.SC_SAVE_QUEUE]: answer<'SC_SAVE_QUEUE'>({
+      1: (reply) => heroes().team_saved(reply),
+      other: [
+        'lineup_not_saved',
+        ({ team_id = ALL_LINEUPS }) => fronts.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }),
+      ],
+    }),
+    [OZ_NETS.SC_TEAM_DZ]: (reply) => {
+      fronts.close_pop('HeroDZView')
+      substituted(reply)
+    },
+    [OZ_NETS.SC_SAVE_SPEED]: answer<'SC_SAVE_SPEED'>({
+      1: ['speed_saved', (reply) => heroes().speeds_saved(reply)],
+      other: 'err01',
+    }),
+    [OZ_NETS.SC_SPEED_YC]: answer<'SC_SPEED_YC'>({
+      0: ['fz012', (reply) => heroes().speed_yc(reply)],
+      1: 'xy00025',
+      2: 'h0233',
+      3: 'tzspeed06',
+      4: 'p0036',
+    }),
+    [OZ_NETS.SC_SPACEWEAPON_TEAM]: answer<'SC_SPACEWEAPON_TEAM'>({
+      0: ['spaceweapon86', (reply) => heroes().weapon_gone(reply)],
+      1: 'spacewp101',
+      2: 'spacewp108',
+      3: 'spacewp103',
+      4: (reply) => heroes().save_spacewp_cb(reply),
+      5: ({ team_id }) => fronts.float(`${Lang.spacewp104}${team_id ?? ''}`),
+      11: 'spaceweapon128',
+    }),
+    [OZ_NETS.SC_YAO_USE]: answer<'SC_YAO_USE'>({
+      0: 'err01',
+      1: ['fightbuff13', (reply) => heroes().yao_use(reply)],
+      2: 'znzban010',
+      3: 'fightbuff04',
+    }),
+    [OZ_NETS.SC_YAO_CANCEL]: answer<'SC_YAO_CANCEL'>({
+      0: 'err01',
+      1: (reply) => heroes().yao_cancel(reply),
+      2: 'fightbuff05',
+    }),
+  },
+}

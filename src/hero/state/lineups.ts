@@ -1,0 +1,20 @@
+import { retrv } from '#core/facade/proxies'
+
+export const LINEUP_SIZE = 5
+/** As the lineup of a request: all of them. */
+export const ALL_LINEUPS = 999
+/** The talent from which a hero may have a substitute. */
+export const SUBSTITUTE_TALENT = 5
+/** The least and the whole share of her speed that a hero uses, in percent. */
+export const [LEAST_SHARE, FULL_SHARE] = [0.1, 100]
+
+const ASSISTS = { level: 120, hero: 510, form: 4 }
+
+/** May her lineups have assist teams? */
+export const may_assist = (): boolean =>
+  retrv('GameProxy').user_lv >= ASSISTS.level ||
+  (retrv('HeroProxy').get_hero_by_mid(ASSISTS.hero)?.csjx[ASSISTS.form]?.star ?? 0) > 0
+
+/** The faster acts first; of two equals, the older record. */
+export const in_order_of_action = <T extends { id: number; speed: number; val: number }>(rows: readonly T[]): T[] =>
+  rows.toSorted((one, other) => other.val * other.speed - one.val * one.speed || one.id - other.id)
