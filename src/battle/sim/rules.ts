@@ -2,6 +2,7 @@
 import './attack/special/Big17801'
 import './attack/special/Big18401'
 import './attack/special/Big8401'
+import './debug'
 import './effects/blows'
 import './effects/control'
 import './effects/death'

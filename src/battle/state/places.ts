@@ -2,31 +2,33 @@ import type { Figure } from '../sim/picture'
 import type { Place } from './show'
 
 const WIDTH = 720
-const FRONT = 260
-const BACK = 98
+const FRONT = 272
+const BACK = 118
+/** The middle row stands back by so much: no head covers the bars above it. */
+const INDENT = 48
 /** From the lowest feet to the foot of the stage. */
-const FOOT = 223
+const FOOT = 196
 
 /** The x of each slot on the player's side, how many rows it is above the lowest, and its size. */
 const SLOTS: Readonly<Record<number, [x: number, rows: number, size?: number]>> = {
   1: [FRONT, 2],
-  4: [FRONT, 1],
+  4: [FRONT - INDENT, 1],
   2: [FRONT, 0],
   3: [BACK, 2.2],
-  6: [BACK, 1.2],
+  6: [BACK - INDENT, 1.2],
   5: [BACK, 0.2],
-  7: [180, 2.6, 0.75],
-  8: [60, 2.75, 0.7],
-  9: [300, 2.75, 0.7],
+  7: [195, 2.55, 0.75],
+  8: [50, 2.55, 0.7],
+  9: [320, 2.55, 0.7],
 }
 
 const within = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value))
 
 /** Where a figure stands on a stage of this height. */
 export function place_of({ id, pos_id, pos_info }: Pick<Figure, 'id' | 'pos_id' | 'pos_info'>, stage: number): Place {
-  const gap = (stage - 480) / 4
+  const gap = Math.min(280, (stage - 320) / 4)
   const [x, rows, size = 1] = pos_info
-    ? [within(pos_info.x + 58, 60, WIDTH / 2), within((pos_info.d - 23) / 122, 0, 2.75)]
-    : (SLOTS[pos_id] ?? [FRONT, 1])
-  return { x: id > 0 ? x : WIDTH - x, y: stage - FOOT - rows * gap, height: size * Math.min(250, 1.3 * gap) }
+    ? [within(pos_info.x + 58, 60, WIDTH / 2), within((pos_info.d - 23) / 122, 0, 2.55)]
+    : (SLOTS[pos_id] ?? [FRONT - INDENT, 1])
+  return { x: id > 0 ? x : WIDTH - x, y: stage - FOOT - rows * gap, height: size * Math.min(250, 0.96 * gap) }
 }

@@ -1,0 +1,126 @@
+import { beforeEach, expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { att_type, hit_type, role_type, skill_type } from '#core/battle/enums'
+import type { LaunchRecord } from '#core/battle/record'
+import { everything } from '#dev/battle/everything'
+import { plainRecord } from '#dev/battle/record'
+import type { Order } from '../sim/orders'
+import { emptyPicture, type Figure, follow, picture_of } from '../sim/picture'
+import { give, run } from '../sim/road'
+import { newBattle } from '../sim/save'
+import { loadContent } from '../testing/content'
+import { controls_of } from './controls'
+import { Performance } from './Performance'
+import { script_of } from './script'
+
+beforeEach(() => loadContent())
+
+/** A performance before somebody who follows each cue. */
+function watch(record: LaunchRecord) {
+  const seen = { picture: emptyPicture(), cues: 0, ends: 0, ticks: 0 }
+  const show = new Performance(record, 7, {
+    play(order) {
+      seen.cues++
+      if (order.kind !== 'opening') follow(seen.picture, order)
+    },
+    sync: (picture) => Object.assign(seen, { picture }),
+    finished: () => seen.ends++,
+  })
+  const pass = (ticks = 100_000): void => {
+    for (let left = ticks; left > 0 && !seen.ends; left--, seen.ticks++) show.advance(1)
+  }
+  return { show, seen, pass }
+}
+
+const story = (): LaunchRecord => plainRecord(battle_mode.fuben, 20) as LaunchRecord
+
+test.each([
+  ['everything', () => everything(2)],
+  ['a story stage', story],
+  ['three fights', () => plainRecord(battle_mode.nhjjc, 0) as LaunchRecord],
+])('watched, skipped and replayed, %s ends the same, and the cues show what the battle holds', (_, make) => {
+  const computed = run(newBattle(make(), 7))
+  const [watched, skipped] = [watch(make()), watch(make())]
+  watched.pass()
+  skipped.pass(300)
+  skipped.show.holds.add('pause')
+  skipped.show.skip()
+  skipped.pass()
+  const replayed = watch(skipped.show.replay)
+  replayed.pass()
+  for (const { show, seen } of [watched, skipped, replayed]) {
+    show.advance(1000)
+    expect(seen.ends).toBe(1)
+    expect(show.battle._dmg_info).toEqual(computed._dmg_info)
+    expect(seen.picture).toEqual(picture_of(computed))
+    expect([show.health(1), show.health(2)]).toEqual([watched.show.health(1), watched.show.health(2)])
+  }
+})
+
+test('a pause halts the battle, which then goes on without catching up', () => {
+  const { show, seen, pass } = watch(everything())
+  pass(200)
+  show.holds.add('pause')
+  pass(100)
+  const [{ cues }, { atk_id }] = [seen, show.battle]
+  pass(5000)
+  expect(seen.cues).toBe(cues)
+  show.holds.delete('pause')
+  pass(1)
+  expect(seen.cues).toBeGreaterThan(cues)
+  expect(show.battle.atk_id).toBeLessThanOrEqual(atk_id + 1)
+})
+
+test('a battle that is given up is lost, in its replay too; the debug panel can execute the enemies', () => {
+  const given = watch(story())
+  given.pass(100)
+  given.show.give_up()
+  given.pass()
+  const again = watch(given.show.replay)
+  again.pass()
+  expect([given.show.battle.fight_result, again.show.battle.fight_result]).toEqual([2, 2])
+
+  const rigged = watch(story())
+  rigged.pass(60)
+  give(rigged.show.battle, 'debug', { effect: 'zhansha#state#4#type:1|0|0|0|0|0|0' })
+  rigged.pass()
+  expect([rigged.show.battle.fight_result, rigged.show.battle.round_num]).toEqual([1, 1])
+})
+
+const attack = (action_s: string, act: string): Order => ({
+  ...{ kind: 'attack', id: 1, skill_id: 1, skill_type: skill_type.skill, action_s, act },
+  ...{ atttype: att_type.atk, snum: 1, targets: [-1] },
+})
+const hit = (id: number): Order => ({
+  ...{ kind: 'hit', id, from: 1, amount: -5 },
+  ...{ hittype: hit_type.damage, blow: true, weak: false, barrier: false },
+})
+const die: Order = { kind: 'die', id: -2, type: 0, ef: '', teyin: 0, last: false, stays: false }
+const HERO = { 1: { mid: 101, roletype: role_type.hero } as Figure }
+
+test.each<[string, Order[], string, number]>([
+  ['nothing', [], '', 0],
+  ['a plain attack', [attack('atk', 'slash')], 'attack 0', 8],
+  ['an ultimate', [attack('ult', 'fire')], 'cutin 0, attack 54', 67],
+  ['a skill that strikes at once', [attack('atk2', 'fire'), hit(-1)], 'banner 0, attack 0, hit 13', 31],
+  ['a blow on two, of whom one falls', [hit(-1), hit(-2), hit(-2), die], 'hit 0, hit 2, hit 6, die 6', 22],
+])('the times of %s', (_, orders, times, length) => {
+  const { cues, ticks } = script_of(orders, HERO)
+  expect([cues.map(({ order, at }) => `${order.kind} ${at}`).join(', '), ticks]).toEqual([times, length])
+})
+
+test('a flood of hits is thinned, and keeps its death', () => {
+  const { cues, ticks } = script_of([...Array.from({ length: 400 }, () => hit(-2)), die], HERO)
+  expect([cues.length, cues.at(-1)?.order]).toEqual([31, die])
+  expect(ticks).toBeLessThanOrEqual(90)
+})
+
+test.each([
+  [battle_mode.nianshou, 6, 0, false, false],
+  [battle_mode.nianshou, 7, 0, false, true],
+  [battle_mode.temple, 15, 0, true, false],
+  [battle_mode.kfjjc, 0, 0, false, true],
+  [battle_mode.kfjjc, 0, 1, true, true],
+])('mode %i at VIP level %i, replay %i: speed %s, skip %s', (mode, vip, huifang, speed, skip) => {
+  expect(controls_of({ mode, huifang }, vip)).toMatchObject({ speed, skip })
+})
