@@ -1,5 +1,6 @@
 import { likeness } from './likeness'
 import { MENU } from './menu'
+import { bar, shadow } from './motion/fight'
 import { OPENING } from './opening'
 import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
@@ -10,7 +11,7 @@ import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { portrayed } from './portraits'
 import { FORMS, item } from './things/item'
-import { ACTS, badge, halo, plainRing, ring, skill } from './things/marks'
+import { ACTS, badge, halo, plainRing, ring, skill, sun } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
@@ -185,6 +186,7 @@ export const FAMILIES: Family[] = [
   [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
   [/^prize-frame-([1-6])_png$/, 340, 470, (quality) => prizeFrame(Number(quality))],
   [/^halo_png()$/, 720, 720, halo],
+  [/^sun_png()$/, 720, 720, sun],
   [/^txk_png()$/, 128, 128, plainRing],
   [/^(?:txk|jztxk|vip|lvdi|tx120_)(\d+)_png$/, 128, 128, ring],
   [/^\w*(?:grade-|talent_?|quality|zqk|jqlv|jqmp)([1-6])_png$/, 128, 48, (level) => grade(Number(level))],
@@ -207,6 +209,10 @@ export const FAMILIES: Family[] = [
   [/^(\w*(?:rkou|rukou|yztyun)\d*)_png$/, 128, 128, entry],
 
   [/^cloud()_png$/, 300, 104, (_, wish) => svg([-156, -68, 300, 104], cloud(LIGHT[time(wish) ?? 'night'], 0, 0, 1))],
+
+  // under fighters
+  [/^bar-(ivory|blue)_png$/, 48, 14, bar],
+  [/^shadow_png()$/, 124, 28, shadow],
 
   // covers, and shapes to cut others with
   [/^yuanzhezhao\d?_png()$/, 128, 128, () => svg([0, 0, 128, 128], disc(64, 64, 64, '#F7EAD2'))],

@@ -18,6 +18,8 @@ import {
   line,
   lit,
   name,
+  phoenix,
+  RED,
   seeded,
   stack,
   svg,
@@ -120,6 +122,19 @@ export const halo = (): string =>
   )
 
 /** For players who have not chosen a ring. */
+/** The phoenix in a red sun, behind those who have won. */
+export const sun = (): string =>
+  svg(
+    [-360, -360, 720, 720],
+    stack(
+      disc(0, 0, 342, '#4A1A2E'),
+      disc(0, 0, 284, '#69222F'),
+      disc(0, 0, 228, '#8F2A2A'),
+      disc(0, 0, 172, RED),
+      at(0, 0, phoenix('#F8E6BC', RED), 0, 1.3),
+    ),
+  )
+
 export const plainRing = (): string =>
   svg(
     [-64, -64, 128, 128],

@@ -52,6 +52,8 @@ const DEFAULTS = {
   /** Tiers of boss damage, by mode: [up to tier, divisor]. */
   jsarr: {} as Record<string, [tier: number, factor: number][]>,
   swtj: 1,
+  /** So many assist teams may follow an opponent's first. */
+  tbon: 1,
   /** Group battles: so much power#is worth so much mana. */
   act_zudui_cmwd1: '10000#1',
 }

@@ -18,7 +18,6 @@ import type { Exchange, Offer } from '#core/system/monitors'
 import type { Due } from '#core/system/timers'
 import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
-import type { HeroRecord } from '#hero/state/record'
 import type { ChildRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { TrialRecord } from '#stage/state/progress/Trials'
@@ -64,16 +63,10 @@ export interface AwaitedNames {
   // player: views
   ActyLBScreen: unknown
   AddDesktop2Alert: unknown
-  GiftAlert: Id | { libao_id: Id; item_id: Id }
   HeFuShuoMingAlert: unknown
   HeiShiDsznView: unknown
   HeiShiScreen: unknown
   MermaidActyAlert: unknown
-  PackFBAlert: unknown
-  PackJXScreen: unknown
-  PackSellItemView: unknown
-  PackUseCChengAlert: unknown
-  PackageScreen: unknown
   QVX2View: unknown
   QVX2YZMView: { phone: Id; time: number }
   QiFuAlert: unknown
@@ -82,7 +75,6 @@ export interface AwaitedNames {
   ShiMingAlert: unknown
   ShiMingLjdlAlert: unknown
   ShopAlert: { tab?: number; type?: number }
-  SuipianHechengPop: unknown
   UserTxDetail: unknown
   UserTxSelView: unknown
   WXShareAlert: unknown
@@ -98,11 +90,10 @@ export interface AwaitedNames {
   'HeroProxy.cal_hj_hc': () => void
   'HeroProxy.cal_jq_hc': () => void
   'HeroProxy.cal_zf_hc': () => void
+  'HeroProxy.ccskill_change_info': { type: number; level_old: number; level_new: number } | undefined
   'HeroProxy.ccskill_red_check': (hero: Id) => void
-  'HeroProxy.check_equip_tishi': (hero: Id) => boolean
   'HeroProxy.check_gl_rp': (hero: Id) => void
   'HeroProxy.check_hero_skin_level': () => void
-  'HeroProxy.check_hero_xmgl_by_id': (hero: Id) => void
   'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
   'HeroProxy.check_hj_khc': (item: number) => void
   'HeroProxy.check_ish27_blood': (who: { mid: number } | { whq: number }) => void
@@ -116,7 +107,6 @@ export interface AwaitedNames {
   'HeroProxy.dh_info': () => Exchange
   'HeroProxy.get_cs_tl': (hero: GrownHero) => number
   'HeroProxy.get_dh_item': (item: Id, count: number) => Offer | undefined
-  'HeroProxy.get_equips': (hero?: HeroRecord) => void
   'HeroProxy.get_gem_by_info': (like: { equip_gem: number }) => readonly object[] | undefined
   'HeroProxy.get_jqhl_info': (gear: Row) => { lv: number; tstar: number }
   'HeroProxy.get_team_way': (team: number) => unknown
@@ -132,29 +122,31 @@ export interface AwaitedNames {
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
   'XinWuProxy.check_xwbx_hdian': () => void
   'XinWuProxy.check_xwbx_hdian_by_id': (item: number) => void
+  'XinWuProxy.get_hero_xinwu_info': (mid: number) => { star: number; talent_star?: number } | undefined
+  'XinWuProxy.open_xinwu_view2': (mid: number) => void
   'XinWuProxy.get_xinwu_byid': (id?: Id) => { star: number } | undefined
 
   // hero: views
-  EquipHechengAlert: unknown
-  EquipInfoPop: { item_id: Id; etype?: unknown }
+  CsjxLDSJConfirmAlert: unknown
   GemMixScreen: unknown
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   HeroBornScreen: unknown
   HeroCsjxScreen: unknown
   HeroInfoView: { hero: unknown; xxiu?: boolean }
-  HeroTrainScreen: { id?: Id }
+  HeroLDSQAlert: unknown
   HeroXiuxiScreen: unknown
   HeroXuyuanView: unknown
   HeroYWAlert: unknown
   HunpoZhuanhuaAlert: { mid?: Id; type: 'hero'; item: Id }
+  LDPackAlert: unknown
   ShenQiScreen: unknown
   TeamDHScreen: unknown
   TeamZYXZAlert: unknown
   TeamZhenYanAlert: unknown
   XMDISTip: unknown
   XinWuHCheng: unknown
-  ZBZhuanhuaAlert: { item_id?: Id }
+  YCFSAlert: unknown
   ZFPYScreen: unknown
   ZFXQScreen: unknown
   ZhenFaScreen: unknown
@@ -166,6 +158,8 @@ export interface AwaitedNames {
   'FubenProxy.sd_tar_info': { tar_need: number }
   'FubenProxy.sdtype': number
   'FubenProxy.set_sd_tar_info': (item: Id) => void
+  'FubenProxy.sweep_equips': (hero: Id) => void
+  'FubenProxy.wanneng_type': Id
   'HYProxy.change_gy_num': (by: number) => void
   'HYProxy.check_gjsj_tishi': () => void
   'HYProxy.ds_num': number
@@ -205,6 +199,7 @@ export interface AwaitedNames {
   FightZDView: unknown
   FubenAchieveAlert: unknown
   FubenScreen: { stage_type?: number } | undefined
+  GetSystemFzAlert: unknown
   HYMainScreen: unknown
   PickStarJingJiDLAlert: unknown
   PickStarSZAlert: unknown
@@ -232,9 +227,6 @@ export interface AwaitedNames {
   'PalaceProxy.check_bj_red': () => void
   'PalaceProxy.get_noble_use': (type: number) => number
   'PalaceProxy.show_birth_avg': (consort: Id, child: ChildRecord) => void
-  'XXiuProxy.auto_cb': Due
-  'XXiuProxy.hero_id': Id
-  'XXiuProxy.junzi_buy_num': number
   'XqinProxy.in_xing_qin': readonly Id[]
   'XqinProxy.xq_sort': <T>(rows: T[]) => T[]
   'YhyProxy.auto_cb': Due
@@ -254,9 +246,6 @@ export interface AwaitedNames {
   ShowHzDataView: unknown
   TradeScreen: { type: number }
   XQBYuanScreen: unknown
-  XXiuHeroAlert: { id: Id } | { hero_arr: readonly object[] }
-  XXiuNewScreen: unknown
-  XXiuXhjzLibaoAlert: unknown
   YHYuanScreen: unknown
   YXDGiftView: unknown
   YXDYjzjAlert: unknown
@@ -265,6 +254,7 @@ export interface AwaitedNames {
 
   // wardrobe: members
   'ClothesProxy.auto_cb': Due
+  'ClothesProxy.cal_cloth_msg': () => void
   'ClothesProxy.change_space_weapon': (id: Id, field: string, value: unknown) => void
   'ClothesProxy.check_cloth_type_item': (types: string, view: ViewName) => void
   'ClothesProxy.check_clothcustom_red': () => void
@@ -301,6 +291,7 @@ export interface AwaitedNames {
   LYaoSelect: unknown
   LYaoTeamAlert: unknown
   LYaoXiuXiScreen: unknown
+  LingYaoNew: unknown
   ZhuoYaoMainScreen: unknown
 
   // pvp: members
@@ -421,6 +412,7 @@ export interface AwaitedNames {
   'Acty2Proxy.check_acty_init': () => void
   'Acty2Proxy.check_jijin_ts': () => void
   'Acty2Proxy.check_nian_red': () => void
+  'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }
   'Acty2Proxy.gcl_numl': number
   'Acty2Proxy.hk_noticed': () => void
   'Acty2Proxy.init_jijin_data': () => void
@@ -468,6 +460,7 @@ export interface AwaitedNames {
   'BieYuanProxy.auto_jsuan_cb': Due
   'BieYuanProxy.by_data': { detail: string }
   'CbtuProxy.check_cbtu': (item: number) => void
+  'CbtuProxy.check_yxhc': () => void
   'CbtuProxy.get_cbt_by_type': (type: number) => readonly object[] | undefined
   'CbtuProxy.get_mibao': () => readonly object[] | undefined
   'CbtuProxy.init_cbtu_redpoint': (dots: readonly string[]) => void
@@ -498,6 +491,7 @@ export interface AwaitedNames {
   Acty538Screen: unknown
   Acty540Screen: unknown
   Acty543Screen: unknown
+  Acty75Hero: { act_id: Id; hero: string; cur_hero?: Id }
   Acty7DaysAlert: unknown
   Acty87Screen: unknown
   ActyGSYJAlert: unknown

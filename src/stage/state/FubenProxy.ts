@@ -1,4 +1,5 @@
 import { join } from '#core/facade/topics'
+import { Starts } from './battle_setup/Starts'
 import { Achievements } from './progress/Achievements'
 import { CurrentStage } from './progress/CurrentStage'
 import { Series } from './progress/Series'
@@ -7,7 +8,16 @@ import { Supporters } from './progress/Supporters'
 import { Trials } from './progress/Trials'
 
 /** The stages of the main story, and what battles of all kinds know of their stage. */
-export interface FubenProxy extends CurrentStage, Stages, Supporters, Achievements, Trials, Series {}
+export interface FubenProxy extends CurrentStage, Stages, Supporters, Achievements, Trials, Series, Starts {}
 
 export const fuben_proxy = () =>
-  join({}, new CurrentStage(), new Stages(), new Supporters(), new Achievements(), new Trials(), new Series())
+  join(
+    {},
+    new CurrentStage(),
+    new Stages(),
+    new Supporters(),
+    new Achievements(),
+    new Trials(),
+    new Series(),
+    new Starts(),
+  )

@@ -6,6 +6,7 @@ import { fronts } from '#core/tools/fronts'
 export function leave_battle(): void {
   retrv('FubenProxy').dismiss_supporter()
   fronts.close_pop('FightView')
+  retrv('FubenProxy').end_auto_tz()
 }
 
 /** A line of an `answer` table: the server will not settle the battle, so she is told why and leaves it. */

@@ -1,5 +1,6 @@
 import { role_type } from '#core/battle/enums'
 import { keepsake_skill } from '#core/battle/monster'
+import type { Embodiment } from '#core/battle/power/sources/formations'
 import type { RoleRecord } from '#core/battle/record'
 
 /** Another player's hero as the server sends it, its attributes beside the named fields. Older data names it by `dragon_id`. */
@@ -18,15 +19,10 @@ export interface SentHero extends Partial<RoleRecord> {
 /** What the heroes' owner has beside them. */
 export interface Owner {
   keepsake?: readonly { keepsake_id: number; refining: number; talent_star: number }[]
-  epi_info?: readonly {
-    mid: number
-    epitome_id: number
-    epitome_level: number
-    has_epi_wife?: number
-    epitome_good_attr?: string
-    epitome_evil_attr?: string
-  }[]
+  epi_info?: readonly Bound[]
 }
+
+type Bound = Embodiment & { has_epi_wife?: number; epitome_good_attr?: string; epitome_evil_attr?: string }
 
 function read_record(json = ''): object {
   try {
@@ -44,8 +40,8 @@ function keepsake_of(hero: SentHero, owner: Owner) {
   return { keepsake_id, star, level, add_pro: read_record(hero.keepsake_add_pro), refining, talent_star }
 }
 
-function embodiment_of(mid: number, owner: Owner) {
-  const found = owner.epi_info?.find((each) => each.mid === mid)
+export function embodiment_of(mid: number, all: readonly Bound[] = []) {
+  const found = all.find((each) => Number(each.mid) === mid)
   if (!found) return null
   const { epitome_id: id, epitome_level: level, has_epi_wife, epitome_good_attr, epitome_evil_attr } = found
   return { id, level, jqhas: !!has_epi_wife, epitome_good_attr, epitome_evil_attr }
@@ -66,7 +62,7 @@ export function cal_enemy_info(heroes: readonly SentHero[], owner: Owner = {}): 
       star: hero.dragon_star ?? hero.star,
       skill_list: (hero.skill_list ?? []).filter(({ skill_id }) => !of_keepsake.includes(skill_id)),
       keepsake: hero.keepsake ?? keepsake_of(hero, owner),
-      huashen: embodiment_of(mid, owner),
+      huashen: embodiment_of(mid, owner.epi_info),
     }
   })
 }

@@ -1,7 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { why_refused } from '#core/battle/check'
 import { role_type } from '#core/battle/enums'
-import type { Input, LaunchRecord, RoleRecord, SideInfo, TeamMap, WaveRecord } from '#core/battle/record'
+import type { Input, LaunchRecord, RoleRecord, SideInfo, StageData, TeamMap, WaveRecord } from '#core/battle/record'
 import { cal_enemy_info, type SentHero } from './enemies'
 import { get_monster_info } from './monsters'
 import type { Progress } from './progress'
@@ -28,7 +28,7 @@ export interface PveStart {
 }
 
 /** A record is sent and stored as JSON; what does not survive that never gets in. */
-const plain = (record: LaunchRecord): LaunchRecord => JSON.parse(JSON.stringify(record))
+export const plain = (record: LaunchRecord): LaunchRecord => JSON.parse(JSON.stringify(record))
 
 const SUPPORTED: readonly battle_mode[] = [battle_mode.fuben, battle_mode.temple_test]
 
@@ -70,6 +70,7 @@ export function pve_record(start: PveStart): LaunchRecord | undefined {
 export function pvp_record(
   mode: battle_mode,
   fights: readonly { ours: Team; theirs: Team }[],
+  stage_data: StageData = {},
 ): LaunchRecord | undefined {
   const [first, ...others] = fights
   if (!first) return undefined
@@ -81,7 +82,7 @@ export function pvp_record(
     mode,
     ...fight(first),
     waves_info: others.length ? others.map(fight) : null,
-    stage_data: {},
+    stage_data,
     zdinfo: { 1: first.ours.info ?? {}, 2: first.theirs.info ?? {} },
   })
 }

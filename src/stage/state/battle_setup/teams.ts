@@ -5,8 +5,21 @@ import { role_type } from '#core/battle/enums'
 import { get_talent } from '#core/battle/lookup'
 import { check_pvp } from '#core/battle/modes'
 import { keepsake_skill } from '#core/battle/monster'
-import type { RoleRecord, SideInfo, SkillRecord, TeamMap } from '#core/battle/record'
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { cal_hero_prop } from '#core/battle/power/hero_attributes'
+import type { GrownHero, GrownSpirit, Many, Side } from '#core/battle/power/records'
+import type { Keepsake, WornForm } from '#core/battle/power/sources/awakening'
+import { gems_of } from '#core/battle/power/sources/gems'
+import { all_of, total } from '#core/battle/power/sources/rules'
+import { cal_elf_prop, get_ly_skills } from '#core/battle/power/spirit_attributes'
+import type { RoleRecord, SkillRecord, TeamMap } from '#core/battle/record'
+import { find_proxy } from '#core/facade/proxies'
+import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
+import { embodiment_of } from './enemies'
+
+/** What a lineup has beside its units: what the sums read, and what only battles do. */
+export type TeamInfo = Side & Row
 
 export interface HeroSkill extends SkillRecord {
   Slot?: number
@@ -14,35 +27,35 @@ export interface HeroSkill extends SkillRecord {
   skill_awake?: number
 }
 
-/** A hero of either side with its attributes summed, as its feature hands it over for a battle. */
-export interface BattleHero {
-  id: number
-  mid: number
-  level: number
-  quality: number
-  star: number
-  talent_star?: number
+/** A hero of either side. */
+export interface BattleHero extends GrownHero {
+  id?: number
   use_skin?: number
-  /** All its attributes. */
-  zdsxing: AttrObject
-  skills: readonly HeroSkill[]
-  keepsake?: { keepsake_id: number; star: number; level: number } | null
-  csjx?: Record<string, { status?: number; star?: number }>
+  /** All its attributes, if they are summed already. */
+  zdsxing?: AttrObject
+  skills: Many<HeroSkill>
+  keepsake?: Omit<Keepsake, 'hero_id'> | null
   /** Its seals by id. */
   fy_skill?: Record<string, { level: number }>
   /** Percent of its speed that the lineup asks for. */
   heroSpeedData?: number
-  /** Outside player battles. */
-  sum_mb_charm?: number
   /** The unit that fights in its place. */
-  dzhero?: BattleHero
+  dzhero?: Substitute
   dzmid?: number
-  /** Equipment systems hand their own fields through. */
+  /** The unit whose equipment it has when it comes with an assist team. */
+  tbhero?: number
+  /** The fields of equipment systems. */
   [system: string]: unknown
 }
 
+export type Substitute = Pick<BattleHero, 'mid' | 'star' | 'keepsake'> & Row
+
+/** Those of the named fields that the record has. */
+export const fields_of = (record: Row, names: readonly string[]): Row =>
+  Object.fromEntries(names.filter((name) => record[name] !== undefined).map((name) => [name, record[name]]))
+
 /** A copy of the hero that fights as another unit: its looks, stars and skills, with the hero's own levels slot by slot. */
-export function hero_dz(hero: BattleHero, other: BattleHero, withGems = false): BattleHero {
+export function hero_dz(hero: BattleHero, other: Substitute, withGems = false): BattleHero {
   const rows = ApiTool.getAPINodes('SKILLNEWGROUP', { CasterID: other.mid }) ?? []
   const own = keepsake_skill(other.mid)
   const skills = rows
@@ -52,13 +65,13 @@ export function hero_dz(hero: BattleHero, other: BattleHero, withGems = false): 
         skill_level = 1,
         skill_advance = 0,
         skill_awake = 0,
-      } = hero.skills.find((skill) => skill.Slot === Slot) ?? {}
+      } = all_of(hero.skills).find((skill) => skill.Slot === Slot) ?? {}
       return { skill_id, Slot, skill_level, skill_advance, skill_awake }
     })
-  const { star, talent_star, csjx, csld, use_skin, keepsake } = other
+  const { star, talent_star, csjx, csld, use_skin, battle_image, keepsake } = other
   return {
     ...hero,
-    ...{ star, talent_star, csjx, csld, use_skin, skills },
+    ...{ star, talent_star, csjx, csld, use_skin, battle_image, skills },
     ...(withGems && { equip_gem: other.equip_gem }),
     keepsake:
       keepsake && hero.keepsake ? { ...hero.keepsake, keepsake_id: keepsake.keepsake_id, star: keepsake.star } : null,
@@ -67,22 +80,79 @@ export function hero_dz(hero: BattleHero, other: BattleHero, withGems = false): 
   }
 }
 
-/** The battle record of one hero. */
-export function hero2battle(hero: BattleHero, mode: battle_mode): RoleRecord {
-  const { zdsxing, skills, heroSpeedData = 100, dzhero, sum_mb_charm, fy_skill = {}, ...known } = hero
-  const mid = dzhero?.mid ?? hero.mid
-  const awake = Object.values(hero.csjx ?? {}).some(({ status }) => status === 1)
+/** What a battle reads of a hero as it stands. */
+const KEPT = [
+  ...['id', 'dzmid', 'level', 'quality', 'star', 'talent_star', 'shine_star', 'use_skin', 'gem_title', 'rapt'],
+  ...['csjx', 'csld', 'liudao_sacred', 'soul_holy', 'nine_word', 'jiuzi_advance', 'heirloom_skill', 'sugar_level'],
+]
+const LINES = ['level_mount', 'level_river', 'exceed_level', 'sw_level', 'ay_level']
+const AWAKENED_TALENT = 6
+/** Levels of an awakening's companion for each star of her second hero beyond the first. */
+const COMPANION_A_STAR = 200
+
+/** The awakened forms of one of the team's units. */
+export const forms_of = (team: TeamInfo, mid: number): WornForm[] =>
+  all_of(team.csjx?.[mid] ?? team.add_mid?.find((hero) => hero.mid === mid)?.csjx)
+
+function companion_of(mid: number, team: TeamInfo): Row | undefined {
+  const row =
+    ApiTool.getAPINode('AWAKEYW', { unlock_hero: mid }) ?? ApiTool.getAPINode('AWAKEYW', { unlock_hero2: mid })
+  if (!row) return undefined
+  const entry = all_of<Row>(team.yingwu).find(({ yw_id }) => Number(yw_id) === row.id)
+  const stars = forms_of(team, row.unlock_hero2).find(({ form }) => Number(form) === 2)?.star ?? 0
+  const level = Math.max(entry?.level ?? 0, stars > 1 ? COMPANION_A_STAR * (stars - 1) : stars)
+  return level > 0 ? { yw_id: row.id, ...entry, level } : undefined
+}
+
+function mayfly_of(mid: number, { mayflyData }: TeamInfo): Row | undefined {
+  const mayfly = mayflyData?.[mid]
+  if (!mayfly || ApiTool.getAPINode('MAYFLY', { hero_id: mayfly.mayfly_mid })?.type !== 1) return mayfly
+  return { ...mayfly, tllv: total(all_of<Row>(mayflyData), ({ level }) => Number(level)) }
+}
+
+/** What the team keeps for one of its units. */
+function lent_by(team: TeamInfo, mid: number): Row {
+  const of_unit = (pieces: Many<Row> | undefined) => all_of(pieces).find((piece) => Number(piece.mid) === mid)
+  const badge = Object.keys(team.ycfs ?? {}).find((id) => Number(team.ycfs[id]) === mid)
+  return { mayfly: mayfly_of(mid, team), jq: of_unit(team.jq_infos), zf: of_unit(team.zf_infos), ycfs: badge }
+}
+
+/** What its consorts and children bring. An opponent's hero comes with the sums. */
+function attended({ mid, bloodData }: BattleHero, team: TeamInfo, mode: battle_mode): Row {
+  const sent: Row = bloodData ?? {}
+  const { noble, sum_tstar, charm, sum_mb_charm } = team.attendants_of?.(mid) ?? {
+    ...{ noble: sent.heroAttribute?.noble, sum_tstar: sent.sum_star?.[1] ?? 0 },
+    ...{ charm: sent.totalCharm ?? 0, sum_mb_charm: sent.mb_inc_charm ?? 0 },
+  }
+  return { noble, xmgl: { sum_tstar, charm }, ...(!check_pvp(mode) && { sum_mb_charm }) }
+}
+
+/** The battle record of one hero, the player's or an opponent's: all that it has beside itself is in `team`. */
+export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo = {}): RoleRecord {
+  const { heroSpeedData = 100, fy_skill = {} } = hero
+  const mid = hero.dzhero?.mid ?? hero.mid
+  const awake = all_of(hero.csjx).some(({ status }) => status === 1)
+  const gems = new Map(gems_of(hero, team).map((gem) => [gem.type, gem]))
   const record: RoleRecord = {
     ...{ mp: 0, hp_prc: 100 },
-    ...known,
-    ...zdsxing,
+    ...(hero.zdsxing ?? cal_hero_prop(hero, { team_info: team, mode })),
+    ...fields_of(hero, KEPT),
+    ...Object.fromEntries(LINES.map((line) => [line, Number(hero[line]) || 0])),
+    ...fields_of(hero, hero.keepsake ? ['keepsake'] : []),
+    ...lent_by(team, hero.tbhero ?? hero.mid),
+    ...attended(hero, team, mode),
     mid,
     roletype: role_type.hero,
-    talent: awake ? 6 : get_talent(mid),
-    skill_list: skills.map((skill) => ({ ...skill })),
+    talent: awake ? AWAKENED_TALENT : get_talent(mid),
+    battle_skin: hero.use_skin ?? 0,
+    equip_gem: [...gems.values()],
+    huashen: embodiment_of(hero.mid, all_of(team.epi_info)),
+    yingwu: awake && team.yingwu ? companion_of(mid, team) : undefined,
+    cstl: find_proxy('HeroProxy')?.get_cs_tl?.(hero),
+    skill_list: all_of(hero.skills).map((skill) => ({ ...skill })),
     battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, { level }]) => [id, level])),
   }
-  if (!check_pvp(mode) && sum_mb_charm !== undefined) record.sum_mb_charm = sum_mb_charm
+  record.zl = cal_fight_power({ ...record, fy_skill }, { skip: true })
   if (heroSpeedData > 0 && heroSpeedData < 100) {
     record.AttactSpeed = get_attr_num((Number(record.AttactSpeed ?? 0) * heroSpeedData) / 100)
   }
@@ -101,8 +171,13 @@ function changed(record: RoleRecord, change: Partial<RoleRecord> | undefined): R
 }
 
 /** The player's team in fighting order, keys 1, 2, 3 ...; who has no HP left stays away. */
-export function start_battle(heroes: readonly BattleHero[], mode: battle_mode, changes: HeroChanges = {}): TeamMap {
-  const records = heroes.map((hero) => hero2battle(hero, mode)).filter(({ hp_prc }) => Number(hp_prc) > 0)
+export function start_battle(
+  heroes: readonly BattleHero[],
+  mode: battle_mode,
+  team: TeamInfo = {},
+  changes: HeroChanges = {},
+): TeamMap {
+  const records = heroes.map((hero) => hero2battle(hero, mode, team)).filter(({ hp_prc }) => Number(hp_prc) > 0)
   return Object.fromEntries(records.map((record, place) => [String(place + 1), changed(record, changes[record.mid])]))
 }
 
@@ -110,43 +185,61 @@ export function start_battle(heroes: readonly BattleHero[], mode: battle_mode, c
 export const enemy_keys = (records: readonly RoleRecord[]): TeamMap =>
   Object.fromEntries(records.map((record, place) => [String(-place - 1), record]))
 
+/** A unit that an opponent's team names as a stand-in, with what the team keeps of it. */
+export const sent_substitute = (sent: Row, mid: number, team: TeamInfo): Substitute => ({
+  ...{ star: 1, ...sent, mid, csjx: team.csjx?.[mid], csld: team.cs_liudao?.[mid] },
+  keepsake: {
+    keepsake_id: ApiTool.getAPINode('KEEPSAKE', { hero: mid })?.id ?? 0,
+    star: sent.keepsake_star ?? 0,
+    level: 1,
+  },
+})
+
 /** The opponent's team. */
-export function enemy_battle(heroes: readonly BattleHero[], mode: battle_mode): TeamMap {
-  return enemy_keys(heroes.map((hero) => hero2battle(hero, mode)))
+export function enemy_battle(heroes: readonly BattleHero[], mode: battle_mode, team: TeamInfo = {}): TeamMap {
+  const fighter = (hero: BattleHero): BattleHero => {
+    const other = team.substituteForBattle?.[hero.mid]
+    return other ? hero_dz(hero, sent_substitute(other, Number(other.mid), team)) : hero
+  }
+  return enemy_keys(heroes.map((hero) => hero2battle(fighter(hero), mode, team)))
 }
+
+export type BattleSpirit = GrownSpirit & { zdsxing?: AttrObject; assistElfHero?: Row }
+
+const SPIRIT_KEPT = [
+  ...['level', 'star', 'passive_skill', 'shine_star', 'talent_star', 'growth'],
+  ...['ult_skill', 'special_skill', 'body_level', 'assist_level'],
+]
+/** The awakened form whose powers a spirit's hero lends. */
+const SIX_PATHS = 4
+
+/** The hero who stands by a spirit. Only the player's side has her heroes at hand: an opponent's spirit brings its own, or has none. */
+function assist_of({ mid, assist_level, assistElfHero }: BattleSpirit, team: TeamInfo): Row | undefined {
+  const hero_id = assist_level ? ApiTool.getAPINode('ELFSUPPORT', { elf_id: mid })?.hero_id : undefined
+  if (!hero_id) return undefined
+  const own: Row | undefined = team.attendants_of && team.add_mid?.find((hero) => hero.mid === hero_id)
+  const assist =
+    assistElfHero ??
+    (own && {
+      big_skill_level: all_of<HeroSkill>(own.skills).find(({ Slot }) => Slot === 1)?.skill_level ?? 1,
+      keepsake_star: keepsake_in(team, hero_id)?.star ?? 0,
+    })
+  return assist && { ...assist, csjx_info: forms_of(team, hero_id).find(({ form }) => Number(form) === SIX_PATHS) }
+}
+
+export const keepsake_in = (team: TeamInfo, mid: number): Keepsake | undefined =>
+  team.keepsake?.find(({ hero_id }) => Number(hero_id) === mid)
 
 /** The spirits of a side. Their quality is 1 whatever they are. */
-export function lyao_battle(elves: readonly BattleHero[]): RoleRecord[] {
+export function lyao_battle(elves: readonly BattleSpirit[], mode: battle_mode, team: TeamInfo = {}): RoleRecord[] {
   return elves
     .filter(({ mid }) => mid)
-    .map(({ zdsxing, skills, ...known }, place) => ({
-      ...known,
-      ...zdsxing,
-      id: known.id ?? place,
-      quality: 1,
-      talent: get_talent(known.mid) || 1,
-      skill_list: skills.map((skill) => ({ ...skill })),
+    .map((elf, place) => ({
+      ...fields_of(elf, SPIRIT_KEPT),
+      ...{ id: elf.id ?? place, mid: elf.mid, quality: 1, talent: get_talent(elf.mid) || 1 },
+      skill_list: get_ly_skills(elf),
+      yq: all_of(team.yq_infos).find(({ mid }) => Number(mid) === Number(elf.id)),
+      assistElfHero: assist_of(elf, team),
+      ...(elf.zdsxing ?? cal_elf_prop(elf, { team_info: team, mode })),
     }))
-}
-
-/** Growth data of a team that battle rules read by the same names. */
-const COPIED = [
-  ...[
-    'all_way_info',
-    'battleCloth',
-    'fruit_info',
-    'gj_info',
-    'shengyu',
-    'dqlv',
-    'unionjx',
-    'space_skilljj',
-    'hjjy_info',
-  ],
-  ...['huizhang_lv', 'jjyk_lv', 'mask_star', 'artifact_info', 'space_scene_id', 'zhenfa_jjie'],
-] as const
-
-/** The team-wide part of a side; equipment systems add theirs. */
-export function team2zd(team: Readonly<Record<string, unknown>>, info: SideInfo): SideInfo {
-  const copied = COPIED.filter((key) => team[key] !== undefined).map((key) => [key, team[key]])
-  return { ...Object.fromEntries(copied), ...info }
 }

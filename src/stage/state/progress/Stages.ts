@@ -76,7 +76,7 @@ export class Stages {
     1: 'fb203',
     2: () => {},
     3: offer_stamina,
-    4: () => retrv('FubenProxy').start_pve_fight?.({ mode: battle_mode.fuben }),
+    4: () => retrv('FubenProxy').start_pve_fight({ mode: battle_mode.fuben }),
     5: 'fb207',
     6: () => this.#win_without_battle(),
     7: 'err01',

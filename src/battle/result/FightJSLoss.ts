@@ -1,0 +1,67 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { router } from '#core/system/router'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
+import { CentredRows } from '#ui/alerts/CentredRows'
+import { widget } from '#ui/base/view'
+import { scene, type Way, within } from '#ui/base/ways'
+import { hid_by_min_zl } from '../state/result_rows'
+import { AdviceRender } from './AdviceRender'
+import skin from './FightJSLoss.skin.xml'
+import { arrive, type Step } from './Reveal'
+
+/** A screen of the heroes, entered as from home and not as from the arena. */
+const heroes = (
+  to: ViewName,
+  param: () => Record<string, unknown> | undefined = () => undefined,
+  may = () => true,
+): Way => ({
+  to,
+  enter() {
+    if (!may()) return
+    const arena = find_proxy('JingJiProxy')
+    if (arena) arena.jj_flag = false
+    router.check_screen(to, param())
+  },
+})
+
+const has_spirits = (): boolean => !!find_proxy('LingYaoProxy')?.check_have_lyao?.()
+const formations = { net: [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: 1 }] }
+
+/** In the order of their names. */
+const WAYS: [form: string, way: Way][] = [
+  ['banner', heroes('TeamScreen')],
+  ['knot', { to: '', enter: () => retrv('HeroProxy').check_hero_xmgl_by_id(hid_by_min_zl()) }],
+  [
+    'gourd',
+    within(
+      MODULE_NAME.elf,
+      heroes('TeamScreen', () => ({ type: 'elf' }), has_spirits),
+    ),
+  ],
+  ['sword', heroes('HeroTrainScreen', () => ({ id: hid_by_min_zl() }))],
+  ['scroll', { to: 'PickScreen', enter: () => Tools.jump(scene_type.pick) }],
+  ['book', within(MODULE_NAME.nsf, scene('NSFangScreen'))],
+  ['compass', { to: 'ZhenFaScreen', enter: () => Tools.scene_change('ZhenFaScreen', formations) }],
+]
+
+/** After a defeat: where a team grows stronger. Nothing is tapped before all of it is there. */
+export class FightJSLoss extends widget(skin) {
+  override pre_init(): void {
+    const { list } = this
+    Object.assign(list, { renderer: AdviceRender, layout: new CentredRows(4, 132, 10) })
+    list.data = WAYS.map(([form, way], place) => ({ name: Lang.result_ways[place], picture: `thing-${form}_png`, way }))
+  }
+
+  steps(): Step[] {
+    const buttons = WAYS.flatMap((_, place) => this.list.element(place) ?? [])
+    const ready = (): void => {
+      this.list.touchChildren = true
+    }
+    this.list.touchChildren = false
+    return [...buttons.map((button) => arrive(this, button)), { ms: 0, play: ready, finish: ready }]
+  }
+}

@@ -1,0 +1,114 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { Combat } from '#core/battle/Combat'
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import type { LaunchRecord } from '#core/battle/record'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { load_table } from '#core/tables/load'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { combat } from '#dev/server/faces'
+import { residents } from '#dev/server/others'
+import { last_battle } from '../state/reports'
+
+const STAGE = 58
+const REPORT = OZ_NETS.CS_FUBEN_GET_AWARD
+const RESULT = 'FightResult2View'
+
+async function ready(): Promise<Game> {
+  const game = await enter('m1')
+  const table = load_table('STAGE')
+  await game.settle()
+  await table
+  retrv('FubenProxy').cur_stage = STAGE
+  return game
+}
+
+/** As from the map. */
+async function challenge(game: Game): Promise<void> {
+  AppConfig.CURR_SCENE_ID = 'FubenScreen'
+  Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHUZHAN, stage: STAGE })
+  await game.settle()
+}
+
+async function end(game: Game, how: 'force_end' | 'fail' = 'force_end'): Promise<void> {
+  Tools.fresh_view(how, 'FightView')
+  await game.settle()
+}
+
+test('a won stage is reported once, also when she watches it again, and stays cleared', async () => {
+  const game = await ready()
+  await challenge(game)
+  await end(game)
+  const [seen, dealt] = [game.text(RESULT), last_battle()]
+  expect(seen).toContain('笛声少一个音')
+  expect(seen).toContain('+216')
+  await game.tap('战斗回放')
+  expect(game.shown.at(-1)).toBe('FightView')
+  await end(game)
+  expect(game.text(RESULT)).toBe(seen)
+  expect(last_battle()).toBe(dealt)
+  await game.tap('继续')
+  expect(game.shown).not.toContain('FightView')
+  expect(last_battle()).toBeUndefined()
+  expect(game.page.sent(REPORT)).toMatchObject([{ sl: 'succ' }])
+  await game.reload()
+  expect(retrv('GameProxy').tg_stage_id).toBe(STAGE)
+})
+
+test('a defeat is reported, and offers ways to grow', async () => {
+  const game = await ready()
+  await challenge(game)
+  await end(game, 'fail')
+  expect(game.page.sent(REPORT)).toMatchObject([{ sl: 'fail' }])
+  expect(game.sees('培养英雄')).toBe(true)
+  await game.tap('继续')
+  expect(game.shown).not.toContain('FightView')
+})
+
+test('a report that does not arrive is offered again', async () => {
+  const game = await ready()
+  await challenge(game)
+  for (let tries = 3; tries > 0; tries--) game.server.faults.add(REPORT, '500')
+  await end(game)
+  await game.settle(13_000)
+  await game.tap('取消', '重新上报')
+  expect(game.shown.at(-1)).toBe(RESULT)
+  expect(retrv('GameProxy').tg_stage_id).toBe(STAGE)
+})
+
+test('the battles of a series follow each other in the open scene, and are summed up', async () => {
+  const game = await ready()
+  const stages = retrv('FubenProxy')
+  const fought = new Set<unknown>()
+  stages.start_pve_fight({ stage_id: STAGE, testf: true, auto_num: 3 })
+  stages.push_result_info({ mode: battle_mode.fuben })
+  for (let left = 60; left > 0 && stages.auto_tz_info; left--) {
+    fought.add(stages.loadinfo)
+    await game.settle(500)
+  }
+  await game.settle()
+  expect(fought.size).toBe(3)
+  expect(game.shown.slice(1)).toEqual(['FastFightResultAlert'])
+})
+
+test('both sides of an arena battle are as strong as their cards say', async () => {
+  const game = await enter('m1')
+  const data = combat(residents(game.visit.world)[40] ?? game.visit.player)
+  Combat.save_enemy_info({ name: '顾晚棠', level: 40, avatar: 1, vip: 0, value: 7, dress: '' })
+  retrv('FubenProxy').init_pvp_fight({ combatData: data, act_id: 9 }, battle_mode.jjc)
+  await game.settle()
+  const { hero_data, zdinfo, stage_data } = retrv('FubenProxy').loadinfo as LaunchRecord
+  const power = (side: 1 | 2) => Object.values(hero_data[side]).reduce((sum, { zl }) => sum + Number(zl), 0)
+  const roster = retrv('HeroProxy')
+  const own = roster.get_team().reduce((sum, id) => sum + cal_fight_power(roster.heroes[id]), 0)
+  expect(power(1) / own).toBeCloseTo(1, 2)
+  expect(power(2) / data.zl).toBeCloseTo(1, 2)
+  expect(zdinfo?.[2]).toMatchObject({ zl: data.zl, player_info: { name: '顾晚棠', value: 7 } })
+  expect(stage_data).toMatchObject({ act_id: 9 })
+  await end(game)
+  expect(game.shown.at(-1)).toBe(RESULT)
+})

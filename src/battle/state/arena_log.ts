@@ -1,0 +1,137 @@
+/** What is stored of a battle between players: its record, to be seen again, and what the detail view tells of both sides. */
+import { type AttrObject, attrAll } from '#core/battle/attr/keys'
+import { cutProp } from '#core/battle/attr/numbers'
+import { attr2attid } from '#core/battle/attr/strings'
+import { check_mode } from '#core/battle/modes'
+import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
+import type { GrownHero, Side } from '#core/battle/power/records'
+import { get_hero_xmgl, get_team_info, SPIRIT_SUBJECTS } from '#core/battle/power/side'
+import { get_heirloom_add } from '#core/battle/power/sources/awakening'
+import { get_weapon_attr } from '#core/battle/power/sources/equipment'
+import { add_to, all_of, total } from '#core/battle/power/sources/rules'
+import type { LaunchRecord, TeamMap } from '#core/battle/record'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Row } from '#core/names/messages/fields'
+import { finished_record } from '#stage/state/battle_setup/start'
+import { damage_info } from '../sim/result'
+import type { Battle } from '../sim/state'
+
+type Hero = GrownHero & Row
+/** Attributes by the group of the study's subjects. */
+type Studies = Record<number, AttrObject>
+
+const ALL_SUBJECTS = -1
+
+/** Attributes as the server writes them: JSON, or a record already. */
+function sent_attributes(sent: unknown): AttrObject {
+  try {
+    const entries = Object.entries<number>((typeof sent === 'string' ? JSON.parse(sent) : sent) ?? {})
+    return Object.fromEntries(entries.filter(([, value]) => Number(value)).map(([key, value]) => [key, Number(value)]))
+  } catch {
+    return {}
+  }
+}
+
+function studies(subjects: readonly [group: number, adds: unknown][]): Studies {
+  const groups: Studies = {}
+  for (const [group, adds] of subjects) groups[group] = add_to(groups[group] ?? {}, attr2attid(sent_attributes(adds)))
+  return groups
+}
+
+const group_of = (subject: number): number => find_proxy('NSFProxy')?.check_nsf_type?.(subject) ?? ALL_SUBJECTS
+
+const own_studies = (): Studies =>
+  studies(all_of(find_proxy('NSFProxy')?.liuyi_d).map(({ id, add_property }) => [group_of(id), add_property]))
+
+const enemy_studies = ({ add_pro, south_goblin, south_pro }: Row): Studies =>
+  studies([
+    [ALL_SUBJECTS, add_pro],
+    ...all_of<Row>(south_goblin).map(({ add_property }): [number, unknown] => [SPIRIT_SUBJECTS, add_property]),
+    ...all_of<Row>(south_pro)
+      .map(({ unlock_id, add_property }): [number, unknown] => [group_of(unlock_id), add_property])
+      .filter(([group]) => group >= 0),
+  ])
+
+function side_log(team: Side & Row, nsf: Studies): Row {
+  const heirloom_info: Record<number, number> = {}
+  for (const [key, value] of Object.entries(get_heirloom_add(team.heirloom))) {
+    const place = attrAll.indexOf(key.replace('_pvp', ''))
+    heirloom_info[place] = (heirloom_info[place] ?? 0) + value
+  }
+  return {
+    ...{ unionjx: team.unionjx, dress: team.dress ?? {}, nsf, heirloom_info },
+    fchao_info: { lv: team.fchao_info?.fchao_lv ?? 0, sklv: team.fchao_info?.sk_lv ?? 0 },
+    xtu_info: [team.star_map_level ?? 0, team.star_map_practice_level ?? 0],
+    image: (['level', 'advance', 'refine'] as const).map((key) => total(all_of(team.skins), (skin) => skin[key] ?? 0)),
+  }
+}
+
+function enemy_attendants({ bloodData }: Row): Row {
+  const { heroAttribute, mb_inc_charm = 0, totalCharm = 0, sum_star: stars = [] } = bloodData ?? {}
+  const [sum_star = 0, sum_tstar = 0] = all_of<number>(stars)
+  return {
+    mainAttribute: {},
+    sideAttribute: {},
+    ...heroAttribute,
+    sum_mb_charm: mb_inc_charm,
+    charm: totalCharm,
+    sum_star,
+    sum_tstar,
+  }
+}
+
+/** The team with the log of each member that `find` knows. */
+function with_logs(team: TeamMap, find: (mid: number) => Hero | undefined, more: (hero: Hero) => Row): TeamMap {
+  const logged = Object.entries(team).map(([key, record]) => {
+    const hero = find(Number(record.dzmid ?? record.mid))
+    if (!hero) return [key, record]
+    const { hshi, soul_ice_frost, soul_holy, battle_soul, practice } = hero
+    const practice_attr = get_weapon_attr(practice, hero.practice_refining)
+    return [
+      key,
+      { ...record, log_info: { hshi, soul_ice_frost, soul_holy, battle_soul, practice, practice_attr, ...more(hero) } },
+    ]
+  })
+  return Object.fromEntries(logged)
+}
+
+function details({ hero_data, zdinfo }: LaunchRecord, combat: Row): Pick<LaunchRecord, 'hero_data' | 'zdinfo'> {
+  const roster = retrv('HeroProxy')
+  const theirs = roster.get_enemy_team_info(combat)
+  const enemies = roster.get_enemy_hero(combat.query, theirs)
+  return {
+    hero_data: {
+      1: with_logs(
+        hero_data[1],
+        (mid) => roster.get_hero_by_mid(mid),
+        (hero) => ({ xmgl_info: get_hero_xmgl(hero.mid), resonance_attr: get_hero_zhuzhan(hero) }),
+      ),
+      2: with_logs(
+        hero_data[2],
+        (mid) => enemies.find((hero) => hero.mid === mid),
+        (hero) => ({ xmgl_info: enemy_attendants(hero), resonance_attr: cutProp(hero.resonance_attr ?? {}) }),
+      ),
+    },
+    zdinfo: {
+      1: { ...zdinfo?.[1], log_info: side_log(get_team_info(), own_studies()) },
+      2: { ...zdinfo?.[2], log_info: side_log(theirs, enemy_studies(combat)) },
+    },
+  }
+}
+
+/** A replay leaves no log. */
+export function get_jjc_result_info(b: Battle): LaunchRecord | [] {
+  const { rec, startTime, inputs } = b
+  if (rec.huifang) return []
+  const combat = check_mode(rec.mode, 'jjc|kfjj|kfjjc5|xbjj|xbjj2') && find_proxy('JingJiProxy')?.cur_enemy?.combatData
+  const log_info = b.log_info.map(({ damage_info, die_arr, round, boss_damage, dmg_log }) => ({
+    ...{ damage_info, die_arr },
+    fight_info: [round, boss_damage, dmg_log.map(String)],
+  }))
+  return {
+    ...finished_record(rec, startTime, inputs),
+    damage_info: damage_info(b),
+    log_info,
+    ...(combat && details(rec, combat)),
+  }
+}

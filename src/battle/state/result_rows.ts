@@ -1,0 +1,143 @@
+/** What the result of a battle lists, whoever draws it. */
+import { num2str } from '#core/battle/attr/numbers'
+import { battle_mode } from '#core/battle/battle_mode'
+import { check_mode } from '#core/battle/modes'
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { get_team_info } from '#core/battle/power/side'
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import type { Award, Num } from '#core/names/messages/fields'
+import { oz_game_mode } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { texts } from '#core/tools/texts'
+import type { Result } from '../sim/state'
+import type { BattleResult, ResultRow } from './battle_result'
+
+/** Features send numbers, and texts that are written out already. */
+export const amount = (value: Num): string =>
+  Number.isFinite(Number(value)) ? num2str(Math.round(Number(value))) : String(value)
+
+export const titled = (title: string, awards: readonly Award[] | undefined, blv?: Num): ResultRow[] =>
+  awards?.length ? [{ title, ...(blv && { blv }) }, { awards }] : []
+
+/** The report that a feature has put together. */
+export function report_rows({
+  name,
+  damage,
+  max_damage,
+  losehp,
+  showarr = [],
+  awards,
+  bblv,
+  showarr2 = [],
+}: BattleResult): ResultRow[] {
+  const best = max_damage && { resp: 'actyjmwjjl_png' }
+  return [
+    ...(name ? [{ title: name }] : []),
+    ...(damage === undefined ? [] : [{ info: Lang.uniontrail87, val: damage, ...best }]),
+    ...(losehp ? [{ info: Lang.uniontrail88, val: losehp }] : []),
+    ...showarr,
+    ...titled(Lang.uniontrail89, awards, bblv),
+    ...showarr2,
+  ]
+}
+
+const COUNTS = [
+  ...(['all_damage', 'boss_damage', 'bosshp', 'res_hp', 'benci', 'cishu'] as const),
+  ...(['add_jf', 'add_exp', 'talent_skill', 'beast_skill_exp'] as const),
+]
+
+/** The report of a boss or a raid: a line for each figure that the record has. */
+export function settlement_rows(result: BattleResult): ResultRow[] {
+  const counts = COUNTS.flatMap((field) => {
+    const value = result[field]
+    return value === undefined
+      ? []
+      : { info: Lang.result_counts[field] ?? '', val: field === 'res_hp' ? `${value}%` : value }
+  })
+  const { showarr = [], awards = [], damage_awards = [] } = result
+  return report_rows({ ...result, showarr: [...counts, ...showarr], awards: [...awards, ...damage_awards] })
+}
+
+/** Her rank before and after, in the arena whose screen lies below. */
+export function rank_change(): [before: number, now: number] | undefined {
+  const arena = find_proxy('JingJiProxy')
+  const ranks: Record<string, number | undefined> = {
+    JJCNewMainScreen: arena?.my_rank,
+    NHJJCMainScreen: arena?.nhjjc_info?.rank,
+    JJCKuaFu5MainScreen: arena?.kfjjc5_rank,
+    XBSScreen: arena?.xbskh_rank,
+  }
+  const now = ranks[AppConfig.CURR_SCENE_ID]
+  return now ? [arena?.old_rank ?? now, now] : undefined
+}
+
+export const three_fights = (results: readonly Result[] = [1, 1, 1]): ResultRow[] =>
+  results.map((result, fight) => ({
+    info: Lang.nhjjc011[fight] ?? '',
+    val: result === 1 ? Lang.nhjjc012 : Lang.nhjjc013,
+    grey: result !== 1,
+  }))
+
+/** Where those live who have no building. */
+const LAST_BUILDING = 10
+const MINUTES = 60
+
+/** What a seat of a cross-server building yields in an hour. */
+export function hourly_yield([id, seat, exclusive]: readonly [number, number, number]): number {
+  const row = ApiTool.getAPINode('KFJJCBUILD', { id })
+  if (!row) return Math.round(MINUTES * Number(ApiTool.getAPINode('KFJJCBUILD', { id: LAST_BUILDING })?.award ?? 0))
+  return Math.round(
+    MINUTES * Number(String(row.award).split('|')[seat - 1] ?? 0) * (exclusive === 1 ? row.exclusive_ratio : 1),
+  )
+}
+
+function building_rows(): ResultRow[] {
+  const { pre_info, now_info } = find_proxy('JingJiProxy')?.kfjjc_fight_res ?? {}
+  if (!pre_info || !now_info) return []
+  const [id, seat] = now_info
+  const hourly = (place: typeof now_info): string => `${amount(hourly_yield(place))}/${Lang.hour2}`
+  return [
+    { title: texts.format(Lang.kfjjc144, ApiTool.getAPINode('KFJJCBUILD', { id })?.name, seat) },
+    { info: Lang.kfjjc145, val: hourly(pre_info) },
+    { info: Lang.result_new_yield, val: hourly(now_info) },
+  ]
+}
+
+/** The stars at which a keepsake's bonus grows. */
+const BONUS_STARS = [1, 3, 5]
+
+/** The lines of a guild battle. The second holds what keepsakes add: each gets a line of its own. */
+export function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
+  const [first, second, ...others] = showarr
+  if (!first || !second || !('info' in second)) return [...showarr]
+  const { hero_arr = [], keepsake = [] } = get_team_info({ team_id: lingyao_team.union_pvp3 })
+  const bonuses = keepsake.flatMap(({ hero_id, star }) => {
+    const [hero, step] = [Number(hero_id), BONUS_STARS.filter((least) => star >= least).length]
+    const adds = hero_arr.includes(hero) && ApiTool.getAPINode('KEEPSAKE', { hero })?.sszf_exp_add
+    const val = Number(String(adds).split('|')[step - 1]) * Number(bblv)
+    return val ? { info: `${ApiTool.getAPINode('HERO', { id: hero })?.hero_name}${Lang.unionhx}`, val } : []
+  })
+  const rest = bonuses.reduce((left, { val }) => left - val, Number(second.val))
+  return [first, bonuses.length ? { ...second, val: rest } : second, ...others, ...bonuses]
+}
+
+/** What a victory over another player has brought, beside her rank and the awards. */
+export function spoils_rows(result: BattleResult): ResultRow[] {
+  const { mode = battle_mode.fuben, ex_awards, ex_awards2 } = result
+  if (mode === battle_mode.kfjjc) return building_rows()
+  if (mode === battle_mode.asurapvp) return [...titled(Lang.kfjjc229, ex_awards), ...titled(Lang.kfjjc463, ex_awards2)]
+  if (AppConfig.CURR_SCENE_ID === 'YXDianScreen') return [{ title: Lang.result_subdued }]
+  if (AppConfig.game_mode === oz_game_mode.lueduo) return [{ title: Lang.result_plundered }]
+  return check_mode(mode, 'hysz|gxsz|sszf') ? union_rows(result) : []
+}
+
+/** The hero of her lineup who has the least power; without a lineup her first. */
+export function hid_by_min_zl(): number | undefined {
+  const roster = retrv('HeroProxy')
+  const powers = roster.get_cqu_data().map((id) => ({ id, power: cal_fight_power(roster.heroes[id]) }))
+  const [weakest = Object.values(roster.heroes)[0]] = powers.sort((a, b) => a.power - b.power)
+  return weakest?.id
+}
