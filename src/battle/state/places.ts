@@ -26,7 +26,7 @@ const within = (value: number, least: number, most: number): number => Math.max(
 
 /** Where a figure stands on a stage of this height. */
 export function place_of({ id, pos_id, pos_info }: Pick<Figure, 'id' | 'pos_id' | 'pos_info'>, stage: number): Place {
-  const gap = Math.min(280, (stage - 320) / 4)
+  const gap = Math.min(256, (stage - 320) / 4)
   const [x, rows, size = 1] = pos_info
     ? [within(pos_info.x + 58, 60, WIDTH / 2), within((pos_info.d - 23) / 122, 0, 2.55)]
     : (SLOTS[pos_id] ?? [FRONT - INDENT, 1])

@@ -114,8 +114,9 @@ async function fetch_all(entries: readonly Entry[]): Promise<boolean> {
 /** What the view shows besides: it opens without what cannot be had. */
 async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<void> {
   const figures = made?.oz_dragon?.(order.param) ?? []
+  const pictures = new Set([...pictures_of(order), ...(made?.oz_pictures?.(order.param) ?? [])])
   const waits = [
-    ...pictures_of(order).map((key) => use.pictures(order.name, [key])),
+    ...[...pictures].map((key) => use.pictures(order.name, [key])),
     ...figures.map((name) => animations.load(name)),
   ]
   let done = 0

@@ -23,12 +23,6 @@ function wardrobe(unit?: Unit): string[] {
   return [...figure(unit), ...skins.map(({ id }) => pictures.get_mn_res(unit.mid, 'role', id))]
 }
 
-/** Everybody who fights, as the battle shows them. */
-const fighters = ({ hero_data = {} }: ScenePreloadParam): string[] =>
-  (Object.values(hero_data) as Record<string, Unit>[])
-    .flatMap((team) => Object.values(team))
-    .flatMap(({ mid, use_skin }) => ['role', 'tx', 'lh'].map((kind) => pictures.get_mn_res(mid, kind, use_skin)))
-
 /** The grounds of the city, and the houses on them. */
 function city(): string[] {
   const houses = ['pagoda', 'temple', 'teahouse', 'hall', 'arena', 'gate', 'camp', 'garden']
@@ -56,7 +50,6 @@ const BY_VIEW: Record<string, (param: ScenePreloadParam, order: PreloadOrder) =>
   HzHudongScreen: interaction,
   CXGongFzScreen: interaction,
   OtherScreen: () => ['s1607_jpg'],
-  FightView: fighters,
   XXiuHeroAlert: ({ id }) => figure({ mid: id }),
   Acty75Hero: ({ hero = '' }) =>
     String(hero)

@@ -17,6 +17,7 @@ export interface ViewClass {
   readonly oz_support?: (param?: unknown) => readonly string[]
   readonly oz_params?: Readonly<Record<string, object>>
   readonly oz_dragon?: (param?: unknown) => readonly string[]
+  readonly oz_pictures?: (param?: unknown) => readonly string[]
   readonly OPEN_CACHE?: number
 }
 

@@ -12,7 +12,7 @@ function paragraph(text: string, colours: string): TextRun[] {
 
 /** Explains the rules of a feature. */
 export class TYwordShuoMingAlert extends GeneralExplainAlert {
-  static override readonly S_NAME = 'TYwordShuoMingAlert'
+  static override readonly S_NAME: string = 'TYwordShuoMingAlert'
   static override readonly oz_support = () => ['api.FUNCTIONDESC']
 
   protected override get explained(): Explanation {

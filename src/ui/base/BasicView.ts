@@ -21,6 +21,8 @@ export class BasicView<P = unknown> extends owning(Component) {
   static readonly oz_params?: Readonly<Record<string, object>>
   /** Animations it needs. */
   static oz_dragon?(param?: unknown): readonly string[]
+  /** Pictures that its parameter calls for. */
+  static oz_pictures?(param?: unknown): readonly string[]
   /** From 1 on, it is hidden instead of removed when it closes. */
   static readonly OPEN_CACHE?: number
 

@@ -1,4 +1,5 @@
 import { debugging } from '#core/config/options'
+import { oz_log } from '#core/log'
 import { LOAD_DG } from '#core/names/views'
 import type { LoadAni } from '#core/preload/order'
 import type { Overlay } from '#core/preload/PreloadTool'
@@ -8,8 +9,8 @@ import { EffectUI } from './EffectUI'
 import type { LoadingUI } from './LoadingUI'
 import skin from './PopLoading.skin.xml'
 
-/** Battle loading views by the order's `loadui`. They come with the battle's own classes. */
-const BATTLE: Readonly<Record<string, string>> = { [LOAD_DG.PVE]: 'ZDLoadingUI', [LOAD_DG.PVP]: 'ZDLoadingUI' }
+/** Battle loading views by the order's `loadui`. They are a download of their own. */
+const BATTLE: Readonly<Record<string, string>> = { [LOAD_DG.PVE]: 'PVELoading', [LOAD_DG.PVP]: 'ZDLoadingUI' }
 
 /** An end that takes longer, in ms, is cut off. */
 const LONGEST_END = 3000
@@ -41,10 +42,16 @@ export class PopLoading extends widget(skin) implements Overlay {
 
   private open(option: LoadAni): void {
     this.close()
-    const Battle = views.get(BATTLE[option.loadui ?? ''] ?? '') as (new () => LoadingUI) | undefined
-    this.loadui = Battle ? new Battle() : new EffectUI(option)
-    this.loadui.on('over', this.over, this)
-    this.view_g.addChild(this.loadui)
+    const name = BATTLE[option.loadui ?? '']
+    const Battle = views.get(name ?? '') as (new () => LoadingUI) | undefined
+    const loadui = Battle ? new Battle() : new EffectUI(option)
+    this.loadui = this.view_g.addChild(loadui)
+    loadui.on('over', this.over, this)
+    if (!name || Battle) return
+    const take_over = (made: unknown): void => {
+      if (made && this.busy && this.loadui === loadui) this.open(option)
+    }
+    views.load(name).then(take_over, oz_log)
   }
 
   /** The loading view has nothing more to show. */

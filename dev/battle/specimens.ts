@@ -1,0 +1,28 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
+import type { LaunchRecord } from '#core/battle/record'
+import { ApiTool } from '#core/tables/ApiTool'
+import { load_table } from '#core/tables/load'
+import type { Game } from '#dev/member/Game'
+import { everything } from './everything'
+import { plainRecord } from './record'
+
+const loaded =
+  (make: () => LaunchRecord) =>
+  async (game: Game): Promise<LaunchRecord> => {
+    const tables = ApiTool.getAPI2('STAGE') ?? load_table('STAGE')
+    await game.settle()
+    await tables
+    const record = make()
+    return { ...record, stage_data: { ...record.stage_data, testf: true } }
+  }
+
+const stage = (id: number): LaunchRecord => ({ ...(plainRecord(battle_mode.fuben, id) as LaunchRecord), startTime: 1 })
+
+function against_boss(): LaunchRecord {
+  const record = stage(20)
+  return { ...record, hero_data: { ...record.hero_data, 2: { 4: { mid: 128, roletype: role_type.boss, HP: 90_000 } } } }
+}
+
+/** Battles to look at, made once a member is at home. None of them is reported. */
+export const records = { story: loaded(() => stage(20)), arena: loaded(everything), boss: loaded(against_boss) }

@@ -1,0 +1,211 @@
+import { pace } from '#core/battle/pace'
+import type { Camp, Id } from '#core/battle/record'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { Animation } from '#engine/motion/Animation'
+import { widget } from '#ui/base/view'
+import { FightSkill } from '../banners/FightSkill'
+import { CutInBand } from '../cutins/CutInBand'
+import { EnermyItemRender } from '../figure/EnermyItemRender'
+import { HeroItemRender } from '../figure/HeroItemRender'
+import type { Banner, Contest, CutIn, OrderOf } from '../sim/orders'
+import { emptyPicture, type Figure, type Picture } from '../sim/picture'
+import { place_of } from '../state/places'
+import { TICKS } from '../state/script'
+import type { BattleScene, Cue, Point } from '../state/show'
+import { Announcement } from './Announcement'
+import skin from './FightScene.skin.xml'
+import { play_effect } from './play_effect'
+
+const WIDTH = 720
+/** The background reaches so far beyond the stage, so that a shake shows no edge. */
+const MARGIN = 12
+/** The x of the player's barrier. */
+const WALL = 330
+const ZOOM = 1.3
+/** Banners of one side that stand at a time, from the top down. */
+const BANNERS = { most: 3, top: 132, gap: 66 }
+
+export const SCENE_EFFECTS = ['kzdh', 'zdrchang', 'jiuxiaold_ji', 'zd_wall']
+
+/** Backgrounds that effects bring. */
+const SCENES: Readonly<Record<string, string>> = {
+  sunstage: 'scene-heavens_jpg?time:day',
+  moonstage: 'scene-heavens_jpg?time:night',
+}
+const CHANGED_SCENE = 'scene-peak_jpg'
+
+function set_time_scale(node: DisplayNode, scale: number): void {
+  if (node instanceof Animation) node.timeScale = scale
+  else for (const child of node.children) set_time_scale(child, scale)
+}
+
+/** Shows cues: hands them to the figures, and plays what belongs to none. */
+export class FightScene extends widget(skin) implements BattleScene {
+  private readonly figures = new Map<Id, HeroItemRender>()
+  private readonly banners: Record<Camp, (FightSkill | undefined)[]> = { 1: [], 2: [] }
+  /** What ends each side's barrier. */
+  private readonly walls: Partial<Record<Camp, () => void>> = {}
+  private background = ''
+
+  private get tall(): number {
+    return Tools.screen_height
+  }
+
+  /** An empty field before this background. */
+  open(background: string): void {
+    this.background = background
+    this.when_ready(() => {
+      this.bg_p.y = this.tall + MARGIN - this.bg_p.height
+      this.sync(emptyPicture())
+    })
+  }
+
+  /** Ends all that moves, and shows this at once. */
+  sync({ figures, barriers, scene }: Picture): void {
+    for (const layer of [this.role_g, this.backefs_g, this.efs_g, this.ef_g, this.bigef_g]) layer.removeChildren()
+    this.figures.clear()
+    this.oz_remove_tween(this.fight_g)
+    this.oz_remove_tween(this.dark_r)
+    Object.assign(this.fight_g, { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 })
+    this.dark_r.alpha = 0
+    this.scene_change(scene)
+    for (const figure of Object.values(figures)) this.place(figure)
+    for (const camp of [1, 2] as const) if (barriers[camp]) this.show_barrier({ camp, change: 'up' })
+  }
+
+  play(order: Cue['order']): void {
+    if (order.kind === 'enter') this.place(order.figure).play(order)
+    else if (order.kind === 'attack') this.figures.get(order.id)?.attack(order)
+    else if ('id' in order) this.figures.get(order.id)?.play(order)
+
+    if (order.kind === 'leave' || (order.kind === 'die' && !order.stays)) this.figures.delete(order.id)
+    if (order.kind === 'die' && order.last) this.set_last()
+    else if (order.kind === 'wave') this.clear_sides(order.basic)
+    else if (order.kind === 'opening') this.ruchang_start(order.wave, order.wave_max)
+    else if (order.kind === 'banner') this.add_skill(order.banner)
+    else if (order.kind === 'cutin') this.cut_in(order.cutin)
+    else if (order.kind === 'contest') this.show_contest(order.contest)
+    else if (order.kind === 'barrier') this.show_barrier(order)
+    else if (order.kind === 'scene') this.scene_change(order.scene)
+    else if (order.kind === 'result') this.cheer(order.result === 1 ? 1 : 2)
+  }
+
+  figure(id: Id): HeroItemRender | undefined {
+    return this.figures.get(id)
+  }
+
+  middle(camp: Camp): Point {
+    const { y, height } = place_of({ id: 1, pos_id: 4 }, this.tall)
+    return { x: camp === 1 ? WIDTH / 4 : (3 * WIDTH) / 4, y: y - height / 2 }
+  }
+
+  reset_ceng(): void {
+    const sorted = this.role_g.children.toSorted((one, other) => one.y - other.y)
+    for (const [index, figure] of sorted.entries()) this.role_g.setChildIndex(figure, index)
+  }
+
+  shake(): void {
+    const shake = this.oz_tween(this.fight_g)
+    for (const anchorY of [9, -7, 5, -3, 0]) shake.to({ anchorY, anchorX: -anchorY / 2 }, pace.ms(1))
+  }
+
+  add_skill(banner: Banner): void {
+    const places = this.banners[banner.hero_id > 0 ? 1 : 2]
+    let free = 0
+    while (places[free]?.onStage) free++
+    if (free >= BANNERS.most) return
+    places[free] = this.ef_g.addChild(Object.assign(new FightSkill(banner), { y: BANNERS.top + free * BANNERS.gap }))
+  }
+
+  cut_in(cutin: CutIn): void {
+    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: Math.max(200, this.tall * 0.17) }))
+    if (cutin.view !== 'FightHeroBig') return
+    this.oz_remove_tween(this.dark_r)
+    this.oz_tween(this.dark_r)
+      .to({ alpha: 0.55 }, pace.ms(4))
+      .wait(pace.ms(TICKS.ultimate + 16))
+      .to({ alpha: 0 }, pace.ms(8))
+    this.rect_change(cutin.hero_id)
+  }
+
+  show_contest({ levels }: Contest): void {
+    this.announce(Tools.format(Lang.battle_contest, [levels[1], levels[2]]))
+  }
+
+  /** What moves takes the speed that is set now. */
+  set_speed(): void {
+    set_time_scale(this, pace.speed)
+  }
+
+  private place(shown: Figure): HeroItemRender {
+    this.figures.get(shown.id)?.removeSelf()
+    const figure = this.role_g.addChild(shown.id > 0 ? new HeroItemRender() : new EnermyItemRender())
+    this.figures.set(shown.id, figure)
+    figure.stand(this, structuredClone(shown), place_of(shown, this.tall))
+    this.reset_ceng()
+    return figure
+  }
+
+  /** Who has stayed lying goes before the next wave. */
+  private clear_sides(both: boolean): void {
+    for (const [id, figure] of this.figures) {
+      if (id > 0 && !both) continue
+      figure.removeSelf()
+      this.figures.delete(id)
+    }
+  }
+
+  private ruchang_start(wave: number, wave_max: number): void {
+    const later = wave === wave_max ? Lang.battle_last_wave : Tools.format(Lang.battle_wave, [wave])
+    this.announce(wave === 1 ? Lang.battle_begins : later, wave === 1 ? 'kzdh' : 'zdrchang')
+  }
+
+  private announce(text: string, effect = ''): void {
+    const y = this.tall * 0.23
+    play_effect(this.ef_g, effect, { x: WIDTH / 2, y })
+    this.ef_g.addChild(Object.assign(new Announcement(text), { y }))
+  }
+
+  /** Closes in on a figure as its cut-in ends, without showing an edge of the field. */
+  private rect_change(id: Id): void {
+    const home = this.figures.get(id)?.home
+    if (!home) return
+    const towards = (at: number, whole: number): number =>
+      Math.max(whole * (1 - ZOOM), Math.min(0, whole / 2 - at * ZOOM))
+    const near = { x: towards(home.x, WIDTH), y: towards(home.y - home.height / 2, this.tall) }
+    this.oz_tween(this.fight_g)
+      .wait(pace.ms(TICKS.cutin))
+      .to({ ...near, scaleX: ZOOM, scaleY: ZOOM }, pace.ms(8), 'out')
+      .wait(pace.ms(12))
+      .to({ x: 0, y: 0, scaleX: 1, scaleY: 1 }, pace.ms(8), 'both')
+  }
+
+  /** The blow that decides the wave is slow. */
+  private set_last(): void {
+    set_time_scale(this.fight_g, pace.speed / 3)
+    this.oz_time(this.set_speed, this, pace.ms(TICKS.last_blow))
+  }
+
+  private show_barrier({ camp, change }: Pick<OrderOf<'barrier'>, 'camp' | 'change'>): void {
+    const wall = { x: camp === 1 ? WALL : WIDTH - WALL, y: place_of({ id: 1, pos_id: 4 }, this.tall).y, scale: 2 }
+    if (change === 'hit') {
+      play_effect(this.efs_g, 'jiuxiaold_ji', { x: wall.x, y: this.middle(camp).y })
+      return
+    }
+    this.walls[camp]?.()
+    if (change === 'up') this.walls[camp] = play_effect(this.backefs_g, 'zd_wall', { ...wall, times: 0 })
+    if (change !== 'break') return
+    play_effect(this.efs_g, 'zd_wall', { ...wall, clips: ['vanish'] })
+    this.shake()
+  }
+
+  private scene_change(scene: string): void {
+    this.bg_p.source = scene ? (SCENES[scene] ?? CHANGED_SCENE) : this.background
+  }
+
+  private cheer(camp: Camp): void {
+    for (const [id, figure] of this.figures) if (id > 0 === (camp === 1)) figure.cheer()
+  }
+}

@@ -1,0 +1,29 @@
+import { pace } from '#core/battle/pace'
+import { records } from '#dev/battle/specimens'
+import type { Game } from '#dev/member/Game'
+import { member } from '#dev/member/member'
+import type { States } from '#engine/skin/States'
+
+/** Lets the battle run slowly until this is on the screen. */
+const until = (part: string) => async (game: Game) => {
+  pace.speed = 0.4
+  for (let left = 600; left > 0 && !game.sees(part); left--) await game.pass(80)
+}
+
+export const states: States = {
+  story: member('FightView', { param: records.story, walk: (game) => game.pass(2400) }),
+  opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
+  ultimate: member('FightView', { param: records.arena, walk: until('CutInBand') }),
+  banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
+  boss: member('FightView', { param: records.boss, walk: until('BossJianJie') }),
+  paused: member('FightView', { param: records.story, walk: (game) => game.tap('暂停') }),
+  rules: member('FightView', { param: records.story, walk: (game) => game.tap('sming_b') }),
+  side: member('FightView', {
+    param: records.arena,
+    walk: async (game) => {
+      await game.pass(4000)
+      await game.tap('finfo.atk')
+    },
+  }),
+  speeds: member('ZhandouJiasuView'),
+}

@@ -1,0 +1,243 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
+import { get_hero } from '#core/battle/lookup'
+import { get_finfo } from '#core/battle/modes'
+import { pace } from '#core/battle/pace'
+import type { Camp, LaunchRecord, RoleRecord } from '#core/battle/record'
+import { AppConfig } from '#core/config/AppConfig'
+import { debugging } from '#core/config/options'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { get_music } from '#core/views/music'
+import { clock } from '#engine/clock'
+import { view } from '#ui/base/view'
+import { head_of } from '../common/BossTx'
+import { portrait_of } from '../cutins/CutInBand'
+import { FightGMUI } from '../debug/FightGMUI'
+import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
+import { BossJianJie } from '../panels/BossJianJie'
+import type { Picture } from '../sim/picture'
+import { tables_of } from '../sim/tables'
+import { background_of } from '../state/controls'
+import { type Audience, members, Performance } from '../state/Performance'
+import { battle_left, send_finish_msg } from '../state/reports'
+import type { Cue } from '../state/show'
+import { SCENE_EFFECTS } from './FightScene'
+import skin from './FightView.skin.xml'
+
+type Command = 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end'
+
+const { cbt, zhuoyao, xbs, gxsz2, sszf2, zudui } = battle_mode
+/** Leaving these battles loses them. */
+const BINDING = [cbt, zhuoyao]
+/** A battle of a series is watched for so many ms. */
+const SERIES_WATCH = 5000
+/** From this speed on no boss is introduced. */
+const HURRIED = 8
+
+/** Everybody who may come onto the field. */
+function roles_of(record: LaunchRecord): RoleRecord[] {
+  const fights = [record, ...(record.waves_info ?? [])]
+  const teams = [
+    ...fights.flatMap(({ hero_data }) => Object.values(hero_data)),
+    ...Object.values(record.monster_info ?? {}),
+  ]
+  const spirits = fights.flatMap(({ yao_data }) => Object.values(yao_data ?? {}).flat())
+  return [
+    ...teams.flatMap((team) => Object.values(team)),
+    ...spirits.map((spirit) => ({ ...spirit, roletype: role_type.yao })),
+  ]
+}
+
+const play_music = (name: string): void => {
+  if (OZ_MARK.MUSIC_STATE) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music })
+}
+
+/** The battle on screen. It decides nothing: it gives a performance its time, shows its cues and takes the player's taps. */
+export class FightView extends view(skin)<LaunchRecord> implements Audience {
+  static override readonly oz_support = (record?: unknown) =>
+    [...tables_of(record as LaunchRecord), 'SHICONGRES', 'RES', 'XUETONG'].map((table) => `api.${table}`)
+
+  static override readonly oz_dragon = (record?: unknown) => [
+    ...new Set([...SCENE_EFFECTS, ...FIGURE_EFFECTS, ...roles_of(record as LaunchRecord).flatMap(animations_of)]),
+  ]
+
+  static override readonly oz_pictures = (record?: unknown) => [
+    background_of(record as LaunchRecord),
+    ...roles_of(record as LaunchRecord)
+      .filter(({ roletype }) => roletype !== role_type.monster)
+      .flatMap(({ mid, use_skin }) => [head_of(mid, Number(use_skin ?? 0)), portrait_of(mid, Number(use_skin ?? 0))]),
+  ]
+
+  override fullcover = true
+  performance: Performance | undefined
+  private stop_frames = (): void => {}
+  private series_timer = 0
+  /** Taps on the round counter since the last attack. */
+  private round_click = 0
+
+  override init_view(): void {
+    const { zanting_b, speed_b, sming_b, skip_b, roundd, atk, def } = this.finfo
+    this.oz_evter(zanting_b, 'touchTap', this.show_wait_alert)
+    this.oz_evter(speed_b, 'touchTap', this.next_speed)
+    this.oz_evter(sming_b, 'touchTap', this.explain)
+    this.oz_evter(skip_b, 'touchTap', () => this.performance?.skip())
+    this.oz_evter(roundd, 'touchTap', this.push_on)
+    this.oz_evter(atk, 'touchTap', () => this.show_side(1))
+    this.oz_evter(def, 'touchTap', () => this.show_side(-1))
+    play_music(get_finfo(this.adata.mode).music ?? 'fight1')
+    if (debugging('result')) this.ui_g.addChild(new FightGMUI(this))
+    this.stop_frames = clock.onFrame((ms) => this.performance?.advance(ms / pace.FLASH_DESC))
+    this.init_fight_view(this.adata)
+  }
+
+  /** A command, or the record of the next battle. */
+  override fresh_cview(body: Command | LaunchRecord): void {
+    const { performance } = this
+    if (typeof body === 'object') this.init_fight_view(body)
+    else if (body === 'exit') this.close_self()
+    else if (body === 'fail') performance?.give_up()
+    else if (body === 'force_end') performance?.skip()
+    else if (body === 'recover') performance?.holds.delete('pause')
+    else if (body === 'bossjianjie') performance?.holds.delete('boss')
+    else if (body === 'inhuifang' && performance) this.init_fight_view(performance.replay)
+  }
+
+  override on_remove(): void {
+    this.stop_frames()
+    this.performance?.stop()
+    this.close_panels()
+    battle_left()
+    play_music(get_music(AppConfig.CURR_SCENE_ID))
+  }
+
+  play(order: Cue['order']): void {
+    this.field.play(order)
+    if (order.kind === 'round') this.finfo.set_round(order.round, order.round_max)
+    else if (order.kind === 'wave')
+      this.finfo.set_wave(order.wave, order.wave_max, this.performance?.battle.waves_result)
+    else if (order.kind === 'attack') this.round_click = 0
+    else if (order.kind === 'opening') this.check_boss()
+    else if (['enter', 'leave', 'die', 'bars', 'buff', 'buff_end'].includes(order.kind))
+      this.show_sides(order.kind === 'enter')
+  }
+
+  sync(picture: Picture): void {
+    this.field.sync(picture)
+    this.show_sides(true)
+    if (!this.performance) return
+    const { round_num, round_max, wave_num, wave_max, waves_result, fight_result } = this.performance.battle
+    this.finfo.set_round(Math.max(1, Math.min(round_num, round_max)), round_max)
+    this.finfo.set_wave(wave_num, wave_max, waves_result)
+    this.field.play({ kind: 'result', result: fight_result })
+  }
+
+  finished(): void {
+    this.close_panels()
+    if (this.performance) send_finish_msg(this.performance.battle)
+  }
+
+  /** For the debug panel too: any speed, which is not remembered. */
+  set_speed(speed: number): void {
+    pace.speed = speed
+    this.field.set_speed()
+    this.finfo.show_speed()
+  }
+
+  private init_fight_view(record: LaunchRecord): void {
+    this.performance?.stop()
+    this.oz_remove_time(this.series_timer)
+    if (tables_of(record).some((table) => ApiTool.getAPI2(table) === undefined)) {
+      Tools.float(Lang.battle_unready)
+      this.oz_time(this.close_self, this, 0)
+      return
+    }
+    this.adata = record
+    pace.init_speed(record.mode, Boolean(record.huifang))
+    this.field.open(background_of(record))
+    this.finfo.set_data(record)
+    this.performance = new Performance(record, Tools.s_time, this)
+    this.performance.advance(0)
+    if (debugging('cskip') && !record.huifang) this.performance.skip()
+    if (Tools.fproxy.auto_tz_info) this.series_timer = this.oz_time(this.force_end, this, SERIES_WATCH)
+  }
+
+  /** A pause is not cut short. */
+  private force_end(): void {
+    if (this.performance?.holds.has('pause')) this.series_timer = this.oz_time(this.force_end, this, SERIES_WATCH)
+    else this.performance?.skip()
+  }
+
+  private show_sides(heads: boolean): void {
+    const { performance, finfo } = this
+    if (!performance) return
+    for (const camp of [1, 2] satisfies Camp[]) {
+      const side = camp === 1 ? finfo.atk : finfo.def
+      if (heads) side.init_hero(this.adata.zdinfo?.[camp]?.player_info, members(performance.cast, camp))
+      side.hp_bar.value = 100 * performance.health(camp)
+    }
+    Tools.fresh_view(undefined, 'FInfoAlert')
+  }
+
+  private show_side(id: number): void {
+    if (this.performance && !OZ_MARK.IN_GUIDE) Tools.pop_view('FInfoAlert', { id, cast: this.performance.cast })
+  }
+
+  /** A boss who is somebody is introduced before her wave. */
+  private check_boss(): void {
+    const { performance } = this
+    const { mode } = this.adata
+    if (!performance || pace.speed >= HURRIED || [gxsz2, sszf2, zudui].includes(mode)) return
+    const boss = members(performance.cast, 2).find(({ roletype }) => roletype === role_type.boss)
+    const row = boss && get_hero(boss.mid)
+    if (!boss || !row || (row.UnitType !== 'Hero' && mode !== cbt && mode !== xbs)) return
+    performance.holds.add('boss')
+    this.ui_g.addChild(new BossJianJie({ mid: boss.mid, use_skin: boss.use_skin ?? 0 }))
+  }
+
+  private next_speed(): void {
+    pace.set_speed(pace.speed >= pace.fastest ? 1 : Math.floor(pace.speed) + 1)
+    this.set_speed(pace.speed)
+  }
+
+  /** Three taps without an attack between them end the wait. */
+  private push_on(): void {
+    if (++this.round_click < 3) return
+    this.round_click = 0
+    this.performance?.hurry()
+  }
+
+  private explain(): void {
+    if (!OZ_MARK.IN_GUIDE) Tools.pop_view('FightSMAlert', { type: 'fight', title: Lang.battle_rules })
+  }
+
+  private show_wait_alert(): void {
+    const { performance } = this
+    if (!performance || performance.decided || OZ_MARK.IN_GUIDE) return
+    const binding = BINDING.includes(this.adata.mode) && !this.adata.huifang
+    performance.holds.add('pause')
+    Tools.pop_view('AlertView', {
+      param: binding ? Lang.cbf003 : Lang.hy056,
+      setqueding: Lang.battle_leave[0],
+      setquxiao: Lang.battle_leave[1],
+      danger: !this.adata.huifang,
+      success: () => (binding ? this.give_up() : this.close_self()),
+      cancel: () => this.fresh_cview('recover'),
+    })
+  }
+
+  private give_up(): void {
+    Tools.fproxy.end_auto_tz()
+    this.performance?.give_up()
+  }
+
+  private close_panels(): void {
+    this.ui_g.getChildByName(BossJianJie.S_NAME)?.removeSelf()
+    Tools.close_pop('FInfoAlert')
+    Tools.close_pop('FightSMAlert')
+  }
+}

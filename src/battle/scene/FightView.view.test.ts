@@ -1,0 +1,106 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { Combat } from '#core/battle/Combat'
+import { pace } from '#core/battle/pace'
+import type { LaunchRecord } from '#core/battle/record'
+import { LOAD_DG } from '#core/names/views'
+import { storage } from '#core/storage'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { records } from '#dev/battle/specimens'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { launch } from '#stage/state/battle_setup/launch'
+import { FightView } from './FightView'
+
+async function fight(record: (game: Game) => Promise<LaunchRecord>): Promise<Game> {
+  const game = await enter('m1')
+  await game.open('FightView', await record(game))
+  return game
+}
+
+function steps(game: Game): number {
+  const scene = game.part('FightView')
+  return (scene instanceof FightView && scene.performance?.battle.steps) || 0
+}
+
+test('she changes the speed, looks at a side, pauses, goes on and leaves; the next battle has her speed', async () => {
+  const game = await fight(records.arena)
+  await game.tap('一倍速', '二倍速', 'finfo.def')
+  const before = game.text('FInfoAlert')
+  await game.tap('hero_list.1')
+  expect(game.text('FInfoAlert')).not.toBe(before)
+  await game.tap('FInfoAlert.close_b', '暂停')
+  await game.pass(1500)
+  const halted = steps(game)
+  await game.pass(1000)
+  expect(steps(game)).toBe(halted)
+  await game.tap('继续战斗')
+  expect(steps(game)).toBeGreaterThan(halted)
+  await game.tap('暂停', 'AlertView.ok_b')
+  expect(game.shown).toEqual(['MainScreen'])
+
+  pace.speed = 1
+  await game.open('FightView', await records.story(game))
+  await game.tap('三倍速')
+  expect(game.sees('一倍速')).toBe(true)
+})
+
+test('a boss is introduced before the first round, which then begins by itself', async () => {
+  const game = await fight(records.boss)
+  await game.pass(1500)
+  const waiting = steps(game)
+  expect(game.text('BossJianJie')).toContain('萧折枝')
+  await game.pass(3000)
+  expect(game.sees('BossJianJie')).toBe(false)
+  expect(steps(game)).toBeGreaterThan(waiting)
+})
+
+test('a skip ends in the result', async () => {
+  const game = await fight(records.story)
+  await game.tap('跳过')
+  await game.settle(1000)
+  expect(game.shown).toContain('FightResult2View')
+})
+
+test.each([0, 1300, 3100, 5200])('left after %i ms, nothing of the battle goes on', async (ms) => {
+  const game = await fight(records.arena)
+  await game.pass(ms)
+  fronts.fresh_view('exit', 'FightView')
+  await game.settle(4000)
+  expect(game.shown).toEqual(['MainScreen'])
+})
+
+test('a battle whose table is not loaded is refused', async () => {
+  const game = await fight(records.story)
+  const record = await records.story(game)
+  fronts.fresh_view(
+    { ...record, mode: battle_mode.jjc, zdinfo: { 1: { space_shengqi: { sacred_id: 1, level: 1 } } } },
+    'FightView',
+  )
+  await game.settle()
+  expect([game.shown, game.page.floats()]).toEqual([['MainScreen'], [Lang.battle_unready]])
+})
+
+test('the debug panel executes the enemies', async () => {
+  vi.stubGlobal('ozdebug', ['result'])
+  onTestFinished(() => void vi.unstubAllGlobals())
+  const game = await fight(records.boss)
+  await game.tap('调试')
+  await game.pass(500)
+  await game.tap('10倍速', '斩杀敌方')
+  await game.settle(3000)
+  expect(Combat.skip_result?.result).toBe(1)
+})
+
+test('a started stage comes from behind its curtain, and is watched to its result', async () => {
+  const game = await enter('m1')
+  const record = await records.story(game)
+  storage.set('play_speed', '3')
+  launch(record, { loadui: LOAD_DG.PVE })
+  await game.settle(1000)
+  expect(game.sees('整装待发')).toBe(false)
+  await game.tap('sming_b')
+  for (let left = 40; left > 0 && !game.shown.includes('FightResult2View'); left--) await game.pass(1000)
+  expect(game.shown).toEqual(['MainScreen', 'FightView', 'FightResult2View'])
+})
