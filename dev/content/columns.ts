@@ -279,6 +279,13 @@ export const KEYS = new Map(
   `
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
   ACTY146_AWARD act_id pool
+  AVG
+  AVGADULT
+  AVGBABY
+  AVGCHILD
+  AVGNORMAL
+  AVGPREGNANCY
+  AVGPREGNANT
   CCSKILL type stage
   CLOTHSPACESKILL skill_id level
   CSJX_SKILL hero_id type skill_id talent level
@@ -306,7 +313,9 @@ export const KEYS = new Map(
   STARADD hero_talent hero_type star
   STARADVANCE Talent hero_type star type
   STARADVANCECOST Talent star
+  TAIMIAOSHUOMING
   TASKJQ
+  TIAOXIJQYH
   UNREALBEASTLEVEL unreal_beast_id level
   WANBALIBAO
   YUHUAYUAN type level

@@ -26,10 +26,21 @@ function check_stages(book: Book): void {
 const SPEAKERS = ['', '0', '1', '904', '{10}']
 
 function check_dialogue(book: Book): void {
-  for (const table of ['TASKJQ', 'JUQING_AVG', 'AVGJUQING', 'GUIDEJQ', 'AVGJIBAN'])
+  for (const table of [
+    'TASKJQ',
+    'JUQING_AVG',
+    'AVGJUQING',
+    'GUIDEJQ',
+    'AVGJIBAN',
+    'AVG',
+    'AVGPREGNANCY',
+    'TAIMIAOSHUOMING',
+    'TIAOXIJQYH',
+  ])
     for (const row of book.rows(table)) {
       const { avatar = '', scene, content: text } = row
-      const [who = '', wish] = String(avatar).split('?')
+      const [figure = '', wish] = String(avatar).split('?')
+      const [who = ''] = figure.split('_')
       const known = book.find('HERO', Number(who)) ?? book.find('HERO', Number(who) - OZ_COMMON.SC_LH_BASE)
       if (!SPEAKERS.includes(who) && !known) book.fault(table, row, `nobody looks like ${who}`)
       if (wish) look(wish, (what) => book.fault(table, row, what))
@@ -42,6 +53,49 @@ function check_dialogue(book: Book): void {
   for (const row of book.rows('JUQING_DETAILS'))
     if (!book.rows('JUQING_AVG').some((line) => line.avg_type === row.avg_type && line.chapter === row.chapter))
       book.fault('JUQING_DETAILS', row, `chapter ${row.chapter} has no dialogue`)
+}
+
+/** The temperaments of children. */
+const QIZHI = [1, 2, 3, 4, 5]
+const TREASURES: Record<string, string> = { 1: 'mousse', 2: 'tea' }
+
+/** Whatever the palace can ask for has its lines, and every answer its chapter. */
+function check_scripts(book: Book): void {
+  const need = (table: string, column: string, keys: readonly unknown[]): void => {
+    for (const key of new Set(keys))
+      if (!book.rows(table).some((row) => String(row[column]) === String(key)))
+        book.fault(table, undefined, `has no line for ${column} ${key}`)
+  }
+  const after = (heads: readonly unknown[], tails: readonly unknown[]) =>
+    heads.flatMap((head) => tails.map((tail) => `${head}${tail}`))
+  const consorts = [...book.rows('HEROHOUGONG').filter((row) => !row.no_consort), ...book.rows('SYSFZINFO')]
+  const lines = consorts.map(({ wenhua }) => String(wenhua).padStart(2, '0'))
+  need('AVGNORMAL', 'stage', after([1], lines))
+  need('AVGPREGNANT', 'stage', after([1, 2], lines))
+  need('AVGBABY', 'stage', QIZHI)
+  need('AVGCHILD', 'stage', after([1, 2, 3], QIZHI))
+  need('AVGADULT', 'stage', after(after([1, 2], [1, 2, 3]), QIZHI))
+  need(
+    'AVG',
+    'chapter',
+    book.rows('ZINVSKILL').map(({ avg_id }) => avg_id),
+  )
+  need(
+    'AVGJUQING',
+    'type',
+    book.rows('BAOJUTYPE').map(({ type }) => TREASURES[String(type)] ?? `baoju${type}`),
+  )
+  for (const [table, column] of Object.entries({
+    TASKJQ: 'step1_id',
+    GUIDEJQ: 'type',
+    AVGJUQING: 'type',
+    AVGJIBAN: 'type',
+  }))
+    need(
+      table,
+      column,
+      book.rows(table).flatMap(({ jump }) => String(jump ?? '').match(/(?<=>)[^|]+/g) ?? []),
+    )
 }
 
 function check_bonds(book: Book): void {
@@ -71,11 +125,6 @@ function check_guide(book: Book): void {
   }
   for (const row of book.rows('GUIDESTEP'))
     if (!book.find('GUIDEINFO', row.gkey, 'jqid')) book.fault('GUIDESTEP', row, `no guide row plays ${row.gkey}`)
-  for (const row of book.rows('GUIDEJQ'))
-    for (const answer of String(row.jump).split('|').filter(Boolean)) {
-      const [, chapter = ''] = answer.split('>')
-      if (!book.find('GUIDEJQ', chapter, 'type')) book.fault('GUIDEJQ', row, `no chapter answers "${answer}"`)
-    }
 }
 
 /** Tables whose award stands in three columns. */
@@ -116,6 +165,7 @@ function check_pictures(book: Book): void {
 export function check_story(book: Book): void {
   check_stages(book)
   check_dialogue(book)
+  check_scripts(book)
   check_bonds(book)
   check_guide(book)
   check_goods(book)

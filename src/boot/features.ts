@@ -3,7 +3,6 @@ import { prepare_commands } from '#core/facade/commands'
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, type Proxies, register_proxy, retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
-import { AVGProxy } from '#core/guide/AVGProxy'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
 import { SoundCommand } from '#core/sound/Sound'
@@ -21,7 +20,6 @@ function start(feature: Feature): void {
 
 /** The state of every feature, and which answers and notices change it. Here before anybody enters the game. */
 export function add_features(features = found): void {
-  register_proxy('AVGProxy', new AVGProxy())
   register_proxy('GuideProxy', new GuideProxy())
   prepare_commands([SoundCommand, GuideCommand])
   const sound = new Map(Object.entries(features))

@@ -1,6 +1,5 @@
 import type { Acty2Proxy } from '#activity/state/Acty2Proxy'
 import type { ActyProxy } from '#activity/state/ActyProxy'
-import type { AVGProxy } from '#core/guide/AVGProxy'
 import type { GuideProxy } from '#core/guide/GuideProxy'
 import type { AwaitedOf, AwaitedProxy } from '#core/names/awaited'
 import type { HeroProxy } from '#hero/state/HeroProxy'
@@ -16,7 +15,6 @@ import type { ClothesProxy } from '#wardrobe/state/ClothesProxy'
  * with `declare module`. Only types are imported, so that reading another feature's state loads none of its code.
  */
 export interface Proxies {
-  AVGProxy: AVGProxy
   Acty2Proxy: Acty2Proxy
   ActyProxy: ActyProxy
   ChatProxy: ChatProxy

@@ -102,6 +102,8 @@ export interface SpiritRows {
     text: string // "|" list of lines
     user_success_text: string // "|" list of lines
     elf_success_text: string // "|" list of lines
+    user_failue_text: string
+    elf_failue_text: string
   }
   /** Costs of the spirit catches. */
   ELFPROCESSCOST: { id: number; cost: Awards }

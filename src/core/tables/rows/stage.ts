@@ -113,6 +113,7 @@ export interface StageRows {
     content: string
     command: string
     atype: string // "ques" question, "ans" answer, "ab" award row
+    next: string // the chapter of GUIDEJQ that follows an answer
     txtbox: number
   }
   /** Greetings of attendants, by hero id. */
@@ -220,6 +221,7 @@ export interface StageRows {
   STAGEACH: { id: number; series: number; Difficulty: number; stageid: number; suit_id: number; award: Awards }
   /** Dialogue lines of the story stages. */
   TASKJQ: {
+    hudong: number // HUDONG_TYPE, or 0
     step1_id: number
     jump: string // chapter key or option text, branch mark
     uname: string

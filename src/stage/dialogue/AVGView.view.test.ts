@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { facade } from '#core/facade/facade'
 import { register_proxy } from '#core/facade/proxies'
-import { AVGProxy, type Option } from '#core/guide/AVGProxy'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { set_table } from '#core/tables/testing'
@@ -9,8 +8,11 @@ import { stand_in } from '#core/testing'
 import { LayerManager } from '#core/views/LayerManager'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { tap } from '#engine/testing'
-import { loaded, open_game, pass } from '../base/testing'
+import { loaded, open_game, pass } from '#ui/base/testing'
+import { open_content } from '#ui/testing'
+import { AVGProxy } from '../state/AVGProxy'
 import { AVGView } from './AVGView'
+import type { Option } from './choices'
 
 const LINES = [
   { type: 'a', uname: '', content: 'Rain.', avatar: 0, jump: '' },
@@ -35,11 +37,16 @@ function said(): unknown[] {
   if (!view) return []
   const { speaker_g, speaker_t, word_ui, opt_list } = view
   const { txt } = word_ui as unknown as { txt: { text: string } }
-  return [speaker_g.visible && speaker_t.text, txt.text, (opt_list.data as readonly Option[]).map(({ text }) => text)]
+  return [
+    speaker_g.visible && speaker_t.text,
+    txt.text,
+    (opt_list.data as readonly Option[]).map(({ textflow }) => textflow[0]?.text),
+  ]
 }
 
 beforeEach(async () => {
   await open_game({ AVGView })
+  await open_content('')
   set_table(
     'GUIDEJQ',
     LINES.map((line) => ({ scene: '', yuyin: '', auto: 0, skip: 1, command: '', ...line })),

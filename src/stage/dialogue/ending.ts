@@ -1,0 +1,53 @@
+/** What follows a dialogue. */
+import { build } from '#core/config/build'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { fronts } from '#core/tools/fronts'
+import { type DialogueParam, subject } from '../state/scripts/param'
+
+export type Ending = 'read' | 'skipped' | 'closed'
+
+const TALKS: Record<string, number> = {
+  szw1001: 10015,
+  hlc1003: 10016,
+  byz1002: 10016,
+  sq1004: 10017,
+  hcs1001: 10019,
+  cm1010: 10020,
+  tb1005: 10021,
+  yl1001: 10024,
+  cn1008: 10028,
+  hz1001: 10031,
+  hzwc1001: 10032,
+}
+const STAGES: Record<string, number> = { 1: 10022, 2: 10023, 3: 10029, 4: 10030 }
+/** By fifties of the child's closeness. */
+const QUESTIONS = [undefined, 10025, 10026, 10027]
+
+/** Under which number it is counted that a new player skipped this. */
+function record_of(param: DialogueParam): number | undefined {
+  if (param.type === OZ_AVG.GUIDE) return TALKS[String(param.cd)]
+  if (param.type === OZ_AVG.FB) return STAGES[String(param.id)]
+  if (param.type === OZ_AVG.ZNXG) return QUESTIONS[Math.min(3, Math.floor((subject(param).guanxi ?? 0) / 50))]
+  return undefined
+}
+
+export function tell_end(param: DialogueParam, how: Ending): void {
+  const { type, child } = param
+  const record = how === 'skipped' && OZ_MARK.IN_GUIDE === 5 && record_of(param)
+  if (record) fronts.cs_data({ t: OZ_NETS.CS_GUIDE_RECORD, yd_id: String(record) })
+  if (build.CURR_SCENE_ID === 'YXDQueen') fronts.notice(OZ_NOTICE.CHENGJIU_JINDU)
+  if (param.new_yun && !OZ_MARK.IN_GUIDE) {
+    if (how === 'read') fronts.scene_change('GuideNewAniScreen', { jqid: 'hyani', child, skil_step: 5 })
+    else fronts.pop_view('ShowHzDataView', { child })
+  }
+  const [notice, body, kind] =
+    how === 'closed'
+      ? [param.notice_exit, param.sdata_exit, param.stype_exit]
+      : [param.notice_ok, param.sdata_ok, param.stype_ok]
+  if (notice) fronts.notice(notice as 'FRESH_VIEW', body, kind)
+  fronts.notice(OZ_NOTICE.AVG_END, param, type)
+  if (type === OZ_AVG.SCDJ && param.sctype === 'fz_cg') fronts.notice(OZ_NOTICE.SHOW_AWARD)
+}
