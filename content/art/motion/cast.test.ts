@@ -4,6 +4,8 @@ import { hasFile, openCast, type Role } from '#engine/motion/cast'
 import { MENU } from '../menu'
 import { cast } from './cast'
 import { cut } from './cutouts'
+import { FIGHT } from './fight'
+import { MOVES_LIKE } from './names'
 
 /** Between them they wear and do everything there is. */
 const PEOPLE = ['dance', 'court', 'armour'].map((robe) => `role101?robe:${robe}|sex:woman|hair:long|pose:behind`)
@@ -32,6 +34,13 @@ test.each([PEOPLE, CREATURES, ...EFFECTS.map((effect) => [effect])])(
     expect(bones.map(({ name }) => name)).toEqual(expect.arrayContaining(used))
   },
 )
+
+test('what fights show is drawn with the parts that its skeleton moves', () => {
+  for (const effect of Object.keys(FIGHT)) {
+    const { armature } = cast(MOVES_LIKE[effect] ?? effect, '') as Role
+    expect(new Set(Object.keys(cut(effect)?.pictures ?? {})), effect).toEqual(shown(armature))
+  }
+})
 
 test.each([
   ['huode', 'halo'],

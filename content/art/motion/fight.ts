@@ -1,5 +1,5 @@
 // What flies between fighters and lies on them, for the skeletons of `fight.json`. A person beside it is 250 high.
-import { around, at, disc, EMBLEMS, each, fill, GOLD, GOLD_DEEP, INK, IVORY, JADE, line, RED } from '../paper'
+import { around, at, disc, EMBLEMS, each, fill, GOLD, GOLD_DEEP, INK, IVORY, JADE, line, RED, svg } from '../paper'
 import { type Effect, folded } from './parts'
 
 type Draw = Effect['parts'][string]
@@ -127,6 +127,15 @@ export const FIGHT: Record<string, Effect> = {
       ),
     0,
   ),
+  glory: token(
+    [GOLD, IVORY],
+    [-96, -96, 192, 192],
+    (a, b) =>
+      disc(0, 0, 62, a, sheer(0.55)) +
+      disc(0, 0, 62, 'none', `stroke="${b}" stroke-width="3"`) +
+      around(16, folded('M0,-88L8,-66H0Z', a)),
+    0,
+  ),
   egg: token(
     [GOLD, RED],
     [-90, -220, 180, 230],
@@ -187,4 +196,12 @@ export const FIGHT: Record<string, Effect> = {
     (a, b) => fill('M-34,10C-16,-20 22,-20 34,8C16,-6 -12,-6 -34,10Z', a) + line('M-14,14C-4,8 8,8 16,12', b, 2),
   ),
   blossoms: motes(['#F2B3A6', RED], (a, b) => at(0, 0, EMBLEMS.plum(a, b), 0, 0.36)),
+}
+
+export const shadow = (): string => svg([-62, -14, 124, 28], fill(oval(62, 14), '#160A17', sheer(0.45)))
+
+/** The fill of a bar, like those of the kit. */
+export function bar(tone: string): string {
+  const [light, shade] = tone === 'blue' ? ['#7FA6DC', '#5580BE'] : ['#FDF5E4', '#EBD8B8']
+  return svg([0, 0, 48, 14], fill('M7,0H41L48,7L41,14H7L0,7Z', light) + fill('M0,7H48L41,14H7Z', shade))
 }

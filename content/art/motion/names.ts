@@ -20,7 +20,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     1,
     'fasj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx',
     'gsjlian_kai_tx tptwei xwcljsuo xxwbi baoyu zhenpin shquality dysq zprhe mhssrhe lingyaorejg',
-    'lyao_mix_result',
+    'lyao_mix_result zbdjguang fashe',
   ],
   [
     'burst',
@@ -106,7 +106,7 @@ const FIGHT: Record<string, Exact> = {
   zd_orb_charm: ['orb', 1, ROSE],
   zd_orb_heal: ['orb', 0.8, MINT],
   zd_slash: ['slash', 0.56],
-  zd_spark: ['burst', 0.9],
+  zd_spark: ['burst', 0.62],
   zd_gust: ['gust', 1],
   zd_flame: ['flame', 0.72],
   zd_thunder: ['thunder', 0.74],
@@ -131,13 +131,13 @@ const FIGHT: Record<string, Exact> = {
   eff_newshield: ['ward', 1],
   eff_shield: ['ward', 1, [GOLD, RED]],
   shieldBroken: ['ward', 1],
-  eff_ult_96: ['seal', 0.66],
+  eff_ult_96: ['seal', 0.5],
   eff_jianyi: ['sword', 1],
   eff_fuhuo: ['heal', 0.8, ['#F3D27A', '#C78A2B']],
   dra_meihuo: ['hearts', 1],
   ice2: ['ice', 1],
-  fguang: ['flame', 0.62, [GOLD, IVORY]],
-  big_launch: ['levelup_down', 0.8],
+  fguang: ['glory', 1],
+  big_launch: ['levelup_down', 0.52],
   cfeng: ['ring', 1.1, [GOLD, RED]],
   jn_fyss_ly: ['flame', 1.1, VENOM],
   die: ['puff', 0.8, ['#8E7196', '#5B3768']],
@@ -159,7 +159,7 @@ const alike = (armature: string, effects: string) => effects.split(' ').map((eff
 
 /** Drawings that have no skeleton of their own, and the one on which they move. */
 export const MOVES_LIKE: Record<string, string> = Object.fromEntries([
-  ...alike('token', 'spot circlet ring crescent arrow orb ward wall ice egg sword gag'),
+  ...alike('token', 'spot glory circlet ring crescent arrow orb ward wall ice egg sword gag'),
   ...alike('motes', 'stronger weaker drops bubbles hearts crosses sparks sleep'),
   ...alike('swirl', 'gust blossoms'),
 ])

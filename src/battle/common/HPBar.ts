@@ -6,6 +6,7 @@ export type BarTone = 'jade' | 'red' | 'gold' | 'blue' | 'ivory'
 
 /** Of the height: what the track shows around the fill. */
 const RIM = 0.16
+const STRETCHED = [9, 6, 30, 2] as const
 /** Ticks for which a loss stands before it drains. */
 const LINGER = 4
 
@@ -21,6 +22,7 @@ export class HPBar extends BasicUI {
 
   constructor(tone: BarTone = 'jade') {
     super()
+    this.lost.scale9Grid = this.fill.scale9Grid = STRETCHED
     Object.assign(this, { tone, width: 100, height: 16, touchEnabled: false, touchChildren: false })
   }
 

@@ -6,8 +6,6 @@ import { is_charged } from './looks'
 const WIDTH = 100
 /** Ticks in which a loss drains. */
 const DRAIN = 5
-/** Awakening energy when it is full. */
-const ENERGY = 100
 /** Whoever lives shows at least this much of her bar. */
 const SLIVER = 0.06
 
@@ -17,6 +15,9 @@ export class FigureBars extends Group {
   readonly energy_bar = this.bar(14, 10, WIDTH - 12)
   private readonly csnl = this.bar(22, 9, WIDTH - 24)
   private readonly shield_bar = this.bar(-4, 9, WIDTH - 8)
+
+  /** The energy with which she awoke. */
+  private most_energy = 0
 
   constructor(own: boolean) {
     super()
@@ -32,7 +33,8 @@ export class FigureBars extends Group {
     this.shield_bar.set_value(shield / maxHp)
     this.energy_bar.set_value(mp / max_mp)
     this.energy_bar.tone = is_charged(figure) ? 'gold' : 'blue'
-    this.csnl.set_value(energy / ENERGY)
+    this.most_energy = energy > 0 ? Math.max(this.most_energy, energy) : 0
+    this.csnl.set_value(energy / this.most_energy)
     this.csnl.visible = energy > 0
   }
 

@@ -4,8 +4,7 @@ import { clock } from '#engine/clock'
 import type { States } from '#engine/skin/States'
 import type { Figure } from '../sim/picture'
 import { atk_time } from '../state/show'
-import { dragon_eff } from './effects'
-import { attack, TestField, fighter, hit, mark } from './testing'
+import { attack, fighter, hit, mark, TestField } from './testing'
 
 const MIDS = [128, 120, 131, 123, 103, 195, 111, 113, 112, 104]
 const mid = (place: number) => MIDS[place % MIDS.length] ?? 0
@@ -43,6 +42,30 @@ const MARKED = [
   'Poison',
 ] as const
 
+/** ms after which the gallery takes its picture. */
+const PICTURE = 1500
+
+/** Every kind of attack, this many ticks after its blow. */
+const blows = (ticks: number) => () =>
+  field((field) => {
+    for (const [place, act] of ['slash', 'volley', 'wind', 'fire', 'thunder', 'curse', 'charm', 'heal'].entries()) {
+      const [id, x, y] = [place + 1, 70 + (place % 2) * 360, 290 + Math.floor(place / 2) * 305]
+      const actor = field.put(fighter(id, mid(place)), { x, y })
+      const target = field.put(fighter(-id, mid(place + 3)), { x: x + 215, y })
+      const kind = place % 3 ? hit_type.damage : hit_type.baoji
+      const blow = act === 'heal' ? hit(-id, 960, hit_type.heal) : hit(-id, -2115, kind)
+      const lands = PICTURE - pace.ms(ticks)
+      actor.oz_time(
+        actor.attack,
+        actor,
+        lands - pace.ms(atk_time(act)),
+        attack(id, act, [-id], act === 'fire' ? 'ult' : 'atk'),
+      )
+      target.oz_time(target.play, target, lands, blow)
+      target.oz_time(target.play, target, lands, { kind: 'bars', id: -id, bars })
+    }
+  })
+
 export const states: States = {
   marks: crowd([
     ...MARKED.map((name) => ({ buffs: [mark(name)] })),
@@ -69,23 +92,7 @@ export const states: States = {
     { roletype: role_type.boss, mid: 1157 },
     { bars: { ...bars, hp: 0 } },
   ]),
-  /** Every kind of attack, over and over. */
-  blows: () =>
-    field((field) => {
-      for (const [place, act] of Object.keys(dragon_eff).slice(0, 8).entries()) {
-        const [id, x, y] = [place + 1, 70 + (place % 2) * 360, 290 + Math.floor(place / 2) * 305]
-        const actor = field.put(fighter(id, mid(place)), { x, y })
-        const target = field.put(fighter(-id, mid(place + 3)), { x: x + 215, y })
-        const blow =
-          act === 'heal' ? hit(-id, 960, hit_type.heal) : hit(-id, -2115, place % 3 ? hit_type.damage : hit_type.baoji)
-        actor.oz_interval(
-          () => {
-            actor.oz_time(() => actor.attack(attack(id, act, [-id])), null, pace.ms(14 - atk_time(act)))
-            target.oz_time(() => target.play(blow), null, pace.ms(14))
-          },
-          null,
-          1600,
-        )
-      }
-    }),
+  flying: blows(-2),
+  landing: blows(3),
+  after: blows(9),
 }

@@ -7,28 +7,36 @@ import { colorMatrix } from '#engine/display/colorMatrix'
 import { animations } from '#engine/motion/animations'
 import type { Tween } from '#engine/motion/tween'
 import { widget } from '#ui/base/view'
-import { type BodyInfo, body_of } from '../common/bodies'
+import { holy_weapon } from '#ui/people/BRoleXX'
+import { body_of } from '../common/bodies'
 import type { Deed } from '../common/RoleXX'
 import { play_effect } from '../scene/play_effect'
 import type { AttackOrder, HitOrder, Order, OrderOf } from '../sim/orders'
 import { type Figure, follow_figure, type ShownBuff } from '../sim/picture'
 import { atk_time, type BattleFigure, type BattleScene, type Place, type Point } from '../state/show'
-import { act_of, CHEST, get_once_ef, special_of, TALL } from './effects'
+import { act_of, get_once_ef, special_of, TALL } from './effects'
 import { FigureBars } from './FigureBars'
 import skin from './HeroItemRender.skin.xml'
 import { HitNumbers, word_of } from './HitNumbers'
 import { size_of, use_xx, worn_by } from './looks'
 import { FLIGHT, play_at, shoot, sound } from './strike'
 
-/** Ticks: from one target of a blow to the next; of a run; from the blow until she turns home; of a fade. */
+/** Ticks: from one target of a blow to the next; of a run; from the blow until she turns home; of a fade; of a fall. */
 const NEXT_TARGET = 2
 const RUN = 5
 const LINGER = 11
 const FADE = 8
-/** How far from her target a melee fighter stops. */
+const FALL = 14
+/** How far from her target a melee fighter stops, and how far nearer to the watcher. */
 const REACH = 125
+const IN_FRONT = 26
 const ULTIMATE = 1.25
 const GHOST = 0.7
+/** Of the bars: how far below the feet, and their least scale. */
+const UNDER_FEET = 8
+const LEGIBLE = 0.75
+/** Numbers start this high, clear of the face. */
+const WAIST = 72
 /** Where the swords of `jianyi` hover. */
 const SWORDS = [-62, 62, -88, 88, 0]
 /** A fall, unless the death is of another type. */
@@ -41,7 +49,8 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   shown!: Figure
   home!: Place
   private scene!: BattleScene
-  private bars!: FigureBars
+  /** They lie over all figures, so that nobody's hat hides them. */
+  private bars: FigureBars | undefined
   private has_die = false
   /** What ends each lasting effect, by its name and number. */
   private readonly worn = new Map<string, () => void>()
@@ -49,11 +58,15 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   private readonly pending = {}
   private readonly numbers = new HitNumbers(this, () => {
     const { x, y, height } = this.place
-    return { layer: this.scene.ef_g, x, y: y - (CHEST * this.man_g.scaleY * height) / TALL, scale: height / TALL }
+    return { layer: this.scene.ef_g, x, y: y - (WAIST * this.man_g.scaleY * height) / TALL, scale: height / TALL }
   })
 
   override pre_init(): void {
-    this.bars = this.display_g.addChild(new FigureBars(this.dir > 0))
+    this.wq_p.x = -this.dir * 62 - this.wq_p.explicitWidth / 2
+  }
+
+  override on_remove(): void {
+    this.bars?.removeSelf()
   }
 
   stand(scene: BattleScene, figure: Figure, home: Place): void {
@@ -66,7 +79,9 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     Object.assign(this.tween_g, { x: 0, y: 0, alpha: 1 })
     this.man_p.alpha = 1
     this.actor_g.alpha = this.say_g.alpha = 0
-    this.display_g.visible = true
+    this.bars?.removeSelf()
+    this.bars = scene.efs_g.addChildAt(new FigureBars(this.dir > 0), 0)
+    this.carry_bars()
     if (!this.actor_g.numChildren) play_effect(this.actor_g, 'zd_actor', { times: 0 })
     this.numbers.clear()
     this.init_dragon()
@@ -78,23 +93,15 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   }
 
   attack({ act, action_s, targets }: AttackOrder): void {
+    if (this.is_gone) return
     const { deed, missile, effect, lead, sound: heard } = act_of(act)
     const blow = atk_time(act)
     const struck = targets.flatMap((id) => this.scene.figure(id) ?? [])
     const foe = act === 'slash' && struck[0] && this.check_jinzhan(struck[0]) ? struck[0] : undefined
     const { efs_g } = this.scene
 
-    this.act(deed)
-    this.anew(this.actor_g)
-      .set({ alpha: 1 })
-      .wait(pace.ms(blow + LINGER))
-      .to({ alpha: 0 }, pace.ms(RUN))
-    if (foe) this.run_to(this.before(foe), blow)
-    else
-      this.anew(this.tween_g)
-        .to({ x: this.dir * 16, y: 0 }, pace.ms(blow), 'backIn')
-        .to({ x: 0 }, pace.ms(FADE))
-    if (action_s === 'ult') this.show_launch(blow)
+    if (!this.has_die) this.attack_move(deed, blow, foe)
+    if (!this.has_die && action_s === 'ult') this.show_launch(blow)
     this.later(blow - lead, () => sound(heard))
     struck.forEach((target, place) => {
       const at = blow + place * NEXT_TARGET
@@ -108,7 +115,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     const known = order.kind === 'buff' && this.shown.buffs.some(({ name }) => name === order.buff.name)
     follow_figure(this.shown, order)
     if (order.kind === 'hit') this.on_hit(order)
-    else if (order.kind === 'bars') this.bars.show(this.shown)
+    else if (order.kind === 'bars' && this.bars?.parent) this.bars.show(this.shown)
     else if (order.kind === 'word') this.specialHit(order)
     else if (this.has_die) return
     else if (order.kind === 'enter') this.hero_ruchang(order)
@@ -121,9 +128,8 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   }
 
   cheer(): void {
-    if (this.has_die) return
-    this.shown.buffs = []
-    this.checkBuff()
+    if (this.has_die || this.is_gone) return
+    this.checkBuff({ ...this.shown, buffs: [] })
     this.act('cheer')
   }
 
@@ -149,7 +155,18 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   /** A movement that ends the one before. */
   private anew(target: object): Tween {
     this.oz_remove_tween(target)
-    return this.oz_tween(target)
+    return target === this ? this.move() : this.oz_tween(target)
+  }
+
+  /** A movement of the whole figure, which its bars follow. */
+  private move(): Tween {
+    return this.oz_tween(this, { onChange: this.carry_bars, onChangeObj: this })
+  }
+
+  private carry_bars(): void {
+    const { x, y, alpha, bars } = this
+    const scale = Math.max(LEGIBLE, this.scaleY)
+    if (bars) Object.assign(bars, { x, y: y + UNDER_FEET * scale, scaleX: scale, scaleY: scale, alpha })
   }
 
   private later(ticks: number, then: () => void): void {
@@ -160,7 +177,8 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.man_p.change_ani(deed, deed === 'idle' || deed === 'cheer' ? 1 : pace.speed)
   }
 
-  private init_dragon(info: BodyInfo = use_xx(this.shown)): void {
+  private init_dragon(): void {
+    const info = use_xx(this.shown)
     const old = this.man_p.role_info
     if (old && body_of(old) === body_of(info)) this.act('idle')
     else this.man_p.role_info = { ...info, dir: this.dir }
@@ -185,15 +203,29 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
         .to({ x: 0 }, pace.ms(FADE), 'out')
   }
 
+  /** She stands on gold for as long as it is her turn. */
+  private attack_move(deed: Deed, blow: number, foe?: BattleFigure): void {
+    this.act(deed)
+    this.anew(this.actor_g)
+      .set({ alpha: 1 })
+      .wait(pace.ms(blow + LINGER))
+      .to({ alpha: 0 }, pace.ms(RUN))
+    if (foe) this.run_to(this.before(foe), blow)
+    else
+      this.anew(this.tween_g)
+        .to({ x: this.dir * 16, y: 0 }, pace.ms(blow), 'backIn')
+        .to({ x: 0 }, pace.ms(FADE))
+  }
+
   /** With swords about her she lets them fly instead. */
   private check_jinzhan({ shown }: BattleFigure): boolean {
     const { id, mid } = this.shown
-    return shown.id * id < 0 && Number(get_hero(mid)?.Range) === 1 && !this.worn.has('eff_jianyi 0')
+    return !this.has_die && shown.id * id < 0 && Number(get_hero(mid)?.Range) === 1 && !this.worn.has('eff_jianyi 0')
   }
 
   private before({ home, shown }: BattleFigure): Point {
     const reach = (REACH * (size_of(shown) + size_of(this.shown)) * home.height) / (2 * TALL)
-    return { x: home.x - this.dir * reach, y: home.y + 4 }
+    return { x: home.x - this.dir * reach, y: home.y + IN_FRONT }
   }
 
   /** There with a leap, and home again after the blow. */
@@ -269,9 +301,9 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   }
 
   /** Brings the lasting effects to what it shows now. */
-  private checkBuff(): void {
+  private checkBuff(figure = this.shown): void {
     const was_frozen = this.frozen
-    const names = this.has_die ? [] : worn_by(this.shown)
+    const names = this.has_die ? [] : worn_by(figure)
     const wanted = new Map(names.map((name, place) => [`${name} ${place - names.indexOf(name)}`, name]))
     for (const [key, end] of this.worn) {
       if (wanted.has(key)) continue
@@ -284,6 +316,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
       const x = name === 'eff_jianyi' ? (SWORDS[Number(key.at(-1))] ?? 0) : 0
       this.worn.set(key, play_effect(behind ? this.ef2_g : this.ef_g, name, { x, y: -up, times: 0 }))
     }
+    this.wq_p.source = this.shown.looks.ldsq && !this.has_die ? holy_weapon(this.shown.mid) : null
     this.man_p.visible = !this.worn.has('eff_ult_96 0')
     if (this.has_die || this.frozen === was_frozen) return
     if (this.frozen) this.man_p.role?.stop()
@@ -295,7 +328,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     else if (order.op === 'say') this.showDialog(order.text)
     else if (order.op === 'largen') this.anew(this.man_g).to(this.sized(), pace.ms(FADE), 'backOut')
     else if (order.op === 'look') this.change_xx()
-    else if (order.op !== 'charge') this.oz_tween(this).to({ alpha: this.presence }, pace.ms(RUN))
+    else if (order.op !== 'charge') this.move().to({ alpha: this.presence }, pace.ms(RUN))
   }
 
   /** The body changes behind a puff of smoke. */
@@ -313,7 +346,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.anew(this.say_g).to({ alpha: 1 }, pace.ms(3)).wait(1500).to({ alpha: 0 }, pace.ms(RUN))
   }
 
-  private role_die({ type, ef, teyin, stays }: OrderOf<'die'>): void {
+  private role_die({ type, ef, teyin, stays, last }: OrderOf<'die'>): void {
     if (!PLAIN_DEATHS.includes(type)) {
       this.die(ef || 'die')
       return
@@ -321,7 +354,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.give_up()
     this.act('fall')
     if (stays) return
-    this.later(14, () => {
+    this.later(last ? FALL + FADE : FALL, () => {
       if (teyin) play_at(this.scene.efs_g, `teyin${teyin}`, this.place, 1)
       this.die('die', { ...this.place, x: this.x - this.dir * 50, y: this.y + 70 * this.scaleY })
     })
@@ -332,9 +365,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.has_die = true
     this.tint(OZ_MATRIX.GRAY2)
     this.checkBuff()
-    this.later(FADE, () => {
-      this.display_g.visible = false
-    })
+    this.later(FADE, () => this.bars?.removeSelf())
   }
 
   /** Leaves the field for good. */

@@ -16,6 +16,7 @@ const SIZE = { plain: 0.8, critical: 0.9, word: 0.66 }
 const LINE = { plain: 56, critical: 76 }
 const MOST_SHOWN = 3
 const WIDTH = 720
+const MARGIN = 12
 
 /** A long queue is shown faster. */
 const divisor = (waiting: number): number => (waiting > 10 ? 6 : waiting > 6 ? 4 : waiting > 3 ? 2 : 1)
@@ -68,7 +69,7 @@ export class HitNumbers {
 
     const number = new ozTweenObj({ o_type: 'hit', o_param, t_param: { ey: -22 * scale }, c_time: life })
     layer.addChild(Object.assign(number, { x, y, touchEnabled: false, touchChildren: false }))
-    const half = size * (number.children[0]?.anchorX ?? 0)
+    const half = MARGIN + size * (number.children[0]?.anchorX ?? 0)
     // Near an edge it stays whole.
     number.anchorX = (x - Math.max(half, Math.min(WIDTH - half, x))) / size
     number

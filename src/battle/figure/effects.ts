@@ -4,7 +4,7 @@ import type { ShownBuff } from '../sim/picture'
 
 /** The height of a person, in the units of a figure. */
 export const TALL = 250
-export const CHEST = 115
+export const CHEST = 105
 const HEAD = 232
 
 /** Where on a figure an effect plays, and how. */
@@ -28,15 +28,17 @@ export const special_eff: Record<string, Special> = {
   zd_silence: { up: HEAD + 14 },
   zd_chaos: { up: HEAD },
   zd_actor: { up: 0, behind: true },
-  shieldBroken: { up: CHEST, clips: ['vanish'] },
-  big_launch: { up: 20, behind: true },
-  fguang: { up: 0, behind: true },
+  shieldBroken: { up: 120, clips: ['vanish'] },
+  big_launch: { up: 70, behind: true },
+  fguang: { up: 168, behind: true },
   eff_stun: { up: HEAD },
   eff_lethargy: { up: HEAD },
-  eff_jianyi: { up: CHEST + 40, behind: true },
+  eff_jianyi: { up: CHEST + 50, behind: true },
   eff_fuhuo: { up: 0 },
   eff_dragon: { up: 0 },
   jn_fyss_ly: { up: 0, clips: ['light', 'out'] },
+  eff_newshield: { up: 120 },
+  eff_shield: { up: 120 },
   ice2: { up: 0 },
   cfeng: { up: 0, behind: true },
 }
@@ -45,7 +47,7 @@ const ON_THE_GROUND = /^(?:wlm_|zdsxgquan|ldzdgquan|lysx)/
 
 export function special_of(name: string): Special {
   if (ON_THE_GROUND.test(name)) return { up: 0, behind: true }
-  if (name.startsWith('wing_sy')) return { up: CHEST + 20, behind: true }
+  if (name.startsWith('wing_sy')) return { up: CHEST + 30, behind: true }
   return (Object.hasOwn(special_eff, name) && special_eff[name]) || { up: CHEST }
 }
 
@@ -60,7 +62,7 @@ export interface Act {
   sound: string
 }
 
-const SLASH: Act = { deed: 'attack', missile: 'zd_blade', effect: 'zd_slash', lead: 2, sound: 'slash' }
+const SLASH: Act = { deed: 'attack', missile: 'zd_blade', effect: 'zd_slash', lead: 1, sound: 'slash' }
 
 export const dragon_eff: Record<string, Act> = {
   slash: SLASH,

@@ -41,19 +41,21 @@ export function use_xx({ mid, roletype, looks = {}, battle_skin, use_skin }: Fig
   }
 }
 
-/** The ring at the feet tells the hero's type, and how far she has awakened. */
-function aura_of({ mid, roletype, auradi, xltype }: Fighter): string | undefined {
+/** The ring at the feet tells the hero's type, and how far she has awakened; bosses and costumes may bring their own. */
+function aura_of({ mid, roletype, aura, auradi, xltype }: Fighter): string | undefined {
   const ring = Number(auradi)
   if (roletype === role_type.guard || ring > 6) return undefined
+  if (aura) return 'cfeng'
   if (ring) return ring > 3 ? `ldzdgquan${ring - 3}` : `zdsxgquan${ring}`
   if (Number(xltype)) return `ldzdgquan${xltype}`
   if (roletype === role_type.yao) return `lysx${get_hero_type(mid)}`
   return get_hero(mid)?.UnitType === 'Hero' ? `zdsxgquan${get_hero_type(mid)}` : undefined
 }
 
-/** One pair: those of her stage, else those that she brings into a room, else her gem's. */
-function wing_of({ wings_jie, zd_wing, special_eff_id }: Fighter): string | undefined {
-  const kind = Number(wings_jie) % 10 || (zd_wing ? Math.floor(zd_wing / WING_STAGE) + 1 : Number(special_eff_id))
+/** One pair: those of her stage, else those that she brings into a room, else her own or her gem's. */
+function wing_of({ wings_jie, zd_wing, wing, special_eff_id }: Fighter): string | undefined {
+  const kind =
+    Number(wings_jie) % 10 || (zd_wing ? Math.floor(zd_wing / WING_STAGE) + 1 : Number(wing || special_eff_id))
   return kind > 0 ? `wing_sy${kind % WINGS}` : undefined
 }
 

@@ -13,7 +13,7 @@ const nothing = () => {}
 
 /** The least that figures need of a scene. */
 export class TestField extends Group implements BattleScene {
-  readonly ground = this.addChild(new Picture('scene-arena_jpg?time:night'))
+  readonly ground = this.addChild(new Picture('scene-camp_jpg?time:night'))
   readonly backefs_g = this.addChild(new Group())
   readonly role_g = this.addChild(new Group())
   readonly efs_g = this.addChild(new Group())

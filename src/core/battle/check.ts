@@ -77,10 +77,13 @@ function checkSkill(skill: unknown, path: string): void {
 
 function checkAppearance(role: Plain, path: string): void {
   numeric(role, path, ['use_skin', 'battle_skin', 'skin', 'boss_size', 'special_eff_id', 'shine_star', 'talent_star'])
-  numeric(role, path, ['wing', 'wings_jie', 'zd_wing', 'nhid', 'pos_id'])
+  numeric(role, path, ['wing', 'wings_jie', 'zd_wing', 'nhid', 'pos_id', 'auradi', 'xltype'])
+  texts(role, path, ['cloth_dress'])
+  refuse(typeof (role.aura ?? 0) !== 'object', `${path}.aura must be a number or a text`)
   for (const key of ['pos_info', 'keepsake', 'skin_data', 'skinfo'])
     refuse(isPlain(role[key] || {}), `${path}.${key} must be a record`)
   numeric((role.pos_info || {}) as Plain, `${path}.pos_info`, ['x', 'd'])
+  numeric((role.skin_data || {}) as Plain, `${path}.skin_data`, ['use_skin', 'battle_skin', 'skin'])
 }
 
 function checkRole(role: unknown, path: string): void {

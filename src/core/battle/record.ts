@@ -27,10 +27,12 @@ export interface Appearance {
   keepsake?: { keepsake_id: number; star: number; level: number } | null
   skin_data?: Record<string, unknown>
   skinfo?: Record<string, unknown>
-  cloth_dress?: unknown
-  aura?: unknown
-  auradi?: unknown
-  xltype?: unknown
+  /** A guardian's clothes. */
+  cloth_dress?: string
+  aura?: number | string
+  /** The ring at its feet: 1 to 3 by hero type, 4 to 6 the same when awakened. */
+  auradi?: number
+  xltype?: number
 }
 export const APPEARANCE = [
   ...(['use_skin', 'battle_skin', 'skin', 'boss_size', 'special_eff_id', 'shine_star', 'wing', 'wings_jie'] as const),

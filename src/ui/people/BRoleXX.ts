@@ -21,6 +21,9 @@ export interface RoleInfo {
 const WEAPON = { x: 0.55, y: 0.32, edge: 0.5 }
 const SPIRIT = 2
 
+/** The picture of a hero's holy weapon. */
+export const holy_weapon = (mid: Cell): string => (get_hero_type(Number(mid)) === SPIRIT ? 'ldsq_1_png' : 'ldsq_2_png')
+
 /** A hero as she stands in pop-ups. It is as large as her picture. */
 export class BRoleXX extends BasicUI {
   private info: RoleInfo | undefined
@@ -43,7 +46,7 @@ export class BRoleXX extends BasicUI {
   }
 
   private add_weapon(mid: Cell): void {
-    const picture = new Picture(get_hero_type(Number(mid)) === SPIRIT ? 'ldsq_1_png' : 'ldsq_2_png')
+    const picture = new Picture(holy_weapon(mid))
     const edge = this.width * WEAPON.edge
     const place = { x: this.width * WEAPON.x, y: this.height * WEAPON.y, width: edge, height: edge }
     this.addChild(Object.assign(picture, place))
