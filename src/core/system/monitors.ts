@@ -59,13 +59,12 @@ const WISHES: { readonly [wish in Wish]: (id: Id) => void } = {
     light(`bbu_battle_${id}_star`, paid && get_item_num(0, itemtype.YINBI) >= next.Summon_Price)
   },
   equip(id) {
-    const slots = (find_proxy('HeroProxy')?.get_chero_info(id)?.equip_info ?? []) as { item_id?: Id }[]
-    for (const { item_id } of slots) {
+    light(`bbu_battle_${id}_equip`, find_proxy('HeroProxy')?.check_equip_tishi(id))
+    for (const { id: item_id } of find_proxy('HeroProxy')?.get_chero_info(id)?.equip_info ?? []) {
       if (!item_id) continue
       const { need, node, use } = cal_need_item([{ item_id, num: 1 }])
       wait_for([item_id, ...Object.keys({ ...need, ...node, ...use })], id, 'equip')
     }
-    light(`bbu_battle_${id}_equip`, find_proxy('HeroProxy')?.check_equip_tishi?.(id))
   },
 }
 

@@ -1,7 +1,6 @@
+import { type Cost, in_stock, items, silver, sum } from '#core/growth/cost'
 import type { Id } from '#core/Main'
-import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
-import { get_item_num } from '#core/tools/owned'
 
 /** What making some things takes, with all that has to be made on the way. */
 export interface CraftingNeed {
@@ -26,23 +25,23 @@ interface Amount {
 const LONGEST = 1000
 
 /** The parts of one thing, and what it costs to make it. */
-function recipe_of(item_id: Id): { parts: Amount[]; cost: number } | undefined {
+export function recipe_of(item_id: Id): { parts: Amount[]; cost: number } | undefined {
   const recipe = ApiTool.getAPINode('EQUIPCRAFT', { id: item_id }) as Record<string, number> | undefined
   if (!recipe) return undefined
   const parts = [1, 2, 3, 4].map((place) => ({
     item_id: recipe[`Component${place}`] ?? 0,
-    num: Number(recipe[`Component${place}Count`]) || 0,
+    num: Number(recipe[`Component${place}Count`]) || 1,
   }))
   return { parts: parts.filter(({ item_id: part }) => Number(part)), cost: Number(recipe.Expense) || 0 }
 }
 
-export function cal_need_item(list: readonly Amount[]): CraftingNeed {
+export function cal_need_item(list: readonly Amount[], stock = in_stock): CraftingNeed {
   const result: CraftingNeed = { can: true, need: {}, node: {}, use: {}, ybi: 0 }
   const { need, node, use } = result
   const work = [...list]
   for (let step = 0; work.length; step++) {
     const { item_id, num } = work.pop() as Amount
-    const owned = get_item_num(item_id)
+    const owned = stock(items(item_id, 0))
     const short = num + (use[item_id] ?? 0) - owned
     if (short <= 0) {
       use[item_id] = (use[item_id] ?? 0) + num
@@ -58,6 +57,15 @@ export function cal_need_item(list: readonly Amount[]): CraftingNeed {
     }
     if (step >= LONGEST) break
   }
-  result.can = !Object.keys(need).length && get_item_num(0, itemtype.YINBI) >= result.ybi
+  result.can = !Object.keys(need).length && stock(silver(0)) >= result.ybi
   return result
+}
+
+/** All that leaves the stock for these things, owned or made on the way. Nothing when it falls short. */
+export function price_of(things: readonly Id[], stock = in_stock): Cost | undefined {
+  const { can, use, ybi } = cal_need_item(
+    things.map((item_id) => ({ item_id, num: 1 })),
+    stock,
+  )
+  return can ? sum([...Object.entries(use).map(([id, num]) => items(id, num)), silver(ybi)]) : undefined
 }

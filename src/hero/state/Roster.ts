@@ -12,7 +12,7 @@ import { store } from '#core/tools/store'
 import { beyond_levels, type HeroRecord, new_record, type SentHero } from './record'
 
 /** The qualities from which a hero is purple, and orange. */
-const [PURPLE, ORANGE] = [7, 12]
+export const [PURPLE, ORANGE] = [7, 12]
 /** The achievements of gathering heroes. */
 const GATHERED = 2
 /** Storage key of the heroes who have a new skin. */
@@ -67,7 +67,7 @@ export class Roster {
     if (career) this.career_info[career.id] = { exp: 0, level: 1, state: 0 }
 
     const heroes = retrv('HeroProxy')
-    heroes.get_equips?.(hero)
+    heroes.get_equips(hero)
     heroes.delete_dh_mid?.(hero.mid)
     if (data?.feizi) find_proxy('PalaceProxy')?.add_new_fz(data.feizi)
     find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data.hero_nums, 1)

@@ -1,10 +1,10 @@
 import { shortage } from '#core/growth/cost'
-import { by_exp, type Feeding, fed_level, feed_to, feeds_of } from '#core/growth/curve'
+import { type Feeding, fed_level, feed_to } from '#core/growth/curve'
 import { type Ladder, type Reach, reach } from '#core/growth/ladder'
+import { levelling } from '#core/growth/levelling'
 import { OZ_COMMON } from '#core/names/common'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
@@ -33,12 +33,7 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
   protected readonly closed_by_reply: boolean = false
 
   protected line(): Ladder | Feeding {
-    const { elf, exp = 0 } = this.adata
-    return {
-      curve: by_exp(ApiTool.getAPI('LEVEL'), (row) => [row.id + 1, elf ? row.elf_exp : row.hero_exp]),
-      feeds: feeds_of(elf ? OZ_COMMON.ELF_ITEM : OZ_COMMON.EXP_ITEM, OZ_COMMON.EXP_EX),
-      exp,
-    }
+    return levelling(this.adata.exp ?? 0, this.adata.elf)
   }
 
   protected request(level: number): Request {

@@ -6,7 +6,7 @@ export type Panel<A> = BasicUI & { fresh_pop(value?: A): void }
 /** The panels of a view's tabs. Each is made at its first use and then kept; only the one in front is refreshed. */
 export class Panels<K extends string | number, A = never> {
   private readonly made = new Map<K, Panel<A>>()
-  private front: Panel<A> | undefined
+  front: Panel<A> | undefined
 
   constructor(
     private readonly host: DisplayNode,

@@ -137,6 +137,8 @@ export interface HeroRows {
   HERO_RELA_NUM: { level: number; num: number }
   /** Effects of level exceed. */
   HLCYBUFF: { level_advance: number; att: Attributes; att1: Attributes; buff: Effects }
+  /** Level exceed: the experience with which each level is reached. */
+  HLCYLEVEL: { level: number; exp: number }
   /** Level-exceed caps of heroes. */
   HLCYMAXLV: { Talent: number; max_level_advance: number }
   /** Awakening of beast souls, id = stage. */

@@ -1,0 +1,90 @@
+/** The round buttons beside a hero's figure. A line of growth that has a screen of its own adds its row here. */
+import { MODULE_NAME } from '#core/names/modules'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { AnyView } from '#core/views/names'
+import { views } from '#core/views/registry'
+import type { HeroRecord } from '#hero/state/record'
+
+export interface Entry {
+  /** Its key in the texts `training_entries`, and the thing that it shows. */
+  label: string
+  form: string
+  /** The scene or pop-up that it leads to. Without that view there is no button. */
+  view: string
+  /** By default the scene is opened with the hero's kind. */
+  open?(hero: HeroRecord): void
+  shown?(hero: HeroRecord): boolean
+  /** While it is closed, the button is grey and says so. */
+  module?: string
+  /** Last word of the hero's red dot. */
+  dot?: string
+  /** Further entries that it unfolds instead, if it has any for the hero. */
+  menu?(hero: HeroRecord): readonly Entry[] | undefined
+}
+
+const is_open = (module: string): boolean => Tools.check_fun_open(module, false)
+
+/** The empress's level from which gems are composed. */
+const MIX_LEVEL = 80
+
+const DETAILS: Entry = {
+  ...{ label: 'details', form: 'book', view: 'HeroInfoView' },
+  open: (hero) => Tools.pop_view('HeroInfoView' as AnyView, { hero, type: 'haveget', shuxing: true }),
+}
+const SKINS: Entry = { label: 'skins', form: 'gown', view: 'ZhuangbanScreen', dot: 'scxz' }
+const AWAKENING: Entry = {
+  ...{ label: 'awakening', form: 'lantern', view: 'HeroCsjxScreen', dot: 'cs' },
+  shown: ({ mid }) => !!ApiTool.getAPINode('CSJX_SKILL', { hero_id: mid }),
+}
+
+const GEMS: Entry = { label: 'gems', form: 'gem', view: 'HeroGemScreen', module: MODULE_NAME.gem, dot: 'gem' }
+const GEM_MENU: readonly Entry[] = [
+  { ...GEMS, label: 'look' },
+  { label: 'sublime', form: 'gem', view: 'GemSHMainScreen' },
+  { label: 'mix', form: 'gem', view: 'GemMixScreen', shown: () => Tools.gproxy.user_lv >= MIX_LEVEL },
+]
+const RESONANCE_MENU: readonly Entry[] = [
+  { label: 'partners', form: 'drum', view: 'HeroZhuZhanScreen', shown: ({ Talent }) => Talent >= 5 },
+  { label: 'mayfly', form: 'roundfan', view: 'HeroMayflyScreen' },
+]
+
+export const PAGE_ENTRIES: readonly Entry[] = [DETAILS, SKINS, AWAKENING]
+
+export const TRAINING_ENTRIES: readonly Entry[] = [
+  ...PAGE_ENTRIES,
+  { ...GEMS, menu: () => (is_open(MODULE_NAME.sublime) ? GEM_MENU : undefined) },
+  { label: 'embodiment', form: 'mask', view: 'HuaShenScreen', shown: () => is_open(MODULE_NAME.embodiment) },
+  {
+    label: 'resonance',
+    form: 'drum',
+    view: 'HeroMayflyScreen',
+    shown: ({ Talent }) => Talent >= 4,
+    menu: () => RESONANCE_MENU,
+  },
+]
+
+/** What a button shows. */
+export interface EntryLook {
+  entry: Entry
+  text: string
+  grey: boolean
+  ts: unknown
+}
+
+export const looks_of = (entries: readonly Entry[], hero: HeroRecord): EntryLook[] =>
+  entries
+    .filter(({ view, shown }) => views.has(view) && (shown?.(hero) ?? true))
+    .map((entry) => ({
+      entry,
+      text: Lang.training_entries[entry.label],
+      grey: !!entry.module && !is_open(entry.module),
+      ts: entry.dot && Tools.get_tishi(`bbu_battle_${hero.id}_${entry.dot}`),
+    }))
+
+export function follow({ view, open, module }: Entry, hero: HeroRecord): void {
+  if (module && !Tools.check_fun_open(module)) return
+  if (open) open(hero)
+  else Tools.scene_change(view as AnyView, { mid: hero.mid })
+}

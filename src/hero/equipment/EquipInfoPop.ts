@@ -1,0 +1,39 @@
+import type { Id } from '#core/Main'
+import { zhb_zht } from '#core/names/hero'
+import { recipe_of } from '#core/system/recipes'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { unworn } from '#hero/state/outfit'
+import { popup } from '#ui/base/view'
+import skin from './EquipInfoPop.skin.xml'
+import { show_sources } from './sources'
+import { wear } from './wear'
+
+/** A piece of equipment, and the next thing to do about it: wear it, make it or find it. `etype` is its slot's state. */
+export class EquipInfoPop extends popup(skin)<{ item_id: Id; etype?: unknown }> {
+  override init_view_by_type(): void {
+    const { item_id } = this.adata
+    const { Description = '', LevelRequirement = 0 } = ApiTool.getItem(item_id) ?? {}
+    const [label, next] = this.next_step()
+    this.piece.data = { id: item_id }
+    this.desc_t.text = Description
+    this.level_t.present = LevelRequirement > 1
+    this.level_t.text = Tools.format(Lang.training_piece_level, LevelRequirement)
+    this.do_b.label = label
+    this.oz_evter(this.do_b, 'touchTap', () => {
+      this.close_self()
+      next?.()
+    })
+  }
+
+  private next_step(): [label: string, next?: () => void] {
+    const { item_id, etype } = this.adata
+    const hero = Tools.hproxy.get_chero_info()
+    if (etype === zhb_zht.yzhb) return [Lang.training_slots[zhb_zht.yzhb]]
+    if (etype === zhb_zht.kzhb && hero && unworn(hero).includes(Number(item_id)))
+      return [Lang.training_wear, () => wear([item_id])]
+    if (recipe_of(item_id)) return [Lang.hecheng, () => Tools.pop_view('EquipHechengAlert', item_id)]
+    return [Lang.training_sources, () => show_sources(item_id)]
+  }
+}

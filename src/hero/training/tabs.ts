@@ -1,0 +1,26 @@
+import { MODULE_NAME } from '#core/names/modules'
+import { HeroSJUI } from '#hero/common/HeroSJUI'
+import { HeroZBUI } from '#hero/equipment/HeroZBUI'
+import type { Panel } from '#ui/growth/Panels'
+
+export interface TrainTab {
+  /**
+   * It fills the sheet, and shows the current hero whenever its `fresh_pop` is called. `NEEDS` is loaded with the screen.
+   * A tab without a panel is not seen.
+   */
+  panel?: { new (): Panel<never>; readonly NEEDS?: readonly string[] }
+  /** Has to be open. */
+  module?: string
+  /** Last word of the hero's red dot. */
+  dot?: string
+}
+
+/** In the order of the texts `herotrain`. The guide and the callers of the screen count them. */
+export const TABS: readonly TrainTab[] = [
+  { panel: HeroSJUI },
+  { module: MODULE_NAME.sctpo, dot: 'star' },
+  { module: MODULE_NAME.zbei, dot: 'equip', panel: HeroZBUI },
+  { module: MODULE_NAME.scjneng, dot: 'skill' },
+  { module: MODULE_NAME.scfyin },
+  { module: MODULE_NAME.jzzyan },
+]
