@@ -3,6 +3,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { origin, starting } from '../accounts'
 import type { Handlers } from '../define'
 import type { Giver, Gives } from '../give'
+import { heirlooms } from '../heirlooms'
 import { rows } from '../rows'
 import { corner } from '../World'
 import { change } from './purse'
@@ -13,6 +14,9 @@ const FIRST_THINGS = { 901: 10, [OZ_ITEM.kyu]: 2 }
 /** Fragments for a star, a new hero and a skin, and equipment for a hero's open slots. */
 const FOR_HEROES = { 41111: 130, 41135: 45, 49504: 80, 200406: 1, 200407: 1, 200408: 1 }
 
+/** Heirlooms, a keepsake, and fragments of equipment: enough and too few. */
+const FINDS = { 49801: 12, 49803: 3, 44002: 1, 300601: 45, 300602: 8, 300701: 40 }
+
 /** Item id > count. Who has played has some of everything that one can use; at the top, plenty of all that there is. */
 export const bag = corner('bag', (player): Record<string, number> => {
   if (origin(player).start === 'fresh') return { ...FIRST_THINGS }
@@ -22,7 +26,7 @@ export const bag = corner('bag', (player): Record<string, number> => {
   })
   const owned = rows('EQUIP').filter(({ id }) => id < below)
   const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
-  return { ...FOR_HEROES, ...Object.fromEntries(some) }
+  return { ...FOR_HEROES, ...FINDS, ...Object.fromEntries(some) }
 })
 
 export const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
@@ -37,6 +41,7 @@ export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_i
 export const handlers: Handlers = {
   CS_PACK_TYPE_ITEM: (_, { player }) => ({
     data: Object.entries(bag(player)).map(([id, num]) => ({ item_id: Number(id), num })),
+    heirloom: heirlooms(player),
   }),
 
   CS_BUY_ITEM({ item_id, num }, visit) {

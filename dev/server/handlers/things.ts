@@ -42,14 +42,6 @@ export const handlers: Handlers = {
     return { state: 3, id: recipe.id, type: 0, need: { [recipe.Component1]: fragments } }
   },
 
-  CS_PACK_LIBAO_USE({ item_id, num = 1 }, visit) {
-    const contents = rows('ITEMAWARDS').filter((row) => row.item === Number(item_id))
-    const count = Number(num)
-    if (!contents.length || !take(visit, item(item_id), count)) return { state: 0 }
-    const text = contents.map(({ a_type, a_id, num: each }) => `${a_type}#${a_id}#${Number(each) * count}`).join('|')
-    return { state: 3, item_id: Number(item_id), res_num: left(visit, item_id), awards: give(visit, text) }
-  },
-
   CS_HBANG_AWARD({ id }, visit) {
     const { user_lv, hbang_log } = profile(visit.player)
     const row = rows('HBANG').find((each) => each.id === Number(id))

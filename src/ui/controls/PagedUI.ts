@@ -20,6 +20,8 @@ export class PagedUI extends widget(skin) {
   per_page = 0
   /** What it says when there is nothing. */
   empty: string = Lang.list_empty
+  /** Called whenever the list has got a page's rows. */
+  on_rows: (() => void) | undefined
 
   private pages: Pages | undefined
   /** A page is asked for once each time that she turns to it, whatever the answer. */
@@ -65,6 +67,7 @@ export class PagedUI extends widget(skin) {
     this.asked = !rows
     this.list.data = rows ?? []
     this.none_g.visible = rows?.length === 0
+    this.on_rows?.()
     if (ask) act(pages.ask?.(page))
   }
 }

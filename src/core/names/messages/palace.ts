@@ -475,7 +475,13 @@ export interface PalaceReplies {
   SC_FZ_INFO: { [more: string]: Open }
   /** A consort was given. */
   SC_FZ_NEW: { feizi: Row }
-  SC_FZ_SCDJ: { [more: string]: Open }
+  SC_FZ_SCDJ: {
+    state: number
+    id: number
+    zinv_id: number // a child, or 0
+    changed: { meili: number }
+    left: { item_id: number; num: number }[]
+  }
   /** Status and item counters of several consorts. */
   SC_FZ_STATUS: {
     feizi: Row[] // list of partial ConsortRecord

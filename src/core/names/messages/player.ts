@@ -206,14 +206,18 @@ export interface PlayerRequests {
   /** Ask for rename information. */
   CS_OLD_NAME: object
   /** Inheritance item used. */
-  CS_PACK_CHUANCHENG_USE: { [more: string]: Open }
+  CS_PACK_CHUANCHENG_USE: { item_id: Num; num: Num }
   /** Synthesise an item from fragments or parts. */
   CS_PACK_EQUIP_HECHENG: {
     id: Num // item to make
     num?: Num // absent from some crafting views
   }
   /** Gift pack used. */
-  CS_PACK_LIBAO_USE: { [more: string]: Open }
+  CS_PACK_LIBAO_USE: {
+    item_id: Num
+    num?: Num
+    choice?: string // of a choice pack: the packs for each of its rows, joined by "|"
+  }
   /** Sell items. */
   CS_PACK_SELL_ITEM: { num: Num; item_id: Num }
   /** Bag contents. */
@@ -657,6 +661,7 @@ export interface PlayerReplies {
   SC_PACK_SELL_ITEM: { [more: string]: Open }
   SC_PACK_TYPE_ITEM: {
     data: Open // item records {item_id, num, ...}
+    heirloom?: { hl_id: number; level: number }[]
   }
   SC_PACK_USE_TILI_ITEM: { state: number; item_id: number; res_num: number }
   SC_PINGBI: { state: number; genre: number; to_id: number }

@@ -1,15 +1,17 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
-import { item_category, item_spian_dcategory, itemtype } from '#core/names/items'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
 import type { Rewards } from '#ui/alerts/PRewardAlert'
+import { is_precious_fragment } from '../bag_tabs'
 
 /** Things of one kind that the player owns. The server may send more of its own. */
 export interface BagEntry {
@@ -27,9 +29,6 @@ interface Amount {
   item_id: number | string
   num?: number | string
 }
-
-const { baoyuspian, teshuspian, yuqispian } = item_spian_dcategory
-const MAKES_SOMETHING: readonly number[] = [baoyuspian, teshuspian, yuqispian]
 
 /** Features that look at some of the items themselves. */
 const WATCHED: readonly (readonly [from: number, to: number, look: () => void])[] = [
@@ -115,15 +114,15 @@ export class Counts {
   }
 
   /** The bag has arrived. What it does not name stays. */
-  init_pack_item({ data }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
+  init_pack_item({ data, heirloom }: Partial<Replies['SC_PACK_TYPE_ITEM']>): void {
     this.p_items ??= keyed()
+    if (heirloom) retrv('HeroProxy').heirloom = lists.arr2obj(heirloom, 'hl_id')
     let ready = false
     for (const entry of Object.values(data ?? {}) as BagEntry[]) {
       const [item, num] = [ApiTool.getItem(entry?.item_id), Number(entry?.num)]
       if (!item || !(num > 0)) continue
       this.#store(item, { ...entry, num })
-      const fragment = item.Category === item_category.zhbsp && MAKES_SOMETHING.includes(Number(item.DebrisCategory))
-      ready ||= fragment && this.check_spian_khc(item.id, num)
+      ready ||= is_precious_fragment(item) && this.check_spian_khc(item.id, num)
     }
     if (ready) fronts.check_tishi({ key: 'shouqi_item_spian_khc', ret: 1 })
     fronts.fresh_view(undefined, 'PackageScreen')

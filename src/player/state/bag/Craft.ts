@@ -86,7 +86,8 @@ export class Craft {
     if (!row) return
     this.jx_rate = rate
     this.jx_item = String(row.award)
-    retrv('PackProxy').change_item(awards.get_award(row.cost).map((cost) => ({ item_id: cost.id, num: cost.num })))
+    const items = awards.get_award(row.cost).filter(({ type }) => type === ITEM)
+    retrv('PackProxy').change_item(items.map((cost) => ({ item_id: cost.id, num: cost.num })))
     if (this.jx_flag) fronts.notice(OZ_NOTICE.SHOW_AWARD)
     else fronts.pop_view('PackFBAlert')
     this.jx_flag = 1

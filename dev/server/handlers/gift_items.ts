@@ -1,0 +1,90 @@
+import { chance } from '#core/chance'
+import { silver } from '#core/growth/cost'
+import type { Row } from '#core/tables/ApiTool'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { highest_factor } from '#player/state/doubling'
+import type { Handlers } from '../define'
+import { draw } from '../draws'
+import { give, item, take } from '../give'
+import { heirlooms } from '../heirlooms'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { bag } from './bag'
+import { heroes } from './heroes'
+
+type Content = Row<'ITEMAWARDS'>
+
+/** What a pack gives of its rows. Those of an inheritance item are its levels. */
+enum Pack {
+  all = 1,
+  chosen = 2,
+  drawn = 3,
+  heirloom = 4,
+}
+
+/** Packs that are opened at once. */
+const MOST = 10_000
+
+const contents_of = (id: unknown): Content[] => rows('ITEMAWARDS').filter((row) => row.item === Number(id))
+const drawn = (contents: Content[], times: number): Content[] =>
+  draw(
+    contents.map((row) => ({ ...row, rate: row.seed })),
+    times,
+  )
+const thing = ({ a_type, a_id, num }: Content, times = 1): AwardEntry => ({ type: a_type, id: a_id, num: num * times })
+
+/** What so many packs hold. Nothing when her choice does not fit them. */
+function unpack(contents: Content[], count: number, choice = ''): AwardEntry[] {
+  const kind = contents[0]?.type
+  if (kind === Pack.all) return contents.map((row) => thing(row, count))
+  if (kind === Pack.drawn) return drawn(contents, count).map((row) => thing(row))
+  const counts = contents.map((_, place) => Number(choice.split('|')[place] ?? 0))
+  const fits =
+    counts.every((each) => Number.isInteger(each) && each >= 0) && counts.reduce((a, b) => a + b, 0) === count
+  return kind === Pack.chosen && fits
+    ? contents.map((row, place) => thing(row, counts[place])).filter(({ num }) => num)
+    : []
+}
+
+export const handlers: Handlers = {
+  CS_PACK_LIBAO_USE({ item_id, num = 1, choice }, visit) {
+    const [id, count] = [Number(item_id), Number(num)]
+    const level = rows('EQUIP').find((row) => row.id === id)?.LevelRequirement ?? 0
+    if (profile(visit.player).user_lv < level) return { state: 1 }
+    const things = count <= MOST ? unpack(contents_of(id), count, choice) : []
+    if (!things.length || !take(visit, item(id), count)) return { state: 0 }
+    const given = give(visit, awards.costhb(things))
+    return { state: 3, item_id: id, res_num: bag(visit.player)[id] ?? 0, awards: given }
+  },
+
+  /** Every level but a new best one becomes silver. */
+  CS_PACK_CHUANCHENG_USE({ item_id, num }, visit) {
+    const [row, count] = [rows('CHUANCHENG').find(({ equip_id }) => equip_id === Number(item_id)), Number(num)]
+    if (!row || count > MOST) return { state: 0 }
+    if (!take(visit, item(item_id), count)) return { state: 2 }
+    const heir_arr = drawn(contents_of(item_id), count).map((level) => level.num)
+    const [own, best] = [heirlooms(visit.player), Math.max(...heir_arr)]
+    const kept = own.find(({ hl_id }) => hl_id === row.id)
+    const spare = heir_arr.reduce((sum, level) => sum + level, best > (kept?.level ?? 0) ? -best : 0)
+    if (kept) kept.level = Math.max(kept.level, best)
+    else own.push({ hl_id: row.id, level: best })
+    if (spare) give(visit, [silver(spare * row.coin)], 'add')
+    return { state: 1, item_id: row.equip_id, num: count, heir_arr }
+  },
+
+  CS_ITEM_DOUBLE({ id }, visit) {
+    const [row, conditions] = [rows('EQUIP_DOUBLE').find((each) => each.id === Number(id)), rows('EQUIP_DOUBLE_COND')]
+    if (!row) return { state: 0 }
+    if (!heroes(visit.player).some(({ mid }) => mid === conditions[0]?.hero_id)) return { state: 3 }
+    if (profile(visit.player).user_vip < row.vip) return { state: 2 }
+    if (!take(visit, row.cost)) return { state: 1 }
+    const most = highest_factor(conditions)
+    const rate = 1 + Math.min(chance.below(most), chance.below(most))
+    give(
+      visit,
+      awards.get_award(row.award).map((award) => ({ ...award, num: award.num * rate })),
+      'wait',
+    )
+    return { state: 4, id: row.id, rate }
+  },
+}

@@ -1,0 +1,130 @@
+import { retrv } from '#core/facade/proxies'
+import { item_category, itemtype } from '#core/names/items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import type { ItemCellData } from '#ui/cells/ItemCellData'
+import { type BagTab, in_order } from '../state/bag_tabs'
+import skin from './BagUI.skin.xml'
+import { ITEM_ACTIONS } from './item_actions'
+import { PackRender } from './PackRender'
+
+type Item = Row<'EQUIP'>
+
+const PER_PAGE = 16
+const CELL = 152
+
+const cell_of = (item: Item, chicun: number): ItemCellData => ({
+  type: itemtype.ITEM,
+  id: item.id,
+  num: Tools.get_item_num(item.id),
+  chicun,
+})
+
+/** One tab of the bag. It follows her counts by itself, and keeps its page and the chosen item while they are there. */
+export class BagUI extends widget(skin) {
+  static readonly TABLES = ['api.ITEMAWARDS', 'api.CHUANCHENG', 'api.EQUIPCRAFT', 'api.HERO', 'api.ELF', 'api.GUARD']
+
+  private tab: BagTab | undefined
+  private search = false
+  private items: Item[] = []
+  private chosen: Item | undefined
+  /** The item that she is using: when its result has been shown, the next one is offered. */
+  private in_use: Item | undefined
+
+  override pre_init(): void {
+    const { paged } = this
+    paged.list.renderer = PackRender
+    paged.on_rows = () => this.choose(this.chosen?.id)
+    this.oz_evter(paged.list, 'itemTap', () => this.choose(this.cells[paged.list.selectedIndex]?.id ?? this.chosen?.id))
+    this.oz_evter(this.use_b, 'touchTap', this.show_use)
+    this.oz_evter(this.sell_b, 'touchTap', this.sell)
+    this.oz_mediator({
+      listNotificationInterests: () => [OZ_NOTICE.ITEM_NUM_CHANGED, OZ_NOTICE.SHOW_ALERT],
+      handleNotification: ({ name }) => {
+        if (name === OZ_NOTICE.ITEM_NUM_CHANGED) this.fresh()
+        else if (this.tab?.kind === 'use' && this.in_use === this.chosen) this.show_use()
+      },
+    })
+  }
+
+  /** From its first page. With `search` only what the last search has found. */
+  show(tab: BagTab, search: boolean): void {
+    this.tab = tab
+    this.search = search
+    this.items = []
+    this.chosen = this.in_use = undefined
+    this.paged.turn_to(1)
+    this.fresh()
+  }
+
+  fresh(): void {
+    const { tab } = this
+    if (!tab) return
+    const owned = retrv('PackProxy').get_pack_type_item(tab.categories, this.search)
+    this.items = in_order(
+      owned.flatMap(({ item_id }) => ApiTool.getItem(item_id) ?? []),
+      tab,
+    )
+    this.currentState = this.items.length ? '' : 'empty'
+    this.empty_ui.visible = !this.items.length
+    this.empty_ui.set_data({ lang: this.search ? Lang.pack3 : Lang[tab.empty] })
+    this.paged.set_data({ count: Math.ceil(this.items.length / PER_PAGE), rows: (page) => this.page(page) })
+  }
+
+  private get cells(): readonly ItemCellData[] {
+    return this.paged.list.data as ItemCellData[]
+  }
+
+  /** Free places fill the last one. */
+  private page(page: number): ItemCellData[] {
+    return Array.from({ length: PER_PAGE }, (_, place) => {
+      const item = this.items[(page - 1) * PER_PAGE + place]
+      return item ? cell_of(item, CELL) : { chicun: CELL }
+    })
+  }
+
+  /** The first of the page, when that one is not on it. */
+  private choose(id: ItemCellData['id']): void {
+    const place = Math.max(
+      0,
+      this.cells.findIndex((cell) => id && cell.id === id),
+    )
+    this.paged.list.selectedIndex = place
+    this.chosen = this.items[(this.paged.page - 1) * PER_PAGE + place]
+    if (this.chosen && this.tab) this.fresh_bottom_data(this.chosen, this.tab)
+  }
+
+  private fresh_bottom_data(item: Item, { kind }: BagTab): void {
+    const { name, Description, Category, Sellprice, LevelRequirement } = item
+    const early = kind === 'use' && retrv('GameProxy').user_lv < LevelRequirement
+    this.cell.data = cell_of(item, 116)
+    this.name_t.text = name
+    this.desc_t.text = Category === item_category.baoyu ? Description.replaceAll('|', '') : Description
+    this.sell_b.visible = Sellprice > 0
+    this.price_t.left = Sellprice > 0 ? 212 : 0
+    this.price_t.text = Sellprice > 0 ? Tools.format(Lang.p0050, amount_text(Sellprice, 1e4)) : Lang.p0090
+    this.level_t.text = early ? Tools.format(Lang.p0176, LevelRequirement) : ''
+    this.use_b.visible = !early && !!this.action
+    this.use_b.label = Lang.pack_actions[kind]
+  }
+
+  private get action(): (() => void) | undefined {
+    const { chosen, tab } = this
+    return chosen && tab && ITEM_ACTIONS[tab.kind](chosen, Tools.get_item_num(chosen.id))
+  }
+
+  private show_use(): void {
+    this.in_use = this.chosen
+    this.action?.()
+  }
+
+  private sell(): void {
+    this.in_use = undefined
+    const id = this.chosen?.id
+    if (id) Tools.pop_view('PackSellItemView', { item_id: id, has: Tools.get_item_num(id), style: 'sell' })
+  }
+}

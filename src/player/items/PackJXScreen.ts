@@ -1,0 +1,62 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { MODULE_NAME } from '#core/names/modules'
+import { sm_type } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { views } from '#core/views/registry'
+import { view } from '#ui/base/view'
+import { highest_factor } from '../state/doubling'
+import { PackJXRender } from './PackJXRender'
+import skin from './PackJXScreen.skin.xml'
+
+/** Exchanges whose award is multiplied by chance. One hero opens them, and his keepsake raises the highest factor. */
+export class PackJXScreen extends view(skin) {
+  static override readonly oz_support = () => ['api.EQUIP_DOUBLE', 'api.EQUIP_DOUBLE_COND', 'api.KEEPSAKE']
+
+  private hero_id = 0
+  /** Why nothing can be exchanged. */
+  private locked = ''
+
+  override init_view(): void {
+    const conditions = ApiTool.getAPI('EQUIP_DOUBLE_COND')
+    const hero = conditions[0]?.hero_id ?? 0
+    const owned = !!retrv('HeroProxy').get_hero_by_mid(hero)
+    const keepsake = owned ? find_proxy('XinWuProxy')?.get_hero_xinwu_info?.(hero) : undefined
+    const most = highest_factor(conditions, keepsake?.star)
+    retrv('PackProxy').jx_max_rate = most
+    this.hero_id = hero
+    this.locked = owned ? '' : Tools.format(Lang.packjx4, Tools.get_item_name(itemtype.HERO, hero))
+    this.title_ui.add_sm_btn(sm_type.equip_double)
+    Object.assign(this.hero_p, { source: Tools.get_mn_res(hero, 'dh'), fit: 'cover', alpha: owned ? 1 : 0.5 })
+    this.hero_b.visible = !owned
+    this.max_t.text = Tools.format(Lang.double_most, most)
+    this.tip_t.text = this.locked || Lang.packjx3
+    const id = ApiTool.getAPINode('KEEPSAKE', { hero })?.equip ?? 0
+    this.keepsake.data = { type: itemtype.ITEM, id, chicun: 104, locked: !keepsake }
+    const mc_arr = Array.from({ length: keepsake?.talent_star ?? 0 }, () => '')
+    this.stars.init_multiui({ num: keepsake?.star ?? 0, total: OZ_COMMON.XW_STAR_MAX, mc_arr })
+    this.list.renderer = PackJXRender
+    this.oz_evter(this.title_ui, 'touchTap', () => Tools.scene_change('PackageScreen'))
+    this.oz_evter(this.hero_b, 'touchTap', this.get_hero)
+    this.oz_evter(this.keepsake, 'touchTap', () => (keepsake ? void this.open_keepsake() : Tools.float(Lang.packjx9)))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    this.list.data = ApiTool.getAPI('EQUIP_DOUBLE').map((row) => ({ ...row, locked: this.locked }))
+  }
+
+  private get_hero(): void {
+    if (Tools.check_fun_open(MODULE_NAME.scdh))
+      Tools.scene_change('TeamDHScreen', { back: 'PackJXScreen', hero_id: this.hero_id })
+  }
+
+  /** Its scene leads back here. */
+  private async open_keepsake(): Promise<void> {
+    Object.assign((await views.load('XinWuMainScreen').catch(() => undefined)) ?? {}, { P_NAME: 'PackJXScreen' })
+    find_proxy('XinWuProxy')?.open_xinwu_view2?.(this.hero_id)
+  }
+}
