@@ -82,7 +82,7 @@ export interface Offer {
   coin: number
 }
 export interface Exchange {
-  list?: readonly Offer[]
+  arr?: readonly Offer[]
   fresh?: boolean
   /** The lowest price of what has its fragments. */
   ybi?: number
@@ -93,7 +93,7 @@ const exchange = (): Exchange => find_proxy('HeroProxy')?.dh_info?.() ?? {}
 function check_dh(item: Id): void {
   const info = exchange()
   const count = get_item_num(item)
-  const offer = info.list && find_proxy('HeroProxy')?.get_dh_item?.(item, count)
+  const offer = info.arr && find_proxy('HeroProxy')?.get_dh_item?.(item, count)
   if (!offer) return
   info.fresh = true
   fronts.fresh_view(false, 'TeamDHScreen')
@@ -199,11 +199,11 @@ export const monitors = {
   /** An amount has changed. Of the currencies only silver has dots. */
   check_currency_tishi(amount: number, kind: number): void {
     if (!started || kind !== itemtype.YINBI) return
-    const { list, ybi } = exchange()
-    if (list && ybi)
+    const { arr, ybi } = exchange()
+    if (arr && ybi)
       light(
         'bbu_duihuan',
-        list.some(({ coin, now, need }) => coin <= amount && now >= need),
+        arr.some(({ coin, now, need }) => coin <= amount && now >= need),
       )
     for (const id of lineup()) {
       monitors.cal_hero_need(id)

@@ -29,7 +29,7 @@ export const states: States = {
   }),
   advanced: member('HeroTrainScreen', {
     param: outfit,
-    walk: (game) => game.tap('一键装备', 'jinjie_btn').then(() => game.settle(3000)),
+    walk: (game) => game.tap('一键装备', 'jinjie_btn').then(() => game.settle(6000)),
   }),
   top_quality: member('HeroTrainScreen', { who: 'top1', param: { id: 1, tab_inx: 2 } }),
 }

@@ -135,7 +135,7 @@ test('universal fragments become a piece while they last', async () => {
 
 test('the page and the training screen keep the hero whom she has chosen', async () => {
   const game = await enter('m1')
-  await game.open('HeroFunScreen', { id: PUPIL })
+  await game.tap('英雄', '贺铁衣')
   const head = () => game.text('head')
   await game.tap('hero_list.0')
   const first = head()
@@ -145,4 +145,22 @@ test('the page and the training screen keep the hero whom she has chosen', async
   expect(head()).not.toBe(first)
   await game.tap('right_p', 'back_b')
   expect([game.shown, head()]).toEqual([['HeroFunScreen'], first])
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['TeamScreen'])
+})
+
+test('her red dot follows the bag, and answers for an unknown hero or level change nothing', async () => {
+  await train({ 200406: 0, 200407: 0, 200408: 0 })
+  const [heroes, dot] = [retrv('HeroProxy'), () => !!retrv('DataProxy').get_tishi(`bbu_battle_${PUPIL}_equip`)]
+  const unlit = dot()
+  retrv('PackProxy').set_item_num(200407, 1)
+  expect([unlit, dot()]).toEqual([false, true])
+
+  const state = () => JSON.stringify([heroes.heroes, get_item_num(901)])
+  const [before, spent] = [state(), [{ type: 4, id: 901, shuliang: 1 }]]
+  heroes.chero_uplv_cb({ state: 3, hero_info: { id: 999, level: 33, exp: 1 }, xiaohao: spent })
+  heroes.chero_uplv_cb({ state: 3, hero_info: { id: PUPIL, level: 999, exp: 1 }, xiaohao: spent })
+  heroes.chero_upcylv_cb({ state: 1, mid: 999, exceed_level: 1, exceed_exp: 1, use_item: spent })
+  heroes.chero_uppz_cb({ state: 3, hero_info: { id: 999, quality: 8 }, need: { 901: 1 }, equip: [] })
+  expect(state()).toBe(before)
 })
