@@ -2,22 +2,19 @@ import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
-import { open_type } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { noticeUItype, ozbottom_type } from '#core/names/views'
-import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
 import { app } from '#engine/app'
 import { view } from '#ui/base/view'
 import { go, is_built } from '#ui/base/ways'
 import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
-import { FlowerefUI } from '#ui/effects/FlowerefUI'
 import { UnionTrialNoticeUI } from '#ui/text/UnionTrialNoticeUI'
 import { BUILDINGS, type Building, waits } from './buildings'
 import skin from './JingChengScreen.skin.xml'
+import { condition, NAME_IN, petals } from './place'
 import { along_road } from './road'
 import { season_note } from './seasons'
 
@@ -33,24 +30,6 @@ const MINUTE = 60_000
 /** The event of the channel that may be shared from here. */
 const SHARED = 5
 
-/** Where petals come from. */
-const BRANCHES = [
-  { x: 80, y: 108, rotation: 30 },
-  { x: 200, y: 168, rotation: 30, delaytime: 1000 },
-  { x: 360, y: 128, rotation: 30, delaytime: 2000 },
-  { x: 600, y: 368, is_h: true },
-]
-
-/** The middle of a name, within its building. */
-const NAME_IN = 224
-
-/** What opens a closed module, in words. */
-function condition(module: string): string {
-  if (Tools.check_fun_open(module, false)) return ''
-  const { type, param, desc = '' } = ApiTool.getAPINode('OPEN', { fun: module }) ?? {}
-  return type === open_type.level ? Tools.format(Lang.hub_level, param) : desc
-}
-
 /** The adventure hub: a city whose buildings lead to everything that is fought or explored. */
 export class JingChengScreen extends view(skin)<HubParam | undefined> implements Mediator {
   override screen_all = true
@@ -62,7 +41,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
     this.oz_evter(app.stage, 'resize', this.fit)
     this.fit()
-    this.init_ani()
+    this.addChild(petals())
     this.oz_mediator(this)
     this.oz_interval(this.fresh_hour, this, MINUTE)
     this.check_open()
@@ -114,10 +93,6 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
   private btn_click(building: Building): void {
     if (this.is_open(building)) go(building.way)
     else if (building.key === 'sidestory') Tools.check_fun_open(building.module)
-  }
-
-  private init_ani(): void {
-    this.addChild(Object.assign(new FlowerefUI(BRANCHES), { verticalCenter: 0 }))
   }
 
   /** Shows a badge over the city; one of that type which is there goes instead. */

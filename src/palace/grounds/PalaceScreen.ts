@@ -1,0 +1,115 @@
+import { AppConfig } from '#core/config/AppConfig'
+import type { Mediator } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ozbottom_type, tween_type } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { app } from '#engine/app'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { view } from '#ui/base/view'
+import { go, is_built, is_locked, scene } from '#ui/base/ways'
+import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
+import { condition, NAME_IN, petals } from '#ui/hub/place'
+import { along_road, type Rows } from '#ui/hub/road'
+import { PALACES } from '../state/seats'
+import { entries_of, race_state } from './entries'
+import { PalacebtnRender } from './PalacebtnRender'
+import skin from './PalaceScreen.skin.xml'
+
+const MAIN: Rows = [
+  { yxd: 0, hzs: 24 },
+  { nsf: 0, cjg: 24 },
+  { yhyopen: 0, palatialgarden: 24 },
+  { xyd: 0, smc: 19 },
+]
+const FURTHER: Rows = [{ yxd: 70 }, { hzs: 110 }, { trade: 150 }]
+const KEYS = [...MAIN.flatMap(Object.keys), 'trade']
+
+/** In these stories of the first guide she is not to stray. */
+const FIRST_GUIDE = 5
+const GUIDED = ['m_yxd', 'm_yxd_scdj', 'guide_hzs']
+
+/** The grounds of her palaces, one at a time. */
+export class PalaceScreen extends view(skin) implements Mediator {
+  static override readonly oz_support = () => ['api.HY_DISTRICT', `data.${OZ_NETS.CS_HOUGONG_INFO}`]
+
+  override screen_all = true
+
+  override init_view(): void {
+    const { palace_list, cxgsj_btn } = this
+    this.ozbottomui.set_data(ozbottom_type.palace)
+    this.ozbottomui.visible = !this.is_guided
+    for (const key of KEYS) this.oz_evter(this.button(key), 'touchEnd', () => this.btn_click(key))
+    palace_list.renderer = PalacebtnRender
+    this.oz_evter(palace_list, 'itemTap', ({ itemIndex }: ListEvent<unknown>) => this.show_palace(itemIndex))
+    this.oz_evter(cxgsj_btn, 'touchTap', () => go(scene('CXGongScreen')))
+    this.oz_tween(cxgsj_btn, { type: tween_type.customize, param: { type: 'btnshake', loop: true } })
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
+    this.oz_evter(app.stage, 'resize', this.fresh_list)
+    this.addChild(petals())
+    this.oz_mediator(this)
+    this.fresh_list()
+  }
+
+  listNotificationInterests(): readonly string[] {
+    const { XIAOHONGDIAN, NEW_XIAOHONGDIAN, CHECK_NEWMODULAR, USER_LV_CHANGE } = OZ_NOTICE
+    return [XIAOHONGDIAN, NEW_XIAOHONGDIAN, CHECK_NEWMODULAR, USER_LV_CHANGE]
+  }
+
+  handleNotification(): void {
+    this.fresh_list()
+  }
+
+  private get is_guided(): boolean {
+    if (OZ_MARK.IN_GUIDE !== FIRST_GUIDE) return false
+    return GUIDED.includes(ApiTool.getAPINode('GUIDEINFO', { id: retrv('GuideProxy').guide_id })?.jqid ?? '')
+  }
+
+  private button(key: string): HubBuildingUI {
+    return this.parts[`pssb${key}`] as HubBuildingUI
+  }
+
+  private btn_click(key: string): void {
+    const entry = entries_of(retrv('PalaceProxy').palace_id).find((each) => each.key === key)
+    if (entry) go(entry.way)
+  }
+
+  private show_palace(palace: number): void {
+    retrv('PalaceProxy').palace_id = palace
+    this.fresh_list()
+  }
+
+  private fresh_list(): void {
+    const { palace_id, max_palace_id, biaoji } = retrv('PalaceProxy')
+    this.place_houses(palace_id ? FURTHER : MAIN)
+    for (const { key, name, way, dots } of entries_of(palace_id)) {
+      const [button, open] = [this.button(key), !is_locked(way)]
+      button.name_t.text = name
+      button.data = { key, img: '', ts: open && is_built(way) && dots.some(Tools.get_tishi) }
+      button.set_visible(open)
+      button.set_note(open ? '' : condition(way.module ?? ''))
+      if (open && key === 'smc') button.set_note(race_state())
+    }
+    this.palace_list.visible = Tools.check_fun_open(MODULE_NAME.yixi, false)
+    this.palace_list.data = PALACES.slice(0, max_palace_id + 1).map((palace) => ({
+      ...{ name: Lang.yxdbt0[palace], here: palace === palace_id },
+      tishi: Tools.get_tishi(`palace_hzs_${palace}`),
+    }))
+    this.cxgsj_btn.visible = !!(biaoji[2] || biaoji[3]) && !OZ_MARK.IN_GUIDE
+  }
+
+  private place_houses(rows: Rows): void {
+    const height = Tools.screen_height2
+    const { low, size, names } = along_road(height, rows)
+    for (const key of KEYS) this.button(key).visible = rows.some((row) => key in row)
+    for (const [key, y] of names)
+      Object.assign(this.button(key), { y: y - NAME_IN, size, currentState: low ? 'low' : '' })
+    this.bg_p.source = `scene-grounds_jpg${AppConfig.get_time_wish()}`
+    this.bg_p.height = Math.max(OZ_COMMON.GS_HEIGHT, height)
+  }
+}

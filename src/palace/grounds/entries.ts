@@ -1,0 +1,85 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { scene, type Way, within } from '#ui/base/ways'
+
+/** A house of a palace. */
+export interface Entry {
+  /** The part that shows it, after "pssb". */
+  key: string
+  name: string
+  way: Way
+  dots: readonly string[]
+}
+
+const RACE = 281
+const [RACING, RACE_OVER] = [4, 5]
+
+const MARKET: Way = {
+  to: 'HeiShiScreen',
+  enter() {
+    if (find_proxy('LueDuoProxy')?.is_sanction) Tools.float(Lang.ld151)
+    else Tools.scene_change('HeiShiScreen')
+  },
+}
+
+const STUDY: Way = {
+  to: 'NSFangScreen',
+  enter() {
+    const loaded = find_proxy('NSFProxy')?.check_nsf_data?.()
+    Tools.scene_change('NSFangScreen', loaded ? undefined : { net: [{ t: OZ_NETS.CS_NSF_MAIN }] })
+  },
+}
+
+const TRACK: Way = {
+  to: OZ_NETS.CS_RACING_MAIN,
+  enter() {
+    const racing = find_proxy('RacingProxy')
+    if (racing) racing.enter_horse = 1
+    Tools.cs_data({ t: OZ_NETS.CS_RACING_MAIN })
+    Tools.cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
+  },
+}
+
+const entry = (key: string, way: Way, ...dots: string[]): Entry => ({
+  ...{ key, name: Lang.palace_houses[key], way },
+  dots: [`palace_${key}`, ...dots],
+})
+
+export function entries_of(palace: number): Entry[] {
+  const homes = [
+    {
+      key: 'yxd',
+      name: Lang.yxdbt0[palace],
+      way: scene('YXDianScreen'),
+      dots: [`palace_${palace ? `${palace}_1` : 'yxd'}`],
+    },
+    { key: 'hzs', name: Lang.yxd26[palace], way: scene('HZSuoScreen'), dots: [`palace_hzs_${palace}`] },
+  ]
+  if (palace) {
+    const way: Way = { to: 'TradeScreen', enter: () => Tools.scene_change('TradeScreen', { type: palace }) }
+    return [...homes, entry('trade', way, `palace_${palace}_3`)]
+  }
+  return [
+    ...homes,
+    entry('nsf', within(MODULE_NAME.nsf, STUDY)),
+    entry('cjg', within(MODULE_NAME.csge, scene('CangJingGeScreen'))),
+    entry('yhyopen', within(MODULE_NAME.yhy1, scene('YHYuanScreen')), 'yhy'),
+    entry('palatialgarden', within(MODULE_NAME.palatialgarden, scene('GYuanScreen'))),
+    entry('xyd', within(MODULE_NAME.xyd, MARKET)),
+    entry('smc', within(MODULE_NAME.horserace, TRACK)),
+  ]
+}
+
+/** How far the horse race has come, in words. */
+export function race_state(): string {
+  const run = retrv('ActyProxy').acty_time?.[RACE]
+  const { wg_activityStatus: status, wg_horse_mode: round = 0 } = find_proxy('RacingProxy') ?? {}
+  const now = Tools.s_time
+  const [preparing = '', ...rounds]: readonly string[] = Lang.palace_race
+  if (!run || run.endTime <= now) return status === RACE_OVER ? (rounds.at(-1) ?? '') : ''
+  if (run.startTime > now && run.show_startTime <= now) return preparing
+  return status === RACING ? (rounds[round - 1] ?? '') : ''
+}
