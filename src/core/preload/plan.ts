@@ -58,7 +58,7 @@ const STORIES: Readonly<Record<string, string>> = {
   [OZ_AVG.huangyu]: 'AVGJUQING HY_AVG',
   [OZ_AVG.ZNXG]: 'XUANZE',
   [OZ_AVG.TP]: 'TAIMIAO',
-  [OZ_AVG.TX_RES]: 'TIAOXIJQYH',
+  [OZ_AVG.TX_RES]: 'TIAOXIJQYH ZINVSKILL',
   [OZ_AVG.TX_XDZ]: 'TIAOXIJQYH',
   [OZ_AVG.baoju]: 'AVGJUQING BAOJU BAOJUTYPE',
 }

@@ -30,7 +30,7 @@ export class AVGRole extends BasicUI {
     const alpha = who(role) === who(this.cur_role) ? 1 : 0
     if (old) this.oz_tween(old).to({ alpha }, FADE).call(old.removeSelf, old)
     this.cur_role = role
-    this.shown = this.addChild(Object.assign(new Picture(role), place, { alpha: 0 }))
+    this.shown = this.addChild(Object.assign(new Picture(role), place, { alpha: 0, fit: 'whole' }))
     this.oz_tween(this.shown).to({ alpha: 1 }, FADE)
   }
 }

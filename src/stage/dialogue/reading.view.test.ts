@@ -70,3 +70,13 @@ test('a spirit that she cannot pay for leaves the choice open, and its outcome t
   await game.pass(2000)
   expect(game.text()).toContain('它跟来了')
 })
+
+test("taps do nothing while a skill's banner stands", async () => {
+  const game = await enter('m1')
+  await game.open('AVGView', { type: OZ_AVG.TX_RES, cd: { mid: 302, name: 'Mei' }, result: 4 })
+  for (const _ of [1, 2]) await game.touch('tap_r')
+  expect([game.sees('jnname_t'), left()]).toEqual([true, 1])
+  await game.pass(2500)
+  await game.touch('tap_r')
+  expect([game.sees('jnname_t'), left()]).toEqual([false, 0])
+})
