@@ -50,7 +50,7 @@ export class TZSpeedView extends popup(skin)<{ team_id?: number } | undefined> {
     this.fresh_py()
   }
 
-  override fresh_cview({ type }: { type: 'speed' | 'speedyc' }): void {
+  override fresh_cview({ type }: { type?: 'speed' | 'speedyc' } = {}): void {
     if (type === 'speed') this.reorder ||= this.oz_time(this.set_order, this, SETTLE)
     else {
       if (Tools.hproxy.user_speed_level > this.last_lv) Tools.show_jl_ef(this, this.yc_g, SPARKS)

@@ -62,7 +62,7 @@ export const untrained = () => ({
   resonance_field: { 1: 0, 2: -1, 3: -1, 4: -1 } as Levels,
   resonance_level: 0,
   /** Lamps. */
-  rapt: [] as object[],
+  rapt: [] as { rapt_id: number; level: number | string; talent: number }[],
 })
 
 type Kept = ReturnType<typeof untrained>
@@ -94,6 +94,12 @@ export interface HeroRecord extends Kept {
   new: boolean
   /** Kind of the hero whom it supports. */
   resonance_mid?: number
+  /** The level of its six paths, their gear and their sacred object. */
+  csld?: number
+  liudao_equip?: object
+  liudao_sacred?: { hallows_id: number; level: number; unlock_image: string; use_image: number }
+  /** The costume effect that it wears. */
+  ycfs?: number
   /** Cultures that may attend it besides its own. */
   wenhua_add?: number[]
   /** Its power and its rank when it was last sorted. */

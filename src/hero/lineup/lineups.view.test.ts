@@ -1,0 +1,138 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_hero } from '#core/battle/lookup'
+import { cal_hero_prop } from '#core/battle/power/hero_attributes'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { lineups } from '#dev/server/handlers/heroes'
+import { TZDLUI } from '../common/TZDLUI'
+
+const heroes = () => retrv('HeroProxy')
+const card = (place: number): string => `HeroSelectView.hero_list.list.${place}`
+const PICK = 'hero_list.3.select_b'
+
+async function at_lineup(who = 'm1') {
+  const game = await enter(who)
+  await game.tap('dock_list.1')
+  return game
+}
+
+test('she swaps a hero, is refused a sixth, and leaving saves once', async () => {
+  const game = await at_lineup()
+  const before = heroes().get_team()
+  await game.tap(PICK, card(5))
+  expect(game.page.floats()).toContain(Lang.h0084)
+  await game.tap(card(0), card(5), 'quere_b')
+  const after = heroes().get_team()
+  expect(after.filter((id) => !before.includes(id))).toHaveLength(1)
+  expect(game.text('zl_t')).toBe(Tools.num2str(heroes().teamzl))
+  expect(lineups(game.visit.player)[1]).toEqual(before)
+  await game.tap('back_b')
+  // Once for the edit, once for its save.
+  expect(game.page.bodies('CHECK_TEAM')).toEqual([1, 1])
+  await game.reload()
+  expect(heroes().get_team()).toEqual(after)
+})
+
+test('the last hero stays, a change is dropped only after a question, and nothing is saved then', async () => {
+  const game = await at_lineup()
+  const before = heroes().get_team()
+  await game.tap(PICK, ...[0, 1, 2, 3, 4].map(card))
+  expect(game.page.floats()).toContain(Lang.h0087)
+  await game.tap('HeroSelectView.close_b', 'AlertView.ok_b', 'back_b')
+  expect(heroes().get_team()).toEqual(before)
+  expect(game.page.bodies('CHECK_TEAM')).toEqual([])
+})
+
+test('a lineup that the server refuses gives way to the one that it has', async () => {
+  const game = await at_lineup()
+  const before = heroes().get_team()
+  heroes().check_team(1, [1, 1])
+  await game.tap('back_b')
+  expect(heroes().get_team()).toEqual(before)
+})
+
+test('the list is narrowed by type and by name', async () => {
+  const game = await at_lineup()
+  await game.tap('一览', '英雄类型', '守护', 'ShaiXuanAlert.ok_b')
+  const guards = game.text('HeroSelectView.hero_list')
+  await game.tap('全部英雄')
+  expect(guards).toContain('+')
+  expect(game.text('HeroSelectView.hero_list')).not.toBe(guards)
+  await game.tap('名称搜索')
+  await game.type('search_t', 'x无此人')
+  await game.tap('start_b')
+  expect(game.sees(Lang.pack3)).toBe(true)
+})
+
+test('a substitute is kept, and has to be released before she fights herself', async () => {
+  const game = await at_lineup('top1')
+  await game.open('HeroDZView', { mid: 183, team_id: 1 })
+  await game.tap('paged.list.0', 'pick_b')
+  await game.reload()
+  const substitute = heroes().get_hero_by_mid(heroes().get_team_dz(1)[183] ?? 0)
+  await game.tap('dock_list.1', PICK, card(0), card(5), Lang.dz19, 'quere_b')
+  expect(heroes().get_team_dz(1)).toEqual({})
+  expect(heroes().get_team()).toContain(substitute?.id)
+})
+
+test('she holds a hero back and trains: both are kept, and the training counts in battle', async () => {
+  const game = await at_lineup('old1')
+  const speed = (): number => {
+    const hero = heroes().heroes[1]
+    return (hero && cal_hero_prop(hero, { mode: battle_mode.tower, iscal: true })?.AttactSpeed) ?? 0
+  }
+  const held = heroes().hero_arr.find(({ mid }) => get_hero(mid)?.hero_name === '霍照野')?.id ?? 0
+  const [slow, exp, feathers] = [speed(), heroes().user_speed_exp, Tools.get_item_num(997)]
+  await game.tap('攻速', '攻速修炼', 'item_list.2', 'plus', 'plus', 'feed_ui.ok_b')
+  expect(Tools.get_item_num(997)).toBe(feathers - 2)
+  await game.tap('TZSpeedView.type_list > 出手顺序', '霍照野 > minus', 'save_b', 'AlertView2.ok_b')
+  await game.reload()
+  expect(heroes().get_team_speed(1)).toMatchObject({ 1: 100, [held]: 99.9 })
+  expect([heroes().user_speed_level, heroes().user_speed_exp]).toEqual([13, exp + 400])
+  expect(speed()).toBeGreaterThan(slow)
+})
+
+test('potions outlast a reload; cancelling one takes its own row', async () => {
+  const game = await enter('m1')
+  for (const item_id of [992, 991]) {
+    Tools.cs_data({ t: OZ_NETS.CS_YAO_USE, item_id })
+    await game.settle(2000)
+  }
+  await game.reload()
+  await game.tap('dock_list.1', 'buff_g', Lang.fightbuff03, 'AlertView.ok_b')
+  expect([game.sees('【铁骨丸】'), game.sees('【破军丸】')]).toEqual([true, false])
+  await game.reload()
+  expect(heroes().addition_stuff.map(({ type }) => type)).toEqual([2])
+})
+
+test('three quick taps on the power name the hero who has left since her best', async () => {
+  const game = await at_lineup()
+  heroes().save_max_zl()
+  await game.tap(PICK, card(0), 'quere_b', 'zl_p', 'zl_p')
+  await game.settle(7000)
+  await game.tap('zl_p')
+  expect(game.text()).not.toContain(Lang.attr21)
+  await game.tap('zl_p', 'zl_p')
+  expect(game.text()).toContain(Lang.attr21)
+})
+
+test('an edit is saved on the way to the page of a hero', async () => {
+  const game = await at_lineup()
+  await game.tap(PICK, card(0), 'quere_b', 'hero_list.4.figure_p')
+  expect(game.shown).toContain('HeroFunScreen')
+  expect(lineups(game.visit.player)[1]).toHaveLength(4)
+})
+
+test('the tool bar opens the speeds of its own lineup', async () => {
+  const game = await at_lineup('old1')
+  heroes().set_team([3], 11)
+  const bar = game.part('field_g').addChild(new TZDLUI())
+  bar.set_team_info({ team_id: 11 })
+  await game.settle()
+  await game.tap('TZDLUI.list > 攻速', 'minus', 'save_b', 'AlertView2.ok_b')
+  expect([heroes().get_team_speed(11), heroes().get_team_speed(1)]).toEqual([{ 3: 99.9 }, {}])
+})

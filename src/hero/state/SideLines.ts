@@ -1,0 +1,133 @@
+import { get_hero_type } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { grow } from './grow'
+import type { HeroRecord } from './record'
+
+const UNLOCK = 1
+/** The hero type that has a sacred object of its own. */
+const STRIKER = 2
+
+/** Changes the hero who is trained. Her new power shows; `if_fighting`, only when she is in the main lineup. */
+function change_current(change: (hero: HeroRecord) => void, { if_fighting = false } = {}): void {
+  const heroes = retrv('HeroProxy')
+  const hero = heroes.get_chero_info()
+  if (!hero) return
+  const { oldzl, newzl } = grow(hero, () => change(hero))
+  if (!if_fighting || heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)
+}
+
+/** What grows beside the awakened forms: holiness, the six paths, costume effects, bonds and lamps. */
+export class SideLines {
+  /** Costume effect > kind of the hero who wears it, "0" for nobody. */
+  all_ycfs: Record<string, string> = keyed()
+  /** Bond > level. */
+  yw_data: Record<string, number> = keyed()
+  rapt_total = 0
+
+  onCsjxSMCZ({ id, shengM }: Replies['SC_CSJX_SMCZ']): void {
+    if (!id) return
+    const reset = ({ csjx }: HeroRecord): void => {
+      for (const form of Object.values(csjx)) if (Number(form.id) === Number(id)) form.shengM = Number(shengM)
+    }
+    change_current(reset, { if_fighting: true })
+    fronts.fresh_view(undefined, 'HeroCsjxScreen')
+  }
+
+  onCsjxLDJH({ need }: Replies['SC_CSJX_LDJH']): void {
+    this.onCsjxLDSJ({ need, newLevel: 1 })
+  }
+
+  onCsjxLDSJ({ need, newLevel }: Omit<Replies['SC_CSJX_LDSJ'], 'state'>): void {
+    if (!need) return
+    fronts.close_pop('CsjxLDSJConfirmAlert')
+    awards.check_xh(need.slice(0, 1))
+    change_current((hero) => Object.assign(hero, { csld: Number(newLevel) }), { if_fighting: true })
+    fronts.fresh_view('ldsj', 'HeroCsjxScreen')
+  }
+
+  onLDZBcb({ add_equip, need_equip, liudao_equip }: Replies['SC_LDZB']): void {
+    if (!liudao_equip) return
+    fronts.close_pop('EquipInfoPop')
+    fronts.close_pop('LDPackAlert')
+    for (const id of add_equip ?? []) awards.set_item_num(id, get_item_num(id) + 1)
+    awards.check_xh(need_equip?.map((id: number) => ({ id, num: 1 })))
+    change_current((hero) => Object.assign(hero, { liudao_equip }))
+    fronts.fresh_view(undefined, 'HeroTrainScreen')
+  }
+
+  /** An effect has one wearer, and a hero one effect. */
+  ycfs_use_cb({ type, mid, ycfs_id }: Replies['SC_YCFS_USE']): void {
+    const heroes = retrv('HeroProxy')
+    const hero = heroes.get_hero_by_mid(mid)
+    if (!hero) return
+    for (const wearer of [heroes.get_hero_by_mid(this.all_ycfs[ycfs_id] ?? 0), hero]) {
+      if (wearer?.ycfs) this.all_ycfs[wearer.ycfs] = '0'
+      delete wearer?.ycfs
+    }
+    this.all_ycfs[ycfs_id] = Number(type) ? String(mid) : '0'
+    if (Number(type)) hero.ycfs = ycfs_id
+    fronts.fresh_view(undefined, 'YCFSAlert')
+  }
+
+  on_ldsq_cb({ need, type, newLevel }: Replies['SC_CSJX_LDSQ']): void {
+    if (!need) return
+    const unlocks = Number(type) === UNLOCK
+    awards.check_xh(need)
+    change_current((hero) => {
+      if (unlocks) hero.liudao_sacred = { hallows_id: sacred_of(hero), level: 1, unlock_image: '', use_image: 0 }
+      else if (hero.liudao_sacred) hero.liudao_sacred.level = Number(newLevel)
+    })
+    fronts.fresh_view(unlocks ? undefined : 1, 'HeroLDSQAlert')
+    fronts.fresh_view(undefined, 'HeroCsjxScreen')
+  }
+
+  on_jsth_cb({ image_id }: Replies['SC_CSJX_JSTH']): void {
+    if (!image_id) return
+    const image = { unlock_image: String(image_id), use_image: Number(image_id) }
+    change_current(({ liudao_sacred }) => Object.assign(liudao_sacred ?? {}, image))
+    fronts.fresh_view('yh', 'HeroLDSQAlert')
+    fronts.fresh_view(undefined, 'HeroCsjxScreen')
+  }
+
+  /** Without a level, the bond is unlocked. */
+  on_yw_up({ need, id, newLevel }: Replies['SC_CSJX_YW_UNLOCK'] & { newLevel?: number }): void {
+    if (!id) return
+    awards.check_xh(need)
+    this.yw_data[id] = Number(newLevel ?? 1)
+    retrv('HeroProxy').check_zl_tishi()
+    fronts.fresh_view(newLevel ? 1 : undefined, 'HeroYWAlert')
+  }
+
+  on510jie(reply: Replies['SC_510_JIE']): void {
+    const { rapt_id, talent } = reply
+    this.#lamp_paid(reply, ({ rapt }) => rapt.push({ rapt_id, level: '1', talent }))
+  }
+
+  on510up(reply: Replies['SC_510_UP']): void {
+    const { rapt_id, level, type } = reply
+    const raise = ({ rapt }: HeroRecord): void => {
+      for (const lamp of rapt) if (Number(lamp.rapt_id) === Number(rapt_id)) lamp.level = level
+    }
+    this.#lamp_paid(reply, raise, { rapt_id, flag: type })
+  }
+
+  #lamp_paid(reply: Omit<Replies['SC_510_JIE'], 'talent'>, change: (hero: HeroRecord) => void, more = {}): void {
+    if (!reply.rapt_id) return
+    awards.check_xh([{ id: reply.cost_item_id, num: reply.cost_item_num }])
+    this.rapt_total = Number(reply.rapt_total)
+    change_current(change)
+    fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng', ...more })
+  }
+}
+
+function sacred_of({ mid }: HeroRecord): number {
+  const strikes = get_hero_type(mid) === STRIKER
+  return ApiTool.getAPI('LDSQ').find(({ type }) => (Number(type) === STRIKER) === strikes)?.id ?? 0
+}

@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
+import { clock } from '#engine/clock'
+import { play } from '../../../dev/server/playing'
+import { in_order_of_action } from './lineups'
+
+function ask(request: Parameters<typeof cs_data>[0]): void {
+  cs_data(request)
+  clock.step(3000)
+}
+
+function logged_in(member = 'top1') {
+  const page = play(member)
+  for (const t of [OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_HERO_INFO]) ask({ t })
+  ask({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
+  return { page, heroes: retrv('HeroProxy') }
+}
+
+test('the faster acts first, and of two equals the older record', () => {
+  const rows = [
+    { id: 3, speed: 100, val: 1000 },
+    { id: 2, speed: 200, val: 500 },
+    { id: 1, speed: 300, val: 300 },
+  ]
+  expect(in_order_of_action(rows).map(({ id }) => id)).toEqual([2, 3, 1])
+})
+
+test('a lineup that was never set is empty; an empty entry keeps what is known', () => {
+  const { heroes } = logged_in()
+  ask({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 9 })
+  heroes.set_queue_info({ data: [{ team_id: 1, team: [''], userSpeedData: '{"2":"50"}', substituteForBattle: '{' }] })
+  expect({ ...heroes.teams }).toEqual({ 1: [1, 2, 3, 4, 5], 9: [] })
+  expect([heroes.get_team_speed(1), heroes.get_team_dz(1)]).toEqual([{ 2: 50 }, {}])
+})
+
+test('all lineups are asked for once, but the patrol asks again for what it lacks', () => {
+  const { page, heroes } = logged_in()
+  const there = ([[11], [11], [33, 'XBSScreen']] as const).map(([id, screen]) => {
+    const known = heroes.check_team_data([id], screen)
+    clock.step(3000)
+    return known
+  })
+  expect(there).toEqual([false, true, false])
+  expect(heroes.teams[33]).toEqual([])
+  expect(page.bodies('SCENE_CHANGE')).toMatchObject([{ sname: 'XBSScreen' }])
+})
+
+test.each([
+  ['one who fights', '183', '510', 'dz10'],
+  ['one whom she does not own', '183', '9', 'dz11'],
+  ['a hero of little talent', '104', '195', 'dz12'],
+  ['one for two', '183|510', '195|195', 'dz13'],
+])('no substitute: %s', (_, main_id, secondary_id, text) => {
+  const { page, heroes } = logged_in()
+  ask({ t: OZ_NETS.CS_TEAM_DZ, type: 0, team_id: 1, main_id, secondary_id })
+  expect([page.floats().at(-1), heroes.get_team_dz(1)]).toEqual([Lang[text], {}])
+})
+
+test('substitutes are set in bulk without a word; one leaves with her hero', () => {
+  const { page, heroes } = logged_in()
+  heroes.dz_flag = false
+  ask({ t: OZ_NETS.CS_TEAM_DZ, type: 0, team_id: 1, main_id: '183|510', secondary_id: '195|104' })
+  expect([page.floats(), heroes.dz_flag]).toEqual([[], true])
+  ask({ t: OZ_NETS.CS_SAVE_QUEUE, team_id: 1, team: '2|3' })
+  expect(heroes.get_team_dz(1)).toEqual({ 510: 104 })
+})
+
+test.each([
+  ['[{"item_id":997,"num":2}]', 22_400, 2],
+  // 10000 are missing to the top.
+  ['[{"item_id":997,"num":51}]', 32_000, 51],
+  ['[{"item_id":997,"num":-1}]', 22_000, 0],
+  ['[{"item_id":901,"num":1}]', 22_000, 0],
+  ['[{"item_id":997,"num":200},{"item_id":997,"num":200}]', 22_000, 0],
+  ['[null', 22_000, 0],
+])('speed training with %s', (items, exp, spent) => {
+  const { heroes } = logged_in()
+  const owned = get_item_num(997)
+  ask({ t: OZ_NETS.CS_SPEED_YC, items })
+  expect([heroes.user_speed_exp, owned - get_item_num(997)]).toEqual([exp, spent])
+})
+
+test('a costume effect leaves its wearer, and frees the one that its new wearer had', () => {
+  const { heroes } = logged_in()
+  const wear = (mid: number, ycfs_id: number) => notice(OZ_NETS.SC_YCFS_USE, { state: 2, type: 1, mid, ycfs_id })
+  wear(183, 1)
+  wear(510, 2)
+  wear(510, 1)
+  expect([183, 510].map((mid) => heroes.get_hero_by_mid(mid)?.ycfs)).toEqual([undefined, 1])
+  expect(heroes.all_ycfs).toEqual({ 1: '510', 2: '0' })
+})
+
+test('six paths and lamps are paid for, and grow on the hero who is trained', () => {
+  const { heroes } = logged_in()
+  const owned = get_item_num(901)
+  const lamp = { cost_item_id: 901, cost_item_num: 3, rapt_id: 7, rapt_total: 1 }
+  heroes.set_chid(2)
+  notice(OZ_NETS.SC_CSJX_LDJH, { state: 0, need: [{ id: 901, shuliang: 2 }] })
+  notice(OZ_NETS.SC_510_JIE, { state: 5, ...lamp, talent: 4 })
+  notice(OZ_NETS.SC_510_UP, { state: 4, ...lamp, level: 2, type: 1 })
+  notice(OZ_NETS.SC_LDZB, { state: 1, add_equip: [901], need_equip: [], liudao_equip: { 1: 5 } })
+  expect(heroes.heroes[2]).toMatchObject({ csld: 1, rapt: [{ rapt_id: 7, level: 2 }], liudao_equip: { 1: 5 } })
+  expect(owned - get_item_num(901)).toBe(7)
+})
