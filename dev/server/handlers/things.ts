@@ -1,11 +1,13 @@
+import { silver } from '#core/growth/cost'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { open_type } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
+import { cal_need_item, recipe_of } from '#core/system/recipes'
 import type { Handlers, Visit } from '../define'
-import { give, item, lacking, take } from '../give'
+import { give, item, owned, take } from '../give'
 import { profile } from '../profile'
-import { rows } from '../rows'
+import { by_rules, rows } from '../rows'
 import { bag } from './bag'
 import { change } from './purse'
 
@@ -29,17 +31,17 @@ export const handlers: Handlers = {
     return { state: 1, item_id: Number(item_id), res_num: left(visit, item_id) }
   },
 
-  CS_PACK_EQUIP_HECHENG({ id, num = 1 }, visit) {
-    const recipe = rows('EQUIPCRAFT').find((row) => row.id === Number(id))
-    const count = Number(num)
-    if (!recipe || !(count > 0)) return { state: 0 }
-    const fragments = Number(recipe.Component1Count) * count
-    const parts = item(recipe.Component1, Number(recipe.Component1Count))
-    if (lacking(visit, parts, count)) return { state: 1 }
-    if (!take(visit, [...parts, { type: itemtype.YINBI, id: 0, num: Number(recipe.Expense) }], count))
-      return { state: 2 }
-    give(visit, item(recipe.id, count), 'add')
-    return { state: 3, id: recipe.id, type: 0, need: { [recipe.Component1]: fragments } }
+  /** Parts that she lacks are made on the way. Asked without a count, the answer closes the recipe. */
+  CS_PACK_EQUIP_HECHENG({ id, num }, visit) {
+    const [recipe, count] = [by_rules(() => recipe_of(id)), Number(num ?? 1)]
+    if (!recipe || !Number.isSafeInteger(count) || count < 1) return { state: 0 }
+    const parts = recipe.parts.map((part) => ({ ...part, num: part.num * count }))
+    const { need, use, ybi } = by_rules(() => cal_need_item(parts, (thing) => owned(visit, thing)))
+    if (Object.keys(need).length) return { state: 1 }
+    const used = Object.entries(use).flatMap(([part, amount]) => item(part, amount))
+    if (!take(visit, [...used, silver(ybi + recipe.cost * count)])) return { state: 2 }
+    give(visit, item(id, count), 'add')
+    return { state: 3, id: Number(id), type: Number(num === undefined), need: use }
   },
 
   CS_HBANG_AWARD({ id }, visit) {

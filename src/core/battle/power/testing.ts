@@ -12,6 +12,8 @@ const reward = { att1: 'AD', value1: 7 }
 
 /** A few rows for each late system, in the place of what the content has. */
 export function small_tables(): void {
+  set_table('SPEEDLV', [{ level: 0, pvp_add: 1, pve_add: 2 }])
+  set_table('HLCYBUFF', [{ level_advance: 1, att1: '1#100' }])
   set_table('HEROFL', [{ type: '1', level: 1, shouwang_add: 5000 }])
   set_table('HEROATTRADDEQUIP', [{ equip_id: 1, HP: 30, pvp: '2#5#1|3#4' }])
   set_table('HEROWEAPONJL', [{ type: 1, att: '1#1000' }])
@@ -144,7 +146,7 @@ export const full_gem = (slot: number): WornGem => ({
 /** A hero who has grown in every line of its own. */
 export const full_hero = (mid: number): GrownHero => ({
   ...{ mid, level: 120, quality: 12, star: 7, talent_star: 5, shine_star: 10, sw_level: 1 },
-  ...{ practice: { 1: 10 }, practice_refining: 1, battle_image: '|1', equip_gem: up_to(5) },
+  ...{ practice: { 1: 10 }, practice_refining: 1, exceed_level: 1, battle_image: '|1', equip_gem: up_to(5) },
   ...{ nine_word: Array<number>(9).fill(6), jiuzi_advance: 1, csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4 }] },
 })
 
@@ -159,6 +161,7 @@ export function full_side(mids: readonly number[]): Side {
     gem_info: Object.fromEntries(up_to(5).map((slot) => [slot, full_gem(slot)])),
     inlay_zhenbao_info: { '1_101_5': { refine_level: 2 } },
     keepsake: mids.map((hero_id) => ({ keepsake_id: 1, hero_id, star: 3, level: 10 })),
+    user_speed_level: 3,
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),

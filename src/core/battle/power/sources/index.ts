@@ -13,6 +13,7 @@ import {
   keepsake_master_attr,
 } from './awakening'
 import { get_quality_add, get_weapon_attr } from './equipment'
+import { exceed_add } from './exceed'
 import { get_way_attr, hseng_add, hseng_tling_attr, way_attr, way_level_add } from './formations'
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
@@ -26,6 +27,7 @@ import {
   get_uhero_add,
   zd_cloth_add,
 } from './space'
+import { speed_add } from './speed'
 import { assistants_add, passives_add, spirit_fates_add } from './spirits'
 import { StarAdd, TalentStarAdd, talent_text } from './stars'
 
@@ -56,6 +58,7 @@ const FORMATION = [
 /** What a hero has of its own. */
 export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   { label: 'quality', tables: ['EQUIP', 'QUALITYADD', 'HEROFL'], adds: (hero) => get_quality_add(hero) },
+  { label: 'exceed', tables: ['HLCYBUFF'], adds: exceed_add },
   { label: 'star', tables: ['STARADD', 'STARADDRATIO'], adds: (hero) => StarAdd(hero) },
   { label: 'talent_star', tables: ['STARADVANCE'], adds: (hero) => mixed(talent_text(hero)) },
   {
@@ -133,6 +136,7 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
 
 /** What a side gives each of its heroes alike. It is summed once for all of them. */
 export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
+  { label: 'speed', tables: ['SPEEDLV'], adds: ({ user_speed_level }) => speed_add(user_speed_level) },
   { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },
   { label: 'heirlooms', tables: ['CHUANCHENG'], adds: ({ heirloom }) => get_heirloom_add(heirloom) },
   {
