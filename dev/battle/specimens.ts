@@ -24,5 +24,20 @@ function against_boss(): LaunchRecord {
   return { ...record, hero_data: { ...record.hero_data, 2: { 4: { mid: 128, roletype: role_type.boss, HP: 90_000 } } } }
 }
 
+function three_waves(): LaunchRecord {
+  const weak = { 1: { mid: 1101, roletype: role_type.monster, HP: 100 } }
+  const record = stage(20)
+  return {
+    ...record,
+    hero_data: { ...record.hero_data, 2: weak },
+    monster_info: { 1: weak, 2: record.hero_data[2], 3: weak },
+  }
+}
+
 /** Battles to look at, made once a member is at home. None of them is reported. */
-export const records = { story: loaded(() => stage(20)), arena: loaded(everything), boss: loaded(against_boss) }
+export const records = {
+  story: loaded(() => stage(20)),
+  arena: loaded(everything),
+  waves: loaded(three_waves),
+  boss: loaded(against_boss),
+}

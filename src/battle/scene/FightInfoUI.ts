@@ -30,7 +30,7 @@ export class FightInfoUI extends widget(skin) {
   }
 
   set_round(round: number, most: number): void {
-    this.round_t.text = Tools.format(Lang.battle_round, [round, most])
+    this.round_t.text = `${Lang.fight004}${round} / ${most}`
   }
 
   /** With how the fights before have ended, where each counts. */

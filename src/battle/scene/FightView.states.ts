@@ -15,6 +15,7 @@ export const states: States = {
   opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
   ultimate: member('FightView', { param: records.arena, walk: until('CutInBand') }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
+  second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
   boss: member('FightView', { param: records.boss, walk: until('BossJianJie') }),
   paused: member('FightView', { param: records.story, walk: (game) => game.tap('暂停') }),
   rules: member('FightView', { param: records.story, walk: (game) => game.tap('sming_b') }),

@@ -111,6 +111,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.stop_frames()
     this.performance?.stop()
     this.close_panels()
+    if (this.performance?.holds.has('pause')) Tools.close_pop('AlertView')
     battle_left()
     play_music(get_music(AppConfig.CURR_SCENE_ID))
   }

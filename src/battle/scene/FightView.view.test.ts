@@ -1,5 +1,4 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
 import { pace } from '#core/battle/pace'
 import type { LaunchRecord } from '#core/battle/record'
@@ -11,6 +10,7 @@ import { records } from '#dev/battle/specimens'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { launch } from '#stage/state/battle_setup/launch'
+import { reads } from '../sim/tables'
 import { FightView } from './FightView'
 
 async function fight(record: (game: Game) => Promise<LaunchRecord>): Promise<Game> {
@@ -56,11 +56,24 @@ test('a boss is introduced before the first round, which then begins by itself',
   expect(steps(game)).toBeGreaterThan(waiting)
 })
 
-test('a skip ends in the result', async () => {
+test('a battle that is ended from outside takes its pause along', async () => {
+  const game = await fight(records.story)
+  await game.tap('暂停')
+  fronts.fresh_view('exit', 'FightView')
+  await game.settle()
+  expect(game.shown).toEqual(['MainScreen'])
+})
+
+test('a skip ends in the result, and so does its replay', async () => {
   const game = await fight(records.story)
   await game.tap('跳过')
-  await game.settle(1000)
-  expect(game.shown).toContain('FightResult2View')
+  await game.settle(3000)
+  const result = game.text('FightResult2View')
+  await game.tap('战斗回放')
+  expect(game.text('round_t')).toContain('回合：1 /')
+  await game.tap('跳过')
+  await game.settle(3000)
+  expect(game.text('FightResult2View')).toBe(result)
 })
 
 test.each([0, 1300, 3100, 5200])('left after %i ms, nothing of the battle goes on', async (ms) => {
@@ -74,10 +87,8 @@ test.each([0, 1300, 3100, 5200])('left after %i ms, nothing of the battle goes o
 test('a battle whose table is not loaded is refused', async () => {
   const game = await fight(records.story)
   const record = await records.story(game)
-  fronts.fresh_view(
-    { ...record, mode: battle_mode.jjc, zdinfo: { 1: { space_shengqi: { sacred_id: 1, level: 1 } } } },
-    'FightView',
-  )
+  reads('rarity', ['TOWERSTAGE'])
+  fronts.fresh_view({ ...record, rarity: 1 }, 'FightView')
   await game.settle()
   expect([game.shown, game.page.floats()]).toEqual([['MainScreen'], [Lang.battle_unready]])
 })

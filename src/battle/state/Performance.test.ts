@@ -37,6 +37,7 @@ const story = (): LaunchRecord => plainRecord(battle_mode.fuben, 20) as LaunchRe
 test.each([
   ['everything', () => everything(2)],
   ['a story stage', story],
+  ['three waves', () => ({ ...story(), monster_info: { 1: {}, 2: story().hero_data[2], 3: story().hero_data[2] } })],
   ['three fights', () => plainRecord(battle_mode.nhjjc, 0) as LaunchRecord],
 ])('watched, skipped and replayed, %s ends the same, and the cues show what the battle holds', (_, make) => {
   const computed = run(newBattle(make(), 7))
