@@ -1,7 +1,9 @@
-import { hit_type, role_type } from '#core/battle/enums'
+import { buff_type, hit_type, role_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
 import { clock } from '#engine/clock'
 import type { States } from '#engine/skin/States'
+import { SACRIFICE } from '../sim/hit/die'
+import type { Order } from '../sim/orders'
 import type { Figure } from '../sim/picture'
 import { atk_time } from '../state/show'
 import { attack, fighter, hit, mark, TestField } from './testing'
@@ -66,7 +68,37 @@ const blows = (ticks: number) => () =>
     }
   })
 
+const die = { kind: 'die', type: 0, ef: '', teyin: 0, last: false, stays: false } as const
+
+/** What a figure is told, and how many ticks ago. */
+const events = (id: number): [ticks: number, ...orders: Order[]][] => [
+  [7, { ...die, id }],
+  [18, { ...die, id, teyin: 2 }],
+  [6, { ...die, id, ...SACRIFICE }],
+  [4, { kind: 'leave', id }],
+  [14, { kind: 'enter', id, figure: fighter(id, 0), entrance: 'fuhuo', ef: '' }],
+  [5, { kind: 'word', id, word: 'missed', about: '' }],
+  [8, { kind: 'word', id, word: 'idle', about: '' }],
+  [17, hit(id, -320, hit_type.shield), hit(id, -128_000), hit(id, -96, hit_type.Poison)],
+  [8, { kind: 'buff', id, buff: { ...mark('AD'), bufftype: buff_type.buff }, rounds: 1 }],
+  [8, { kind: 'buff', id, buff: mark('AD_Armor'), rounds: 1 }],
+  [8, { kind: 'buff', id, buff: mark('vertigo'), rounds: 1 }],
+  [8, { kind: 'figure', id, op: 'say', text: '有我在，谁也别想靠近陛下半步。' }],
+]
+
 export const states: States = {
+  events: () =>
+    field((field) => {
+      for (const place of events(0).keys()) {
+        const id = place % 4 < 2 ? place + 1 : -place
+        const figure = field.put(fighter(id, mid(place)), {
+          x: 98 + (place % 4) * 175,
+          y: 330 + Math.floor(place / 4) * 400,
+        })
+        const [ticks = 0, ...orders] = events(id)[place] ?? []
+        for (const order of orders) figure.oz_time(figure.play, figure, PICTURE - pace.ms(ticks), order)
+      }
+    }),
   marks: crowd([
     ...MARKED.map((name) => ({ buffs: [mark(name)] })),
     { buffs: [mark('shield')], bars: { ...bars, shield: 500 } },

@@ -2,7 +2,9 @@ import { buff_type, hit_type } from '#core/battle/enums'
 import { get_hero } from '#core/battle/lookup'
 import { pace } from '#core/battle/pace'
 import { OZ_MATRIX } from '#core/names/matrices'
+import { SOUND_TYPE } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
+import { pictures } from '#core/tools/pictures'
 import { colorMatrix } from '#engine/display/colorMatrix'
 import { animations } from '#engine/motion/animations'
 import type { Tween } from '#engine/motion/tween'
@@ -30,6 +32,8 @@ const FALL = 14
 /** How far from her target a melee fighter stops, and how far nearer to the watcher. */
 const REACH = 125
 const IN_FRONT = 26
+/** Feet slip forward in a fall, so that the back row lies on the field. */
+const SLIP = 110
 const ULTIMATE = 1.25
 const GHOST = 0.7
 /** Of the bars: how far below the feet, and their least scale. */
@@ -62,6 +66,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   })
 
   override pre_init(): void {
+    if (this.dir < 0) Object.assign(this.say_p, { scaleX: -1, anchorX: this.say_g.explicitWidth })
     this.wq_p.x = -this.dir * 62 - this.wq_p.explicitWidth / 2
   }
 
@@ -89,6 +94,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.checkBuff()
     if (figure.bars.hp > 0) return
     this.give_up()
+    this.tween_g.x = this.dir * SLIP
     this.man_p.role?.hold('fall', Number.MAX_SAFE_INTEGER)
   }
 
@@ -228,23 +234,24 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     return { x: home.x - this.dir * reach, y: home.y + IN_FRONT }
   }
 
-  /** There with a leap, and home again after the blow. */
+  /** There with a leap, in front of everybody, and home again after the blow. */
   private run_to(point: Point, blow: number): void {
     const { x, y } = this.home
-    const sort = () => this.scene.reset_ceng()
+    this.zIndex = (this.parent?.numChildren ?? 1) - 1
     this.anew(this)
       .set({ alpha: this.presence })
       .to(point, pace.ms(RUN), 'out')
-      .call(sort)
       .wait(pace.ms(blow - RUN + LINGER))
       .to({ x, y }, pace.ms(RUN), 'both')
-      .call(sort)
+      .call(() => this.scene.reset_ceng())
     this.anew(this.tween_g)
       .to({ x: 0, y: -34 }, pace.ms(RUN / 2), 'out')
       .to({ y: 0 }, pace.ms(RUN / 2), 'in')
   }
 
   private show_launch(blow: number): void {
+    const { mid, battle_skin = 0 } = this.shown
+    sound(pictures.get_mn_res(mid, 'big_yuyin', battle_skin), SOUND_TYPE.yuyin)
     this.buff_play2('big_launch')
     this.anew(this.man_g)
       .to(this.sized(ULTIMATE), pace.ms(RUN), 'backOut')
@@ -261,7 +268,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     if (amount > 0 && !blow) this.buff_play2('eff_blood')
     if (amount >= 0 || hittype === hit_type.shield) return
     this.tint(OZ_MATRIX.RED)
-    this.later(3, () => this.has_die || this.tint())
+    this.later(2, () => this.has_die || this.tint())
     if (!blow) return
     sound('hit')
     if (hittype === hit_type.baoji) this.scene.shake()
@@ -353,10 +360,11 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     }
     this.give_up()
     this.act('fall')
+    this.anew(this.tween_g).to({ x: this.dir * SLIP, y: 0 }, pace.ms(FADE), 'out')
     if (stays) return
     this.later(last ? FALL + FADE : FALL, () => {
       if (teyin) play_at(this.scene.efs_g, `teyin${teyin}`, this.place, 1)
-      this.die('die', { ...this.place, x: this.x - this.dir * 50, y: this.y + 70 * this.scaleY })
+      this.die('die', { ...this.place, y: this.y + 70 * this.scaleY })
     })
   }
 

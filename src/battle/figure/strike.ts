@@ -13,8 +13,8 @@ import { CHEST, special_of, TALL } from './effects'
 /** Ticks that a missile is under way. */
 export const FLIGHT = 5
 
-export function sound(name: string): void {
-  if (AppConfig.OZTag !== OZ_TAG.PF_VV_GAME) notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.ef })
+export function sound(name: string, type: string = SOUND_TYPE.ef): void {
+  if (name && AppConfig.OZTag !== OZ_TAG.PF_VV_GAME) notice(OZ_NOTICE.PLAY_MUSIC, { name, type })
 }
 
 /** An effect in a layer of the scene, where it belongs on somebody who stands at that place. */
