@@ -5,6 +5,7 @@ import { new_record, type SentHero } from '#hero/state/record'
 import { DAY, HOUR } from './calendar'
 import { heroes, lineups } from './handlers/heroes'
 import { speed_level } from './handlers/speed'
+import { heirlooms } from './heirlooms'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules, rows } from './rows'
@@ -70,6 +71,7 @@ export const combat = (player: Player, team?: number) =>
     const led = team_of(player, team)
     const data = {
       query: led.map(entry_of),
+      heirloom: heirlooms(player),
       csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
     }
