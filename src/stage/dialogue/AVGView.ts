@@ -6,6 +6,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { SOUND_TYPE } from '#core/names/views'
+import { preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { resource } from '#core/tools/exists'
@@ -341,7 +342,8 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
     const { param } = this
     this.leave_avg()
     tell_end(param, how)
-    const next = this.script.queued.shift()
+    // If the end has opened a dialogue itself, those that wait follow that one.
+    const next = preload.loadScreen !== AVGView.S_NAME && this.script.queued.shift()
     if (next) Tools.pop_view('AVGView', next)
   }
 }
