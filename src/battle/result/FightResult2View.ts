@@ -33,11 +33,8 @@ export class FightResult2View extends popup(skin)<BattleResult> {
   override init_view_by_type(): void {
     const [result, battle] = [this.adata, last_battle()]
     const { auto_tz_info } = retrv('FubenProxy')
-    const usual = !won(result)
-      ? stamp.defeat
-      : battle || result.mode !== battle_mode.fuben
-        ? stamp.victory
-        : stamp.cleared
+    const peaceful = result.is_jqing || (!battle && result.mode === battle_mode.fuben)
+    const usual = !won(result) ? stamp.defeat : peaceful ? stamp.cleared : stamp.victory
     if (!won(result)) this.currentState = 'lost'
     this.stamp_t.text = [...(Lang.result_stamps[result.res ?? usual] ?? '')].join(' ')
     this.draw_people()

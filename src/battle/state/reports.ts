@@ -9,7 +9,7 @@ import { oz_log } from '#core/log'
 import { fight_result_type } from '#core/names/battle-scene'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { NetLoader } from '#core/net/NetLoader'
+import { NetLoader, new_rid } from '#core/net/NetLoader'
 import { type NetRequest, succeeded } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -81,16 +81,16 @@ function fighters_of(b: Battle): Fighter[] {
     })
 }
 
-function send(request: NetRequest): void {
+function send(request: NetRequest, rid = new_rid()): void {
   const offer_again = (): void =>
     fronts.pop_view('AlertView', {
       ...{ param: Lang.result_unsent, setqueding: Lang.result_resend, setquxiao: Lang.result_leave },
-      ...{ success: () => send(request), cancel: leave_battle },
+      ...{ success: () => send(request, rid), cancel: leave_battle },
     })
   const cb = (reply?: { ret?: number }): void => {
     if (!succeeded(reply) && report === request) offer_again()
   }
-  NetLoader.GET_OZ_LOADER({ type: 'net', param: request, cb })
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: request, rid, cb })
 }
 
 function check_replay(b: Battle): void {

@@ -56,6 +56,18 @@ const DEFAULTS = {
   tbon: 1,
   /** Group battles: so much power#is worth so much mana. */
   act_zudui_cmwd1: '10000#1',
+  /** What a career's supply adds, attack#HP; and its mana item, HP#mana a round. */
+  act_zudui_cmwd2: '300#3000',
+  act_zudui_cmwd3: '2000#10',
+  /** What the item of a team room adds; and its formation for each member who brings it, joined by "$". */
+  zditem2: '1#4000|2#400',
+  zudui_hzsf: '2#200$2#300$2#500',
+  /** What each awakening star gives against a room's boss, joined by "#": "zudui6_cs" is for the boss type 6. */
+  room_stars: {} as Record<string, string>,
+  /** `CTRL` of a brawl's fighters. */
+  ldsxc: 10000,
+  /** The modes whose lineups may have an assist team. */
+  tbmode: ['jjc', 'kfjjc', 'kfjjc5', 'kfjjcpve', 'xzjj', 'qswd', 'shty'],
 }
 
 export type BattleTuning = typeof DEFAULTS

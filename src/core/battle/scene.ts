@@ -1,5 +1,12 @@
 import { fronts } from '#core/tools/fronts'
 import { battle_mode } from './battle_mode'
+import { get_finfo } from './modes'
+
+/** The first mode that is fought with the lineup. */
+export const team2mode = (team: number): battle_mode =>
+  Object.values(battle_mode).find(
+    (mode): mode is battle_mode => typeof mode === 'number' && get_finfo(mode).team === team,
+  ) ?? battle_mode.fuben
 
 /** The view that shows a battle of the mode: in the career team modes players choose their skills. */
 export const get_fight_sname = (mode: battle_mode): 'FightView' | 'FightZDView' =>

@@ -20,6 +20,8 @@ import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
 import type { ChildRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
+import type { Challenger } from '#stage/state/battle_setup/event_fighters'
+import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import type { TrialRecord } from '#stage/state/progress/Trials'
 
 export interface AwaitedNames {
@@ -85,6 +87,7 @@ export interface AwaitedNames {
 
   // hero: members
   'HeroProxy.addHeroSkin': (skin: number) => void
+  'HeroProxy.assist_team_binding_info': readonly { team_id: number; assist_team_id: number }[]
   'HeroProxy.auto_cb': Due
   'HeroProxy.c_skill_info': object
   'HeroProxy.cal_hj_hc': () => void
@@ -111,6 +114,8 @@ export interface AwaitedNames {
   'HeroProxy.get_jqhl_info': (gear: Row) => { lv: number; tstar: number }
   'HeroProxy.get_team_way': (team: number) => unknown
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
+  'HeroProxy.get_wayid_by_teamid': (team: number) => number | undefined
+  'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
   'HeroProxy.init_dh_info': () => void
   'HeroProxy.inlay_zhenbao_info': Side['inlay_zhenbao_info']
@@ -123,8 +128,8 @@ export interface AwaitedNames {
   'XinWuProxy.check_xwbx_hdian': () => void
   'XinWuProxy.check_xwbx_hdian_by_id': (item: number) => void
   'XinWuProxy.get_hero_xinwu_info': (mid: number) => { star: number; talent_star?: number } | undefined
-  'XinWuProxy.open_xinwu_view2': (mid: number) => void
   'XinWuProxy.get_xinwu_byid': (id?: Id) => { star: number } | undefined
+  'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
   CsjxLDSJConfirmAlert: unknown
@@ -175,6 +180,7 @@ export interface AwaitedNames {
   'PickStarProxy.monster_data': Record<number, { hp_prc: number; mp: number }>
   'PickStarProxy.practice_level': number
   'PickStarProxy.star_map_level': number
+  'StoryProxy.fuben_free_num': number
   'StoryProxy.fuben_info': Record<number, { stage: number; blood: number[]; purify_num: number }>
   'StoryProxy.get_side_story_cost': (story: number, stage: number) => { cost?: string } | undefined
   'StoryProxy.init_jq_redpoint': (dots: readonly string[]) => void
@@ -191,10 +197,12 @@ export interface AwaitedNames {
   'TempleProxy.max_fuben_data': Record<number, number>
   'TempleProxy.set_fb_data': (stages: { type: number; stage_info: unknown }) => void
   'WSFProxy.add_wsb': (count: number) => void
+  'WSFProxy.check_tz': () => boolean
   'XBSProxy.Xbs_Info': { round_num: number }
+  'XBSProxy.check_xbs_tz': () => boolean
+  'XBSProxy.check_xlsl_tz': () => boolean
 
   // stage: views
-  ActyJMWJQueenAlert: unknown
   FBTZhanAlert: unknown
   FightZDView: unknown
   FubenAchieveAlert: unknown
@@ -299,11 +307,16 @@ export interface AwaitedNames {
   'JingJiProxy.auto_cb': Due
   'JingJiProxy.cal_jjc_zl': (combat: Row) => number
   'JingJiProxy.cur_enemy': { combatData?: Row }
+  'JingJiProxy.dx_info': Row
   'JingJiProxy.fangyu_que': number[]
+  'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
+  'JingJiProxy.get_hsqx_info': () => Row
   'JingJiProxy.has_buy_num': number
   'JingJiProxy.hxhn_numl': number
   'JingJiProxy.jj_flag': boolean
   'JingJiProxy.kfjjc4_cur_stage': number
+  'JingJiProxy.kfjjc4_get_stage_info': (stage?: number) => { res_num: number; cold_time: number } | undefined
+  'JingJiProxy.kfjjc4_today_num': number
   'JingJiProxy.kfjjc5_rank': number
   'JingJiProxy.kfjjc5_shop_flag': boolean
   'JingJiProxy.kfjjc_awake2num': (awakening: unknown, kind: number) => number
@@ -318,16 +331,19 @@ export interface AwaitedNames {
   'JingJiProxy.xbskh_rank': number
   'UnionProxy.auto_cb': Due
   'UnionProxy.check_puppet_time': () => boolean
+  'UnionProxy.first_enter': boolean
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
   'UnionProxy.get_trial_name': (difficulty: number) => string
   'UnionProxy.jx_item_arr': readonly number[]
   'UnionProxy.my_zhiwu': number
+  'UnionProxy.no_battle': boolean
   'UnionProxy.pvp_gh_info': Row
   'UnionProxy.secret_boss_hp': number
   'UnionProxy.sugar_data': { level: number }
-  'UnionProxy.uniontl_cd': { stage_id: number; hp: number }
+  'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
+  'UnionProxy.uniontl_cd': { stage_id: number; hp: number; num: number; no_battle?: number }
 
   // pvp: views
   JJCAsuraDLAlert: unknown
@@ -345,6 +361,7 @@ export interface AwaitedNames {
   UnionPVP4Screen: unknown
   UnionPVP5DLAlert: unknown
   UnionPVPDLAlert: unknown
+  UnionTrialLxdlAlert: unknown
   UnionTrialNoticeView: string | undefined
 
   // social: members
@@ -403,6 +420,7 @@ export interface AwaitedNames {
   'Acty2Proxy.act_arr': readonly number[]
   'Acty2Proxy.act_newyear': number
   'Acty2Proxy.act_yuanfen': { act_id: Id }
+  'Acty2Proxy.actboss_free': number
   'Acty2Proxy.actboss_item': number
   'Acty2Proxy.actboss_type': unknown
   'Acty2Proxy.acty_net': readonly NetRequest[]
@@ -419,8 +437,14 @@ export interface AwaitedNames {
   'Acty2Proxy.jinlan_num': number
   'Acty2Proxy.qxbz_yxt': { item_num: number }
   'Acty2Proxy.set_jijin_jindu': (kind: number, more: number) => void
+  'Acty2Proxy.swjg_act_id': number
+  'Acty2Proxy.swjg_friend_sel': readonly (Challenger & Row)[]
+  'Acty2Proxy.swjg_personData': { hp?: number }
+  'Acty2Proxy.swjg_power': number
+  'Acty2Proxy.swjg_skill': Challenger['skill']
   'Acty2Proxy.time_out_list': readonly number[]
   'Acty2Proxy.xs_libao_info': readonly { state?: unknown }[]
+  'Acty2Proxy.xscb_act_id': number
   'Acty2Proxy.zzhk_notice': boolean
   'Acty533Proxy.auto_cb': Due
   'Acty533Proxy.check_538_cj_ts': () => void
@@ -437,6 +461,7 @@ export interface AwaitedNames {
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
   'ActyProxy.auto_cb': Due
   'ActyProxy.check_lingshi_tishi': () => void
+  'ActyTeamProxy.act_id': number
   'ActyTeamProxy.activityStatus': number
   'ActyTeamProxy.activityStatus_cmwd': number
   'ActyTeamProxy.auto_cb': Due
@@ -454,12 +479,15 @@ export interface AwaitedNames {
   'ActyTeamProxy.ll_energy': number
   'ActyTeamProxy.update_teaminfo': (key: string, value: unknown) => void
   'ActyTeamProxy.yl_energy': number
+  'ActyTeamProxy.zudui_room': readonly (RoomMember | undefined)[]
   'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
   'ActyZXSYProxy.auto_cb': Due
+  'ActyZXSYProxy.check_shty_tz': () => boolean
   'BieYuanProxy.add_furn': (id: number, count: number) => void
   'BieYuanProxy.auto_jsuan_cb': Due
   'BieYuanProxy.by_data': { detail: string }
   'CbtuProxy.check_cbtu': (item: number) => void
+  'CbtuProxy.check_mb_tz': () => boolean
   'CbtuProxy.check_yxhc': () => void
   'CbtuProxy.get_cbt_by_type': (type: number) => readonly object[] | undefined
   'CbtuProxy.get_mibao': () => readonly object[] | undefined

@@ -70,6 +70,9 @@ function hold_back(order: LoadOrder): void {
 /** The features have this reply already: whoever would hand it to them gets none of its items. */
 const spent = (reply?: NetReply): NetReply | undefined => (succeeded(reply) ? {} : undefined)
 
+/** What the server knows a request by, however often it comes. */
+export const new_rid = (): string => clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
+
 /** One order on its way. However it ends, it passes through `finish`, once. */
 export class NetLoader {
   /** Orders under way. */
@@ -81,7 +84,7 @@ export class NetLoader {
   /** Equal orders that came meanwhile and want the answer too. */
   private readonly joined: LoadOrder[] = []
   /** The same in all sendings, so that the server does nothing twice. */
-  private readonly rid = clock.epoch().toString(36) + chance.below(36 ** 6).toString(36)
+  private readonly rid: string
   private readonly timer = clock.every(LOOK, this.look, this)
   private retry = 0
   private looks = 0
@@ -105,6 +108,7 @@ export class NetLoader {
     private readonly order: LoadOrder,
     private readonly key: string,
   ) {
+    this.rid = order.rid ?? new_rid()
     NetLoader.busy.add(this)
     if (key) NetLoader.LOAD_RECORD.set(key, this)
     if (OZ_MARK.IN_GUIDE && ids_of(order.param).includes(OZ_NETS.CS_GUIDE_STEP)) touch.block(this)

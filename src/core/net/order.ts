@@ -35,6 +35,8 @@ export interface LoadOrder {
   type: 'net' | 'pnet' | 'json' | 'self' | ''
   param: NetRequest
   url?: string
+  /** Kept by whoever may give the order again after it was given up: the server then answers as before. */
+  rid?: string
   /** The answer is for the callback alone: it is not handed to the features. */
   nop?: boolean
   /**

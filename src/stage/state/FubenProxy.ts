@@ -1,4 +1,5 @@
 import { join } from '#core/facade/topics'
+import { EventStarts } from './battle_setup/EventStarts'
 import { Starts } from './battle_setup/Starts'
 import { Achievements } from './progress/Achievements'
 import { CurrentStage } from './progress/CurrentStage'
@@ -8,7 +9,15 @@ import { Supporters } from './progress/Supporters'
 import { Trials } from './progress/Trials'
 
 /** The stages of the main story, and what battles of all kinds know of their stage. */
-export interface FubenProxy extends CurrentStage, Stages, Supporters, Achievements, Trials, Series, Starts {}
+export interface FubenProxy
+  extends CurrentStage,
+    Stages,
+    Supporters,
+    Achievements,
+    Trials,
+    Series,
+    Starts,
+    EventStarts {}
 
 export const fuben_proxy = () =>
   join(
@@ -20,4 +29,5 @@ export const fuben_proxy = () =>
     new Trials(),
     new Series(),
     new Starts(),
+    new EventStarts(),
   )

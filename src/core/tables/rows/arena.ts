@@ -77,7 +77,7 @@ export interface ArenaRows {
   /** Bonuses shown in the cross-server arenas. */
   KFJJC4ADD: { [more: string]: Cell }
   /** Attributes by power in the fourth cross-server arena. */
-  KFJJC4GODADD: { act_id: number }
+  KFJJC4GODADD: { act_id: number; max_value: number; min_value: number; num: number; add: string; add_sum: string }
   /** Gods of the fourth cross-server arena. */
   KFJJC4GODAWAKE: {
     id: number

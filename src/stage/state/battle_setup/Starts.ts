@@ -5,17 +5,15 @@ import { check_mode, check_pvp } from '#core/battle/modes'
 import type { LaunchRecord, WaveRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { oz_log } from '#core/log'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_MARK } from '#core/names/common'
 import type { Row } from '#core/names/messages/fields'
 import { FBTYPE } from '#core/names/stage'
 import { LOAD_DG } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import type { SentHero } from './enemies'
-import { launch } from './launch'
+import { launch, refuse } from './launch'
 import type { Progress } from './progress'
 import { next_in_series } from './series'
 import { enemy_team, own_team } from './sides'
@@ -69,11 +67,6 @@ function stage_battle({ monster_info: monsters, ...request }: PveRequest): Launc
     monsters,
     progress: progress(),
   })
-}
-
-function refuse(reason: string): void {
-  oz_log(`no battle: ${reason}`)
-  fronts.float(Lang.fight_no_start)
 }
 
 /** Every battle begins here. */

@@ -9,7 +9,7 @@ import type { StartRequest } from './waves'
 /** What the tower answers when a floor may be fought. */
 const OPEN_FLOOR = [0, 1, 2]
 const BOSSES_A_STAGE = 6
-const SIDE_STORY_STAMINA = 60
+export const SIDE_STORY_STAMINA = 60
 
 function next_floor(request: StartRequest): StartRequest | undefined {
   const tower = find_proxy('PickStarProxy')

@@ -1,14 +1,16 @@
 import { beforeAll, expect, test } from 'vitest'
-import { loadContent } from '#battle/testing/content'
+import { loadContent, table } from '#battle/testing/content'
 import { battle_mode } from '#core/battle/battle_mode'
 import { why_refused } from '#core/battle/check'
 import { role_type } from '#core/battle/enums'
 import { get_monster_data, keepsake_skill, set_monster_diff } from '#core/battle/monster'
+import { sum_attendants } from '#core/battle/power/sources/attendants'
 import type { RoleRecord } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_monster_info } from './monsters'
+import { assist_teams } from './sides'
 import { pve_record, replay_record } from './start'
-import { type BattleHero, hero_dz, start_battle } from './teams'
+import { type BattleHero, enemy_battle, hero_dz, lyao_battle, start_battle } from './teams'
 import { get_battle_apis } from './waves'
 
 beforeAll(() => loadContent())
@@ -115,6 +117,24 @@ test.each([
   [150, 100],
 ])('a lineup speed of %i %% gives %i', (heroSpeedData, speed) => {
   expect(start_battle([hero(101, { heroSpeedData })], jjc)[1]?.AttactSpeed).toBe(speed)
+})
+
+test("an assist team takes the opponent's places with those of its units that are not fighting", () => {
+  const led = [hero(101), hero(102)]
+  const units = (unlock_hero: string) => ({ unlock_hero, heroData: { 101: {}, 103: { star: 4 }, 104: {}, 128: {} } })
+  const team = { assistCombatData: [units('101|111'), units('101|103|104|128'), units('128')] }
+  expect(assist_teams(led, enemy_battle(led, jjc), jjc, team).map(({ herodata }) => herodata)).toEqual([
+    { '-1': expect.objectContaining({ mid: 103, dzmid: 101, star: 4 }), '-2': expect.objectContaining({ mid: 104 }) },
+  ])
+})
+
+test("only the player's own spirit has the levels of her hero", () => {
+  table('ELFSUPPORT', ['elf_id', 'hero_id'], [60_001, 101])
+  const spirit = { mid: 60_001, level: 1, star: 1, assist_level: 1, zdsxing: {} }
+  const theirs = { add_mid: [hero(101)] }
+  const ours = { ...theirs, attendants_of: () => sum_attendants([], () => undefined) }
+  const assists = [ours, theirs].map((team) => lyao_battle([spirit], jjc, team)[0]?.assistElfHero)
+  expect(assists).toEqual([{ big_skill_level: 9, keepsake_star: 0 }, undefined])
 })
 
 test('the tower has the same units on a floor for everybody', () => {

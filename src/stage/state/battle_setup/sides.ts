@@ -6,6 +6,7 @@ import { get_team_info } from '#core/battle/power/side'
 import { all_of } from '#core/battle/power/sources/rules'
 import type { SideInfo, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import type { Row } from '#core/names/messages/fields'
 import { clock } from '#core/tools/clock'
 import { team2zd } from './side_info'
@@ -67,11 +68,13 @@ function own_heroes(team_id: number, team: TeamInfo, mode: battle_mode): BattleH
     })
 }
 
+/** For a lineup that she has never set, her main one fights. */
+export const fighting_lineup = (team_id: number): number =>
+  retrv('HeroProxy').get_team(team_id).length ? team_id : lingyao_team.default
+
 /** The player's side with the lineup of a mode; the three-team arena has one for each fight. */
 export function own_team(mode: battle_mode, fight = 1): Required<Team> {
-  const lineup = mode2team(mode, fight)
-  // A mode whose lineup she has never set is fought by her main one.
-  const team_id = retrv('HeroProxy').get_team(lineup).length || fight > 1 ? lineup : mode2team(battle_mode.fuben)
+  const team_id = fight > 1 ? mode2team(mode, fight) : fighting_lineup(mode2team(mode))
   const team: TeamInfo = get_team_info({ team_id })
   const spirits = (find_proxy('LingYaoProxy')?.get_team?.(team_id) ?? []).flatMap((id) => team.spirit_of?.(id) ?? [])
   return {

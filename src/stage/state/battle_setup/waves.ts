@@ -1,4 +1,4 @@
-import { getsx, reatt } from '#core/battle/attr/strings'
+import { cal_fd_sx, getsx, reatt } from '#core/battle/attr/strings'
 import { battle_mode } from '#core/battle/battle_mode'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_blood_battle } from './blood'
@@ -73,6 +73,22 @@ function secretMap(): WaveRow[] {
 
 const TRAINING = { monster1: 9056, boss_position: 1, difficulty1: 'HP:100000000|pos_id:4|boss_size:1.44' }
 
+/** A boss that no battle fells: what counts is the damage. Its row gives its name and its rules. */
+function endless(row: WaveRow | undefined, unit: number, strength = 'AD:3000|AD_Armor:1000'): WaveRow[] {
+  const difficulty1 = `Accuracy:100|AttactSpeed:100|${strength}|HP:1e18|pos_id:4|boss_size:1.28`
+  return row ? [{ ...row, monster1: unit, boss_position: 1, difficulty1 }] : []
+}
+
+function get_xz_battle({ battle_id: level = 1 }: StartRequest): WaveRow[] {
+  const rows = ApiTool.getAPI('GHJJCPOPEDPSBATTLE')
+  return endless(rows[0], 1158, reatt(cal_fd_sx(rows, level, 'add', { lvkey: 'level' })))
+}
+
+function get_shty_battle(id: number): WaveRow[] {
+  const row = ApiTool.getAPINode('ACTPEACHSTAGE', { id })
+  return endless(row, row?.monster_id ?? 0)
+}
+
 /** Where the waves of a mode come from; all others are story stages. */
 const ROWS: Partial<Record<battle_mode, Builder>> = {
   [battle_mode.temple_test]: (_args, stage_id) => ApiTool.getAPINodes('TAIMIAOTESTBATTLE', { stage_id }),
@@ -98,21 +114,21 @@ const ROWS: Partial<Record<battle_mode, Builder>> = {
   [battle_mode.gxsz2]: () => get_guild_boss(battle_mode.gxsz2),
   [battle_mode.sszf2]: () => get_guild_boss(battle_mode.sszf2),
   [battle_mode.cbtmb]: secretMap,
+  [battle_mode.kfjjcpve]: (_args, id) => endless(ApiTool.getAPINode('KFJJCPVE', { id }), 1160),
+  [battle_mode.dytz]: () => endless({}, 1156),
+  [battle_mode.qswd]: () => endless({}, 1154),
+  [battle_mode.dxxjx]: () => endless({}, 1159),
+  [battle_mode.xzjjpve]: get_xz_battle,
+  [battle_mode.shty]: (_args, id) => get_shty_battle(id),
   [battle_mode.zudui]: (_args, id) => get_zudui_battle(id),
   [battle_mode.zdcm]: (_args, id) => get_zudui_battle(id),
   [battle_mode.swjg]: (args, id) => get_swjg_battle({ stage_id: id, ...args }),
   [battle_mode.hylx]: (args, id) => get_swjg_battle({ stage_id: id, ...args }),
 }
-/** Their features bring the monsters in the request. */
-const BROUGHT: readonly battle_mode[] = [
-  ...[battle_mode.kfjjcpve, battle_mode.dytz, battle_mode.qswd],
-  ...[battle_mode.dxxjx, battle_mode.xzjjpve, battle_mode.shty],
-]
 const storyRows: Builder = (_args, id) => ApiTool.getAPINodes('STAGE', { id })
 
 /** The waves of a stage in a mode. The builders read the mode from `args`, which therefore gets it. */
 export function get_battle_apis(mode: battle_mode, stage_id: number, args: StartRequest = {}): readonly WaveRow[] {
   args.mode = mode
-  if (BROUGHT.includes(mode)) return []
   return (ROWS[mode] ?? storyRows)(args, stage_id) ?? []
 }

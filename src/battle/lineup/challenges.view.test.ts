@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+
+const ALERT = 'ActyJMWJQueenAlert'
+
+test('an event boss refuses her without a try; with one, the lineup that she sees fights', async () => {
+  const game = await enter('m1')
+  await game.open(ALERT, { param: { team_id: lingyao_team.nianshou, id: 1 } })
+  await game.tap('quere_b')
+  expect(game.page.floats()).toContain(Lang.actboss09)
+  const two = retrv('HeroProxy').get_team().slice(0, 2)
+  retrv('HeroProxy').set_team(two, lingyao_team.nianshou)
+  retrv('Acty2Proxy').actboss_free = 1
+  await game.tap('quere_b')
+  const { mode, hero_data } = retrv('FubenProxy').loadinfo ?? {}
+  expect(game.shown.slice(1)).toEqual(['FightView'])
+  expect(mode).toBe(battle_mode.nianshou)
+  expect(Object.values(hero_data?.[1] ?? {}).map(({ id }) => id)).toEqual(retrv('HeroProxy').get_chuzhan_team(two))
+})
+
+test('the guild trial is closed at night, but may be previewed', async () => {
+  const game = await enter('m1', { epoch: Date.UTC(2026, 2, 3, 4 - 8) })
+  await game.open(ALERT, { param: { team_id: lingyao_team.ghDungoen, id: 1 } })
+  await game.tap('quere_b')
+  expect(game.page.floats()).toContain(Lang.shilain39)
+  await game.tap('预览')
+  Tools.fresh_view('force_end', 'FightView')
+  await game.settle()
+  expect(game.text('FightResult2View')).toContain(Lang.uniontrail87)
+})
+
+test('a side story that she cannot pay for starts nothing', async () => {
+  const game = await enter('m1')
+  retrv('DataProxy').set_currency(itemtype.TILI, 59)
+  await game.open(ALERT, { param: { team_id: lingyao_team.fwp, id: 2 } })
+  await game.tap('most_b')
+  expect(retrv('FubenProxy').loadinfo).toBeUndefined()
+  expect(game.shown).toContain(ALERT)
+})
