@@ -1,7 +1,7 @@
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { origin, starting } from '../accounts'
-import type { Handlers } from '../define'
+import type { Handlers, Visit } from '../define'
 import type { Giver, Gives } from '../give'
 import { heirlooms } from '../heirlooms'
 import { rows } from '../rows'
@@ -38,6 +38,9 @@ const put_in: Giver = ({ player }, { id, shuliang }) => {
 
 export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_in]))
 
+/** By item, for those that are not sold for gold: takes the price of so many, or tells the state that refuses. */
+export const item_sales = new Map<number, (visit: Visit, num: number) => number | undefined>()
+
 export const handlers: Handlers = {
   CS_PACK_TYPE_ITEM: (_, { player }) => ({
     data: Object.entries(bag(player)).map(([id, num]) => ({ item_id: Number(id), num })),
@@ -47,8 +50,11 @@ export const handlers: Handlers = {
   CS_BUY_ITEM({ item_id, num }, visit) {
     const item = rows('EQUIP').find(({ id }) => id === Number(item_id))
     const count = Number(num)
-    if (!item?.Buyprice2 || !Number.isInteger(count) || count < 1) return { state: 0 }
-    if (!change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 5 }
+    const sale = item_sales.get(Number(item_id))
+    if (!item || !(sale || item.Buyprice2) || !Number.isInteger(count) || count < 1) return { state: 0 }
+    const refused = sale?.(visit, count)
+    if (refused) return { state: refused }
+    if (!sale && !change(visit, { [itemtype.YBAO]: -Number(item.Buyprice2) * count })) return { state: 5 }
     const own = bag(visit.player)
     own[item.id] = (own[item.id] ?? 0) + count
     return { state: 3, equip: item.id, res: own[item.id], num: count }

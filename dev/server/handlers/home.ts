@@ -13,7 +13,6 @@ export const handlers: Handlers = {
     noble_frame_info: [],
     grade_frame_info: [],
   }),
-  CS_XXIU_INFO: () => ({ data: [], pick: {}, pickData: [], junzi_buy: 0 }),
   CS_XINWU_HERO_INFO: () => ({ keepsake: [], keepsake_select_data: [] }),
   CS_LINGYAO_INFO: () => ({ data: [], tips: 0, team_data: [] }),
   CS_INIT_SKILL: () => ({ num: 10, cold: 0, buy: 0, teyin: 0, rapt_total: [] }),

@@ -18,7 +18,7 @@ export const gives: Gives = {
   [itemtype.YUANFEN]({ player, say }, award) {
     const feizi = add_consort(household(player), award.id)
     if (feizi) return say('SC_FZ_NEW', { feizi })
-    Object.assign(award, KEEPSAKE)
+    Object.assign(award, KEEPSAKE, { system_fz_id: award.id })
     bag(player)[award.id] = (bag(player)[award.id] ?? 0) + award.shuliang
   },
 }

@@ -77,6 +77,7 @@ export enum OZ_ITEM {
   jzlp = 1061, // draw item of consort-selection kind junzi
   txs = 1062, // draw item of consort-selection kind yuanfen
   xhjzlbao = 1063, // gift pack of free junzi draws
+  xhyflbao = 9301, // gift pack of fate draws
   tyao = 1065, // star-tower key
   xshuo = 1066, // star stone (star map)
   lxs = 1017, // practice stone (star map)

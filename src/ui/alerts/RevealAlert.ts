@@ -32,6 +32,8 @@ const AROUND = 326
 /** Stages lower than this have a smaller card. */
 const LOW = 1180
 const SMALLER = 0.72
+/** A consort has no quality; her card is that of this one. */
+const CONSORT = 5
 /** In the card: a person fills it, a thing lies on its rings. */
 const PERSON = { x: 14, y: 14, width: 312, height: 442 }
 const THING = { x: 45, y: 90, width: 250, height: 250 }
@@ -40,6 +42,8 @@ const THING = { x: 45, y: 90, width: 250, height: 250 }
 export class RevealAlert<P> extends popup(skin)<P> {
   static override readonly S_NAME: string = skin.name
   static override readonly oz_dragon = () => [RINGS]
+
+  private in_rows: readonly Reward[] = []
 
   override init_view_tongyong(): void {
     const { item_list, card_g, best_g } = this
@@ -51,10 +55,12 @@ export class RevealAlert<P> extends popup(skin)<P> {
     if (rings) this.rings_g.addChild(rings.play())
   }
 
-  protected reveal(things: readonly Reward[], remark?: string): void {
+  /** `by_hand`: the things in the rows lie face down until `turn` or `turn_all`. */
+  protected reveal(things: readonly Reward[], remark?: string, by_hand = false): void {
     const { sco, item_list, best_g } = this
     const best = things.find(({ is_xy }) => is_xy)
     const rest = things.filter((thing) => thing !== best)
+    this.in_rows = rest
     this.show_best(best)
     write_line(this.remark_t, remark)
     sco.present = rest.length > 0
@@ -63,7 +69,7 @@ export class RevealAlert<P> extends popup(skin)<P> {
     sco.scrollV = 0
     item_list.data = rest.map(({ shuliang, num = shuliang, ...thing }, index) => ({
       ...{ ...thing, num, chicun: CELL.width },
-      after: (best ? TURN : 0) + APART * Math.min(index, LAST),
+      after: by_hand ? Infinity : (best ? TURN : 0) + APART * Math.min(index, LAST),
     }))
     const centre = best ? best_g : this.main_g
     const { x, y } = centre.toStage(centre.width / 2, centre.height / 2)
@@ -73,11 +79,16 @@ export class RevealAlert<P> extends popup(skin)<P> {
     Object.assign(this.rings_g, this.ac_g.toLocal(x, y), { scaleX: scale, scaleY: scale })
   }
 
+  protected turn(thing: Reward): void {
+    const data = this.item_list.data[this.in_rows.indexOf(thing)]
+    this.rows.find((each) => each.data === data)?.turn(0)
+  }
+
   /** Answers whether there was something left to turn. */
   protected turn_all(): boolean {
     const { card_g } = this
-    const rows = this.item_list.children.filter((each) => each instanceof RewardRender) as RewardRender[]
-    const waiting = rows.filter(({ visible, cell }) => visible && cell.scaleX < 1)
+    for (const data of this.item_list.data as { after: number }[]) data.after = -1
+    const waiting = this.rows.filter(({ visible, cell }) => visible && cell.scaleX < 1)
     const turning = this.best_g.present && card_g.scaleX < card_g.scaleY
     for (const each of waiting) each.show()
     this.oz_remove_tween(card_g)
@@ -85,13 +96,17 @@ export class RevealAlert<P> extends popup(skin)<P> {
     return turning || waiting.length > 0
   }
 
+  private get rows(): RewardRender[] {
+    return this.item_list.children.filter((each) => each instanceof RewardRender) as RewardRender[]
+  }
+
   private show_best(best?: Reward): void {
     const { best_g, best_p, card_g } = this
     best_g.present = !!best
     if (!best) return
     const { type = itemtype.ITEM, id = 0, num, shuliang = num } = best
-    const person = Number(type) === itemtype.HERO
-    const quality = quality_of(type, id)
+    const person = [itemtype.HERO, itemtype.YUANFEN].includes(Number(type))
+    const quality = Number(type) === itemtype.YUANFEN ? CONSORT : quality_of(type, id)
     this.ground_p.source = `prize-${quality}_png`
     this.frame_p.source = `prize-frame-${quality}_png`
     best_p.source = person ? Tools.get_mn_res(Number(id), 'dh') : Tools.get_item_res(type, id)

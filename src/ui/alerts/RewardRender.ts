@@ -23,12 +23,18 @@ export class RewardRender extends row(skin)<ItemCellData & { after: number }> {
     cell.scaleX = 0
     back_p.scaleX = 1
     name_t.alpha = 0
+    if (data.after < Infinity) this.turn(data.after)
+  }
+
+  turn(after: number): void {
+    const { cell, back_p, name_t } = this
+    if (this.data) this.data.after = -1
     this.oz_tween(name_t)
-      .wait(data.after + HALF)
+      .wait(after + HALF)
       .to({ alpha: 1 }, HALF)
-    this.oz_tween(back_p).wait(data.after).to({ scaleX: 0 }, HALF)
+    this.oz_tween(back_p).wait(after).to({ scaleX: 0 }, HALF)
     this.oz_tween(cell)
-      .wait(data.after + HALF)
+      .wait(after + HALF)
       .to({ scaleX: 1 }, HALF)
   }
 

@@ -1,5 +1,18 @@
 import type { Award, Num, Open, Row } from './fields'
 
+/** A kind of the selection: today's draws, and the seconds until its free one. */
+export interface DrawInfo {
+  type: number
+  num: number
+  diamond_cold?: number
+  week_cold?: number
+  cold_time?: number
+  coin_free?: number
+}
+
+/** Draws since the last sure hero of the two kinds that have one; single and tenfold draws of the first. */
+export type Guarantees = { [count in 'bizhong' | 'bizhong2' | 'diamond' | 'Tendiamond']?: Num }
+
 export interface PalaceRequests {
   /** Repeat a draw of act 113. */
   CS_ACTY113_PICK: {
@@ -276,7 +289,7 @@ export interface PalaceRequests {
     act_id?: Num // 512 for the second panel, else absent
   }
   /** Big-award limits of the lock-key pools. */
-  CS_XXIU_SY_AWARD: { [more: string]: Open }
+  CS_XXIU_SY_AWARD: object
   /** Selection draw. */
   CS_XXIU_TYPE: {
     type: Num // draw kind 1 to 9
@@ -715,9 +728,9 @@ export interface PalaceReplies {
   SC_XUEMAI_DEL: { msg: { type: Num; target_id: Num; flag?: Num }[] }
   SC_XXIU_CHENGJIU: { state: number }
   SC_XXIU_INFO: {
-    data: Row[] // list of {type, num, diamond_cold, coin_free, cold_time, week_cold}
-    pick: Row // {bizhong, bizhong2, diamond, Tendiamond}
-    pickData: Open // [cycle start, featured consort, claims waiting]
+    data: DrawInfo[]
+    pick: Guarantees
+    pickData: Num[] // cycle start, featured consort, claims waiting
     junzi_buy: number
   }
   SC_XXIU_SY: {
@@ -725,21 +738,21 @@ export interface PalaceReplies {
     act_id: number
     num: number
     pool: number
-    awards: Row[] // list, the last is left out
+    awards: Award[] // the last is left out
     bizhong: number
     bizhong2: number
   }
   SC_XXIU_SY_AWARD: {
     state: number
-    listMsg: Row[]
-    bigAwardsLimit: Row // map award string to number
-    bigAwardsCount: Row // map award string to number
+    listMsg: { name: string; item_id: number; act_id: number }[]
+    bigAwardsLimit: Record<string, number> // by award text
+    bigAwardsCount: Record<string, number>
   }
   SC_XXIU_TYPE: {
     state: number
     type: number
     num: number
-    awards: Row[] // list, the last is left out
+    awards: Award[] // the last is left out
     price?: Open // set when cost items were spent
     bizhong: number
     bizhong2: number

@@ -140,11 +140,19 @@ export interface PalaceRows {
     one_time_cost: Awards
     ten_times_cost: Awards
     award: string // type#id of the item named in the tip
+    talents: string // talent#weight of its heroes, joined by "|"
+    things: string // awards with their weights
   }
   /** Costs of the lock-key pools. */
   PICKAWARDSLOCKKEYCOST: {
     pool_type: number
-    cost: string // award string of one or two entries
+    name: string
+    cost: Awards // one or two entries
+    big_award: Awards
+    big_rate: number
+    limit: number // of the great prize, a week and for all players together
+    things: string // awards with their weights
+    award: string // type#id of what comes with every box
   }
   /** Palace gifts, in groups. */
   PINLI: { g_id: number; havename: number; name: string; item_id: number }
@@ -164,7 +172,7 @@ export interface PalaceRows {
     value3: string // list joined by "$", one per effect
   }
   /** Fusions of shine cards. */
-  SHENHECRAFT: { [more: string]: Cell }
+  SHENHECRAFT: { equip_id: number; name: string; yinbi: number; craft: Awards }
   /** System consorts. */
   SYSFZINFO: {
     id: number

@@ -144,10 +144,10 @@ test.each<[KinFilter, number[]]>([
 })
 
 test('pages are cut after sorting, and a filter frees no seat', () => {
-  const { palace } = peopled(Array.from({ length: 60 }, (_, at) => ({ id: at + 1, mid: 1001 + at, meili: at })))
+  const { palace } = peopled(Array.from({ length: 90 }, (_, at) => ({ id: at + 1, mid: 1001 + at, meili: at })))
   palace.shiqin_page = 2
   const page = palace.get_yxd_list()
-  expect([page.length, page[0]?.id, page[0]?.idx, page.at(-1)?.id]).toEqual([20, '40', 1, '21'])
+  expect([page.length, page[0]?.id, page[0]?.idx, page.at(-1)?.id]).toEqual([20, '70', 1, '51'])
   palace.sxuan_mns({ type: [1] })
   expect([palace.get_yxd_list('all'), tools.check_hougong_num('yxd')]).toEqual([[], false])
 })
@@ -175,10 +175,10 @@ test('places are paid for until the purse is empty; they and the switch outlast 
     palace.is_open,
     palace.hz_total_num,
   ]
-  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 62, 0, 5])
+  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 92, 0, 5])
   expect(retrv('DataProxy').get_currency(itemtype.ZIJIN)).toBe(1205 - 1000 - 150)
   load()
-  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 62, 0, 5])
+  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 92, 0, 5])
 })
 
 test('twins are born once, and the study counts them with those who were there', () => {

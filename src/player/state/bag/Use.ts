@@ -22,9 +22,9 @@ const SHOWS_PACKS: readonly (readonly [view: ViewName, body?: unknown])[] = [
 
 const CLOSED_BY_PACKS = ['GiftAlert', 'PackUseItemView', 'GetWayView', 'XinWuHCheng'] as const
 
-const { xhjzlbao, txs, mslp, gslp, jzlp } = OZ_ITEM
+const { xhjzlbao, xhyflbao, txs, mslp, gslp, jzlp } = OZ_ITEM
 /** Bought for a draw: the player sees them at once. */
-const FOR_DRAWS: readonly number[] = [xhjzlbao, scdj.jplj, txs, mslp, gslp, jzlp]
+const FOR_DRAWS: readonly number[] = [xhjzlbao, xhyflbao, scdj.jplj, txs, mslp, gslp, jzlp]
 const SHOWN_SCENES = ['Acty75Screen', 'Acty139Screen']
 const SHOWN_ITEMS: readonly number[] = [OZ_ITEM.znq_lq, OZ_ITEM.pick_cloth]
 
@@ -35,7 +35,7 @@ const BUTTONS: Record<number, ViewName> = { [OZ_ITEM.qmf]: 'Acty533Screen', [OZ_
 function count_for_draws(id: number, gain: number, bought: number): void {
   if (id === xhjzlbao) {
     const draw = find_proxy('XXiuProxy')
-    if (draw) draw.junzi_buy_num = (Number(draw.junzi_buy_num) || 0) + gain
+    if (draw) draw.junzi_buy_num += gain
     fronts.fresh_view(undefined, 'XXiuXhjzLibaoAlert')
   } else if (id === OZ_ITEM.znq_lq) {
     const draw = find_proxy('ZNQ3Proxy')
@@ -45,7 +45,7 @@ function count_for_draws(id: number, gain: number, bought: number): void {
 }
 
 /** The heroes in a pack: itself, or the one whose fragments it holds. */
-function heroes_of({ awards }: Replies['SC_PACK_LIBAO_USE']): object[] {
+function heroes_of({ awards }: Replies['SC_PACK_LIBAO_USE']) {
   return awards.map(({ type, id, shuliang: num }) => {
     const hero = Number(type) === itemtype.HERO ? id : ApiTool.getAPINode('HERO', { equip_id: id })?.id
     return { id: hero, type, num }

@@ -1,0 +1,17 @@
+import { itemtype } from '#core/names/items'
+import { fusion_cost, materials } from '#palace/state/fusion'
+import type { Handlers } from '../define'
+import { give, item, lacking, take } from '../give'
+import { rows } from '../rows'
+
+export const handlers: Handlers = {
+  CS_SHENHE({ id, num }, visit) {
+    const [row, times] = [rows('SHENHECRAFT').find(({ equip_id }) => equip_id === Number(id)), Number(num)]
+    if (!row) return { state: 0 }
+    const lack = lacking(visit, fusion_cost(row), times)
+    if (lack) return { state: lack.type === itemtype.YINBI ? 3 : 2 }
+    if (!take(visit, fusion_cost(row), times)) return { state: 0 }
+    give(visit, item(row.equip_id, times))
+    return { state: 1, need: Object.fromEntries(materials(row).map((each) => [each.id, each.num * times])) }
+  },
+}

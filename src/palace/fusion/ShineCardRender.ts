@@ -1,0 +1,31 @@
+import { Tools } from '#core/tools/Tools'
+import { row } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
+import skin from './ShineCardRender.skin.xml'
+
+export interface ShineCard {
+  type: number
+  id: number
+  /** The line below its name, and whether she has too few. */
+  count: string
+  short?: boolean
+}
+
+/** An item of a fusion. */
+export class ShineCardRender extends row(skin)<ShineCard> {
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const { type, id, count, short = false } = this.data
+    this.cell.data = { type, id, chicun: 120 }
+    this.name_t.text = Tools.get_item_name(type, id)
+    this.count_t.text = count
+    this.sx_p.visible = short
+    oz_grayfy(this.cell, !short)
+  }
+
+  /** It flares up. */
+  play_mix_ani(): void {
+    this.oz_remove_tween(this.cell)
+    this.oz_tween(this.cell).to({ alpha: 0.2 }, 150).to({ alpha: 1 }, 350)
+  }
+}

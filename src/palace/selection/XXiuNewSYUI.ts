@@ -1,0 +1,34 @@
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import type { DrawKind } from '../state/draws'
+import { XXiuNewSYBoxRender } from './XXiuNewSYBoxRender'
+import skin from './XXiuNewSYUI.skin.xml'
+
+const WINNERS = 4
+const SECOND_EVENT = 512
+
+/** The locked boxes of an event, its key, and who has won a great prize lately. */
+export class XXiuNewSYUI extends widget(skin) {
+  override pre_init(): void {
+    this.list.renderer = XXiuNewSYBoxRender
+  }
+
+  set_data({ act_id, pools }: NonNullable<DrawKind['boxes']>): void {
+    this.when_ready(() => {
+      this.list.data = pools.map((id) => ({ id, act_id: act_id === SECOND_EVENT ? act_id : undefined }))
+      const key = Tools.get_cost(ApiTool.getAPINode('PICKAWARDSLOCKKEYCOST', { pool_type: pools[0] })?.cost)
+      this.key_ui.set_data(`${key.type}|${key.id}`)
+      this.time_t.set_data({ until: retrv('ActyProxy').acty_time?.[act_id]?.endTime ?? 0, text: Lang.home_rest })
+      const line = act_id === SECOND_EVENT ? Lang.xxiusy10 : Lang.xxiusy08
+      const winners = retrv('XXiuProxy').xxiu_sy_rank.filter((each) => Number(each.act_id) === act_id)
+      const lines = winners.map(({ name, item_id }) =>
+        Tools.format(line, name, Tools.get_item_name(itemtype.ITEM, item_id)),
+      )
+      this.winners_t.text = lines.slice(0, WINNERS).join('\n') || Lang.xx_no_winner
+    })
+  }
+}

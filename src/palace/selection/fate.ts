@@ -1,0 +1,19 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Tools } from '#core/tools/Tools'
+import { fate_pool, type Prize } from '../state/draws'
+
+export const fate_prizes = (): Prize[] =>
+  fate_pool(ApiTool.getAPINodes('YUANFEN_PICKAWARDS', {}) ?? [], retrv('XXiuProxy').hero_id)
+
+export function hero_info(id: number): { name: string; xuetong: string; text: string } {
+  const { hero_name: name = '', text = '', wenhua = 0 } = ApiTool.getAPINode('SYSFZINFO', { id }) ?? {}
+  return { name, text, xuetong: Tools.get_wh_name(wenhua) }
+}
+
+/** The first and the last day of the cycle, in words. */
+export const cycle_days = (): string[] =>
+  [0, OZ_COMMON.YUANFEN_CYCLE - 1].map((days) =>
+    Tools.format_time(retrv('XXiuProxy').cycle_start + days * OZ_COMMON.TIMESTAMP_DAY, 'yr', { ch: true }),
+  )

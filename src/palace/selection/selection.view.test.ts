@@ -1,0 +1,124 @@
+import { expect, test, vi } from 'vitest'
+import { chance } from '#core/chance'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { xuanxiu_type } from '#core/names/palace'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { give, item, owned, take } from '../../../dev/server/give'
+import { add_guest, free_seats, household } from '../../../dev/server/household'
+import { SEATS } from '../state/seats'
+import { again_of, type DrawResultParam } from './again'
+
+const { mslp, txs, xhjzlbao } = OZ_ITEM
+const thing = (id: number, type = 4) => ({ type, id, shuliang: 1 })
+const on_server = (game: Game, id: number): number => owned(game.visit, thing(id))
+
+/** Lets a result play to its end; tells how many heroes were announced. */
+async function watch(game: Game): Promise<number> {
+  let announced = 0
+  for (let turn = 0; turn < 40 && !game.sees('XXiuResAlert.exit_b'); turn++) {
+    await game.settle(600)
+    if (game.shown.at(-1) !== 'XXiuHeroAlert') continue
+    announced++
+    await game.tap('XXiuHeroAlert.ok_b')
+  }
+  return announced
+}
+
+test('a free draw costs nothing and puts out its dot; ten bring a hero; without tickets they are offered', async () => {
+  const game = await enter('m1', {
+    prepare(visit) {
+      take(visit, item(mslp, owned(visit, thing(mslp))))
+      give(visit, item(mslp, 10))
+    },
+  })
+  expect(Tools.get_tishi('xuxiu_ybao')).toBe(1)
+  await game.tap('选秀', '本次免费')
+  await watch(game)
+  await game.tap('exit_b')
+  expect([Tools.get_tishi('xuxiu_ybao'), Tools.get_item_num(mslp)]).toEqual([0, 10])
+  await game.tap('十次')
+  expect(await watch(game)).toBeGreaterThan(0)
+  await game.tap('再来十次')
+  expect([game.shown.at(-1), Tools.get_item_num(mslp)]).toEqual(['BuyAlertView', 0])
+  const { xxrecord } = retrv('XXiuProxy')
+  await game.reload()
+  await game.tap('选秀')
+  expect([game.text('ts2_t'), game.sees('本次免费')]).toEqual(['今日剩余 189/200', false])
+  expect(retrv('XXiuProxy').xxrecord).toEqual(xxrecord)
+})
+
+test('the result waits at a hero, and goes on whoever closes her', async () => {
+  const game = await enter('m1')
+  await game.open('XXiuResAlert', { type: 101, num: 10, items: [thing(901), thing(130, itemtype.HERO), thing(902)] })
+  await game.settle(3000)
+  expect([game.shown.at(-1), game.sees('exit_b')]).toEqual(['XXiuHeroAlert', false])
+  Tools.close_pop('XXiuHeroAlert')
+  await game.settle(1000)
+  expect(game.sees('exit_b')).toBe(true)
+})
+
+test('the featured consort moves in once, and each time she is drawn there is a claim', async () => {
+  const game = await enter('top1')
+  const { hero_id } = retrv('XXiuProxy')
+  const before = on_server(game, txs)
+  await game.tap('选秀', '缘分')
+  // of 10000, each consort before her has 30, and she has 230
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(((hero_id - 201) * 30 + 229) / 10_000)
+  await game.tap('十次').finally(() => luck.mockRestore())
+  await watch(game)
+  await game.tap('exit_b', 'yfchengjiu_g')
+  expect(game.text()).toContain('领取10次')
+  expect(retrv('PalaceProxy').get_curr_mn_bymid(hero_id)).toBeDefined()
+  await game.tap('一键领取')
+  expect(Tools.get_tishi('xuxiu_yuanfen_cj')).toBe(0)
+  expect(Tools.get_item_num(txs)).toBe(on_server(game, txs))
+  expect(on_server(game, txs)).toBeGreaterThan(before)
+})
+
+test('a full palace draws no consort, also where the client has not noticed', async () => {
+  const game = await enter('top1')
+  await game.open('XXiuNewScreen', xuanxiu_type.yuanfen)
+  const home = household(game.visit.player)
+  while (free_seats(home, SEATS.consort, 0)) add_guest(home)
+  const before = on_server(game, txs)
+  await game.tap('十次')
+  expect([game.page.floats().at(-1), on_server(game, txs)]).toEqual(['后宫席位已满', before])
+})
+
+test('a hundred draws, the silver pack and a locked box leave the same in both bags', async () => {
+  const game = await enter('top1')
+  const ids = [OZ_ITEM.jzlp, xhjzlbao, 9302, 617]
+  const before = ids.map((id) => on_server(game, id))
+  await game.tap('选秀', '君子', '百次')
+  await watch(game)
+  await game.tap('exit_b', 'jzlibao_g', 'buy_b')
+  expect(retrv('XXiuProxy').junzi_buy_num).toBe(1)
+  for (const view of ['PRewardAlert', 'XXiuXhjzLibaoAlert'] as const) Tools.close_pop(view)
+  await game.tap('星河', '北斗匣 > 开启')
+  expect(ids.map((id, place) => on_server(game, id) - (before[place] ?? 0))).toEqual([-100, 1, -3, -20])
+  expect(ids.map((id) => Tools.get_item_num(id))).toEqual(ids.map((id) => on_server(game, id)))
+})
+
+const { CS_XXIU_TYPE, CS_XXIU_SY, CS_ZHENXING_PICK, CS_ACTY75_CHARGE, CS_146_PICK } = OZ_NETS
+
+test('the again button repeats the draw that the result came from', async () => {
+  await enter('m1')
+  const cases: [Omit<DrawResultParam, 'items'>, scene: string, object][] = [
+    [{ type: 103, num: 100 }, '', { t: CS_XXIU_TYPE, type: 3, num: 100 }],
+    [{ type: 108 }, '', { t: CS_ACTY75_CHARGE }],
+    [{ type: 110, pool_type: 2 }, '', { t: CS_ZHENXING_PICK, type: 110, pool_type: 2 }],
+    [{ type: 211, pool: 102 }, '', { t: CS_XXIU_SY, pool: 102, act_id: 512 }],
+    [{ type: 15, t: CS_146_PICK }, 'ActyNewYearScreen', { t: CS_146_PICK, type: 91 }],
+    [{ type: 15, t: CS_146_PICK }, 'MainScreen', { t: CS_146_PICK, type: 15 }],
+  ]
+  for (const [result, scene, request] of cases) {
+    AppConfig.CURR_SCENE_ID = scene
+    expect(again_of({ ...result, items: [] })).toMatchObject(request)
+  }
+})

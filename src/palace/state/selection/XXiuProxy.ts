@@ -1,0 +1,220 @@
+import { senders } from '#core/chat/send'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import type { DrawInfo, Guarantees } from '#core/names/messages/palace'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { xuanxiu_type } from '#core/names/palace'
+import { task_newtype, weekly_type } from '#core/names/player'
+import { auto_type } from '#core/names/timers'
+import { answer } from '#core/system/answer'
+import { type AutoTimerRecord, timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
+import { get_item_name } from '#core/tools/things'
+import { times } from '#core/tools/times'
+import {
+  BOX,
+  consort_of,
+  DRAW_KINDS,
+  type DrawKind,
+  draw_cost,
+  draw_kind,
+  FATE_CLAIMS,
+  fate_day,
+  kind_of_box,
+  never_waits,
+  POOL,
+} from '../draws'
+
+const { junzi, yuanfen, shitu } = xuanxiu_type
+const DAILY_TASK = 8
+
+const cost_row = (type: number) => ApiTool.getAPINode('PICKAWARDSCOST', { pool_type: POOL + type })
+const after = (seconds: unknown): number => (Number(seconds) ? Number(seconds) + clock.s_time : 0)
+const light = (key: string, on: boolean): void => fronts.check_tishi({ key, ret: Number(on) })
+
+function spend(cost: readonly AwardEntry[]): void {
+  const items = cost.filter(({ type }) => type === itemtype.ITEM)
+  retrv('PackProxy').change_item(items.map(({ id, num }) => ({ item_id: id, num })))
+}
+
+/** The selection: what she has drawn today, when draws are free, and whom fate favours. */
+export class XXiuProxy {
+  /** By kind. The waits are server times here. */
+  xxiu_info: Partial<Record<number, DrawInfo>> = {}
+  xxrecord: Guarantees = {}
+  /** Free silver draws left today, and silver packs bought. */
+  ybimf = 0
+  junzi_buy_num = 0
+  /** The fate cycle: when it began, whom it features, and the claims that wait. */
+  cycle_start = 0
+  hero_id = 0
+  cur_chengjiu_n = 0
+  /** The boxes' great prizes, how many of each have gone, and to whom. */
+  big_award: (AwardEntry & { limit: number })[] = []
+  get_bigaward_num = new Map<number, number>()
+  xxiu_sy_rank: Replies['SC_XXIU_SY_AWARD']['listMsg'] = []
+
+  get cur_day(): number {
+    return fate_day(this.cycle_start, clock.s_time)
+  }
+
+  is_open({ module, vip = 0 }: DrawKind): boolean {
+    return retrv('GameProxy').user_vip >= vip && (!module || open.check_fun_open(module, false))
+  }
+
+  /** From when on a draw is free; nothing where none will be today. */
+  free_at({ type, free }: DrawKind): number | undefined {
+    const { user_lv, user_vip } = retrv('GameProxy')
+    const record = this.xxiu_info[type]
+    if (!free || !record || (type === junzi && this.ybimf < 1)) return undefined
+    return type === junzi && never_waits(user_lv, user_vip) ? 0 : record[free.field]
+  }
+
+  /** A fate draw needs a free seat in the main palace; a toast tells where there is none. */
+  may_draw(type: number): boolean {
+    if (type !== yuanfen) return true
+    const { now, max } = retrv('PalaceProxy').check_hougong_num(0)
+    if (now >= max) fronts.float(Lang.xx030)
+    return now < max
+  }
+
+  /** Offers the tickets that she lacks. */
+  offer_tickets(type: number, c_n = 1): void {
+    const row = cost_row(type)
+    if (type === shitu || !row) fronts.float(Lang.xx027)
+    else fronts.pop_view('BuyAlertView', { param: { item: draw_cost(row, 1).id, c_n } })
+  }
+
+  init_xxiu_info({ data, pick = {}, pickData = [], junzi_buy }: Replies['SC_XXIU_INFO']): void {
+    if (!data) return
+    this.xxiu_info = {}
+    for (const record of data) {
+      const field = draw_kind(record.type)?.free?.field
+      const wait = field && { [field]: after(record[field]) }
+      this.xxiu_info[Number(record.type)] = { ...record, num: Number(record.num) || 0, ...wait }
+    }
+    this.ybimf = Number(this.xxiu_info[junzi]?.coin_free) || 0
+    this.junzi_buy_num = Number(junzi_buy) || 0
+    this.xxrecord = pick
+    const [cycle_start = 0, hero_id = 0, cur_chengjiu_n = 0] = pickData.map(Number)
+    Object.assign(this, { cycle_start, hero_id, cur_chengjiu_n })
+    timers.add_auto_r([{ type: auto_type.xxiu, time: times.get_hour_time(clock.s_time, 0, true) }])
+    this.#changed()
+  }
+
+  auto_cb({ type }: AutoTimerRecord): void {
+    if (type === auto_type.xxiu) fronts.cs_data({ t: OZ_NETS.CS_XXIU_INFO, skip: true })
+    else this.#changed()
+  }
+
+  xxiu_type_cb = answer<'SC_XXIU_TYPE'>({
+    0: 'err01',
+    1: ({ type }) => this.offer_tickets(Number(type)),
+    2: (reply) => this.#drawn(reply),
+    3: 'xx026',
+    4: 'xx030',
+    5: 'xx037',
+  })
+
+  xxiu_yfcj_lq = answer<'SC_XXIU_CHENGJIU'>({
+    0: 'acty11317',
+    1: 'err01',
+    2: () => {
+      this.cur_chengjiu_n = 0
+      fronts.fresh_view(undefined, 'XXiuNewYFCJAlert')
+      this.#changed()
+    },
+  })
+
+  xxiu_sy_cb = answer<'SC_XXIU_SY'>({
+    0: 'h0105',
+    1: 'xxiusy02',
+    2: 'acty212_008',
+    3: 'xxiusy01',
+    4: (reply) => this.#opened(reply),
+  })
+
+  xxiu_sy_award = answer<'SC_XXIU_SY_AWARD'>({
+    1: ({ listMsg = [], bigAwardsLimit, bigAwardsCount = {} }) => {
+      if (!bigAwardsLimit) return
+      this.xxiu_sy_rank = listMsg
+      this.big_award = Object.entries(bigAwardsLimit).map(([text, limit]) => ({ ...awards.get_cost(text), limit }))
+      const counts = Object.entries(bigAwardsCount)
+      this.get_bigaward_num = new Map(counts.map(([text, count]) => [awards.get_cost(text).id, Number(count)]))
+      fronts.fresh_view(undefined, 'XXiuNewScreen')
+    },
+  })
+
+  #drawn(reply: Replies['SC_XXIU_TYPE']): void {
+    const [kind, num] = [draw_kind(reply.type), Number(reply.num)]
+    if (!kind || !reply.awards) return
+    const { type, free, achievement, weekly } = kind
+    const [record, row, items] = [this.xxiu_info[type], cost_row(type), reply.awards.slice(0, -1)]
+    if (record && free && reply[free.reply] !== undefined) record[free.field] = after(reply[free.reply])
+    if (reply.coin_free !== undefined) this.ybimf = Number(reply.coin_free)
+    if (reply.price && row) spend([draw_cost(row, num)])
+    if (type === xuanxiu_type.mingshi) {
+      const field = num === 1 ? 'diamond' : 'Tendiamond'
+      this.xxrecord[field] = (Number(this.xxrecord[field]) || 0) + 1
+    }
+    if (type === yuanfen) this.cur_chengjiu_n += items.filter((each) => consort_of(each) === this.hero_id).length
+    if (weekly) fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.pick, add: num })
+    if (achievement) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: achievement, num })
+    fronts.pop_view('XXiuResAlert', { items, type: POOL + type, num })
+    this.#count(type, reply)
+  }
+
+  #opened(reply: Replies['SC_XXIU_SY']): void {
+    const { pool, num, act_id } = reply
+    const kind = kind_of_box(pool)
+    if (!kind || !reply.awards) return
+    spend(awards.get_award(ApiTool.getAPINode('PICKAWARDSLOCKKEYCOST', { pool_type: pool })?.cost))
+    const drawn = reply.awards.slice(0, -1)
+    const great = drawn.find(({ id }) => this.big_award.some((prize) => prize.id === Number(id)))
+    if (great) this.#proclaim(great, Number(act_id))
+    const items = drawn.map((each) => ({ ...each, is_xy: each === great }))
+    fronts.pop_view('XXiuResAlert', { items, type: BOX + kind.type, num, pool })
+    this.#count(kind.type, reply)
+  }
+
+  #proclaim({ type, id }: Award, act_id: number): void {
+    const name = get_item_name(type, id)
+    const other = { type: 'xhsy', name, act_id }
+    const data = { other: { ...other, num: 1 }, num: 1, user_id: Main.USER_ID, name }
+    senders.web_msg('', MSG_TYPE.world, other)
+    senders.web_msg({ type: MSG_TYPE.world, data }, OZ_WEB_CONST.OZ_WEB_NOTICE_ALL)
+    fronts.cs_data({ t: OZ_NETS.CS_XXIU_SY_AWARD, skip: true })
+  }
+
+  #count(type: number, reply: Guarantees & { num: number }): void {
+    const [record, num] = [this.xxiu_info[type], Number(reply.num)]
+    if (record) record.num += num
+    for (const field of ['bizhong', 'bizhong2'] as const)
+      if (reply[field] !== undefined) this.xxrecord[field] = reply[field]
+    fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY_TASK, num })
+    fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.xxiu, num })
+    this.#changed()
+  }
+
+  /** Lights the dots of the draws that are free, and waits for the others. */
+  #changed(): void {
+    for (const kind of DRAW_KINDS) {
+      if (!kind.free) continue
+      const time = this.is_open(kind) ? this.free_at(kind) : undefined
+      light(kind.free.dot, time !== undefined && time <= clock.s_time)
+      if (time && time > clock.s_time) timers.add_auto_r([{ type: kind.free.timer, time }])
+    }
+    light(FATE_CLAIMS, this.cur_chengjiu_n > 0)
+    fronts.fresh_view(undefined, 'XXiuNewScreen')
+  }
+}

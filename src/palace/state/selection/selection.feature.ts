@@ -1,0 +1,25 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { XXiuProxy } from './XXiuProxy'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    XXiuProxy: XXiuProxy
+  }
+}
+
+const selection = () => retrv('XXiuProxy')
+
+export const feature: Feature = {
+  state: { XXiuProxy: () => new XXiuProxy() },
+  command: {
+    [OZ_NETS.SC_XXIU_INFO]: (reply) => selection().init_xxiu_info(reply),
+    [OZ_NETS.SC_XXIU_TYPE]: (reply) => selection().xxiu_type_cb(reply),
+    [OZ_NETS.SC_XXIU_CHENGJIU]: (reply) => selection().xxiu_yfcj_lq(reply),
+    [OZ_NETS.SC_XXIU_SY]: (reply) => selection().xxiu_sy_cb(reply),
+    [OZ_NETS.SC_XXIU_SY_AWARD]: (reply) => selection().xxiu_sy_award(reply),
+  },
+}
+
+export const complete = ['SC_XXIU_CHENGJIU']
