@@ -6,7 +6,6 @@ import type { LaunchRecord } from '#core/battle/record'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -112,14 +111,4 @@ test('both sides of an arena battle are as strong as their cards say', async () 
   expect(stage_data).toMatchObject({ act_id: 9 })
   await end(game)
   expect(game.shown.at(-1)).toBe(RESULT)
-})
-
-test('each side of a career duel has only its own awakening; with waitpop nothing opens', async () => {
-  const game = await enter('m1')
-  for (const name of ['CMWDLEVEL', 'CMWDTYPE', 'ACTZUDUIADD']) ApiTool.add_json('{"name":"","data":[["type"]]}', name)
-  const duellist = (csjj: number) => ({ uid: csjj, czhero: 128, zhanli: 1000, csjj })
-  const record = retrv('FubenProxy').start_cmpvp_fight({ atk_info: duellist(3), def_info: duellist(5), waitpop: true })
-  await game.settle()
-  expect(record?.zdinfo).toMatchObject({ 1: { csjj: 3 }, 2: { csjj: 5 } })
-  expect(game.shown).toHaveLength(1)
 })

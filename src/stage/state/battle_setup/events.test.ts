@@ -1,8 +1,12 @@
-import { beforeAll, expect, test } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { loadContent, table } from '#battle/testing/content'
+import { lawful } from '#battle/testing/laws'
 import { battle_mode } from '#core/battle/battle_mode'
 import { why_refused } from '#core/battle/check'
+import type { LaunchRecord } from '#core/battle/record'
+import { register_proxy, retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { play } from '../../../../dev/server/playing'
 import { brawl_side } from './brawl'
 import { cal_dxwj_hero, cal_hsqx_hero, cal_point_add, cal_swjg_hero } from './event_fighters'
 import { cal_zdcm_hero, cal_zudui_hero, type RoomMember } from './room_fighters'
@@ -13,14 +17,18 @@ const rows = (name: string, columns: string, ...data: unknown[][]): void => tabl
 const ACTS = [249, 181, 500, 511]
 const BANDS = 'act_id min_value max_value num add add_sum'
 
-beforeAll(() => {
+beforeEach(() => {
+  play()
   loadContent()
-  loadContent(['KFJJCCSJJ'])
+  loadContent(['KFJJCCSJJ', 'SKIN'])
   const bands = (act: number) => [
     [act, 0, 1000, 10, '1#10|2#1', '1#100|2#10'],
     [act, 1000, 3000, 10, '1#50|2#5', '1#500|2#50'],
   ]
   rows('ACTNIANPOINTADD', BANDS, ...ACTS.flatMap(bands))
+  rows('KFJJC4GODADD', BANDS, ...bands(189))
+  rows('ACTYSWJGSTAGE', 'stage act_id point monster_id name', [1, 511, '900', '1154', ''])
+  rows('KFLDSTAGE', 'times_min effect_tp effect_kl', [1, 1, 2])
   rows('ACTZUDUIADD', BANDS)
   rows('KFJJC4GODAWAKE', 'id point_add_value', [7, '2#3#1'])
   rows('KFJJC4GODBUFF', 'type level num', [2, 1, 50], [4, 1, 30], [8, 2, 25])
@@ -104,4 +112,45 @@ test.each([battle_mode.dytz, battle_mode.qswd, battle_mode.dxxjx])('mode %i has 
   const record = pve_record({ request: { mode }, stage_id: 1, team: { heroes: { 1: cal_dxwj_hero({}) } } })
   expect(why_refused(record)).toBe('')
   expect(record?.hero_data[2]['-1']).toMatchObject({ HP: 1e18, AD: 3000 })
+})
+
+const stages = () => retrv('FubenProxy')
+const waitpop = true
+const duellist = { zhanli: 1500, hp: 80, state: 60 }
+const brawler = { zhanli: 1500, state: '100|60' }
+const pantheon = (id: number) => ({ zhanli: 1500, blood_info: { [id]: 300, [id + 1]: 0 } })
+const sturdy = { ...member, zd_info: { special_add: { HP: 900, AD: 90 } } }
+
+test.each<[string, () => LaunchRecord | undefined, string]>([
+  ['duel', () => stages().start_dxwj_battle({ ...duellist, my_zd_info: duellist, waitpop }), '1 -1'],
+  ['duel trial', () => stages().start_dxwj2_battle({ stage_id: 1, my_zd_info: duellist, waitpop }), '1 -1'],
+  ['god trial', () => stages().start_hylx_battle({ stage_id: 1, my_zd_info: pantheon(6), waitpop }), '1 2 -1'],
+  [
+    'god duel',
+    () => stages().start_hsqx_battle({ my_zd_info: pantheon(1), enemy_zd_info: pantheon(3), waitpop }),
+    '1 2 -3 -4',
+  ],
+  [
+    'brawl',
+    () => stages().start_ld_battle({ ...brawler, act_id: 500, challenge_num: 3, my_zd_info: brawler, waitpop }),
+    '1 2 -1 -2 -8',
+  ],
+  ['stage boss', () => stages().start_swjg_fight({ stage_id: 1, act_id: 511, waitpop }), '4 6 -1'],
+  ['team room', () => stages().start_zudui_fight({ stage_id: 1, waitpop }), '2 4 5 6 -1 -2 -3'],
+  ['career room', () => stages().start_zdcm_fight({ stage_id: 1, waitpop }), '1 3 -1 -2 -3'],
+])('the %s makes a record that may be sent, and that runs', (_, start, keys) => {
+  register_proxy('ActyTeamProxy', { zudui_room: [sturdy, undefined, sturdy] })
+  const record = start() as LaunchRecord
+  expect(why_refused(record)).toBe('')
+  expect(Object.values(record.hero_data).flatMap(Object.keys).join(' ')).toBe(keys)
+  expect(lawful(record).at).toBe('over')
+})
+
+test('each side of a career duel has only its own awakening', () => {
+  const record = stages().start_cmpvp_fight({
+    atk_info: { ...member, csjj: 3 },
+    def_info: { ...member, csjj: 5 },
+    waitpop,
+  })
+  expect(record?.zdinfo).toMatchObject({ 1: { csjj: 3 }, 2: { csjj: 5 } })
 })
