@@ -19,7 +19,7 @@ export default mergeConfig(
           test: {
             name: 'node',
             include: ['{src,dev,content}/**/*.test.ts', 'src/**/*.feature.ts'],
-            setupFiles: ['dev/server/answers.setup.ts'],
+            setupFiles: ['dev/fresh.setup.ts', 'dev/server/answers.setup.ts'],
             exclude: ['**/*.{view,e2e}.test.ts'],
             pool: 'threads',
             // Only a test that hangs shall meet it: on a busy machine everything takes ten times as long.
