@@ -12,7 +12,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     1,
     'tykuang kuang_xz hqtjkuang_xz gem_xz gem_quality gsbji cyjy_cheng lbgquan guizu_tx addbtn bpaoguang',
     'bqguang hguang scsxing peiy_bji sybtn wqgx djzbi_light nlq_wk nlq_fg jq_lv shine tgcf_gx kmdhua',
-    'jinse ska kqtshi huodong kdhuan zpch_ cneng csejie jbdongxiao',
+    'jinse ska kqtshi huodong kdhuan zpch_ cneng csejie jbdongxiao 100mli syztai',
   ],
   // something has changed, opened or been found
   [
@@ -28,7 +28,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     'hd_xiuswc rc_nlsf rc_jiefeng hdbianshen shenghua shengxing chuangshen csjxjf wgsmstate lyao_mix',
     'hscgong kzdh zdrchang vs',
   ],
-  ['levelup', 1, 'sdsji jj jx shengjitishi xjtsheng csbs sjdh'],
+  ['levelup', 1, 'sdsji jj jx shengjitishi xjtsheng csbs sjdh xzjfeng xzjfengdj'],
   // behind what has been won
   ['halo', 1, 'huode enlarge loop nsgjhe nsgjhe_ fangda djjsuan win cqshengli sltxcx kaixiang fuyao jsuan hyani'],
   // over and behind whole screens

@@ -18,7 +18,7 @@ import type { Exchange, Offer } from '#core/system/monitors'
 import type { Due } from '#core/system/timers'
 import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
-import type { ChildRecord, Person } from '#palace/state/records'
+import type { ChildRecord, ConsortRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
@@ -39,24 +39,14 @@ export interface AwaitedNames {
   'DataProxy.cur_share_info': { id: number; sj_id: number }
   'DataProxy.shijian_type': number
   'DataProxy.wbshare_info': Record<Id, unknown>
-  'GameProxy.check_recharge': (id: unknown, pack: unknown) => void
   'GameProxy.check_tx_change': () => void
-  'GameProxy.check_wb_recharge': () => void
-  'GameProxy.clearRecharge': () => void
   'GameProxy.coop_rename': unknown
   'GameProxy.enter_regression': () => void
   'GameProxy.hzyc_mrt': number
-  'GameProxy.iosPurchasing': boolean
-  'GameProxy.ios_check_purchase': (...receipt: (string | undefined)[]) => void
-  'GameProxy.jp_ry_lb': () => void
   'GameProxy.ldxr_mrt': number
-  'GameProxy.migu_uploadLog': (log: unknown) => void
   'GameProxy.mingrt': number
-  'GameProxy.recharge_android_libao': Id
   'GameProxy.wenzi_award': { awards?: readonly Award[]; text?: string }
   'GameProxy.wjgz_mrt': number
-  'GameProxy.wx_ios_white': boolean
-  'GameProxy.wx_recharhe_info': { money: number; kaquan: number }
   'HeiShiProxy.hs_sell_arr2': ChildRecord[]
   'HeiShiProxy.jump_zinv': ChildRecord
   'HeiShiProxy.set_jump_zinv': (child: ChildRecord) => void
@@ -86,17 +76,14 @@ export interface AwaitedNames {
   ZjShareConfirmAlert: string
 
   // hero: members
-  'HeroProxy.addHeroSkin': (skin: number) => void
+  'HeroProxy.check_gem_num': () => boolean
   'HeroProxy.assist_team_binding_info': readonly { team_id: number; assist_team_id: number }[]
-  'HeroProxy.auto_cb': Due
-  'HeroProxy.c_skill_info': object
   'HeroProxy.cal_hj_hc': () => void
   'HeroProxy.cal_jq_hc': () => void
   'HeroProxy.cal_zf_hc': () => void
   'HeroProxy.ccskill_change_info': { type: number; level_old: number; level_new: number } | undefined
   'HeroProxy.ccskill_red_check': (hero: Id) => void
   'HeroProxy.check_gl_rp': (hero: Id) => void
-  'HeroProxy.check_hero_skin_level': () => void
   'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
   'HeroProxy.check_hj_khc': (item: number) => void
   'HeroProxy.check_ish27_blood': (who: { mid: number } | { whq: number }) => void
@@ -111,6 +98,7 @@ export interface AwaitedNames {
   'HeroProxy.get_cs_tl': (hero: GrownHero) => number
   'HeroProxy.get_dh_item': (item: Id, count: number) => Offer | undefined
   'HeroProxy.get_gem_by_info': (like: { equip_gem: number }) => readonly object[] | undefined
+  'HeroProxy.get_hero_xmgl_by_id': (hero: Id) => readonly (Person & { skill_relation: number })[] | undefined
   'HeroProxy.get_jqhl_info': (gear: Row) => { lv: number; tstar: number }
   'HeroProxy.get_team_way': (team: number) => unknown
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
@@ -127,7 +115,9 @@ export interface AwaitedNames {
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
   'XinWuProxy.check_xwbx_hdian': () => void
   'XinWuProxy.check_xwbx_hdian_by_id': (item: number) => void
-  'XinWuProxy.get_hero_xinwu_info': (mid: number) => { star: number; talent_star?: number } | undefined
+  'XinWuProxy.get_hero_xinwu_info': (
+    mid: number,
+  ) => { id?: number; level?: number; exp?: number; star: number; talent_star?: number } | undefined
   'XinWuProxy.get_xinwu_byid': (id?: Id) => { star: number } | undefined
   'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
@@ -136,18 +126,17 @@ export interface AwaitedNames {
   GemMixScreen: unknown
   GuoShiScreen: unknown
   HJEquipScreen: unknown
-  HeroBornScreen: unknown
   HeroCsjxScreen: unknown
   HeroInfoView: { hero: unknown; xxiu?: boolean }
   HeroLDSQAlert: unknown
   HeroXiuxiScreen: unknown
   HeroXuyuanView: unknown
   HeroYWAlert: unknown
-  HunpoZhuanhuaAlert: { mid?: Id; type: 'hero'; item: Id }
   LDPackAlert: unknown
   ShenQiScreen: unknown
   TeamDHScreen: unknown
   TeamZYXZAlert: unknown
+  TuJianGetWayAlert: { type: number; api: object }
   TeamZhenYanAlert: unknown
   XMDISTip: unknown
   XinWuHCheng: unknown
@@ -203,10 +192,7 @@ export interface AwaitedNames {
   'XBSProxy.check_xlsl_tz': () => boolean
 
   // stage: views
-  FBTZhanAlert: unknown
   FightZDView: unknown
-  FubenAchieveAlert: unknown
-  FubenScreen: { stage_type?: number } | undefined
   GetSystemFzAlert: unknown
   HYMainScreen: unknown
   PickStarJingJiDLAlert: unknown
@@ -230,11 +216,8 @@ export interface AwaitedNames {
   'NSFProxy.check_nsf_type': (subject: number) => number
   'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
   'NSFProxy.liuyi_d': Record<Id, { id: number; add_property: unknown }>
-  'PalaceProxy._cur_is_yjzj': boolean
-  'PalaceProxy._cur_zj_data': { id: Id; type: number; data: readonly object[] }
   'PalaceProxy.check_bj_red': () => void
   'PalaceProxy.get_noble_use': (type: number) => number
-  'PalaceProxy.show_birth_avg': (consort: Id, child: ChildRecord) => void
   'XqinProxy.in_xing_qin': readonly Id[]
   'XqinProxy.xq_sort': <T>(rows: T[]) => T[]
   'YhyProxy.auto_cb': Due
@@ -245,10 +228,12 @@ export interface AwaitedNames {
   CXGongScreen: unknown
   CangJingGeCChengAlert: unknown
   CangJingGeScreen: unknown
+  CiziPop: unknown
   GYuanScreen: unknown
   HZSuoScreen: unknown
   HzEditPop: unknown
   HzHudongScreen: unknown
+  HzsZNSkillView: Person
   NSFangScreen: unknown
   ShiJianScreen: unknown
   ShowHzDataView: unknown
@@ -256,7 +241,6 @@ export interface AwaitedNames {
   XQBYuanScreen: unknown
   YHYuanScreen: unknown
   YXDGiftView: unknown
-  YXDYjzjAlert: unknown
   YXDianScreen: unknown
   ZinvGrowup: unknown
 
@@ -288,7 +272,7 @@ export interface AwaitedNames {
   'LingYaoProxy.check_have_lyao': () => boolean
   'LingYaoProxy.elf_exp_add': readonly { id: number; add: number; exp: number; level: number }[]
   'LingYaoProxy.elf_extend_num': unknown
-  'LingYaoProxy.get_elf_by_id': (uid: Id) => GrownSpirit | undefined
+  'LingYaoProxy.get_elf_by_id': (uid: Id) => (GrownSpirit & { name?: string }) | undefined
   'LingYaoProxy.get_team': (team: Id) => readonly Id[]
 
   // spirit: views
@@ -383,16 +367,19 @@ export interface AwaitedNames {
   'ChatProxy.zudui_fight': (frame: Frame) => void
   'FriendProxy.get_curr_tx_friend': () => { name: string } | undefined
   'LueDuoProxy.auto_cb': Due
+  'LueDuoProxy.change_fight_buff': (skill: Id, source: 'skill' | 'racial', buff: unknown) => void
   'LueDuoProxy.check_fight_buff': () => void
   'LueDuoProxy.cur_mn': Unit
   'LueDuoProxy.fangyu': number
   'LueDuoProxy.fangyu_que': number[]
   'LueDuoProxy.fangyu_temp': number[]
   'LueDuoProxy.fight_buff': readonly FightBuff[]
-  'LueDuoProxy.get_cur_user': () => { name: string } | undefined
+  'LueDuoProxy.get_cur_user': () => { name: string; user_id: Id } | undefined
   'LueDuoProxy.is_sanction': boolean
   'LueDuoProxy.lueduo': number
   'LueDuoProxy.lueduo_flag': boolean
+  'LueDuoProxy.qfg_list': readonly ConsortRecord[]
+  'LueDuoProxy.set_curr_fz': (captive: ConsortRecord) => void
   'ShiTuProxy.shifu_info': { master_name: string }
   'TongPaoProxy.auto_cb': Due
   'TongPaoProxy.food_auto_cb': Due
@@ -407,6 +394,7 @@ export interface AwaitedNames {
   FriendScreen: unknown
   LDMainScreen: unknown
   PingbiAlert: unknown
+  QFChuZhiView: unknown
   ShiTuScreen: unknown
   TongPaoScreen: unknown
 
@@ -423,18 +411,20 @@ export interface AwaitedNames {
   'Acty2Proxy.actboss_free': number
   'Acty2Proxy.actboss_item': number
   'Acty2Proxy.actboss_type': unknown
-  'Acty2Proxy.acty_net': readonly NetRequest[]
   'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
   'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
-  'Acty2Proxy.check_acty_init': () => void
+  'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
   'Acty2Proxy.check_jijin_ts': () => void
   'Acty2Proxy.check_nian_red': () => void
   'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }
   'Acty2Proxy.gcl_numl': number
+  'Acty2Proxy.get_loong_info': (act_id: Id) => { is_pay: number; deadline: number } | undefined
   'Acty2Proxy.hk_noticed': () => void
   'Acty2Proxy.init_jijin_data': () => void
   'Acty2Proxy.jinlan_num': number
+  'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
+  'Acty2Proxy.qxbz_act_id': Id
   'Acty2Proxy.qxbz_yxt': { item_num: number }
   'Acty2Proxy.set_jijin_jindu': (kind: number, more: number) => void
   'Acty2Proxy.swjg_act_id': number
@@ -521,6 +511,8 @@ export interface AwaitedNames {
   Acty543Screen: unknown
   Acty75Hero: { act_id: Id; hero: string; cur_hero?: Id }
   Acty7DaysAlert: unknown
+  Acty7DaysDetailAlert: unknown
+  ActyMmwyAlert: undefined
   Acty87Screen: unknown
   ActyGSYJAlert: unknown
   ActyGSYJScreen: { type: number }
@@ -529,8 +521,7 @@ export interface AwaitedNames {
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown
   ActyQXBZCJUI: unknown
-  ActyQXBZScreen: { act_id: number }
-  ActyScreen: unknown
+  ActyQXBZScreen: { act_id: number; idx?: number }
   ActyTGCFScreen: unknown
   ActyTeamLX: unknown
   ActyTeamRankAlert: unknown

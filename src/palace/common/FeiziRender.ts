@@ -8,7 +8,7 @@ import { format_stren_lv, get_ml_lvl, grade_text } from '../state/grades'
 import { get_zn_attr_text } from '../state/kin_texts'
 import { type ChildRecord, type ConsortRow, full_name, is_child, is_small } from '../state/records'
 import skin from './FeiziRender.skin.xml'
-import { half_figure_of } from './heads'
+import { half_figure_of, is_baby } from './heads'
 
 /** `show_sx` turns the card to its blood line; `ts` lights its red dot. */
 export type Card = (ConsortRow | ChildRecord) & { show_sx?: boolean; ts?: boolean }
@@ -19,9 +19,10 @@ export interface Badge {
   until?: number
 }
 
-const [HALF, WHOLE] = [
-  { width: 180, height: 231 },
-  { width: 138, height: 230 },
+const [HALF, WHOLE, BABY] = [
+  { width: 180, height: 231, bottom: 44 },
+  { width: 138, height: 230, bottom: 44 },
+  { width: 140, height: 140, bottom: 92 },
 ]
 
 const title_of = (who: Card): string =>
@@ -45,7 +46,7 @@ export class FeiziRender<T extends Card = Card> extends row(skin)<T> {
     const quality = get_ml_lvl(who.meili) + 1
     this.ground_p.source = `prize-${quality}_png`
     this.frame_p.source = `prize-frame-${quality}_png`
-    Object.assign(this.figure_p, { source: half_figure_of(who) }, is_small(who) ? WHOLE : HALF)
+    Object.assign(this.figure_p, { source: half_figure_of(who) }, is_baby(who) ? BABY : is_small(who) ? WHOLE : HALF)
     this.name_t.text = full_name(who) || Lang.hzs05
     const treasure = this.treasure(who)
     this.treasure_p.source = treasure ? `baoju${treasure}_png` : ''

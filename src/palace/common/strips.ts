@@ -1,0 +1,60 @@
+/** Whose heads stand in the strip of each screen, and what choosing one of them does. */
+import { find_proxy } from '#core/facade/proxies'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { as_row } from '../state/records'
+import type { Card } from './FeiziRender'
+
+export interface Strip {
+  people(): Card[]
+  /** How many there are, when not all have come. */
+  total?(): number
+  /** Fetches the next of them. */
+  more?(): void
+  /** Returns what the screen is refreshed with. */
+  choose(who: Card): unknown
+}
+
+const FIRST_GUIDE = 5
+
+export const with_dot = <T extends Card>(who: T): T => ({
+  ...who,
+  ts: Boolean(Tools.get_tishi(`palace_yxd_feizi_${who.id}`)),
+})
+
+/** The first guide shows only the one whom she chose. */
+export const is_in_sight = ({ mid }: { mid: number }): boolean =>
+  OZ_MARK.IN_GUIDE !== FIRST_GUIDE || mid === Number(Tools.retrv('GuideProxy').slt_role)
+
+function more_children(): void {
+  const palace = Tools.pproxy
+  const type = palace.cur_hzs_type
+  if (type !== 2 && type !== 3) return
+  const loaded = Math.ceil(Object.values(palace[`hzs_list${type}`]).flat().length / OZ_COMMON.PAGE_NUM)
+  if (loaded * OZ_COMMON.PAGE_NUM >= palace[`hzs_total${type}`]) return
+  const shaixuan = JSON.stringify(palace.hzs_shaixuan)
+  Tools.cs_data({ t: OZ_NETS.CS_HZS_DATA, type, page: loaded + 1, shaixuan, skip: true })
+}
+
+export const STRIPS: Readonly<Record<string, Strip>> = {
+  YXDQueen: {
+    people: () => Tools.pproxy.get_yxd_list('all').filter(is_in_sight).map(with_dot),
+    choose: ({ id }) => Tools.pproxy.set_curr_mn(id),
+  },
+  HzHudongScreen: {
+    people: () => Tools.pproxy.get_page_data('all') ?? [],
+    total: () => Tools.pproxy[`hzs_total${Tools.pproxy.cur_hzs_type ?? 1}`],
+    more: more_children,
+    choose: (child) => child,
+  },
+  QFChuZhiView: {
+    people: () => find_proxy('LueDuoProxy')?.qfg_list?.map(as_row) ?? [],
+    choose({ id }) {
+      const plunder = find_proxy('LueDuoProxy')
+      const captive = plunder?.qfg_list?.find((each) => each.id === id)
+      if (captive) plunder?.set_curr_fz?.(captive)
+      return captive
+    },
+  },
+}
