@@ -18,8 +18,8 @@ const SPIRIT_GEAR: Partial<RoleRecord> = {}
 
 /** What each side brings beside its heroes. */
 const SIDE_GEAR: Record<Camp, SideInfo> = {
-  1: { diemian: 1, shengyu: { advance: 1 } },
-  2: { ssww: 1, mianctrl: 1 },
+  1: { diemian: 1, shengyu: { advance: 1 }, way_data: { way_id: 64001, level: 8, zhenjue_level: 120 } },
+  2: { ssww: 1, mianctrl: 1, way_data: { way_id: 62001, level: 12 } },
 }
 
 function team(camp: Camp): TeamMap {

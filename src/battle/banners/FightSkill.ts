@@ -1,30 +1,43 @@
-import { get_skill_group } from '#core/battle/lookup'
-import { pace } from '#core/battle/pace'
 import { Lang } from '#core/tables/Lang'
-import { pictures } from '#core/tools/pictures'
 import { widget } from '#ui/base/view'
-import { head_of } from '../common/BossTx'
 import type { Banner } from '../sim/orders'
+import { BANNER } from '../state/heralds'
 import skin from './FightSkill.skin.xml'
+import { look_of } from './kinds'
 
-const EDGE = 10
-/** Ticks. */
-const SLIDE = 5
-const STAY = 26
+const EDGE = 8
+/** Where it comes in, and by how much it rises to make room for the next. */
+const TOP = 204
+const RISE = 84
+/** Of its ticks. */
+const SLIDE = 4
 
-/** A banner: slides in from its side, and fades. */
-export class FightSkill extends widget(skin)<Banner> {
+/** A banner: slides in from its side, rises, and slides out. `flash` is its own tick in ms. */
+export class FightSkill extends widget(skin)<Banner & { flash: number }> {
   override pre_init(): void {
-    const { hero_id, skill_id = 0, skill_name, mid, use_skin, snum = 1, count = snum } = this.adata
-    const name = skill_name ?? get_skill_group(skill_id)?.SC_name ?? Lang.attradd
-    this.name_t.text = count > 1 ? `${name} ×${count}` : name
-    this.icon_p.source = mid ? head_of(mid, use_skin) : pictures.get_mn_res(skill_id, 'skill_icon')
-    const [from, to] = hero_id > 0 ? [-this.width, EDGE] : [720, 720 - EDGE - this.width]
-    this.x = from
+    const { hero_id, flash, win } = this.adata
+    const { picture, caption, line, tone } = look_of(this.adata)
+    if (hero_id < 0) this.currentState = 'enemy'
+    this.avatar_p.source = picture
+    Object.assign(this.skill_t, { text: caption, textColor: tone })
+    Object.assign(this.line_t, { text: line, present: line !== '' })
+    if (win !== undefined) this.stamp(win)
+
+    const [outside, x] = hero_id > 0 ? [-this.width, EDGE] : [720, 720 - EDGE - this.width]
+    Object.assign(this, { x: outside, y: TOP, alpha: 0 })
     this.oz_tween(this)
-      .to({ x: to }, pace.ms(SLIDE), 'out')
-      .wait(pace.ms(STAY))
-      .to({ alpha: 0 }, pace.ms(SLIDE))
+      .to({ x, alpha: 1 }, SLIDE * flash, 'out')
+      .to({ y: TOP - RISE }, (BANNER.next - SLIDE) * flash, 'both')
+      .wait((BANNER.whole - BANNER.next - SLIDE) * flash)
+      .to({ x: outside, alpha: 0 }, SLIDE * flash, 'in')
       .call(() => this.removeSelf())
+  }
+
+  private stamp(win: boolean): void {
+    const { flash } = this.adata
+    Object.assign(this.win_t, { text: win ? Lang.zd_stamps.won : Lang.zd_stamps.lost, scaleX: 0, scaleY: 0 })
+    this.oz_tween(this.win_t)
+      .wait(SLIDE * flash)
+      .to({ scaleX: 1, scaleY: 1 }, 6 * flash, 'backOut')
   }
 }

@@ -1,47 +1,66 @@
-import { get_elf, get_hero, get_skill_group } from '#core/battle/lookup'
 import { pace } from '#core/battle/pace'
-import { pictures } from '#core/tools/pictures'
+import { Picture } from '#engine/pictures/Picture'
 import { widget } from '#ui/base/view'
-import { head_of } from '../common/BossTx'
+import { colors } from '#ui/theme/colors'
+import { show_stars } from '../common/show_stars'
 import type { CutIn } from '../sim/orders'
-import { TICKS } from '../state/script'
+import { cut_in_ticks } from '../state/heralds'
 import skin from './CutInBand.skin.xml'
+import { subject_of } from './subjects'
 
 /** Ticks to come and to go. */
 const SWEEP = 5
-
-export const portrait_of = (mid: number, use_skin = 0): string =>
-  get_elf(mid) ? head_of(mid) : pictures.get_mn_res(mid, 'dh', use_skin)
+/** The largest letters of a title. */
+const LETTER = 60
+/** Height over width of a half figure. */
+const HALF = 1.28
 
 /** A cut-in: subject and words cross each other. Side 2 mirrors the places, never the text. */
 export class CutInBand extends widget(skin)<CutIn> {
   override pre_init(): void {
-    const { hero_id, units, skill_id } = this.adata
-    const { mid = 0, use_skin } = units[0] ?? {}
+    const { hero_id, view, star, talent_star } = this.adata
+    const { people, thing, title, line } = subject_of(this.adata)
     const { band_g, who_g, words_g } = this
     const dir = hero_id > 0 ? 1 : -1
-    this.who_p.source = portrait_of(mid, use_skin)
-    if (get_elf(mid)) Object.assign(this.who_p, { x: 40, y: 40, width: 220, height: 220 })
-    this.title_t.text = get_skill_group(skill_id)?.SC_name ?? ''
-    this.line_t.text = get_hero(mid)?.hero_name ?? get_elf(mid)?.name ?? ''
+    const ticks = cut_in_ticks(view)
+    if (people.length) this.line_up(people)
+    else who_g.addChild(Object.assign(new Picture(thing), { x: 40, y: 16, width: 240, height: 240 }))
     who_g.clip = { x: 0, y: 0, width: who_g.width, height: who_g.height }
+    Object.assign(this.thing_p, { source: thing ?? null, present: Boolean(thing) && people.length > 0 })
+    Object.assign(this.title_t, { text: title, size: Math.min(LETTER, Math.floor(380 / title.length)) })
+    if (!line) this.title_t.y = 28
+    this.line_t.text = line
+    show_stars(this.stars, star, talent_star)
+    if (dir < 0) this.top_r.color = this.foot_r.color = colors.vermilion
+
     band_g.rotation *= dir
     band_g.scaleY = 0
     this.oz_tween(band_g)
       .to({ scaleY: 1 }, pace.ms(3), 'out')
-      .wait(pace.ms(TICKS.cutin - 3))
+      .wait(pace.ms(ticks - 3))
       .to({ scaleY: 0, alpha: 0 }, pace.ms(3), 'in')
       .call(() => this.removeSelf())
-    this.cross(who_g, dir > 0 ? 30 : 450, dir)
-    this.cross(words_g, dir > 0 ? 290 : 50, -dir)
+    this.cross(who_g, dir > 0 ? 34 : 426, dir, ticks)
+    this.cross(words_g, dir > 0 ? 335 : 45, -dir, ticks)
+  }
+
+  /** Shoulder to shoulder, the first in front; three at most. */
+  private line_up(people: readonly string[]): void {
+    const shown = people.slice(0, 3)
+    const width = 340 - 40 * shown.length
+    const places = [[10], [-36, 96], [50, -44, 144]][shown.length - 1] ?? []
+    for (const [place, key] of shown.entries()) {
+      const box = { x: places[place] ?? 0, y: (300 - width) * 0.8, width, height: width * HALF }
+      this.who_g.addChildAt(Object.assign(new Picture(key), box), 0)
+    }
   }
 
   /** Rushes to its place, drifts, and rushes on. */
-  private cross(part: { x: number }, x: number, dir: number): void {
+  private cross(part: { x: number }, x: number, dir: number, ticks: number): void {
     part.x = x - dir * 500
     this.oz_tween(part)
       .to({ x: x - dir * 10 }, pace.ms(SWEEP), 'out')
-      .to({ x: x + dir * 10 }, pace.ms(TICKS.cutin - SWEEP - 2))
+      .to({ x: x + dir * 10 }, pace.ms(ticks - SWEEP - 2))
       .to({ x: x + dir * 500 }, pace.ms(SWEEP), 'in')
   }
 }

@@ -10,6 +10,7 @@ import { animations } from '#engine/motion/animations'
 import type { Tween } from '#engine/motion/tween'
 import { widget } from '#ui/base/view'
 import { holy_weapon } from '#ui/people/BRoleXX'
+import { Badges } from '../badges/Badges'
 import { body_of } from '../common/bodies'
 import type { Deed } from '../common/RoleXX'
 import { play_effect } from '../scene/play_effect'
@@ -55,6 +56,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   private scene!: BattleScene
   /** They lie over all figures, so that nobody's hat hides them. */
   private bars: FigureBars | undefined
+  private badges: Badges | undefined
   private has_die = false
   /** What ends each lasting effect, by its name and number. */
   private readonly worn = new Map<string, () => void>()
@@ -86,6 +88,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.actor_g.alpha = this.say_g.alpha = 0
     this.bars?.removeSelf()
     this.bars = scene.efs_g.addChildAt(new FigureBars(this.dir > 0), 0)
+    this.badges = undefined
     this.carry_bars()
     if (!this.actor_g.numChildren) play_effect(this.actor_g, 'zd_actor', { times: 0 })
     this.numbers.clear()
@@ -118,6 +121,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
 
   play(order: Order): void {
     if (this.is_gone) return
+    const held = order.kind === 'figure' && order.op === 'charge' ? (this.shown.charges[order.key] ?? 0) : 0
     const known = order.kind === 'buff' && this.shown.buffs.some(({ name }) => name === order.buff.name)
     follow_figure(this.shown, order)
     if (order.kind === 'hit') this.on_hit(order)
@@ -129,7 +133,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     else if (order.kind === 'die') this.role_die(order)
     else if (order.kind === 'buff') this.buff_hit(order.buff, known)
     else if (order.kind === 'buff_end' && order.buff.name === 'shield') this.buff_play2('shieldBroken')
-    else if (order.kind === 'figure') this.change(order)
+    else if (order.kind === 'figure') this.change(order, held)
     this.checkBuff()
   }
 
@@ -330,12 +334,21 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     else this.act('idle')
   }
 
-  private change(order: OrderOf<'figure'>): void {
+  /** `held`: what a counter showed before. */
+  private change(order: OrderOf<'figure'>, held: number): void {
     if (order.op === 'effect') this.buff_play2(order.name)
     else if (order.op === 'say') this.showDialog(order.text)
     else if (order.op === 'largen') this.anew(this.man_g).to(this.sized(), pace.ms(FADE), 'backOut')
     else if (order.op === 'look') this.change_xx()
-    else if (order.op !== 'charge') this.move().to({ alpha: this.presence }, pace.ms(RUN))
+    else if (order.op === 'badge') this.own_badges()?.showEf(order.badge)
+    else if (order.op === 'charge') this.own_badges()?.change_gnum(order, order.count - held)
+    else this.move().to({ alpha: this.presence }, pace.ms(RUN))
+  }
+
+  /** Few figures have any. They go with the bars, on the side that she faces. */
+  private own_badges(): Badges | undefined {
+    this.badges ??= this.bars?.addChild(Object.assign(new Badges(), { x: this.dir * 58, y: -62 }))
+    return this.badges
   }
 
   /** The body changes behind a puff of smoke. */

@@ -25,9 +25,6 @@ export class TestField extends Group implements BattleScene {
   readonly middle = () => ({ x: 360, y: 640 })
   readonly reset_ceng = nothing
   readonly shake = nothing
-  readonly add_skill = nothing
-  readonly cut_in = nothing
-  readonly show_contest = nothing
 
   put(figure: Figure, place: Point): HeroItemRender {
     const render = this.role_g.addChild(figure.id > 0 ? new HeroItemRender() : new EnermyItemRender())

@@ -1,3 +1,4 @@
+import { skill_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
 import type { Camp, Id } from '#core/battle/record'
 import { Lang } from '#core/tables/Lang'
@@ -5,17 +6,19 @@ import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { Animation } from '#engine/motion/Animation'
 import { widget } from '#ui/base/view'
-import { FightSkill } from '../banners/FightSkill'
+import { DuelView } from '../contests/DuelView'
 import { CutInBand } from '../cutins/CutInBand'
 import { EnermyItemRender } from '../figure/EnermyItemRender'
 import { HeroItemRender } from '../figure/HeroItemRender'
-import type { Banner, Contest, CutIn, OrderOf } from '../sim/orders'
+import type { Banner, CutIn, OrderOf } from '../sim/orders'
 import { emptyPicture, type Figure, type Picture } from '../sim/picture'
+import { CLOSE_UPS, cut_in_ticks, ULTIMATE } from '../state/heralds'
 import { place_of } from '../state/places'
 import { TICKS } from '../state/script'
 import type { BattleScene, Cue, Point } from '../state/show'
 import { Announcement } from './Announcement'
 import skin from './FightScene.skin.xml'
+import { RINGS } from './Formations'
 import { play_effect } from './play_effect'
 
 const WIDTH = 720
@@ -24,10 +27,10 @@ const MARGIN = 12
 /** The x of the player's barrier. */
 const WALL = 330
 const ZOOM = 1.3
-/** Banners of one side that stand at a time, from the top down. */
-const BANNERS = { most: 3, top: 132, gap: 66 }
+/** Ticks of a cut-in before the camera moves. */
+const CLOSE_IN = 25
 
-export const SCENE_EFFECTS = ['kzdh', 'zdrchang', 'jiuxiaold_ji', 'zd_wall']
+export const SCENE_EFFECTS = ['kzdh', 'zdrchang', 'jiuxiaold_ji', 'zd_wall', ...Object.values(RINGS), 'vs', 'jj']
 
 /** Backgrounds that effects bring. */
 const SCENES: Readonly<Record<string, string>> = {
@@ -44,7 +47,6 @@ function set_time_scale(node: DisplayNode, scale: number): void {
 /** Shows cues: hands them to the figures, and plays what belongs to none. */
 export class FightScene extends widget(skin) implements BattleScene {
   private readonly figures = new Map<Id, HeroItemRender>()
-  private readonly banners: Record<Camp, (FightSkill | undefined)[]> = { 1: [], 2: [] }
   /** What ends each side's barrier. */
   private readonly walls: Partial<Record<Camp, () => void>> = {}
   private background = ''
@@ -66,6 +68,8 @@ export class FightScene extends widget(skin) implements BattleScene {
   sync({ figures, barriers, scene }: Picture): void {
     for (const layer of [this.role_g, this.backefs_g, this.efs_g, this.ef_g, this.bigef_g]) layer.removeChildren()
     this.figures.clear()
+    this.banners.clear()
+    this.formations.clear()
     this.oz_remove_tween(this.fight_g)
     this.oz_remove_tween(this.dark_r)
     Object.assign(this.fight_g, { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 })
@@ -86,7 +90,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     else if (order.kind === 'opening') this.ruchang_start(order.wave, order.wave_max)
     else if (order.kind === 'banner') this.add_skill(order.banner)
     else if (order.kind === 'cutin') this.cut_in(order.cutin)
-    else if (order.kind === 'contest') this.show_contest(order.contest)
+    else if (order.kind === 'contest') this.bigef_g.addChild(new DuelView(order.contest))
     else if (order.kind === 'barrier') this.show_barrier(order)
     else if (order.kind === 'scene') this.scene_change(order.scene)
     else if (order.kind === 'result') this.cheer(order.result === 1 ? 1 : 2)
@@ -111,32 +115,29 @@ export class FightScene extends widget(skin) implements BattleScene {
     for (const anchorY of [9, -7, 5, -3, 0]) shake.to({ anchorY, anchorX: -anchorY / 2 }, pace.ms(1))
   }
 
-  add_skill(banner: Banner): void {
-    const places = this.banners[banner.hero_id > 0 ? 1 : 2]
-    let free = 0
-    while (places[free]?.onStage) free++
-    if (free >= BANNERS.most) return
-    places[free] = this.ef_g.addChild(Object.assign(new FightSkill(banner), { y: BANNERS.top + free * BANNERS.gap }))
-  }
-
-  cut_in(cutin: CutIn): void {
-    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: Math.max(200, this.tall * 0.17) }))
-    if (cutin.view !== 'FightHeroBig') return
-    this.oz_remove_tween(this.dark_r)
-    this.oz_tween(this.dark_r)
-      .to({ alpha: 0.55 }, pace.ms(4))
-      .wait(pace.ms(TICKS.ultimate + 16))
-      .to({ alpha: 0 }, pace.ms(8))
-    this.rect_change(cutin.hero_id)
-  }
-
-  show_contest({ levels }: Contest): void {
-    this.announce(Tools.format(Lang.battle_contest, [levels[1], levels[2]]))
-  }
-
   /** What moves takes the speed that is set now. */
   set_speed(): void {
     set_time_scale(this, pace.speed)
+  }
+
+  private add_skill(banner: Banner): void {
+    if (banner.type === 'way' || banner.skill_type === skill_type.way)
+      this.formations.show_zhen(banner.hero_id > 0 ? 1 : 2)
+    // The secrets of a formation act every round: its rings say enough.
+    if (banner.skill_type !== skill_type.way) this.banners.add_skill(banner)
+  }
+
+  private cut_in(cutin: CutIn): void {
+    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: Math.max(240, this.tall * 0.19) }))
+    const ultimate = CLOSE_UPS.includes(cutin.view)
+    this.show_big_di(ultimate ? ULTIMATE + 16 : cut_in_ticks(cutin.view) - 8)
+    if (ultimate) this.rect_change(cutin.hero_id)
+  }
+
+  /** Darkens the ground for so many ticks. */
+  private show_big_di(ticks: number): void {
+    this.oz_remove_tween(this.dark_r)
+    this.oz_tween(this.dark_r).to({ alpha: 0.55 }, pace.ms(4)).wait(pace.ms(ticks)).to({ alpha: 0 }, pace.ms(8))
   }
 
   private place(shown: Figure): HeroItemRender {
@@ -176,9 +177,9 @@ export class FightScene extends widget(skin) implements BattleScene {
       Math.max(whole * (1 - ZOOM), Math.min(0, whole / 2 - at * ZOOM))
     const near = { x: towards(home.x, WIDTH), y: towards(home.y - home.height / 2, this.tall) }
     this.oz_tween(this.fight_g)
-      .wait(pace.ms(TICKS.cutin))
+      .wait(pace.ms(CLOSE_IN))
       .to({ ...near, scaleX: ZOOM, scaleY: ZOOM }, pace.ms(8), 'out')
-      .wait(pace.ms(12))
+      .wait(pace.ms(17))
       .to({ x: 0, y: 0, scaleX: 1, scaleY: 1 }, pace.ms(8), 'both')
   }
 

@@ -82,14 +82,27 @@ export type FigureChange =
   | { op: 'largen'; size: number }
   /** A counter shows `count` of `needs`. */
   | { op: 'charge'; key: string; count: number; needs: number }
+  | { op: 'badge'; badge: Badge }
   | { op: 'effect'; name: string }
   | { op: 'say'; text: string }
+
+/** A sign that stands beside a figure for a moment. */
+export interface Badge {
+  /** A seal, a lamp, a fruit, a link of fruits, a treasure, the eight steps, a costume effect, or a plain count. */
+  kind: 'stamp' | 'rapt' | 'fruit' | 'fruitjl' | 'baoju' | 'bdqx' | 'ycfs' | 'count'
+  /** Of the thing; of a link the hero type. */
+  id?: number
+  /** The colour of a seal, or what is counted. */
+  num?: number
+  /** A lamp advances; a link is closed. */
+  jin?: boolean
+}
 
 export interface Banner {
   /** A role or a side: its sign is the side on which the banner stands. */
   hero_id: Id
   /** Without it `skill_type` chooses the banner. */
-  type?: 'img' | 'gem' | 'fruit' | 'buff' | 'way' | 'boss' | 'sswz' | 'hs' | 'hl' | 'shengyu' | 'dx' | 'skzh'
+  type?: 'img' | 'gem' | 'fruit' | 'way' | 'sswz' | 'hs' | 'hl' | 'shengyu' | 'dx'
   skill_type?: skill_type
   skill_id?: number
   /** The caption, where the skill's row does not give it. */
@@ -99,27 +112,54 @@ export interface Banner {
   use_skin?: number
   snum?: number
   count?: number
+  /** The battle waits for the banners of auras. */
   bufftype?: buff_type
-  /** Shown at once, also while the entrance holds banners back. */
-  force?: boolean
+  /** Of a seal. */
+  stamp_jie?: number
+  /** Of the two banners of a mount contest. */
+  level?: number
+  win?: boolean
 }
 
+export type CutInName =
+  | ('FightHeroBig' | 'FightMayBig' | 'FightSKHero' | 'FightHSBig' | 'FightHHuaBig' | 'FightXBZS' | 'FightZFBig')
+  | ('FightSKBig' | 'FightClothBig' | 'FightGuardBig' | 'FightSKHBig' | 'FightSQEF' | 'FightHJ' | 'FightTB' | 'CSYWXX')
+
 export interface CutIn {
-  /** The view that shows it, such as "FightHeroBig". */
-  view: string
+  view: CutInName
   /** A role or a side. */
   hero_id: Id
   /** The units that it shows. */
   units: { mid: number; use_skin: number }[]
+  /** Of the skill, the gear, the suit or the beast. */
   skill_id: number
   skill_type: skill_type
+  /** The title, where no row gives it. */
+  skill_name?: string
+  /** The suit's, the gear's or the keepsake's. */
   star?: number
+  talent_star?: number
+  /** Steps of resonance or advance. */
+  jie?: number
+}
+
+/** One side of a contest. */
+export interface Contestant {
+  name?: string | undefined
+  level: number
+  star?: number
+  /** In place of the level. */
+  ts?: string
+  /** The suit in which she comes, or her own clothes. */
+  suit_id?: number
+  dress?: number[]
 }
 
 /** Only shown: what the winner gets is applied already. */
 export interface Contest {
-  name: RoundCheck | 'star' | 'cloth' | 'fchao' | 'jtuan'
-  levels: Record<Camp, number>
+  name: Exclude<RoundCheck, 'jjie'> | 'star' | 'cloth' | 'fchao' | 'jtuan' | 'trial'
+  /** Against the computer the player may stand alone. */
+  sides: { 1: Contestant; 2?: Contestant }
   /** 0 for a draw. */
   winner: Camp | 0
 }

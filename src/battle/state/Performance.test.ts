@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
-import { att_type, hit_type, role_type, skill_type } from '#core/battle/enums'
+import { att_type, buff_type, hit_type, role_type, skill_type } from '#core/battle/enums'
 import type { LaunchRecord } from '#core/battle/record'
 import { everything } from '#dev/battle/everything'
 import { plainRecord } from '#dev/battle/record'
-import type { Order } from '../sim/orders'
+import type { AttackOrder, Order } from '../sim/orders'
 import { emptyPicture, type Figure, follow, picture_of } from '../sim/picture'
 import { give, run } from '../sim/road'
 import { newBattle } from '../sim/save'
@@ -88,7 +88,7 @@ test('a battle that is given up is lost, in its replay too; the debug panel can 
   expect([rigged.show.battle.fight_result, rigged.show.battle.round_num]).toEqual([1, 1])
 })
 
-const attack = (action_s: string, act: string): Order => ({
+const attack = (action_s: string, act: string): AttackOrder => ({
   ...{ kind: 'attack', id: 1, skill_id: 1, skill_type: skill_type.skill, action_s, act },
   ...{ atttype: att_type.atk, snum: 1, targets: [-1] },
 })
@@ -97,6 +97,7 @@ const hit = (id: number): Order => ({
   ...{ hittype: hit_type.damage, blow: true, weak: false, barrier: false },
 })
 const die: Order = { kind: 'die', id: -2, type: 0, ef: '', teyin: 0, last: false, stays: false }
+const aura = (hero_id: number): Order => ({ kind: 'banner', banner: { hero_id, bufftype: buff_type.aura } })
 const HERO = { 1: { mid: 101, roletype: role_type.hero } as Figure }
 
 test.each<[string, Order[], string, number]>([
@@ -104,10 +105,24 @@ test.each<[string, Order[], string, number]>([
   ['a plain attack', [attack('atk', 'slash')], 'attack 0', 8],
   ['an ultimate', [attack('ult', 'fire')], 'cutin 0, attack 54', 67],
   ['a skill that strikes at once', [attack('atk2', 'fire'), hit(-1)], 'banner 0, attack 0, hit 13', 31],
+  ['three auras against one', [1, -1, 1, 1].map(aura), 'banner 0, banner 0, banner 0, banner 0', 65],
   ['a blow on two, of whom one falls', [hit(-1), hit(-2), hit(-2), die], 'hit 0, hit 2, hit 6, die 6', 22],
 ])('the times of %s', (_, orders, times, length) => {
   const { cues, ticks } = script_of(orders, HERO)
   expect([cues.map(({ order, at }) => `${order.kind} ${at}`).join(', '), ticks]).toEqual([times, length])
+})
+
+test.each<[string, role_type, Partial<AttackOrder>, battle_mode, string, number]>([
+  ['a guardian', role_type.guard, { skill_type: skill_type.guard }, battle_mode.jjc, 'FightGuardBig', 20],
+  ['a mayfly', role_type.hero, { atttype: att_type.mayfly }, battle_mode.jjc, 'FightMayBig', 54],
+  ['a spirit', role_type.yao, {}, battle_mode.jjc, 'banner', 0],
+  ['a lent attack', role_type.hero, { atttype: att_type.sz }, battle_mode.jjc, 'banner', 0],
+  ['a hero in a team room', role_type.hero, {}, battle_mode.zudui, 'banner', 0],
+  ['a costume', role_type.skcloth, {}, battle_mode.jjc, 'attack', 0],
+])('the ultimate of %s', (_, roletype, more, mode, first, wait) => {
+  const { cues } = script_of([{ ...attack('ult', 'fire'), ...more }], { 1: { ...HERO[1], roletype } }, false, mode)
+  const order = cues[0]?.order
+  expect([order?.kind === 'cutin' ? order.cutin.view : order?.kind, cues.at(-1)?.at]).toEqual([first, wait])
 })
 
 test('a flood of hits is thinned, and keeps its death', () => {

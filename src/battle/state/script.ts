@@ -1,16 +1,15 @@
-import { role_type, skill_type } from '#core/battle/enums'
+import type { battle_mode } from '#core/battle/battle_mode'
+import { buff_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
 import type { Id } from '#core/battle/record'
 import type { AttackOrder, Order, OrderOf } from '../sim/orders'
 import type { Figure } from '../sim/picture'
+import { aura_ticks, cut_in_ticks, herald_of } from './heralds'
 import { atk_time, type Cue, type Script } from './show'
 
 /** How long things take, in ticks. */
 export const TICKS = {
-  /** From the cut-in of an ultimate to its attack. */
-  ultimate: 54,
-  cutin: 30,
-  contest: 40,
+  contest: 60,
   opening: 26,
   /** From a blow until the actor is home. */
   home: 18,
@@ -53,10 +52,13 @@ class Timeline {
   /** The last cue of each figure. */
   private readonly times = new Map<Id, number>()
   private readonly struck = new Set<Id>()
+  /** Banners of auras so far, by the sign of their side. */
+  private readonly auras = new Map<number, number>()
 
   constructor(
     private readonly figures: Readonly<Record<Id, Figure>>,
     private readonly orders: readonly Order[],
+    private readonly mode: battle_mode | undefined,
     striking: boolean,
   ) {
     this.end = striking ? TICKS.home : 0
@@ -69,7 +71,9 @@ class Timeline {
     else if (order.kind === 'die') this.of_figure(order, TICKS.fall + (order.last ? TICKS.last_blow : 0))
     else if (order.kind === 'word') this.of_figure(order, TICKS.effect)
     else if ('id' in order) this.of_figure(order, 0)
-    else if (order.kind === 'cutin' || order.kind === 'contest') this.alone(order, TICKS[order.kind])
+    else if (order.kind === 'banner') this.banner(order)
+    else if (order.kind === 'cutin') this.alone(order, cut_in_ticks(order.cutin.view))
+    else if (order.kind === 'contest') this.alone(order, TICKS.contest)
     else if (order.kind === 'round') this.alone(order, TICKS.round)
     else if (order.kind === 'result') this.alone(order, TICKS.cheer)
     else this.cue(order, this.now, 0)
@@ -93,17 +97,18 @@ class Timeline {
     this.cue(order, at, ticks)
   }
 
+  /** Only the banners of auras hold the battle. */
+  private banner(order: OrderOf<'banner'>): void {
+    const side = Math.sign(order.banner.hero_id)
+    const aura = order.banner.bufftype === buff_type.aura
+    if (aura) this.auras.set(side, (this.auras.get(side) ?? 0) + 1)
+    this.cue(order, this.now, aura ? aura_ticks(this.auras.get(side) ?? 0) : 0)
+  }
+
   private attack(order: AttackOrder): void {
-    const { id, skill_id, action_s, snum } = order
-    const figure = this.figures[id]
-    if (figure && order.skill_type === skill_type.skill) {
-      const unit = { mid: figure.mid, use_skin: figure.use_skin ?? 0 }
-      const skill = { hero_id: id, skill_id, skill_type: order.skill_type }
-      const own_show = action_s === 'ult' && figure.roletype !== role_type.monster
-      if (own_show)
-        this.alone({ kind: 'cutin', cutin: { ...skill, view: 'FightHeroBig', units: [unit] } }, TICKS.ultimate)
-      else if (action_s !== 'atk') this.alone({ kind: 'banner', banner: { ...skill, ...unit, snum } }, 0)
-    }
+    const figure = this.figures[order.id]
+    const herald = figure && herald_of(order, figure, this.mode)
+    if (herald) this.alone(herald.order, herald.ticks)
     this.alone(order, atk_time(order.act))
   }
 
@@ -128,9 +133,14 @@ class Timeline {
  * The orders of one step at their times. `figures` are those seen before it; with `striking` the step before has ended with an
  * attack, whose blow lands now.
  */
-export function script_of(all: readonly Order[], figures: Readonly<Record<Id, Figure>>, striking = false): Script {
+export function script_of(
+  all: readonly Order[],
+  figures: Readonly<Record<Id, Figure>>,
+  striking = false,
+  mode?: battle_mode,
+): Script {
   const orders = hbAction(all)
-  const line = new Timeline(figures, orders, striking)
+  const line = new Timeline(figures, orders, mode, striking)
   for (const order of orders) line.add(order)
   const wave = orders.find((order) => order.kind === 'wave')
   if (wave) line.alone({ kind: 'opening', wave: wave.wave, wave_max: wave.wave_max }, TICKS.opening)

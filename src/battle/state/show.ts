@@ -1,6 +1,6 @@
 import type { Camp, Id } from '#core/battle/record'
 import type { Group } from '#engine/display/Group'
-import type { AttackOrder, Banner, Contest, CutIn, Order } from '../sim/orders'
+import type { AttackOrder, Order } from '../sim/orders'
 import type { Figure } from '../sim/picture'
 
 /*
@@ -53,10 +53,6 @@ export interface BattleScene {
   /** Draws lower feet in front, after a figure has moved. */
   reset_ceng(): void
   shake(): void
-  /** Queues a banner; it never holds the battle. */
-  add_skill(banner: Banner): void
-  cut_in(cutin: CutIn): void
-  show_contest(contest: Contest): void
 }
 
 /** Where a figure's feet are at home, and how tall a person is there. */

@@ -140,6 +140,7 @@ class Robot {
       zhenfa_jjie: [{ en_id: 1 + this.below(4), en_level: 1 + this.below(9) }],
       artifact_info: { 1: { artifact_id: 1 + this.below(4), level: 1 + this.below(9) } },
       space_shengqi: { sacred_id: 1, level: 1 + this.below(9) },
+      way_data: { way_id: this.pick([0, 62001, 65001]), level: this.below(60), zhenjue_level: this.below(400) },
       spaceWeaponData: [{ level: this.below(130) }],
     }
   }

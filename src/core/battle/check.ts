@@ -135,14 +135,14 @@ function checkStage(data: unknown): void {
 
 const SIDE_NUMBERS = [
   ...['sacred_id', 'artifact_id', 'id', 'en_id', 'level', 'ds_level', 'en_level', 'star', 'awake_num', 'use_skin'],
-  ...['advance', 'num', 'gailv', 'shenwei'],
+  ...['advance', 'num', 'gailv', 'shenwei', 'way_id', 'zhenjue_level'],
 ]
 
 /** What the rules of both sides walk through. */
 function checkSideInfo(info: unknown, path: string): void {
   refuse(isPlain(info), `${path} is unusable`)
   const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info, spaceWeaponData } = info
-  for (const record of [artifact_info, space_shengqi, unionjx, shengyu, hl_info])
+  for (const record of [artifact_info, space_shengqi, unionjx, shengyu, hl_info, info.way_data])
     refuse(isPlain(record ?? {}), `${path} is unusable`)
   for (const list of [hj_arr, zhenfa_jjie, spaceWeaponData]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
   // A wave may be without a weapon.
@@ -150,7 +150,8 @@ function checkSideInfo(info: unknown, path: string): void {
   const members = [artifact_info, hj_arr, zhenfa_jjie, weapons].flatMap((list) => Object.values(list ?? {}))
   refuse(members.every(isPlain), `${path} is unusable`)
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
-  for (const part of [space_shengqi, shengyu, hl_info, ...members]) numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)
+  for (const part of [space_shengqi, shengyu, hl_info, info.way_data, ...members])
+    numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)
 }
 
 function checkRecord(record: unknown): void {

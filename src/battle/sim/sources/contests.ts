@@ -57,7 +57,7 @@ const AWAKENINGS = { 9: 'GHTRIALHEROALL3', 12: 'GHTRIALHEROALL6', 13: 'GHTRIALHE
 const isActive = ({ bufftype }: EffectInfo): boolean => bufftype !== buff_type.passive
 
 /** What the side that is further ahead brings upon the other. */
-function check_zf(b: Battle, check: RoundCheck): void {
+function check_zf(b: Battle, check: Exclude<RoundCheck, 'jjie'>): void {
   const index = AWAKENING[check]
   const levelOf = (camp: Camp): number => {
     const { dqlv, unionjx } = sideInfo(b, camp)
@@ -82,7 +82,8 @@ function check_zf(b: Battle, check: RoundCheck): void {
       effects_upto(AWAKENINGS[index], {}, levelOf(winner)).filter(isActive),
     )
   }
-  b.show?.push({ kind: 'contest', contest: { name: check, levels: { 1: ours, 2: theirs }, winner } })
+  const shown = (camp: Camp) => ({ name: sideInfo(b, camp).player_info?.name, level: levelOf(camp) })
+  b.show?.push({ kind: 'contest', contest: { name: check, sides: { 1: shown(1), 2: shown(2) }, winner } })
 }
 
 reads('zhenfa_jjie', ['BARRIERADVANCEE'])

@@ -69,7 +69,8 @@ export function cal_hero_prop(hero: GrownHero, options: SumOptions = {}): AttrOb
   const { mid, level, quality, star } = hero
   if (!get_hero(mid)) return undefined
   const side = side_of(options)
-  const sums = add_to(walk(HERO_SOURCES, [hero, side], options.sxlog), share_of(side, options.sxlog))
+  const sources = options.fighting ? HERO_SOURCES.filter(({ label }) => label !== 'formation') : HERO_SOURCES
+  const sums = add_to(walk(sources, [hero, side], options.sxlog), share_of(side, options.sxlog))
   const base = new_final_cal_fight_info(mid, { mid, level, quality, star })
   for (const key of attrAll) sums[key] = (sums[key] ?? 0) + (Number(base[key]) || 0)
   const settled = add_to(settle(sums, options.mode), options.gm ? undefined : resonance(hero, side))

@@ -19,6 +19,7 @@ export interface GrownHero extends Starred {
   quality: number
   exceed_level?: number
   sw_level?: number
+  skills?: Many<{ skill_id: number; skill_level: number; skill_advance?: number; skill_awake?: number }>
   /** Item ids of the equipment that it wears, or their JSON text. */
   equip?: readonly Cell[] | string
   practice?: Readonly<Record<string, number>>
@@ -107,6 +108,8 @@ export interface SumOptions {
   iscal?: boolean
   /** Without the share of resonance partners. */
   gm?: boolean
+  /** Without the formation's level, which a battle gives as auras. */
+  fighting?: boolean
   /** Is told what each source adds. */
   sxlog?: Record<string, AttrObject>
 }

@@ -161,3 +161,10 @@ test('a spirit grows by level, stars, passives, assistants and weapon, and by it
   expect(cal_elf_prop(spirit, { team_info, mode: battle_mode.fuben }).AD).toBe(1086)
   expect(cal_fight_power({ ...young, zdsxing: { HP: 1000 }, assist_level: 3 })).toBe(80 + 120)
 })
+
+test('a battle does not count a formation’s level twice', () => {
+  const sxlog = {}
+  const team_info = { way_info: { way_id: 1, level: 5 } }
+  cal_hero_prop({ mid: 120, level: 1, quality: 1, star: 1 }, { team_info, fighting: true, sxlog })
+  expect(sxlog).not.toHaveProperty('formation')
+})

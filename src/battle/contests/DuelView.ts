@@ -1,0 +1,53 @@
+import { pace } from '#core/battle/pace'
+import type { Camp } from '#core/battle/record'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import { play_effect } from '../scene/play_effect'
+import type { Contest } from '../sim/orders'
+import { TICKS } from '../state/script'
+import type { DuelHalf } from './DuelHalf'
+import skin from './DuelView.skin.xml'
+
+/** Ticks: to come and to go, and until the result. */
+const SWEEP = 5
+const RESULT = 26
+
+/** A contest: both sides come in, the winner is stamped and the loser fades. It only shows; the result is applied already. */
+export class DuelView extends widget(skin)<Contest> {
+  override pre_init(): void {
+    const stay = pace.ms(TICKS.contest - 2 * SWEEP)
+    this.g_g.y = Tools.screen_height * 0.46
+    this.title_t.text = Lang.zd_contests[this.adata.name]
+    this.enter(this.g1, 1)
+    this.enter(this.g2, 2)
+    if (this.adata.sides[2]) play_effect(this.ef_g, 'vs', { wait: SWEEP })
+    this.oz_tween(this.title_g)
+      .set({ scaleX: 2, scaleY: 2, alpha: 0 })
+      .to({ scaleX: 1, scaleY: 1, alpha: 1 }, pace.ms(SWEEP), 'in')
+      .wait(stay)
+      .to({ alpha: 0 }, pace.ms(SWEEP))
+    this.oz_tween(this.dim_r)
+      .to({ alpha: 0.72 }, pace.ms(SWEEP))
+      .wait(stay)
+      .to({ alpha: 0 }, pace.ms(SWEEP))
+      .call(() => this.removeSelf())
+  }
+
+  private enter(half: DuelHalf, camp: Camp): void {
+    const { name, sides, winner } = this.adata
+    const side = sides[camp]
+    half.visible = side !== undefined
+    if (!side) return
+    const outside = half.x
+    const lost = winner !== 0 && winner !== camp
+    half.when_ready(() => half.set_data(name, camp, side))
+    this.oz_tween(half)
+      .to({ x: -half.explicitWidth / 2 }, pace.ms(SWEEP), 'out')
+      .wait(pace.ms(RESULT - SWEEP))
+      .call(() => lost || !sides[2] || half.stamp(winner ? Lang.zd_stamps.won : Lang.zd_stamps.draw))
+      .to({ alpha: lost ? 0.5 : 1 }, pace.ms(SWEEP))
+      .wait(pace.ms(TICKS.contest - RESULT - 2 * SWEEP))
+      .to({ x: outside }, pace.ms(SWEEP), 'in')
+  }
+}

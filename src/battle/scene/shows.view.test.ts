@@ -1,0 +1,99 @@
+import { beforeAll, beforeEach, expect, test } from 'vitest'
+import { skill_type } from '#core/battle/enums'
+import { pace } from '#core/battle/pace'
+import { clock } from '#engine/clock'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { animations } from '#engine/motion/animations'
+import { running } from '#engine/motion/tween'
+import { resources } from '#engine/pictures/resources'
+import { openStage } from '#engine/testing'
+import { Label } from '#engine/text/Label'
+import { open_content } from '#ui/testing'
+import { art } from '../../../content/art/art'
+import { cast } from '../../../content/art/motion/cast'
+import { fighter } from '../figure/testing'
+import type { Banner, Contest, Order } from '../sim/orders'
+import { emptyPicture } from '../sim/picture'
+import { TICKS } from '../state/script'
+import { FightScene } from './FightScene'
+
+let scene: FightScene
+
+beforeAll(() => open_content())
+beforeEach(async () => {
+  pace.speed = 1
+  const { stage } = await openStage()
+  resources.open(art)
+  animations.open(cast)
+  scene = stage.addChild(new FightScene())
+  scene.open('scene-camp_jpg')
+})
+
+function words(node: DisplayNode): string[] {
+  if (!node.visible || !node.alpha) return []
+  return node instanceof Label ? [node.text].filter(Boolean) : node.children.flatMap(words)
+}
+
+/** What `look` sees in so many ticks, each when it has changed. */
+function watch(ticks: number, look: () => string | undefined): string[] {
+  const seen: string[] = []
+  for (let tick = 0; tick < ticks; tick++) {
+    clock.step(pace.ms(1))
+    const now = look()
+    if (now && now !== seen.at(-1)) seen.push(now)
+  }
+  return seen
+}
+
+const banner = (skill_name: string, more: Partial<Banner> = {}): Order => ({
+  kind: 'banner',
+  banner: { hero_id: 1, skill_name, ...more },
+})
+const newest = () => scene.banners.children.slice(-1).flatMap(words)[0]
+
+test('a side’s banners come in turn, fruits last, and none is lost', () => {
+  const others = ['一', '二', '三', '四'].map((name) => banner(name))
+  for (const order of [banner('果', { type: 'fruit' }), banner('无', { skill_type: skill_type.zdcm }), ...others])
+    scene.play(order)
+  expect(watch(100, newest)).toEqual(['一', '二', '三', '四', '果'])
+  expect(scene.banners.numChildren).toBe(0)
+})
+
+test('at the highest speed a lone banner can still be read, and the other side does not wait for it', () => {
+  pace.speed = 3
+  scene.play(banner('一'))
+  scene.play(banner('敌', { hero_id: -1 }))
+  watch(50, newest)
+  expect(scene.banners.children.map((each) => words(each)[0])).toEqual(['一', '敌'])
+})
+
+const side = { level: 3 }
+test.each<[Contest['sides'], Contest['winner'], string[]]>([
+  [{ 1: side, 2: side }, 1, ['敌方', '3级', '我方', '3级', '胜']],
+  [{ 1: side, 2: side }, 2, ['敌方', '3级', '胜', '我方', '3级']],
+  [{ 1: side, 2: side }, 0, ['敌方', '3级', '平', '我方', '3级', '平']],
+  [{ 1: side }, 1, ['我方', '3级']],
+])('a contest of %j won by %i', (sides, winner, shown) => {
+  scene.play({ kind: 'contest', contest: { name: 'fchao', sides, winner } })
+  expect(watch(TICKS.contest - 10, () => words(scene.bigef_g).join()).at(-1)).toBe([...shown, '蜂巢对决'].join())
+  watch(11, newest)
+  expect(scene.bigef_g.numChildren).toBe(0)
+})
+
+test('counts that wait behind another are told once, with all that was paid', () => {
+  scene.sync({ ...emptyPicture(), figures: { 1: fighter(1, 128) } })
+  const charge = (key: string, count: number) =>
+    scene.play({ kind: 'figure', id: 1, op: 'charge', key, count, needs: 4 })
+  charge('guard', 1)
+  for (const count of [3, 4, 0, 1]) charge('jq:1', count)
+  expect(watch(150, () => words(scene.efs_g).join(' '))).toEqual(['1/4', '1/4 -4'])
+})
+
+test('after a skip nothing of the shows goes on', () => {
+  for (const name of ['一', '二', '三']) scene.play(banner(name, { type: 'way' }))
+  scene.play({ kind: 'contest', contest: { name: 'star', sides: { 1: side, 2: side }, winner: 1 } })
+  watch(8, newest)
+  scene.sync(emptyPicture())
+  expect(watch(400, () => words(scene).join())).toEqual([])
+  expect([scene.formations.numChildren, running.size]).toEqual([0, 0])
+})

@@ -1,0 +1,52 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { att_type, role_type, skill_type } from '#core/battle/enums'
+import type { AttackOrder, CutInName, OrderOf } from '../sim/orders'
+import type { Figure } from '../sim/picture'
+
+/** Ticks from the cut-in of an ultimate to its attack, and from a guardian's. */
+export const ULTIMATE = 54
+const GUARDIAN = 20
+/** Ticks from one banner of a side to its next, and of a whole banner. */
+export const BANNER = { next: 15, whole: 25 }
+
+/** After these the camera closes in on the attacker. */
+export const CLOSE_UPS: readonly CutInName[] = ['FightHeroBig', 'FightMayBig', 'FightSKHero']
+
+const LENGTHS: Partial<Record<CutInName, number>> = { FightMayBig: 40, FightSKBig: 40, FightHJ: 38, FightSQEF: 24 }
+export const cut_in_ticks = (view: CutInName): number => LENGTHS[view] ?? 30
+
+/** How long a side needs for the banners of so many auras. */
+export const aura_ticks = (count: number): number => BANNER.next * count + 20
+
+/** Their players wait for each other, and not for a show. */
+const BRIEF: readonly (battle_mode | undefined)[] = [battle_mode.zudui, battle_mode.dxwj]
+const BORROWED: Partial<Record<att_type, CutInName>> = {
+  [att_type.mayfly]: 'FightMayBig',
+  [att_type.spacehero]: 'FightSKHero',
+}
+
+interface Herald {
+  order: OrderOf<'banner' | 'cutin'>
+  /** Until the attack begins. */
+  ticks: number
+}
+
+/** What announces the attack of a role's own skill: nothing a plain blow, a cut-in an ultimate, a banner any other. */
+export function herald_of(attack: AttackOrder, figure: Figure, mode?: battle_mode): Herald | undefined {
+  const { id, skill_id, action_s, atttype, snum } = attack
+  const { mid, use_skin = 0, roletype } = figure
+  const skill = { hero_id: id, skill_id, skill_type: attack.skill_type }
+  const cutin = (view: CutInName, ticks: number, stars?: { star?: number; talent_star?: number } | null): Herald => {
+    const { star = 0, talent_star = 0 } = stars ?? {}
+    return { order: { kind: 'cutin', cutin: { ...skill, view, units: [{ mid, use_skin }], star, talent_star } }, ticks }
+  }
+  const grand = action_s === 'ult' && !BRIEF.includes(mode)
+
+  if (grand && roletype === role_type.guard) return cutin('FightGuardBig', GUARDIAN, figure)
+  if (attack.skill_type !== skill_type.skill || action_s === 'atk' || roletype === role_type.skcloth) return undefined
+  const lent = atttype === att_type.sz
+  if (grand && !lent && roletype !== role_type.monster && roletype !== role_type.yao)
+    return cutin(BORROWED[atttype] ?? 'FightHeroBig', ULTIMATE, figure.keepsake)
+  const banner = { ...skill, mid, use_skin, snum, ...(lent && { skill_type: skill_type.lysz }) }
+  return { order: { kind: 'banner', banner }, ticks: 0 }
+}
