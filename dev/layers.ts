@@ -20,7 +20,7 @@ const isState = (path: string) => /^\w+\/state\//.test(path)
 const isCommon = (path: string) => /^\w+\/common\//.test(path)
 const isRule = (path: string) => isState(path) && /\/[a-z]\w*(\.ts)?$/.test(path)
 const isBattleRule = (path: string) => /^(core\/battle|battle\/sim)\//.test(path)
-const isDrawn = (path: string) => /^(engine\/(?!clock)|ui\/)/.test(path) || isViews(path)
+const isDrawn = (path: string) => /^(engine\/(?!clock|attempt)|ui\/)/.test(path) || isViews(path)
 const isTopic = (path: string) => isViews(path) && !isCommon(path)
 
 /** Is that path below src/ in a feature's `common/`, or in one of its topics? */

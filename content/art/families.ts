@@ -11,7 +11,7 @@ import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { portrayed } from './portraits'
 import { FORMS, item } from './things/item'
-import { ACTS, badge, halo, plainRing, ring, skill, sun } from './things/marks'
+import { ACTS, badge, doorway, halo, plainRing, ring, skill, sun } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
@@ -185,6 +185,7 @@ export const FAMILIES: Family[] = [
   [/^qp(\d+)_[12]_png$/, 128, 128, pin],
   [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
   [/^prize-frame-([1-6])_png$/, 340, 470, (quality) => prizeFrame(Number(quality))],
+  [/^doorway_png()$/, 664, 198, doorway],
   [/^halo_png()$/, 720, 720, halo],
   [/^sun_png()$/, 720, 720, sun],
   [/^txk_png()$/, 128, 128, plainRing],

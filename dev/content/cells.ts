@@ -41,7 +41,8 @@ function check_references(book: Book): void {
 }
 
 function separators(list?: string, field?: string): Separators | undefined {
-  return list && field ? { list, field: field === '[:*]' ? /[:*]/ : field } : undefined
+  const one_of = (signs: string) => (signs.startsWith('[') ? new RegExp(signs) : signs)
+  return list && field ? { list: one_of(list), field: one_of(field) } : undefined
 }
 
 function check_grammars(book: Book): void {

@@ -181,6 +181,7 @@ export const AWARDS = `
   YHYUAN repo list # field |
   DAILYACTIVITY reward maxlevel_reward list | field [:*]
   NSF_COST cost list | field :
+  ACTWELFARE award list [|;] field #
 `
 
 export const GRAMMARS: readonly (readonly [Grammar, string])[] = [

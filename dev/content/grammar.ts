@@ -32,7 +32,7 @@ const KINDS: Record<number, string> = {
 }
 
 export interface Separators {
-  list: string
+  list: string | RegExp
   field: string | RegExp
 }
 

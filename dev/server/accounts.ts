@@ -30,8 +30,8 @@ interface ReadyRole {
 
 const up_to = (last: number): number[] => Array.from({ length: last }, (_, place) => place + 1)
 
-/** What waits for her: a friend, a prize, a child, and the events of the day. */
-const DOTS = `shouqi_hyou_shenqing risk_jjc_award palace_hzs_0 bbu_duihuan acty_xianshi_sc acty_xianshi_247_task`
+/** What waits for her: a friend, a prize, a child, a hero. */
+const DOTS = `shouqi_hyou_shenqing risk_jjc_award palace_hzs_0 bbu_duihuan`
 const dots = Object.fromEntries(DOTS.split(' ').map((key) => [key, 1]))
 
 const PLAYED: ReadyRole = {
@@ -104,7 +104,10 @@ const TOP: ReadyRole = {
  * - new...   no role: the start screen creates one
  * - old...   a veteran: level 60, all stages, most heroes, rich
  * - top...   has passed every gate: level 120, VIP 14, the temple's last rank, every hero and form, some of every item
+ * - act...   a veteran with one event: act222, act222_ending; the phases are those of ./calendar
  * - gift...  like the others, and the gift for a merged server waits
+ * - guest... like the others, and has not registered her name
+ * - minor... like the others, and is a minor: her time and her purchases are limited
  * - others   well into the game: level 36, a guild, events running, red dots
  *
  * Another number makes another member of the same kind. What they do is kept in .cache/world.json; delete it to begin anew.
@@ -113,5 +116,5 @@ export function ready_role(member_id: string): ReadyRole | undefined {
   if (member_id.startsWith('new')) return undefined
   if (member_id.startsWith('gift')) return MERGED
   if (member_id.startsWith('top')) return TOP
-  return member_id.startsWith('old') ? VETERAN : PLAYED
+  return /^(old|act)/.test(member_id) ? VETERAN : PLAYED
 }

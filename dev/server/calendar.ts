@@ -1,40 +1,149 @@
+import type { ActyTimeItem } from '#activity/state/entry'
 import type { acty_type } from '#core/names/activity'
+import type { Cell } from '#core/tables/rows/cells'
+import { DAY, day_of, day_start, HOUR } from './daily'
 import type { Visit } from './define'
+import { corner, type Player, seconds } from './World'
 
-export const DAY = 86_400
-export const HOUR = 3600
+export { DAY, HOUR }
 
-/** An entry of a handler file's export `runs`: what is on, and when it ends, in seconds from now. */
-export interface Run {
+/**
+ * soon: listed, starts in an hour. open: on its third day; day5: on that one. ending: ends in 90 seconds.
+ * over: ended an hour ago, still listed. off: not in the schedule.
+ */
+export type Phase = 'soon' | 'open' | `day${number}` | 'ending' | 'over' | 'off'
+
+/** An entry of a handler file's export `runs`. */
+export interface Run extends Partial<Pick<ActyTimeItem, 'activity_type' | 'banner' | 'describe2' | 'showExtra'>> {
   act_id: number
+  /** Its schedule id; by default the act id times 100. */
+  id?: number
   name: string
   text?: string
-  banner?: number
   /** Its list; without one it stands in none. */
   kind?: acty_type
-  ends: number
-  /** For so long afterwards its results can be seen. */
-  shown?: number
+  /** Without them it never ends. */
+  days?: number
+  /** For so many days afterwards it is still listed; by default one. */
+  results?: number
+  poster?: true
+  /** Without it the run is off until somebody asks for it. */
+  usual?: Phase
+  /** Acts whose runs share its times. */
+  with?: readonly number[]
 }
+
+/** A run as one player has it. Its times are server seconds, both included. */
+interface Term {
+  start: number
+  end: number
+  /** It is listed. */
+  from: number
+  until: number
+  /** What handlers keep for it. */
+  kept: Record<string, object>
+}
+
+/** A run that is in her schedule, at the moment of a visit. */
+export type Held = Run & Term & { id: number; day: number; running: boolean }
+
+const NEVER = 9_999_999_999
+const OFF = { start: 0, end: 0, from: 0, until: 0 }
 
 /** By schedule id. */
 const calendar = new Map<number, Run>()
+const terms = corner('calendar', (): Record<number, Term> => ({}))
+
+const id_of = ({ act_id, id = act_id * 100 }: Run): number => id
+const leader_of = (run: Run): Run => [...calendar.values()].find((other) => other.with?.includes(run.act_id)) ?? run
 
 export function add_runs(runs: readonly Run[]): void {
   for (const run of runs) {
-    const id = 1000 + run.act_id
-    if (calendar.has(id)) throw new Error(`Two runs of act ${run.act_id}`)
-    calendar.set(id, run)
+    if (calendar.has(id_of(run))) throw new Error(`Two runs have the id ${id_of(run)}`)
+    calendar.set(id_of(run), run)
   }
 }
 
-/** The schedule as the server sends it: all runs began last week. */
-export function schedule({ now, player }: Visit): object {
-  const begin = Math.floor(now / DAY - 7) * DAY
-  const data = [...calendar].map(([id, { act_id, name, text = '', banner = 1, kind = 0, ends, shown = 0 }], place) => ({
-    ...{ id, act_id, name, banner, title: banner, activity_type: 0, openType: 1, isOpen: 1 },
-    ...{ startTime: begin, show_startTime: begin, endTime: now + ends, show_endTime: now + ends + shown },
-    ...{ showType: kind, paixu: place, describe1: text, describe2: text, ret: [1, 0, 0], poster_show: 0 },
-  }))
-  return { begintime: player.since - 30 * DAY, register_time: player.since, data }
+function times_of({ days, results = 1 }: Run, phase: Phase, now: number): Omit<Term, 'kept'> {
+  if (phase === 'off') return OFF
+  const day = Number(/\d+/.exec(phase)?.[0] ?? Math.min(3, days ?? 3))
+  const length = (days ?? day) * DAY - 1
+  const starts: Partial<Record<Phase, number>> = {
+    soon: now + HOUR,
+    ending: now + 90 - length,
+    over: now - HOUR - length,
+  }
+  const start = starts[phase] ?? day_start({ now }) - (day - 1) * DAY
+  const end = days ? start + length : NEVER
+  return { start, end, from: Math.min(start, now), until: Math.min(NEVER, end + results * DAY) }
+}
+
+/** The member "act222_ending" has that act in that phase, and of the others only those that never end. */
+function first_phase({ act_id, days, usual = 'off', with: parts = [] }: Run, member: string): Phase {
+  const [, act, phase = 'open'] = /^act(\d+)(?:_(soon|day\d+|ending|over|off))?/.exec(member) ?? []
+  if ([act_id, ...parts].includes(Number(act))) return phase as Phase
+  return act && days ? 'off' : usual
+}
+
+/** Its times are fixed when she first meets it. A usual run that has left the list begins anew. */
+function term_of({ account, player, now }: Visit, run: Run): Term | undefined {
+  const own = terms(player)
+  const known = own[id_of(run)]
+  if (known && (now <= known.until || !known.until || account.member_id.startsWith('act'))) return known
+  const phase = first_phase(run, account.member_id)
+  if (phase === 'off') return undefined
+  own[id_of(run)] = { ...times_of(run, phase, now), kept: {} }
+  return own[id_of(run)]
+}
+
+/** The run of that schedule id, which may come straight from a request; nothing unless it is listed. */
+export function run_of(visit: Visit, id: Cell): Held | undefined {
+  const { now } = visit
+  const run = calendar.get(Number(id))
+  const term = run && term_of(visit, leader_of(run))
+  if (!run || !term || now > term.until) return undefined
+  const day = day_of(visit) - day_of({ now: term.start }) + 1
+  return { ...run, ...term, id: Number(id), day, running: term.start <= now && now <= term.end }
+}
+
+/** Can that act be played now? */
+export const is_running = (visit: Visit, act: number): boolean =>
+  [...calendar].some(([id, { act_id }]) => act_id === act && run_of(visit, id)?.running)
+
+/** A feature's own corner of a run: it is empty again when the run begins anew. */
+export const per_run =
+  <T extends object>(name: string, make: () => T) =>
+  ({ id, kept }: Held): T => {
+    kept[`${name} ${id}`] ??= make()
+    return kept[`${name} ${id}`] as T
+  }
+
+/** Moves the act's run; what she has done in it stays. Her client learns of it with the next schedule. */
+export function set_phase(player: Player, act: number, phase: Phase): void {
+  const run = [...calendar.values()].find(({ act_id }) => act_id === act)
+  if (!run) throw new Error(`Act ${act} has no run`)
+  const [own, leader] = [terms(player), leader_of(run)]
+  own[id_of(leader)] = { ...times_of(leader, phase, seconds()), kept: own[id_of(leader)]?.kept ?? {} }
+}
+
+function to_entry(run: Held, paixu: number): object {
+  const { id, act_id, name, text = '', describe2 = text, showExtra, banner = 1, activity_type = 0, kind = 0 } = run
+  return {
+    ...{ id, act_id, name, describe1: text, describe2, showExtra, banner, title: banner, activity_type, paixu },
+    ...{ startTime: run.start, endTime: run.end, show_startTime: run.from, show_endTime: run.until },
+    ...{
+      openType: run.end === NEVER ? 4 : 1,
+      isOpen: 1,
+      showType: kind,
+      ret: [1, 0, 0],
+      poster_show: Number(!!run.poster),
+    },
+  }
+}
+
+/** The schedule as the server sends it. */
+export function schedule(visit: Visit): object {
+  const { since } = visit.player
+  const data = [...calendar.keys()].flatMap((id) => run_of(visit, id) ?? []).map(to_entry)
+  return { begintime: since - 30 * DAY, register_time: since, data }
 }

@@ -1,9 +1,11 @@
-import { DAY, HOUR } from './calendar'
 import type { Visit } from './define'
 import { corner, type Player } from './World'
 
 /** A player at a time: a visit, or somebody whom a visit concerns. */
 export type Moment = Pick<Visit, 'player' | 'now'>
+
+export const HOUR = 3600
+export const DAY = 24 * HOUR
 
 /** The game keeps the time of Beijing. */
 const ZONE = 8 * HOUR

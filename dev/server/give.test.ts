@@ -31,7 +31,7 @@ test('an award that nobody keeps is neither booked nor shown, and the developer 
 
 test('no handler file takes over what another gives or runs', () => {
   expect(() => add_givers({ [itemtype.YBAO]() {} })).toThrow('Two givers of YBAO')
-  expect(() => add_runs([{ act_id: 247, name: '', ends: 0 }])).toThrow('Two runs of act 247')
+  expect(() => add_runs([{ act_id: 247, name: '' }])).toThrow('Two runs have the id 24700')
 })
 
 test.for([

@@ -162,3 +162,14 @@ export function ring(id: string): string {
     ),
   )
 }
+
+/** What lies over the picture of a row that leads somewhere: lacquer for words, a gold edge, corners bitten by the paper. */
+export const doorway = (): string =>
+  svg(
+    [0, 0, 664, 198],
+    stack(
+      '<path d="M0 0H312Q272 99 312 198H0Z" fill="#24101F"/>',
+      `<path d="M313 -2Q271 99 313 200" fill="none" stroke="${GOLD}" stroke-width="3"/>`,
+      ...[0, 664].flatMap((x) => [0, 198].map((y) => disc(x, y, 14, '#F7EAD2'))),
+    ),
+  )

@@ -1,18 +1,18 @@
 import { acty_type } from '#core/names/activity'
-import { DAY, HOUR, type Run, schedule } from '../calendar'
+import { type Run, schedule } from '../calendar'
 import type { Handlers } from '../define'
 
 const { tuijian, xianshi, changqi } = acty_type
 
 /** Those of a few days, one that lasts, and the seasons of the city: the tower's runs, the patrol's is over. */
 export const runs: Run[] = [
-  { act_id: 247, name: '元宵灯会', text: '猜灯谜，迎贵客', banner: 1, kind: xianshi, ends: 2 * DAY + 14.5 * HOUR },
-  { act_id: 516, name: '雾湾垂钓', text: '钓一条，问一条', banner: 2, kind: xianshi, ends: 5 * DAY + 6 * HOUR },
-  { act_id: 538, name: '拼图小筑', text: '少的那片在猫垫下', banner: 5, kind: tuijian, ends: 3 * DAY },
-  { act_id: 19_031, name: '限时礼包', text: '掌柜就要改主意了', banner: 3, kind: xianshi, ends: 5.7 * HOUR },
-  { act_id: 74, name: '纸坊月课', text: '每天一页，月底成册', banner: 4, kind: changqi, ends: 21 * DAY },
-  { act_id: 537, name: '摘星赛季', ends: 6 * DAY },
-  { act_id: 273, name: '巡边赛季', ends: -DAY, shown: 4 * DAY },
+  { act_id: 247, name: '元宵灯会', text: '猜灯谜，迎贵客', banner: 1, kind: xianshi, days: 5, usual: 'open' },
+  { act_id: 516, name: '雾湾垂钓', text: '钓一条，问一条', banner: 2, kind: xianshi, days: 8, usual: 'open' },
+  { act_id: 538, name: '拼图小筑', text: '少的那片在猫垫下', banner: 5, kind: tuijian, days: 6, usual: 'open' },
+  { act_id: 19_031, name: '限时礼包', text: '掌柜就要改主意了', banner: 3, kind: xianshi, days: 1, usual: 'open' },
+  { act_id: 74, name: '纸坊月课', text: '每天一页，月底成册', banner: 4, kind: changqi, days: 24, usual: 'open' },
+  { act_id: 537, name: '摘星赛季', days: 9, usual: 'open' },
+  { act_id: 273, name: '巡边赛季', days: 7, results: 3, usual: 'over' },
 ]
 
 export const handlers: Handlers = {

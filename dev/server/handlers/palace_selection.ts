@@ -41,8 +41,8 @@ const BOXES_A_DAY = 200
 const WINNERS_KEPT = 20
 
 export const runs: Run[] = [
-  { act_id: 279, name: '星河寻缘', ends: 9 * DAY },
-  { act_id: 512, name: '星海寻缘', ends: 4 * DAY },
+  { act_id: 279, name: '星河寻缘', days: 12, usual: 'open' },
+  { act_id: 512, name: '星海寻缘', days: 7, usual: 'open' },
 ]
 
 const selection = corner('selection', (player) => ({

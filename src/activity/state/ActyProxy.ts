@@ -1,9 +1,8 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
-import { clock } from '#core/tools/clock'
 import { jumps } from '#core/tools/jumps'
 import { lists } from '#core/tools/lists'
-import type { ActyTimeItem } from './entry'
+import { type ActyTimeItem, is_running } from './entry'
 
 /** Not classic, but looked up like them. */
 const ALSO_HERE = ['18000', '20000']
@@ -12,6 +11,8 @@ const ALSO_HERE = ['18000', '20000']
 export class ActyProxy {
   /** Their runs by act id: of two runs the later one. */
   acty_time: Record<string, ActyTimeItem> | undefined = undefined
+  /** The act for which she has gone to the stages to gather things. */
+  target_acty = 0
 
   /** Takes the classic ones out of the whole schedule. */
   set_acty_time(schedule: Readonly<Record<string, ActyTimeItem>>): void {
@@ -26,6 +27,11 @@ export class ActyProxy {
   /** Can the classic activity be played now? */
   check_act_open(act_id: Id): boolean {
     const entry = this.acty_time?.[act_id]
-    return entry !== undefined && entry.startTime <= clock.s_time && clock.s_time <= entry.endTime
+    return entry !== undefined && is_running(entry)
+  }
+
+  /** Once for each order that has been credited: so much money, perhaps for that pack. */
+  acty_pay_change(money: number, pack?: Id): void {
+    retrv('Acty2Proxy').tell_paid(money, pack)
   }
 }

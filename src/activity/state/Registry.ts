@@ -1,23 +1,97 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import type { Replies, Request } from '#core/names/messages'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { Lang } from '#core/tables/Lang'
+import type { Rows } from '#core/tables/rows/Rows'
+import { fronts } from '#core/tools/fronts'
+import { attempt } from '#engine/attempt'
+import { type ActyTimeItem, is_running, lasting } from './entry'
+
+type Progress = NoticeBodies['WEEKLYTASK_FINISH']
+
 /** How an activity takes part in the activities' frame: an entry of `events` in a feature file. */
 export interface ActyEvent {
-  readonly acts: readonly number[]
+  /** Its act ids; or a test, for runs whose act no other event names. */
+  readonly acts?: readonly number[] | ((run: ActyTimeItem) => boolean)
+  /** In place of acts: a row of the list that no schedule has. Its name is `Lang.acty_name[id]`. */
+  readonly row?: Pick<ActyTimeItem, 'id' | 'showType' | 'banner'>
+  /** False takes its row off the list. */
+  shown?(run: ActyTimeItem): boolean
+  /** The tap on its row; also before its start and after its end. */
+  enter?(run: ActyTimeItem, running: boolean): void
+
+  /** What its red dot needs: fetched after the login, with each new schedule and before the list. No answer may open a view. */
+  readonly tables?: readonly (keyof Rows)[]
+  asks?(run: ActyTimeItem): readonly Request[]
+  /** Does something wait for her? Asked again at `check_acty_by_id`. Keys below `dot_key(run)` light the row too. */
+  dot?(run: ActyTimeItem): boolean
+  readonly dot_when_over?: true
+
   /** The schedule has come, or come anew. */
   scheduled?(): void
+  /** An order has been credited, whichever event's pack it was for. */
+  paid?(money: number, pack?: Id): void
+  /** She has done something that tasks count. */
+  progress?(body: Progress): void
+  /** Its own way with replies that many acts share: see `hand_over`. */
+  readonly takes?: { readonly [N in keyof Replies]?: (reply: Replies[N]) => void }
 }
 
 /** The events of all features. */
 export class Registry {
-  readonly #events = new Map<number, ActyEvent>()
+  readonly #all: ActyEvent[] = []
+  readonly #by_act = new Map<string, ActyEvent>()
 
   add_events(events: readonly ActyEvent[]): void {
-    for (const event of events)
-      for (const act of event.acts) {
-        if (this.#events.has(act)) throw new Error(`Two events for act ${act}`)
-        this.#events.set(act, event)
+    for (const event of events) {
+      const { acts, row } = event
+      for (const act of (Array.isArray(acts) ? acts : row ? [row.id] : []).map(String)) {
+        if (this.#by_act.has(act)) throw new Error(`Two events for act ${act}`)
+        this.#by_act.set(act, event)
       }
+      this.#all.push(event)
+    }
+  }
+
+  event_of(run: ActyTimeItem): ActyEvent | undefined {
+    return this.#by_act.get(run.act_id) ?? this.#all.find(({ acts }) => typeof acts === 'function' && acts(run))
+  }
+
+  built_in_rows(): ActyTimeItem[] {
+    return this.#all.flatMap(({ row }) => (row ? lasting({ ...row, act_id: row.id }) : []))
+  }
+
+  enter_acty(run: ActyTimeItem | undefined): void {
+    const event = run && this.event_of(run)
+    if (run && event?.enter) event.enter(run, is_running(run))
+    else fronts.float(Lang.p0006)
+  }
+
+  /** The owner of a shared reply calls this first, with its schedule or act id. True: that run's event has taken it. */
+  hand_over<N extends keyof Replies>(name: N, id: Id, reply: Replies[N]): boolean {
+    const activities = retrv('Acty2Proxy')
+    const run = activities.acty_time?.[activities.check_acty_by_actyid(id)]
+    const take = run && this.event_of(run)?.takes?.[name]
+    take?.(reply)
+    return !!take
   }
 
   tell_scheduled(): void {
-    for (const event of new Set(this.#events.values())) event.scheduled?.()
+    this.#tell((event) => event.scheduled?.())
+    retrv('Acty2Proxy').renew_list()
+  }
+
+  tell_paid(money: number, pack?: Id): void {
+    this.#tell((event) => event.paid?.(money, pack))
+  }
+
+  tell_progress(body: Progress): void {
+    this.#tell((event) => event.progress?.(body))
+  }
+
+  /** One that fails stops no other. */
+  #tell(call: (event: ActyEvent) => void): void {
+    for (const event of this.#all) attempt(() => call(event))
   }
 }

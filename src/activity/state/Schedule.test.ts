@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { add_features } from '#boot/features'
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
 import { fresh_page, stand_in } from '#core/testing'
 import { clock } from '#engine/clock'
 import { feature } from './schedule.feature'
@@ -69,4 +70,43 @@ test('the ladder for everything ever paid is there unless the server sends its o
   expect(retrv('Acty2Proxy').get_acty(997)?.paixu).toBe(0)
   plan({ id: 99700, act_id: 997, openType: 4, paixu: 3 })
   expect(retrv('Acty2Proxy').get_acty(997)?.paixu).toBe(3)
+})
+
+test('entries that are broken or unknown keep no other off the list', () => {
+  const lasting = { openType: '4', isOpen: '1', showType: '2' }
+  const data = {
+    a: null,
+    b: { id: 1 },
+    c: { id: '7', act_id: '31337', ...lasting },
+    d: { ...lasting, id: 8, openType: 1 },
+  }
+  retrv('Acty2Proxy').init_acty({ data })
+  expect(retrv('Acty2Proxy').get_acty_by_type(2).type).toEqual(['7'])
+})
+
+test('a greeting card that she has paid for outlasts the next schedule', () => {
+  Object.assign(Lang, { card2acy: { 23800: '238', 26000: '260' }, hk_time: { 260: 30 } })
+  const events = retrv('Acty2Proxy')
+  events.get_loong_info = (act) => ({ is_pay: Number(act === '260'), deadline: TODAY + 10 * DAY })
+  plan()
+  plan()
+  expect([events.get_acty_by_type(2).type, events.get_acty(238), days_of('26000')]).toEqual([
+    ['26000'],
+    undefined,
+    [-20, 10, -20, 10],
+  ])
+})
+
+test('what belongs to the withdrawn hero is withdrawn until her activity is listed', () => {
+  const events = retrv('Acty2Proxy')
+  const withdrawn = (listed: number) => {
+    events.offline.hero156 = [TODAY + 9 * DAY]
+    delete events.offline.tx101
+    plan({ id: 1, act_id: 110, openType: 1, show_startTime: listed })
+    return ['hero156', 'tx101', 'other'].map((key) => events.check_offline(key))
+  }
+  expect([withdrawn(TODAY + DAY), withdrawn(TODAY)]).toEqual([
+    [true, true, false],
+    [false, false, false],
+  ])
 })

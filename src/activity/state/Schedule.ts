@@ -1,34 +1,39 @@
+import { AppConfig } from '#core/config/AppConfig'
 import { oz_get_opt } from '#core/config/options'
 import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import { acty_type } from '#core/names/activity'
+import { act_tid, acty_type } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_TAG } from '#core/names/tags'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { charge_of } from '#core/tools/packs'
 import { recharge } from '#core/tools/recharge'
 import { times } from '#core/tools/times'
-import { type ActyTimeItem, PERMANENT, settle_times, to_entry } from './entry'
-
-/** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
-export interface ActyGroupInfo {
-  type: string[]
-  name: string[]
-  cs: object[]
-}
+import { type ActyTimeItem, is_listed, is_running, PAIR, PERMANENT, settle_times, to_entry, within } from './entry'
 
 /** Server seconds at which time begins for a server that does not say when it opened. */
 const LONG_AGO = 1_535_760_000
 
-/** Re-runs > the activity whose rules they follow. */
-const RERUNS: Record<string, string> = {
-  ...{ 104: '99', 117: '99', 143: '99', 111: '106', 134: '106', 122: '110', 140: '110', 145: '124', 147: '139' },
-}
+/** Withdrawn content that comes back with a hero, and the act that brings her. */
+const LATE_HERO = 'hero156'
+const HER_ACT = '110'
+const HER_THINGS = `gem40907 gem40957 lh61411 lh61412 lh62411 lh62412 item8449 item8450 item8451 item8452 tx101 tx2034
+  tx5018 tx6015 tx7012 tx103 tx2036 tx3048 tx4049 tx5019 tx6016 tx7013`.split(/\s+/)
+const FOR_GOOD = 99_999_999_999
+
+type Offline = Record<string, readonly number[]>
+const operators_offline = (): Offline => (oz_get_opt('offline_acty') ?? {}) as Offline
+
+/** A greeting card lasts so many days unless the language table says otherwise. */
+const CARD_DAYS = 60
 
 /** Acts of the limited gift path. */
 const is_gift_path = (act: string): boolean => Number(act) >= 19_031 && Number(act) <= 19_060
@@ -36,10 +41,6 @@ const is_gift_path = (act: string): boolean => Number(act) >= 19_031 && Number(a
 /** The series of heroes of one event follow each other every three days. */
 const SERIES = 168
 const SERIES_DAYS = 3
-
-const within = (from: number, to: number): boolean => from <= clock.s_time && clock.s_time <= to
-const is_listed = (entry: ActyTimeItem): boolean => within(entry.show_startTime, entry.show_endTime)
-const is_running = (entry: ActyTimeItem): boolean => within(entry.startTime, entry.endTime)
 
 /** Which activities there are now, which are listed and which can be played. */
 export class Schedule {
@@ -51,7 +52,13 @@ export class Schedule {
   t_begintime = 0
   t_register_time = 0
   /** Content that the operators have withdrawn > until when, or from when until when. */
-  readonly offline = (oz_get_opt('offline_acty') ?? {}) as Record<string, readonly number[]>
+  readonly offline = keyed<readonly number[]>({
+    hero156: [1_612_936_800],
+    dwzz: [1_687_363_200],
+    ...operators_offline(),
+  })
+  /** An act > its re-runs, which follow its rules. */
+  readonly fanchang = { 99: [104, 117, 143], 106: [111, 134], 110: [122, 140], 124: [145], 139: [147] }
 
   /** The limited gift path that runs. */
   tgcf_actid: number | undefined = undefined
@@ -68,37 +75,70 @@ export class Schedule {
     this.t_register_time = Number(register_time) || LONG_AGO
     this.begintime = times.get_hour_time(this.t_begintime)
     this.register_time = times.get_hour_time(this.t_register_time)
-    const entries = (Object.values(data) as Record<string, unknown>[]).flatMap((sent) => this.#settle(sent) ?? [])
-    this.acty_time = lists.arr2obj([PERMANENT, ...entries], 'id')
-    this.#find_gift_path(entries)
+    if (AppConfig.OZTag === OZ_TAG.PF_YYB_AS) retrv('GameProxy').reportUserInfo()
+    const sent = (Object.values(data) as (Record<string, unknown> | null)[]).filter((entry) => !!entry)
+    const entries = sent.flatMap((entry) => this.#settle(entry) ?? [])
+    this.acty_time = lists.arr2obj([{ ...PERMANENT, describe2: Lang.acty_ty018?.[997] ?? '' }, ...entries], 'id')
+    this.init_tgcf_info(entries.filter((entry) => entry.openType === 1 && is_gift_path(entry.act_id)))
     retrv('ActyProxy').set_acty_time(this.acty_time)
-    retrv('GameProxy').reportUserInfo()
-    retrv('Acty2Proxy').tell_scheduled()
+    this.add_paid_cards()
+    this.#withdraw()
     this.#choose_brawl()
+    retrv('Acty2Proxy').tell_scheduled()
   }
 
   #settle(sent: Record<string, unknown>): ActyTimeItem | undefined {
     const entry = to_entry(sent)
-    if (entry.openType === 1) entry.act_id = this.check_fanchang(entry.act_id)
-    // Where things cost coins, the second of a pair is left out.
-    if (entry.openType === 1 && entry.banner === 3002 && recharge.pay_zjb) return undefined
+    if (entry.openType === 1) {
+      if (entry.act_id === HER_ACT && this.check_offline(LATE_HERO)) this.offline[LATE_HERO] = [entry.show_startTime]
+      entry.act_id = this.check_fanchang(entry.act_id)
+      // Where things cost coins, the second of a pair is left out.
+      if (entry.banner === PAIR.second && recharge.pay_zjb) return undefined
+    }
     settle_times(entry, this.begintime, this.register_time)
-    if (entry.act_id === '4000') fronts.cs_data({ t: OZ_NETS.CS_WXACTY_DATA1, id: entry.id })
+    if (entry.openType === 4 && entry.act_id === '4000') fronts.cs_data({ t: OZ_NETS.CS_WXACTY_DATA1, id: entry.id })
     return entry
   }
 
-  #find_gift_path(entries: readonly ActyTimeItem[]): void {
-    const path = entries.find((entry) => entry.openType === 1 && is_gift_path(entry.act_id))
+  init_tgcf_info(paths: readonly ActyTimeItem[]): void {
+    const path = paths.find(is_running)
     this.tgcf_info = path
     this.tgcf_actid = path && Number(path.act_id)
     this.tgcf_endTime = path?.endTime ?? 0
   }
 
+  /** A greeting card that she has paid for stays listed until its deadline. Due after each schedule and each card's data. */
+  add_paid_cards(): void {
+    for (const [id, act_id] of Object.entries<string>(Lang.card2acy ?? {})) {
+      const card = retrv('Acty2Proxy').get_loong_info?.(act_id)
+      if (!this.acty_time || Number(card?.is_pay) !== 1 || this.check_act_open_by_type(act_id)) continue
+      const end = Number(card?.deadline)
+      const start = Math.min(clock.s_time, end - (Lang.hk_time[act_id] ?? CARD_DAYS) * OZ_COMMON.TIMESTAMP_DAY)
+      this.acty_time[id] = to_entry({
+        ...{ id, act_id, openType: 1, isOpen: 1, paixu: 4, poster_show: 1 },
+        ...{ startTime: start, show_startTime: start, endTime: end, show_endTime: end },
+        showType: Number(act_id) === act_tid.nyhk ? acty_type.xianshi : acty_type.changqi,
+      })
+    }
+  }
+
+  #withdraw(): void {
+    const { offline } = this
+    Object.assign(offline, operators_offline())
+    if (this.check_offline(LATE_HERO)) offline[LATE_HERO] = [FOR_GOOD]
+    for (const key of HER_THINGS) offline[key] ??= offline[LATE_HERO] ?? []
+  }
+
   /** Of the cross-server brawls one is on at a time. */
   #choose_brawl(): void {
     const arena = find_proxy('JingJiProxy')
-    const open = arena?.kfld_act_arr?.find((act: number) => this.check_act_open_by_type(act))
+    const open = this.current_act(arena?.kfld_act_arr ?? [])
     if (arena && open) arena.kfld_act_id = open
+  }
+
+  /** The first act of a family that is listed. */
+  current_act(family: readonly number[]): number | undefined {
+    return family.find((act) => this.check_act_open_by_type(act))
   }
 
   /** Is the activity listed, or in mode 2, can it be played? */
@@ -117,27 +157,21 @@ export class Schedule {
     return this.get_acty(act_id)?.id ?? ''
   }
 
-  /** The activities of a list kind that are listed now. */
-  get_acty_by_type(kind: acty_type): ActyGroupInfo {
-    const entries = Object.values(this.acty_time ?? {})
-      .filter((entry) => entry.showType === kind && entry.isOpen && is_listed(entry))
-      .sort((a, b) => a.paixu - b.paixu)
-    return {
-      type: entries.map(({ activity_type, act_id, id }) => (activity_type ? id : act_id)),
-      name: entries.map(({ banner }) => `actybanner${banner}_jpg`),
-      cs: [],
-    }
-  }
-
-  /** In which list the row is: the middle word of its red-dot key. */
-  check_acty_type(id: Id): keyof typeof acty_type | undefined {
-    const kinds = [acty_type.tuijian, acty_type.xianshi, acty_type.changqi, acty_type.xstz]
-    const kind = kinds.find((each) => this.get_acty_by_type(each).type.includes(String(id)))
-    return kind && (acty_type[kind] as keyof typeof acty_type)
+  /** The id itself if it is a run's, else the run of that act. */
+  check_acty_by_actyid(id: Id): string {
+    return this.acty_time?.[id]?.id ?? this.check_acty_by_type(id)
   }
 
   check_fanchang(act_id: Id): string {
-    return RERUNS[act_id] ?? String(act_id)
+    return Object.entries(this.fanchang).find(([, reruns]) => reruns.includes(Number(act_id)))?.[0] ?? String(act_id)
+  }
+
+  /** The product through which that price is paid: its id, or its row. */
+  get_charge_id(price: Id): number | undefined
+  get_charge_id(price: Id, as_row: true): Row<'RECHARGE'> | undefined
+  get_charge_id(price: Id, as_row = false): Row<'RECHARGE'> | number | undefined {
+    const row = charge_of(Number(price))
+    return as_row ? row : row?.id
   }
 
   /** Is that content withdrawn? */

@@ -1,6 +1,9 @@
 import { channel } from '#core/config/channel'
 import { acty_type } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import type { Countdown } from '#ui/text/CountdownUI'
 
 /** One run of an activity. Times are server seconds. */
 export interface ActyTimeItem {
@@ -42,7 +45,28 @@ export interface ActyTimeItem {
 }
 
 export const NEVER = 9_999_999_999
+/** Banner numbers of two runs that share the first one's red dot. */
+export const PAIR = { first: 3001, second: 3002 }
 const DAY = OZ_COMMON.TIMESTAMP_DAY
+
+export const within = (from: number, to: number): boolean => from <= clock.s_time && clock.s_time <= to
+export const is_listed = (run: ActyTimeItem): boolean => within(run.show_startTime, run.show_endTime)
+export const is_running = (run: ActyTimeItem): boolean => within(run.startTime, run.endTime)
+export const is_over = (run: ActyTimeItem): boolean => clock.s_time > run.endTime
+
+export const title_of = ({ name, act_id }: ActyTimeItem): string => name || Lang.acty_name[act_id] || Lang.huodong
+
+/** How long it is until it starts or ends; `done` is called then. */
+export function countdown_of(run: ActyTimeItem, done = () => {}): Countdown {
+  if (clock.s_time < run.startTime) return { until: run.startTime, text: Lang.acty_soon, done }
+  if (run.endTime >= NEVER) return { until: 0, over: Lang.spark24 }
+  return { until: run.endTime + 1, text: Lang.home_rest, over: Lang.hd147, done }
+}
+
+/** The red dot of its row. An activity with a screen of its own goes by its act id, a welfare run by its schedule id. */
+export function dot_key({ showType, activity_type, id, act_id }: ActyTimeItem): string {
+  return `acty_${showType === acty_type.xstz ? 'libao' : acty_type[showType]}_${activity_type ? id : act_id}`
+}
 
 const NUMBERS = [
   ...(['show_endTime', 'show_startTime', 'startTime', 'endTime', 'openType', 'isOpen'] as const),
@@ -99,14 +123,14 @@ export function settle_times(entry: ActyTimeItem, server_day: number, player_day
     entry[time] += (days[place] || 0) * DAY
 }
 
+/** An entry that no server has sent, and that never ends. */
+export const lasting = (fields: Partial<ActyTimeItem>): ActyTimeItem =>
+  to_entry({ openType: 4, isOpen: 1, endTime: NEVER, show_endTime: NEVER, ...fields })
+
 /** The ladder for everything ever paid: it is there even when the server does not list it. */
-export const PERMANENT = to_entry({
+export const PERMANENT = lasting({
   id: '99700',
   act_id: '997',
-  openType: 4,
-  isOpen: 1,
-  endTime: NEVER,
-  show_endTime: NEVER,
   showType: acty_type.changqi,
   lastDay: '0',
   ret: [1, 0, 0],

@@ -1,13 +1,18 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { acty2_proxy } from './Acty2Proxy'
-import { ActyCommand } from './ActyCommand'
 import { ActyProxy } from './ActyProxy'
 
 export const feature: Feature = {
   state: { ActyProxy: () => new ActyProxy(), Acty2Proxy: acty2_proxy },
-  command: ActyCommand,
+  command: {
+    [OZ_NETS.SC_ACTY_INFO]: (reply) => retrv('Acty2Proxy').init_acty(reply),
+    [OZ_NOTICE.WEEKLYTASK_FINISH]: (body) => retrv('Acty2Proxy').tell_progress(body),
+    [OZ_NOTICE.CHECK_REDPOINT]: (body, type) => type === 'acty' && retrv('Acty2Proxy').check_acty_by_id(body),
+  },
   events: [
     {
       acts: [54],

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { oz_game_mode } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -56,7 +56,7 @@ const BY_VIEW: Record<string, (param: ScenePreloadParam, order: PreloadOrder) =>
       .split('|')
       .flatMap((mid) => figure({ mid: Number(mid) })),
   YHYuanAlert: ({ type }) => [`yhy_b_${type}_jpg`],
-  ActyScreen: ({ type = 1 }) => find_proxy('Acty2Proxy')?.get_acty_by_type?.(type)?.name ?? [],
+  ActyScreen: ({ type }) => retrv('Acty2Proxy').get_acty_by_type(type ?? retrv('Acty2Proxy').CURTYPE).name,
 }
 
 /** Those pictures that exist. The features' data must be there. */

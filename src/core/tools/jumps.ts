@@ -90,9 +90,11 @@ export const jumps = {
   jump_acty(type: number): void {
     const event = EVENTS[type]
     const activities = retrv('Acty2Proxy')
-    if (!event || !activities.check_act_open_by_type(type)) return
-    if (event.module && !open.check_fun_open(event.module)) return
-    event.enter(Boolean(activities.check_act_open_by_type(type, 2)))
+    if (!activities.check_act_open_by_type(type)) return
+    const module = event ? event.module : MODULE_NAME.nhhdong
+    if (module && !open.check_fun_open(module)) return
+    if (event) event.enter(activities.check_act_open_by_type(type, 2))
+    else activities.enter_acty(activities.get_acty(type))
   },
 
   /** The New-Year beast's schedule while it runs. */

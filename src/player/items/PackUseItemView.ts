@@ -6,7 +6,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import type { AwardEntry } from '#core/tools/awards'
 import { CountAlert, type CountOutcome, type CountQuestion } from '../common/CountAlert'
 
-type Key = 'item_id' | 'id' | 'zinv_id' | 'to_id' | 'ex_id' | 'act_id'
+type Key = 'item_id' | 'id' | 'zinv_id' | 'to_id' | 'ex_id' | 'act_id' | 'step_id'
 
 /** The request, the word on the button (an entry of `count_deeds`), and the keys that are sent with `num`. */
 type Style = readonly [t: string, deed: 'use' | 'bestow' | 'gift' | 'donate' | 'exchange', ...keys: Key[]]
@@ -22,6 +22,7 @@ const STYLES = {
   gift: [OZ_NETS.CS_FRIEND_GIFT, 'gift', 'item_id', 'to_id'],
   juanx: [OZ_NETS.CS_TPXZ_JX, 'donate', 'item_id', 'id'],
   nsfdh: [OZ_NETS.CS_NSF_DUIHUAN, 'exchange', 'ex_id', 'act_id'],
+  shdh: [OZ_NETS.CS_WXACTY_DATA2_LQ, 'exchange', 'id', 'step_id'],
 } satisfies Record<string, Style>
 
 export type UseStyle = keyof typeof STYLES

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
+import { acty2_proxy } from '#activity/state/Acty2Proxy'
 import { PERMANENT } from '#activity/state/entry'
-import { Schedule } from '#activity/state/Schedule'
 import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -75,7 +75,7 @@ test('every entry leads where it says', async () => {
 
 test('the activity that no server sends has words on its banner, too', async () => {
   await home_world({})
-  stand_in('Acty2Proxy', Object.assign(new Schedule(), { acty_time: { [PERMANENT.id]: PERMANENT } }) as object)
+  stand_in('Acty2Proxy', Object.assign(acty2_proxy(), { acty_time: { [PERMANENT.id]: PERMANENT } }) as object)
   expect(banners().map(({ name, rest }) => [name, rest()])).toEqual([['累计充值', '长期有效']])
 })
 

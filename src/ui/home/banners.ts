@@ -22,8 +22,6 @@ export interface Banner extends Way {
 
 const HALL = 'ActyScreen'
 const KINDS = [acty_type.xianshi, acty_type.changqi] as const
-/** Above, an activity goes by its schedule id. */
-const CLASSIC = 1000
 
 /** The small form of a list row's picture. */
 const small = (name: string): string => name.replace('actybanner', 'actyxbanner').replace('_jpg', '_png')
@@ -39,14 +37,13 @@ function to_banner(kind: acty_type, row: string, name: string): Banner | undefin
   const run = activities.acty_time?.[row] ?? activities.get_acty(row)
   const picture = small(name)
   if (!run || !resource.has(picture) || (Tools.shh && picture === 'actyxbannersc_png')) return undefined
-  const id = Number(run.act_id) > CLASSIC ? run.id : run.act_id
   return {
     ...{ id: row, picture, name: run.name || Lang.acty_name[run.act_id] || '' },
-    ts: !!Tools.get_tishi(`acty_${acty_type[kind]}_${id}`),
+    ts: activities.is_lit(run),
     about: run.describe1.split('|')[0] ?? '',
     rest: () => rest(run),
     to: HALL,
-    enter: () => router.check_screen(HALL, { type: kind, id }),
+    enter: () => router.check_screen(HALL, { type: kind, id: row }),
   }
 }
 

@@ -79,7 +79,7 @@ const EVERYDAY: Record<string, Everyday> = {
   mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
   rank: within(MODULE_NAME.paihang, { to: OZ_NETS.CS_UNIONJJ_MRT, enter: to_rankings }),
   hyou: { ...scene('FriendScreen'), dot: 'shouqi_hyou' },
-  nhhdong: { ...scene('ActyScreen'), dot: () => lit('acty') && !is_anniversary() },
+  nhhdong: { ...scene('ActyScreen'), dot: () => retrv('Acty2Proxy').any_lit() && !is_anniversary() },
   sjian: { to: 'ShiJianScreen', enter: to_events, dot: 'shijian' },
   shop: { to: 'ShopAlert', enter: () => Tools.open_shop_direct() },
   item: scene('PackageScreen'),

@@ -10,7 +10,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { storage } from '#core/storage'
 import { Tools } from '#core/tools/Tools'
-import { views } from '#core/views/registry'
 import { check_douyin_side } from './everyday'
 
 /** Has the time come that the arena has left for this player on the device? */
@@ -24,10 +23,12 @@ function is_paid(): boolean {
   }
 }
 
+const GATHERINGS = [214, 215, 216]
+
 /** Has the guild's gathering begun anew since the player last looked at it? */
 function has_gathering(): boolean {
-  const act_id = Number(Reflect.get(views.get('UnionAssemblyScreen') ?? {}, 'ACT_ID'))
-  const run = act_id > 0 ? retrv('Acty2Proxy').get_acty(act_id) : undefined
+  const act_id = retrv('Acty2Proxy').current_act(GATHERINGS)
+  const run = act_id && retrv('Acty2Proxy').get_acty(act_id)
   return !!run && Number(storage.get(`jzassembly|${Main.USER_ID}`)) < run.show_startTime
 }
 

@@ -106,6 +106,9 @@ export async function home_world({
     ...{ acty_time: {}, tgcf_actid: 19_031, tgcf_endTime: clock.s_time + 20_480, tgcf_lq_arr: [], act_newyear: 0 },
     ...{ check_act_open_by_type: open, check_act_gsyj_issue: () => 0, get_blood: () => null },
     check_acty_by_type: String,
+    any_lit: () => !!Tools.get_tishi('acty'),
+    is_lit: ({ act_id }: ActyTimeItem) => !!Tools.get_tishi(`acty_xianshi_${act_id}`),
+    current_act: (family: readonly number[]) => family.find((act) => open(act)),
     get_xslvlb_end_time: (end: number) => Tools.format_second(end - clock.s_time),
     get_acty: (act: number) => runs[act] ?? run(Number(act)),
     get_acty_by_type: (kind: acty_type) =>

@@ -1,6 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { texts } from '#core/tools/texts'
+import type { Awards } from '#ui/cells/AwardsUI'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 
 /** Who leads, the first place first. */
@@ -23,7 +24,7 @@ export interface Tier {
   top?: number | undefined
   /** 0: all further places. */
   bottom: number
-  award?: Cell | undefined
+  award?: Awards | undefined
   /** In place of the places' numbers. */
   label?: string | undefined
   /** Her place is among them. */

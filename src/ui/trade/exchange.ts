@@ -21,7 +21,7 @@ export interface Ware extends Goods {
    * The request, whose `num` becomes the count that she chooses; or the style and keys with which PackUseItemView sends
    * it; or what a tap does once nothing speaks against it.
    */
-  ask: Request | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id'> | (() => void)
+  ask: Request | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id' | 'step_id'> | (() => void)
   /** One is bought without a question. */
   at_once?: boolean | undefined
 }

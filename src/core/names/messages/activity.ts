@@ -1,3 +1,4 @@
+import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface ActivityRequests {
@@ -219,7 +220,7 @@ export interface ActivityRequests {
     step_id: Num
   }
   /** Exchange claim, a step claimed num times. */
-  CS_WXACTY_DATA2_LQ: { [more: string]: Open }
+  CS_WXACTY_DATA2_LQ: { id: Num; step_id: Num; num: Num }
   /** Buy or claim a VIP pack step. */
   CS_WXACTY_DATA3_LQ: {
     id: Num // schedule id
@@ -487,7 +488,7 @@ export interface ActivityReplies {
   SC_WXACTY_DATA1: {
     state: number
     id: string // ids joined by "|"
-    result: Row[] // list, one {record, total, log} per id
+    result: WelfareData[] // one per id
   }
   SC_WXACTY_DATA1_LQ: {
     state: number
@@ -512,7 +513,7 @@ export interface ActivityReplies {
   }
   SC_WXACTY_DATA4: {
     state: number
-    result: Row[] // list, first element is shown
+    result: PayBoard[] // the first is shown
   }
   SC_YBNL_JLLQ: { state: number; to_id: number }
   SC_YQTH_DH: { state: number; id: number; jinlan_num: number }
@@ -525,4 +526,28 @@ export interface ActivityReplies {
   SC_ZHUANPAN_DH: { state: number; score_total: number; exchange_num: number }
   SC_ZZHK_BUY: { state: number; id: number; end_time: number }
   SC_ZZHK_LQ: { state: number; id: number }
+}
+
+interface WelfareData {
+  /** A step for each claim: a list, or joined by "|". */
+  record?: string | (Num | { step_id: Num })[]
+  total?: ActyRecord['total']
+  log?: unknown[]
+}
+
+/** A place among those who have paid or spent the most; `id` is the rank. */
+export interface PayPlace {
+  id: number
+  name: string
+  money: number
+  server?: string
+  /** The ranking is of all servers. */
+  quanfu?: number
+}
+
+/** The ranking of the run `id`. */
+export interface PayBoard {
+  id: Num
+  list: PayPlace[]
+  own?: PayPlace
 }

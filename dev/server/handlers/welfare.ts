@@ -1,0 +1,171 @@
+import { type ActyRecord, date_of, is_rank, last_rank, steps_of, welfare_type } from '#activity/state/welfare/steps'
+import { acty_type } from '#core/names/activity'
+import type { Cell } from '#core/tables/rows/cells'
+import { type Held, HOUR, per_run, type Run, run_of } from '../calendar'
+import { day_of } from '../daily'
+import { deeds } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, owned, take } from '../give'
+import { payments } from '../ledger'
+import { profile } from '../profile'
+import { type Ranked, ranking } from '../ranks'
+import { rows } from '../rows'
+import { send_mail } from './mail'
+
+const { tuijian, xianshi, changqi } = acty_type
+const ZONE = 8
+
+export const runs: Run[] = [
+  {
+    ...{ act_id: 5001, name: '累充有礼', text: '库房的门越推越开', banner: 11, kind: xianshi, days: 7, usual: 'open' },
+    ...{ activity_type: welfare_type.paid, describe2: '活动期间累计充值达到指定金额，即可领取。' },
+  },
+  {
+    ...{
+      act_id: 5002,
+      name: '千金一掷',
+      text: '花出去的，总会回来些',
+      banner: 8,
+      kind: xianshi,
+      days: 7,
+      usual: 'open',
+    },
+    ...{ activity_type: welfare_type.spent, describe2: '活动期间累计消耗元宝达到指定数量，即可领取。' },
+  },
+  {
+    ...{ act_id: 5003, name: '单笔惊喜', text: '一笔归一笔，笔笔有礼', banner: 3, kind: xianshi, days: 5 },
+    ...{ activity_type: welfare_type.single_payment, describe2: '单笔充值恰为指定金额，即可领取。' },
+  },
+  {
+    ...{
+      act_id: 5004,
+      name: '步步高升',
+      text: '每上一阶，都有人道贺',
+      banner: 6,
+      kind: tuijian,
+      days: 14,
+      usual: 'open',
+    },
+    ...{ activity_type: welfare_type.level, describe2: '活动结束前达到指定等级，即可领取。' },
+  },
+  {
+    ...{ act_id: 5005, name: '细水长流', text: '不在多，在常来', banner: 4, kind: changqi, days: 14 },
+    ...{ activity_type: welfare_type.paying_days, describe2: '每天充值任意金额，累计天数即可领取。' },
+  },
+  {
+    ...{ act_id: 5006, name: '每日一礼', text: '今天的礼，过时不候', banner: 7, kind: xianshi, days: 5 },
+    ...{ activity_type: welfare_type.paid_on_day, describe2: '在指定的那一天充值达到金额，即可领取。' },
+  },
+  {
+    ...{
+      act_id: 5007,
+      name: '以物易物',
+      text: '压箱底的，正有人要',
+      banner: 10,
+      kind: tuijian,
+      days: 10,
+      usual: 'open',
+    },
+    activity_type: welfare_type.exchange,
+  },
+  {
+    ...{ act_id: 5008, name: '豪客榜', text: '看看谁的手笔最大', banner: 9, kind: xianshi, days: 7, results: 2 },
+    ...{
+      activity_type: welfare_type.spending_rank,
+      describe2: '按消耗的元宝排名，奖励在结束后由邮件送达。',
+      usual: 'open',
+    },
+  },
+  {
+    act_id: 4000,
+    name: '七日登录',
+    text: '来一天，有一天的礼',
+    banner: 1,
+    kind: tuijian,
+    activity_type: welfare_type.logins,
+  },
+  {
+    act_id: 900,
+    name: '下载有礼',
+    text: '把晴都装进口袋',
+    banner: 11,
+    kind: changqi,
+    showExtra: '2#0#200|4#1059#3|4#1001#5',
+  },
+]
+
+const kept = per_run('welfare', () => ({ record: {} as ActyRecord['record'], claim_day: 0, mailed: false }))
+
+function record_of(visit: Visit, run: Held): ActyRecord {
+  const { record, claim_day } = kept(run)
+  const pay_record = payments(visit.player, run)
+  const pay_day: Record<string, number> = {}
+  for (const { num, time } of pay_record) pay_day[date_of(time, ZONE)] = (pay_day[date_of(time, ZONE)] ?? 0) + num
+  const pay_total = pay_record.reduce((sum, { num }) => sum + num, 0)
+  const use_total = deeds(visit.player, 'ybao', run.start) - deeds(visit.player, 'ybao', run.end + HOUR)
+  return { record, total: { pay_total, pay_record, pay_day, use_total, today_lq: Number(claim_day === day_of(visit)) } }
+}
+
+function steps(visit: Visit, run: Held) {
+  const row = rows('ACTWELFARE').find(({ act_id }) => act_id === run.act_id)
+  const { user_lv: level, user_vip: vip } = profile(visit.player)
+  const her = { level, vip, zone: ZONE, owned: (thing: { type: number; id: number }) => owned(visit, thing) }
+  return row ? steps_of(row, { id: String(run.id), startTime: run.start }, record_of(visit, run), her) : []
+}
+
+function board(visit: Visit, run: Held) {
+  const { pay_total = 0, use_total = 0 } = record_of(visit, run).total
+  const [score, best] = run.activity_type === welfare_type.paying_rank ? [pay_total, 3000] : [use_total, 30_000]
+  const places = Math.max(0, ...steps(visit, run).map(last_rank))
+  return ranking(visit, `welfare ${run.id} ${run.start}`, score, { places, best })
+}
+
+/** What her place gets comes by mail, when she first looks after the end. */
+function mail_prize(visit: Visit, run: Held): void {
+  if (!is_rank(run.activity_type ?? 0) || visit.now <= run.end || kept(run).mailed) return
+  kept(run).mailed = true
+  const { rank } = board(visit, run).own
+  const prize = rank && steps(visit, run).find((step) => rank <= last_rank(step))
+  if (!prize) return
+  const award = prize.award.map(({ type, id, num }) => `${type}#${id}#${num}`).join('|')
+  send_mail(visit.player, { title: run.name, text: `您在${run.name}中名列第${rank}，奖励请查收。`, award })
+}
+
+function claim(visit: Visit, id: Cell, step_id: Cell, count: Cell = 1) {
+  const run = run_of(visit, id)
+  if (!run) return { state: 1 }
+  if (!run.running) return { state: visit.now < run.start ? 5 : 6 }
+  const [step, num] = [steps(visit, run).find((each) => each.step_id === Number(step_id)), Number(count)]
+  if (!step || !Number.isSafeInteger(num) || num < 1 || (num > 1 && step.type !== welfare_type.exchange))
+    return { state: 2 }
+  if (step.cishu + num > step.number) return { state: step.type === welfare_type.exchange ? 8 : 4 }
+  if (!step.canget) return { state: step.cost.length && step.vip <= profile(visit.player).user_vip ? 7 : 3 }
+  if (!take(visit, step.cost, num)) return { state: 7 }
+  kept(run).record[step.step_id] = step.cishu + num
+  kept(run).claim_day = day_of(visit)
+  const things = step.award.map((thing) => ({ ...thing, num: thing.num * num }))
+  return { state: 0, id: run.id, step_id: String(step.step_id), num, awards: give(visit, things) }
+}
+
+export const handlers: Handlers = {
+  CS_WXACTY_DATA1({ id }, visit) {
+    const asked = id.split('|').flatMap((each) => run_of(visit, each) ?? [])
+    const result = asked.map((run) => {
+      mail_prize(visit, run)
+      const { record, total } = record_of(visit, run)
+      return { total, record: Object.entries(record).flatMap(([step, times]) => Array(times).fill(step)) }
+    })
+    return { state: asked.length ? 0 : 1, id: asked.map((run) => run.id).join('|'), result }
+  },
+
+  CS_WXACTY_DATA1_LQ: ({ id, step_id }, visit) => claim(visit, id, step_id),
+  CS_WXACTY_DATA2_LQ: ({ id, step_id, num }, visit) => claim(visit, id, step_id, num),
+
+  CS_WXACTY_DATA4({ id }, visit) {
+    const run = run_of(visit, id)
+    if (!run || !is_rank(run.activity_type ?? 0) || visit.now < run.start) return { state: 0 }
+    const { rows: list, own } = board(visit, run)
+    const place = ({ rank, point, ...who }: Ranked) => ({ ...who, id: rank, money: point })
+    return { state: 1, result: [{ id: run.id, list: list.map(place), own: place(own) }] }
+  },
+}

@@ -1,0 +1,18 @@
+import type { Moment } from './daily'
+import { corner, type Player } from './World'
+
+export interface Payment {
+  num: number
+  time: number
+}
+
+const ledger = corner('ledger', () => ({ payments: [] as Payment[] }))
+
+/** Notes real money that she has just paid. Events read this, and keep no totals of their own. */
+export function book_payment({ player, now }: Moment, money: number): void {
+  ledger(player).payments.push({ num: money, time: now })
+}
+
+/** What she has paid from one second to another, such as those of a run. */
+export const payments = (player: Player, { start, end }: { start: number; end: number }): Payment[] =>
+  ledger(player).payments.filter(({ time }) => start <= time && time <= end)

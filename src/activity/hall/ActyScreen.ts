@@ -1,0 +1,91 @@
+import type { Mediator, Notification } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { acty_type } from '#core/names/activity'
+import { scene_type } from '#core/names/modules'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { AnyView, ViewName } from '#core/views/names'
+import { view } from '#ui/base/view'
+import { KINDS } from '../state/Listing'
+import { ActyRender } from './ActyRender'
+import skin from './ActyScreen.skin.xml'
+
+/** Without a tab or a row it opens where she has left it. */
+export interface ActyParam {
+  /** A list kind; 4 is the fourth tab. */
+  type?: number | undefined
+  /** The row to show. */
+  id?: Id | undefined
+  act_id?: Id | undefined
+  is_tips?: boolean
+  pop_data?: { name: ViewName; param?: unknown }
+}
+
+const { XIAOHONGDIAN, NEW_XIAOHONGDIAN, FRESH_RIGHT, GOTOFUBEN, AVG_END } = OZ_NOTICE
+/** The exchange whose stones are found in the stages. */
+const SPIRIT_STONES = 29
+
+const activities = () => retrv('Acty2Proxy')
+
+/** The list of activities. */
+export class ActyScreen extends view(skin)<ActyParam | undefined> implements Mediator {
+  static override readonly oz_support = () => activities().acty_tables.map((table) => `api.${table}`)
+
+  override init_view(): void {
+    const { type = 0, act_id, id = act_id, pop_data } = this.adata ?? {}
+    const row = id === undefined ? undefined : activities().find_row(id)
+    const kind = row?.showType ?? KINDS.find((each, place) => type === each || type === place + 1)
+    if (kind) Object.assign(activities(), { CURTYPE: kind, CURSCO: 0 })
+    // She comes back with the same parameter.
+    Object.assign(this.adata ?? {}, { type: undefined, id: undefined, act_id: undefined })
+
+    this.list.renderer = ActyRender
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
+    this.oz_mediator(this)
+    activities().check_all_acty()
+    this.fresh_cview()
+    if (row)
+      this.list.scrollTo(
+        activities()
+          .listed_runs(row.showType)
+          .findIndex((run) => run.id === row.id),
+      )
+    else this.sco.scrollV = activities().CURSCO
+    if (pop_data) Tools.pop_view(pop_data.name as AnyView, pop_data.param)
+  }
+
+  override fresh_cview(): void {
+    const { CURTYPE, listed_runs, any_lit } = activities()
+    const data = KINDS.map((type, place) => ({ type, txt: Lang.acty_tabs[place], ts: any_lit([type]) }))
+    this.tab_ui.set_list({ data }, this.tab_click, this)
+    this.tab_ui.selectedIndex = KINDS.indexOf(CURTYPE)
+    this.list.data = listed_runs(CURTYPE)
+    this.none_g.visible = !this.list.data.length
+  }
+
+  listNotificationInterests(): readonly string[] {
+    return [XIAOHONGDIAN, NEW_XIAOHONGDIAN, FRESH_RIGHT, GOTOFUBEN, AVG_END]
+  }
+
+  handleNotification({ name, type }: Notification): void {
+    if (name === GOTOFUBEN) {
+      retrv('ActyProxy').target_acty = SPIRIT_STONES
+      Tools.jump(scene_type.ljing2)
+    } else if (name !== AVG_END) this.fresh_cview()
+    else if (Number(type) === OZ_AVG.MMWY) Tools.pop_view('ActyMmwyAlert')
+  }
+
+  protected override onRemoved(): void {
+    activities().CURSCO = this.sco.scrollV
+    super.onRemoved()
+  }
+
+  private tab_click(index: number): void {
+    activities().CURTYPE = KINDS[index] ?? acty_type.tuijian
+    this.fresh_cview()
+    this.sco.scrollV = 0
+  }
+}

@@ -1,0 +1,145 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { acty_type } from '#core/names/activity'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { load_table } from '#core/tables/load'
+import { fronts } from '#core/tools/fronts'
+import { type ActyTimeItem, dot_key, is_listed, is_over, PAIR } from './entry'
+
+/** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
+export interface ActyGroupInfo {
+  type: string[]
+  name: string[]
+  cs: Request[]
+}
+
+/** In the order of their tabs. */
+export const KINDS = [acty_type.tuijian, acty_type.xianshi, acty_type.changqi, acty_type.xstz] as const
+
+export const banner_of = ({ banner }: ActyTimeItem): string => `actybanner${banner}_jpg`
+
+const activities = () => retrv('Acty2Proxy')
+const event_of = (run: ActyTimeItem) => activities().event_of(run)
+const asks_of = (run: ActyTimeItem): readonly Request[] => event_of(run)?.asks?.(run) ?? []
+const may_glow = (run: ActyTimeItem): boolean => !is_over(run) || !!event_of(run)?.dot_when_over
+
+const file_of = (table: string): string => ApiTool.source(table)?.bundle || table
+const is_loaded = (table: string): boolean => ApiTool.getAPI2(file_of(table)) !== undefined
+
+/** The data requests of all welfare runs go as one. */
+function hebing_2804(requests: readonly Request[]): Request[] {
+  const t = OZ_NETS.CS_WXACTY_DATA1
+  const ids = requests.flatMap((request) => (request.t === t && 'id' in request ? String(request.id) : []))
+  const others = requests.filter((request) => request.t !== t)
+  return ids.length ? [{ t, id: ids.join('|') }, ...others] : others
+}
+
+/** The list of activities: its rows, their red dots, and what these need from the server. */
+export class Listing {
+  /** The tab and the scroll position that she has left the list with. */
+  CURTYPE: acty_type = acty_type.tuijian
+  CURSCO = 0
+
+  #started = false
+  /** The keys that have been lit here. */
+  readonly #lit = new Set<string>()
+
+  /** What is listed now, in order: in that list, or in any or none. */
+  listed_runs(kind?: acty_type): ActyTimeItem[] {
+    return [...Object.values(activities().acty_time ?? {}), ...activities().built_in_rows()]
+      .filter((run) => (kind ?? run.showType) === run.showType && run.isOpen && is_listed(run))
+      .filter((run) => event_of(run)?.shown?.(run) ?? true)
+      .sort((a, b) => a.paixu - b.paixu)
+  }
+
+  /** The row of a schedule id, an act id, or a built-in one. */
+  find_row(id: Id): ActyTimeItem | undefined {
+    const rows = this.listed_runs().filter(({ showType }) => showType in acty_type)
+    return rows.find((run) => run.id === String(id)) ?? rows.find((run) => run.act_id === String(id))
+  }
+
+  get_acty_by_type(kind: acty_type, with_requests = false): ActyGroupInfo {
+    const rows = this.listed_runs(kind)
+    return { type: rows.map(({ id }) => id), name: rows.map(banner_of), cs: with_requests ? rows.flatMap(asks_of) : [] }
+  }
+
+  /** In which list the row is. */
+  check_acty_type(id: Id): keyof typeof acty_type | undefined {
+    const row = this.find_row(id)
+    return row && (acty_type[row.showType] as keyof typeof acty_type)
+  }
+
+  /** The tables and the requests that the red dots of all that is listed need. */
+  get acty_tables(): string[] {
+    return [...new Set(this.listed_runs().flatMap((run) => event_of(run)?.tables ?? []))]
+  }
+
+  get acty_net(): Request[] {
+    return hebing_2804(this.listed_runs().flatMap(asks_of)).map((request) => ({ ...request, difinfo: true }))
+  }
+
+  /** The first scene of the game has opened. */
+  check_acty_init(): void {
+    this.#started = true
+    activities().add_paid_cards()
+    this.renew_list()
+  }
+
+  /** Fetches what the red dots need, so that they are right before she has looked. */
+  renew_list(): void {
+    if (!this.#started) return
+    const files = new Set(this.acty_tables.filter((table) => !is_loaded(table)).map(file_of))
+    void Promise.all([...files].map(load_table)).then(() => {
+      for (const request of this.acty_net) fronts.cs_data(request)
+      this.check_all_acty()
+      fronts.fresh_view(undefined, 'ActyScreen')
+    })
+  }
+
+  /** Does its row show a red dot? Never one that leads nowhere. */
+  is_lit(run: ActyTimeItem): boolean {
+    return may_glow(run) && !!event_of(run)?.enter && !!fronts.get_tishi(dot_key(run))
+  }
+
+  /** Does any row of that list, or of all lists? */
+  any_lit(kinds: readonly acty_type[] = KINDS): boolean {
+    return kinds.some((kind) => this.listed_runs(kind).some((run) => this.is_lit(run)))
+  }
+
+  /** Does something wait in that run, as its event sees it? */
+  check_acty(id: Id): boolean {
+    const run = this.find_row(id)
+    const { dot, tables = [] } = (run && event_of(run)) ?? {}
+    return !!run && may_glow(run) && tables.every(is_loaded) && !!dot?.(run)
+  }
+
+  /** Sets the red dot of a row anew. With `tend` it may only light up (true) or only go out (false). */
+  check_acty_by_id({ id, tend }: { id: Id; tend?: unknown }): void {
+    const run = this.find_row(id)
+    if (!run || !event_of(run)?.dot) return
+    if (tend !== undefined && !!tend === !!fronts.get_tishi(dot_key(run))) return
+    const [owner, partner] = this.#pair_of(run)
+    if (!owner) return
+    const key = dot_key(owner)
+    const lit = this.check_acty(owner.id) || (!!partner && this.check_acty(partner.id))
+    if (lit) this.#lit.add(key)
+    fronts.check_tishi({ key, ret: Number(lit), up: false })
+  }
+
+  /** No timer follows the schedule: this puts out the dots of what has ended, and of what has left it. */
+  check_all_acty(): void {
+    for (const key of this.#lit) fronts.check_tishi({ key, ret: 0, up: false })
+    this.#lit.clear()
+    for (const { id } of this.listed_runs()) this.check_acty_by_id({ id })
+  }
+
+  /** Whose key the run's dot has, and who else lights that. */
+  #pair_of(run: ActyTimeItem): (ActyTimeItem | undefined)[] {
+    const with_banner = (number: number) =>
+      Object.values(activities().acty_time ?? {}).find(({ banner }) => banner === number)
+    if (run.banner === PAIR.second) return [with_banner(PAIR.first), run]
+    return run.banner === PAIR.first ? [run, with_banner(PAIR.second)] : [run]
+  }
+}

@@ -1,0 +1,69 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { play } from '#dev/server/playing'
+import type { ActyEvent } from './Registry'
+
+/** Only these events' runs are on, for ever unless they say otherwise. */
+function plan(events: ActyEvent[], ...runs: object[]) {
+  play()
+  const activities = retrv('Acty2Proxy')
+  activities.add_events(events)
+  activities.init_acty({ data: runs.map((run) => ({ openType: 4, isOpen: 1, showType: 2, ...run })) })
+  return activities
+}
+
+const OVER = { openType: 1, endTime: 1, show_endTime: 9e9 }
+
+test.each<[string, Partial<ActyEvent>, object, string | undefined]>([
+  ['goes by the act id', {}, {}, 'acty_xianshi_7001'],
+  ['goes by the schedule id of a welfare run', {}, { activity_type: 1 }, 'acty_xianshi_70'],
+  ['has a word of its own in the fourth tab', {}, { showType: 6 }, 'acty_libao_7001'],
+  ['is out after the end', {}, OVER, undefined],
+  ['may outlast the end', { dot_when_over: true }, OVER, 'acty_xianshi_7001'],
+  ['is out while its row is not shown', { shown: () => false }, {}, undefined],
+  ['of the second of a pair is that of the first', {}, { banner: 3002 }, 'acty_xianshi_7002'],
+])("an event's dot %s", (_, event, run, key) => {
+  const events = [{ acts: [7001], dot: () => true, ...event }]
+  plan(events, { id: 70, act_id: 7001, ...run }, { id: 71, act_id: 7002, banner: 3001 }).check_all_acty()
+  const lit = [...retrv('DataProxy').tishi_data].filter(([each, on]) => on && each.startsWith('acty'))
+  expect(lit.map(([each]) => each)).toEqual(key ? [key] : [])
+})
+
+test('a dot goes out when its run leaves the schedule', () => {
+  const activities = plan([{ acts: [7001], dot: () => true }], { id: 70, act_id: 7001 })
+  activities.check_all_acty()
+  activities.init_acty({ data: [] })
+  activities.check_all_acty()
+  expect(fronts.get_tishi('acty')).toBeFalsy()
+})
+
+test('an event is reached by its act, by its built-in row and by the replies for its run', () => {
+  const log: unknown[] = []
+  const enter: ActyEvent['enter'] = ({ id }, running) => log.push([id, running])
+  const activities = plan(
+    [
+      { acts: [7001], enter, takes: { SC_WXACTY_DATA4: () => log.push('taken') } },
+      { row: { id: 'own', showType: 1, banner: 1 }, enter },
+    ],
+    { id: 70, act_id: 7001, ...OVER },
+  )
+  jumps.jump_acty(7001)
+  activities.enter_acty(activities.find_row('own'))
+  const taken = [70, 7001, 71].map((id) => activities.hand_over('SC_WXACTY_DATA4', id, { state: 1, result: [] }))
+  expect([log, taken]).toEqual([
+    [['70', false], ['own', true], 'taken', 'taken'],
+    [true, true, false],
+  ])
+})
+
+test('welfare runs are asked for in one request, the runs of another event one by one', () => {
+  const t = OZ_NETS.CS_WXACTY_DATA4
+  const { acty_net } = plan(
+    [{ acts: [7001, 7002], asks: ({ id }) => [{ t, id }] }],
+    ...[7001, 7002, 7003, 7004].map((act_id, id) => ({ id, act_id, activity_type: 1 })),
+  )
+  expect(acty_net).toMatchObject([{ id: '2|3' }, { t, id: '0', difinfo: true }, { t, id: '1', difinfo: true }])
+})

@@ -1,0 +1,107 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { checks } from '#core/tools/checks'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { is_running } from '../entry'
+import { type ActyRecord, date_of, steps_of, type WelfareStep, welfare_type } from './steps'
+
+type Claim = Partial<Replies['SC_WXACTY_DATA1_LQ']>
+
+const SEVEN_DAYS = '4000'
+const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
+
+const no_record = (): ActyRecord => ({ record: keyed(), total: {} })
+const run_of = (id: Id) => retrv('Acty2Proxy').acty_time?.[id]
+const check_dot = (id: string): void => fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id }, 'acty')
+
+/** Ladders and exchanges that are a row of ACTWELFARE and nothing more. */
+export class Welfare {
+  /** By schedule id. */
+  readonly acty_list = keyed<ActyRecord>()
+  /** The run whose ranking she is looking at. */
+  czxh_id: string | undefined = undefined
+
+  get_welfare_info(id: Id): WelfareStep[] {
+    const run = run_of(id)
+    const row = run && ApiTool.getAPINode('ACTWELFARE', { act_id: run.act_id })
+    if (!run || !row) return []
+    const { user_lv: level, user_vip: vip } = retrv('GameProxy')
+    const own = this.acty_list[id] ?? no_record()
+    return steps_of(row, run, own, { level, vip, zone: clock.shiqu, owned: ({ id, type }) => get_item_num(id, type) })
+  }
+
+  cal_newacty_cb({ id: ids, result }: Partial<Replies['SC_WXACTY_DATA1']>): void {
+    for (const [place, id] of String(ids).split('|').entries()) {
+      const sent = result?.[place]
+      if (!sent) continue
+      const record = keyed<number>()
+      const claims = typeof sent.record === 'string' ? sent.record.split('|').filter(Boolean) : (sent.record ?? [])
+      for (const claim of claims) {
+        const step = typeof claim === 'object' ? claim.step_id : claim
+        record[step] = (record[step] ?? 0) + 1
+      }
+      this.acty_list[id] = { record, total: { ...sent.total, pay_day: keyed(sent.total?.pay_day ?? {}) } }
+      for (const line of sent.log ?? []) retrv('Acty2Proxy').push_cat_record?.(line, id)
+      check_dot(id)
+    }
+    fronts.fresh_view(undefined, 'ActyTYAlert')
+    fronts.fresh_view(undefined, 'ActyDHAlert')
+  }
+
+  /** Steps have been claimed: each once, or in an exchange `num` times. */
+  get_wxacty_data1({ id = 0, step_id, num, awards = [] }: Claim): void {
+    const run = run_of(id)
+    if (!run || !step_id) return
+    const own = this.acty_list[id] ?? no_record()
+    this.acty_list[id] = own
+    const type = run.activity_type
+    const times = (type === welfare_type.exchange && Number(num)) || 1
+    const steps = String(step_id).split('|')
+    for (const step of steps) own.record[step] = (own.record[step] ?? 0) + times
+    if (type === welfare_type.logins) own.total.today_lq = 1
+    if (type === welfare_type.exchange) this.#pay(run.id, steps, times)
+    if (type === welfare_type.cat) retrv('Acty2Proxy').cat_lq?.(run.id, Number(num), String(step_id))
+    if (run.act_id === SEVEN_DAYS) {
+      fronts.fresh_view(awards.find((award) => Number(award.type) === itemtype.LINGYAO)?.id, 'Acty7DaysAlert')
+      fronts.fresh_view(undefined, 'Acty7DaysDetailAlert')
+    }
+    check_dot(run.id)
+    fronts.fresh_view(undefined, 'ActyTYAlert')
+    fronts.fresh_view(undefined, 'ActyDHAlert')
+  }
+
+  #pay(id: string, steps: readonly string[], times: number): void {
+    const paid = this.get_welfare_info(id).filter(({ step_id }) => steps.includes(String(step_id)))
+    const items = paid.flatMap(({ cost }) => cost).filter(({ type }) => IN_BAG.includes(type))
+    retrv('PackProxy').change_item(items.map(({ id: item_id, num }) => ({ item_id, num: num * times })))
+    fronts.close_pop('PackUseItemView')
+  }
+
+  /** Counts for the runs that are running. Each kind reads its own total. */
+  add_welfare_payment(money: number): void {
+    const [time, today] = [clock.s_time, date_of(clock.s_time, clock.shiqu)]
+    for (const [id, { total }] of Object.entries(this.acty_list)) {
+      const run = run_of(id)
+      if (!run || !is_running(run)) continue
+      total.pay_total = Number(total.pay_total ?? 0) + money
+      total.pay_record = [...(total.pay_record ?? []), { num: money, time }]
+      total.pay_day = keyed({ ...total.pay_day, [today]: Number(total.pay_day?.[today] ?? 0) + money })
+      check_dot(id)
+    }
+    fronts.fresh_view(undefined, 'ActyTYAlert')
+  }
+
+  czxh_init({ result }: Partial<Replies['SC_WXACTY_DATA4']>): void {
+    const board = result?.[0]
+    if (!board) return
+    if (checks.check_view_state('ActyCzxhAlert', 'alert')) fronts.fresh_view(board, 'ActyCzxhAlert')
+    else fronts.pop_view('ActyCzxhAlert', board)
+  }
+}

@@ -1,0 +1,24 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { is_running } from '../entry'
+import type { ActyEvent } from '../Registry'
+import { is_rank, welfare_type } from './steps'
+
+/** A run that is a row of ACTWELFARE. One with a view of its own is `{ ...WELFARE, acts, enter }`. */
+export const WELFARE: ActyEvent = {
+  acts: ({ activity_type }) => activity_type in welfare_type,
+  tables: ['ACTWELFARE'],
+  asks: ({ id }) => [{ t: OZ_NETS.CS_WXACTY_DATA1, id }],
+
+  enter({ id, activity_type }) {
+    if (is_rank(activity_type)) fronts.cs_data({ t: OZ_NETS.CS_WXACTY_DATA4, id })
+    else fronts.pop_view(activity_type === welfare_type.exchange ? 'ActyDHAlert' : 'ActyTYAlert', { id })
+  },
+
+  dot(run) {
+    const activities = retrv('Acty2Proxy')
+    const steps = is_running(run) && activities.acty_list[run.id] ? activities.get_welfare_info(run.id) : []
+    return steps.some(({ canget, hasget }) => canget && !hasget)
+  },
+}

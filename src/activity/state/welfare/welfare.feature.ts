@@ -1,0 +1,46 @@
+import { facade } from '#core/facade/facade'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { WELFARE } from './event'
+import { Welfare } from './Welfare'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Welfare {}
+}
+
+const CLAIM = {
+  0: (reply: Replies['SC_WXACTY_DATA1_LQ']) => retrv('Acty2Proxy').get_wxacty_data1(reply),
+  1: 'p0013',
+  2: 'err01',
+  3: 'hd026',
+  4: 'p0014',
+  5: 'acty_ty004',
+  6: 'acty_ty005',
+  7: 'acty_ty006',
+  8: 'acty_lq001',
+} as const
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => new Welfare() },
+  command: {
+    [OZ_NETS.SC_WXACTY_DATA1]: answer<'SC_WXACTY_DATA1'>({ 0: (reply) => retrv('Acty2Proxy').cal_newacty_cb(reply) }),
+    [OZ_NETS.SC_WXACTY_DATA1_LQ]: answer<'SC_WXACTY_DATA1_LQ'>(CLAIM),
+    [OZ_NETS.SC_WXACTY_DATA2_LQ]: answer<'SC_WXACTY_DATA2_LQ'>({ ...CLAIM, 8: 'trade10' }),
+    [OZ_NETS.SC_WXACTY_DATA3_LQ]: answer<'SC_WXACTY_DATA3_LQ'>({ ...CLAIM, 4: 'tyacty001', 6: 'p0021' }),
+    [OZ_NETS.SC_WXACTY_DATA4]: answer<'SC_WXACTY_DATA4'>({
+      0: 'p0013',
+      1: (reply) => retrv('Acty2Proxy').czxh_init(reply),
+    }),
+  },
+  events: [{ ...WELFARE, paid: (money) => retrv('Acty2Proxy').add_welfare_payment(money) }],
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.USER_LV_CHANGE],
+      handleNotification: () => retrv('Acty2Proxy').check_all_acty(),
+    })
+  },
+}
