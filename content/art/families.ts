@@ -7,6 +7,7 @@ import { type FigureKind, figure } from './people/figure'
 import { BEASTS, beast, guardian } from './places/beasts'
 import { BUILDINGS, building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
+import { chapter_map, medallion } from './places/map'
 import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { portrayed } from './portraits'
@@ -102,6 +103,9 @@ const place =
     const look = { ...wishes(told.scenes[number]), ...wish }
     return scene(number, { place: text(look.place), time: time(look), thing: text(look.thing) }, format)
   }
+
+const map: Draw = (chapter, wish) =>
+  chapter_map(text(wishes(told.scenes[200 + Number(chapter)]).place) ?? '', text(wish.road) ?? '', time(wish))
 
 /** One for each attribute of a fighter, in the order of `constants.json`. */
 const ATTRIBUTES = [
@@ -199,6 +203,9 @@ export const FAMILIES: Family[] = [
   [/^s(\d+)_jpg$/, 720, 1560, place()],
   [/^scene(\d+)-0_jpg$/, 720, 1560, (id, wish) => place()(`home${id}`, wish)],
   [/^fbbanner(\d+)_(?:jpg|png)$/, 720, 216, place('banner', 200)],
+  [/^fbmap(\d+)_jpg$/, 720, 1400, map],
+  [/^medallion-(plain|current|boss|veil)_png$/, 148, 148, medallion],
+  [/^medallion-(glow)_png$/, 220, 220, medallion],
   [/^fbtile(\d+)_(?:jpg|png)$/, 200, 200, place('tile', 200)],
   [/^actyx?banner(\d+)_(?:jpg|png)$/, 720, 216, (id, wish) => place('banner')(`actybanner${id}`, wish)],
   [/^(yhy_b_\d+)_jpg$/, 720, 216, place('banner')],

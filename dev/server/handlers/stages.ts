@@ -11,16 +11,19 @@ import { rows } from '../rows'
 import { has_cleared, is_open, reached_stages, stage_row } from '../stage_progress'
 import { corner, type Player } from '../World'
 import { heroes, lineups } from './heroes'
+import { helpers } from './supporters'
 
 type Stage = Row<'STAGE'>
 
-/** `begun`: the stage whose challenge was granted and is not settled yet. */
-const kept = corner('stages', () => ({ begun: 0, claimed: [] as number[] }))
+/** `begun`: the stage whose challenge was granted and is not settled yet, and who helps with it. */
+const kept = corner('stages', () => ({ begun: 0, supporter: 0, claimed: [] as number[] }))
 
-const stamina_for = ({ VitalityCost }: Stage): AwardEntry[] => [{ type: itemtype.TILI, id: 0, num: VitalityCost }]
+export const stamina_for = ({ VitalityCost }: Stage): AwardEntry[] => [
+  { type: itemtype.TILI, id: 0, num: VitalityCost },
+]
 
 /** Counts a win or a sweep that is paid for, and answers what it brings. */
-function run_stage(visit: Visit, stage: Stage): AwardEntry[] {
+export function run_stage(visit: Visit, stage: Stage): AwardEntry[] {
   if (!stage.jqid) deed(visit, 'fuben1')
   if (is_elite(stage.id)) deed(visit, 'fuben2')
   else deed(visit, 'fuben2tili', stage.VitalityCost)
@@ -73,7 +76,7 @@ export const handlers: Handlers = {
     if (has_cleared(player, stage.id) && !is_elite(stage.id)) return { state: 5 }
     if (!may_play(player, stage)) return { state: 1 }
     if (lacking(visit, stamina_for(stage))) return { state: 3 }
-    kept(player).begun = stage.id
+    Object.assign(kept(player), { begun: stage.id, supporter: Number.parseInt(ask.sup ?? '', 10) || 0 })
     return { state: stage.jqid ? 6 : 4 }
   },
 
@@ -85,6 +88,7 @@ export const handlers: Handlers = {
     const { id } = stage
     if (ask.sl !== 'succ') return { state: 1, sl: 0, stage: id, newStage: id, awards: [] }
     if (!take(visit, stamina_for(stage))) return { state: 0 }
+    if (kept(player).supporter) helpers(visit).push(kept(player).supporter)
     const first = !has_cleared(player, id)
     if (first) profile(player)[line_of(id).cleared] = id
     const won = awards.costhb([...awards.get_award(first ? stage.FDBonus : ''), ...run_stage(visit, stage)])

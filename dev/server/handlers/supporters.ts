@@ -2,6 +2,7 @@ import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { Supporter } from '#core/names/messages/stage'
 import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
+import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { card, combat, team_of } from '../faces'
 import { everybody } from '../others'
@@ -13,6 +14,9 @@ import type { Player } from '../World'
 /** How many are offered beside her friends. */
 const STRANGERS = 5
 const PAGE = 5
+
+/** Those who have helped her to a win today. */
+export const helpers = daily('helpers', (): number[] => [])
 
 /** The battle record of her strongest hero. */
 const lent_by = (player: Player) =>
@@ -58,7 +62,10 @@ export const handlers: Handlers = {
   CS_FUBEN_ZHUZHAN(ask, visit) {
     const all = willing(visit)
     const [page, size] = [Number(ask.page), Number(ask.size) || PAGE]
-    const listData = (page ? all.slice((page - 1) * size, page * size) : all).map((each) => supporter(...each))
+    const listData = (page ? all.slice((page - 1) * size, page * size) : all).map(([other, is_friend]) => ({
+      ...supporter(other, is_friend),
+      is_assist: Number(helpers(visit).includes(other.user_id)),
+    }))
     return { state: 2, listData, ...(page ? { page, totalNum: all.length } : {}) }
   },
 }

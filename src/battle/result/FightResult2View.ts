@@ -89,5 +89,7 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     if (retrv('FubenProxy').continue_auto_tz()) return
     close_fight_view()
     send_notice(this.adata)
+    const { mode, stage } = this.adata
+    retrv('DataProxy').check_module_open(mode === battle_mode.fuben && won(this.adata) ? Number(stage) : 0)
   }
 }

@@ -22,8 +22,15 @@ export const companion = {
 const SECOND_HERO = 533
 const TAKES = 3
 
+/** Does it point at a stage of the first chapter that she has won? That was before a reload. */
+function points_at_won({ scene, touchrect }: GuideStep): boolean {
+  const place = scene === 'FubenScreen' && /^s\|stage_list\|(\d+)$/.exec(touchrect)?.[1]
+  return !!place && Number(place) < (find_proxy('GameProxy')?.tg_stage_id ?? 0)
+}
+
 /** The steps without those at the beginning that are done already, or not offered to this player. */
 export function without_done(row: GuideRow, steps: readonly GuideStep[]): GuideStep[] {
+  if (steps.some(points_at_won)) return []
   const path = steps[0] && `${steps[0].scene}|${steps[0].touchrect}`
   const heroes = find_proxy('HeroProxy')?.get_cqu_data().filter(Boolean) ?? []
   const has_two = row.id === SECOND_HERO && heroes.length > 1 && path?.endsWith('|s|hero_list|3|select_b')

@@ -36,7 +36,7 @@ export const next_id = (id: number): number => (id === 11 ? 13 : id + 1)
 
 /** Where a player goes on who stopped after that row: behind its group, or at the group's beginning. */
 export function resume_id(row: GuideRow): number {
-  return row.can_skip ? (group_of(row).at(-1)?.id || row.id) + 1 : first_of_group(row).id
+  return row.can_skip ? next_id(group_of(row).at(-1)?.id || row.id) : first_of_group(row).id
 }
 
 /** The rows of the new-player guide. */

@@ -147,13 +147,6 @@ export interface AwaitedNames {
   ZhenFaTeamAlert: unknown
 
   // stage: members
-  'FubenProxy.astate': Record<Id, { kaiqi: Id }>
-  'FubenProxy.hecheng_type': Id
-  'FubenProxy.sd_tar_info': { tar_need: number }
-  'FubenProxy.sdtype': number
-  'FubenProxy.set_sd_tar_info': (item: Id) => void
-  'FubenProxy.sweep_equips': (hero: Id) => void
-  'FubenProxy.wanneng_type': Id
   'HYProxy.change_gy_num': (by: number) => void
   'HYProxy.check_gjsj_tishi': () => void
   'HYProxy.ds_num': number
@@ -173,7 +166,7 @@ export interface AwaitedNames {
   'StoryProxy.fuben_info': Record<number, { stage: number; blood: number[]; purify_num: number }>
   'StoryProxy.get_side_story_cost': (story: number, stage: number) => { cost?: string } | undefined
   'StoryProxy.init_jq_redpoint': (dots: readonly string[]) => void
-  'TempleProxy.add_fb_test': (trial: number) => void
+  'TempleProxy.add_fb_test': (trial: number, tries?: number) => void
   'TempleProxy.auto_cb': Due
   'TempleProxy.cal_guard_red': () => void
   'TempleProxy.check_guard_red': (item_or_silver: number) => void

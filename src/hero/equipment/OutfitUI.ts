@@ -101,16 +101,15 @@ export class OutfitUI extends widget(skin) {
     const craft = hero.equip_info.some(({ etype }) => etype === zhb_zht.khch)
     if (mode === zb_mode.to_equip) wear(in_bag(hero), craft)
     else if (mode === zb_mode.to_upgrade) this.jinjie(false)
-    else if (Tools.fproxy.sweep_equips) Tools.fproxy.sweep_equips(hero.id)
-    else this.slot_tapped(hero.equip_info.findIndex(({ etype }) => etype !== zhb_zht.yzhb))
+    else Tools.fproxy.sweep_equips(hero.id)
   }
 
   private slot_tapped(place: number): void {
     const { id, etype } = this.hero?.equip_info[place] ?? {}
-    const material = id && recipe_of(id)?.parts[0]?.item_id
+    const material = id && recipe_of(id)?.parts[0]
     if (!id) Tools.float(Lang.h0080)
     else if (etype === zhb_zht.clbz && material) {
-      show_sources(material)
+      show_sources(material.item_id, material.num)
       Object.assign(Tools.fproxy, { wanneng_type: FOR_HERO, hecheng_type: FOR_HERO })
     } else if (etype === zhb_zht.khch) {
       Tools.pop_view('EquipHechengAlert', id)

@@ -47,6 +47,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     fun_list.selectedIndex = this.can_show(asked, false) ? asked : 0
     this.listen()
     this.draw()
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
   override fresh_cview(param?: TrainParam): void {
@@ -96,8 +97,9 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     return !!panel && (!module || Tools.check_fun_open(module, toast))
   }
 
+  /** Where nobody is named and nobody was chosen before, her best hero. */
   private choose(param: TrainParam): void {
-    const hero = Tools.hproxy.get_chero_info(typeof param === 'object' ? param.id : param)
+    const hero = Tools.hproxy.get_chero_info(typeof param === 'object' ? param.id : param) ?? this.sortArr[0]
     if (hero) Tools.hproxy.set_chid(hero)
   }
 

@@ -54,6 +54,7 @@ export class PalaceScreen extends view(skin) implements Mediator {
     this.addChild(petals())
     this.oz_mediator(this)
     this.fresh_list()
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
   listNotificationInterests(): readonly string[] {

@@ -55,7 +55,7 @@ export const ITEM_ACTIONS: Record<BagTab['kind'], (item: Item, has: number) => D
   souls: ({ id, Category }) =>
     Category === item_category.lyhp || Category === item_category.guardhp
       ? undefined
-      : () => find_proxy('FubenProxy')?.set_sd_tar_info?.(id),
+      : () => find_proxy('FubenProxy')?.set_sd_tar_info(id),
   materials:
     ({ id }) =>
     () =>

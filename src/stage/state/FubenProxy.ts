@@ -6,6 +6,7 @@ import { CurrentStage } from './progress/CurrentStage'
 import { Series } from './progress/Series'
 import { Stages } from './progress/Stages'
 import { Supporters } from './progress/Supporters'
+import { Sweeps } from './progress/Sweeps'
 import { Trials } from './progress/Trials'
 
 /** The stages of the main story, and what battles of all kinds know of their stage. */
@@ -14,6 +15,7 @@ export interface FubenProxy
     Stages,
     Supporters,
     Achievements,
+    Sweeps,
     Trials,
     Series,
     Starts,
@@ -26,6 +28,7 @@ export const fuben_proxy = () =>
     new Stages(),
     new Supporters(),
     new Achievements(),
+    new Sweeps(),
     new Trials(),
     new Series(),
     new Starts(),

@@ -21,9 +21,14 @@ const FubenCommand: Command = {
   [OZ_NETS.SC_FUBEN_ZHUZHAN]: (reply) => stages().getZhuzhanCb(reply),
   [OZ_NETS.SC_TEMPLE_FB_FIGHT]: (reply) => stages().fb_jiesuan(reply),
   [OZ_NETS.SC_JQ_CJLQ]: (reply) => stages().fb_cjlq(reply),
+  [OZ_NETS.SC_FUBEN_SAODANG]: (reply) => stages().init_saodang_info(reply),
+  [OZ_NETS.SC_FUBEN_BUY_SAODANG]: (reply) => stages().init_buy_saodang(reply),
+  [OZ_NETS.SC_ZB_YJSD]: (reply) => stages().init_equip_saodang_info(reply),
+  [OZ_NETS.SC_CHECK_FB_SAODANG]: (reply) => stages().fb_saodang(reply),
+  [OZ_NOTICE.FUBEN_SAODANG]: (kind) => stages().fuben_saodang(kind),
   [OZ_NOTICE.NEW_FRIEND]: (change) => stages().addSupNum(change),
 }
 
 export const feature: Feature = { state: { FubenProxy: fuben_proxy }, command: FubenCommand }
 
-export const complete = ['SC_FUBEN_CHUZHAN']
+export const complete = ['SC_FUBEN_CHUZHAN', 'SC_FUBEN_SAODANG', 'SC_ZB_YJSD']

@@ -40,7 +40,7 @@ export class HunpoGetWayRender extends row(skin)<GetWayRow> {
     const chapter = Tools.format(Lang.fb001, stage?.ChapterID)
     const cost = `${Lang.tili} ${stage?.VitalityCost ?? 0}/${Lang.ci}`
     write_line(this.name_t, `${chapter}${open ? `  ${cost}` : Lang.getway_list[2]}`)
-    if (stages?.astate && open) fun_b.label = Tools.format(Lang.fb025, stages.sdtype === 1 ? 1 : 10)
+    if (stages && open) fun_b.label = Tools.format(Lang.fb025, stages.sdtype === 1 ? 1 : 10)
     oz_grayfy(fun_b, open)
   }
 }

@@ -70,7 +70,7 @@ function to_activity({ way, ext }: GetWayRow): void {
 function to_stage({ ext }: GetWayRow): void {
   const stages = find_proxy('FubenProxy')
   if (!stage_open(ext)) Tools.float(Lang.nineZiEx01)
-  else if (!stages?.astate) Tools.jump(scene_type.ljing1, { stage: ext })
+  else if (!stages) Tools.jump(scene_type.ljing1, { stage: ext })
   else {
     stages.cur_stage = ext
     Tools.notice(OZ_NOTICE.FUBEN_SAODANG, stages.sdtype === 1 ? 1 : 10)

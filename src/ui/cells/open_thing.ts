@@ -45,7 +45,7 @@ function tell_consort({ type = 0, id = 0 }: ItemCellData, cell: DisplayNode): vo
 /** Where an item is to be had. */
 function open_ways({ id = 0, getway_ctype }: ItemCellData): void {
   const category = Tools.get_item_info(itemtype.ITEM, id)?.Category
-  if (category === item_category.shchp) find_proxy('FubenProxy')?.set_sd_tar_info?.(id)
+  if (category === item_category.shchp) find_proxy('FubenProxy')?.set_sd_tar_info(id)
   else if (category === item_category.xhp) Tools.pop_view('GetWayView', { type: itemtype.ITEM, id })
   else Tools.pop_view('EquipInfoPop', { item_id: id, etype: getway_ctype })
 }

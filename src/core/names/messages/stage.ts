@@ -36,7 +36,10 @@ export interface StageRequests {
   /** Chapters opened. */
   CS_FUBEN_CHAPTER_OPEN: object
   /** Challenge a main story stage. */
-  CS_FUBEN_CHUZHAN: { stage: Num }
+  CS_FUBEN_CHUZHAN: {
+    stage: Num
+    sup?: string // the supporter: "user id|1"
+  }
   /** Settle a main story stage. */
   CS_FUBEN_GET_AWARD: {
     sl: string // "succ" for a win
@@ -46,7 +49,7 @@ export interface StageRequests {
   CS_FUBEN_SAODANG: {
     stage: Num
     type: Num // runs asked
-    mid: Num // current hero or 0
+    mid?: Num // current hero or 0
     need_num?: Num // pieces still wanted, optional
   }
   /** Unlock task of a stage. */
@@ -416,7 +419,7 @@ export interface StageReplies {
   SC_CHECK_FB_SAODANG: {
     state: number
     stage: number
-    awards: Row // map stage id to list of [awards, extra awards]
+    awards: Record<string, [won: Award[], added?: Record<number, Award>][]> // the runs of each stage
   }
   SC_EXCHANGE_JQFZ: {
     state: number
@@ -444,7 +447,7 @@ export interface StageReplies {
     state: number
     type: number // runs done
     cishu: number // runs left
-    awards: Open // one award list per run {type, id, shuliang, extend}
+    awards: Award[][] // one list per run
     fresh: number
     ill_id: number
   }
@@ -925,9 +928,9 @@ export interface StageReplies {
     state: number
     id: number
     cishu: number // runs done
-    xhTili: Open // stamina spent
-    resultArr: Open // end state per equipment piece
-    awards: Open // one award list per run
+    xhTili: number // stamina spent
+    resultArr: Record<string, number> // end state per equipment piece
+    awards: Award[][] // one list per run
     ill_id: number
   }
 }

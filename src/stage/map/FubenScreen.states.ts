@@ -1,0 +1,28 @@
+import { member } from '#dev/member/member'
+import type { Visit } from '#dev/server/define'
+import { profile } from '#dev/server/profile'
+import type { States } from '#engine/skin/States'
+
+const at =
+  (tg_stage_id: number, tg_jying_stage = 10_000) =>
+  ({ player }: Visit) =>
+    void Object.assign(profile(player), { tg_stage_id, tg_jying_stage })
+const map = (stage: number, ...taps: string[]) =>
+  member('FubenScreen', { who: 'old1', prepare: at(stage, 10_006), walk: (game) => game.tap(...taps) })
+
+export const states: States = {
+  market: map(2),
+  ferry: map(13),
+  mill: map(19),
+  kiln: map(44),
+  dunes: map(55),
+  frost: map(77),
+  end: map(96),
+  elite: map(20, '精英'),
+  story: map(8, 'next_b'),
+  boss: map(7, 'next_b', 'zhuzhan_list.1'),
+  elite_stage: map(20, '精英', 'stage_list.0'),
+  story_task: map(44, 'next_b'),
+  task: map(44, 'next_b', 'tzhan_b'),
+  achievements: map(9, '成就'),
+}

@@ -1,0 +1,182 @@
+import type { Mediator, Notification } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fb_mode } from '#core/names/stage'
+import type { Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { ToolRender } from '#hero/common/ToolRender'
+import { view } from '#ui/base/view'
+import { is_built, popup, scene } from '#ui/base/ways'
+import { TabRender } from '#ui/controls/TabRender'
+import { cleared, reached, stages_of, why_closed } from '../state/stage_lines'
+import { ChapterCard, chapter_title } from './ChapterCard'
+import skin from './FubenScreen.skin.xml'
+import { FubenStageRender } from './FubenStageRender'
+import { open_stage } from './open_stage'
+import { map_picture, RoadLayout } from './road'
+
+interface MapParam {
+  stage_type?: fb_mode | undefined
+}
+
+const LINES = [fb_mode.easy, fb_mode.hard]
+const FIRST_GUIDE = 5
+/** What FRESH_FUBEN tells of a win. */
+const [CHAPTER_ENDS, NEXT_BEGINS] = [1, 2]
+
+const tools = () =>
+  [
+    { ...popup('FubenAchieveAlert'), art: 'thing-chest_png', name: Lang.fb_tools[0], dot: 'fuben_cj' },
+    { ...scene('HuangBangScreen'), art: 'thing-scroll_png', name: Lang.fb_tools[1], dot: 'fuben_hbang' },
+  ].filter(is_built)
+
+/** The main story: a chapter at a time, its stages along a road. */
+export class FubenScreen extends view(skin)<MapParam | undefined> implements Mediator {
+  static override readonly oz_support = () => ['api.STAGE', 'api.STAGEACH', 'api.HBANG']
+
+  override screen_all = true
+  cur_diff = fb_mode.easy
+  cur_chapter = 1
+  /** What the last win has brought, until its result and the new levels have been seen. */
+  private news = 0
+
+  override init_view(): void {
+    const { stage_list, chapter_list, diff_ui } = this
+    this.oz_mediator(this)
+    Object.assign(stage_list, { renderer: FubenStageRender, layout: new RoadLayout() })
+    chapter_list.renderer = TabRender
+    this.fun_list.renderer = ToolRender
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
+    this.oz_evter(this.next_b, 'touchTap', this.next_click)
+    this.oz_evter(stage_list, 'itemTap', ({ item }: ListEvent<Row<'STAGE'>>) => item && open_stage(item))
+    this.oz_evter(chapter_list, 'changing', this.chapter_list_click)
+    diff_ui.set_list({ data: LINES.map((type, i) => ({ type, txt: Lang.elfcy038[i] })) }, this.switch_diff, this)
+    this.fresh_cview(this.adata)
+    Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN, skip: true })
+    this.lj_get_guide()
+  }
+
+  /** Shows where she stands on a line. */
+  override fresh_cview(line?: MapParam): void {
+    const elite = line?.stage_type === fb_mode.hard && Tools.check_fun_open(MODULE_NAME.jyfben, false)
+    this.diff_ui.selectedIndex = Number(elite)
+    this.switch_diff(Number(elite))
+  }
+
+  listNotificationInterests(): readonly string[] {
+    const { FRESH_FUBEN, FIGHT_OVER, XIAOHONGDIAN, NEW_XIAOHONGDIAN } = OZ_NOTICE
+    return [FRESH_FUBEN, FIGHT_OVER, XIAOHONGDIAN, NEW_XIAOHONGDIAN]
+  }
+
+  handleNotification({ name, body }: Notification): void {
+    if (name === OZ_NOTICE.FRESH_FUBEN) {
+      this.news ||= Number(body) || 0
+      this.fresh_view()
+    } else if (name === OZ_NOTICE.FIGHT_OVER) this.fight_over()
+    else this.fresh_tishi()
+  }
+
+  private get stages(): readonly Row<'STAGE'>[] {
+    return stages_of(this.cur_chapter, this.cur_diff)
+  }
+
+  private switch_diff(line: number): void {
+    const stages = retrv('FubenProxy')
+    this.cur_diff = stages.fb_type = LINES[line] ?? fb_mode.easy
+    this.show_chapter(stages.max_chapter)
+  }
+
+  private show_chapter(chapter: number): void {
+    const { chapter_s } = this
+    this.cur_chapter = chapter
+    this.fresh_view()
+    const { x = 0, width = 0 } = this.chapter_list.element(chapter - 1) ?? {}
+    chapter_s.scrollH = Math.max(0, Math.min(chapter_s.endH, x + (width - chapter_s.width) / 2))
+  }
+
+  private fresh_view(): void {
+    const { stages, cur_chapter, stage_list, map_s } = this
+    const won = stages.filter(({ id }) => cleared(id)).length
+    this.title_t.text = `${chapter_title(cur_chapter)} · ${stages[0]?.ChapterName ?? ''}`
+    this.map_p.source = map_picture(cur_chapter, this.cur_diff === fb_mode.hard)
+    this.progress_t.text = Tools.format(Lang.fb_progress, won, stages.length)
+    Object.assign(this.progress_bar, { max: stages.length, value: won })
+    this.next_b.label = won < stages.length ? Lang.fb_next[0] : Lang.fb_next[1]
+    this.next_b.visible = won < stages.length || cur_chapter < OZ_COMMON.MAX_CHAPTER
+    this.diff_ui.visible = Tools.check_fun_open(MODULE_NAME.jyfben, false)
+    stage_list.data = stages
+    const { y = 0, height = 0 } = stage_list.element(stages.findLastIndex(({ id }) => reached(id))) ?? {}
+    map_s.scrollV = Math.max(0, Math.min(map_s.endV, y + height - map_s.height * 0.7))
+    this.fresh_chapter()
+    this.fresh_tishi()
+  }
+
+  private fresh_chapter(): void {
+    const { max_chapter } = retrv('FubenProxy')
+    this.chapter_list.data = Array.from({ length: OZ_COMMON.MAX_CHAPTER }, (_, before) => ({
+      txt: chapter_title(before + 1),
+      width: 150,
+      grey: before >= max_chapter,
+    }))
+    this.chapter_list.selectedIndex = this.cur_chapter - 1
+  }
+
+  private fresh_tishi(): void {
+    this.fun_list.data = tools()
+  }
+
+  private chapter_list_click(event: ListEvent<unknown>): void {
+    if (OZ_MARK.IN_GUIDE || !this.enter_chapter(event.itemIndex + 1)) event.prevent()
+  }
+
+  /** Shows it, or says why not. */
+  private enter_chapter(chapter: number): boolean {
+    const open = chapter <= retrv('FubenProxy').max_chapter
+    const [first] = stages_of(chapter, this.cur_diff)
+    if (open) this.show_chapter(chapter)
+    else Tools.float(first && chapter === this.cur_chapter + 1 ? why_closed(first) : Lang.fb037)
+    return open
+  }
+
+  private next_click(): void {
+    const next = this.stages.find(({ id }) => !cleared(id))
+    if (next) open_stage(next)
+    else this.enter_chapter(this.cur_chapter + 1)
+  }
+
+  private fight_over(): void {
+    const { news } = this
+    this.news = 0
+    // A win or a level may have opened stages of either line.
+    Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN, skip: true })
+    if (news >= CHAPTER_ENDS) this.show_zj(true, news === NEXT_BEGINS && OZ_MARK.IN_GUIDE !== FIRST_GUIDE)
+    else this.notice_guide()
+  }
+
+  /** The card of the chapter that is shown. With `chain` the next chapter's follows. */
+  private show_zj(ended: boolean, chain = false): void {
+    const [stage] = this.stages
+    const done = () => {
+      if (!chain) return this.notice_guide()
+      this.show_chapter(retrv('FubenProxy').max_chapter)
+      this.show_zj(false)
+    }
+    if (stage) this.addChild(new ChapterCard({ stage, ended, done }))
+  }
+
+  /** All that followed a stage has been seen: a step may have waited for that, or something new is to be taught. */
+  private notice_guide(): void {
+    const guide = retrv('GuideProxy')
+    if (OZ_MARK.IN_GUIDE) guide.check_net_wait({ key: 'local_notice', val: 'next_chapter', type: 'fix' })
+    else guide.open_guide({ jqid: 'm_elite', cond: { key: 'stage', val: retrv('GameProxy').normal_fb_stage } })
+  }
+
+  private lj_get_guide(): void {
+    this.stage_list.onceShown(() => Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name }))
+  }
+}

@@ -1,0 +1,34 @@
+import type { Row } from '#core/tables/ApiTool'
+import { row } from '#ui/base/view'
+import { EMPRESS } from '#ui/people/look_in'
+import { colors } from '#ui/theme/colors'
+import { cleared, reached, stage_number } from '../state/stage_lines'
+import skin from './FubenStageRender.skin.xml'
+
+const EDGE = { plain: 104, current: 128, boss: 148 }
+const PULSE = 900
+
+export class FubenStageRender extends row(skin)<Row<'STAGE'>> {
+  override init_render(): void {
+    this.oz_tween(this.glow_p, { loop: true }).to({ alpha: 0.35 }, PULSE).to({ alpha: 1 }, PULSE)
+  }
+
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const { id, icon, jqid, StageName, BossPosition } = this.data
+    const [won, open] = [cleared(id), reached(id)]
+    const current = open && !won
+    const edge = BossPosition ? EDGE.boss : current ? EDGE.current : EDGE.plain
+    const head = edge * (jqid ? 0.62 : 0.84)
+    Object.assign(this.disc_g, { width: edge, height: edge })
+    Object.assign(this.head_p, { width: head, height: head, round: !jqid })
+    this.head_p.source = jqid ? 'thing-scroll_png' : `${icon.split('|').at(-1)}_png`
+    this.face_p.source = `medallion-${current ? 'current' : BossPosition ? 'boss' : 'plain'}_png`
+    this.veil_p.visible = this.lock_p.visible = !open
+    this.won_p.visible = won
+    this.glow_p.visible = current
+    Object.assign(this.empress_p, { source: current ? `${EMPRESS}_png` : '', x: -edge / 2 - 22 })
+    this.name_t.text = open ? `${stage_number(id)} ${StageName}` : stage_number(id)
+    this.name_t.textColor = current ? colors.gold : open ? colors.ivory : colors.softIvory
+  }
+}
