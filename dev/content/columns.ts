@@ -145,6 +145,10 @@ export const AWARDS = `
   SCENE unlock_cost
   SKIN unlock_item
   SKINSHOP skin
+  SKINLEVEL upgrade
+  SKINADVANCE upgrade
+  SKINREFINE upgrade
+  REBIRTH cost1 cost2
   PALACEMAIN seats_cost1 seats_cost2
   PICKAWARDSCOST one_time_cost ten_times_cost
   JFENGAWARD cost_item
@@ -288,6 +292,7 @@ export const KEYS = new Map(
   AVGPREGNANCY
   AVGPREGNANT
   CCSKILL type stage
+  REBIRTH rebrith_type type
   CLOTHSPACESKILL skill_id level
   CSJX_SKILL hero_id type skill_id talent level
   CSJX_STAR type talent star

@@ -41,6 +41,19 @@ function awakened(mid: number): Record<string, Form> {
   )
 }
 
+/** All skins of a hero but its forms. The one that everybody has is unsealed and raised. */
+const wardrobe = (mid: number): Partial<SentHero> => ({
+  skin: rows('SKIN')
+    .flatMap(({ id, hero_id, type }) => (hero_id === mid && !type ? id : []))
+    .join('|'),
+  ...(mid === DRESSED && {
+    battle_image: DRESS,
+    skin_level: { [DRESS]: 12 },
+    skin_advance: { [DRESS]: 6 },
+    skin_refine: { [DRESS]: 10 },
+  }),
+})
+
 /** The hero in the lineup who has something left to do, and by how many levels it lags. */
 const [PUPIL, LAG] = [1, 4]
 
@@ -88,6 +101,7 @@ export const heroes = corner('heroes', (player): SentHero[] => {
       equip: gear ? slots.map((slot) => gear[`Equip${slot}ID`]) : [],
       csjx: has_forms && RARE.includes(kind.id) ? awakened(kind.id) : {},
       skin: kind.id === DRESSED ? DRESS : '',
+      ...(has_forms && wardrobe(kind.id)),
       skill_info: {},
     }
   })

@@ -31,6 +31,7 @@ const AT_START: readonly Call[] = [
   () => find_proxy('HeroProxy')?.cal_hj_hc?.(),
   () => find_proxy('HeroProxy')?.cal_zf_hc?.(),
   () => find_proxy('LingYaoProxy')?.cal_yq_hc?.(),
+  () => find_proxy('HeroProxy')?.check_hero_skin_level(),
 ]
 const FOR_EACH_HERO = ['check_gl_rp', 'jq_red_check', 'zf_red_check', 'ccskill_red_check'] as const
 
@@ -148,14 +149,14 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.xhp](item) {
     check_pick(item)
     find_proxy('CbtuProxy')?.check_cbtu?.(item)
-    find_proxy('HeroProxy')?.check_hero_skin_level?.()
+    find_proxy('HeroProxy')?.check_hero_skin_level()
     find_proxy('XinWuProxy')?.check_xwbx_hdian_by_id?.(item)
   },
   [category.xwsp]() {
     find_proxy('XinWuProxy')?.check_xinwu_hdian?.()
     find_proxy('XinWuProxy')?.check_xwbx_hdian?.()
   },
-  [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level?.(),
+  [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level(),
   [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
   [category.baoju]: () => find_proxy('PalaceProxy')?.check_bj_red?.(),
   [category.jqyq]: (item) => find_proxy('HeroProxy')?.check_jq_khc?.(item),
@@ -210,6 +211,7 @@ export const monitors = {
       const mid = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
       light(`bbu_battle_${id}_xinwu_xwstar`, Number(find_proxy('XinWuProxy')?.check_xinwu_ksx?.(mid)) > 0)
     }
+    find_proxy('HeroProxy')?.check_hero_skin_level()
     find_proxy('TempleProxy')?.check_kaohe_red?.()
     find_proxy('TempleProxy')?.check_guard_red?.(amount)
     for (const map of MAPS) find_proxy('CbtuProxy')?.check_cbtu?.(map)

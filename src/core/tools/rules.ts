@@ -71,7 +71,7 @@ const above =
 /** What a hero can have made progress in, by the kinds of the rebirth screen. */
 const PROGRESS: Record<number, (hero: Progress) => boolean> = {
   1: above('exp'),
-  2: (hero) => any(hero.skill, (skill) => number(skill.skill_level) > 1 || number(skill.skill_advance) > 0),
+  2: (hero) => any(hero.skills, (skill) => number(skill.skill_level) > 1 || number(skill.skill_advance) > 0),
   3: (hero) => number(hero.star) > number(get_hero(Number(hero.mid))?.InitialStars),
   4: above('talent_star'),
   5: (hero) => number(hero.quality) > 1 || Object.values((hero.equip ?? {}) as object).some(Boolean),

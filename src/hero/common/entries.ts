@@ -80,7 +80,9 @@ export const looks_of = (entries: readonly Entry[], hero: HeroRecord): EntryLook
       entry,
       text: Lang.training_entries[entry.label],
       grey: !!entry.module && !is_open(entry.module),
-      ts: entry.dot && Tools.get_tishi(`bbu_battle_${hero.id}_${entry.dot}`),
+      ts:
+        (entry === SKINS && Tools.hproxy.has_new_skin(hero.id)) ||
+        (entry.dot && Tools.get_tishi(`bbu_battle_${hero.id}_${entry.dot}`)),
     }))
 
 export function follow({ view, open, module }: Entry, hero: HeroRecord): void {

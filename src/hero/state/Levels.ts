@@ -22,7 +22,7 @@ export class Levels {
     heroes.fresh_equips(hero)
     if (heroes.check_in_team(id)) {
       heroes.check_gl_rp?.(id)
-      heroes.check_hero_skin_level?.()
+      heroes.check_hero_skin_level()
     }
     return before
   }

@@ -17,6 +17,7 @@ export const [PURPLE, ORANGE] = [7, 12]
 const GATHERED = 2
 /** Storage key of the heroes who have a new skin. */
 const NEW_SKINS = 'scxz'
+const skin_marks = (): string[] => (storage.get(NEW_SKINS) ?? '').split('|').filter(Boolean)
 
 /** Record ids by what the study counts them as. */
 function counted(heroes: readonly HeroRecord[]) {
@@ -97,9 +98,14 @@ export class Roster {
     return Object.values(skills).map((skill) => ({ ...skill }))
   }
 
-  /** Has the hero a skin that the player has not seen? The answer is from before `mode` sets or clears the mark. */
+  /** Has the hero a skin that the player has not seen? */
+  has_new_skin(id: Id): boolean {
+    return skin_marks().includes(String(id))
+  }
+
+  /** The same, from before `mode` sets or clears the mark. */
   async check_zban_tishi(id: Id, mode?: 'add' | 'delete'): Promise<boolean> {
-    const marks = (storage.get(NEW_SKINS) ?? '').split('|').filter(Boolean)
+    const marks = skin_marks()
     const others = marks.filter((mark) => mark !== String(id))
     const marked = others.length < marks.length
     if (mode === (marked ? 'delete' : 'add'))

@@ -251,7 +251,11 @@ export interface HeroRequests {
     g_inc_id: Num // gem id
   }
   /** Hero skin put on. */
-  CS_HERO_CHANGE_SKIN: { [more: string]: Open }
+  CS_HERO_CHANGE_SKIN: {
+    mid: Num
+    use_skin: Num // 0 for its own look
+    leave: string // comes back with the answer
+  }
   /** Put equipment on a hero. */
   CS_HERO_EQUIP: {
     id: Num // hero record id
@@ -1057,7 +1061,7 @@ export interface HeroReplies {
     suiji: number // new random attributes
     [more: string]: Open
   }
-  SC_HERO_CHANGE_SKIN: { state: number; mid: number; use_skin: number; leave: number }
+  SC_HERO_CHANGE_SKIN: { state: number; mid: number; use_skin: number; leave: string }
   SC_HERO_EQUIP: {
     state: number
     id: number
@@ -1359,7 +1363,7 @@ export interface HeroReplies {
     detail: Open // substitutes now
   }
   SC_UNIONPVP_TEAM: { [more: string]: Open }
-  SC_USE_TURN_DATA: { state: number; mid: number; id: number; type: number; costNum: number }
+  SC_USE_TURN_DATA: { state: number; mid: number; id: number; type: string; costNum: number }
   SC_WGMJ_USE: {
     state: number
     current_wugongmiji: number // items left

@@ -1,0 +1,58 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { monitors } from '#core/system/monitors'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { HIGH_TALENT, hero_group, reborn } from './rebirths'
+import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in, init_hero_skills } from './record'
+
+const CHILD = '1'
+
+/** The consorts and children who attend the hero are free again. */
+function release_attendants({ hz_equip }: HeroRecord): void {
+  for (const entry of Object.values(hz_equip).flat()) {
+    const [number = '', kind] = entry.split('_')
+    const consort = kind !== CHILD && find_proxy('PalaceProxy')?.get_curr_mn_bymid(number)
+    if (consort) fronts.notice(OZ_NOTICE.SET_FZ_DATA, { id: Number(consort.id), is_associated: [0] })
+    else if (kind === CHILD) fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id: Number(number), is_associated: [0] })
+  }
+}
+
+function reset(hero: HeroRecord, groups: readonly number[]): void {
+  if (groups.includes(hero_group.level)) release_attendants(hero)
+  if (groups.includes(hero_group.equipment)) Object.assign(hero, { fy_skill: {}, hshi: {} })
+  Object.assign(hero, reborn(hero.mid, groups))
+  init_hero_skills(hero)
+  check_fy_skill(hero)
+  check_hs_skill(hero)
+}
+
+/** Heroes who begin again. */
+export class Rebirth {
+  hero_reborn = answer<'SC_USE_TURN_DATA'>({
+    0: () => fronts.float(texts.format(Lang.heroborn12, Lang.h0101)),
+    1: 'heroborn17',
+    2: () => jumps.open_shop_inquiry({ str: texts.format(Lang.heroborn14, Lang.heroborn15) }),
+    3: () => fronts.float(texts.format(Lang.heroborn14, Lang.ybao)),
+    4: ({ mid, type, costNum }) => {
+      const heroes = retrv('HeroProxy')
+      const hero = heroes.get_hero_by_mid(mid)
+      if (!hero) return
+      reset(hero, ids_in(type))
+      if (hero.Talent >= HIGH_TALENT) awards.check_xh([{ id: OZ_ITEM.csfs, num: Number(costNum) || 0 }])
+      heroes.get_equips(hero)
+      if (heroes.check_in_team(hero.id)) {
+        monitors.cal_hero_need(hero.id)
+        heroes.check_hero_skin_level()
+        heroes.addzl({ zl: cal_fight_power(hero), add: false })
+      }
+      fronts.fresh_view({ id: hero.id }, 'HeroBornScreen')
+    },
+  })
+}

@@ -1,0 +1,113 @@
+import { retrv } from '#core/facade/proxies'
+import { can_step } from '#core/growth/ladder'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { type HeroRecord, ids_in } from './record'
+import {
+  is_unsealed,
+  skin_ladder,
+  step_of,
+  TRACK_NAMES,
+  TRACKS,
+  type Track,
+  track_cap,
+  unseal,
+  with_id,
+} from './skin_tracks'
+
+const REFUSALS = { 1: 'xinzhlv04', 2: 'xinzhlv05', 3: 'xinzhlv06' } as const
+
+export const skin_dot = (hero: HeroRecord, skin_id: number): string => `bbu_battle_${hero.id}_scxz_${skin_id}`
+
+const wearer_of = (skin_id: Id): HeroRecord | undefined =>
+  retrv('HeroProxy').get_hero_by_mid(ApiTool.getAPINode('SKIN', { id: skin_id })?.hero_id ?? 0)
+
+/** In the main lineup, a track whose next step is covered has a red dot. */
+function check_dots(hero: HeroRecord): void {
+  const fights = retrv('HeroProxy').check_in_team(hero.id)
+  for (const skin_id of ids_in(hero.battle_image))
+    for (const track of TRACK_NAMES) {
+      const key = `${skin_dot(hero, skin_id)}_${track}`
+      const on =
+        !!fights && can_step(skin_ladder(track, skin_id), step_of(track, hero, skin_id), track_cap(track, hero))
+      if (on !== !!fronts.get_tishi(key)) fronts.check_tishi({ key, ret: Number(on), up: true })
+    }
+}
+
+const raised =
+  (track: Track) =>
+  ({ upgrade_info }: Replies['SC_HERO_SKIN_LVUP']): void => {
+    const { field } = TRACKS[track]
+    const [id, step] = [Number(upgrade_info?.skin_id), Number(upgrade_info?.[field])]
+    const hero = wearer_of(id)
+    if (!hero || !(step >= 1 && step <= skin_ladder(track, id).top)) return
+    hero[field][id] = step
+    for (const { item_id, has_num } of upgrade_info.equip ?? []) awards.set_item_num(item_id, Number(has_num))
+    retrv('HeroProxy').addzl()
+    check_dots(hero)
+    fronts.fresh_view(`skin_${track}`, 'ZhuangSuoAlert')
+    fronts.fresh_view({ id }, 'ZhuangbanScreen')
+  }
+
+/** The skins of heroes: owned, worn, unsealed and raised. */
+export class Skins {
+  addHeroSkin(skin_id: Id): void {
+    const hero = wearer_of(skin_id)
+    if (!hero) return
+    hero.skin = with_id(hero.skin, Number(skin_id))
+    void retrv('HeroProxy').check_zban_tishi(hero.id, 'add')
+  }
+
+  /** The player has seen the hero's new skin. */
+  change_scxz(id: Id): void {
+    void retrv('HeroProxy').check_zban_tishi(id, 'delete')
+  }
+
+  check_hero_skin_level(): void {
+    for (const hero of retrv('HeroProxy').hero_arr) if (hero.battle_image) check_dots(hero)
+  }
+
+  change_skin_cb = answer<'SC_HERO_CHANGE_SKIN'>({
+    ...{ 0: 'h0011', 1: 'jf036.0', 2: 'sc031' },
+    3: [
+      'sc032',
+      ({ mid, use_skin, leave }) => {
+        const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+        if (!hero) return
+        this.change_scxz(hero.id)
+        hero.use_skin = Number(use_skin) || 0
+        fronts.fresh_view({ leave }, 'ZhuangbanScreen')
+      },
+    ],
+  })
+
+  get_skin = answer<'SC_HERO_SKIN'>({
+    ...{ 0: 'err01', 2: 'jfcloth006', 3: 'jfcloth007', 4: 'jfcloth014' },
+    1: ({ image_id }) => {
+      const [hero, id] = [wearer_of(image_id), Number(image_id)]
+      if (!hero || is_unsealed(hero, id)) return
+      unseal(hero, id)
+      const price = awards.get_award(ApiTool.getAPINode('SKIN', { id })?.unlock_item)
+      awards.check_xh(price.map(({ id, num }) => ({ id, num })))
+      retrv('HeroProxy').report_zl()
+      check_dots(hero)
+      fronts.fresh_view('skin_jf', 'ZhuangSuoAlert')
+    },
+  })
+
+  hero_skin_levelup = answer<'SC_HERO_SKIN_LVUP'>({
+    ...{ ...REFUSALS, 4: 'xinzhlv07', 5: 'xinzhlv08', 6: 'xinzhlv09' },
+    0: raised('lvup'),
+  })
+  hero_skin_advance = answer<'SC_HERO_SKIN_ADVANCE'>({
+    ...REFUSALS,
+    4: 'xinzh01',
+    5: 'xinzhlv09',
+    0: raised('advance'),
+  })
+  hero_skin_refine = answer<'SC_HERO_SKIN_REFINE'>({ ...REFUSALS, 4: 'xinzh01', 5: 'xinzhlv09', 0: raised('refine') })
+}
