@@ -15,12 +15,14 @@ const SLIDE = 4
 /** A banner: slides in from its side, rises, and slides out. `flash` is its own tick in ms. */
 export class FightSkill extends widget(skin)<Banner & { flash: number }> {
   override pre_init(): void {
-    const { hero_id, flash, win } = this.adata
+    const { hero_id, flash, win, avatar = [] } = this.adata
     const { picture, caption, line, tone } = look_of(this.adata)
     if (hero_id < 0) this.currentState = 'enemy'
     this.avatar_p.source = picture
     Object.assign(this.skill_t, { text: caption, textColor: tone })
     Object.assign(this.line_t, { text: line, present: line !== '' })
+    this.tx.visible = avatar.length > 0
+    if (avatar.length) this.tx.show({ avatar })
     if (win !== undefined) this.stamp(win)
 
     const [outside, x] = hero_id > 0 ? [-this.width, EDGE] : [720, 720 - EDGE - this.width]

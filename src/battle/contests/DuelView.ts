@@ -21,7 +21,7 @@ export class DuelView extends widget(skin)<Contest> {
     this.title_t.text = Lang.zd_contests[this.adata.name]
     this.enter(this.g1, 1)
     this.enter(this.g2, 2)
-    if (this.adata.sides[2]) play_effect(this.ef_g, 'vs', { wait: SWEEP })
+    if (this.adata.sides[2]) play_effect(this.ef_g, 'vs', { wait: SWEEP, scale: 1.1 })
     this.oz_tween(this.title_g)
       .set({ scaleX: 2, scaleY: 2, alpha: 0 })
       .to({ scaleX: 1, scaleY: 1, alpha: 1 }, pace.ms(SWEEP), 'in')

@@ -12,7 +12,7 @@ import { EnermyItemRender } from '../figure/EnermyItemRender'
 import { HeroItemRender } from '../figure/HeroItemRender'
 import type { Banner, CutIn, OrderOf } from '../sim/orders'
 import { emptyPicture, type Figure, type Picture } from '../sim/picture'
-import { CLOSE_UPS, cut_in_ticks, ULTIMATE } from '../state/heralds'
+import { cut_in_ticks, ULTIMATE } from '../state/heralds'
 import { place_of } from '../state/places'
 import { TICKS } from '../state/script'
 import type { BattleScene, Cue, Point } from '../state/show'
@@ -27,6 +27,7 @@ const MARGIN = 12
 /** The x of the player's barrier. */
 const WALL = 330
 const ZOOM = 1.3
+const WHOLE_FIELD = { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 }
 /** Ticks of a cut-in before the camera moves. */
 const CLOSE_IN = 25
 
@@ -50,6 +51,8 @@ export class FightScene extends widget(skin) implements BattleScene {
   /** What ends each side's barrier. */
   private readonly walls: Partial<Record<Camp, () => void>> = {}
   private background = ''
+  /** The camera is on its way to an attacker, or there. */
+  private close_up = false
 
   private get tall(): number {
     return Tools.screen_height
@@ -72,8 +75,9 @@ export class FightScene extends widget(skin) implements BattleScene {
     this.formations.clear()
     this.oz_remove_tween(this.fight_g)
     this.oz_remove_tween(this.dark_r)
-    Object.assign(this.fight_g, { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 })
+    Object.assign(this.fight_g, WHOLE_FIELD)
     this.dark_r.alpha = 0
+    this.close_up = false
     this.scene_change(scene)
     for (const figure of Object.values(figures)) this.place(figure)
     for (const camp of [1, 2] as const) if (barriers[camp]) this.show_barrier({ camp, change: 'up' })
@@ -86,6 +90,7 @@ export class FightScene extends widget(skin) implements BattleScene {
 
     if (order.kind === 'leave' || (order.kind === 'die' && !order.stays)) this.figures.delete(order.id)
     if (order.kind === 'die' && order.last) this.set_last()
+    else if (order.kind === 'attack') this.clear_big_end()
     else if (order.kind === 'wave') this.clear_sides(order.basic)
     else if (order.kind === 'opening') this.ruchang_start(order.wave, order.wave_max)
     else if (order.kind === 'banner') this.add_skill(order.banner)
@@ -128,10 +133,9 @@ export class FightScene extends widget(skin) implements BattleScene {
   }
 
   private cut_in(cutin: CutIn): void {
-    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: Math.max(240, this.tall * 0.19) }))
-    const ultimate = CLOSE_UPS.includes(cutin.view)
-    this.show_big_di(ultimate ? ULTIMATE + 16 : cut_in_ticks(cutin.view) - 8)
-    if (ultimate) this.rect_change(cutin.hero_id)
+    this.bigef_g.addChild(Object.assign(new CutInBand(cutin), { y: Math.max(200, this.tall * 0.19) }))
+    this.show_big_di(cutin.close_up ? ULTIMATE : cut_in_ticks(cutin.view) - 8)
+    if (cutin.close_up) this.rect_change(cutin.hero_id)
   }
 
   /** Darkens the ground for so many ticks. */
@@ -176,11 +180,19 @@ export class FightScene extends widget(skin) implements BattleScene {
     const towards = (at: number, whole: number): number =>
       Math.max(whole * (1 - ZOOM), Math.min(0, whole / 2 - at * ZOOM))
     const near = { x: towards(home.x, WIDTH), y: towards(home.y - home.height / 2, this.tall) }
+    this.close_up = true
     this.oz_tween(this.fight_g)
       .wait(pace.ms(CLOSE_IN))
       .to({ ...near, scaleX: ZOOM, scaleY: ZOOM }, pace.ms(8), 'out')
-      .wait(pace.ms(17))
-      .to({ x: 0, y: 0, scaleX: 1, scaleY: 1 }, pace.ms(8), 'both')
+  }
+
+  /** The attack takes the camera back, so that its blow is seen whole however the speed has changed meanwhile. */
+  private clear_big_end(): void {
+    if (!this.close_up) return
+    this.close_up = false
+    this.oz_remove_tween(this.fight_g)
+    this.oz_tween(this.fight_g).to(WHOLE_FIELD, pace.ms(6), 'both')
+    this.show_big_di(12)
   }
 
   /** The blow that decides the wave is slow. */

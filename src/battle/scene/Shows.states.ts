@@ -1,10 +1,12 @@
 import { skill_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Group } from '#engine/display/Group'
 import { Picture } from '#engine/pictures/Picture'
 import type { States } from '#engine/skin/States'
 import { BasicUI } from '#ui/base/BasicUI'
 import { FightSkill } from '../banners/FightSkill'
+import { YCFSUI } from '../common/YCFSUI'
 import { DuelView } from '../contests/DuelView'
 import { CutInBand } from '../cutins/CutInBand'
 import { fighter, TestField } from '../figure/testing'
@@ -30,6 +32,7 @@ const BANNERS: Omit<Banner, 'hero_id'>[] = [
   { mid: 60001, skill_id: 12801, skill_type: skill_type.lysz },
   { type: 'gem', skill_id: 101, mid: 120, stamp_jie: 3 },
   { type: 'gem', skill_id: 101, count: 5 },
+  { mid: 131, skill_id: 13102, avatar: ['101'] },
   { type: 'way', skill_id: 64001 },
   { type: 'fruit', skill_id: 1 },
   ...(['shengyu', 'sswz', 'hs', 'hl', 'dx'] as const).map((type) => ({ type })),
@@ -69,7 +72,7 @@ export const states: States = {
   banners: after(16, (stage) => {
     for (const [place, banner] of BANNERS.entries()) {
       const own = { hero_id: place % 2 ? -1 : 1, flash: pace.FLASH_DESC }
-      at(stage, Math.floor(place / 2) * 96 - 70).addChild(new FightSkill({ ...banner, ...own }))
+      at(stage, Math.floor(place / 2) * 92 - 80).addChild(new FightSkill({ ...banner, ...own }))
     }
   }),
   heroes: cutins(
@@ -88,6 +91,11 @@ export const states: States = {
   suits: duel({ name: 'cloth', sides: { 1: { ...theirs, suit_id: 1 }, 2: { ...ours, suit_id: 5 } }, winner: 2 }),
   draw: duel({ name: 'fchao', sides: { 1: { ...ours, star: 9 }, 2: { level: 128, star: 7 } }, winner: 0 }),
   alone: duel({ name: 'fchao', sides: { 1: ours }, winner: 1 }),
+  costume_effect: () => {
+    const badge = new YCFSUI()
+    badge.set_ycfs(ApiTool.getAPI('TXNAME').find(({ txt }) => txt)?.id ?? 0)
+    return badge
+  },
   badges: after(26, (stage) => {
     const field = stage.addChild(new TestField())
     for (const [place, change] of CHANGES.entries()) {

@@ -11,7 +11,7 @@ import { Label } from '#engine/text/Label'
 import { open_content } from '#ui/testing'
 import { art } from '../../../content/art/art'
 import { cast } from '../../../content/art/motion/cast'
-import { fighter } from '../figure/testing'
+import { attack, fighter } from '../figure/testing'
 import type { Banner, Contest, Order } from '../sim/orders'
 import { emptyPicture } from '../sim/picture'
 import { TICKS } from '../state/script'
@@ -87,6 +87,19 @@ test('counts that wait behind another are told once, with all that was paid', ()
   charge('guard', 1)
   for (const count of [3, 4, 0, 1]) charge('jq:1', count)
   expect(watch(150, () => words(scene.efs_g).join(' '))).toEqual(['1/4', '1/4 -4'])
+})
+
+test('the camera is back for the blow, also when the speed rose during the cut-in', () => {
+  scene.sync({ ...emptyPicture(), figures: { 1: fighter(1, 128) } })
+  const skill = { hero_id: 1, skill_id: 12801, skill_type: skill_type.skill }
+  scene.play({ kind: 'cutin', cutin: { ...skill, view: 'FightHeroBig', units: [], close_up: true } })
+  watch(30, newest)
+  expect(scene.fight_g.scaleX).toBeGreaterThan(1)
+  pace.speed = 3
+  watch(24, newest)
+  scene.play(attack(1, 'slash', []))
+  watch(8, newest)
+  expect(scene.fight_g).toMatchObject({ x: 0, y: 0, scaleX: 1 })
 })
 
 test('after a skip nothing of the shows goes on', () => {

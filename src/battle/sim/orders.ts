@@ -119,6 +119,8 @@ export interface Banner {
   /** Of the two banners of a mount contest. */
   level?: number
   win?: boolean
+  /** In a team room: of the member who commands the role. */
+  avatar?: string[]
 }
 
 export type CutInName =
@@ -141,6 +143,8 @@ export interface CutIn {
   talent_star?: number
   /** Steps of resonance or advance. */
   jie?: number
+  /** The camera closes in until the attack that follows. */
+  close_up?: boolean
 }
 
 /** One side of a contest. */

@@ -98,7 +98,7 @@ const hit = (id: number): Order => ({
 })
 const die: Order = { kind: 'die', id: -2, type: 0, ef: '', teyin: 0, last: false, stays: false }
 const aura = (hero_id: number): Order => ({ kind: 'banner', banner: { hero_id, bufftype: buff_type.aura } })
-const HERO = { 1: { mid: 101, roletype: role_type.hero } as Figure }
+const HERO = { 1: { id: 1, mid: 101, roletype: role_type.hero } as Figure }
 
 test.each<[string, Order[], string, number]>([
   ['nothing', [], '', 0],
@@ -120,9 +120,21 @@ test.each<[string, role_type, Partial<AttackOrder>, battle_mode, string, number]
   ['a hero in a team room', role_type.hero, {}, battle_mode.zudui, 'banner', 0],
   ['a costume', role_type.skcloth, {}, battle_mode.jjc, 'attack', 0],
 ])('the ultimate of %s', (_, roletype, more, mode, first, wait) => {
-  const { cues } = script_of([{ ...attack('ult', 'fire'), ...more }], { 1: { ...HERO[1], roletype } }, false, mode)
+  const { cues } = script_of([{ ...attack('ult', 'fire'), ...more }], { 1: { ...HERO[1], roletype } }, false, { mode })
   const order = cues[0]?.order
   expect([order?.kind === 'cutin' ? order.cutin.view : order?.kind, cues.at(-1)?.at]).toEqual([first, wait])
+})
+
+test.each([
+  [2, ['7', '3']],
+  [9, ['5']],
+])('in a team room the banner of member %i bears the avatar %j', (nhid, avatar) => {
+  const zdinfo = { 1: { player_infos: [{ avatar: 5 }, { avatar: [7, 3] }] } }
+  const { cues } = script_of([attack('atk2', 'fire')], { 1: { ...HERO[1], nhid } }, false, {
+    mode: battle_mode.zudui,
+    zdinfo,
+  })
+  expect(cues[0]?.order).toMatchObject({ banner: { avatar } })
 })
 
 test('a flood of hits is thinned, and keeps its death', () => {

@@ -107,7 +107,7 @@ export class Performance {
     }
     step_alone(this.battle)
     const orders = takeOrders(this.battle)
-    const { cues, ticks } = script_of(orders, this.cast, this.striking, this.battle.mode)
+    const { cues, ticks } = script_of(orders, this.cast, this.striking, this.battle.rec)
     this.striking = this.battle.attack !== null
     this.time -= this.length
     this.length = ticks

@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { att_type, role_type, skill_type } from '#core/battle/enums'
+import type { LaunchRecord } from '#core/battle/record'
 import type { AttackOrder, CutInName, OrderOf } from '../sim/orders'
 import type { Figure } from '../sim/picture'
 
@@ -8,9 +9,6 @@ export const ULTIMATE = 54
 const GUARDIAN = 20
 /** Ticks from one banner of a side to its next, and of a whole banner. */
 export const BANNER = { next: 15, whole: 25 }
-
-/** After these the camera closes in on the attacker. */
-export const CLOSE_UPS: readonly CutInName[] = ['FightHeroBig', 'FightMayBig', 'FightSKHero']
 
 const LENGTHS: Partial<Record<CutInName, number>> = { FightMayBig: 40, FightSKBig: 40, FightHJ: 38, FightSQEF: 24 }
 export const cut_in_ticks = (view: CutInName): number => LENGTHS[view] ?? 30
@@ -25,6 +23,14 @@ const BORROWED: Partial<Record<att_type, CutInName>> = {
   [att_type.spacehero]: 'FightSKHero',
 }
 
+export type Setting = Pick<LaunchRecord, 'mode' | 'zdinfo'>
+
+/** The avatar of the member of a team room who commands the figure; none in other battles. */
+function commander({ id, nhid = 1 }: Figure, record?: Setting): string[] {
+  const members = record?.mode === battle_mode.zudui && record.zdinfo?.[id > 0 ? 1 : 2]?.player_infos
+  return Array.isArray(members) ? [(members[nhid - 1] ?? members[0])?.avatar ?? []].flat().map(String) : []
+}
+
 interface Herald {
   order: OrderOf<'banner' | 'cutin'>
   /** Until the attack begins. */
@@ -32,21 +38,22 @@ interface Herald {
 }
 
 /** What announces the attack of a role's own skill: nothing a plain blow, a cut-in an ultimate, a banner any other. */
-export function herald_of(attack: AttackOrder, figure: Figure, mode?: battle_mode): Herald | undefined {
+export function herald_of(attack: AttackOrder, figure: Figure, record?: Setting): Herald | undefined {
   const { id, skill_id, action_s, atttype, snum } = attack
   const { mid, use_skin = 0, roletype } = figure
   const skill = { hero_id: id, skill_id, skill_type: attack.skill_type }
   const cutin = (view: CutInName, ticks: number, stars?: { star?: number; talent_star?: number } | null): Herald => {
     const { star = 0, talent_star = 0 } = stars ?? {}
-    return { order: { kind: 'cutin', cutin: { ...skill, view, units: [{ mid, use_skin }], star, talent_star } }, ticks }
+    const shown = { view, units: [{ mid, use_skin }], star, talent_star, close_up: ticks === ULTIMATE }
+    return { order: { kind: 'cutin', cutin: { ...skill, ...shown } }, ticks }
   }
-  const grand = action_s === 'ult' && !BRIEF.includes(mode)
+  const grand = action_s === 'ult' && !BRIEF.includes(record?.mode)
 
   if (grand && roletype === role_type.guard) return cutin('FightGuardBig', GUARDIAN, figure)
   if (attack.skill_type !== skill_type.skill || action_s === 'atk' || roletype === role_type.skcloth) return undefined
   const lent = atttype === att_type.sz
   if (grand && !lent && roletype !== role_type.monster && roletype !== role_type.yao)
     return cutin(BORROWED[atttype] ?? 'FightHeroBig', ULTIMATE, figure.keepsake)
-  const banner = { ...skill, mid, use_skin, snum, ...(lent && { skill_type: skill_type.lysz }) }
-  return { order: { kind: 'banner', banner }, ticks: 0 }
+  const banner = { ...skill, mid, use_skin, snum, avatar: commander(figure, record) }
+  return { order: { kind: 'banner', banner: lent ? { ...banner, skill_type: skill_type.lysz } : banner }, ticks: 0 }
 }

@@ -1,10 +1,9 @@
-import type { battle_mode } from '#core/battle/battle_mode'
 import { buff_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
 import type { Id } from '#core/battle/record'
 import type { AttackOrder, Order, OrderOf } from '../sim/orders'
 import type { Figure } from '../sim/picture'
-import { aura_ticks, cut_in_ticks, herald_of } from './heralds'
+import { aura_ticks, cut_in_ticks, herald_of, type Setting } from './heralds'
 import { atk_time, type Cue, type Script } from './show'
 
 /** How long things take, in ticks. */
@@ -58,7 +57,7 @@ class Timeline {
   constructor(
     private readonly figures: Readonly<Record<Id, Figure>>,
     private readonly orders: readonly Order[],
-    private readonly mode: battle_mode | undefined,
+    private readonly record: Setting | undefined,
     striking: boolean,
   ) {
     this.end = striking ? TICKS.home : 0
@@ -107,7 +106,7 @@ class Timeline {
 
   private attack(order: AttackOrder): void {
     const figure = this.figures[order.id]
-    const herald = figure && herald_of(order, figure, this.mode)
+    const herald = figure && herald_of(order, figure, this.record)
     if (herald) this.alone(herald.order, herald.ticks)
     this.alone(order, atk_time(order.act))
   }
@@ -137,10 +136,10 @@ export function script_of(
   all: readonly Order[],
   figures: Readonly<Record<Id, Figure>>,
   striking = false,
-  mode?: battle_mode,
+  record?: Setting,
 ): Script {
   const orders = hbAction(all)
-  const line = new Timeline(figures, orders, mode, striking)
+  const line = new Timeline(figures, orders, record, striking)
   for (const order of orders) line.add(order)
   const wave = orders.find((order) => order.kind === 'wave')
   if (wave) line.alone({ kind: 'opening', wave: wave.wave, wave_max: wave.wave_max }, TICKS.opening)
