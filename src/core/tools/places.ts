@@ -112,7 +112,9 @@ const PLACES: Partial<Record<scene_type, Place>> = {
   [scene_type.jijin]: scene('ActyJijinScreen'),
   [scene_type.tili]: { enter: () => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI) },
   [scene_type.acty87]: scene('Acty87Screen'),
-  [scene_type.acty4000]: popup('Acty7DaysAlert'),
+  [scene_type.acty4000]: {
+    enter: () => fronts.pop_view('Acty7DaysAlert', { id: retrv('Acty2Proxy').check_acty_by_type(4000) }),
+  },
   [scene_type.fanwai]: side_stories,
   [scene_type.wsf]: scene('WSFScreen'),
   [scene_type.wlm]: scene('JFSFubenScreen', undefined, MODULE_NAME.wulin),

@@ -83,6 +83,7 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
   stand_in('DataProxy', { kaiqi: [7, 8] })
   stand_in('ActyTeamProxy', { detail: 'first', detail_cmjj: 'second' })
   stand_in('Acty2Proxy', {
+    acty_list: {},
     ...{ acty_time: Object.fromEntries(runs.map((each) => [each.id, each])), get_acty: find, get_blood: () => null },
     ...{
       check_act_open_by_type: (act: unknown) => !!find(act),

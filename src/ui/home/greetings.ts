@@ -48,12 +48,14 @@ function account(): Greeting[] {
 
 const RETURNERS = 112
 const SEVEN_DAYS = 4000
+const LAST_DAY = 7
 
 function welcome(): Greeting[] {
   const param = { id: activities().check_acty_by_type(SEVEN_DAYS) }
+  const days_left = is_open(SEVEN_DAYS) && !activities().acty_list[param.id]?.record[LAST_DAY]
   return due(
     [is_open(RETURNERS), { view: 'ActyZhaoHuiDLAlert', mark: 'acty_returners', once: 'a day' }],
-    [is_open(SEVEN_DAYS), { view: 'Acty7DaysAlert', param, mark: OZ_COMMON.ACTY_7DAYS, once: 'a day' }],
+    [days_left, { view: 'Acty7DaysAlert', param, mark: OZ_COMMON.ACTY_7DAYS, once: 'a day' }],
   )
 }
 
