@@ -1,3 +1,4 @@
+import type { Owned } from '#core/growth/cost'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
@@ -61,6 +62,12 @@ export function owned({ player }: Visit, { type, id }: Pick<AwardEntry, 'type' |
   throw new Error(`${itemtype[type] ?? type} is neither a currency nor an item`)
 }
 
+/** What she has, as the rules of growth ask for it. */
+export const stock =
+  (visit: Visit): Owned =>
+  (thing) =>
+    owned(visit, thing)
+
 /** The first thing of a cost that she has too little of, for answers whose state tells which. */
 export const lacking = (visit: Visit, cost: Things, times = 1): AwardEntry | undefined =>
   bill(cost, times).find((entry) => !(entry.num >= 0 && entry.num <= owned(visit, entry)))
@@ -79,6 +86,12 @@ export function take(visit: Visit, cost: Things, times: Cell = 1): boolean {
     else delete own[id]
   }
   return true
+}
+
+/** Takes a cost, or answers with the state for what is short first. */
+export function pay(visit: Visit, cost: Things, states: { item: number; silver: number }) {
+  if (take(visit, cost)) return undefined
+  return { state: lacking(visit, cost)?.type === itemtype.YINBI ? states.silver : states.item }
 }
 
 /** So many of a bag item, to give or to take. */

@@ -1,3 +1,4 @@
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { type Form, type SentHero, untrained } from '#hero/state/record'
@@ -54,6 +55,26 @@ const wardrobe = (mid: number): Partial<SentHero> => ({
   }),
 })
 
+/** The stars and skills of a master's lineup: the first has all that there is, each of the others less. */
+function mastered(mid: number, level: number, place: number): Partial<SentHero> {
+  const skills = rows('SKILLNEWGROUP').filter(({ CasterID }) => CasterID === mid)
+  const each = (value: number) => Object.fromEntries(skills.map(({ skill_id }) => [skill_id, value]))
+  const [steps, shine_star] = [OZ_COMMON.MAX_JJ - place, 300 - 60 * place]
+  const talents = rows('STARADVANCE').filter(
+    ({ Talent }) => Talent === rows('HERO').find(({ id }) => id === mid)?.Talent,
+  )
+  return {
+    talent_star: (talents.at(-1)?.star ?? place) - place,
+    shine_star,
+    shine_star_exp: rows('STARADDRATIO').find((row) => row.level === shine_star - 1)?.exp ?? 0,
+    skill_info: {
+      level: JSON.stringify(each(level + 10 * steps - 1)),
+      advance: each(steps),
+      awake: each(place ? 0 : steps),
+    },
+  }
+}
+
 /** The hero in the lineup who has something left to do, and by how many levels it lags. */
 const [PUPIL, LAG] = [1, 4]
 
@@ -83,6 +104,7 @@ export const heroes = corner('heroes', (player): SentHero[] => {
     top: kinds.map(({ id }) => id),
   })
   const has_forms = starting(player, { fresh: false, top: true })
+  const is_master = !is_resident(player) && starting(player, { fresh: false, top: true })
   const pupil = starting(player, { fresh: -1, played: PUPIL })
   const [levels, upgrades, outfits] = [rows('LEVEL'), rows('HEROUPGRADE'), rows('HEROEQUIP')]
   const owned = kinds
@@ -103,6 +125,7 @@ export const heroes = corner('heroes', (player): SentHero[] => {
       skin: kind.id === DRESSED ? DRESS : '',
       ...(has_forms && wardrobe(kind.id)),
       skill_info: {},
+      ...(is_master && place_of(kind.id) < MOST && mastered(kind.id, level, index)),
     }
   })
 })

@@ -15,7 +15,6 @@ export const handlers: Handlers = {
   }),
   CS_XINWU_HERO_INFO: () => ({ keepsake: [], keepsake_select_data: [] }),
   CS_LINGYAO_INFO: () => ({ data: [], tips: 0, team_data: [] }),
-  CS_INIT_SKILL: () => ({ num: 10, cold: 0, buy: 0, teyin: 0, rapt_total: [] }),
   CS_CHENGJIU_MAIN: () => ({ achievement_exp: 0, all_achievement: [], result: [] }),
   CS_LIBAO_INFO: () => ({ data: [] }),
   CS_PINGBI_LIST: () => ({ data: [] }),

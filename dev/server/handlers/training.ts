@@ -1,4 +1,4 @@
-import { type Cost, counts, items, type Owned, sum } from '#core/growth/cost'
+import { type Cost, counts, items, sum } from '#core/growth/cost'
 import { type Feeding, feed_to } from '#core/growth/curve'
 import { exceed_cap, exceeding, levelling } from '#core/growth/levelling'
 import { OZ_COMMON } from '#core/names/common'
@@ -7,17 +7,13 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { price_of } from '#core/system/recipes'
 import { advance_level, advanced, outfit, plan_advance, unworn, with_piece } from '#hero/state/outfit'
 import { ids_in, type SentHero } from '#hero/state/record'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { item, owned, take } from '../give'
+import { item, stock, take } from '../give'
 import { profile } from '../profile'
 import { by_rules, rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
-
-const stock =
-  (visit: Visit): Owned =>
-  (thing) =>
-    owned(visit, thing)
 
 /** The items of a cost, as replies list them. */
 const listed = (cost: Cost) =>
@@ -57,6 +53,7 @@ export const handlers: Handlers = {
       if (!(target > hero.level && target <= cap)) return { state: 1 }
       const fed = feed(visit, levelling(hero.exp), target, cap)
       if (!fed) return { state: 2 }
+      deed(visit, 'level_up', fed.level - hero.level)
       Object.assign(hero, { level: fed.level, exp: fed.exp })
       return { state: 3, hero_info: { id: hero.id, level: hero.level, exp: hero.exp }, xiaohao: fed.spent }
     }),

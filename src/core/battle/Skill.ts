@@ -1,8 +1,12 @@
+import { OZ_COMMON } from '#core/names/common'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { awards } from '#core/tools/awards'
 import { colours } from '#core/tools/colours'
-import { get_hero_type, get_skill_group } from './lookup'
+import type { AttrObject } from './attr/keys'
+import { round } from './attr/numbers'
+import { type EffectInfo, parseEffects } from './effect'
+import { get_hero_type, get_skill_group, get_talent } from './lookup'
+import { add_to, attributes } from './power/sources/rules'
 
 export type SkillFields = {
   readonly [field in 'skill_id' | 'skill_level' | 'skill_advance' | 'skill_awake' | 'Slot']?: number | string
@@ -11,6 +15,8 @@ export type SkillFields = {
 /** How many advances each tier holds; the tier after the last has no end. */
 const TIERS = [1, 3, 5, 7, 10, 13]
 const LEVELS_AN_ADVANCE = 10
+/** The last slot whose advances act in battle. */
+const ACTING = 2
 
 /** One skill of a hero, and how far it has grown. */
 export class Skill {
@@ -62,7 +68,32 @@ export class Skill {
   get advance_api(): Row<'SKILLADVANCE'> | undefined {
     return ApiTool.getAPINodes('SKILLADVANCE', { hero_type: get_hero_type(this.mid) })?.[this.Slot - 1]
   }
-  get jx_cost(): number {
-    return awards.get_award(this.advance_api?.level_cost)[0]?.num ?? 0
+
+  /** The talent of its hero scales what an advance costs and gives. */
+  get factor(): number {
+    return OZ_COMMON.TalentAdd[get_talent(this.mid) - 1] ?? 1
+  }
+
+  /** The advances of the first two skills act in battle: their effects, each with its percentage. */
+  get advance_effects(): { effect: EffectInfo; percent: number }[] {
+    if (this.Slot > ACTING) return []
+    return parseEffects(this.advance_api?.advance ?? '', Math.max(1, this.skill_advance)).map((effect) => ({
+      effect,
+      percent: this.skill_advance && round(this.factor * effect.valuePre, 2),
+    }))
+  }
+
+  /** Those of the others add to the hero's attributes. */
+  get advance_adds(): AttrObject {
+    return this.Slot > ACTING ? add_to({}, attributes(this.advance_api?.advance), this.factor * this.skill_advance) : {}
+  }
+
+  get awake_adds(): AttrObject {
+    return add_to({}, attributes(this.advance_api?.level_att), this.skill_awake)
+  }
+
+  /** The same skill after so many more advances, or before them. */
+  advanced(steps: number): Skill {
+    return new Skill({ ...this, skill_advance: this.skill_advance + steps })
   }
 }

@@ -57,7 +57,7 @@ const WISHES: { readonly [wish in Wish]: (id: Id) => void } = {
     const next = hero.star < OZ_COMMON.HP_LEVEL ? ApiTool.getAPINode('HEROSTARS', { ID: hero.star + 1 }) : undefined
     if (next) wait_for([fragment], id, 'star')
     const paid = next && get_item_num(fragment) >= next.Up_Fragments
-    light(`bbu_battle_${id}_star`, paid && get_item_num(0, itemtype.YINBI) >= next.Summon_Price)
+    light(`bbu_battle_${id}_star`, paid && get_item_num(0, itemtype.YINBI) >= next.coin_price)
   },
   equip(id) {
     light(`bbu_battle_${id}_equip`, find_proxy('HeroProxy')?.check_equip_tishi(id))

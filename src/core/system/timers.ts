@@ -25,7 +25,7 @@ export type Due = (record: AutoTimerRecord) => void
 const RECEIVERS: { readonly [type: number]: Due } = {
   [auto_type.qn2cn]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
   [auto_type.hysc]: (due) => find_proxy('PalaceProxy')?.auto_cb(due),
-  [auto_type.skill_cd]: (due) => find_proxy('HeroProxy')?.auto_cb?.(due),
+  [auto_type.skill_cd]: () => find_proxy('HeroProxy')?.auto_cb(),
   [auto_type.ybao]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
   [auto_type.ybi]: (due) => find_proxy('XXiuProxy')?.auto_cb(due),
   [auto_type.tm_test]: (due) => find_proxy('TempleProxy')?.auto_cb?.(due),

@@ -5,10 +5,12 @@ import { row } from '#ui/base/view'
 import { flash } from '#ui/cells/flash'
 import skin from './GainRender.skin.xml'
 
-interface Gain {
+export interface Gain {
   key: string
   now: number
   gain: number
+  /** Behind each value, such as "%". */
+  unit?: string
 }
 
 /** The main attributes, and what they gain by a step. */
@@ -20,12 +22,12 @@ export class GainRender extends row(skin)<Gain> {
   private shown: Gain | undefined
 
   override oz_dataChanged(): void {
-    const { key = '', now = 0, gain = 0 } = this.data ?? {}
+    const { key = '', now = 0, gain = 0, unit = '' } = this.data ?? {}
     if (this.shown?.key === key && this.shown.now < now) void flash(this)
     this.shown = this.data
     this.currentState = gain ? '' : 'alone'
     this.name_t.text = AttrTools.getAttrName(key)
-    this.now_t.text = AttrTools.attrshow(key, now)
-    this.gain_t.text = gain ? `+${AttrTools.attrshow(key, gain)}` : ''
+    this.now_t.text = AttrTools.attrshow(key, now) + unit
+    this.gain_t.text = gain ? `+${AttrTools.attrshow(key, gain)}${unit}` : ''
   }
 }

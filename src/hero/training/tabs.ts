@@ -1,6 +1,8 @@
 import { MODULE_NAME } from '#core/names/modules'
+import { HeroHPUI } from '#hero/common/HeroHPUI'
 import { HeroSJUI } from '#hero/common/HeroSJUI'
 import { HeroZBUI } from '#hero/equipment/HeroZBUI'
+import { HeroJNUI } from '#hero/skills/HeroJNUI'
 import type { Panel } from '#ui/growth/Panels'
 
 export interface TrainTab {
@@ -18,9 +20,9 @@ export interface TrainTab {
 /** In the order of the texts `herotrain`. The guide and the callers of the screen count them. */
 export const TABS: readonly TrainTab[] = [
   { panel: HeroSJUI },
-  { module: MODULE_NAME.sctpo, dot: 'star' },
+  { module: MODULE_NAME.sctpo, dot: 'star', panel: HeroHPUI },
   { module: MODULE_NAME.zbei, dot: 'equip', panel: HeroZBUI },
-  { module: MODULE_NAME.scjneng, dot: 'skill' },
+  { module: MODULE_NAME.scjneng, dot: 'skill', panel: HeroJNUI },
   { module: MODULE_NAME.scfyin },
   { module: MODULE_NAME.jzzyan },
 ]

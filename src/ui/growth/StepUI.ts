@@ -26,6 +26,8 @@ export interface Step extends ShortTexts {
   /** Holds her at a level below the top, and says why. */
   gate?: { cap: number; text: string }
   one_key?: OneKey
+  /** A button in the place of the one key, which stays at the top. */
+  beside?: { label: string; dimmed?: boolean; act(): void }
   /** Of the step's button. */
   label?: string
   /** The note at the top. */
@@ -37,7 +39,7 @@ export interface Step extends ShortTexts {
   preview?: boolean
 }
 
-/** The next step of a ladder: its cost, where to find it, and the buttons that take it. */
+/** The next step of a ladder: its cost, where to find it, and the buttons that take it. The state "low" has no caption. */
 export class StepUI extends widget(skin) {
   private step: Step | undefined
 
@@ -45,7 +47,7 @@ export class StepUI extends widget(skin) {
     const on_tap = (button: typeof this.ok_b, act: (step: Step) => void): void =>
       this.oz_evter(button, 'touchTap', () => this.step && act(this.step))
     on_tap(this.ok_b, (step) => this.climb(step))
-    on_tap(this.yj_b, (step) => this.climb_all(step))
+    on_tap(this.yj_b, (step) => (step.beside ? step.beside.act() : this.climb_all(step)))
     on_tap(this.numtip_b, (step) => this.show_num(step))
     on_tap(this.getway_b, () => this.cost.show_sources())
   }
@@ -56,19 +58,21 @@ export class StepUI extends widget(skin) {
   }
 
   private draw(step: Step): void {
-    const { ladder, level, one_key, preview = false } = step
+    const { ladder, level, one_key, beside, preview = false } = step
     const at_top = level >= ladder.top
     const held = at_top ? '' : held_by(step)
     this.cost.set_data(ladder.cost(level, level + 1), { preview })
     this.cost_g.visible = !at_top
-    this.button_g.visible = !at_top && !preview
+    this.button_g.visible = (!at_top || !!beside) && !preview
+    this.ok_b.present = !at_top
     this.getway_b.visible = this.numtip_b.visible = !preview && this.cost.sources.length > 0
     this.max_t.text = at_top ? (step.top ?? Lang.xy00025) : ''
     this.gate_t.text = held
     this.ok_b.label = step.label ?? Lang.tyviewbtn19
-    this.yj_b.label = one_key?.label ?? Lang.tyviewbtn18
-    this.yj_b.present = !!one_key
-    this.ok_b.dimmed = this.yj_b.dimmed = !!held
+    this.yj_b.label = (beside ?? one_key)?.label ?? Lang.tyviewbtn18
+    this.yj_b.present = !!(beside ?? one_key)
+    this.ok_b.dimmed = !!held
+    this.yj_b.dimmed = !!(beside ? beside.dimmed : held)
   }
 
   private refused(step: Step): boolean {

@@ -544,7 +544,7 @@ export interface HeroRequests {
   /** Advance a hero skill one step. */
   CS_SKILL_JJ: { skill_id: Num; mid: Num }
   /** Hero skill level-up. */
-  CS_SKILL_LVUP: { [more: string]: Open }
+  CS_SKILL_LVUP: { id: Num; skill_id: Num }
   /** Advance a hero skill by all affordable steps. */
   CS_SKILL_YJJJ: { skill_id: Num; mid: Num }
   /** Put a space weapon on a lineup, or off. */
@@ -589,7 +589,7 @@ export interface HeroRequests {
     mid: Num
   }
   /** Skill-point item used. */
-  CS_WGMJ_USE: { [more: string]: Open }
+  CS_WGMJ_USE: { item_id: Num; num: Num }
   /** Level up a gem's wings. */
   CS_WING_LV: { gem_id: Num; level: Num }
   /** Hall of fame list of the wjgz event. */
@@ -852,7 +852,7 @@ export interface HeroReplies {
     state: number
     equip_data: Row // map treasure id to count
   }
-  SC_BUY_SKILLPOINT: { [more: string]: Open }
+  SC_BUY_SKILLPOINT: { state: number; num: number; cold: number; buy: number }
   SC_CCSKILL_CZ: { state: number; type: number }
   SC_CCSKILL_JJ: { state: number; type: number; advance: number }
   SC_CCSKILL_JJCZ: { state: number; type: number }
@@ -1139,7 +1139,8 @@ export interface HeroReplies {
   SC_HERO_XXJL: { state: number; level: number; costNum: number; mid: number }
   SC_HERO_XYSJ: {
     state: number
-    upgrade_info: Row // {level, exp, award: list of {equip_id, equip_num}}
+    mid?: number // without it, the current hero
+    upgrade_info: { level: number; exp: number; award: { equip_id: number; equip_num: number }[] } // `exp` is the gain
   }
   SC_HERO_ZHUZHAN: { [more: string]: Open }
   SC_HJ_CZ: { state: number; heji_id: number; newLevel: number }

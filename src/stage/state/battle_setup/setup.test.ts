@@ -146,3 +146,20 @@ test('the tower has the same units on a floor for everybody', () => {
 test('a stored battle that is unsound is not seen again', () => {
   expect(replay_record({ mode: 'jjc' })).toEqual({ refused: expect.stringMatching(/mode/) })
 })
+
+test('advances of the first two skills, and the talent stars of all, reach the battle of either side', () => {
+  loadContent(['STARADVANCE', 'SKILLADVANCE'])
+  const skills = [1, 2].map((Slot) => ({ skill_id: 12_800 + Slot, Slot, skill_level: 9, skill_advance: 3 }))
+  const plain: BattleHero = { mid: 120, level: 30, quality: 1, star: 5, skills: [] }
+  const heroes = [{ ...plain, mid: 128, talent_star: 2, skills }, plain]
+  const given = ApiTool.getAPINode('STARADVANCE', { Talent: 4, hero_type: 2, star: 2, type: 2 })?.AD
+  for (const side of [start_battle, enemy_battle]) {
+    const [[first, second], [alone]] = [Object.values(side(heroes, jjc)), Object.values(side([plain], jjc))]
+    expect(Number(second?.AD) - Number(alone?.AD)).toBeCloseTo(Number(given))
+    // Talent 4 gives one and a half times 6 + 2 * 1.2, and 2 + 2 * 0.5.
+    expect(first?.skill_list?.map(({ EffectParam }) => String(EffectParam).split('$').slice(1))).toEqual([
+      ['damagemul#effect#1|0|0|12.6|0|0|0'],
+      ['AD#buff#1|0|0|4.5|0|2|0', 'AD_Armor#buff#1|0|0|4.5|0|2|0'],
+    ])
+  }
+})

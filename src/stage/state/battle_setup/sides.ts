@@ -83,6 +83,7 @@ export function own_team(mode: battle_mode, fight = 1): Required<Team> {
     info: {
       ...team2zd(team, mode),
       ...fields_of(team, ['space_skill', 'space_wing']),
+      teyin: retrv('HeroProxy').teyin,
       player_info: get_my_player(mode),
       zl: retrv('HeroProxy').get_fightPower({ team_id }),
     },

@@ -2,7 +2,7 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import { get_attr_num } from '#core/battle/attr/numbers'
 import type { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
-import { get_talent } from '#core/battle/lookup'
+import { get_skill_info, get_talent } from '#core/battle/lookup'
 import { check_pvp } from '#core/battle/modes'
 import { keepsake_skill } from '#core/battle/monster'
 import { cal_fight_power } from '#core/battle/power/fight_power'
@@ -10,9 +10,11 @@ import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side } from '#core/battle/power/records'
 import type { Keepsake, WornForm } from '#core/battle/power/sources/awakening'
 import { gems_of } from '#core/battle/power/sources/gems'
-import { all_of, total } from '#core/battle/power/sources/rules'
+import { all_of, sum_of, total } from '#core/battle/power/sources/rules'
+import { talent_battle_add } from '#core/battle/power/sources/stars'
 import { cal_elf_prop, get_ly_skills } from '#core/battle/power/spirit_attributes'
 import type { RoleRecord, SkillRecord, TeamMap } from '#core/battle/record'
+import { Skill } from '#core/battle/Skill'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -127,6 +129,15 @@ function attended({ mid, bloodData }: BattleHero, team: TeamInfo, mode: battle_m
   return { noble, xmgl: { sum_tstar, charm }, ...(!check_pvp(mode) && { sum_mb_charm }) }
 }
 
+/** An advanced skill does more than its row says. */
+function with_advances(skill: HeroSkill): SkillRecord {
+  const more = (skill.skill_advance ? new Skill(skill).advance_effects : []).map(
+    ({ effect, percent }) => `${effect.EffectParam.split('|')[0]}|0|0|${percent}|0|${effect.cd}|0`,
+  )
+  if (!more.length) return { ...skill }
+  return { ...skill, EffectParam: [get_skill_info(skill.skill_id)?.EffectParam, ...more].filter(Boolean).join('$') }
+}
+
 /** The battle record of one hero, the player's or an opponent's: all that it has beside itself is in `team`. */
 export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo = {}): RoleRecord {
   const { heroSpeedData = 100, fy_skill = {} } = hero
@@ -149,7 +160,7 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
     huashen: embodiment_of(hero.mid, all_of(team.epi_info)),
     yingwu: awake && team.yingwu ? companion_of(mid, team) : undefined,
     cstl: find_proxy('HeroProxy')?.get_cs_tl?.(hero),
-    skill_list: all_of(hero.skills).map((skill) => ({ ...skill })),
+    skill_list: all_of(hero.skills).map(with_advances),
     battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, { level }]) => [id, level])),
   }
   record.zl = cal_fight_power({ ...record, fy_skill }, { skip: true })
@@ -157,6 +168,16 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
     record.AttactSpeed = get_attr_num((Number(record.AttactSpeed ?? 0) * heroSpeedData) / 100)
   }
   return record
+}
+
+/** The records of heroes who fight together: the talent stars of each strengthen all. */
+function side_by_side(heroes: readonly BattleHero[], mode: battle_mode, team: TeamInfo): RoleRecord[] {
+  const talents = Object.entries(sum_of(heroes, (hero) => (hero.zdsxing ? undefined : talent_battle_add(hero))))
+  return heroes.map((hero) => {
+    const record = hero2battle(hero, mode, team)
+    for (const [key, add] of talents) record[key] = Number(record[key] ?? 0) + add
+    return record
+  })
 }
 
 /** What a feature changes about the player's heroes, by unit id. */
@@ -177,7 +198,7 @@ export function start_battle(
   team: TeamInfo = {},
   changes: HeroChanges = {},
 ): TeamMap {
-  const records = heroes.map((hero) => hero2battle(hero, mode, team)).filter(({ hp_prc }) => Number(hp_prc) > 0)
+  const records = side_by_side(heroes, mode, team).filter(({ hp_prc }) => Number(hp_prc) > 0)
   return Object.fromEntries(records.map((record, place) => [String(place + 1), changed(record, changes[record.mid])]))
 }
 
@@ -201,7 +222,7 @@ export function enemy_battle(heroes: readonly BattleHero[], mode: battle_mode, t
     const other = team.substituteForBattle?.[hero.mid]
     return other ? hero_dz(hero, sent_substitute(other, Number(other.mid), team)) : hero
   }
-  return enemy_keys(heroes.map((hero) => hero2battle(fighter(hero), mode, team)))
+  return enemy_keys(side_by_side(heroes.map(fighter), mode, team))
 }
 
 export type BattleSpirit = GrownSpirit & { zdsxing?: AttrObject; assistElfHero?: Row }

@@ -18,6 +18,7 @@ import { get_way_attr, hseng_add, hseng_tling_attr, way_attr, way_level_add } fr
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { type Adds, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
+import { skills_add } from './skills'
 import {
   get_cloth_advance,
   get_jtuan_lv,
@@ -61,6 +62,7 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   { label: 'exceed', tables: ['HLCYBUFF'], adds: exceed_add },
   { label: 'star', tables: ['STARADD', 'STARADDRATIO'], adds: (hero) => StarAdd(hero) },
   { label: 'talent_star', tables: ['STARADVANCE'], adds: (hero) => mixed(talent_text(hero)) },
+  { label: 'skills', tables: ['SKILLADVANCE'], adds: skills_add },
   {
     label: 'practice',
     tables: ['HEROATTRADDEQUIP', 'HEROWEAPONJL'],

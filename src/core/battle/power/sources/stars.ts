@@ -47,6 +47,10 @@ const talent_key = ({ mid, talent_star = 0 }: Starred) => ({
 export const talent_text = (hero: Starred) =>
   hero.talent_star ? ApiTool.getAPINode('STARADVANCE', talent_key(hero))?.self_add : undefined
 
+/** What a hero's talent stars give all heroes who fight beside it, and itself. */
+export const talent_battle_add = (hero: Starred): Adds =>
+  apiProp(hero.talent_star ? ApiTool.getAPINode('STARADVANCE', { ...talent_key(hero), type: 2 }) : undefined)
+
 export function TalentStarAdd(unit: Starred, { type = HEROES } = {}): AttrObject {
   if (type === HEROES) return { ...attributes(talent_text(unit)) }
   return unit.talent_star ? { ...apiProp(ApiTool.getAPINode('ELFADVANCE', talent_key(unit))) } : {}

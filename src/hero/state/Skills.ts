@@ -1,0 +1,155 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype, weekly_type } from '#core/names/player'
+import { auto_type } from '#core/names/timers'
+import { answer } from '#core/system/answer'
+import { timers } from '#core/system/timers'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { clock as server } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import {
+  advance_ladder,
+  BUYING_VIP,
+  jx_cost,
+  most_points,
+  POINTS_A_LOT,
+  type Points,
+  points_price,
+  refilled,
+} from './skill_rules'
+import { offer_silver, spend_items, too_few_for } from './spending'
+
+/** The daily task of raising a skill. */
+const DAILY = 7
+
+function tell_levels(gained: number): void {
+  fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY, num: gained })
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.skill_up, add: gained })
+  fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'UpSkillLevel', num: 1 })
+  fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.h_skill, num: gained })
+}
+
+/** The skills of heroes, and the points that raise them. */
+export class Skills {
+  /** `buy` counts the day's purchases. */
+  c_skill_info: (Points & { buy: number }) | undefined = undefined
+  /** The mark that her heroes leave on the fallen. */
+  teyin = 0
+
+  init_skill(reply: Replies['SC_INIT_SKILL']): void {
+    if (reply.num === undefined) return
+    this.teyin = Number(reply.teyin) || 0
+    retrv('HeroProxy').rapt_total = Number(reply.rapt_total) || 0
+    this.#take_points(reply)
+  }
+
+  /** A point is due. */
+  auto_cb(): void {
+    this.#set_points()
+  }
+
+  /** Offers points; `short` when she has just run out of them. */
+  buy_skill(short = true): void {
+    if (retrv('GameProxy').user_vip < BUYING_VIP) {
+      const sdata_ok = { name: 'VIPTeQuanView', param: { vip: BUYING_VIP } }
+      fronts.pop_view('AlertView', { param: Lang.j0026, notice_ok: OZ_NOTICE.POP_VIEW, sdata_ok })
+      return
+    }
+    const bought = this.c_skill_info?.buy ?? 0
+    const lines = short ? [Lang.j0011, Lang.j00110, Lang.j00111] : [Lang.j0032, Lang.j00320]
+    fronts.pop_view('AlertView', {
+      param: texts.format(lines.join('\n'), points_price(bought), bought),
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_BUY_SKILLPOINT },
+    })
+  }
+
+  buy_skill_cb = answer<'SC_BUY_SKILLPOINT'>({
+    ...{ 0: 'p0021', 3: 'skills_sold_out', other: 'p0007' },
+    2: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YBAO),
+    1: (reply) => {
+      if (reply.num === undefined) return
+      this.#take_points(reply)
+      fronts.float(texts.format(Lang.h0197, POINTS_A_LOT))
+    },
+  })
+
+  skill_levelup = answer<'SC_SKILL_LVUP'>({
+    ...{ 0: 'h0000', 1: 'j0006', 2: 'j0010', 3: 'j0007', 5: offer_silver, 7: 'h0078', other: 'p0007' },
+    4: () => {
+      this.#set_points(0)
+      this.buy_skill()
+    },
+    6: [
+      'j0009',
+      ({ id, skill_id, skill_level, skill_awake, num }) => {
+        const heroes = retrv('HeroProxy')
+        const hero = heroes.heroes[id]
+        const skill = hero?.skills[skill_id]
+        if (!hero || !skill || !(skill_level >= 1)) return
+        const [gained, was_awake] = [skill_level - skill.skill_level, skill.skill_awake]
+        skill.skill_level = Number(skill_level)
+        skill.skill_awake = Number(skill_awake) || was_awake
+        this.#set_points(Number(num) || 0)
+        if (skill.skill_awake > was_awake) spend_items(jx_cost(skill))
+        if (skill.skill_awake && !was_awake) fronts.pop_view('SkillUpAlert', { skill, type: 'jx' })
+        else if (skill.skill_awake > was_awake) heroes.addzl({ zl: cal_fight_power(hero) })
+        else heroes.check_zl_tishi()
+        fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jn', skill: skill_id })
+        tell_levels(gained)
+      },
+    ],
+  })
+
+  skill_jj = answer<'SC_SKILL_JJ'>({
+    ...{ 1: 'j0006', 2: 'j0007', 4: 'p0036', other: 'p0007' },
+    3: () => fronts.float(too_few_for(Lang.sicong_zb_jj)),
+    0: ({ mid, skill_id, skill_advance, add_level }) => {
+      const heroes = retrv('HeroProxy')
+      const skill = (heroes.get_hero_by_mid(mid) ?? heroes.get_chero_info())?.skills[skill_id]
+      if (!skill || !(skill_advance <= advance_ladder(skill).top)) return
+      skill.skill_advance = Number(skill_advance)
+      spend_items(advance_ladder(skill).cost(0, Number(add_level) || 1))
+      fronts.close_pop('SkillYjjjView')
+      fronts.fresh_view({ type: 'jj', skill: skill_id, add_level }, 'SkillXQView')
+      fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jn', skill: skill_id })
+      if (skill.skill_advance === 1) fronts.float(Lang.skilljj27)
+    },
+  })
+
+  wgmj_use_cb = answer<'SC_WGMJ_USE'>({
+    ...{ 0: 'p0021', other: 'p0007' },
+    1: ({ current_wugongmiji, num, current_skill_point }) => {
+      if (!(current_wugongmiji >= 0)) return
+      awards.set_item_num(OZ_ITEM.wgmj, current_wugongmiji)
+      this.#set_points(Number(current_skill_point))
+      fronts.close_pop('PackUseItemView')
+      fronts.float(texts.format(Lang.h0197, POINTS_A_LOT * Math.trunc(Number(num))))
+    },
+  })
+
+  /** The server counts `cold` from now. */
+  #take_points({ num, cold, buy }: Points & { buy: number }): void {
+    const wait = Number(cold) || 0
+    this.c_skill_info = { num: Number(num) || 0, cold: wait && server.s_time + wait, buy: Number(buy) || 0 }
+    this.#set_points()
+  }
+
+  /** Adds the points that have come, or takes the server's count, and waits for the next. */
+  #set_points(told?: number): void {
+    const info = this.c_skill_info
+    if (!info) return
+    const most = most_points(retrv('GameProxy').user_vip)
+    Object.assign(info, refilled(info, most, server.s_time))
+    if (told !== undefined) Object.assign(info, refilled({ num: told, cold: info.cold }, most, server.s_time))
+    if (info.cold) timers.add_auto_r([{ time: info.cold, type: auto_type.skill_cd }])
+    fronts.notice(OZ_NOTICE.BUY_SKILLPOINT_SUCCESS)
+  }
+}

@@ -1,0 +1,107 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { items } from '#core/growth/cost'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { nsf_user_data } from '#core/names/palace'
+import { acty_jindu, weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { monitors } from '#core/system/monitors'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { grow } from './grow'
+import type { HeroRecord } from './record'
+import { offer_silver, spend_items } from './spending'
+import { glowing, star_ladder, talent_ladder } from './star_lines'
+
+/** The achievements of reaching a star. */
+const STARRED = 4
+/** The stars by which the study counts heroes. */
+const COUNTED = [4, 5, 6, 7] as const
+
+function count_in_study({ id, star }: HeroRecord): void {
+  const counted = retrv('HeroProxy').nsf_hero_d
+  const [now, before] = [star, star - 1].map((stars) => COUNTED.find((each) => each === stars))
+  if (!now || counted[`star_${now}`].includes(id)) return
+  counted[`star_${now}`].push(id)
+  find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data[`star_${now}_hero`], 1)
+  if (!before) return
+  counted[`star_${before}`] = counted[`star_${before}`].filter((other) => other !== id)
+  find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data[`star_${before}_hero`], -1)
+}
+
+function tell_star({ star }: HeroRecord): void {
+  const achievements = ApiTool.getAPINodes('CHENGJIU', { type: STARRED })
+  const reached = achievements?.find(({ target }) => Number(String(target).split('|')[1]) === star)
+  if (reached) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id: reached.id })
+  fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.star, value: [star - 1, star] })
+  fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'UpStars', num: 1 })
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.star_up, add: 1 })
+}
+
+/** The hero gets one more star of a kind. False where there is no such hero, or no such star. */
+function add_star(hero: HeroRecord | undefined, type: 'sx' | 'talentsx'): hero is HeroRecord {
+  if (!hero) return false
+  const field = type === 'sx' ? 'star' : 'talent_star'
+  const ladder = (type === 'sx' ? star_ladder : talent_ladder)(hero.mid)
+  const from = hero[field]
+  if (from >= ladder.top) return false
+  const info = grow(hero, () => hero[field]++)
+  spend_items(ladder.cost(from, from + 1))
+  fronts.notice(OZ_NOTICE.FRESH_CHERO, { type, sj_info: info })
+  fronts.pop_view('HPLevelUpSucceedPop', { type, id: hero.id, info })
+  return true
+}
+
+/** The stars of heroes: plain ones, talent stars and their glow. */
+export class Stars {
+  chero_upxx_cb = answer<'SC_HERO_UPXX'>({
+    ...{ 0: 'h0000', 1: 'h0007', 2: 'h0008', 3: offer_silver, other: 'p0007' },
+    4: ({ id }) => {
+      const hero = retrv('HeroProxy').heroes[id]
+      if (!add_star(hero, 'sx')) return
+      if (retrv('HeroProxy').check_in_team(id)) monitors.cal_hero_need(id, 'star')
+      tell_star(hero)
+      count_in_study(hero)
+    },
+  })
+
+  chero_uptalent_cb = answer<'SC_HERO_TALENT'>({
+    ...{ 0: 'h0000', 1: 'h0224', 2: 'h0223', 3: 'err01', 4: 'h0222', 5: offer_silver, 7: 'h0223' },
+    6: ({ mid }) => {
+      if (add_star(retrv('HeroProxy').get_hero_by_mid(mid), 'talentsx')) fronts.close_pop('HeroTFView')
+    },
+  })
+
+  heroxy_lvup = answer<'SC_HERO_XYSJ'>({
+    ...{ 1: 'stary10', 2: 'h0078', other: 'p0007' },
+    0: ({ mid, upgrade_info }) => {
+      const heroes = retrv('HeroProxy')
+      const hero = mid ? heroes.get_hero_by_mid(mid) : heroes.get_chero_info()
+      const lv = Number(upgrade_info?.level)
+      if (!hero || !(lv <= glowing(0).curve.top)) return
+      const oldlv = hero.shine_star
+      hero.shine_star = lv
+      hero.shine_star_exp += Number(upgrade_info.exp) || 0
+      spend_items(upgrade_info.award?.map(({ equip_id, equip_num }) => items(equip_id, Number(equip_num))) ?? [])
+      heroes.addzl({ zl: cal_fight_power(hero) })
+      fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'xysj', lv, oldlv }, 'HeroHPUI')
+      fronts.fresh_view({ type: 'xysj' }, 'HeroTrainScreen')
+    },
+  })
+
+  hp_zhuanhua_cb = answer<'SC_HUNPO_ZHUANHUA'>({
+    ...{ 0: 'err01', 1: 'h0000', 2: 'h0191' },
+    3: [
+      'h0192',
+      ({ res }) => {
+        if (!(res >= 0)) return
+        fronts.close_pop('HunpoZhuanhuaAlert')
+        awards.set_item_num(OZ_ITEM.smhpo, res)
+        fronts.fresh_view(undefined, 'TeamZhenYanAlert')
+        fronts.fresh_view(undefined, 'HeroTrainScreen')
+      },
+    ],
+  })
+}
