@@ -138,6 +138,8 @@ export interface AwaitedNames {
   TeamZYXZAlert: unknown
   TuJianGetWayAlert: { type: number; api: object }
   TeamZhenYanAlert: unknown
+  TeamZhenYanYJAlert: unknown
+  HeroZhuZhanScreen: unknown
   XMDISTip: unknown
   XinWuHCheng: unknown
   YCFSAlert: unknown

@@ -1,0 +1,65 @@
+import { retrv } from '#core/facade/proxies'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
+import type { HeroRecord } from './record'
+
+const current = () => retrv('HeroProxy').get_chero_info()
+
+/** The current hero has paid for a change. */
+function paid(
+  info: { equip_id?: number; num?: number } | undefined,
+  type: string,
+  change: (hero: HeroRecord) => void,
+): void {
+  const hero = current()
+  if (!hero || !info?.equip_id) return
+  change(hero)
+  awards.check_xh([{ id: info.equip_id, num: Number(info.num) }])
+  fronts.fresh_view({ type }, 'HeroZhuZhanScreen')
+}
+
+/** Heroes who support another in her four positions. */
+export class Resonance {
+  get_zhuzhan_team({ resonance_field }: HeroRecord): HeroRecord[] {
+    return Object.values(resonance_field).flatMap((mid) => retrv('HeroProxy').get_hero_by_mid(mid) ?? [])
+  }
+
+  #seat(hero: HeroRecord, field: Readonly<Record<string, unknown>>): void {
+    for (const partner of this.get_zhuzhan_team(hero)) partner.resonance_mid = 0
+    hero.resonance_field = lists.int_obj(field)
+    for (const partner of this.get_zhuzhan_team(hero)) partner.resonance_mid = hero.mid
+  }
+
+  hero_gm_js = answer<'SC_HERO_GMJS'>({
+    ...{ 1: 'herogm02', 2: 'err01', 3: 'herogm12', 4: 'znzban010' },
+    0: ({ resonance_info: info }) =>
+      paid(info, 'js', (hero) => Object.assign(hero.resonance_field, { [info.position]: 0 })),
+  })
+
+  hero_gm_qh = answer<'SC_HERO_GMQH'>({
+    ...{ 1: 'herogm02', 2: 'ly011', 3: 'znzban010' },
+    0: ({ resonance_info: info }) =>
+      paid(info, 'qh', (hero) => Object.assign(hero, { resonance_level: Number(info.level) })),
+  })
+
+  hero_gm_up = answer<'SC_HERO_GMUP'>({
+    1: 'herogm02',
+    0: ({ resonance_info }) => {
+      const hero = current()
+      if (hero && resonance_info) this.#seat(hero, resonance_info)
+    },
+  })
+
+  hero_gm_cz = answer<'SC_HERO_GMCZ'>({
+    1: 'herogm27',
+    0: ({ resonance_field, resonance_level }) => {
+      const hero = current()
+      if (!hero || !resonance_field) return
+      this.#seat(hero, resonance_field)
+      hero.resonance_level = Number(resonance_level) || 0
+      fronts.fresh_view({ type: 'cz' }, 'HeroZhuZhanScreen')
+    },
+  })
+}

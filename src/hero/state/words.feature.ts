@@ -1,0 +1,15 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Words } from './Words'
+
+declare module './HeroProxy' {
+  interface HeroProxy extends Words {}
+}
+
+export const feature: Feature = {
+  state: { HeroProxy: () => new Words() },
+  command: {
+    [OZ_NETS.SC_HERO_JZYJ]: (reply) => retrv('HeroProxy').hero_jiuzi_yj(reply),
+  },
+}
