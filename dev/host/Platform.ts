@@ -9,11 +9,13 @@ export interface Settings {
   OZPLATFORM: string
   /** "ios" or "android". */
   system: string
-  /** How purchases end: "paid", "cancelled" or "failed". */
+  /** How purchases end: "paid", "paid late", "paid, game not told", "cancelled" or "failed". */
   purchases: string
 }
 
 const FAILED = '支付没有完成，请稍后再试'
+/** ms by which a late report follows the word to the game. */
+const LATE = 10_000
 const IMEI = '860000000000001'
 const OAID = 'oaid-1'
 
@@ -31,7 +33,7 @@ const SHELL: Record<string, (platform: Platform, argument: string) => void> = {
     platform.account = undefined
     platform.say('ts_initgame', '$')
   },
-  payProducts: (platform, product) => platform.settle(product),
+  payProducts: (platform, product) => platform.open_store(product),
   buildAD: (platform, id) => platform.say('play_ad_over', `reward|${id}`),
   setLocalStorage(platform, entry) {
     const [key = '', ...value] = entry.split('|')
@@ -44,8 +46,8 @@ const SHELL: Record<string, (platform: Platform, argument: string) => void> = {
 const HOST: Record<string, (platform: Platform, args: unknown[]) => void> = {
   getmidbyoid: (platform) => platform.log_in(),
   re_login: (platform) => platform.log_in(),
-  pay: (platform) => platform.settle(),
-  ptest_pay: (platform) => platform.settle(),
+  pay: (platform) => platform.end_purchase('hongdou'),
+  ptest_pay: (platform, [bill]) => (typeof bill === 'number' ? platform.end_purchase('wbbuy') : platform.collect(bill)),
   oz_call_js(platform, [word, kind]) {
     if (word === 'share') platform.game().Main?.CALL_GAME_MSG(kind, 'reward')
   },
@@ -76,16 +78,31 @@ export class Platform {
     else this.game().Main?.initgame(this.account)
   }
 
-  /** A purchase has ended. */
-  settle(product = ''): void {
-    const { OZPLATFORM, system, purchases } = this.settings()
-    if (OZPLATFORM === 'phone' && system === 'ios')
-      this.say('iosPurchaseCallBack', purchases === 'paid' ? `${product}|receipt-1|order-1` : '|||1')
-    else if (purchases !== 'cancelled') {
-      const result = purchases === 'paid' ? 'ozfs' : FAILED
-      if (OZPLATFORM === 'phone') this.say('payCallBack', result)
-      else this.game().Main?.CALL_GAME_MSG(result)
-    }
+  /** The shell's store is given a bill as a record, or on iOS the bare product. */
+  open_store(product: string): void {
+    const paid = this.settings().purchases.startsWith('paid')
+    if (product.startsWith('{')) void this.collect(product)
+    else this.say('iosPurchaseCallBack', paid ? `${product}|receipt-${product}|${crypto.randomUUID()}` : '|||1')
+  }
+
+  /** Takes the money for an order. The server hears of it first, unless it is paid late. */
+  async collect(given: unknown): Promise<void> {
+    const bill = typeof given === 'string' ? JSON.parse(given) : given
+    const order_id = bill.order_id ?? bill.orderId ?? bill.orderID ?? bill.cpOrderID
+    const { purchases } = this.settings()
+    const report = () => fetch('/Pay/notify', { method: 'POST', body: new URLSearchParams({ order_id }) })
+    if (order_id && purchases === 'paid late') setTimeout(report, LATE)
+    else if (order_id && purchases.startsWith('paid')) await report()
+    this.end_purchase(order_id ? 'ozfs' : JSON.stringify({ type: 'midas', id: bill.id }))
+  }
+
+  /** Tells the game how a purchase has ended; `paid` is the word for a good end. */
+  end_purchase(paid: string): void {
+    const { OZPLATFORM, purchases } = this.settings()
+    const result = { paid, 'paid late': paid, failed: FAILED }[purchases]
+    if (!result) return
+    if (OZPLATFORM === 'phone') this.say('payCallBack', result)
+    else this.game().Main?.CALL_GAME_MSG(result)
   }
 
   /** The game has called a function: of the host, or as "shell: name" of the shell. */

@@ -7,6 +7,7 @@ import { account_answer } from './account_paths'
 import type { ChatServer } from './ChatServer'
 import type { Fault } from './faults'
 import type { GameServer, Outcome } from './GameServer'
+import { report_paid } from './orders'
 
 const LARGEST = 1_000_000
 
@@ -86,6 +87,7 @@ export function answer_http(server: GameServer, request: IncomingMessage, respon
     if (name) return table(server, name, pathname.includes('/tw/'))
     const body = await body_of(request)
     if (posted === 'fault') return add_fault(server, body)
+    if (posted === 'Pay/notify') return { text: JSON.stringify({ state: Number(report_paid(server.world, body)) }) }
     return posted === 'net' ? server.answer(body) : { text: JSON.stringify(account_answer(posted, body)) }
   }
   answer()

@@ -2,7 +2,9 @@ import { origin, ready_role } from '../accounts'
 import { schedule } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
+import { identity } from '../identity'
 import { everybody } from '../others'
+import { patron_data } from '../patron'
 import { last_seen, profile } from '../profile'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
@@ -55,7 +57,7 @@ function role_data(player: Player, visit: Visit): object {
     user_scene: 1,
     user_space_scene: 1,
     cloth_flag: 0,
-    user_payall: 0,
+    ...patron_data(visit),
     isJinyan: false,
     gmt: 8,
   }
@@ -77,7 +79,7 @@ export const handlers: Handlers = {
         key: account.key,
         open_id: account.open_id,
         nickname: '',
-        id_card: 2,
+        id_card: identity({ account, world }).id_card,
         is_gh: 0,
         last: account.last,
       },

@@ -2,7 +2,7 @@ import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
 import { channel as kinds } from '#core/config/channel'
 import { facade, notice } from '#core/facade/facade'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { log_fault } from '#core/log'
 import { AD, Main, PlayerData } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
@@ -94,12 +94,10 @@ function take_app_info(text: string): void {
 /** A fourth field means that the player has thought better of it. */
 function settle_purchase(text: string): void {
   const [first, second, third, cancelled] = text.split('|')
-  if (cancelled === undefined) {
-    find_proxy('GameProxy')?.ios_check_purchase?.(first, second, third)
-    return
-  }
-  retrv('GameProxy').iosPurchasing = false
-  find_proxy('GameProxy')?.clearRecharge?.()
+  // Before a role is in the game the store keeps the purchase, and reports it again.
+  if (!Main.USER_ID) return
+  if (cancelled) retrv('GameProxy').clearRecharge()
+  else retrv('GameProxy').ios_check_purchase(first, second, third)
 }
 
 /** The shell has lost the sound to somebody else, or has got it back. */

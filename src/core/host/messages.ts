@@ -42,10 +42,10 @@ const RECHARGES = keyed<() => void>({
     fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true })
     jumps.fresh_day_task()
   },
-  wbbuy: () => retrv('GameProxy').check_wb_recharge?.(),
+  wbbuy: () => Main.USER_ID && retrv('GameProxy').check_wb_recharge(),
   hongdou() {
-    const { wx_recharhe_info, recharge_android_libao = '' } = retrv('GameProxy')
-    if (!wx_recharhe_info) return
+    const { wx_recharhe_info, recharge_android_libao } = retrv('GameProxy')
+    if (!Main.USER_ID || !wx_recharhe_info.money) return
     const { money, kaquan } = wx_recharhe_info
     fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan, libao: recharge_android_libao })
   },

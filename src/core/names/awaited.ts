@@ -41,7 +41,6 @@ export interface AwaitedNames {
   'DataProxy.wbshare_info': Record<Id, unknown>
   'GameProxy.check_tx_change': () => void
   'GameProxy.coop_rename': unknown
-  'GameProxy.enter_regression': () => void
   'GameProxy.hzyc_mrt': number
   'GameProxy.ldxr_mrt': number
   'GameProxy.mingrt': number
@@ -58,15 +57,10 @@ export interface AwaitedNames {
   HeFuShuoMingAlert: unknown
   HeiShiDsznView: unknown
   HeiShiScreen: unknown
-  MermaidActyAlert: unknown
   QVX2View: unknown
   QVX2YZMView: { phone: Id; time: number }
-  QiFuAlert: unknown
   SJMaoAlert: unknown
   ShareVideoUI: unknown
-  ShiMingAlert: unknown
-  ShiMingLjdlAlert: unknown
-  ShopAlert: { tab?: number; type?: number }
   UserTxDetail: unknown
   UserTxSelView: unknown
   WXShareAlert: unknown
@@ -321,6 +315,7 @@ export interface AwaitedNames {
   'UnionProxy.pvp_gh_info': Row
   'UnionProxy.secret_boss_hp': number
   'UnionProxy.sugar_data': { level: number }
+  'UnionProxy.union_name': string
   'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
   'UnionProxy.uniontl_cd': { stage_id: number; hp: number; num: number; no_battle?: number }
 
@@ -443,6 +438,7 @@ export interface AwaitedNames {
   'Acty75Proxy.cal_tishi_hecheng': () => void
   'Acty75Proxy.checkSelect': () => void
   'Acty75Proxy.hxlj_info': { hour: number; num: number }
+  'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
   'ActyProxy.auto_cb': Due
   'ActyProxy.check_lingshi_tishi': () => void
@@ -526,6 +522,7 @@ export interface AwaitedNames {
   ActyYZTYScreen: { act_id: Id }
   ActyZNQLBDetailAlert: number
   ActyZhaoHuiDLAlert: unknown
+  ActyZhaoHuiScreen: unknown
   BYJJXqAlert: Id | undefined
   BYScreen: unknown
   DLTZXTDAlert: unknown
@@ -535,6 +532,7 @@ export interface AwaitedNames {
   JFSScreen: unknown
   LDXRMRTAlert: unknown
   MmwyXQAlert: Id | undefined
+  RegressionScreen: unknown
   SweetParkScreen: unknown
   TeamFishScreen: unknown
   WJGZMRTAlert: unknown

@@ -94,9 +94,6 @@ export const SysCommand: Command = {
     if (Number(kind) === itemtype.YINBI) where_is_silver()
   },
   [OZ_NOTICE.CHECK_HERO_INFO]: (hero) => fronts.pop_view('HeroInfoView', { hero, xxiu: true }),
-  [OZ_NOTICE.CHECK_RECHARGE]: (id, pack) => {
-    find_proxy('GameProxy')?.check_recharge?.(id, pack ?? '')
-  },
   [OZ_NOTICE.GAME_TS_MSG]: ({ uid, mtype, str }) => {
     if (AppConfig.OZTag !== OZ_TAG.PF_WANBA) return
     const qua = text_opt('oz_qua') || 'V1_IPH_QZ_7.3.5_1_APP_A'

@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import type { Num } from '#core/names/messages/fields'
 import type { Letter, MailEntry } from '#core/names/messages/social'
@@ -17,7 +17,7 @@ function code_accepted({ renyu }: Replies['SC_CDKEY']): void {
   player.set_tishi('mail', true)
   if (renyu) {
     player.recharge_android_libao = CODE_PACK
-    find_proxy('GameProxy')?.jp_ry_lb?.()
+    player.jp_ry_lb()
     fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true })
   }
   fronts.float(renyu ? Lang.m0015 : Lang.m0005)

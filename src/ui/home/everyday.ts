@@ -87,7 +87,7 @@ const EVERYDAY: Record<string, Everyday> = {
   gzjicon: { ...within(MODULE_NAME.gzjian, scene('ShiTuScreen')), dot: 'risk_gzjian' },
   hzglai: {
     to: 'RegressionScreen',
-    enter: () => void find_proxy('GameProxy')?.enter_regression?.(),
+    enter: () => void retrv('GameProxy').enter_regression(),
     dot: 'shouqi_hzgl',
     due: () => retrv('GameProxy').hzgl_time !== undefined,
   },

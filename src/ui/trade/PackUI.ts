@@ -17,6 +17,8 @@ export interface ShownPack extends Pack {
   /** The line above its things. */
   note?: string | undefined
   countdown?: Countdown | undefined
+  /** In place of the usual purchase. */
+  buy?: (() => void) | undefined
   /** A second way to it, such as a coupon. */
   other?: { price: AwardEntry | string; ask: Action } | undefined
 }
@@ -33,7 +35,7 @@ export class PackUI extends widget(skin) {
   private pack: ShownPack | undefined
 
   override pre_init(): void {
-    this.oz_evter(this.buy_b, 'touchTap', () => this.pack && buy_pack(this.pack))
+    this.oz_evter(this.buy_b, 'touchTap', () => this.pack && (this.pack.buy ?? buy_pack)(this.pack))
     this.oz_evter(this.other_b, 'touchTap', () => act(this.pack?.other?.ask))
   }
 

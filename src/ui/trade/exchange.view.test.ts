@@ -10,7 +10,7 @@ import { exchange } from './exchange'
 
 test('a pack in any view finds its product without declaring a table', async () => {
   const game = await enter('m1')
-  expect(charge_of(30)?.id).toBe(2)
+  expect(charge_of(30)?.id).toBe(3)
   await game.settle()
 })
 

@@ -108,7 +108,7 @@ test('a shop puts what is sold out last, and keeps her place when she buys', () 
 test.for<[string, Partial<Pack>, () => unknown]>([
   ['an empty slot', {}, () => Lang.acty212_003],
   ['none left', { bought: 3 }, () => Lang.qxbz03],
-  ['the lower of two prices', { slots: [], price: '300|30' }, () => ['pay', 2, pack.id]],
+  ['the lower of two prices', { slots: [], price: '300|30' }, () => ['pay', 3, pack.id]],
   ['a price that no product has', { slots: [], price: 7, ask }, () => Lang.err01],
   ['a price in gold', { slots: [], currency: itemtype.YBAO, ask }, () => ask],
   ['no price', { slots: [], price: 0, ask }, () => ask],
@@ -118,10 +118,10 @@ test.for<[string, Partial<Pack>, () => unknown]>([
 })
 
 test.for([
-  [false, { sdk_2: '4.49' }, '¥30', '原价 ¥300'],
+  [false, { sdk_3: '4.49' }, '¥30', '原价 ¥300'],
   [true, {}, '$4.99', ''],
-  [true, { sdk_2: '4.49' }, '$4.49', ''],
-  [true, { sdk_2: 'NT$170' }, 'NT$170', ''],
+  [true, { sdk_3: '4.49' }, '$4.49', ''],
+  [true, { sdk_3: 'NT$170' }, 'NT$170', ''],
 ] as const)('with dollars %s and the store prices %j a pack costs %s', ([dollars, prices, tag, old_price]) => {
   const spy = vi.spyOn(recharge, 'check_show_dollar').mockReturnValue(dollars)
   Main.PRODUCT_PRICE_TW = prices
@@ -133,7 +133,7 @@ test.for([
   const { shop } = show(new SpecimenShop({ tabs: [{ rows }], renderer: PackRowRender }))
   const { buy_b, old_t } = shop.list.element(0) as PackRowRender
   tap_on(buy_b)
-  expect([buy_b.label, old_t.text, log]).toEqual([tag, old_price, [['pay', 2, pack.id]]])
+  expect([buy_b.label, old_t.text, log]).toEqual([tag, old_price, [['pay', 3, pack.id]]])
 })
 
 test('a draw becomes free when its time comes, and one that she cannot pay is not sent', () => {

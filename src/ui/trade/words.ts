@@ -14,7 +14,7 @@ export const tell_lack = ({ type, id }: AwardEntry): void =>
   Tools.float(`${Tools.get_item_name(type, id)}${Lang.equip_exchange01}`)
 
 /** As the store of this channel asks it. */
-function money_text(money: number): string {
+export function money_text(money: number): string {
   const charge = charge_of(money)
   const amount = charge ? recharge.get_tw_price(charge.sdk_key, money, charge.dollar) : money
   return Number.isNaN(Number(amount)) ? String(amount) : `${recharge.get_channel_symbol()}${amount}`

@@ -1,5 +1,26 @@
 import type { Award, Num, Open, Row } from './fields'
 
+/** The answer to an order, on every channel. */
+export interface OrderReply {
+  state: number
+  /** The recharge; 0 for the gift pack `libao`. */
+  id: number
+  libao: Num
+  order_id: string
+  sign?: unknown
+  time?: number
+  paySafecode?: string
+  attach?: string
+  money?: number
+  productName?: string
+  /** What the platform must still collect. */
+  cost?: number
+  balance?: number
+  /** Paid this month, where a minor has reached her cap. */
+  has_pay?: number
+  num?: number
+}
+
 /** An award for so many days of signing in; `lq` 1 once it is claimed. */
 export interface SignBox {
   day: number
@@ -12,14 +33,17 @@ export interface PlayerRequests {
   CS_ADD_DESKTOP: { type: Num }
   /** Store payment order. */
   CS_ANDROID_ORDER: {
-    id: Num // pay id
-    type: string // channel tag or pay type
+    id: Num
+    type: Num
     productName: string
     productDesc: string
-    libao: Num // gift-pack id
-    qihooParam?: string // JSON text, QIHOO_WD only
-    qudao: string
-    onlyZjb?: Num // 1 when prices are in zijin coins
+    libao: Num
+    qihooParam?: string
+    imeiorid?: string
+    oaid?: string
+    game_token?: string
+    qudao?: string
+    onlyZjb?: Num
   }
   /** Auto-buy setting of a shop stored. */
   CS_AUTO_BUY: { [more: string]: Open }
@@ -165,7 +189,7 @@ export interface PlayerRequests {
     key_id: Num // user_jijin + 1
   }
   /** Mermaid gift claim. */
-  CS_MERMAID_LQ: { [more: string]: Open }
+  CS_MERMAID_LQ: { key_id: Num }
   /** Treasures offered on the market. */
   CS_MIBAO_BUY: {
     page_id: Num
@@ -193,9 +217,9 @@ export interface PlayerRequests {
     id: string // record ids joined by "|"
   }
   /** Empress cards information. */
-  CS_NHKQ_INFO: { [more: string]: Open }
+  CS_NHKQ_INFO: object
   /** Empress card claim. */
-  CS_NHKQ_LQ: { [more: string]: Open }
+  CS_NHKQ_LQ: { key_id: Num }
   /** Game notices of the notice view. */
   CS_NOTICE_INFO: { [more: string]: Open }
   /** Register the device for push notices. */
@@ -243,43 +267,23 @@ export interface PlayerRequests {
   /** Change the signature. */
   CS_QIANMING: { qianming: string }
   /** Prayer. */
-  CS_QIFU: { [more: string]: Open }
+  CS_QIFU: object
   /** Claim the VIP club binding reward. */
   CS_QKVIP_AWARD: object
   /** Bind contact data or birthday of the VIP club. */
-  CS_QKVIP_BD: {
-    qq: string
-    phone: string
-    tag: string
-    type: Num // 1 contact data, 2 birthday
-    birthday: Num // month-day, type 2
-  }
+  CS_QKVIP_BD: { type: Num; tag: string; qq?: string; phone?: string; birthday?: string }
   /** IOS app payment order. */
-  CS_QV_IOS_ORDER: {
-    id: Num // pay id
-    libao: Num // gift-pack id
-    idfa: Num // device id
-  }
+  CS_QV_IOS_ORDER: { id: Num; libao: Num; idfa: Num }
+  CS_IOS_RECEIPT: { order_id: string; product: string; receipt: string; transaction: string }
   /** Ranking lists; opens the ranking scene. */
   CS_RANK_INFO: { [more: string]: Open }
   /** Generic payment order. */
   CS_RECHARGE: {
-    id: Num // pay id
-    name: string
-    desc: string
-    platform: string
-    openid: string
-    libao: Num // gift-pack id
-    type: Num // channel number on some channels
-    game_token: string
-    item_id: Num
-    rid: Num
-    zone: Num
-    pf: string
-    app: Num // PF_WANBA: these in place of id
-    productName: string
-    productDesc: string
-    qudao: string
+    libao: Num
+    platform: Num
+    id?: Num // 0 for a gift pack
+    rid?: Num
+    [more: string]: Num | undefined
   }
   /** Recharge totals and monthly cards after a payment. */
   CS_RECHARGE_INFO: object
@@ -293,7 +297,7 @@ export interface PlayerRequests {
   /** Answer to a marriage event. */
   CS_SHIJIAN_LY_DEAL: { [more: string]: Open }
   /** Answer to the identity form. */
-  CS_SHIMING: { [more: string]: Open }
+  CS_SHIMING: { name: string; id_card: string }
   /** Claim a login-day reward of the real-name programme. */
   CS_SHIMING_LJLQ: {
     act_id: Num // reward day
@@ -354,7 +358,7 @@ export interface PlayerRequests {
   /** Power and look of a chat contact. */
   CS_USER_ZHANLI: { to_id: Num; all_in: Num }
   /** VIP gift claim. */
-  CS_VIP_LIBAO: { [more: string]: Open }
+  CS_VIP_LIBAO: { vip: Num }
   /** App-store collection reward (channel PF_WANBA). */
   CS_WANBA_APP_AWAED: { [more: string]: Open }
   /** Platform gift record (channel PF_WANBA). */
@@ -393,15 +397,7 @@ export interface PlayerRequests {
     libao: Num // gift-pack id
   }
   /** Pay with XGB coins. */
-  CS_XGB_CZ: {
-    id: Num // pay id
-    name: string
-    desc: string
-    platform: string
-    openid: string
-    libao: Num // gift-pack id
-    type: string
-  }
+  CS_XGB_CZ: { id: Num; name: string; desc: string; platform: string; openid: Num; libao: Num; type: Num }
   /** Rename the role. */
   CS_XGS_RENAME: {
     name: string
@@ -461,19 +457,7 @@ export interface PlayerRequests {
 
 export interface PlayerReplies {
   SC_ADD_DESKTOP: { state: number }
-  SC_ANDROID_ORDER: {
-    state: number
-    id: number // recharge id, 0 for a gift pack
-    libao: number // gift-pack id
-    order_id: number // server order id
-    sign?: Open // some stores
-    time?: Open // some stores
-    paySafecode: Open // generic host payment
-    cost: number // number, web-game channel, state 5
-    has_pay: Open // paid this month, states 22 and 23
-    balance: number
-    num: number
-  }
+  SC_ANDROID_ORDER: OrderReply
   SC_AUTO_BUY: {
     state: number
     type: Open // shop kind
@@ -600,10 +584,16 @@ export interface PlayerReplies {
   }
   SC_HZGL_MAIN: {
     state: number
-    login_get: number[] // claimed ids
-    pay_get: number[] // claimed ids
-    task_get: number[] // claimed ids
+    begin_time: number
+    get_flag: number
+    login_day: number
+    pay_num: number
     active_num: number
+    userTask: Record<string, number>
+    login_get: Num[]
+    pay_get: Num[]
+    active_get: Num[]
+    task_get: Num[]
   }
   SC_ITEM_DH: { [more: string]: Open }
   SC_ITEM_DOUBLE: { state: number; rate: number; id: number }
@@ -613,18 +603,14 @@ export interface PlayerReplies {
   }
   SC_KANJIA_JUJUE: { state: number }
   SC_LQ_JIJIN: { state: number; key_id: number }
-  SC_MERMAID_LQ: { state: number }
+  SC_MERMAID_LQ: { state: number; key_id: number }
   SC_MIBAO_BUY: { [more: string]: Open }
   SC_MIBAO_BUYRC: { [more: string]: Open }
   SC_MIBAO_BUY_DEAL: { state: number }
   SC_MIBAO_SELL: { [more: string]: Open }
   SC_MIBAO_SELL2: { state: number; type: number; del_arr: Row[]; sell_id: number; num: number; j_inc_id: number }
   SC_MIGU_UPLOG: { [more: string]: Open }
-  SC_NHKQ_INFO: {
-    res: number // seconds until the term ends, by card
-    next: number // seconds until the next reset
-    deadline: number
-  }
+  SC_NHKQ_INFO: { res: number[]; lq: number[]; next: number; deadline: number }
   SC_NHKQ_LQ: { state: number; key_id: number; next: number }
   SC_NOTICE_INFO: {
     plat_id: number // 0 or 1 accepted
@@ -673,32 +659,32 @@ export interface PlayerReplies {
   SC_PRE_M_G_AWARD: { [more: string]: Open }
   SC_PUSH_TISHI: { [more: string]: Open }
   SC_QIANMING: { state: number; qianming: string }
-  SC_QIFU: {
-    qifu: number // new prayer level
-    lable: number
-    awards: Award[]
-  }
+  SC_QIFU: { state: number; qifu: number; lable: number; awards: Award[] }
   SC_QKVIP_AWARD: { state: number }
   SC_QKVIP_BD: { state: number; type: number; qq: string; phone: string; get_date: number; birthday: string }
-  SC_QV_IOS_ORDER: { state: number; order_id: string; id: number; libao: number }
+  SC_QV_IOS_ORDER: OrderReply
+  /** 1: credited, now or earlier. 2: the store does not know it. */
+  SC_IOS_RECEIPT: { state: number; transaction: string }
   SC_RANK_INFO: {
     key_id: Open // ranking kind, 10 cross-server
     mynum: number
   }
-  SC_RECHARGE: {
+  SC_RECHARGE: OrderReply
+  SC_RECHARGE_INFO: {
     state: number
-    id: number // recharge id, 0 for a gift pack
-    libao: number // gift-pack id
-    order_id: number // server order id
-    sign?: Open // some stores
-    time?: Open // some stores
-    paySafecode: Open // generic host payment
-    cost: number // number, web-game channel, state 5
-    has_pay: Open // paid this month, states 22 and 23
-    balance: number
-    num: number
+    user_payall: number
+    user_vip: number
+    /** Price > its first purchase is still to come. */
+    recharge_info: Record<string, number>
+    recharge_yueka: number
+    is_three_pay: number
+    zhigou_libao: Record<string, number>
+    user_sc: number[]
+    user_jijin: number
+    qifu_data: { qifu: number; pay_today: number }
+    /** The orders credited with this answer; `given` where it brings their awards too. */
+    credited: { order_id: string; id: number; given: boolean }[]
   }
-  SC_RECHARGE_INFO: { [more: string]: Open }
   SC_SERVER_INFO: {
     key?: string // new login key
     open_id: string
@@ -728,7 +714,7 @@ export interface PlayerReplies {
     feizi?: Row // consort record, when agreed
   }
   SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }
-  SC_SHIMING_LJLQ: { [more: string]: Open }
+  SC_SHIMING_LJLQ: { state: number; act_id: number }
   SC_SHIMING_LQ: { [more: string]: Open }
   SC_SHOP_BUY: { state: number; id: number }
   SC_SHOP_FRESH: {
@@ -801,19 +787,7 @@ export interface PlayerReplies {
   SC_WANBA_GIFT: {
     libao: Open // WANBALIBAO selector
   }
-  SC_WBGAME_RECHARGE: {
-    state: number
-    id: number // recharge id, 0 for a gift pack
-    libao: number // gift-pack id
-    order_id: number // server order id
-    sign?: Open // some stores
-    time?: Open // some stores
-    paySafecode: Open // generic host payment
-    cost: number // number, web-game channel, state 5
-    has_pay: Open // paid this month, states 22 and 23
-    balance: number
-    num: number
-  }
+  SC_WBGAME_RECHARGE: OrderReply
   SC_WB_MSG: {
     friend_id: number
     msgtype: number // 3 by default
@@ -828,33 +802,9 @@ export interface PlayerReplies {
   SC_WB_XINGBI: { [more: string]: Open }
   SC_WB_YBNL_LQ: { [more: string]: Open }
   SC_WQJY_JL: { [more: string]: Open }
-  SC_WX_BUY_YBAO: { state: number; id: number }
-  SC_WX_RECHARGE: {
-    state: number
-    id: number // recharge id, 0 for a gift pack
-    libao: number // gift-pack id
-    order_id: number // server order id
-    sign?: Open // some stores
-    time?: Open // some stores
-    paySafecode: Open // generic host payment
-    cost: number // number, web-game channel, state 5
-    has_pay: Open // paid this month, states 22 and 23
-    balance: number
-    num: number
-  }
-  SC_XGB_CZ: {
-    state: number
-    id: number // recharge id, 0 for a gift pack
-    libao: number // gift-pack id
-    order_id: number // server order id
-    sign?: Open // some stores
-    time?: Open // some stores
-    paySafecode: Open // generic host payment
-    cost: number // number, web-game channel, state 5
-    has_pay: Open // paid this month, states 22 and 23
-    balance: number
-    num: number
-  }
+  SC_WX_BUY_YBAO: { state: number; id: number; given?: boolean }
+  SC_WX_RECHARGE: OrderReply
+  SC_XGB_CZ: OrderReply
   SC_XGS_RENAME: { state: number; name: string; name2: string }
   SC_XYD_AWARD_LQ: {
     state: number
@@ -880,19 +830,7 @@ export interface PlayerReplies {
   SC_XZSHOP_JJ: { [more: string]: Open }
   SC_XZSHOP_JS: { state: number; skin: number }
   SC_XZSHOP_SY: { state: number; to_id: number }
-  SC_YYB_RECHARGE: {
-    state: number
-    id: number // recharge id, 0 for a gift pack
-    libao: number // gift-pack id
-    order_id: number // server order id
-    sign?: Open // some stores
-    time?: Open // some stores
-    paySafecode: Open // generic host payment
-    cost: number // number, web-game channel, state 5
-    has_pay: Open // paid this month, states 22 and 23
-    balance: number
-    num: number
-  }
+  SC_YYB_RECHARGE: OrderReply
   SC_ZGLB_SHOW: { [more: string]: Open }
   SC_ZHAOHUI_LQ: { state: number }
   SC_ZHAOHUI_MAIN: {

@@ -3,6 +3,7 @@ export interface ShopRows {
   CB_PRICE: { equip_type: number; equip_id: number; type: number; floor_price: number; cost: number }
   /** Monthly recharge packs. */
   CHARGELIBAO: {
+    id: number
     libao_id: string // month, "YYYY-MM"
     price: number
     award_type: number

@@ -83,7 +83,7 @@ export class Flags {
     if (find_proxy('UnionProxy')?.union_id) light('jiazu_jzmj_mjcj')
     const partner = find_proxy('TongPaoProxy')?.tp_info?.other?.name
     if (partner && open.check_fun_open(MODULE_NAME.gduo, false)) light('shouqi_hyou_jia')
-    if (AppConfig.OZTag === OZ_TAG.MIGU_H5 && migu_data?.length) find_proxy('GameProxy')?.migu_uploadLog?.(migu_data)
+    if (AppConfig.OZTag === OZ_TAG.MIGU_H5 && migu_data?.length) retrv('GameProxy').migu_uploadLog(migu_data)
     if (skin_shop) light('shouqi_xzshop_1')
     light('gsyj')
   }

@@ -1,4 +1,4 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
@@ -119,6 +119,10 @@ export class Looks {
 
   /** Something has ended: whoever wears it shows what everybody has. */
   auto_cb({ type, id }: AutoTimerRecord): void {
+    if (type === auto_type.mermaid) {
+      retrv('GameProxy').mermaid_red_point()
+      fronts.notice(OZ_NOTICE.FINISH_MERMAID)
+    }
     if (!ends(type)) return
     const { list, id: field, worn, instead, text } = ENDINGS[type]
     const left = (this[list] as Record<string, unknown>[]).filter((entry) => Number(entry[field]) !== Number(id))

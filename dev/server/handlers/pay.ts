@@ -1,0 +1,196 @@
+import { itemtype } from '#core/names/items'
+import type { OrderReply } from '#core/names/messages/player'
+import type { Row } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import { pack_price, UNCHOSEN } from '#core/tools/packs'
+import { left } from '#core/tools/wares'
+import {
+  CARDS,
+  DIRECT_PACKS,
+  GOLD,
+  goods_of,
+  MONTH_CARD_DAYS,
+  MONTHLY_CAPS,
+  SETTLED_AT_ONCE,
+  ZIJIN,
+  ZIJIN_PER_MONEY,
+} from '#player/state/products'
+import { DAY } from '../calendar'
+import { day_of, day_start, week_start } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { give } from '../give'
+import { ADULT, identity, UNREGISTERED } from '../identity'
+import { type Order, orders } from '../orders'
+import { deliver_pack, pack_state } from '../packs'
+import { paid_data, patron, prayers } from '../patron'
+import { profile } from '../profile'
+import { by_rules, rows } from '../rows'
+import { change } from './purse'
+
+type Charge = Row<'RECHARGE'>
+type Wish = { id?: Cell | undefined; libao?: Cell }
+/** The states in which the kinds of orders differ. */
+type States = { accepted: number; sold_out: number }
+
+const COMMON: States = { accepted: 1, sold_out: 14 }
+const STORE: States = { accepted: 1, sold_out: 7 }
+const WITHDRAWN = 30
+const REAL_MONEY = 1
+const MONTH = 30 * DAY
+
+const charge_by = (id: Cell | undefined): Charge | undefined => rows('RECHARGE').find((row) => row.id === Number(id))
+const event_pack = (id: Cell | undefined) => rows('ACTY146_LIBAO').find((row) => row.id === Number(id))
+const plain_pack = (id: Cell | undefined) => rows('LIBAO').find((row) => row.id === Number(id))
+
+const hers = ({ world, player }: Visit): Order[] => orders(world).filter(({ user_id }) => user_id === player.user_id)
+const paid_since = (visit: Visit, since: number): Order[] =>
+  hers(visit).filter(({ state, time }) => state !== 'open' && time >= since)
+
+/** A gift pack has the price of its own row, whatever the request says. */
+function priced({ id, libao }: Wish): Charge | undefined {
+  if (!Number(libao)) return charge_by(id)
+  const pack = plain_pack(libao)
+  const money = pack?.price_type === REAL_MONEY && pack_price(pack.price).paid
+  return rows('RECHARGE').find((row) => row.money === money)
+}
+
+const card_days = (visit: Visit, place: number): number =>
+  Math.max(0, (patron(visit.player).cards[place]?.until ?? 0) - day_of(visit) + 1)
+
+function is_sold_out(visit: Visit, { id, money }: Charge, libao: number): boolean {
+  const event = event_pack(libao)
+  if (event) return !left({ limit: event.buy_num, bought: pack_state(visit, event).buy_num })
+  if (libao) return false
+  if (id === CARDS[0].id) return card_days(visit, 0) > MONTH_CARD_DAYS
+  const limit = DIRECT_PACKS.includes(id) && rows('CHARGELIBAO').find(({ price }) => price === money)?.limit
+  const since = limit && [day_start(visit), week_start(visit), visit.now - MONTH][limit - 1]
+  return Boolean(since && paid_since(visit, since).some((order) => order.id === id && !order.libao))
+}
+
+function refusal_by_age(visit: Visit, price: number): Partial<OrderReply> | undefined {
+  const { id_card, age } = identity(visit)
+  if (id_card === ADULT) return undefined
+  if (id_card === UNREGISTERED || age < 8) return { state: id_card === UNREGISTERED ? 20 : 21 }
+  const state = age < 16 ? 22 : 23
+  const has_pay = paid_since(visit, visit.now - MONTH).reduce((sum, { money }) => sum + money, 0)
+  return has_pay + price > MONTHLY_CAPS[state] ? { state, has_pay } : undefined
+}
+
+function enter(visit: Visit, { id, money }: Charge, libao: number, state: Order['state']): Order {
+  const book = orders(visit.world)
+  const order = { order_id: `o${book.length + 1}`, user_id: visit.player.user_id, time: visit.now }
+  book.push({ ...order, id, libao, money, state })
+  return book.at(-1) as Order
+}
+
+/** `pays` takes the price at once, or says that she cannot; without it the platform's report is awaited. */
+function place(visit: Visit, wish: Wish, states: States, pays?: (money: number) => boolean): Partial<OrderReply> {
+  const [charge, libao] = [priced(wish), Number(wish.libao) || 0]
+  const event = event_pack(libao)
+  if (!charge || (event && pack_state(visit, event).gift_select.includes(UNCHOSEN))) return { state: WITHDRAWN }
+  if (is_sold_out(visit, charge, libao)) return { state: states.sold_out }
+  const refusal = refusal_by_age(visit, charge.money)
+  if (refusal) return refusal
+  if (pays && !pays(charge.money)) return { state: 29 }
+  const { order_id, money, time } = enter(visit, charge, libao, pays ? 'paid' : 'open')
+  const product = {
+    id: libao ? 0 : charge.id,
+    libao: libao || '',
+    productName: plain_pack(libao)?.name ?? charge.shuoming,
+  }
+  return { state: states.accepted, ...product, order_id, money, time, attach: order_id, sign: `sign-${order_id}` }
+}
+
+function give_goods(visit: Visit, charge: Charge, bonus: number, manner?: 'wait'): void {
+  const card = CARDS.findIndex(({ id }) => id === charge.id)
+  const own = patron(visit.player).cards[card]
+  if (own) own.until = day_of(visit) - 1 + card_days(visit, card) + (CARDS[card]?.days ?? 0)
+  const goods = by_rules(() => goods_of(charge))
+  give(
+    visit,
+    goods.map((thing) => ({ ...thing, num: thing.num + bonus })),
+    manner,
+  )
+}
+
+function deliver(visit: Visit, { id, libao, money }: Order): void {
+  const [charge, event, { firsts }] = [charge_by(id), event_pack(libao), patron(visit.player)]
+  // A pack that sold out between order and payment is made good in gold.
+  if (event && deliver_pack(visit, event).outcome !== 'done')
+    give(visit, `${itemtype.YBAO}#0#${money * ZIJIN_PER_MONEY}`)
+  else if (libao && !event) give(visit, plain_pack(libao)?.award ?? '')
+  if (libao || !charge) return
+  const first = (charge.extra > 0 || charge.type === ZIJIN) && !firsts.includes(money)
+  if (first) firsts.push(money)
+  give_goods(visit, charge, first ? charge.extra || charge.heishi : 0)
+}
+
+function credit(visit: Visit, order: Order): void {
+  const [own, role] = [patron(visit.player), profile(visit.player)]
+  order.state = 'credited'
+  deliver(visit, order)
+  own.user_payall += order.money * ZIJIN_PER_MONEY
+  prayers(visit).pay_today += order.money
+  role.user_vip = rows('VIP').findLast(({ Recharge }) => Number(Recharge) <= own.user_payall)?.id ?? 0
+  if (!role.user_sc[0]) role.user_sc = [1, 0, 0]
+}
+
+const at_once = (): boolean => true
+
+export const handlers: Handlers = {
+  CS_RECHARGE: ({ id, item_id, libao, qudao }, visit) => {
+    const by_item = rows('RECHARGE').find(({ wband, wbios }) => item_id === wband || item_id === wbios)
+    const settles = by_item || SETTLED_AT_ONCE.includes(String(qudao))
+    return place(visit, { id: by_item?.id ?? id, libao }, COMMON, settles ? at_once : undefined)
+  },
+  CS_WBGAME_RECHARGE: (wish, visit) => place(visit, wish, COMMON),
+  CS_ANDROID_ORDER: (wish, visit) =>
+    place(visit, wish, { ...STORE, accepted: wish.game_token === undefined ? STORE.accepted : 11 }),
+  CS_QV_IOS_ORDER: (wish, visit) => place(visit, wish, STORE),
+  CS_YYB_RECHARGE: (wish, visit) => place(visit, wish, { accepted: 6, sold_out: 11 }, at_once),
+  CS_XGB_CZ: (wish, visit) => place(visit, wish, COMMON, (money) => change(visit, { [itemtype.XGB]: -money })),
+
+  /** The mini-game names the price alone, and sells zijin where there is a choice. */
+  CS_WX_RECHARGE({ money, libao }, visit) {
+    const same = rows('RECHARGE').filter((row) => row.money === Number(money))
+    const charge = same.find(({ type }) => type === ZIJIN) ?? same[0]
+    return place(visit, { id: charge?.id, libao }, COMMON, at_once)
+  },
+
+  /** A page that was loaded anew has forgotten its order: then it is the newest one of that product. */
+  CS_IOS_RECEIPT({ order_id, product, receipt, transaction }, visit) {
+    if (orders(visit.world).some((order) => order.transaction === transaction)) return { state: 1, transaction }
+    const open = hers(visit).filter(({ state, id }) => state === 'open' && charge_by(id)?.ios === product)
+    const order = open.find((each) => each.order_id === order_id) ?? open.at(-1)
+    if (!order || !transaction || receipt !== `receipt-${product}`) return { state: 2, transaction }
+    Object.assign(order, { state: 'paid', transaction })
+    return { state: 1, transaction }
+  },
+
+  CS_RECHARGE_INFO(_, visit) {
+    const paid = hers(visit).filter(({ state }) => state === 'paid')
+    for (const order of paid) credit(visit, order)
+    const { firsts } = patron(visit.player)
+    const fresh = rows('RECHARGE').filter(({ extra, money }) => extra && !firsts.includes(money))
+    return {
+      state: 1,
+      ...paid_data(visit),
+      recharge_info: Object.fromEntries(fresh.map(({ money }) => [money, 1])),
+      recharge_yueka: card_days(visit, 0),
+      is_three_pay: 0,
+      credited: paid.map(({ order_id, id }) => ({ order_id, id, given: true })),
+    }
+  },
+
+  CS_WX_BUY_YBAO({ id }, visit) {
+    const charge = charge_by(id)
+    if (charge?.type !== GOLD) return { state: 0 }
+    if (is_sold_out(visit, charge, 0)) return { state: 4 }
+    if (!change(visit, { [itemtype.ZIJIN]: -charge.money * ZIJIN_PER_MONEY })) return { state: 1 }
+    enter(visit, { ...charge, money: 0 }, 0, 'credited')
+    give_goods(visit, charge, 0, 'wait')
+    return { state: 2, id: charge.id, given: true }
+  },
+
+  CS_MIGU_UPLOG: () => ({ state: 1 }),
+}

@@ -1,0 +1,61 @@
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { recharge } from '#core/tools/recharge'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import type { ShownPack } from '#ui/trade/PackUI'
+import { charge_row, pack_things, ZIJIN_PER_MONEY } from '../state/products'
+import skin from './BuyZhiGouAlert.skin.xml'
+
+type Offer = Omit<ShownPack, 'id' | 'buy'> & { buy(): void }
+
+/** By a shop row's `p_type`. */
+const COINS: Record<number, itemtype> = { 1: itemtype.YINBI, 2: itemtype.YBAO, 3: itemtype.JIAZU, 5: itemtype.ZIJIN }
+
+function direct_pack(id: number): Offer {
+  const { money = 0, shuoming = '' } = charge_row(id) ?? {}
+  const limit = [Lang.r0024, Lang.r0025, Lang.r0026][(recharge.get_c_zllb(id)[0]?.limit ?? 0) - 1]
+  const note = [Lang.p0179[3], limit].filter(Boolean).join('\n')
+  const pack = { name: shuoming, picture: 'thing-gift_png', award: pack_things(id), note }
+  if (!recharge.pay_zjb) return { ...pack, price: money, buy: () => Tools.notice(OZ_NOTICE.CHECK_RECHARGE, id) }
+  const buy = () => Tools.cs_data({ t: OZ_NETS.CS_WX_BUY_YBAO, id })
+  return { ...pack, price: money * ZIJIN_PER_MONEY, currency: itemtype.ZIJIN, buy }
+}
+
+function item_pack(item: number, id = 0): Offer | undefined {
+  const things = ApiTool.getAPINodes('ITEMAWARDS', { item })
+  if (!things?.length) return undefined
+  const ware = item === OZ_ITEM.xhjzlbao ? undefined : ApiTool.getAPINode('SHOP', { id })
+  const success = () => Tools.cs_data({ t: OZ_NETS.CS_SHOP_BUY, id, num: 1 })
+  return {
+    name: Tools.get_item_name(itemtype.ITEM, item),
+    picture: Tools.get_item_res(itemtype.ITEM, item),
+    note: Lang.p0179[things[0]?.type ?? 0],
+    award: things.map(({ a_type, a_id, num }) => ({ type: a_type, id: a_id, num })),
+    price: ware?.price ?? ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice ?? 0,
+    currency: COINS[ware?.p_type ?? 1],
+    buy: () =>
+      ware
+        ? Tools.pop_view('AlertView', { param: Lang.p0076, success })
+        : Tools.pop_view('BuyAlertView', { param: { item } }),
+  }
+}
+
+/** A pack before it is bought: `key` is an item of the shop's row `id`, or a recharge. */
+export class BuyZhiGouAlert extends popup(skin)<{ key: number; id?: number }> {
+  static override readonly oz_support = () => ['api.CHARGELIBAO', 'api.ITEMAWARDS', 'api.RECHARGE', 'api.SHOP']
+
+  override init_view_by_type(): void {
+    const { key, id } = this.adata
+    const offer = item_pack(key, id) ?? direct_pack(key)
+    const buy = () => {
+      this.close_self()
+      offer.buy()
+    }
+    this.pack_ui.set_data({ ...offer, id: key, scene: 'scene-treasury_jpg', buy })
+  }
+}

@@ -1,0 +1,60 @@
+import { retrv } from '#core/facade/proxies'
+import { callNative } from '#core/host/external'
+import type { Replies, Requests } from '#core/names/messages'
+import type { OrderReply } from '#core/names/messages/player'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+
+/** ms after which a store that is silent no longer holds up the next purchase, and a receipt goes again. */
+const SILENCE = 60_000
+const CREDITED = 1
+
+/** Purchases in the iOS app: one at a time, and credited for their receipt. */
+export class AppStore {
+  ios_order = ''
+
+  #opened = Number.NEGATIVE_INFINITY
+  /** By transaction, until the server has answered. They are kept nowhere else. */
+  readonly #receipts = new Map<string, Requests['CS_IOS_RECEIPT']>()
+
+  get iosPurchasing(): boolean {
+    return clock.now() < this.#opened + SILENCE
+  }
+
+  ios_purchase({ order_id, id, libao }: OrderReply): void {
+    const product = retrv('GameProxy').get_product2(id, libao).recharge?.ios
+    if (this.iosPurchasing || !product) {
+      fronts.float(Lang.ios_recharge[this.iosPurchasing ? 0 : 1])
+      return
+    }
+    this.#opened = clock.now()
+    this.ios_order = order_id
+    callNative('payProducts', product)
+  }
+
+  ios_check_purchase(product = '', receipt = '', transaction = ''): void {
+    this.#receipts.set(transaction, { order_id: this.ios_order, product, receipt, transaction })
+    this.clearRecharge()
+    this.#hand_in(transaction)
+  }
+
+  /** The store's window has closed. */
+  clearRecharge(): void {
+    this.#opened = Number.NEGATIVE_INFINITY
+  }
+
+  ios_receipt_cb({ state, transaction }: Replies['SC_IOS_RECEIPT']): void {
+    if (!this.#receipts.delete(transaction)) return
+    if (Number(state) === CREDITED) retrv('GameProxy').wx_pay_sucess()
+    else fronts.float(Lang.recharge005)
+  }
+
+  #hand_in(transaction: string): void {
+    const receipt = this.#receipts.get(transaction)
+    if (!receipt) return
+    fronts.cs_data({ t: OZ_NETS.CS_IOS_RECEIPT, ...receipt })
+    clock.after(SILENCE, () => this.#hand_in(transaction))
+  }
+}

@@ -1,0 +1,211 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { channel as kinds } from '#core/config/channel'
+import { oz_get_opt, text_opt } from '#core/config/options'
+import { tags } from '#core/config/tags'
+import { retrv } from '#core/facade/proxies'
+import { call_external, callNative } from '#core/host/external'
+import { realname, shiming_state } from '#core/host/realname'
+import { TapDbTool } from '#core/host/TapDbTool'
+import { type Id, Main } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import type { Requests } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { top_ui } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { channel } from '#core/tools/channel'
+import { features } from '#core/tools/features'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { pack_price } from '#core/tools/packs'
+import { texts } from '#core/tools/texts'
+import { charge_row, STAR_PACK, ZIJIN_PER_MONEY } from '../products'
+
+const PORTALS = tags('MIGU_H5 MLWX_H5 KYW_H5 WX_UNION LY_H5_PAY LY_IOSH5 JIU_PIN')
+const STORES = tags(`QvBaiDu_WD BAIDU_WD QIHOO_WD LENOVO_WD VIVO_WD HUAWEI_WD UC_WD MI_WD MZ_WD META_WD PF_BL_GAME
+  BILIBILI_WD PF_KS_GAME MMY_WD DY_WD HONOR_WD PF_QQG2_GAME HelloBike PF_HYKB_GAME`)
+
+const KEYWORD = 0xa32416
+
+const player = () => retrv('GameProxy')
+const on = (...list: string[]): boolean => list.includes(AppConfig.OZTag)
+const tell = (param: string): void => fronts.pop_view('AlertView', { param, btn_n: 1 })
+
+export const top_alert = (param: string): void => fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: top_ui.alert, param })
+
+/** The store tops up its own coins by the recharge's price. */
+export function top_up(id: Id, balance: number): void {
+  retrv('DataProxy').can_show = false
+  callNative('payProducts', JSON.stringify({ id, price: ZIJIN_PER_MONEY * (charge_row(id)?.money ?? 0), balance }))
+}
+
+/** The complaint about a pack that two tables price differently. */
+function mispriced(id: Id): string | undefined {
+  const [pack, event] = [ApiTool.getAPINode('LIBAO', { id }), ApiTool.getAPINode('ACTY146_LIBAO', { id })]
+  if (!pack || !event || pack_price(pack.price).paid === pack_price(event.price).paid) return undefined
+  return `${id}${Lang.libao01}${pack.price}  ${event.price}`
+}
+
+/** Do the real-name rules stop her? She is told why. */
+function is_unregistered(): boolean {
+  const state = realname.get_shiming_state()
+  if (state === shiming_state.none) realname.check_sm_mainalert()
+  if (state === shiming_state.review) top_alert(Lang.realname04)
+  return state === shiming_state.none || state === shiming_state.review
+}
+
+/** What some stores want to know beyond the order. */
+function store_fields(id: Id, libao: Id): Partial<Requests['CS_ANDROID_ORDER']> {
+  if (on(OZ_TAG.BILIBILI_WD)) return { imeiorid: TapDbTool.deviceIMEI, oaid: TapDbTool.deviceOAID }
+  if (on(OZ_TAG.PF_KS_GAME)) return { game_token: text_opt('game_token') }
+  if (!on(OZ_TAG.QIHOO_WD)) return {}
+  const { name, money } = player().get_product2(id, libao)
+  const user = { app_uid: Main.USER_ID, app_uname: player().user_name, app_ext1: Main.USER_ID }
+  const product = { product_id: libao || id, product_name: name, amount: 100 * money }
+  return { qihooParam: JSON.stringify({ ...product, ...user, app_ext2: player().isKq(id) }) }
+}
+
+/** From the wish to buy something for money to the order of this channel. */
+export class Ordering {
+  /** The newest purchase: its recharge, and its gift pack or "". */
+  recharge_android_id = 0
+  recharge_android_libao: Id = ''
+  wxgame_rcharge_info: { money: number; libao: Id; id: Id } | undefined = undefined
+  wx_recharhe_info = { money: 0, kaquan: 0 }
+
+  /** The order that waits for the player to top up the platform's coins. */
+  #waiting: { id: Id; libao: Id } | undefined
+
+  check_recharge(id: Id, libao: Id = ''): void {
+    if (this.#is_refused()) return
+    const pay_id = libao ? 0 : id
+    const { money } = player().get_product2(pay_id, libao)
+    const complaint = (libao && mispriced(libao)) || (money !== charge_row(id)?.money && Lang.ios_recharge[1])
+    if (complaint) {
+      fronts.float(complaint)
+      return
+    }
+    this.recharge_android_id = Number(id)
+    this.recharge_android_libao = String(libao)
+    const pay = () => (kinds.Is_H5_IOS ? this.migu_purchase(pay_id, libao) : this.pay_logic(pay_id, id, libao))
+    if (!this.#offer_coins(pay_id, libao, money, pay)) pay()
+  }
+
+  IsPurchase(): boolean {
+    return !player().bind_out()
+  }
+
+  /** Must a bound account buy elsewhere? She is told where. */
+  isDisablePurchase(): boolean {
+    const by_phone = on(OZ_TAG.PF_WX_GAME) && player().bind_phone && oz_get_opt('wxUnionJoin')
+    const by_union = oz_get_opt('wxUnionPOpen') && kinds.is_wx_channel() && player().is_bind_wxUnion
+    if (by_phone || by_union) tell(by_phone ? Lang.wxUnionPurchaseTip01 : Lang.wxUnionPurchaseTip)
+    return Boolean(by_phone || by_union)
+  }
+
+  pay_logic(pay_id: Id, id: Id, libao: Id): void {
+    if (on(OZ_TAG.WANBA_WD)) fronts.float(Lang.lxkf2)
+    else if (on(OZ_TAG.PF_WANBAG2)) tell(Lang.pay_closed)
+    else if (on(OZ_TAG.PF_WANBA)) {
+      this.check_wb_recharge(id)
+      order_by_zone(id, libao)
+    } else if (on(OZ_TAG.PF_QQ_GAME))
+      fronts.cs_data({ t: OZ_NETS.CS_WBGAME_RECHARGE, id: pay_id, platform: text_opt('platform') || 2, libao })
+    else if (on(OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME)) this.#order_in_mini_game(id, libao)
+    else if (on(OZ_TAG.PF_YYB_AS)) top_up(id, 999_999)
+    else if (on(OZ_TAG.QV_WD))
+      fronts.cs_data({ t: OZ_NETS.CS_QV_IOS_ORDER, id: pay_id, libao, idfa: TapDbTool.deviceIMEI })
+    else if (AppConfig.IsTag(PORTALS)) this.migu_purchase(pay_id, libao)
+    else if (AppConfig.IsTag(STORES)) this.#order_in_store(pay_id, id, libao)
+    else if (features.check_game_func('apppay')) fronts.pop_view('AppPayAlert', { id: pay_id, libao })
+    else this.recharge_2401(pay_id, libao)
+  }
+
+  recharge_2401(id: Id, libao: Id): void {
+    const type = on(OZ_TAG.CHANGWEI_WD) ? kinds.get_channel_tag2() + 1000 : on(OZ_TAG.OZHL_H5) ? 97 : undefined
+    const game_token = on(OZ_TAG.PF_KS_GAME) ? text_opt('game_token') : undefined
+    fronts.cs_data({
+      t: OZ_NETS.CS_RECHARGE,
+      ...plain_order(id, libao),
+      type,
+      game_token,
+      qudao: channel.get_qudao_name(),
+    })
+  }
+
+  /** The web portals pay an order of the server like any host, and are told its price with it. */
+  migu_purchase(id: Id, libao: Id): void {
+    const { money, desc } = player().get_product2(id, libao)
+    fronts.cs_data({ t: OZ_NETS.CS_RECHARGE, ...plain_order(id, libao), userid: Main.USER_ID, money, desc })
+  }
+
+  /** Notes the recharge that is being ordered. Without one: the platform's coins are topped up, so it goes again, once. */
+  check_wb_recharge(id?: Id): void {
+    const waiting = this.#waiting
+    this.#waiting = id ? { id, libao: this.recharge_android_libao } : undefined
+    if (id || !waiting) return
+    if (on(OZ_TAG.PF_WANBA)) order_by_zone(waiting.id, waiting.libao)
+    else this.recharge_2401(waiting.libao ? 0 : waiting.id, waiting.libao)
+  }
+
+  #is_refused(): boolean {
+    if (on(OZ_TAG.WANBA_WD)) fronts.float(Lang.lxkf2)
+    else if (!this.IsPurchase()) tell(Lang.bdtransf02)
+    else if (this.isDisablePurchase()) return true
+    else if (on(OZ_TAG.WX_UNION_N) && kinds.is_guest_login()) fronts.pop_view('BindPhoneAlert')
+    else return is_unregistered()
+    return true
+  }
+
+  /** Asks whether her XGB coins shall pay, where they can. Only the second button goes on to `pay`. */
+  #offer_coins(id: Id, libao: Id, price: number, pay: () => void): boolean {
+    const accepted = on('dev') || kinds.is_wx_union_channel() || kinds.is_ios_unionzq() || kinds.Is_H5_IOS
+    const stock = get_item_num(OZ_ITEM.xgb, itemtype.XGB)
+    if (!accepted || String(libao) === STAR_PACK || stock < price) return false
+    const order = { t: OZ_NETS.CS_XGB_CZ, ...plain_order(id, libao), type: channel.get_channle_tag() }
+    fronts.pop_view('AlertView', {
+      param: texts.setKeywordColor2(texts.format(Lang.starprivilege03, price, stock), [KEYWORD]),
+      setquxiao: Lang.pay_with_money,
+      no_close: true,
+      success: () => fronts.cs_data(order),
+      cancel: pay,
+    })
+    return true
+  }
+
+  #order_in_mini_game(id: Id, libao: Id): void {
+    const money = charge_row(id)?.money ?? 0
+    this.wxgame_rcharge_info = { money, libao, id }
+    this.wx_recharhe_info = { money, kaquan: 0 }
+    if (AppConfig.IsIOS) call_external('pay', this.wxgame_rcharge_info)
+    else fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, ...this.wx_recharhe_info, libao })
+  }
+
+  #order_in_store(id: Id, charge: Id, libao: Id): void {
+    if (on(OZ_TAG.PF_KS_GAME)) this.check_wb_recharge(charge)
+    const { name: productName, desc: productDesc } = player().get_product2(id, libao)
+    const order = { id, libao, type: channel.get_channle_tag(), productName, productDesc }
+    if (on(OZ_TAG.PF_BL_GAME, OZ_TAG.PF_KS_GAME) && AppConfig.TestSer) this.recharge_2401(id, libao)
+    else fronts.cs_data({ t: OZ_NETS.CS_ANDROID_ORDER, ...order, ...store_fields(id, libao) })
+  }
+}
+
+function plain_order(id: Id, libao: Id): Omit<Requests['CS_XGB_CZ'], 'type'> {
+  const { name, desc } = player().get_product(id, libao)
+  return { id, name, desc, platform: channel.platform_id, openid: Main.OPEN_ID, libao }
+}
+
+/** The web-game platform knows each product by one id for Android (zone 1) and one for iOS. */
+function order_by_zone(rid: Id, libao: Id): void {
+  const zone = Number((oz_get_opt('OPEN_DATA') as { platform?: Id } | null)?.platform) || 1
+  const row = charge_row(rid)
+  fronts.cs_data({
+    t: OZ_NETS.CS_RECHARGE,
+    ...{ item_id: (zone !== 1 && row?.wbios) || row?.wband, rid, zone, libao },
+    ...{ platform: channel.platform_id, pf: text_opt('oz_pf') },
+    app: text_opt('oz_ptid') === 'QzGameApp' ? 1 : undefined,
+  })
+}

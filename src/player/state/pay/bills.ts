@@ -1,0 +1,152 @@
+/** An accepted order in the form that each channel's payment service asks for. */
+import { AppConfig } from '#core/config/AppConfig'
+import { channel } from '#core/config/channel'
+import { tags } from '#core/config/tags'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { call_external, callNative } from '#core/host/external'
+import { TapDbTool } from '#core/host/TapDbTool'
+import { Main } from '#core/Main'
+import type { OrderReply } from '#core/names/messages/player'
+import { OZ_TAG } from '#core/names/tags'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { charge_of } from '#core/tools/packs'
+
+export type Purchase = (reply: OrderReply) => void
+
+const player = () => retrv('GameProxy')
+const to_shell = (bill: object): void => callNative('payProducts', JSON.stringify(bill))
+export const to_host = (bill: unknown): void => void call_external('ptest_pay', bill)
+
+/** How a price is known to the channel. */
+const getChannelPayId = (money: number): string => charge_of(money)?.union_key ?? ''
+
+/** All is read from the reply, never from the newest purchase: orders may cross. */
+function terms({ id, libao }: OrderReply) {
+  const quote = player().get_product2(id, libao)
+  return {
+    ...quote,
+    label: player().get_product(id, libao),
+    product: Number(id) || libao,
+    goods: player().get_libao_recharge_id(quote.money),
+    tag: `${Main.USER_ID}|${player().isKq(id)}`,
+  }
+}
+
+function general_android_purchase(reply: OrderReply): void {
+  const { desc, money, tag, recharge } = terms(reply)
+  to_shell({
+    ...{ order_id: reply.order_id, order_time: reply.time, order_title: desc, order_amount: 100 * money },
+    ...{ role_id: Main.USER_ID, role_name: player().user_name, extInfo: tag, product_id: recharge?.id },
+  })
+}
+
+function goods_bill(reply: OrderReply) {
+  const { product: id, money: price, name: productName, desc: productDesc, tag: cpUserInfo } = terms(reply)
+  const { order_id, sign, time: createTime } = reply
+  return { id, price, user_id: Main.USER_ID, order_id, cpUserInfo, sign, productName, productDesc, createTime }
+}
+
+function mz_purchase(reply: OrderReply): void {
+  const bill = goods_bill(reply)
+  const additions: Record<string, object> = {
+    [OZ_TAG.UC_WD]: { order_title: bill.productDesc, callback_info: bill.cpUserInfo },
+    [OZ_TAG.HUAWEI_WD]: { orderId: bill.order_id, extReserved: bill.cpUserInfo, price: bill.price.toFixed(2) },
+    [OZ_TAG.MMY_WD]: { sign: JSON.stringify(bill.sign) },
+  }
+  to_shell({ ...bill, recharge_key: terms(reply).recharge?.ios, ...additions[AppConfig.OZTag] })
+}
+
+const goods_purchase: Purchase = (reply) => to_shell(goods_bill(reply))
+export const huluxia_purchase: Purchase = (reply) => to_shell({ ...goods_bill(reply), cpUserInfo: Main.USER_ID })
+
+function role_bill(reply: OrderReply): object {
+  const { id, price, cpUserInfo, order_id: orderId } = goods_bill(reply)
+  const { user_vip: vip, user_lv: level, user_name: name } = player()
+  const ghName = find_proxy('UnionProxy')?.union_name || Lang.wu
+  return { id, price, orderId, balance: 0, vip, level, name, ghName, cpUserInfo, roleID: Main.USER_ID }
+}
+
+const mi_purchase: Purchase = (reply) => to_shell({ ...role_bill(reply), serverName: Main.SER_NAME })
+
+function hykb_purchase(reply: OrderReply): void {
+  const { productName, productDesc } = goods_bill(reply)
+  to_host({ ...role_bill(reply), SER_ID: Main.SER_ID, productName, productDesc })
+}
+
+/** The choice of the means of payment goes on with the order. */
+export const taptap_purchase: Purchase = (reply) => fronts.fresh_view(reply, 'AppPayAlert')
+
+function store_bill(reply: OrderReply): object {
+  const { goods, label, money, count } = terms(reply)
+  return {
+    ...{ cpOrderID: reply.order_id, goodsID: goods, goodsName: label.name, price: 100 * money, count: count || 1 },
+    ...{ userID: Main.USER_ID, serverID: Main.SER_ID, serverName: Main.SER_NAME },
+    ...{ roleName: player().user_name, roleLevel: player().user_lv },
+  }
+}
+
+/** The stores abroad know a product by its key. */
+function keyed_purchase(reply: OrderReply): void {
+  const payKey = terms(reply).recharge?.sdk_key
+  if (payKey) to_shell({ ...store_bill(reply), payKey })
+  else fronts.float(Lang.ios_recharge[1])
+}
+
+function channel_purchase(reply: OrderReply): void {
+  const { label, money } = terms(reply)
+  const names = { goodsName: label.name, goodsDesc: label.desc }
+  to_shell({ ...store_bill(reply), ...names, android_channel_payInfo: getChannelPayId(money) })
+}
+
+function changwei_purchase(reply: OrderReply): void {
+  const { label, count, money, goods, tag } = terms(reply)
+  const bill = {
+    ...{ orderID: reply.order_id, goodsName: label.title, count: count || 1 },
+    ...{ amount: money, goodsID: goods, extras: tag, userData: JSON.stringify(TapDbTool.getUploadData('purchase')) },
+  }
+  to_shell(bill)
+  to_host(JSON.stringify(bill))
+}
+
+function host_purchase(reply: OrderReply): void {
+  const { label, money, recharge: row } = terms(reply)
+  const { user_name: roleName, user_lv: roleLevel, user_vip: roleVip } = player()
+  const portal: Record<string, unknown> = { [OZ_TAG.PF_KUNYOU]: row?.kunyou, [OZ_TAG.PF_XMH5]: row?.xiaomih5 }
+  to_host({
+    ...{ user_id: Main.USER_ID, order_id: reply.order_id, num: money, openid: Main.OPEN_ID, rid: row?.id },
+    ...{ subject: label.name, detail: label.desc, ext: '', game_gold: row?.num },
+    ...{ serverid: Main.SER_ID, servername: Main.SER_NAME, roleName, roleLevel, roleVip },
+    ...{ cg_goods_id: portal[AppConfig.OZTag] ?? null, cg_goods_num: null, iskq: player().isKq(row?.id ?? 0) },
+    ...{ paySafecode: reply.paySafecode, sign: reply.sign, dollar: row?.dollar || 23.99 },
+    android_channel_payInfo: getChannelPayId(money),
+  })
+}
+
+type Ways = readonly (readonly [channels: ReturnType<typeof tags>, Purchase])[]
+
+const way_of = (ways: Ways): Purchase | undefined => ways.find(([channels]) => AppConfig.IsTag(channels))?.[1]
+
+const STORES: Ways = [
+  [tags('VIVO_WD OPPO_WD BAIDU_WD BILIBILI_WD QvBaiDu_WD DY_WD'), general_android_purchase],
+  [tags('MI_WD'), mi_purchase],
+  [tags('HUAWEI_WD MZ_WD META_WD UC_WD MMY_WD'), mz_purchase],
+  [tags('TAP_WD KB_H5 TAP_H5 TIKTOK_SWD'), taptap_purchase],
+  [tags('QIHOO_WD LENOVO_WD'), goods_purchase],
+  [tags('PF_HYKB_GAME'), hykb_purchase],
+]
+
+const APPS: Ways = [
+  [tags('PF_MTWD IMGO_WD PF_tovan LIZHI_WD'), (reply) => to_shell(store_bill(reply))],
+  [tags('MLW_WD SLYY_WD OPPO_WD BINGHU_WD JL HONOR_WD'), channel_purchase],
+]
+
+/** Who takes a store's order, where the channel has a way of its own. */
+export const store_purchase = (): Purchase | undefined => way_of(STORES)
+
+/** Who takes any other order. */
+export function common_purchase(): Purchase {
+  const abroad = channel.is_TW_channel() || AppConfig.GameLanguage === OZ_TAG.GT_LAN_K
+  const in_app = AppConfig.GamePlatform === 'phone' && (abroad ? keyed_purchase : way_of(APPS))
+  return in_app || (AppConfig.IsTag([OZ_TAG.CHANGWEI_WD, OZ_TAG.OZHL_H5]) ? changwei_purchase : host_purchase)
+}

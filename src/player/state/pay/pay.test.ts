@@ -1,0 +1,172 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { CALL_GAME_MSG } from '#core/host/messages'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_TAG } from '#core/names/tags'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { orders, report_paid } from '../../../../dev/server/orders'
+import { type Playing, play } from '../../../../dev/server/playing'
+
+/** 300 gold for 30, and as much again the first time. */
+const POUCH = 3
+/** 680 gold and more for 68. */
+const PACK = { charge: 4, id: 17_004 }
+
+let page: Playing
+let before: number
+/** What the host and the shell were given. */
+let bills: [to: string, bill: unknown][]
+
+const read = (bill: unknown): unknown => (String(bill).startsWith('{') ? JSON.parse(String(bill)) : bill)
+const gained = (): number => Number(retrv('DataProxy').ud_dia) - before
+const report = (order: number): boolean => report_paid(page.server.world, `order_id=o${order}`)
+
+function start(member: string): void {
+  page = play(member)
+  before = Number(retrv('DataProxy').ud_dia)
+}
+
+function on(OZTag: string, more: object = {}): void {
+  Object.assign(AppConfig, { OZTag, ...more })
+}
+
+function buy(id: number, pack?: number): void {
+  notice(OZ_NOTICE.CHECK_RECHARGE, id, pack)
+  clock.step(500)
+}
+
+function host_says(message: string): void {
+  CALL_GAME_MSG(message)
+  clock.step(500)
+}
+
+beforeEach(() => {
+  bills = []
+  for (const name of ['ptest_pay', 'pay']) vi.stubGlobal(name, (bill: unknown) => bills.push([name, read(bill)]))
+  vi.stubGlobal('oz_shell', {
+    call: (name: string, text: string) => name === 'payProducts' && bills.push(['shell', read(text)]),
+  })
+  start('m1')
+  on(OZ_TAG.PF_4399)
+})
+afterEach(() => {
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+})
+
+const phone = { GamePlatform: 'phone' }
+
+test.each([
+  ['PF_4399', {}, 'ptest_pay', { order_id: 'o1', num: 68, rid: 4, subject: '一袖流萤礼', cg_goods_id: null }],
+  ['PF_KUNYOU', {}, 'ptest_pay', { num: 68, cg_goods_id: 'ky_4' }],
+  ['MIGU_H5', {}, 'ptest_pay', { order_id: 'o1', num: 68 }],
+  ['PF_QQ_GAME', {}, 'ptest_pay', { order_id: 'o1', num: 68 }],
+  ['PF_KS_GAME', {}, 'ptest_pay', { order_id: 'o1', user_id: 101, serverid: 1 }],
+  ['PF_HYKB_GAME', {}, 'ptest_pay', { orderId: 'o1', id: PACK.id, price: 68, SER_ID: 1 }],
+  ['PF_WX_GAME', { IsIOS: true }, 'pay', { money: 68, libao: '17004', id: 4 }],
+  ['OZHL_H5', {}, 'shell', { orderID: 'o1', amount: 68, goodsID: 4, extras: '101|0' }],
+  ['VIVO_WD', phone, 'shell', { order_id: 'o1', order_amount: 6800, product_id: 4 }],
+  ['HUAWEI_WD', phone, 'shell', { orderId: 'o1', id: PACK.id, price: '68.00', recharge_key: 'ios_4' }],
+  ['UC_WD', phone, 'shell', { order_id: 'o1', price: 68, callback_info: '101|0' }],
+  ['MMY_WD', phone, 'shell', { price: 68, sign: '"sign-o1"' }],
+  ['MI_WD', phone, 'shell', { orderId: 'o1', price: 68, level: 36 }],
+  ['QIHOO_WD', phone, 'shell', { order_id: 'o1', price: 68 }],
+  ['HULUXIA_WD', phone, 'shell', { order_id: 'o1', price: 68, cpUserInfo: 101 }],
+  ['HONOR_WD', phone, 'shell', { cpOrderID: 'o1', price: 6800, android_channel_payInfo: 'goods_4' }],
+  ['IMGO_WD', phone, 'shell', { cpOrderID: 'o1', price: 6800 }],
+  ['PF_4399', { ...phone, GameLanguage: OZ_TAG.GT_LAN_K }, 'shell', { cpOrderID: 'o1', payKey: 'sdk_4' }],
+  ['PF_YYB_AS', phone, 'shell', { id: 4, price: 680, balance: 999_999 }],
+] as const)('%s is asked for the price of the pack, and nothing is given yet', (tag, build, to, bill) => {
+  vi.spyOn(AppConfig, 'TestSer', 'get').mockReturnValue(false)
+  on(OZ_TAG[tag], build)
+  buy(PACK.charge, PACK.id)
+  expect(bills[0]).toMatchObject([to, bill])
+  host_says('ozfs')
+  expect(gained()).toBe(0)
+})
+
+test('crossing orders keep their prices, and doubled reports credit each once', () => {
+  notice(OZ_NOTICE.CHECK_RECHARGE, PACK.charge, PACK.id)
+  buy(POUCH)
+  expect(bills).toMatchObject([68, 30].map((num) => ['ptest_pay', { num }]))
+  for (const order of [2, 1, 2, 1]) {
+    report(order)
+    host_says('ozfs')
+  }
+  expect([gained(), retrv('GameProxy').user_payall]).toEqual([680 + 600, 3480 + 980])
+  buy(POUCH)
+  report(3)
+  host_says('ozfs')
+  expect(gained()).toBe(680 + 600 + 300)
+})
+
+test.each([
+  ['the server hears of it late', () => host_says('ozfs'), () => clock.step(6000)],
+  ['the game is not told', () => {}, () => notice(OZ_NOTICE.MAIN_SHOW)],
+])('a payment arrives although %s', (_, first, then) => {
+  buy(POUCH)
+  first()
+  report(1)
+  then()
+  clock.step(100_000)
+  expect(gained()).toBe(600)
+})
+
+test('on iOS one purchase is open at a time, and its receipt counts once', () => {
+  on(OZ_TAG.QV_WD, { ...phone, IsIOS: true })
+  const player = retrv('GameProxy')
+  buy(POUCH)
+  buy(POUCH)
+  expect([bills, page.floats()]).toEqual([[['shell', 'ios_3']], ['正在处理上一笔订单，请稍候']])
+  for (const receipt of ['forged', 'receipt-ios_3', 'receipt-ios_3']) {
+    player.ios_check_purchase('ios_3', receipt, 't1')
+    clock.step(1000)
+    expect(gained()).toBe(receipt === 'forged' ? 0 : 600)
+  }
+})
+
+test('"wbbuy" sends the waiting order again, once', () => {
+  on(OZ_TAG.PF_WANBA)
+  buy(POUCH)
+  host_says('wbbuy')
+  host_says('wbbuy')
+  expect(page.sent(OZ_NETS.CS_RECHARGE).map(({ item_id }) => item_id)).toEqual(['wb_3a', 'wb_3a'])
+})
+
+test('a pack of an event comes with the chosen prizes, and only as often as it may', () => {
+  const [player] = page.server.world.players
+  const state = { gift_id: 2, buy_type: 0, buy_num: 0, gift_select: [0, 0] }
+  if (player) player.corners.packs = { 2: { day: 0, state } }
+  buy(2, 2)
+  report(1)
+  host_says('ozfs')
+  buy(2, 2)
+  expect([gained(), state.buy_num, page.floats()]).toEqual([60, 1, ['已达到限购次数']])
+})
+
+test('a seller who names another price than that of the pack orders nothing', () => {
+  buy(POUCH, PACK.id)
+  expect(orders(page.server.world)).toEqual([])
+})
+
+test('a minor is told what is left of her month', () => {
+  start('minor1')
+  on(OZ_TAG.PF_4399)
+  buy(6)
+  report(1)
+  buy(POUCH)
+  expect(page.bodies(OZ_NOTICE.SHOW_TOP_UI)).toMatchObject([{ param: expect.stringContaining('还可充值2元') }])
+})
+
+test('gold for zijin has no bonus, and a weekly pack is sold once', () => {
+  for (const id of [POUCH, 10, 10]) {
+    fronts.cs_data({ t: OZ_NETS.CS_WX_BUY_YBAO, id })
+    clock.step(500)
+  }
+  expect([gained(), retrv('DataProxy').get_currency(itemtype.ZIJIN)]).toEqual([300 + 180, 1205 - 300 - 180])
+})

@@ -1,0 +1,41 @@
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { light } from './Privileges'
+
+/** States of `get_date`. */
+export const [GIFT_WAITS, GIFT_TAKEN] = [1, 11]
+
+/** The service club: how she can be reached, and her birthday. */
+export class Club {
+  acty_qkvip = { birthday: '', qq: '', phone: '', get_date: 0 }
+  isQkVip = false
+
+  qkvip_hongdian(): void {
+    light('acty_changqi_qkvip_bind', this.acty_qkvip.get_date === GIFT_WAITS)
+    light('acty_changqi_qkvip_birth', this.isQkVip && !this.acty_qkvip.birthday)
+  }
+
+  qkvip_bd = answer<'SC_QKVIP_BD'>({
+    0: 'actyviptqlb',
+    1: 'acty_xd006',
+    3: [
+      'acty_xd008',
+      ({ type, phone, qq, get_date, birthday }) => {
+        if (!type) return
+        Object.assign(this.acty_qkvip, Number(type) === 1 ? { phone, qq, get_date } : { birthday })
+        this.qkvip_hongdian()
+        fronts.fresh_view(type - 1, 'ActyQKVIPAlert')
+      },
+    ],
+  })
+
+  qkvip_lq_cb = answer<'SC_QKVIP_AWARD'>({
+    0: 'qkvip004',
+    1: 'p0045',
+    2: () => {
+      this.acty_qkvip.get_date = GIFT_TAKEN
+      this.qkvip_hongdian()
+      fronts.fresh_view(undefined, 'ActyQKVIPAlert')
+    },
+  })
+}

@@ -1,0 +1,93 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { store } from '#core/tools/store'
+import { adopt } from '../adopt'
+import { light } from './Privileges'
+
+/** By the type of a row: the word of its red dot, and where its claims are kept. */
+const KINDS: Record<number, { dot: string; claimed: `${'login' | 'pay' | 'active' | 'task'}_get` }> = {
+  1: { dot: 'login', claimed: 'login_get' },
+  2: { dot: 'pay', claimed: 'pay_get' },
+  3: { dot: 'hye', claimed: 'active_get' },
+  4: { dot: 'task', claimed: 'task_get' },
+}
+const BOX = 3
+
+/** The programme for a player who has come back, and the rewards for calling friends back. */
+export class Returning {
+  begin_time = 0
+  /** 1 once the welcome gift is taken. */
+  get_flag = 0
+  login_day = 0
+  pay_num = 0
+  active_num = 0
+  userTask: Record<string, number> = keyed()
+  login_get: number[] = []
+  pay_get: number[] = []
+  active_get: number[] = []
+  task_get: number[] = []
+  zhaohui_num = 0
+  zhaohui_arr: number[] = []
+
+  hzgl_main(reply: Replies['SC_HZGL_MAIN']): void {
+    if (!reply.state || !reply.begin_time) return
+    adopt(this, reply)
+    this.userTask = keyed(reply.userTask)
+    for (const { claimed } of Object.values(KINDS)) this[claimed] = (reply[claimed] ?? []).map(Number)
+    this.check_hzgl_tishi()
+  }
+
+  hzgl_lq = answer<'SC_HZGL_LQ'>({
+    0: 'bhhd028',
+    1: 'hgui07',
+    2: 'hd009',
+    3: 't0015',
+    4: ({ type, id, active_num }) => {
+      if (type === undefined) return
+      const [kind, box] = [KINDS[type], Number(type) === BOX]
+      if (kind) this[kind.claimed].push(Number(id))
+      else this.get_flag = 1
+      if (kind && !box) this.active_num = Number(active_num)
+      this.check_hzgl_tishi()
+      fronts.fresh_view(box ? 'box' : kind ? undefined : 'award', 'RegressionScreen')
+    },
+  })
+
+  check_hzgl_tishi(): void {
+    light('shouqi_hzgl_award', !this.get_flag)
+    for (const { id, type, num } of ApiTool.getAPI('ACTRETURNTASK')) {
+      const kind = KINDS[type]
+      const now = [this.login_day, this.pay_num, this.active_num, this.userTask[id]][type - 1]
+      if (kind) light(`shouqi_hzgl_${kind.dot}_${id}`, Number(now) >= num && !this[kind.claimed].includes(id))
+    }
+  }
+
+  /** The first time a role is greeted. */
+  async enter_regression(): Promise<void> {
+    const onward = { notice_ok: OZ_NOTICE.SCENE_CHANGE, sdata_ok: 'RegressionScreen' }
+    if (await store.local_key_isExist('REGRESSION')) fronts.pop_view('AVGView', { type: OZ_AVG.HZGLAI, ...onward })
+    else fronts.scene_change('RegressionScreen')
+  }
+
+  zhaohui_main({ state, num, lq }: Replies['SC_ZHAOHUI_MAIN']): void {
+    if (!state || !lq) return
+    this.zhaohui_num = Number(num) || 0
+    this.zhaohui_arr = lq.map(Number)
+    if (AppConfig.CURR_SCENE_ID === 'ActyZhaoHuiScreen') fronts.fresh_view(undefined, 'ActyZhaoHuiScreen')
+  }
+
+  zhaohui_lq = answer<'SC_ZHAOHUI_LQ'>({
+    0: 'bhhd028',
+    1: 'err01',
+    2: 'zhaohui009',
+    3: 'hd026',
+    4: () => fronts.cs_data({ t: OZ_NETS.CS_ZHAOHUI_MAIN }),
+  })
+}

@@ -1,0 +1,54 @@
+import { tags } from '#core/config/tags'
+import { itemtype } from '#core/names/items'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import type { AwardEntry } from '#core/tools/awards'
+import { recharge } from '#core/tools/recharge'
+
+/** Types of recharges. */
+export const [GOLD, ZIJIN] = [1, 3]
+export const ZIJIN_PER_MONEY = 10
+/** Recharges that bring things, and not gold. */
+export const DIRECT_PACKS: readonly number[] = [9, 10, 11, 20]
+/** The gift pack that sells XGB coins. */
+export const STAR_PACK = '19461'
+
+/** The empress cards: the recharge that buys each, its term, and what it gives each day. */
+export const CARDS = [
+  { id: 1, days: 30, daily: '2#0#100|4#1001#1' },
+  { id: 9, days: 7, daily: '4#1008#4|4#617#5' },
+  { id: 19, days: 365, daily: '2#0#150|4#902#2|1#0#50000' },
+] as const
+/** With more days left than these the month card is not sold. */
+export const MONTH_CARD_DAYS = 330
+
+export const charge_row = (id: Cell): Row<'RECHARGE'> | undefined =>
+  Number(id) ? ApiTool.getAPINode(recharge.recharge_json, { id }) : undefined
+
+/** What a direct pack holds this month. */
+export const pack_things = (id: Cell): AwardEntry[] =>
+  recharge.get_c_zllb(id).map(({ award_type, item_id, num }) => ({ type: award_type, id: item_id, num }))
+
+/** What a recharge brings, without the bonus of a first purchase. */
+export function goods_of({ id, type, num, heishi }: Row<'RECHARGE'>): AwardEntry[] {
+  if (DIRECT_PACKS.includes(id)) return pack_things(id)
+  return [type === ZIJIN ? { type: itemtype.ZIJIN, id: 0, num: heishi } : { type: itemtype.YBAO, id: 0, num }]
+}
+
+/** The things of a VIP level's gift. */
+export function vip_gift({ awards_item, award_cloth }: Row<'VIPLIBAO'>): string {
+  const things = String(awards_item)
+    .split('#')
+    .map((entry) => entry.replaceAll('|', '#'))
+  const clothes = String(award_cloth).split('|').filter(Number)
+  return [...things, ...clothes.map((id) => `${itemtype.CLOTH}#${id}#1`)].join('|')
+}
+
+/** What minors of two ages may pay in a month, by the state that refuses more. */
+export const MONTHLY_CAPS = { 22: 200, 23: 400 } as const
+
+/** On these channels the server takes the money while it accepts the order. */
+export const SETTLED_AT_ONCE: readonly string[] = [
+  'dev',
+  ...tags('PF_WX_GAME PF_ZJ_GAME PF_WANBA PF_YYB_AS PF_KS_GAME PF_WXG2_GAME'),
+]

@@ -1,0 +1,79 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { orders } from '#dev/server/orders'
+import { profile } from '#dev/server/profile'
+
+const gold = (): number => Number(retrv('DataProxy').ud_dia)
+
+async function take_rewards(game: Game): Promise<void> {
+  while (/PRewardAlert|QiFuResAlert/.test(game.shown.at(-1) ?? '')) await game.tap('ok_b')
+}
+
+test('a recharge raises gold and VIP level, opens its gift and a prayer, and all of it stays', async () => {
+  const game = await enter('m1')
+  await game.open('ShopAlert')
+  await game.tap('¥328')
+  await take_rewards(game)
+  expect([gold(), game.sees('贵族6级')]).toEqual([12_860 + 6560, true])
+  await game.tap('特权', 'higher_b', 'claim_b')
+  await take_rewards(game)
+  await game.reload()
+  await game.open('QiFuAlert')
+  expect([gold(), retrv('GameProxy').user_vip_libao]).toEqual([12_860 + 6560, [1, 2, 3, 5]])
+  await game.tap('pray_b')
+  await take_rewards(game)
+  expect(game.text('paid_t')).toBe('今日已充值328元，已祈福1次')
+})
+
+test('the question about XGB coins pays only by its buttons', async () => {
+  const game = await enter('m1')
+  await game.open('NvHuangKaQuanView')
+  await game.tap('月卡 > 激活', 'AlertView.bg_rect')
+  expect(orders(game.visit.world)).toEqual([])
+  await game.tap('月卡 > 激活', 'AlertView.ok_b')
+  await take_rewards(game)
+  await game.tap('月卡 > 领取')
+  await take_rewards(game)
+  expect([gold(), retrv('DataProxy').ud_xgb, game.sees('还剩30天')]).toEqual([12_860 + 250 + 100, 125, true])
+})
+
+test('the first week brings its hero on the first day, and one gift a day', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(profile(player), { user_sc: [1, 0, 0] }) })
+  await game.open('MermaidActyAlert')
+  await game.tap('第1日 > 领取')
+  expect([game.shown.at(-1), gold()]).toEqual(['XXiuHeroAlert', 12_860 + 100])
+  await game.tap('XXiuHeroAlert.ok_b')
+  expect(game.shown.at(-1)).toBe('AVGView')
+  await game.reload()
+  expect([retrv('GameProxy').user_sc[1], retrv('GameProxy').mermaid_day]).toEqual([1, 0])
+})
+
+test('a guest registers and claims the first day; the device keeps nothing of it', async () => {
+  const game = await enter('guest1')
+  await game.open('ShiMingLjdlAlert')
+  await game.tap('前往认证')
+  await game.type('name_i', '沈知微')
+  await game.type('card_i', '11010119900307001X')
+  await game.tap('send_b', '累计登录1/1天 > 领取')
+  await take_rewards(game)
+  await game.reload()
+  expect([gold(), retrv('GameProxy').id_card, retrv('GameProxy').sm_lq_rec.lq]).toEqual([12_960, 2, [1]])
+  expect(localStorage.getItem('id_card_bef')).toBeNull()
+})
+
+test('the club takes only valid numbers, and gives its gift once', async () => {
+  const game = await enter('m1')
+  await game.open('ActyQKVIPAlert')
+  await game.type('qq_i', '12345')
+  await game.type('phone_i', '12800001111')
+  await game.tap('send_b')
+  expect(game.page.floats()).toContain('请填写完整信息')
+  await game.type('phone_i', '13800001111')
+  await game.tap('send_b', 'AlertView.ok_b', 'send_b')
+  await take_rewards(game)
+  await game.tap('send_b')
+  expect([gold(), game.page.sent(OZ_NETS.CS_QKVIP_AWARD).length]).toEqual([12_860 + 588, 1])
+})
