@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView, ViewName } from '#core/views/names'
 import { view } from '#ui/base/view'
 import { KINDS } from '../state/Listing'
@@ -39,8 +40,6 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
     const row = id === undefined ? undefined : activities().find_row(id)
     const kind = row?.showType ?? KINDS.find((each, place) => type === each || type === place + 1)
     if (kind) Object.assign(activities(), { CURTYPE: kind, CURSCO: 0 })
-    // She comes back with the same parameter.
-    Object.assign(this.adata ?? {}, { type: undefined, id: undefined, act_id: undefined })
 
     this.list.renderer = ActyRender
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('MainScreen'))
@@ -79,8 +78,15 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
   }
 
   protected override onRemoved(): void {
-    activities().CURSCO = this.sco.scrollV
+    this.set_cur_state()
     super.onRemoved()
+  }
+
+  /** The way back leads to where she was, not to the row that the list was opened for. */
+  private set_cur_state(): void {
+    activities().CURSCO = this.sco.scrollV
+    const entered = LayerManager.scene_stack.findLast(({ name }) => name === this.name)
+    if (entered) entered.param = { ...entered.param, type: undefined, id: undefined, act_id: undefined }
   }
 
   private tab_click(index: number): void {
