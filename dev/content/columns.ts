@@ -58,7 +58,9 @@ export const REFERENCES = `
   LIHUIRES main_id > LIHUI.lihui_id
   LIHUIRES equip_id > EQUIP
   ZHAOJIANSCENE BloodId > XUETONG.wenhua
-  JFENGAWARD hero_id > HERO
+  KSCZ racial_skill_id > RACIALSKILL
+  KSCZ_LIMIT skill_id > KSCZ
+  XIOAZHUAN id > SYSFZINFO
   JFENGAWARD required > JFENGAWARD
   PINLI item_id > EQUIP
   YUHUAYUAN type > YHYUAN
@@ -152,6 +154,7 @@ export const AWARDS = `
   PALACEMAIN seats_cost1 seats_cost2
   PICKAWARDSCOST one_time_cost ten_times_cost
   JFENGAWARD cost_item
+  KSCZ awards item_need
   BAOJU unlock_cost
   BAOJUTYPE award
   CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred

@@ -34,6 +34,8 @@ export interface Household {
   histories: Record<string, LifeEvent[]>
 }
 
+/** The name of the empress's house. */
+export const FAMILY = '祝'
 const FAMILIES = [...'温岑晏裴容闻商宿']
 const NAMES = '清和 知许 望舒 疏桐 怀瑾 照晚 听澜 叙白 南乔 见山 云岫'.split(' ')
 const HOUR = 3600
@@ -96,7 +98,7 @@ function people_the_palace(home: Household, now: number): void {
     { zhuangtai: hz_zt.child, name: '阿满', res_time: now + OZ_COMMON.TIME_QN2CN },
     { zhuangtai: hz_zt.baby },
   ]
-  for (const stage of stages) add_child(home, { xing: '祝', muzu: parent.name, ...stage })
+  for (const stage of stages) add_child(home, { xing: FAMILY, muzu: parent.name, ...stage })
 }
 
 /** Change it in place. Her heroes move in when she first looks at the palace. */
@@ -109,6 +111,12 @@ export const household = corner('household', (player: Player): Household => {
   if (starting(player, { fresh: false, played: true })) people_the_palace(home, seconds())
   return home
 })
+
+/** The one whom a request names by `gift_address`. With a child's id it is the child, whatever `id` says. */
+export function named_in(home: Household, { id, zinv_id }: { id?: unknown; zinv_id?: unknown }): Person | undefined {
+  const people: Person[] = Number(zinv_id) ? home.children : home.consorts
+  return people.find((who) => Number(who.id) === (Number(zinv_id) || Number(id)))
+}
 
 export const palace_row = (palace: number) => rows('PALACEMAIN').find(({ palace_id }) => palace_id === palace)
 

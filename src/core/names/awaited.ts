@@ -13,12 +13,11 @@ import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import type { NetRequest } from '#core/net/order'
-import type { Unit } from '#core/preload/pictures'
 import type { Exchange, Offer } from '#core/system/monitors'
 import type { Due } from '#core/system/timers'
 import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
-import type { ChildRecord, ConsortRecord, Person } from '#palace/state/records'
+import type { ChildRecord, ConsortRecord, ConsortRow, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
@@ -170,7 +169,9 @@ export interface AwaitedNames {
   'TempleProxy.get_cloth_str': (clothes: readonly Row[]) => string
   'TempleProxy.get_color': (guard: number, colour: number) => Id
   'TempleProxy.get_fuben_data': (trial: number) => TrialRecord | undefined
-  'TempleProxy.guard_infos': object
+  'TempleProxy.cal_guard_extra': (star: number, difficulty: number) => number
+  'TempleProxy.get_tm_add': (guard: number, star: number) => number
+  'TempleProxy.guard_infos': Record<number, { star: number }>
   'TempleProxy.guard_tm_add': (trial: number) => readonly (readonly [guard: number, percent: number])[]
   'TempleProxy.max_fuben_data': Record<number, number>
   'TempleProxy.set_fb_data': (stages: { type: number; stage_info: unknown }) => void
@@ -181,13 +182,13 @@ export interface AwaitedNames {
   'XBSProxy.check_xlsl_tz': () => boolean
 
   // stage: views
+  FbLevelAlert: unknown
   FightZDView: unknown
   GetSystemFzAlert: unknown
   HYMainScreen: unknown
   PickStarJingJiDLAlert: unknown
   PickStarSZAlert: unknown
   PickStarScreen: unknown
-  TMTZhanAlert: unknown
   TempleScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown
@@ -205,6 +206,7 @@ export interface AwaitedNames {
   'NSFProxy.check_nsf_type': (subject: number) => number
   'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
   'NSFProxy.liuyi_d': Record<Id, { id: number; add_property: unknown }>
+  'PalaceProxy.bj_tw_info': Person
   'PalaceProxy.check_bj_red': () => void
   'PalaceProxy.get_noble_use': (type: number) => number
   'XqinProxy.in_xing_qin': readonly Id[]
@@ -214,23 +216,24 @@ export interface AwaitedNames {
   'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
 
   // palace: views
+  CXGongFzScreen: unknown
   CXGongScreen: unknown
   CangJingGeCChengAlert: unknown
   CangJingGeScreen: unknown
-  CiziPop: unknown
   GYuanScreen: unknown
   HZSuoScreen: unknown
+  HZhiTrainScreen: { c_mn: Person; xmgl_arr: readonly Person[] | null; is_hougong: boolean }
+  HzCFXQAlert: { name: string; children: readonly ChildRecord[] }
   HzEditPop: unknown
   HzHudongScreen: unknown
   HzsZNSkillView: Person
   NSFangScreen: unknown
   ShiJianScreen: unknown
-  ShowHzDataView: unknown
+  SpecialTuJianScreen: unknown
   TradeScreen: { type: number }
   XQBYuanScreen: unknown
   YHYuanScreen: unknown
-  YXDGiftView: unknown
-  YXDianScreen: unknown
+  YiXiAlert: { type: number }
   ZinvGrowup: unknown
 
   // wardrobe: members
@@ -355,17 +358,18 @@ export interface AwaitedNames {
   'ChatProxy.zdtz_join_room_back': (frame: Frame) => void
   'ChatProxy.zdtz_out_room': (frame: Frame) => void
   'ChatProxy.zudui_fight': (frame: Frame) => void
-  'FriendProxy.get_curr_tx_friend': () => { name: string } | undefined
+  'FriendProxy.get_curr_tx_friend': () => { name: string; user_id: Id } | undefined
   'LueDuoProxy.auto_cb': Due
   'LueDuoProxy.change_fight_buff': (skill: Id, source: 'skill' | 'racial', buff: unknown) => void
   'LueDuoProxy.check_fight_buff': () => void
-  'LueDuoProxy.cur_mn': Unit
+  'LueDuoProxy.cur_mn': ConsortRecord
   'LueDuoProxy.fangyu': number
   'LueDuoProxy.fangyu_que': number[]
   'LueDuoProxy.fangyu_temp': number[]
   'LueDuoProxy.fight_buff': readonly FightBuff[]
   'LueDuoProxy.get_cur_user': () => { name: string; user_id: Id } | undefined
   'LueDuoProxy.is_sanction': boolean
+  'LueDuoProxy.ld_type': number
   'LueDuoProxy.lueduo': number
   'LueDuoProxy.lueduo_flag': boolean
   'LueDuoProxy.qfg_list': readonly ConsortRecord[]
@@ -375,14 +379,21 @@ export interface AwaitedNames {
   'TongPaoProxy.food_auto_cb': Due
   'TongPaoProxy.fresh_food_arr': (foods: unknown) => void
   'TongPaoProxy.tp_info': { other?: { name: string }; lihe_num?: unknown }
+  'WaiJiaoProxy.get_curr_hg': (page: number) => readonly ConsortRow[] | undefined
+  'WaiJiaoProxy.hg_num': number
+  'WaiJiaoProxy.hg_page': number
+  'WaiJiaoProxy.hg_total': number
+  'WaiJiaoProxy.show_tiaoxi_avg': () => void
 
   // social: views
+  UnionPVPScreen: unknown
   ActyBDSheQuView: number
   ActyTeamChatUI: unknown
   ChatScreen: { to_id: Id } | undefined
   ChatTxView: unknown
   FriendScreen: unknown
   LDMainScreen: unknown
+  LDOtherScreen: unknown
   PingbiAlert: unknown
   QFChuZhiView: unknown
   ShiTuScreen: unknown

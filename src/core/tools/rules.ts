@@ -87,8 +87,8 @@ const PROGRESS: Record<number, (hero: Progress) => boolean> = {
   103: above('practice_refining'),
 }
 
-/** What a summon costs, tested in this order. */
-const SUMMON = [
+/** What ten summons at once cost, tested in this order. */
+export const SUMMON = [
   [OZ_ITEM.ltp, itemtype.ITEM, 60],
   [0, itemtype.YINBI, 40_000],
   [0, itemtype.YBAO, 300],

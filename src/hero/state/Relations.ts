@@ -32,7 +32,7 @@ export class Relations {
     const { gl_xtong, any_xtong } = retrv('PalaceProxy')
     const own = get_wenhua(hero.mid)
     const open = any_xtong.filter((culture) => culture !== ESTRANGED[own])
-    return [...new Set([...(gl_xtong.includes(own) ? [] : [own]), ...open]), ...(hero.wenhua_add ?? [])]
+    return [...new Set([...(gl_xtong.includes(own) ? [] : [own]), ...open]), ...hero.wenhua_add]
   }
 
   /** By relation, how many more could attend the hero now. */

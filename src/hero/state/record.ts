@@ -61,6 +61,8 @@ export const untrained = () => ({
   /** Slot > kind of the supporting hero; 0 is open and empty, -1 locked. */
   resonance_field: { 1: 0, 2: -1, 3: -1, 4: -1 } as Levels,
   resonance_level: 0,
+  /** Cultures that may attend it besides its own. */
+  wenhua_add: [] as number[],
   /** Lamps. */
   rapt: [] as { rapt_id: number; level: number | string; talent: number }[],
 })
@@ -100,8 +102,6 @@ export interface HeroRecord extends Kept {
   liudao_sacred?: { hallows_id: number; level: number; unlock_image: string; use_image: number }
   /** The costume effect that it wears. */
   ycfs?: number
-  /** Cultures that may attend it besides its own. */
-  wenhua_add?: number[]
   /** Its power and its rank when it was last sorted. */
   zl?: number
   order?: number

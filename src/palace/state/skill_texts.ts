@@ -38,7 +38,9 @@ const [NEW_SCHEME, OLD_STILL] = [509, 173]
 const SEA_LINE = 7
 
 /** By hero: the limits of its skill's places, joined by "|". A place with "0" counts nothing. */
-const racial_skill_limit: Record<Num, string> = {}
+const racial_skill_limit: Record<Num, string> = Object.fromEntries(
+  [126, 128, 129, 131, 132, 133, 134, 135].map((hero) => [hero, '5|0']),
+)
 /** The limits of children's skills. */
 const zinv_limit_skill: Readonly<Record<number, string>> = {
   [fz_skill.sxmd]: '10',
@@ -159,7 +161,8 @@ function tell_drop(skill: Row<'RACIALSKILL'>, key: number, info: SkillInfo, rows
   const no_stamina = Number(award?.id) === OZ_ITEM.jingli && find_proxy('ActyTeamProxy')?.check_tili?.()
   const force_desc: string = no_stamina ? Lang.racialskill02[no_stamina] : ''
 
-  if (limits.length) rows.splice(1, 2, { ...rows[1], text: level.title }, { ...rows[2], text: `\n${level.desc}` })
+  if (limits.length && level.title)
+    rows.splice(1, 2, { ...rows[1], text: level.title }, { ...rows[2], text: `\n${level.desc}` })
   if (force_desc) rows[2] = { ...rows[2], text: force_desc }
   if (all > 0)
     rows.push(count_row(`${limits[skilltype] === TOWER ? Lang.xq062 : Lang.xblp09}${itemname}：${now}/${all}`))

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { Tools } from '#core/tools/Tools'
+import type { ChildRecord } from '#palace/state/records'
 import { view } from '#ui/base/view'
 import skin from './GuideNewAniScreen.skin.xml'
 import { next_page } from './guide_config'
@@ -16,7 +17,7 @@ interface AnimationParam {
   jqid: string
   /** So many entries of each page are left out. */
   skil_step?: number
-  child?: unknown
+  child?: ChildRecord | undefined
 }
 
 const S_NAME = 'GuideNewAniScreen'

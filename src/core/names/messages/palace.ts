@@ -1,3 +1,4 @@
+import type { DialogueParam } from '#stage/state/scripts/param'
 import type { Award, Num, Open, Row } from './fields'
 
 /** A kind of the selection: today's draws, and the seconds until its free one. */
@@ -12,6 +13,17 @@ export interface DrawInfo {
 
 /** Draws since the last sure hero of the two kinds that have one; single and tenfold draws of the first. */
 export type Guarantees = { [count in 'bizhong' | 'bizhong2' | 'diamond' | 'Tendiamond']?: Num }
+
+/** One summon, with the skills that worked. */
+export interface SummonResult extends Pick<DialogueParam, 'racial_skill' | 'skill' | 'xm_skill' | 'heroBloodRelation'> {
+  up?: {
+    f_add: Num // favour on top of the summon's own
+    pet: Num // her favour now
+    status: string // statuses reached, joined by "|"
+    jinfeng?: PalaceReplies['SC_JIBAN_JIESUO'][]
+  }
+  new_favorite?: { count: number; hy_num: number }
+}
 
 export interface PalaceRequests {
   /** Repeat a draw of act 113. */
@@ -101,7 +113,7 @@ export interface PalaceRequests {
     item_id2?: Num // second item, charm pop-up only
   }
   /** One-key promotion of a consort. */
-  CS_FZ_YJJF: { [more: string]: Open }
+  CS_FZ_YJJF: { mid: Num }
   /** Buy a garden seat. */
   CS_GONGYUAN_ADD: object
   /** Seat consorts or children in the garden. */
@@ -445,7 +457,7 @@ export interface PalaceReplies {
     noble_awards: Row[] // list of {type, id}
   }
   SC_BUY_FEIZI: { [more: string]: Open }
-  SC_CFZ_INFO: { [more: string]: Open }
+  SC_CFZ_INFO: PalaceReplies['SC_FZ_STATUS']
   SC_CHENGJIU_LQ: { state: number; type: number; stars: number; next_count: number; achievement_exp: number }
   SC_CHENGJIU_MAIN: {
     state?: Open // NET_DEALT when throttled
@@ -485,21 +497,23 @@ export interface PalaceReplies {
     cost: Award[] // list of {id, shuliang}
   }
   SC_FRIEND_HGONG: { [more: string]: Open }
-  SC_FZ_INFO: { [more: string]: Open }
+  SC_FZ_INFO: { state: number; type: number; info: Row; jianjie: Row }
   /** A consort was given. */
   SC_FZ_NEW: { feizi: Row }
   SC_FZ_SCDJ: {
     state: number
     id: number
     zinv_id: number // a child, or 0
-    changed: { meili: number }
+    item_id: number
+    sctype: string // how the gift scene goes
+    changed: Row // fields of her record; times are server seconds
     left: { item_id: number; num: number }[]
   }
   /** Status and item counters of several consorts. */
   SC_FZ_STATUS: {
     feizi: Row[] // list of partial ConsortRecord
   }
-  SC_FZ_YJJF: { state: number; cefeng: number[]; jinfeng_id: number; fenghao: number }
+  SC_FZ_YJJF: { state: number; mid?: number; cefeng: string; item_change?: { id: number; num: number }[] }
   SC_GONGYUAN_ADD: { [more: string]: Open }
   SC_GONGYUAN_ANZHI: {
     state: number
@@ -611,9 +625,10 @@ export interface PalaceReplies {
   }
   SC_JIBAN_JIESUO: {
     state: number
+    mid?: number // else the current consort
     jinfeng_id: number
-    up: Row // {cefeng}
-    item_change: Award[] // list of {id, num}
+    up?: { cefeng: string } // her bonds, joined by "|"
+    item_change: { id: number; num: number }[] // what is left
   }
   SC_JNXX_LVUP: {
     state: number
@@ -815,7 +830,7 @@ export interface PalaceReplies {
     costData: Award[] // list of {type, id, shuliang}
     awards: Award[] // list of {id, shuliang}
   }
-  SC_YXD_CHILDREN: { [more: string]: Open }
+  SC_YXD_CHILDREN: { state: number; mn_name: string; children: Row[] }
   SC_YXD_DATA: {
     palace_id: number
     state: number
@@ -835,8 +850,10 @@ export interface PalaceReplies {
   SC_YXD_KSCZ: {
     state: number
     id: number
-    awards: Award[]
-    finallyNum: Open // uses made
+    finallyNum: number // uses made
+    awards: Award[][] // of each use
+    skill_num: number // uses today
+    buff_end: number
   }
   SC_YXD_KSCZ_DH: {
     state: number
@@ -849,23 +866,23 @@ export interface PalaceReplies {
     content: string
     num: number // grant books left
   }
-  SC_YXD_PF_XIAOZI: { [more: string]: Open }
+  SC_YXD_PF_XIAOZI: { state: number; id: number }
   SC_YXD_SHIQIN: {
     state: number
     id: number
     type: number
     ltp: number // summon items left
     sihaizi?: Open // optional
-    data: Row[] // list of {up {f_add, pet, status, jinfeng}, new_favorite, racial_skill, skill, xm_skill, heroBloodRelation}
+    data: SummonResult[]
   }
-  SC_YXD_SKILL: { [more: string]: Open }
+  SC_YXD_SKILL: { type: number; racial_skill_info: Record<string, string>; buff_ends: Record<string, number> }
   SC_YXD_SPEED: {
     state: number
     mid: number
-    num: Open // speed-ups used today
+    num: number // speed-ups left today
     res_time: number // seconds left
   }
-  SC_YXD_STATE: { [more: string]: Open }
+  SC_YXD_STATE: PalaceReplies['SC_FZ_STATUS']
   SC_YXD_XQ_CJZN: {
     type: number
     data: Row[] // list of {id, xing, name, avatar, weifen, pet, sex, is_lg}

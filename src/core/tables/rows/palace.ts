@@ -81,7 +81,7 @@ export interface PalaceRows {
     unlock_numb: number
     avg_id: number
     type_one: number // bond kind (jiban_type): 1 promotion, 4, 6, 7 and others story, gift, skin, name, blood line, voices, equipment, biography
-    reward: number | string // value of the kind: rank, skin id, blood line, or voice ids joined by "|"
+    reward: number | string // value of the kind: rank, awards, skin id, blood line, or voice ids joined by "|"
     cost_item: string // award string, may be empty
   }
   /** Palace ranks of consorts. */
@@ -199,7 +199,13 @@ export interface PalaceRows {
   /** Likings of consorts. */
   XIHAO: { id: number; xihao: string }
   /** Biographies of consorts. */
-  XIOAZHUAN: { id: number; name: string; prose: string; introduction: string }
+  XIOAZHUAN: {
+    id: number
+    name: string
+    prose: string
+    introduction: string
+    undergo: string // chapters joined by "|", each title#text
+  }
   /** Blood lines. */
   XUETONG: {
     wenhua: number

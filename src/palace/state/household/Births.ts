@@ -58,10 +58,10 @@ export class Births {
     this.#count()
 
     if (in_first_guide()) this.#show_first_birth()
-    else if (!shown || !summon) return
-    else if (palace._cur_is_yjzj)
-      fronts.pop_view('YXDYjzjAlert', { fzid: summon.id, petInfo: summon.data, type: summon.type, child: shown })
-    else palace.show_birth_avg?.(summon.id, shown)
+    else if (shown && summon && palace._cur_is_yjzj)
+      palace.show_summons({ fzid: summon.id, petInfo: summon.data, type: summon.type, child: shown })
+    else if (shown && summon) palace.show_birth_avg(summon.id, shown)
+    palace._cur_zj_data = undefined
   }
 
   /** They take their place among the others by falling id. */

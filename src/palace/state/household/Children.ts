@@ -31,6 +31,7 @@ export class Children {
   hz_total_num = 0
   #ever: number[] = []
   #deal_timer = 0
+  #held_tip: ChildRecord | undefined = undefined
 
   get hzs_total1_all(): number[] {
     return count_by_palace(this.hzs_list1)
@@ -135,6 +136,15 @@ export class Children {
 
   /** Tells, over whatever is on the screen, that it was born or has come of age. */
   cover_tip(child: ChildRecord): void {
-    fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'palace', data: child })
+    if (retrv('PalaceProxy').tips_delayed) this.#held_tip = child
+    else fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'palace', data: child, pos: { top: 130, horizontalCenter: 0 } })
+  }
+
+  /** Holds such hints back, or lets the last of them show. */
+  delay_show(delayed: boolean): void {
+    const held = this.#held_tip
+    retrv('PalaceProxy').tips_delayed = delayed
+    this.#held_tip = undefined
+    if (held) this.cover_tip(held)
   }
 }

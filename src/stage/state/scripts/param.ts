@@ -22,6 +22,7 @@ export interface Subject extends Partial<ConsortRecord>, Partial<Omit<ChildRecor
 export interface SkillDetails extends Omit<SkillInfo, 'awards'> {
   awards?: readonly Award[]
   dropNum?: Cell
+  itemType?: Cell
   finish_task_id?: Cell
   feizi_name?: string
   user_name?: string

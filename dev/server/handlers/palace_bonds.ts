@@ -1,0 +1,95 @@
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { jiban_type } from '#core/names/palace'
+import { awards } from '#core/tools/awards'
+import {
+  type Bond,
+  bond_state,
+  get_jiban_bymn,
+  gives_things,
+  granted_name,
+  NAME_FORM,
+  NAME_LENGTH,
+  TAKEN_AWAY,
+  unlocked_ids,
+} from '#palace/state/bonds'
+import type { ConsortRecord } from '#palace/state/records'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, item, take } from '../give'
+import { household } from '../household'
+import { rows } from '../rows'
+import { bag } from './bag'
+import { hero_of } from './heroes'
+
+const REFUSALS = { done: 1, behind: 2, early: 3 }
+
+const find = ({ player }: Visit, field: 'id' | 'mid', value: unknown): ConsortRecord | undefined =>
+  household(player).consorts.find((consort) => String(consort[field]) === String(value))
+
+/** Pays for a bond that is ready, and gives its reward. */
+function unlock(visit: Visit, consort: ConsortRecord, bond: Bond, manner: 'add' | 'wait'): boolean {
+  if (!take(visit, bond.cost_item)) return false
+  const [{ type_one: kind, reward }, hero] = [bond, hero_of(visit.player, { mid: consort.mid })]
+  consort.jinfeng = [...unlocked_ids(consort), bond.id].join('|')
+  if (gives_things(bond)) give(visit, reward, manner)
+  if (kind === jiban_type.SKIN) give(visit, [{ type: itemtype.SKIN, id: Number(reward), num: 1 }], 'add')
+  if (kind === jiban_type.YUYIN) consort.voice_id.push(...String(reward).split('|').map(Number))
+  if (kind === jiban_type.XUEMAI && hero) hero.wenhua_add = [...new Set(hero.wenhua_add).add(Number(reward))]
+  if (kind === jiban_type.GIFT) deed(visit, 'jinfeng_kuizeng')
+  if (kind === jiban_type.JINJIE) {
+    consort.weifen = Number(reward)
+    deed(visit, 'jinfeng')
+    deed(visit, 'comfort')
+  }
+  return true
+}
+
+const left_of = ({ player }: Visit, bonds: readonly Bond[]) =>
+  bonds.flatMap(({ cost_item }) => awards.get_award(cost_item)).map(({ id }) => ({ id, num: bag(player)[id] ?? 0 }))
+
+export const handlers: Handlers = {
+  CS_JIBAN_JIESUO({ mid, jinfeng_id }, visit) {
+    const consort = find(visit, 'mid', mid)
+    const hers = consort ? get_jiban_bymn(consort, rows('JFENGAWARD')) : []
+    const bond = hers.find(({ id }) => id === Number(jinfeng_id))
+    if (!consort || !bond) return { state: 0 }
+    const state = bond_state(consort, bond, hers)
+    if (state !== 'ready') return { state: REFUSALS[state] }
+    if (bond.type_one === jiban_type.CIZI && !granted_name(consort)) return { state: 4 }
+    if (!unlock(visit, consort, bond, bond.type_one === jiban_type.JUQING ? 'wait' : 'add')) return { state: 5 }
+    const up = { cefeng: consort.jinfeng }
+    return { state: 6, mid: consort.mid, jinfeng_id: bond.id, up, item_change: left_of(visit, [bond]) }
+  },
+
+  /** All that she can pay for, but a name that has yet to be chosen. */
+  CS_FZ_YJJF({ mid }, visit) {
+    const consort = find(visit, 'mid', mid)
+    if (!consort) return { state: 0 }
+    const hers = get_jiban_bymn(consort, rows('JFENGAWARD'))
+    const unlocked = hers.filter(
+      (bond) =>
+        bond_state(consort, bond, hers) === 'ready' &&
+        (bond.type_one !== jiban_type.CIZI || granted_name(consort)) &&
+        unlock(visit, consort, bond, 'wait'),
+    )
+    if (!unlocked.length) return { state: 1 }
+    return { state: 2, mid: consort.mid, cefeng: consort.jinfeng, item_change: left_of(visit, unlocked) }
+  },
+
+  CS_YXD_PF_CIZI({ id, content }, visit) {
+    const [consort, name] = [find(visit, 'id', id), String(content)]
+    if (!consort || granted_name(consort) || name.length > NAME_LENGTH || !NAME_FORM.test(name)) return { state: 0 }
+    if (household(visit.player).consorts.some(({ cizi }) => cizi === name)) return { state: 3 }
+    if (consort.cizi === TAKEN_AWAY && !take(visit, item(OZ_ITEM.czbd))) return { state: 1 }
+    consort.cizi = name
+    return { state: 2, id: Number(id), content: name, num: bag(visit.player)[OZ_ITEM.czbd] ?? 0 }
+  },
+
+  CS_YXD_PF_XIAOZI({ id }, visit) {
+    const consort = find(visit, 'id', id)
+    if (!consort || !granted_name(consort)) return { state: 0 }
+    consort.cizi = TAKEN_AWAY
+    return { state: 1, id: Number(id) }
+  },
+}

@@ -1,0 +1,50 @@
+import { OZ_ITEM } from '#core/names/named-items'
+import { awards } from '#core/tools/awards'
+import { EXCHANGE_PRICE, is_buff, is_learnt, limit_at, racial_key } from '#palace/state/quick_growth'
+import { deed } from '../deeds'
+import type { Handlers } from '../define'
+import { give, item, owned, take } from '../give'
+import { profile } from '../profile'
+import { buff_ends, drops, start_buff } from '../racial_skills'
+import { rows } from '../rows'
+import { bag } from './bag'
+import { hero_of } from './heroes'
+
+export const handlers: Handlers = {
+  CS_YXD_SKILL: ({ type }, visit) => ({
+    type: Number(type),
+    racial_skill_info: Object.fromEntries(Object.entries(drops(visit).racial).map(([key, uses]) => [key, `${uses}|0`])),
+    buff_ends: buff_ends(visit.player),
+  }),
+
+  /** A buff once; of an item skill all the uses that are left, as far as she can pay. */
+  CS_YXD_KSCZ({ id }, visit) {
+    const row = rows('KSCZ').find((each) => each.id === Number(id))
+    const skill = rows('RACIALSKILL').find((each) => each.id === row?.racial_skill_id)
+    const [price] = awards.get_award(row?.item_need)
+    if (!row || !skill || !price) return { state: 0 }
+    if (!is_learnt(row, (mid) => hero_of(visit.player, { mid }))) return { state: 3 }
+    const [{ racial }, key] = [drops(visit), racial_key(row)]
+    const limits = rows('KSCZ_LIMIT').find(({ skill_id }) => skill_id === row.id)
+    const wanted = is_buff(row) ? 1 : limit_at(limits, profile(visit.player).user_vip) - (racial[key] ?? 0)
+    if (wanted < 1) return { state: 2 }
+    const uses = Math.min(wanted, Math.floor(owned(visit, price) / price.num))
+    if (!take(visit, [price], uses)) return { state: 1 }
+    deed(visit, 'yyshu', uses * price.num)
+    const done = { state: 4, id: row.id, finallyNum: uses }
+    if (is_buff(row)) return { ...done, buff_end: start_buff(visit, skill) }
+    racial[key] = (racial[key] ?? 0) + uses
+    return {
+      ...done,
+      skill_num: racial[key],
+      awards: Array.from({ length: uses }, () => give(visit, row.awards, 'add')),
+    }
+  },
+
+  CS_YXD_KSCZ_DH({ num }, visit) {
+    if (!take(visit, item(OZ_ITEM.ltp, EXCHANGE_PRICE), num)) return { state: 2 }
+    const own = bag(visit.player)
+    own[OZ_ITEM.yys] = (own[OZ_ITEM.yys] ?? 0) + Number(num)
+    return { state: 3, num: Number(num), remain_num: own[OZ_ITEM.ltp] ?? 0 }
+  },
+}

@@ -1,0 +1,175 @@
+import { chance } from '#core/chance'
+import { weekend_act } from '#core/names/activity'
+import { itemtype } from '#core/names/items'
+import type { SummonResult } from '#core/names/messages/palace'
+import { OZ_ITEM } from '#core/names/named-items'
+import { fz_skill, fz_zt } from '#core/names/palace'
+import { charm_tier } from '#core/tools/colours'
+import { SUMMON } from '#core/tools/rules'
+import { birth_weights } from '#palace/state/odds'
+import { type ChildRecord, type ConsortRecord, check_fz_sbing } from '#palace/state/records'
+import { SEATS } from '#palace/state/seats'
+import { FzSkillTools } from '#palace/state/skill_texts'
+import type { SkillResult } from '#stage/state/scripts/param'
+import { HOUR, is_running } from '../calendar'
+import { day_start } from '../daily'
+import { deed, deeds } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { draw } from '../draws'
+import { give, item, lacking, take } from '../give'
+import { add_child, FAMILY, free_seats, household, let_time_pass } from '../household'
+import { drops, start_buff, steps } from '../racial_skills'
+import { rows } from '../rows'
+import { bag } from './bag'
+import { speed_ups } from './palace'
+import { purse } from './purse'
+
+/** By the request's type. */
+const TIMES = [1, 10, 100]
+/** One summon of a batch. */
+const BATCH_COST = SUMMON.map(([id, type, for_ten]) => ({ type, id, num: for_ten / 10 }))
+const FAVOUR = 5
+const ODDS = { skill: 0.25, child: 0.02, favourite_child: 0.08 }
+/** After so many births she is no new favourite any more. */
+const SETTLED = 3
+const [REST, SPEED_UP] = [4 * HOUR, 2 * HOUR]
+/** The classes of charm, the best first. */
+const CHARM = [
+  { least: 100, span: 20 },
+  { least: 81, span: 19 },
+  { least: 61, span: 20 },
+  { least: 40, span: 21 },
+]
+const TEMPERS = 5
+
+const happens = (odds: number): boolean => chance.next() < odds
+const status_of = ({ id, status, zyz_time, ill_value, haizi }: ConsortRecord) => ({
+  id,
+  status,
+  zyz_time,
+  ill_value,
+  haizi,
+})
+
+function consorts({ player, now }: Visit): ConsortRecord[] {
+  let_time_pass(household(player), now)
+  return household(player).consorts
+}
+
+const line_of = ({ mid, avatar }: ConsortRecord): number =>
+  Math.floor(Number(avatar) / 10000) ||
+  ([...rows('SYSFZINFO'), ...rows('HEROHOUGONG')].find(({ id }) => id === mid)?.wenhua ?? 1)
+
+function racial_skill(visit: Visit, consort: ConsortRecord): SummonResult['racial_skill'] {
+  const line = line_of(consort)
+  const skill = rows('RACIALSKILL').find(({ daishu }) => daishu === line)
+  const lost_from = rows('XUETONG').find(({ wh }) => wh === line)?.skill_d ?? 0
+  if (!skill || Number(consort.daishu.split('_')[1]) >= lost_from || !happens(ODDS.skill)) return undefined
+  const { racial } = drops(visit)
+  const count = (racial[skill.mid] ?? 0) + 1
+  if (count > Number.parseInt(FzSkillTools.racial_skill_limit[skill.mid] ?? '0', 10) || happens(ODDS.skill)) {
+    start_buff(visit, skill)
+    return { [skill.id]: { type: steps(skill.effectType)[1] ?? 0 } }
+  }
+  racial[skill.mid] = count
+  return { [skill.id]: { alreadyDrop: `${count}|0`, awards: give(visit, item(steps(skill.value2)[0] ?? 0), 'add') } }
+}
+
+/** Silver and favour the client books itself. */
+function child_skill(visit: Visit, consort: ConsortRecord, id: number, level: number): SkillResult | undefined {
+  const value = Number(rows('ZINVSKILL').find((row) => row.id === id)?.value2)
+  const { child } = drops(visit)
+  if (id === fz_skill.mytx || id === fz_skill.dc) {
+    consort.pet += id === fz_skill.mytx ? 1 : -1
+    return { id }
+  }
+  if (id === fz_skill.bjz) {
+    const own = purse(visit.player)
+    own[itemtype.YINBI] = (own[itemtype.YINBI] ?? 0) + value * level
+    return { id, [id]: { itemType: itemtype.YINBI, theValue: value * level } }
+  }
+  const alreadyDrop = (child[id] ?? 0) + 1
+  if (!(alreadyDrop <= Number(FzSkillTools.zinv_limit_skill[id]))) return undefined
+  child[id] = alreadyDrop
+  return { id, awards: give(visit, item(value, level), 'add'), [id]: { alreadyDrop } }
+}
+
+/** The first child of all comes at once. */
+function brings_child({ player }: Visit, { palace_id, new_favorite }: ConsortRecord): boolean {
+  const home = household(player)
+  if (!home.is_open[palace_id] || !free_seats(home, SEATS.child, palace_id)) return false
+  if (!home.children.length && !deeds(player, 'birth')) return true
+  return happens(new_favorite.hy_num < SETTLED ? ODDS.favourite_child : ODDS.child)
+}
+
+function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
+  const weights = birth_weights(
+    rows('MEILIBIRTH').find(({ meili_id }) => meili_id === charm_tier(consort.meili)),
+    rows('JINJI').find(({ id }) => id === consort.weifen),
+  )
+  const classes = CHARM.map((charm, place) => ({ ...charm, rate: weights[place] ?? 0 }))
+  const [{ least, span } = { least: 0, span: 0 }] = draw(classes, 1)
+  const line = line_of(consort)
+  const portrait = chance.pick(rows('LIHUI').filter(({ whq_id }) => whq_id === line))
+  const generation = (Number(consort.daishu.split('_')[1]) || 0) + 1
+  Object.assign(consort, { status: fz_zt.zyz, zyz_time: visit.now + REST, haizi: consort.haizi + 1 })
+  consort.new_favorite.hy_num++
+  deed(visit, 'birth')
+  return add_child(household(visit.player), {
+    ...{ avatar: String(portrait?.lihui_id), daishu: `${line > 2 ? line : ''}_${generation}` },
+    ...{ xing: FAMILY, muzu: consort.name, palace_id: consort.palace_id },
+    ...{ meili: least + chance.below(span), qizhi: String(1 + chance.below(TEMPERS)) },
+  })
+}
+
+function summon(visit: Visit, consort: ConsortRecord, birth: boolean): SummonResult {
+  consort.pet += FAVOUR * (is_running(visit, weekend_act.gxzhi) ? 2 : 1)
+  consort.dew_num = Math.max(0, consort.dew_num - 1)
+  const up = { f_add: 0, pet: consort.pet, status: String(birth ? fz_zt.yun1 : fz_zt.well) }
+  const racial = racial_skill(visit, consort)
+  const skill = consort.skill.flatMap((id, slot) =>
+    happens(ODDS.skill) ? (child_skill(visit, consort, id, consort.skill_level[slot] || 1) ?? []) : [],
+  )
+  return { up, ...(racial && { racial_skill: racial }), ...(skill.length > 0 && { skill }) }
+}
+
+export const handlers: Handlers = {
+  /** A child ends a batch, and only the summons that took place are paid. */
+  CS_YXD_SHIQIN({ id, type }, visit) {
+    const [consort, times] = [consorts(visit).find((one) => one.id === String(id)), TIMES[Number(type)]]
+    if (!consort || !times) return { state: 0 }
+    if (consort.status !== fz_zt.well) return { state: check_fz_sbing(consort.status) ? 10 : 9 }
+    const cost = times > 1 ? BATCH_COST : item(OZ_ITEM.ltp)
+    if (lacking(visit, cost, times)) return { state: 2 }
+
+    const births = Array.from({ length: times }, () => brings_child(visit, consort))
+    const made = births.indexOf(true) + 1 || times
+    // the totals are told before the skills add to them
+    take(visit, cost, made)
+    const data = births.slice(0, made).map((birth) => summon(visit, consort, birth))
+    deed(visit, 'fz_sq', made)
+    const last = data.at(-1)
+    if (last && births.includes(true)) {
+      const zinv_info = [bear(visit, consort)]
+      last.new_favorite = consort.new_favorite
+      visit.add('SC_HZS_BABY', { zinv_info, today_zinv_count: deeds(visit.player, 'birth', day_start(visit)) })
+      visit.add('SC_FZ_STATUS', { feizi: [status_of(consort)] })
+    }
+    return { state: 3, id: Number(id), type: Number(type), ltp: bag(visit.player)[OZ_ITEM.ltp] ?? 0, data }
+  },
+
+  CS_YXD_STATE: (_, visit) => ({ feizi: consorts(visit).map(status_of) }),
+
+  CS_CFZ_INFO: ({ id }, visit) => ({
+    feizi: consorts(visit).flatMap((one) => (one.id === String(id) ? status_of(one) : [])),
+  }),
+
+  CS_YXD_SPEED({ mid }, visit) {
+    const [consort, left] = [consorts(visit).find((one) => one.mid === Number(mid)), speed_ups(visit)]
+    if (!consort) return { state: 0 }
+    if (consort.status !== fz_zt.zyz) return { state: 1 }
+    if (!left.rest) return { state: 2 }
+    consort.zyz_time = Math.max(visit.now, consort.zyz_time - SPEED_UP)
+    return { state: 3, mid: consort.mid, num: --left.rest, res_time: consort.zyz_time - visit.now }
+  },
+}

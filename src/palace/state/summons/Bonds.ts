@@ -1,0 +1,150 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { jiban_type } from '#core/names/palace'
+import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { palace as titles } from '#core/tools/palace'
+import { type Bond, get_jiban_bymn, TAKEN_AWAY, unlocked_ids } from '../bonds'
+import type { ConsortRecord } from '../records'
+
+/** The state of a bond that was granted. */
+export const UNLOCKED = 6
+/** Marks a voice line that a bond has brought. */
+const BY_BOND = 2
+const PROMOTION_TASK = 33
+
+const palace = () => retrv('PalaceProxy')
+const consort_of = (mid?: Id) => (mid ? palace().get_curr_mn_bymid(mid) : palace().get_curr_mn())
+
+/** What a bond changes for good. Things come by themselves, and ranks through `promote`. */
+function reward({ mid }: ConsortRecord, { type_one, reward }: Bond): void {
+  const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+  if (type_one === jiban_type.SKIN) retrv('HeroProxy').addHeroSkin(reward)
+  if (type_one === jiban_type.XUEMAI && hero) hero.wenhua_add = [...new Set(hero.wenhua_add).add(Number(reward))]
+  if (type_one === jiban_type.GIFT)
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jinfeng_kuizeng, add: 1 })
+  if (type_one === jiban_type.YUYIN) {
+    const lines = String(reward).split('|')
+    palace().hero_sy_info[mid] = keyed({
+      ...palace().hero_sy_info[mid],
+      ...Object.fromEntries(lines.map((line) => [line, BY_BOND])),
+    })
+  }
+}
+
+/** Raises her rank; the decree leads on to what waits to be shown, and that to her new title. */
+function promote(consort: ConsortRecord, weifen: number): void {
+  const [old_wf, num] = [titles.get_mn_wf(consort), consort.weifen - weifen]
+  fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.weifen, value: [consort.weifen, weifen] })
+  palace().up_fz_info(consort.id, { weifen })
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.jinfeng, add: 1 })
+  fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: PROMOTION_TASK, num })
+  fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.h_jiban, num })
+  const change = { old_wf, new_wf: titles.get_mn_wf(consort) }
+  const sdata = { name: 'JFengGiftAlert', param: { type: jiban_type.JINJIE, ...change, mn: consort } }
+  fronts.pop_view('ShengZhiAlert', {
+    ...{ type: 12, name: consort.name, ...change },
+    ...{ notice_exit: OZ_NOTICE.SHOW_AWARD, sdata_exit: { notice: OZ_NOTICE.POP_VIEW, sdata } },
+  })
+}
+
+function set_counts(left: readonly { id: Id; num: number }[] = []): void {
+  for (const { id, num } of left) retrv('PackProxy').set_item_num(id, num)
+}
+
+/** Bonds, promotions and granted names. */
+export class Bonds {
+  /** The bond that is unlocked once her name is granted. */
+  jinfeng_jiesuo: { mid: number; jinfeng_id: number } | undefined = undefined
+
+  jiesuo_jiban_cb = answer<'SC_JIBAN_JIESUO'>({
+    0: 'err01',
+    1: 'jf030',
+    2: 'jf015',
+    3: 'jf016',
+    4: 'jf029',
+    5: 'jf017',
+    [UNLOCKED]: (reply) => this.#unlocked(reply),
+    7: 'err01',
+  })
+
+  yj_jf = answer<'SC_FZ_YJJF'>({ 0: 'err01', 1: 'yjian011', 2: (reply) => this.#all_unlocked(reply) })
+
+  cizi_end(reply: Replies['SC_YXD_PF_CIZI']): void {
+    this.#name_answered(reply)
+    this.jinfeng_jiesuo = undefined
+  }
+
+  xiaozi_end = answer<'SC_YXD_PF_XIAOZI'>({ 0: 'p0034', 1: ['name_taken_away', (reply) => this.#unnamed(reply)] })
+
+  #name_answered = answer<'SC_YXD_PF_CIZI'>({
+    0: 'p0034',
+    1: () =>
+      fronts.pop_view('BuyAlertView', {
+        ...{ param: { item: OZ_ITEM.czbd, c_n: 1 }, notice_ok: OZ_NOTICE.CS_GET_DATA },
+        sdata_ok: { t: OZ_NETS.CS_BUY_ITEM, item_id: OZ_ITEM.czbd, num: 1 },
+      }),
+    2: (reply) => this.#named(reply),
+    3: 'st006',
+  })
+
+  #unlocked({ mid, jinfeng_id, up, item_change }: Replies['SC_JIBAN_JIESUO']): void {
+    const [consort, bond] = [consort_of(mid), ApiTool.getAPINode('JFENGAWARD', { id: jinfeng_id })]
+    if (!consort || !bond) return
+    if (up) palace().up_fz_info(consort.id, { jinfeng: up.cefeng })
+    set_counts(item_change)
+    reward(consort, bond)
+    const kind = bond.type_one
+    if (kind === jiban_type.JINJIE) promote(consort, Number(bond.reward))
+    else if (kind === jiban_type.JUQING) fronts.notice(OZ_NOTICE.SHOW_AWARD)
+    else if (kind === jiban_type.GIFT) fronts.pop_view('JFengGiftAlert', { type: kind, mn: consort, gift: bond.reward })
+    else if (kind !== jiban_type.CIZI) fronts.float(Lang.jf044)
+    fronts.fresh_view(undefined, 'JFengJiesuoAlert')
+    fronts.fresh_view(undefined, 'JFengScreen')
+  }
+
+  #all_unlocked({ mid, cefeng, item_change }: Replies['SC_FZ_YJJF']): void {
+    const consort = consort_of(mid)
+    if (!consort || !cefeng) return
+    const before = unlocked_ids(consort)
+    const now = unlocked_ids(palace().up_fz_info(consort.id, { jinfeng: cefeng }))
+    const fresh = get_jiban_bymn(consort).filter(({ id }) => now.includes(id) && !before.includes(id))
+    set_counts(item_change)
+    for (const bond of fresh) reward(consort, bond)
+    const rank = Math.min(...fresh.flatMap((bond) => (bond.type_one === jiban_type.JINJIE ? Number(bond.reward) : [])))
+    if (rank < consort.weifen) promote(consort, rank)
+    else {
+      fronts.float(Lang.jf044)
+      fronts.notice(OZ_NOTICE.SHOW_AWARD)
+    }
+    fronts.fresh_view(undefined, 'JFengScreen')
+  }
+
+  #named({ id, content: cizi, num }: Replies['SC_YXD_PF_CIZI']): void {
+    const consort = id && palace().get_curr_mn(id)
+    if (!consort) return
+    retrv('PackProxy').set_item_num(OZ_ITEM.czbd, num)
+    palace().up_fz_info(id, { cizi })
+    palace().set_cizi_arr(cizi, 1)
+    for (const name of ['CiziPop', 'JFengJiesuoAlert'] as const) fronts.close_pop(name)
+    fronts.pop_view('ShengZhiAlert', { type: 3, name: consort.name, weifen: titles.get_mn_wf(consort), cizi })
+    if (this.jinfeng_jiesuo?.mid === consort.mid) fronts.cs_data({ t: OZ_NETS.CS_JIBAN_JIESUO, ...this.jinfeng_jiesuo })
+    fronts.fresh_view(undefined, 'JFengScreen')
+  }
+
+  #unnamed({ id }: Replies['SC_YXD_PF_XIAOZI']): void {
+    const consort = id && palace().get_curr_mn(id)
+    if (!consort) return
+    palace().set_cizi_arr(consort.cizi, 0)
+    palace().up_fz_info(id, { cizi: TAKEN_AWAY })
+    for (const name of ['CiziPop', 'JFengJiesuoAlert', 'JFengScreen'] as const) fronts.fresh_view(undefined, name)
+  }
+}

@@ -1,0 +1,73 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { weekly_type } from '#core/names/player'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { type Growth, is_buff, racial_key, use_count } from '../quick_growth'
+
+const EXPLANATION = 1
+
+/** How far the racial skills have come today, and the uses that are bought. */
+export class QuickGrowth {
+  /** By racial key: the uses of each step, joined by "|". */
+  racial_skill_info = keyed<string>()
+  /** By racial skill: when its buff ends. */
+  racial_buff_ends = keyed<number>()
+  /** The only blood line that is listed, if any. */
+  check_xt = 0
+
+  yxd_skill_cb({ type, racial_skill_info, buff_ends }: Replies['SC_YXD_SKILL']): void {
+    if (!racial_skill_info) return
+    this.racial_skill_info = keyed(racial_skill_info)
+    this.racial_buff_ends = keyed(buff_ends)
+    if (Number(type) === EXPLANATION) fronts.pop_view('GeneralExplainAlert', { type: 'racial_skills' })
+    else fronts.pop_view('YXDKSZJAlert')
+  }
+
+  kscz_cb = answer<'SC_YXD_KSCZ'>({ 4: (reply) => this.#grown(reply), other: entry_by_state('yxd13') })
+
+  kscz_dh = answer<'SC_YXD_KSCZ_DH'>({
+    3: ['yxd22.3', (reply) => this.#exchanged(reply)],
+    other: entry_by_state('yxd22'),
+  })
+
+  #grown(reply: Replies['SC_YXD_KSCZ']): void {
+    const row = ApiTool.getAPINode('KSCZ', { id: reply.id })
+    if (!row) return void fronts.float(`${Lang.yxd13[0]}!`)
+    if (is_buff(row)) this.#kscz_buff_handle(reply, row)
+    else this.#kscz_prop_handle(reply, row)
+    const num = (awards.get_award(row.item_need)[0]?.num ?? 0) * Number(reply.finallyNum)
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.yys, num }])
+    fronts.fresh_view(undefined, 'YXDKSZJAlert')
+    fronts.fresh_view(undefined, 'UnionPVPScreen')
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.yyshu, add: num })
+  }
+
+  #kscz_buff_handle({ buff_end }: Replies['SC_YXD_KSCZ'], { racial_skill_id }: Growth): void {
+    this.racial_buff_ends[racial_skill_id] = Number(buff_end)
+    find_proxy('LueDuoProxy')?.check_fight_buff?.()
+  }
+
+  #kscz_prop_handle({ awards, skill_num }: Replies['SC_YXD_KSCZ'], row: Growth): void {
+    fronts.pop_view('YXDKSZJAwardAlert', {
+      ...{ skill_id: row.id, awards, basic_skill_count: use_count(row) },
+      basic_ltp_count: retrv('PackProxy').get_item_num(OZ_ITEM.yys),
+    })
+    const counts = this.racial_skill_info[racial_key(row)]?.split('|') ?? []
+    counts[row.step - 1] = String(skill_num)
+    this.racial_skill_info[racial_key(row)] = counts.join('|')
+  }
+
+  #exchanged({ num, remain_num }: Replies['SC_YXD_KSCZ_DH']): void {
+    if (!num) return
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.yys, num }], true)
+    retrv('PackProxy').set_item_num(OZ_ITEM.ltp, remain_num)
+    fronts.fresh_view(undefined, 'YXDKSZJAlert')
+  }
+}
