@@ -1,0 +1,81 @@
+import { get_hero } from '#core/battle/lookup'
+import { Skill } from '#core/battle/Skill'
+import { type Cost, items, sum } from '#core/growth/cost'
+import type { Feed } from '#core/growth/curve'
+import { by_steps } from '#core/growth/ladder'
+import { levelling } from '#core/growth/levelling'
+import { itemtype } from '#core/names/items'
+import { rules } from '#core/tools/rules'
+import { outfit } from '#hero/state/outfit'
+import { hero_group, rebirth_groups, rebirth_of, reborn } from '#hero/state/rebirths'
+import { type HeroRecord, ids_in, new_record } from '#hero/state/record'
+import { advance_ladder, jx_cost, next_lesson } from '#hero/state/skill_rules'
+import { glowing, star_ladder, talent_ladder } from '#hero/state/star_lines'
+import type { Handlers } from '../define'
+import { give, lacking, take } from '../give'
+import { by_rules } from '../rows'
+import { hero_of } from './heroes'
+
+/** Experience as items, the largest first. What is less than the smallest is lost. */
+function as_items(exp: number, feeds: readonly Feed[]): Cost {
+  let left = exp
+  return feeds
+    .toSorted((a, b) => b.exp - a.exp)
+    .map((feed) => {
+      const num = Math.floor(left / feed.exp)
+      left -= num * feed.exp
+      return items(feed.id, num)
+    })
+}
+
+/** The pieces of all qualities that it has left, and those of its own that it wears. */
+const pieces = (hero: HeroRecord): Cost =>
+  Array.from({ length: hero.quality }, (_, below) =>
+    outfit({ ...hero, quality: below + 1 }).filter(({ worn }) => worn || below + 1 < hero.quality),
+  )
+    .flat()
+    .map(({ id }) => items(id, 1))
+
+function lessons(skill: Skill): Cost {
+  const levels = by_steps(skill.skill_level, (skill_level) => {
+    const lesson = next_lesson({ level: Infinity, star: Infinity }, new Skill({ ...skill, skill_level }))
+    return 'cost' in lesson ? lesson.cost : []
+  })
+  const awakenings = by_steps(skill.skill_awake, () => jx_cost(skill))
+  return sum(
+    levels.cost(1, levels.top),
+    advance_ladder(skill).cost(0, skill.skill_advance),
+    awakenings.cost(0, awakenings.top),
+  )
+}
+
+/** What was paid for each group. */
+const REFUNDS: Readonly<Record<number, (hero: HeroRecord) => Cost>> = {
+  [hero_group.level]: ({ exp, exceed_exp, skills }) =>
+    sum(as_items(exp + exceed_exp, levelling(exp).feeds), ...Object.values(skills).map(lessons)),
+  [hero_group.stars]: ({ mid, star, talent_star }) =>
+    sum(star_ladder(mid).cost(get_hero(mid)?.InitialStars ?? star, star), talent_ladder(mid).cost(0, talent_star)),
+  [hero_group.equipment]: pieces,
+  [hero_group.practice]: ({ practice }) => Object.entries(practice).map(([id, num]) => items(id, num)),
+  [hero_group.glow]: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp).feeds),
+}
+
+export const handlers: Handlers = {
+  CS_USE_TURN_DATA: ({ mid, type }, visit) =>
+    by_rules(() => {
+      const hero = hero_of(visit.player, { mid })
+      const record = new_record(hero)
+      if (!hero || !record) return { state: 0 }
+      const groups = rebirth_groups(rebirth_of.hero, record.Talent, (kind) =>
+        rules.check_hero_noinit({ ...record }, kind),
+      )
+      const asked = groups.filter((group) => group.typearr.length && ids_in(type).includes(group.type))
+      if (!asked.length) return { state: 1 }
+      const price = sum(...asked.map(({ cost }) => cost))
+      if (!take(visit, price)) return { state: lacking(visit, price)?.type === itemtype.YBAO ? 3 : 2 }
+      const codes = asked.map((group) => group.type)
+      give(visit, sum(...codes.map((code) => REFUNDS[code]?.(record))))
+      Object.assign(hero, reborn(hero.mid, codes))
+      return { state: 4, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
+    }),
+}

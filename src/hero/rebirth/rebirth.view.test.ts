@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
+import { stand_in } from '#core/testing'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { bag } from '#dev/server/handlers/bag'
+import { hero_of, lineups } from '#dev/server/handlers/heroes'
+import type { SentHero } from '#hero/state/record'
+
+const heroes = () => retrv('HeroProxy')
+const gold = () => get_item_num(0, itemtype.YBAO)
+const charms = () => get_item_num(OZ_ITEM.csfs)
+
+/** That hero fights alone, so it is the first to pick. */
+async function pick(mid: number, fields: Partial<SentHero>, things: Record<number, number> = {}) {
+  const prepare = ({ player }: Visit) => {
+    Object.assign(bag(player), things)
+    lineups(player)[1] = [Object.assign(hero_of(player, { mid }) ?? { id: 0 }, fields).id]
+  }
+  const game = await enter('m1', { prepare })
+  await game.open('TeamScreen')
+  await game.tap('重生', 'unit_ui', 'hero_list.list.0')
+  return game
+}
+
+const GROWN = { level: 10, exp: 2675, talent_star: 0, skill_info: {}, star: 5 }
+
+// Levels take 20 gold or one charm and stars 50 or two; skills and talent stars, which it lacks, nothing.
+test.each([
+  ['below talent 4 in gold', 120, [70, 0]],
+  ['from talent 4 in charms', 128, [0, 3]],
+])('two groups are reset and paid %s', async (_, mid, paid) => {
+  const game = await pick(mid, GROWN, { [OZ_ITEM.csfs]: 9, 901: 0, 902: 0, 903: 0, 904: 0 })
+  const [had, quality] = [gold(), heroes().get_hero_by_mid(mid)?.quality]
+  await game.tap('等级技能', '装备封印', '星级天赋', '装备封印', 'ok_b', 'AlertView.ok_b')
+  const now = () => {
+    const { level, exp, star = 0, quality } = heroes().get_hero_by_mid(mid) ?? {}
+    const feeds = [901, 902, 903].map((id) => get_item_num(id))
+    return { level, exp, lower: star < 5, quality, paid: [had - gold(), 9 - charms()], feeds, power: heroes().teamzl }
+  }
+  const after = now()
+  expect(after).toMatchObject({ level: 1, exp: 0, lower: true, quality, paid, feeds: [1, 1, 1] })
+  await game.reload()
+  expect(now()).toEqual(after)
+})
+
+// Stars 3 and 4 took 120 fragments and 110000 silver, a talent star 10 slips and 40000, two skill levels 600.
+test('stars and skills come back, and a skill alone is progress', async () => {
+  const fields = { exp: 0, star: 4, talent_star: 1, skill_info: { level: '{"12801":2}' } }
+  const game = await pick(128, fields, { [OZ_ITEM.csfs]: 9, 41128: 0, 952: 0 })
+  const silver = get_item_num(0, itemtype.YINBI)
+  await game.tap('等级技能', '星级天赋', 'ok_b', 'AlertView.ok_b')
+  expect([get_item_num(41128), get_item_num(952), get_item_num(0, itemtype.YINBI) - silver]).toEqual([120, 10, 150_600])
+  expect([charms(), heroes().get_hero_by_mid(128)?.skills[12801]?.skill_level]).toEqual([4, 1])
+})
+
+test('equipment comes back: six pieces for each quality left, and what it wears of its own', async () => {
+  const game = await pick(120, { quality: 3, equip: [] })
+  const count = () => Object.values(bag(game.visit.player)).reduce((all, num) => all + num)
+  const before = count()
+  await game.tap('装备封印', 'ok_b', 'AlertView.ok_b')
+  expect([count() - before, heroes().get_hero_by_mid(120)?.quality]).toEqual([12, 1])
+})
+
+test.each([
+  ['nothing ticked', ['ok_b'], '请先选择重生项目'],
+  ['a group without progress', ['星耀'], '该项尚未养成，无需重生'],
+  ['too few charms', ['星级天赋', 'ok_b'], '轮回符不足'],
+])('refused: %s', async (_, taps, text) => {
+  const game = await pick(128, GROWN, { [OZ_ITEM.csfs]: 1 })
+  await game.tap(...taps.map((tap) => (tap === 'ok_b' ? tap : `option_list > ${tap}`)))
+  expect([game.page.floats().at(-1), game.shown]).toEqual([text, ['HeroBornScreen']])
+})
+
+test.each([
+  ['both untouched', 1, 1, 'zs12'],
+  ['of different stars', 2, 3, 'zs13'],
+  ['alike', 2, 2, undefined],
+] as const)('keepsakes that are %s', async (_, first, second, refusal) => {
+  const game = await enter('top1')
+  await game.open('HeroBornScreen', { type: 1 })
+  const giver = heroes().get_heroes_by_search(undefined, undefined, 2)[0]?.mid
+  stand_in('XinWuProxy', {
+    get_hero_xinwu_info: (mid: number) => ({ id: mid, exp: 0, star: mid === giver ? first : second }),
+  })
+  await game.tap('信物转移', 'from_ui', 'hero_list.list.0', 'to_ui', 'hero_list.list.0', '信物等级', 'ok_b')
+  if (refusal) expect(game.page.floats()).toContain(Lang[refusal])
+  expect(game.shown.at(-1)).toBe(refusal ? 'HeroBornScreen' : 'AlertView')
+})
