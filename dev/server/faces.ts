@@ -1,4 +1,5 @@
 /** How anybody sees any player, a member's role or a resident. */
+import { unsealed_skins } from '#core/battle/power/side'
 import { generator } from '#core/chance'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
@@ -72,6 +73,7 @@ export const combat = (player: Player, team?: number) =>
     const data = {
       query: led.map(entry_of),
       heirloom: heirlooms(player),
+      skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
     }

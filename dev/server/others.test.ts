@@ -5,6 +5,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock } from '#engine/clock'
 import { card, combat, power } from './faces'
+import { hero_of } from './handlers/heroes'
 import { guild_name, manner, player_of, residents } from './others'
 import { play } from './playing'
 import { profile } from './profile'
@@ -25,10 +26,13 @@ test('every world has the same residents, among whom every outcome can be met', 
 
 test('a player has the same power in a list, in her own client and in an opponent’s', () => {
   const { world } = play('m1').server
+  const me = player_of(world, 101)
+  // The skin of a hero outside the lineup adds to all of them.
+  Object.assign((me && hero_of(me, { mid: 128 })) ?? {}, { battle_image: '128001', skin_advance: { 128001: 5 } })
   cs_data({ t: OZ_NETS.CS_HERO_INFO })
   cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
   clock.step(1000)
-  const [me, heroes] = [player_of(world, 101), retrv('HeroProxy')]
+  const heroes = retrv('HeroProxy')
   expect(me && power(me)).toBe(heroes.teamzl)
   const seen = residents(world).map((player) => {
     const data = JSON.parse(JSON.stringify(combat(player)))

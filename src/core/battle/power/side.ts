@@ -30,6 +30,17 @@ export const get_hero_xmgl = (mid: Id): Attendants =>
     )
   })
 
+type Dressed = { battle_image: string } & Record<`skin_${'level' | 'advance' | 'refine'}`, Record<string, number>>
+
+/** The unsealed skins of all these heroes, with their steps. */
+export function unsealed_skins(heroes: readonly Dressed[]): Record<string, Skin> {
+  const skins = keyed<Skin>()
+  for (const { battle_image, skin_level, skin_advance, skin_refine } of heroes)
+    for (const id of battle_image.split('|'))
+      if (id) skins[id] = { image_id: id, level: skin_level[id], advance: skin_advance[id], refine: skin_refine[id] }
+  return skins
+}
+
 export interface LineupOptions {
   team_id?: Id
   /** Record ids of other heroes in the place of the lineup's. */
@@ -41,14 +52,10 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
   const heroes = find_proxy('HeroProxy')
   if (!heroes) return {}
   const add_mid = heroes.hero_arr
-  const skins = keyed<Skin>()
-  for (const { battle_image, skin_level, skin_advance, skin_refine } of add_mid)
-    for (const id of battle_image.split('|'))
-      if (id) skins[id] = { image_id: id, level: skin_level[id], advance: skin_advance[id], refine: skin_refine[id] }
   return {
     hero_arr: (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id]?.mid ?? []),
     add_mid,
-    skins,
+    skins: unsealed_skins(add_mid),
     heirloom: heroes.heirloom,
     user_speed_level: heroes.user_speed_level,
     inlay_zhenbao_info: heroes.inlay_zhenbao_info,
