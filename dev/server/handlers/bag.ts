@@ -17,6 +17,9 @@ const FOR_HEROES = { 41111: 130, 41135: 45, 49504: 80, 200406: 1, 200407: 1, 200
 /** Heirlooms, a keepsake, and fragments of equipment: enough and too few. */
 const FINDS = { 49801: 12, 49803: 3, 44002: 1, 300601: 45, 300602: 8, 300701: 40 }
 
+/** For an ill consort. */
+const MEDICINE = { 78100: 4, 78101: 1 }
+
 /** Item id > count. Who has played has some of everything that one can use; at the top, plenty of all that there is. */
 export const bag = corner('bag', (player): Record<string, number> => {
   if (origin(player).start === 'fresh') return { ...FIRST_THINGS }
@@ -26,7 +29,7 @@ export const bag = corner('bag', (player): Record<string, number> => {
   })
   const owned = rows('EQUIP').filter(({ id }) => id < below)
   const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
-  return { ...FOR_HEROES, ...FINDS, ...Object.fromEntries(some) }
+  return { ...FOR_HEROES, ...FINDS, ...MEDICINE, ...Object.fromEntries(some) }
 })
 
 export const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]

@@ -120,6 +120,7 @@ export function show_top_ui(body: TopBody): void {
     remove(toast_g, 'tximage')
     place(Object.assign(new Picture(body.image), { name: 'tximage' }), body, toast_g)
   } else {
+    if (type === 'palace') hide_hints()
     const args = type === 'mc' ? [body.mc, body.param] : [body]
     add(FLOATING[type] ?? 'ToastUI', args, (view) => {
       place(view, body, toast_g)

@@ -5,7 +5,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { router } from '#core/system/router'
 import { Tools } from '#core/tools/Tools'
-import type { AnyView } from '#core/views/names'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { PAGE_ENTRIES } from '#hero/common/entries'
 import { on_notices } from '#hero/common/on_notices'
@@ -77,7 +76,7 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
     hproxy.is_hougong = false
     if (child && from !== 'YXDQueen' && (is_hougong || from === 'HzHudongScreen'))
       Tools.scene_change('HzHudongScreen', child)
-    else if (is_hougong || from === 'YXDQueen') Tools.scene_change('YXDQueen' as AnyView)
+    else if (is_hougong || from === 'YXDQueen') Tools.scene_change('YXDQueen')
     else router.check_screen('TeamScreen')
   }
 }

@@ -38,6 +38,8 @@ const MOVES: Readonly<Record<string, Step[]>> = {
 }
 
 const SLIDE = 500
+/** On a higher screen she stands further up, clear of the intro panel. */
+const [LOW_SCREEN, HIGHEST_FLOOR] = [1000, 200]
 /** So many heads are seen without scrolling. */
 const IN_SIGHT = 5
 
@@ -66,6 +68,7 @@ export class BasicBgUI extends widget(skin) implements Mediator {
   }
 
   override pre_init(): void {
+    this.floor_g.bottom = Math.min(HIGHEST_FLOOR, (Tools.screen_height - LOW_SCREEN) / 2)
     this.mn_list.renderer = BasicBgTXRender
     this.intro_g.visible = !Tools.shh
     this.oz_evter(this.mn_list, 'itemTap', this.mn_click)

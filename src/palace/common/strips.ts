@@ -3,6 +3,7 @@ import { find_proxy } from '#core/facade/proxies'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
+import { has_ready_bond } from '../state/bonds'
 import { as_row } from '../state/records'
 import type { Card } from './FeiziRender'
 
@@ -18,10 +19,13 @@ export interface Strip {
 
 const FIRST_GUIDE = 5
 
-export const with_dot = <T extends Card>(who: T): T => ({
-  ...who,
-  ts: Boolean(Tools.get_tishi(`palace_yxd_feizi_${who.id}`)),
-})
+/** A bond of hers can be unlocked. */
+export function has_dot({ id }: { id: string }): boolean {
+  const consort = Tools.pproxy.get_curr_mn(id)
+  return Boolean(Tools.get_tishi(`palace_yxd_feizi_${id}`) || (consort && has_ready_bond(consort)))
+}
+
+export const with_dot = <T extends Card>(who: T): T => ({ ...who, ts: has_dot(who) })
 
 /** The first guide shows only the one whom she chose. */
 export const is_in_sight = ({ mid }: { mid: number }): boolean =>

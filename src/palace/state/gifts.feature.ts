@@ -1,26 +1,52 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { fz_zt, hz_zt } from '#core/names/palace'
+import { OZ_AVG } from '#core/names/stage'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { change } from './address'
+import { BUSY } from './busy'
+import { MEDICINES } from './gifts'
+import { is_child, type Person } from './records'
+
+/** What the gift scene tells of a medicine: what she suffers from, and the state that has ended. */
+function cure(item: number, before: Person, after: Person) {
+  const [state, first] = is_child(before) ? [before.zhuangtai, hz_zt.oyfhan] : [before.status, fz_zt.oyfhan]
+  const ailment = state - first + 1
+  return {
+    liaoxiao: BUSY.ill(after) ? ailment : `${ailment}|${state}`,
+    liaoxiao_info: { item, old_value: before.ill_value, now_value: after.ill_value, true_liaoxiao: ailment },
+  }
+}
+
+function given({ id, zinv_id, item_id, sctype, changed, left = [] }: Replies['SC_FZ_SCDJ']): void {
+  const palace = retrv('PalaceProxy')
+  const who = zinv_id ? palace.get_hz1_by_id(zinv_id) : palace.get_curr_mn(id)
+  if (!who || !changed) return
+  const fz = structuredClone(who)
+  const old_zl = 'meili' in changed ? cal_fight_power(retrv('HeroProxy').get_chero_info()) : 0
+  change(who, changed)
+  if ('zyz_time' in changed) palace.fz_need_zyz(who.id)
+  for (const { item_id, num } of left) retrv('PackProxy').set_item_num(item_id, num)
+  fronts.close_pop('PackUseItemView')
+  fronts.notice(OZ_NOTICE.SCDJ_OVER)
+  const medicine = MEDICINES.includes(item_id) && cure(item_id, fz, who)
+  if ('meili' in changed) fronts.pop_view('MeiliUpAlert', { fz, new_fz: who, old_zl })
+  else fronts.pop_view('AVGView', { type: OZ_AVG.SCDJ, cd: who, item_id, sctype, ...medicine })
+}
 
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_FZ_SCDJ]: answer<'SC_FZ_SCDJ'>({
       0: 'err01',
-      1: [
-        'charm_raised',
-        ({ id, zinv_id, changed, left }) => {
-          if (!changed) return
-          if (zinv_id) retrv('PalaceProxy').up_hz_data({ ...changed, id: zinv_id })
-          else retrv('PalaceProxy').set_fz_data({ ...changed, id })
-          for (const { item_id, num } of left) retrv('PackProxy').set_item_num(item_id, num)
-          fronts.notice(OZ_NOTICE.SCDJ_OVER)
-        },
-      ],
+      1: given,
       2: 'p0017',
       3: 'p0018',
+      4: 'scdju02',
       other: 'p0007',
     }),
   },

@@ -106,7 +106,7 @@ test('both charm items lead a consort beyond 100, after a question, and for good
   const before = best()
   await game.tap('paged.list.1', 'use_b', 'HuaXingSelectAlert.paged.list.0', '最大', 'AddMeiliView.ok_b')
   expect(game.page.sent(OZ_NETS.CS_FZ_SCDJ)).toEqual([])
-  await game.tap('AlertView.ok_b')
+  await game.tap('AlertView.ok_b', 'MeiliUpAlert.ok_b')
   expect([game.shown.at(-1), best()]).toEqual(['HuaXingSelectAlert', 103])
   await game.reload()
   expect([best(), get_item_num(OZ_ITEM.blhz), get_item_num(OZ_ITEM.hxzhu)]).toEqual([103, 40 - (100 - before), 0])

@@ -10,6 +10,9 @@ export type ExplanationPages = Readonly<Record<number, readonly TextRun[]>>
 
 /** The title of a screen, and the way back: whoever shows the bar listens for taps on it. */
 export class TitleBarUI extends widget(skin) {
+  /** Explains in place of the bar. */
+  on_explain: (() => void) | undefined
+
   private title = ''
   private kind: string | number = ''
   private text: readonly TextRun[] | string | ExplanationPages | undefined
@@ -56,7 +59,8 @@ export class TitleBarUI extends widget(skin) {
   private explain(event: TouchEvent): void {
     event.stop()
     const { kind, text } = this
-    if (!text) Tools.pop_view('TYwordShuoMingAlert', { type: kind })
+    if (this.on_explain) this.on_explain()
+    else if (!text) Tools.pop_view('TYwordShuoMingAlert', { type: kind })
     else if (typeof text === 'string' || Array.isArray(text)) Tools.pop_view('GeneralExplainAlert', { textFlow: text })
     else Tools.pop_view('GeneralExplainAlert', { textFlow_obj: text as ExplanationPages })
   }

@@ -1,0 +1,36 @@
+import { GuanLianType } from '#core/names/hero'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import { full_name, type Person } from '../state/records'
+import skin from './LinkBadgeUI.skin.xml'
+import { hero_of, skill_giver } from './links'
+
+/** The hero whom she attends, or who lends her skills to a hero. A tap leads to that hero's page. */
+export class LinkBadgeUI extends widget(skin) {
+  private who: Person | undefined
+
+  override pre_init(): void {
+    this.oz_evter(this, 'touchTap', this.open_hero)
+  }
+
+  set_data(who: Person | undefined): void {
+    this.who = who
+    this.when_ready(() => {
+      const [mid = 0, kind = GuanLianType.xuemai] = who?.is_associated ?? []
+      const other = mid ? { mid, name: Tools.pproxy.get_scfz_info(mid).name } : who && skill_giver(who)
+      this.present = Boolean(other)
+      if (!other) return
+      this.head.data = other
+      this.name_t.text = full_name(other)
+      this.kind_t.text = Lang.gltxtlist[kind - 1] ?? ''
+    })
+  }
+
+  private open_hero(): void {
+    const hero = this.who && hero_of(this.who)
+    if (!hero) return
+    Tools.hproxy.is_hougong = true
+    Tools.hproxy.check_hero_xmgl_by_id(hero.id)
+  }
+}

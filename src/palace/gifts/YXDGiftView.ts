@@ -1,0 +1,55 @@
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Tools } from '#core/tools/Tools'
+import { on_notices } from '#hero/common/on_notices'
+import { charm_cost, charm_room } from '#player/state/charm'
+import { popup } from '#ui/base/view'
+import { is_hero } from '../common/links'
+import { BUSY } from '../state/busy'
+import { gifts_for } from '../state/gifts'
+import { is_child, is_small, type Person } from '../state/records'
+import { YXDGiftRender } from './YXDGiftRender'
+import skin from './YXDGiftView.skin.xml'
+
+/** From one row to the next, and what the list leaves of the screen's height. */
+const [ROW, AROUND] = [168, 400]
+
+/** The item that would raise her charm next. */
+function charm_item(who: Person): number[] {
+  if (is_hero(who) || is_small(who) || BUSY.ill(who) || !charm_room(who.meili, 1, 1)) return []
+  return [charm_cost(who.meili, 1).blhz ? OZ_ITEM.blhz : OZ_ITEM.hxzhu]
+}
+
+/** What a consort or child can be given; one who is ill, only medicine. */
+export class YXDGiftView extends popup(skin)<Person> {
+  static override readonly oz_support = () => ['api.GONGDOUITEM']
+
+  private was_unfit = false
+
+  private get who(): Person {
+    const { adata } = this
+    return (is_child(adata) ? Tools.pproxy.get_hz1_by_id(adata.id) : Tools.pproxy.get_curr_mn(adata.id)) ?? adata
+  }
+
+  private get is_unfit(): boolean {
+    return BUSY.ill(this.who) || BUSY.rest(this.who)
+  }
+
+  override init_view_by_type(): void {
+    const fresh = () => this.fresh_cview()
+    this.was_unfit = this.is_unfit
+    this.paged.list.renderer = YXDGiftRender
+    this.oz_mediator(on_notices({ [OZ_NOTICE.SCDJ_OVER]: fresh, [OZ_NOTICE.ITEM_NUM_CHANGED]: fresh }))
+    fresh()
+  }
+
+  /** It has done its work once she is well again. */
+  override fresh_cview(): void {
+    const { who: c_mn } = this
+    const items = [...gifts_for(c_mn), ...charm_item(c_mn)].filter((id) => ApiTool.getItem(id))
+    this.paged.height = Math.min(items.length * ROW, Tools.screen_height - AROUND)
+    if (this.was_unfit && !this.is_unfit) this.close_self()
+    else this.paged.set_data(items.map((cid) => ({ cid, c_mn, num: Tools.get_item_num(cid) })))
+  }
+}

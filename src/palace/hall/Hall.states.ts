@@ -1,0 +1,51 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { fz_zt } from '#core/names/palace'
+import { oz_game_mode } from '#core/names/views'
+import { Tools } from '#core/tools/Tools'
+import type { Game } from '#dev/member/Game'
+import { member } from '#dev/member/member'
+import type { States } from '#engine/skin/States'
+import { FIRST_CARD, with_crowd, with_favourite } from './testing'
+
+const consort = (fields: Parameters<typeof with_favourite>[0], ...taps: string[]) =>
+  member('YXDianScreen', {
+    who: 'top1',
+    prepare: with_favourite(fields),
+    walk: (game) => game.tap(FIRST_CARD, ...taps),
+  })
+
+async function to_hero(game: Game): Promise<void> {
+  Tools.pproxy.set_curr_mn(Tools.pproxy.get_curr_mn_bymid(Tools.pproxy.get_mn_list('hero')[0] ?? 0)?.id ?? null)
+  await game.open('YXDQueen')
+}
+
+const gifted = (now: number) => ({
+  ...{ wqj_res: now + 9000, jplj_res: now + 600_000, deadline: now + 90_000, daoju1: 12, dew_num: 9900, tianshi: 3 },
+  ...{ is_associated: [128, 1], cizi: '安宁', succinct_type: 2, shine_star: 5, shine_talent_star: 2, improve_charm: 1 },
+  ...{ skill: [3, 12], skill_level: [5, 2] },
+})
+
+export const states: States = {
+  hall: member('YXDianScreen'),
+  blood_lines: member('YXDianScreen', { who: 'top1', prepare: with_crowd, walk: (game) => game.tap('查看血脉') }),
+  nobody: member('YXDianScreen', {
+    async walk(game) {
+      Tools.pproxy.palace_id = 1
+      Tools.fresh_view(undefined, 'YXDianScreen')
+      await game.settle()
+    },
+  }),
+  friend: member('PalaceScreen', {
+    async walk(game) {
+      AppConfig.game_mode = oz_game_mode.tiaoxi
+      await game.open('YXDianScreen')
+    },
+  }),
+  hero: member('YXDianScreen', { walk: to_hero }),
+  whisper: member('YXDianScreen', { walk: (game) => to_hero(game).then(() => game.tap('私语')) }),
+  gifted: consort(gifted),
+  skill: consort(gifted, 'jneng1_t'),
+  resting: consort((now) => ({ status: fz_zt.zyz, zyz_time: now + 9000 })),
+  medicines: consort(() => ({ status: fz_zt.zdu, ill_value: 40 }), '医治'),
+  gifts: consort(undefined, 'shangci_b'),
+}

@@ -1,0 +1,198 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { oz_get_opt } from '#core/config/options'
+import { find_proxy } from '#core/facade/proxies'
+import { weekend_act } from '#core/names/activity'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { resource } from '#core/tools/exists'
+import { Tools } from '#core/tools/Tools'
+import { on_notices } from '#hero/common/on_notices'
+import { view } from '#ui/base/view'
+import { go, scene } from '#ui/base/ways'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { BasicBgUI } from '../common/BasicBgUI'
+import { attendants_of, is_hero } from '../common/links'
+import { effect_rows, SCDJRender } from '../common/SCDJRender'
+import { StateRender } from '../common/StateRender'
+import { has_dot } from '../common/strips'
+import { address_of, gift_address } from '../state/address'
+import { BUSY } from '../state/busy'
+import type { ConsortRecord } from '../state/records'
+import { birth_rules, is_unfit, state_rows } from './consort'
+import { is_plundered } from './whose'
+import skin from './YXDQueen.skin.xml'
+
+/** The types of CS_YXD_SHIQIN. */
+const [ONCE, TEN, HUNDRED] = [0, 1, 2]
+const FIRST_STAGE = 12
+/** What the column of effects leaves to the rest of the screen, and the height of one. */
+const [AROUND_EFFECTS, EFFECT] = [690, 90]
+const [APPEAR, VANISH] = [250, 500]
+
+/** One consort: what works on her, how she is, and what the empress can do with her. */
+export class YXDQueen extends view(skin) {
+  static override readonly oz_support = () => [
+    ...BasicBgUI.TABLES,
+    ...['MEILIBIRTH', 'BAOJUTYPE', 'JFENGAWARD'].map((table) => `api.${table}`),
+  ]
+
+  /** A voice is being heard. */
+  private is_speaking = false
+
+  private get c_mn(): ConsortRecord | undefined {
+    return is_plundered() ? find_proxy('LueDuoProxy')?.cur_mn : Tools.pproxy.get_curr_mn()
+  }
+
+  override init_view(): void {
+    const taps = [
+      [this.back_ui.back_b, () => this.back_click()],
+      [this.fpaiz_b, (who) => this.summon(who, ONCE)],
+      [this.yjzj_b, (who) => this.summon(who, TEN)],
+      [this.yjzj2_b, (who) => this.summon(who, HUNDRED)],
+      [this.pyang_b, cultivate],
+      [this.shangci_b, (who) => (BUSY.ill(who) ? Tools.float(Lang.hg0037) : Tools.pop_view('YXDGiftView', who))],
+      [this.houdai_b, show_descendants],
+      [this.jiban_b, () => go(scene('JFengScreen'))],
+      [this.sy_rect, () => (!OZ_MARK.MUSIC_YUYIN_PLAY || !this.is_speaking) && this.fresh_mn_sy()],
+      [this.syu_back_b, () => this.basicbg_ui.switch_info()],
+    ] satisfies [unknown, (who: ConsortRecord) => unknown][]
+    for (const [part, tap] of taps)
+      this.oz_evter(part, 'touchTap', () => (this.c_mn ? tap(this.c_mn) : this.back_click()))
+    this.scdj_list.renderer = SCDJRender
+    this.state_list.renderer = StateRender
+    this.back_ui.btitle = Tools.shh ? Lang.tylistbtn3 : Lang.yxdbt3
+    this.own_g.visible = !is_plundered()
+    this.houdai_b.present = !Tools.shh
+    this.ltp_ui.set_data({ type: itemtype.ITEM, id: OZ_ITEM.ltp, name: '' })
+
+    const { FZ_UPDATE, FRESH_FZ_LIST, SCDJ_OVER, XIAOHONGDIAN, BAOJU_SC } = OZ_NOTICE
+    const changes = [FZ_UPDATE, FRESH_FZ_LIST, SCDJ_OVER, XIAOHONGDIAN, BAOJU_SC]
+    this.oz_mediator(
+      on_notices({
+        ...Object.fromEntries(changes.map((name) => [name, () => this.fresh_cview()])),
+        [OZ_NOTICE.HIDE_SCREEN]: () => this.follow_viewing(),
+        [OZ_NOTICE.SHICONG_YUYIN_OVER]: () => this.hero_sy_over(),
+      }),
+    )
+    this.fresh_cview()
+    for (const id of [1, 2]) Tools.dproxy.check_wbshare_info?.(id)
+    Tools.pproxy.delay_show(false)
+  }
+
+  /** `lyqnb` is a new portrait for her. */
+  override fresh_cview(body?: { lyqnb?: string }): void {
+    const who = this.c_mn
+    if (!who) return
+    if (body?.lyqnb) {
+      Tools.pproxy.up_fz_info(who.id, { avatar: body.lyqnb })
+      return
+    }
+    const [bg_src, isbottom] = [Tools.pproxy.cal_fz_bg(), !is_plundered()]
+    this.basicbg_ui.set_data({ bg_src, classname: 'YXDQueen', c_mn: who, isbottom, jjtype: 'fzxq' })
+    if (is_plundered()) return
+    if (!Tools.shh) this.back_ui.add_sm_btn('', birth_rules(who))
+    this.link_ui.set_data(who)
+    this.state_list.data = state_rows(who)
+    this.pyang_b.present = !is_hero(who)
+    set_tishi(this.shangci_b, !is_hero(who) && Tools.get_tishi('baoju'))
+    set_tishi(this.jiban_b, has_dot(who))
+    this.fresh_scdj_lsit(who)
+    this.check_yjzj_state(who)
+  }
+
+  override on_remove(): void {
+    if (this.is_speaking) Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.yuyin)
+  }
+
+  private fresh_scdj_lsit(who: ConsortRecord): void {
+    const rows = effect_rows(who)
+    const room = Tools.screen_height - AROUND_EFFECTS - (this.link_ui.present ? this.link_ui.height : 0)
+    this.scdj_s.maxHeight = room
+    Object.assign(this.scdj_list.layout ?? {}, { columns: rows.length * EFFECT > room ? 2 : 1 })
+    this.scdj_list.data = rows
+  }
+
+  private check_yjzj_state(who: ConsortRecord): void {
+    const { shh, gproxy, pproxy } = Tools
+    const is_fit = !is_unfit(who)
+    const many = is_fit && who.res_time <= Tools.s_time
+    const hundred = ApiTool.getAPINode('VIP', { id: gproxy.user_vip })?.summoned_hundred_function
+    const [ten, , once] = shh ? Lang.yxd_yjzj_txt2 : Lang.yxd_yjzj_txt
+    this.yjzj_b.present = many && Boolean(Tools.check_fun_open('summoned_ten', false))
+    this.yjzj2_b.present = many && Boolean(hundred) && !oz_get_opt('oz_no_hundred')
+    this.fpaiz_b.label = is_fit ? once : Lang.hdbtn03
+    this.yjzj_b.label = ten
+    this.yjzj2_b.label = shh ? Lang.yxd_yjzj_txt4 : Lang.yxd_yjzj_txt3
+    this.sbei_p.visible = is_fit && pproxy.is_open === 1 && Tools.retrv('ActyProxy').check_act_open(weekend_act.hyun)
+  }
+
+  private summon(who: ConsortRecord, type: number): void {
+    if (Tools.gproxy.normal_fb_stage < FIRST_STAGE && !OZ_MARK.IN_GUIDE) Tools.float(Lang.yxd05)
+    else if (is_unfit(who)) visit(who)
+    else if (type === ONCE || Tools.is_can_yjzj(type === TEN))
+      Tools.add_guide_t(OZ_NETS.CS_YXD_SHIQIN, { id: Number(who.id), type })
+  }
+
+  private follow_viewing(): void {
+    const { is_viewing } = this.basicbg_ui
+    this.hide_g.visible = !is_viewing
+    this.syu_g.visible = false
+    if (this.is_speaking) Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.yuyin)
+    this.is_speaking = false
+    if (is_viewing && !is_plundered()) this.fresh_mn_sy()
+  }
+
+  /** A hero says one of her lines. */
+  private fresh_mn_sy(): void {
+    const { c_mn: who, syu_txt_g } = this
+    const line = who && is_hero(who) && Tools.pproxy.random_sy_id(who.mid)
+    if (!line) return
+    this.syu_g.visible = true
+    this.syu_t.text = line.voice_desc
+    this.oz_remove_tween(syu_txt_g)
+    syu_txt_g.alpha = 0
+    this.oz_tween(syu_txt_g).to({ alpha: 1 }, APPEAR)
+    this.is_speaking = Boolean(OZ_MARK.MUSIC_YUYIN_PLAY) && resource.has(`${line.voice_res}_mp3`)
+    if (this.is_speaking) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: line.voice_res, type: SOUND_TYPE.yuyin })
+  }
+
+  private hero_sy_over(): void {
+    this.is_speaking = false
+    this.oz_tween(this.syu_txt_g).to({ alpha: 0 }, VANISH)
+  }
+
+  private back_click(): void {
+    const { pproxy, hproxy } = Tools
+    const from_log = AppConfig.PREV_SCENE_ID === 'ShiJianScreen'
+    hproxy.is_hougong = false
+    pproxy.shiqin_page = Math.max(1, Math.ceil(this.basicbg_ui.basic_sel / OZ_COMMON.PAGE_NUM))
+    if (from_log) pproxy.set_curr_mn(null)
+    Tools.scene_change(from_log ? 'ShiJianScreen' : 'YXDianScreen')
+  }
+}
+
+/** One who cannot be summoned has a word for the empress, or her treasure has. */
+function visit(who: ConsortRecord): void {
+  const { type, id } = address_of(who, 'treasure')
+  if (!BUSY.treasure(who)) Tools.pproxy.show_fz_dia({ fz: who })
+  else {
+    Tools.pproxy.bj_tw_info = who
+    Tools.cs_data({ t: OZ_NETS.CS_BAOJU_TW, type, zinv_id: id })
+  }
+}
+
+function cultivate(c_mn: ConsortRecord): void {
+  const param = { c_mn, xmgl_arr: attendants_of(c_mn) ?? null, is_hougong: true }
+  go({ to: 'HZhiTrainScreen', enter: () => Tools.scene_change('HZhiTrainScreen', param) })
+}
+
+function show_descendants(who: ConsortRecord): void {
+  const request = { t: OZ_NETS.CS_YXD_CHILDREN, ...gift_address(who), mn_name: who.name }
+  go({ to: 'HzCFXQAlert', enter: () => Tools.cs_data(request) })
+}

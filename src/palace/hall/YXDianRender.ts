@@ -1,0 +1,37 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy } from '#core/facade/proxies'
+import { oz_game_mode } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
+import { colors } from '#ui/theme/colors'
+import { type Badge, FeiziRender } from '../common/FeiziRender'
+import { as_consort, type ConsortRow, check_fz_sbing } from '../state/records'
+import { is_own_palace } from './whose'
+
+/** A consort's card in the hall. */
+export class YXDianRender extends FeiziRender<ConsortRow> {
+  protected override treasure({ mid }: ConsortRow): number {
+    return is_own_palace() ? Tools.pproxy.get_equip_bj(mid, 1) : 0
+  }
+
+  protected override check_property(who: ConsortRow): TextRun[] {
+    if (Tools.check_hero(who) !== 1) return super.check_property(who)
+    return [{ text: `${Lang.xm011}\n${Lang.xm013}`, style: { textColor: colors.gold } }]
+  }
+
+  protected override check_djs({ zyz_time, status, wqj_res }: ConsortRow): Badge | undefined {
+    if (!is_own_palace()) return undefined
+    if (zyz_time > Tools.s_time) return Tools.shh ? undefined : { text: Lang.ztlx[3], until: zyz_time }
+    if (check_fz_sbing(status)) return { text: Lang[`fzsb${status}`] }
+    return wqj_res > Tools.s_time ? { text: Lang.hall_pillow, until: wqj_res } : undefined
+  }
+
+  protected override render_click(who: ConsortRow): void {
+    const plunder = AppConfig.game_mode === oz_game_mode.lueduo && find_proxy('LueDuoProxy')
+    if (plunder) plunder.cur_mn = as_consort({ ...who, weifen: who.weifen2 })
+    else if (is_own_palace()) Tools.pproxy.set_curr_mn(who.id)
+    else return
+    Tools.scene_change('YXDQueen')
+  }
+}

@@ -1,0 +1,109 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { fz_zt, scdj } from '#core/names/palace'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { bag } from '#dev/server/handlers/bag'
+import { FIRST_CARD, with_crowd, with_favourite } from './testing'
+
+const TO_HALL = ['后宫', 'pssbyxd']
+const palace = () => retrv('PalaceProxy')
+const favourite = () => Object.values(palace().mn_d).find(({ meili }) => meili === 200)
+
+async function with_her(fields?: Parameters<typeof with_favourite>[0]) {
+  const game = await enter('top1', { prepare: with_favourite(fields) })
+  await game.tap(...TO_HALL, FIRST_CARD)
+  return game
+}
+
+test('the way back leads to the page of the last head; from the grounds the hall starts at the first', async () => {
+  const game = await enter('m1', { prepare: with_crowd })
+  await game.tap(...TO_HALL, 'cards.paged.list.19', 'mn_list.20')
+  expect(palace().curr_mn).toBe(palace().mn_arr[20]?.id)
+  await game.tap('back_ui.back_b')
+  expect([game.shown.at(-1), palace().shiqin_page]).toEqual(['YXDianScreen', 2])
+  await game.tap('cards.paged.list.10')
+  expect(game.text('mn_list')).toContain(palace().get_curr_mn()?.name)
+  await game.tap('back_ui.back_b', 'back_ui.back_b', 'pssbyxd')
+  expect(palace().shiqin_page).toBe(1)
+})
+
+test('viewing hides all but the figure, and a tap brings it back', async () => {
+  const game = await with_her()
+  await game.tap('观赏')
+  expect([game.sees('赏赐'), game.sees('出身')]).toEqual([false, false])
+  await game.tap('top_rect')
+  expect([game.sees('赏赐'), game.sees('出身')]).toEqual([true, true])
+})
+
+test('a filter ends with the hall; seats and the switch are kept', async () => {
+  const game = await enter('top1')
+  await game.tap(...TO_HALL)
+  const { now, max } = palace().check_hougong_num()
+  await game.tap('筛选', '流汀', 'ShaiXuanAlert.ok_b')
+  expect(palace().mn_arr.length).toBeLessThan(now)
+  await game.tap('怀孕：开', 'xiwei_b', 'AlertView.ok_b', 'back_ui.back_b')
+  expect(palace().sxuan_data).toBe(null)
+  await game.reload()
+  await game.tap(...TO_HALL)
+  expect([game.sees('怀孕：关'), game.text('xiwei_t')]).toEqual([true, `${now}/${max + 1}`])
+})
+
+test('tea is given once, then as much as she can take, and both are still there after a reload', async () => {
+  const game = await with_her(() => ({ daoju2: 96 }))
+  const had = Tools.get_item_num(scdj.jxyu)
+  await game.tap('shangci_b', '精细雨前茶 > 赠予', 'AlertView.ok_b')
+  expect(game.shown.at(-1)).toBe('AVGView')
+  Tools.close_pop('AVGView')
+  await game.tap('精细雨前茶 > 多次赠予', 'AlertView.ok_b', '最大', 'PackUseItemView.ok_b')
+  Tools.close_pop('AVGView')
+  await game.tap('精细雨前茶 > 赠予')
+  expect(game.page.floats()).toContain('该道具的使用效果已达上限')
+  expect([Tools.get_item_num(scdj.jxyu), game.sees('×100')]).toEqual([had - 4, true])
+  await game.reload()
+  expect([favourite()?.daoju2, Tools.get_item_num(scdj.jxyu)]).toEqual([100, had - 4])
+})
+
+test('an ill consort takes no gift and is not summoned, until medicine has cured her', async () => {
+  const game = await with_her(() => ({ status: fz_zt.zdu, ill_value: 30 }))
+  await game.tap('shangci_b', '探望')
+  expect(game.page.floats()).toContain('该侍君患病中，请先医治')
+  expect([game.shown.at(-1), game.page.sent(OZ_NETS.CS_YXD_SHIQIN)]).toEqual(['AVGView', []])
+  Tools.close_pop('AVGView')
+  await game.tap('医治')
+  for (const left of [10, 0]) {
+    await game.tap('姜枣汤 > 赠予', 'AlertView.ok_b')
+    expect(favourite()?.ill_value).toBe(left)
+    Tools.close_pop('AVGView')
+    await game.settle()
+  }
+  expect([game.shown.at(-1), game.sees('十连召见')]).toEqual(['YXDQueen', true])
+  await game.reload()
+  expect(favourite()?.status).toBe(fz_zt.well)
+})
+
+test('the server refuses what the list would not offer, and takes nothing for it', async () => {
+  const game = await with_her(() => ({ daoju2: 99 }))
+  const before = { ...bag(game.visit.player) }
+  const refused = [
+    { item_id: scdj.jxyu, num: 2 },
+    { item_id: scdj.jxyu, num: -1 },
+    { item_id: 78_100, num: 1 },
+    { item_id: 901, num: 1 },
+  ]
+  for (const gift of refused) {
+    Tools.cs_data({ t: OZ_NETS.CS_FZ_SCDJ, id: favourite()?.id ?? 0, zinv_id: 0, ...gift })
+    await game.pass(3000)
+  }
+  expect(game.page.sent(OZ_NETS.CS_FZ_SCDJ)).toHaveLength(refused.length)
+  expect([bag(game.visit.player), favourite()?.daoju2]).toEqual([before, 99])
+})
+
+test('a new portrait leaves her the same consort, with her link', async () => {
+  await with_her(() => ({ is_associated: [128, 1] }))
+  const her = favourite()
+  Tools.fresh_view({ lyqnb: '21102' }, 'YXDQueen')
+  expect(favourite()).toBe(her)
+  expect(her).toMatchObject({ avatar: '21102', is_associated: [128, 1] })
+})

@@ -1,0 +1,26 @@
+/** Whose palace the hall shows: her own, a friend's, or one that she plunders. */
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { oz_game_mode } from '#core/names/views'
+import type { CardPages } from '../common/CardListUI'
+
+export const is_own_palace = (): boolean => AppConfig.game_mode === oz_game_mode.normal
+export const is_plundered = (): boolean => AppConfig.game_mode === oz_game_mode.lueduo
+
+export const host = () =>
+  is_plundered() ? find_proxy('LueDuoProxy')?.get_cur_user?.() : find_proxy('FriendProxy')?.get_curr_tx_friend?.()
+
+export function host_pages(): CardPages {
+  const visit = find_proxy('WaiJiaoProxy')
+  if (!visit) return { count: 1, rows: () => [] }
+  return {
+    count: visit.hg_total ?? 1,
+    rows(page) {
+      const rows = visit.get_curr_hg?.(page)
+      if (rows) visit.hg_page = page
+      return rows
+    },
+    ask: (page) => ({ t: OZ_NETS.CS_FRIEND_HGONG, page, other_id: host()?.user_id ?? 0, type: Number(is_plundered()) }),
+  }
+}

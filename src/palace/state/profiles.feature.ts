@@ -1,0 +1,41 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { as_child, as_consort, people_in } from './records'
+
+/** What each type of CS_FZ_INFO is asked for. */
+const OPENS: Readonly<Record<number, (reply: Replies['SC_FZ_INFO']) => void>> = {
+  1: ({ info }) => fronts.pop_view('HzsZNSkillView', as_consort(info)),
+  7: show_stranger,
+  8: show_stranger,
+  10: ({ info }) => fronts.pop_view('HzsZNSkillView', as_child(info)),
+  17: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
+  18: ({ info }) => fronts.scene_change('HzHudongScreen', as_child(info)),
+}
+
+function show_stranger({ info }: Replies['SC_FZ_INFO']): void {
+  retrv('PalaceProxy').cur_cxgfz = { data: info }
+  fronts.scene_change('CXGongFzScreen')
+}
+
+export const feature: Feature = {
+  command: {
+    [OZ_NETS.SC_FZ_INFO]: answer<'SC_FZ_INFO'>({
+      1: (reply) => {
+        if (!reply.info) return
+        retrv('PalaceProxy').jianjie = reply.jianjie
+        OPENS[reply.type]?.(reply)
+      },
+      other: 'err01',
+    }),
+    [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
+      1: ({ mn_name, children }) => {
+        if (children) fronts.pop_view('HzCFXQAlert', { name: mn_name, children: people_in(children).map(as_child) })
+      },
+      other: 'err01',
+    }),
+  },
+}
