@@ -33,7 +33,7 @@ test('the native shell logs a player in, also after a reload, and tells about th
 test('purchases end by the shell, and what the iOS shell stores comes back', async () => {
   const player = await house.player({ OZPLATFORM: 'phone', purchases: 'failed' })
   await player.sees('StartScreen')
-  await run(player, `callNative('payProducts', 'gold-60')`)
+  await run(player, `callNative('payProducts', '{}')`)
   await player.reads('ToastUI', '支付没有完成')
 
   await player.load({ system: 'ios' })
