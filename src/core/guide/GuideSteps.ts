@@ -67,6 +67,12 @@ export abstract class GuideSteps {
     this.get_guide()
   }
 
+  /** The same where the step's view has closed meanwhile: the row leads there again. */
+  repeat_row(): void {
+    this.forget()
+    this.get_guide()
+  }
+
   /** The control of the shown step does not come: on to the next one. */
   pass_step(): void {
     oz_log(`The guide points at nothing: ${this.c_step?.scene} ${this.c_step?.touchrect}`, 'error')

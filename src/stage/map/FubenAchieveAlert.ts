@@ -33,6 +33,14 @@ export class FubenAchieveAlert extends ClaimListAlert<Achievement> {
   protected tabs(): ClaimTab<Achievement>[] {
     const { series } = retrv('FubenProxy').jq_info
     const rows = ApiTool.getAPINodes('STAGEACH', { series }) ?? []
-    return [{ rows, note: Tools.format(Lang.fb_series, series), claim_all: { t: OZ_NETS.CS_JQ_CJLQ, series } }]
+    const tab: ClaimTab<Achievement> = {
+      rows,
+      note: Tools.format(Lang.fb_series, series),
+      claim_all: { t: OZ_NETS.CS_JQ_CJLQ, series },
+    }
+    const suit = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id: rows[0]?.suit_id ?? 0 })
+    if (!suit) return [tab]
+    const other = { label: Lang.fb_preview, ask: () => Tools.pop_view('FubenSkinYLView', suit.suit_id) }
+    return [{ ...tab, note: `${tab.note}\n${Tools.format(Lang.fb_suit, suit.suit_name)}`, other }]
   }
 }

@@ -1,3 +1,4 @@
+import { FBTYPE } from '#core/names/stage'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { profile } from '#dev/server/profile'
@@ -24,5 +25,8 @@ export const states: States = {
   elite_stage: map(20, '精英', 'stage_list.0'),
   story_task: map(44, 'next_b'),
   task: map(44, 'next_b', 'tzhan_b'),
+  trial: member('TMTZhanAlert', { who: 'top1', param: { stage_type: FBTYPE.tmtest, type: 1, stage: 101, state: 3 } }),
+  suit: member('FubenSkinYLView', { param: 3 }),
+  sweep: map(20, '精英', 'stage_list.0', 'sdang10_b', 'skip_t'),
   achievements: map(9, '成就'),
 }

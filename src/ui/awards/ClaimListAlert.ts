@@ -20,6 +20,8 @@ export interface ClaimTab<T = Claimable> {
   countdown?: Countdown
   /** Without it there is no button for all. */
   claim_all?: Action
+  /** A small button beside that for all. */
+  other?: { label: string; ask: Action }
 }
 
 /** What is left of the stage's height beside the window's content. */
@@ -32,12 +34,14 @@ export abstract class ClaimListAlert<T = Claimable, P = undefined> extends popup
   protected readonly renderer: ClaimRow<T> = ClaimRender
 
   private claim_all: (() => void) | undefined
+  private other: Action | undefined
 
   protected abstract tabs(): ClaimTab<T>[]
 
   override init_view_by_type(): void {
     this.alert_title_t.text = this.title
     this.oz_evter(this.all_b, 'touchTap', () => this.claim_all?.())
+    this.oz_evter(this.other_b, 'touchTap', () => act(this.other))
     this.fresh_cview()
   }
 
@@ -48,7 +52,9 @@ export abstract class ClaimListAlert<T = Claimable, P = undefined> extends popup
     const data = tabs.map(({ txt = '', rows }, type) => ({ txt, type, ts: any_ready(rows.map(look)) }))
     tab_ui.present = tabs.length > 1
     tab_ui.set_list({ data }, this.tab_click, this)
-    const { rows = [], note, countdown, claim_all } = tabs[tab_ui.selectedIndex] ?? {}
+    const { rows = [], note, countdown, claim_all, other } = tabs[tab_ui.selectedIndex] ?? {}
+    this.other = other?.ask
+    Object.assign(this.other_b, { visible: !!other, label: other?.label ?? '' })
     write_line(this.note_t, note)
     this.time_t.set_data(countdown)
     this.time_t.present = !!countdown

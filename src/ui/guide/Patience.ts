@@ -7,12 +7,12 @@ import { touch } from '#core/touch'
 import { LayerManager } from '#core/views/LayerManager'
 import { layers } from '#core/views/layers'
 import { clock } from '#engine/clock'
-import { view_name } from './targets'
+import { view_name, view_of } from './targets'
 
 /** ms of rest after which a control, a pop-up or an answer will not come any more; and what a view was to say. */
 const SOON = 800
 const LATE = 8000
-/** An answer is not waited for any longer. */
+/** An answer is not waited for any longer, unless it may bring the pop-up that a step waits for. */
 const LONGEST = 10_000
 /** Between two steps the player's taps are caught for so long. */
 const SHIELD = 2500
@@ -57,7 +57,8 @@ export class Patience {
     const now = clock.now()
     if (shown || top_popup() || is_free() || is_loading()) this.seen = now
     if (!is_asking()) this.asking_since = now
-    const asks = is_asking() && now - this.asking_since < LONGEST
+    const for_view = !!guide.wait_obj?.wait.startsWith('view|') && NetLoader.busy.size > 0
+    const asks = for_view || (is_asking() && now - this.asking_since < LONGEST)
     if (shown || asks || is_loading() || this.is_elsewhere(guide)) this.rest_since = now
     else if (now - this.rest_since >= this.patience(guide)) this.go_on(guide)
   }
@@ -86,8 +87,9 @@ export class Patience {
   }
 
   private end_wait(guide: GuideProxy): void {
-    if (this.patience(guide) === SOON && this.may_try(guide)) guide.repeat_step()
-    else guide.end_wait()
+    if (this.patience(guide) !== SOON || !this.may_try(guide)) guide.end_wait()
+    else if (view_of(guide.wait_obj?.scene ?? '')) guide.repeat_step()
+    else guide.repeat_row()
   }
 
   private may_try({ c_guide_id, left_guide_step }: GuideProxy): boolean {

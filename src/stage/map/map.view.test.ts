@@ -1,0 +1,173 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { zhb_zht } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import type { Visit } from '#dev/server/define'
+import { owned, take } from '#dev/server/give'
+import { profile } from '#dev/server/profile'
+
+const TILI = { type: itemtype.TILI, id: 0 }
+const stamina = (game: Game) => owned(game.visit, TILI)
+
+/** A member at the map, with so much won and so much stamina. */
+async function at_map(tg_stage_id: number, tg_jying_stage = 10_000, left = 200, who = 'top1'): Promise<Game> {
+  const prepare = (visit: Visit) => {
+    Object.assign(profile(visit.player), { tg_stage_id, tg_jying_stage })
+    take(visit, [{ ...TILI, num: owned(visit, TILI) - left }])
+  }
+  const game = await enter(who, { prepare })
+  await game.tap('dock_list.0')
+  return game
+}
+
+async function until(game: Game, target: string): Promise<void> {
+  for (let turn = 0; turn < 120 && !game.sees(target); turn++) await game.pass(1000)
+  expect(game.sees(target), target).toBe(true)
+  await game.settle(500)
+}
+
+test('what cannot be played says why', async () => {
+  const game = await at_map(11, 10_004)
+  for (const [taps, told] of [
+    [['stage_list.1'], '已经通过'],
+    [['stage_list.4'], '前面的关卡'],
+    [['第三章'], '前面的章节'],
+    [['精英', '第二章'], '普通关卡2-8'],
+  ] as const) {
+    await game.tap(...taps)
+    expect([game.page.floats().at(-1), game.shown]).toEqual([expect.stringContaining(told), ['FubenScreen']])
+  }
+})
+
+test('the boss falls with a supporter, who helps once a day; after the new level the next chapter opens', {
+  timeout: 60_000,
+}, async () => {
+  const game = await at_map(15, 10_000, 200, 'old1')
+  await game.tap('next_b', 'zhuzhan_list.0')
+  const helper = retrv('FubenProxy')._supStranger[0]
+  await game.tap('tzhan_b')
+  await until(game, 'FightResult2View.ok_b')
+  while (game.sees('FightResult2View')) await game.tap('FightResult2View.ok_b')
+  expect(game.sees('章节完成')).toBe(false)
+  await game.tap('UserLVUpAlert.ok_b')
+  await until(game, '章节完成')
+  expect(game.text('title_t')).toContain('柳津渡')
+  await until(game, '章节开启')
+  await game.settle(3000)
+  expect([game.text('title_t'), stamina(game)]).toEqual(['第三章 · 纸坊镇', 200 - 8 + 30])
+
+  await game.tap('精英', 'next_b', `${helper?.name} > 今日已助战`)
+  expect(game.page.floats().at(-1)).toContain('已助战')
+})
+
+test('a story behind a task leads to the task; once that is done, it is won by reading', async () => {
+  const game = await at_map(44, 10_011)
+  await game.tap('next_b', 'tzhan_b', 'go_b')
+  expect([game.shown, game.text('title_t')]).toEqual([['FubenScreen'], '第三章 · 纸坊镇'])
+  profile(game.visit.player).tg_jying_stage++
+  await game.tap('普通', 'next_b', 'tzhan_b', '跳过')
+  await until(game, 'FightResult2View')
+  expect(profile(game.visit.player).tg_stage_id).toBe(45)
+})
+
+test('a sweep takes as many runs as stamina allows; beyond the day’s runs they are bought', async () => {
+  const game = await at_map(16, 10_001, 12 * 13 + 5)
+  const gold = () => owned(game.visit, { type: itemtype.YBAO, id: 0 })
+  const before = gold()
+  await game.tap('精英', 'stage_list.0', 'sdang10_b')
+  await game.settle(5000)
+  expect(stamina(game)).toBe(41)
+  await game.tap('again_b', 'AlertView.ok_b')
+  await game.settle(5000)
+  expect([stamina(game), before - gold(), retrv('FubenProxy')._saodang_num]).toEqual([5, 30, 0])
+  expect(game.text('SaoDangPop')).toContain('已扫荡3次，体力不足')
+})
+
+test('a normal stage is swept for an item, until she has enough; a lost sweep locks nothing', {
+  timeout: 60_000,
+}, async () => {
+  const game = await at_map(3)
+  const has = () => owned(game.visit, { type: itemtype.ITEM, id: 901 })
+  const wanted = has() + 2
+  retrv('FubenProxy').set_sd_tar_info(901, wanted)
+  await game.settle()
+  await game.tap('way_list.0.fun_b')
+  await game.settle(3000)
+  expect([has() >= wanted, stamina(game), game.sees('again_b')]).toEqual([true, 188, false])
+  await game.tap('SaoDangPop.ok_b')
+
+  game.server.faults.add(OZ_NETS.CS_FUBEN_SAODANG, 'lost', 99)
+  await game.touch('way_list.0.fun_b')
+  await game.run(90_000)
+  await game.tap('AlertTip.ok_b', 'GetWayView.close_b')
+  expect(game.shown).toEqual(['FubenScreen'])
+})
+
+test('what a hero’s outfit lacks is swept together at once', async () => {
+  const game = await at_map(96, 10_048, 2000, 'old1')
+  const heroes = () => retrv('HeroProxy').get_heroes_by_type('all')
+  const short = ({ equip_info }: ReturnType<typeof heroes>[number]) =>
+    equip_info.some(({ etype }) => etype === zhb_zht.clbz || etype === zhb_zht.wu)
+  const id = heroes().find(short)?.id ?? 0
+  await game.open('HeroTrainScreen', { id })
+  retrv('FubenProxy').sweep_equips(id)
+  await game.settle(6000)
+  expect([game.text('SaoDangPop').includes('材料已集齐'), game.sees('again_b')]).toEqual([true, false])
+  await game.tap('SaoDangPop.ok_b')
+  await game.reload()
+  expect(
+    heroes()
+      .filter(short)
+      .map((hero) => hero.id),
+  ).not.toContain(id)
+})
+
+test('three runs of a trial take the day’s tries', async () => {
+  const game = await enter('old1')
+  await game.open('TMTZhanAlert', { type: 1, stage: 101, state: 3 })
+  const silver = () => owned(game.visit, { type: itemtype.YINBI, id: 0 })
+  const before = silver()
+  for (const [stage, told] of [
+    [103, '尚未通关'],
+    [101, undefined],
+    [102, '已用完'],
+  ] as const) {
+    Tools.cs_data({ t: OZ_NETS.CS_CHECK_FB_SAODANG, stage })
+    await game.settle(2000)
+    expect(told ? game.page.floats().at(-1) : game.text('SaoDangPop')).toContain(told ?? '第3次')
+  }
+  expect(silver() - before).toBe(15_000)
+})
+
+const HOLE = 'GuideScreen.hole_r'
+const stopped_after = (yd_id: number, tg_stage_id: number) =>
+  enter('new1', {
+    prepare: ({ player }) => void Object.assign(profile(player), { guide: { yd_id, slt: 301, done: [] }, tg_stage_id }),
+  })
+
+test('the guide waits for a stage whose answer is long in coming', { timeout: 60_000 }, async () => {
+  const game = await stopped_after(6, 0)
+  game.server.faults.add(OZ_NETS.CS_FUBEN_GET_AWARD, 'silent')
+  await game.tap(HOLE, HOLE, HOLE)
+  await game.settle(2000)
+  await game.touch('AVGView.ok_b')
+  await game.run(24_000)
+  expect(retrv('GuideProxy').guide_id).toBe(7)
+  await until(game, 'FightResult2View')
+  await game.tap('FightResult2View.ok_b', HOLE)
+  expect(game.text('FBTZhanAlert')).toContain('缺斤短两')
+})
+
+test.for([
+  { after: 7, won: 1, row: 8 },
+  { after: 7, won: 2, row: 9 },
+  { after: 11, won: 3, row: 13 },
+])('who left after row $after with $won stages won goes on in row $row', async ({ after, won, row }) => {
+  const game = await stopped_after(after, won)
+  await game.settle(500)
+  expect(retrv('GuideProxy').guide_id).toBe(row)
+})
