@@ -294,6 +294,7 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
     const moved = this.virtual && row.itemIndex !== index
     const fresh = row.parent !== this || !row.includeInLayout
     row.itemIndex = index
+    if (moved) this.invalidateLayout()
     row.selected = this.selection.has(index)
     if (redraw || moved || fresh) {
       row.present = true

@@ -56,6 +56,12 @@ test('only the rows in sight exist, and they are used again as the list moves', 
   expect([list.element(4996)?.y, list.element(0)]).toEqual([499_600, null])
 })
 
+test('after a jump the same rows stand at their new places', () => {
+  const { list } = open(entries(100, () => 100))
+  list.scrollTo(50)
+  expect(list.element(50)?.y).toBe(5000)
+})
+
 test('rows of unforeseen heights do not jump under a finger that pulls them down', () => {
   const { list } = open(entries(300, (i) => 60 + ((i * 37) % 80)))
   list.scrollTo(200)
