@@ -4,8 +4,8 @@ import { oz_game_mode } from '#core/names/views'
 import { Tools } from '#core/tools/Tools'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
+import { FIRST_CARD, with_crowd, with_favourite } from '#dev/palace/hall'
 import type { States } from '#engine/skin/States'
-import { FIRST_CARD, with_crowd, with_favourite } from './testing'
 
 const consort = (fields: Parameters<typeof with_favourite>[0], ...taps: string[]) =>
   member('YXDianScreen', {

@@ -4,8 +4,8 @@ import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, scdj } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { FIRST_CARD, with_crowd, with_favourite } from '#dev/palace/hall'
 import { bag } from '#dev/server/handlers/bag'
-import { FIRST_CARD, with_crowd, with_favourite } from './testing'
 
 const TO_HALL = ['后宫', 'pssbyxd']
 const palace = () => retrv('PalaceProxy')

@@ -1,6 +1,6 @@
 import type { Visit } from '#dev/server/define'
 import { add_guest, household } from '#dev/server/household'
-import type { ConsortRecord } from '../state/records'
+import type { ConsortRecord } from '#palace/state/records'
 
 /** Somebody who stands first in the hall. */
 export const with_favourite =
