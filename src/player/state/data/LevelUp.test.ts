@@ -38,13 +38,17 @@ test('an answer that comes again raises nothing twice', () => {
   expect(page.bodies(OZ_NOTICE.USER_LV_CHANGE).length).toBe(1)
 })
 
-/** The hard side of the story opens with stage 8. */
+/** The hard side of the story opens with stage 8, and this guide shows it. */
+const ELITE_GUIDE = 131
+
 test.each([
-  ['for the first time', 9, 1],
-  ['again', 20, 0],
-])('a stage won %s', (_, newest, functions) => {
+  ['for the first time', 9, [ELITE_GUIDE], 1],
+  ['after its guide', 9, [], 0],
+  ['again', 20, [ELITE_GUIDE], 0],
+])('a stage won %s', (_, newest, guides, functions) => {
   const data = retrv('DataProxy')
   retrv('GameProxy').normal_fb_stage = newest
+  retrv('GuideProxy').need_guide_ids = guides
   data.check_module_open(8)
   expect([data.kaiqi.length, over()]).toEqual([functions, 1])
   if (functions) expect(data.kaiqi).toEqual([ApiTool.getAPINode('OPEN', { fun: 'jyfben' })?.id])
