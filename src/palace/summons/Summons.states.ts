@@ -12,6 +12,7 @@ const growth = (...taps: string[]) => member('YXDKSZJAlert', { who: 'top1', walk
 
 export const states: States = {
   ten: member('YXDYjzjAlert', { param: { fzid: 1, petInfo, type: 1 } }),
+  birth: member('GuideNewAniScreen', { param: { jqid: 'hyani', skil_step: 5 }, walk: (game) => game.pass(2600) }),
   newborn: member('ShowHzDataView', { param: {} }),
   growth: member('YXDKSZJAlert'),
   buff: growth('增益技能', 'item_list.0.use_b', 'AlertView.ok_b'),
