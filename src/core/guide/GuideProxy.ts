@@ -37,6 +37,9 @@ const HOME = 'MainScreen'
 const TABLES = ['GUIDEINFO', 'GUIDESTEP'] as const
 /** Scenes that only lead into the game. */
 const ON_THE_WAY: readonly string[] = ['', 'StartScreen', 'GuideSelectScreen', 'GuideNewAniScreen']
+/** Who comes into the game passes her home first: her heroes and her bag are loaded with it. */
+const way_to = (scene: string) =>
+  (ON_THE_WAY.includes(build.CURR_SCENE_ID) && !ON_THE_WAY.includes(scene) ? HOME : scene) as AnyView
 /** The steps of this row begin again as often as they are asked for. */
 const REPEATED = 'm_yxd_js'
 /** After this row, animations begin behind their first pictures. */
@@ -145,7 +148,7 @@ export class GuideProxy extends GuideSteps {
     const row = row_of(this.c_guide_id)
     if (!row) this.stop_guide()
     else if (row.type === row_type.animation) this.#animate(row)
-    else if (!this.c_steps && row.scene !== build.CURR_SCENE_ID) fronts.scene_change(row.scene as AnyView)
+    else if (!this.c_steps && row.scene !== build.CURR_SCENE_ID) fronts.scene_change(way_to(row.scene))
     else if (row.type === row_type.talk || row.type === row_type.prologue) this.#tell(row)
     else this.#point(row, sname)
   }

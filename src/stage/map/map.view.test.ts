@@ -168,6 +168,7 @@ test.for([
   { after: 11, won: 3, row: 13 },
 ])('who left after row $after with $won stages won goes on in row $row', async ({ after, won, row }) => {
   const game = await stopped_after(after, won)
-  await game.settle(500)
+  await game.settle(2000)
   expect(retrv('GuideProxy').guide_id).toBe(row)
+  expect(retrv('HeroProxy').get_heroes_by_type('all')).not.toEqual([])
 })
