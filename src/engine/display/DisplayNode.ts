@@ -73,6 +73,11 @@ export class DisplayNode extends Branch {
     this.parent?.showChild(this)
   }
 
+  /** Neither it nor anything that holds it is hidden. */
+  get inSight(): boolean {
+    return this.#visible && (this.parent?.inSight ?? this.onStage)
+  }
+
   get present(): boolean {
     return this.#visible && this.includeInLayout
   }

@@ -29,6 +29,8 @@ function depthOf({ bones, slots }: Armature, slot: string): number {
  * between the feet of people. Its pictures are painted when it is first drawn.
  */
 export class Figure extends DisplayNode implements PrintUser {
+  /** Keeps the sheet that `animations.load` has painted, at whatever size it is shown. */
+  asLoaded = false
   protected readonly role: Role | null
   private print: Print | null = null
   /** The same sheet for another size, until it has arrived. */
@@ -102,7 +104,7 @@ export class Figure extends DisplayNode implements PrintUser {
   protected sharpen(): void {
     const sheet = this.role?.sheet
     if (!this.view || !sheet) return
-    const scale = this.shownScale
+    const scale = this.asLoaded ? this.role.size : this.shownScale
     if (!this.print) {
       this.print = sheets.take(sheet, scale, this)
       if (!this.print.order) this.printed()

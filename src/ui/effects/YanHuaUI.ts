@@ -30,9 +30,10 @@ export class YanHuaUI extends BasicUI<{ yhscale?: number } | undefined> {
   private launch(): void {
     const colour = chance.pick(COLOURS)
     const firework = animations.make('yh', colour)
-    if (!firework || this.numChildren > MOST) return
+    if (!firework || !this.inSight || this.numChildren > MOST) return
     const scale = chance.next() * (this.adata?.yhscale ?? 1)
     const place = { x: chance.next() * SKY.width, y: chance.next() * SKY.height, scaleX: scale, scaleY: scale }
+    firework.asLoaded = true
     firework.on('complete', () => firework.removeSelf())
     this.addChild(Object.assign(firework, place, { timeScale: 0.5 + chance.next() })).play(colour, 1)
   }

@@ -64,7 +64,13 @@ export class BannerUI extends widget(skin) {
     this.place()
     if (banner) this.now_ui.set_data(banner)
     this.oz_remove_time(this.timer_id)
-    if (this.banners.length > 1) this.timer_id = this.oz_time(this.change_acty_list, this, TURN)
+    if (this.banners.length > 1) this.timer_id = this.oz_time(this.turn, this, TURN)
+  }
+
+  /** Beneath a battle it waits: each new banner has to be painted. */
+  private turn(): void {
+    if (this.inSight) this.change_acty_list()
+    else this.rest()
   }
 
   private settle(by: number, then: () => void): void {
