@@ -1,6 +1,6 @@
 import { likeness } from './likeness'
 import { MENU } from './menu'
-import { bar, shadow } from './motion/fight'
+import { bar, carpet, shadow } from './motion/fight'
 import { OPENING } from './opening'
 import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
@@ -221,6 +221,7 @@ export const FAMILIES: Family[] = [
   // under fighters
   [/^bar-(ivory|blue)_png$/, 48, 14, bar],
   [/^shadow_png()$/, 124, 28, shadow],
+  [/^carpet-(own|foe)_png$/, 330, 640, carpet],
 
   // covers, and shapes to cut others with
   [/^yuanzhezhao\d?_png()$/, 128, 128, () => svg([0, 0, 128, 128], disc(64, 64, 64, '#F7EAD2'))],

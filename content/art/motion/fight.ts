@@ -200,6 +200,19 @@ export const FIGHT: Record<string, Effect> = {
 
 export const shadow = (): string => svg([-62, -14, 124, 28], fill(oval(62, 14), '#160A17', sheer(0.45)))
 
+/** The carpet on which a side stands. It comes from her edge of the stage. */
+export function carpet(side: string): string {
+  const [cloth, hem, dir] = side === 'own' ? ['#124A4A', '#8FCDB0', 1] : ['#661822', '#F0A08C', -1]
+  const edge = (inset: number) => {
+    const [x, y] = [dir * (165 - inset), 320 - inset]
+    const [corner, back] = [x - dir * 44, -dir * 170]
+    return `M${back},${-y}H${corner}Q${corner},${44 - y} ${x},${44 - y}V${y - 44}Q${corner},${y - 44} ${corner},${y}H${back}`
+  }
+  const line = (inset: number, colour: string, width: number) =>
+    `<path d="${edge(inset)}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
+  return svg([-165, -320, 330, 640], fill(edge(3), cloth, sheer(0.9)) + line(3, '#E3B45C', 4) + line(14, hem, 1.5))
+}
+
 /** The fill of a bar, like those of the kit. */
 export function bar(tone: string): string {
   const [light, shade] = tone === 'blue' ? ['#7FA6DC', '#5580BE'] : ['#FDF5E4', '#EBD8B8']

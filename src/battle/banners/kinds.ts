@@ -48,6 +48,10 @@ const KINDS = {
 } satisfies Record<string, Kind>
 type BannerName = keyof typeof KINDS
 
+const thing = (form: string): string => `thing-${form}_png`
+
+export const BANNER_SIGNS = Object.values(KINDS).flatMap(({ sign }) => (typeof sign === 'string' ? thing(sign) : []))
+
 const BY_TYPE: Record<NonNullable<Banner['type']>, BannerName> = {
   sswz: 'FightGuardWZ',
   img: 'FightImgSkill',
@@ -97,7 +101,7 @@ export function look_of(banner: Banner): { picture: string; caption: string; lin
     stamp_jie ? `${Lang.stamp01}${Tools.num2str(stamp_jie)}${Lang.zbaohc09}` : known && Lang.zd_banners[kind],
     level !== undefined && `${level}${Lang.ji}`,
   ]
-  const picture = mid ? head_of(mid, use_skin) : typeof sign === 'string' ? `thing-${sign}_png` : sign(skill_id)
+  const picture = mid ? head_of(mid, use_skin) : typeof sign === 'string' ? thing(sign) : sign(skill_id)
   return {
     picture,
     caption: count > 1 ? `${caption} ×${count}` : caption,

@@ -12,6 +12,8 @@ export interface RoleXXInfo extends BodyInfo {
   scal?: number
   /** What it does first. */
   ani?: Deed
+  /** It is not painted again when it grows or a camera closes in. */
+  asLoaded?: boolean
 }
 
 /** How tall people are made, and beasts. */
@@ -39,6 +41,7 @@ export class RoleXX extends BasicUI {
     this.role?.stop()
     this.removeChildren()
     this.role = info ? animations.make(body_of(info)) : null
+    if (this.role) this.role.asLoaded = info?.asLoaded ?? false
     if (this.role) this.addChild(this.role).on('complete', this.rest, this)
     else if (info?.res) this.addChild(Object.assign(new Picture(info.res), { fit: 'contain' as const }))
     this.change_ani(info?.ani ?? 'idle')

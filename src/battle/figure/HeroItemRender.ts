@@ -36,6 +36,8 @@ const IN_FRONT = 26
 /** Feet slip forward in a fall, so that the back row lies on the field. */
 const SLIP = 110
 const ULTIMATE = 1.25
+/** From this size on a body is painted for its own. */
+const GIANT = 1.6
 const GHOST = 0.7
 /** Of the bars: how far below the feet, and their least scale. */
 const UNDER_FEET = 8
@@ -191,7 +193,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     const info = use_xx(this.shown)
     const old = this.man_p.role_info
     if (old && body_of(old) === body_of(info)) this.act('idle')
-    else this.man_p.role_info = { ...info, dir: this.dir }
+    else this.man_p.role_info = { ...info, dir: this.dir, asLoaded: size_of(this.shown) < GIANT }
     if (this.frozen) this.man_p.role?.stop()
     this.tint()
   }

@@ -11,7 +11,7 @@ const hit_time = 6
 const hit_time2 = 24
 /** ms: at any speed there is time to read it. */
 const SHORTEST = 600
-const SIZE = { plain: 0.8, critical: 0.9, word: 0.66 }
+const SIZE = { plain: 0.95, critical: 0.95, word: 0.7 }
 /** The line that a number takes, at full size. */
 const LINE = { plain: 56, critical: 76 }
 const MOST_SHOWN = 3

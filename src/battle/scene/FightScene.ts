@@ -26,19 +26,22 @@ const WIDTH = 720
 const MARGIN = 12
 /** The x of the player's barrier. */
 const WALL = 330
+/** The carpets reach so far beyond the highest feet, and the lowest. */
+const HEM = { far: 44, near: 62 }
 const ZOOM = 1.3
 const WHOLE_FIELD = { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 }
 /** Ticks of a cut-in before the camera moves. */
 const CLOSE_IN = 25
 
 export const SCENE_EFFECTS = ['kzdh', 'zdrchang', 'jiuxiaold_ji', 'zd_wall', ...Object.values(RINGS), 'vs', 'jj']
+export const SCENE_PICTURES = ['carpet-own_png', 'carpet-foe_png', 'shadow_png', 'bar-ivory_png', 'bar-blue_png']
 
 /** Backgrounds that effects bring. */
 const SCENES: Readonly<Record<string, string>> = {
   sunstage: 'scene-heavens_jpg?time:day',
   moonstage: 'scene-heavens_jpg?time:night',
 }
-const CHANGED_SCENE = 'scene-peak_jpg'
+const CHANGED_SCENE = 'scene-peak_jpg?time:night'
 
 function set_time_scale(node: DisplayNode, scale: number): void {
   if (node instanceof Animation) node.timeScale = scale
@@ -63,6 +66,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     this.background = background
     this.when_ready(() => {
       this.bg_p.y = this.tall + MARGIN - this.bg_p.height
+      this.lay_carpets()
       this.sync(emptyPicture())
     })
   }
@@ -123,6 +127,12 @@ export class FightScene extends widget(skin) implements BattleScene {
   /** What moves takes the speed that is set now. */
   set_speed(): void {
     set_time_scale(this, pace.speed)
+  }
+
+  private lay_carpets(): void {
+    const feet = (pos_id: number): number => place_of({ id: 1, pos_id }, this.tall).y
+    const y = feet(3) - HEM.far
+    Object.assign(this.carpets_g, { y, scaleY: (feet(2) + HEM.near - y) / this.carpets_g.height })
   }
 
   private add_skill(banner: Banner): void {

@@ -14,6 +14,7 @@ export const states: States = {
   story: member('FightView', { param: records.story, walk: (game) => game.pass(2400) }),
   opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
   ultimate: member('FightView', { param: records.arena, walk: until('CutInBand') }),
+  blows: member('FightView', { param: records.arena, walk: until('ozTweenObj') }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
   boss: member('FightView', { param: records.boss, walk: until('BossJianJie') }),

@@ -15,6 +15,7 @@ import { Tools } from '#core/tools/Tools'
 import { get_music } from '#core/views/music'
 import { clock } from '#engine/clock'
 import { view } from '#ui/base/view'
+import { BANNER_SIGNS } from '../banners/kinds'
 import { head_of } from '../common/BossTx'
 import { portrait_of } from '../cutins/subjects'
 import { FightGMUI } from '../debug/FightGMUI'
@@ -26,7 +27,7 @@ import { background_of } from '../state/controls'
 import { type Audience, members, Performance } from '../state/Performance'
 import { battle_left, send_finish_msg } from '../state/reports'
 import type { Cue } from '../state/show'
-import { SCENE_EFFECTS } from './FightScene'
+import { SCENE_EFFECTS, SCENE_PICTURES } from './FightScene'
 import skin from './FightView.skin.xml'
 
 type Command = 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end'
@@ -53,6 +54,10 @@ function roles_of(record: LaunchRecord): RoleRecord[] {
   ]
 }
 
+/** For her banners and cut-ins. A monster has no cut-in. */
+const likenesses_of = ({ mid, use_skin, roletype }: RoleRecord): string[] =>
+  (roletype === role_type.monster ? [head_of] : [head_of, portrait_of]).map((of) => of(mid, Number(use_skin ?? 0)))
+
 const play_music = (name: string): void => {
   if (OZ_MARK.MUSIC_STATE) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music })
 }
@@ -68,9 +73,9 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
 
   static override readonly oz_pictures = (record?: unknown) => [
     background_of(record as LaunchRecord),
-    ...roles_of(record as LaunchRecord)
-      .filter(({ roletype }) => roletype !== role_type.monster)
-      .flatMap(({ mid, use_skin }) => [head_of(mid, Number(use_skin ?? 0)), portrait_of(mid, Number(use_skin ?? 0))]),
+    ...SCENE_PICTURES,
+    ...BANNER_SIGNS,
+    ...roles_of(record as LaunchRecord).flatMap(likenesses_of),
   ]
 
   override fullcover = true

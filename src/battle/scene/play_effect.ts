@@ -16,6 +16,7 @@ export const play_effect: PlayEffect = (layer, name, options = {}) => {
   }
   const timer = wait ? clock.after(pace.ms(wait), next) : 0
   Object.assign(effect, { name, x, y, scaleX: scale * dir, scaleY: scale, visible: false, touchEnabled: false })
+  effect.asLoaded = true
   layer.addChild(effect)
   effect.on('complete', next)
   effect.on('removedFromStage', () => {

@@ -20,8 +20,8 @@ export const controls_of = ({ mode, huifang }: Pick<LaunchRecord, 'mode' | 'huif
   round: mode !== cmpvp,
 })
 
-/** The scene that the stage names last, else the mode's. */
+/** The scene that the stage names last, else the mode's; by night, so that figures and effects shine before it. */
 export function background_of({ mode, stage_data }: LaunchRecord): string {
   const scene = String(stage_data?.stage_info?.bg ?? '').match(/\bs\d+$/)?.[0]
-  return scene ? `${scene}_jpg` : get_fight_info(mode).zdbg
+  return `${scene ? `${scene}_jpg` : get_fight_info(mode).zdbg}?time:night`
 }

@@ -2,10 +2,11 @@ import type { Figure } from '../sim/picture'
 import type { Place } from './show'
 
 const WIDTH = 720
-const FRONT = 272
-const BACK = 118
+/** The lane between the sides is much wider than any gap within one. */
+const FRONT = 244
+const BACK = 110
 /** The middle row stands back by so much: no head covers the bars above it. */
-const INDENT = 48
+const INDENT = 44
 /** From the lowest feet to the foot of the stage. */
 const FOOT = 196
 
@@ -17,9 +18,9 @@ const SLOTS: Readonly<Record<number, [x: number, rows: number, size?: number]>> 
   3: [BACK, 2.2],
   6: [BACK - INDENT, 1.2],
   5: [BACK, 0.2],
-  7: [195, 2.55, 0.75],
+  7: [177, 2.55, 0.75],
   8: [50, 2.55, 0.7],
-  9: [320, 2.55, 0.7],
+  9: [290, 2.55, 0.7],
 }
 
 const within = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value))
