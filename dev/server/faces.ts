@@ -1,10 +1,12 @@
 /** How anybody sees any player, a member's role or a resident. */
 import { unsealed_skins } from '#core/battle/power/side'
 import { generator } from '#core/chance'
+import { gems } from '#core/tools/gems'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
 import { DAY, HOUR } from './calendar'
 import { heroes, lineups } from './handlers/heroes'
+import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
 import { heirlooms } from './heirlooms'
 import { guild_name, is_resident, manner } from './others'
@@ -76,6 +78,7 @@ export const combat = (player: Player, team?: number) =>
       skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
+      addition_arr: potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
     }
     return { ...data, zl: get_enemyPower({ query: data.query, team_info: get_enemy_team_info(data) }) }
   })

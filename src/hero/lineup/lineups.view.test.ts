@@ -2,12 +2,16 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_hero } from '#core/battle/lookup'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
+import type { TeamMap } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { combat } from '#dev/server/faces'
 import { lineups } from '#dev/server/handlers/heroes'
+import { clock } from '#engine/clock'
+import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 import { TZDLUI } from '../common/TZDLUI'
 
 const heroes = () => retrv('HeroProxy')
@@ -107,6 +111,20 @@ test('potions outlast a reload; cancelling one takes its own row', async () => {
   expect([game.sees('【铁骨丸】'), game.sees('【破军丸】')]).toEqual([true, false])
   await game.reload()
   expect(heroes().addition_stuff.map(({ type }) => type)).toEqual([2])
+})
+
+test('a potion from the bag strengthens her in battle, also as an opponent, until it ends', async () => {
+  const game = await enter('m1')
+  const attack = (side: { heroes: TeamMap }): number => Number(Object.values(side.heroes)[0]?.AD)
+  const attacks = () =>
+    [own_team(battle_mode.fuben), enemy_team(combat(game.visit.player), battle_mode.jjc)].map(attack)
+  const [sober, power] = [attacks(), heroes().teamzl]
+  await game.open('PackageScreen')
+  await game.tap('破军丸', '使用', 'AlertView.ok_b')
+  expect(attacks().map((now, side) => (now / (sober[side] ?? 0)).toFixed(1))).toEqual(['1.1', '1.1'])
+  expect(heroes().teamzl).toBe(power)
+  clock.step(3_600_000)
+  expect(attacks()).toEqual(sober)
 })
 
 test('three quick taps on the power name the hero who has left since her best', async () => {

@@ -15,6 +15,7 @@ import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Open, Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
+import { clock } from '#core/tools/clock'
 import { stars } from '#core/tools/stars'
 import { type Form, ids_in, levels_in, type Seal, seal_of, seals_of } from './record'
 
@@ -166,6 +167,9 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
     ...told,
     hero_arr: records(query).flatMap(({ hero_info }) => Number(hero_info?.did) || []),
     keepsake: records<Keepsake>(told.keepsake),
+    addition_buff: records(told.addition_arr)
+      .filter(({ time }) => Number(time) > clock.s_time)
+      .map(({ type }) => ({ type: Number(type) })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
     elf_study: told.liuyi_d && find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS, told.liuyi_d),
   }

@@ -88,6 +88,8 @@ export interface Side extends FateTeam {
   space_skilljj?: Readonly<Record<string, number>>
   /** Of the speed training. */
   user_speed_level?: number
+  /** The buffs that still work, such as potions. */
+  addition_buff?: readonly { type: number }[]
   /** What the study adds to spirits. */
   elf_study?: AttrObject
   /** The attributes of her clothes, and the lineup's weapon: both count only as power. */

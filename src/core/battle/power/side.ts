@@ -58,6 +58,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     skins: unsealed_skins(add_mid),
     heirloom: heroes.heirloom,
     user_speed_level: heroes.user_speed_level,
+    addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
     inlay_zhenbao_info: heroes.inlay_zhenbao_info,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd?.(),
     elf_study: find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS),

@@ -163,6 +163,7 @@ export function full_side(mids: readonly number[]): Side {
     inlay_zhenbao_info: { '1_101_5': { refine_level: 2 } },
     keepsake: mids.map((hero_id) => ({ keepsake_id: 1, hero_id, star: 3, level: 10 })),
     user_speed_level: 3,
+    addition_buff: [{ type: 1 }],
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),

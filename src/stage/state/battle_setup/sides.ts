@@ -8,7 +8,6 @@ import type { SideInfo, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import type { Row } from '#core/names/messages/fields'
-import { clock } from '#core/tools/clock'
 import { team2zd } from './side_info'
 import type { Team } from './start'
 import {
@@ -174,7 +173,6 @@ export function enemy_team(combat: Row, mode: battle_mode, fight?: number): Requ
     .map((hero) => ({ ...hero, skills: Object.values(hero.skills).map((skill) => ({ ...skill })) }))
   const heroes = enemy_battle(led, mode, team)
   const tb_info = check_tb_mode(mode) ? assist_teams(led, heroes, mode, team) : []
-  const running = all_of<Row>(combat.addition_arr).filter((buff) => Number(buff.time) > clock.s_time)
   return {
     heroes,
     elves: lyao_battle(roster.get_enemy_lyao(elves), mode, team),
@@ -185,7 +183,7 @@ export function enemy_team(combat: Row, mode: battle_mode, fight?: number): Requ
       ...(tb_info.length && { tb_info }),
       player_info: { ...get_enemy_player(), ...fields_of(team, ['huizhang_lv', 'jjyk_lv']) },
       union_name: combat.gh_exp?.name ?? '',
-      addition_buff: running.map(({ type }) => ({ type })),
+      addition_buff: team.addition_buff,
       zl: Number(combat.zl) || roster.get_enemyPower({ query, gob: elves, team_info: team }),
     },
   }
