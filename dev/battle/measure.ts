@@ -11,7 +11,8 @@ import '#battle/sim/rules'
 import { newBattle } from '#battle/sim/save'
 import type { Battle } from '#battle/sim/state'
 import { loadContent } from '#battle/testing/content'
-import type { Figure } from '../bench/Figure'
+import { type Figure, median } from '../bench/Figure'
+import { everything } from './everything'
 import { measure_power } from './measure_power'
 
 const BATTLES = 1000
@@ -48,25 +49,32 @@ function megabytes(): number {
   return process.memoryUsage().heapUsed / 2 ** 20
 }
 
+/** The median ms of so many battles. */
+function time_of(count: number, fight: (seed: number) => Battle): number {
+  const times = Array.from({ length: count }, (_, seed) => {
+    const start = performance.now()
+    fight(seed)
+    return performance.now() - start
+  })
+  return median(times)
+}
+
 /** The time of a large battle, and what a thousand of them leave in memory. */
 export function measure(): Figure[] {
   loadContent()
   const record = newRecord()
   const fight = (seed: number): Battle => run(newBattle({ ...record, startTime: seed }))
   for (let seed = 0; seed < WARM_UP; seed++) fight(seed)
-  const times: number[] = []
   const before = megabytes()
-  for (let seed = 0; seed < BATTLES; seed++) {
-    const start = performance.now()
-    fight(seed)
-    times.push(performance.now() - start)
-  }
+  const plain = time_of(BATTLES, fight)
   const grown = megabytes() - before
-  const median = times.sort((one, other) => one - other)[BATTLES / 2] ?? 0
+  const equipped = everything()
+  const rich = time_of(2 * WARM_UP, (seed) => run(newBattle({ ...equipped, startTime: seed })))
   const { round_num, atk_id } = fight(0)
   return [
-    { what: `a battle of ${round_num} rounds and ${atk_id} attacks`, value: median, unit: 'ms', most: 5 },
+    { what: `a battle of ${round_num} rounds and ${atk_id} attacks`, value: plain, unit: 'ms', most: 5 },
     { what: `left in memory by ${BATTLES} battles`, value: grown, unit: 'MB', most: 1 },
-    ...measure_power(median),
+    { what: 'the battle with everything', value: rich, beside: plain, name: 'that battle', unit: 'ms', most: 4 },
+    ...measure_power(plain),
   ]
 }

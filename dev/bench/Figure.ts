@@ -2,7 +2,7 @@
 export interface Figure {
   what: string
   value: number
-  unit: 'ms' | 'kB' | 'MB' | 'draw calls'
+  unit: 'ms' | 'kB' | 'MB' | 'draw calls' | 'textures'
   /** What the value is held against, and its name. */
   beside?: number
   name?: string

@@ -28,6 +28,12 @@ export class Tab {
     return ((await this.worked()) - before) / times
   }
 
+  /** MB that are still in use. */
+  async heap(): Promise<number> {
+    await this.session.send('HeapProfiler.collectGarbage')
+    return (await this.session.send('Runtime.getHeapUsage')).usedSize / 2 ** 20
+  }
+
   close(): Promise<void> {
     return this.page.context().close()
   }

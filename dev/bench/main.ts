@@ -5,6 +5,7 @@
  */
 import { benchBattle } from '../battle/bench'
 import { type Figure, line } from './Figure'
+import { fight } from './fight'
 import { Lab } from './Lab'
 import { cells, check, frame, grey, list, notice, pack, scene } from './own'
 import { download, start } from './start'
@@ -20,6 +21,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   scene,
   pack,
   check,
+  fight,
 }
 
 export async function main(words: string[]): Promise<number> {

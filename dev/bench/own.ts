@@ -7,7 +7,7 @@ const ROUNDS = 15
 const FRAMES = 30
 
 /** The page with the client's code, ready for what `pages/own.ts` offers. */
-async function own(lab: Lab): Promise<Tab> {
+export async function own(lab: Lab): Promise<Tab> {
   const tab = await lab.tab('own')
   await tab.page.waitForFunction('globalThis.ready')
   return tab

@@ -28,6 +28,7 @@ Object.assign(globalThis, {
     ...scenes,
     send_notices,
     change_scenes,
+    fight: () => import('./fight'),
     async cells() {
       await openStage()
       return bench_cells(() => performance.now())

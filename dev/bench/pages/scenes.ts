@@ -12,7 +12,7 @@ import { Label } from '#engine/text/Label'
 import { draw_pictures, GROUPS, KINDS, LABELS, MOVING, PICTURES } from './textures'
 
 /** What is drawn does not count, only the work for it. */
-const SHARPNESS = 0.05
+export const SHARPNESS = 0.05
 const open_stage = () => openStage(1280, SHARPNESS)
 
 const range = (length: number) => Array.from({ length }, (_, index) => index)
