@@ -38,6 +38,7 @@ test.each([
     'figure-half_png?robe:court|ground:true',
     'house-forge_png?empty:true',
     'thing-vase_png',
+    'palacebg2_jpg?time:day|feet:540,790,1040',
     'scene-river_jpg?time:day',
   ],
   ...[

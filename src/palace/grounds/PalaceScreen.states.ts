@@ -7,6 +7,14 @@ import { conquer_districts } from './testing'
 
 export const states: States = {
   usual: member('PalaceScreen'),
+  signs: member('PalaceScreen', {
+    who: 'top1',
+    async walk(game) {
+      conquer_districts()
+      Tools.notice(OZ_NOTICE.CHECK_NEWMODULAR)
+      await game.settle()
+    },
+  }),
   further: member('PalaceScreen', {
     who: 'top1',
     async walk(game) {

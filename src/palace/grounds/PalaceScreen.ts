@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
-import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import { OZ_MARK } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -22,12 +22,12 @@ import { PalacebtnRender } from './PalacebtnRender'
 import skin from './PalaceScreen.skin.xml'
 
 const MAIN: Rows = [
-  { yxd: 0, hzs: 24 },
-  { nsf: 0, cjg: 24 },
-  { yhyopen: 0, palatialgarden: 24 },
-  { xyd: 0, smc: 19 },
+  { yxd: 0, hzs: 0 },
+  { nsf: 0, cjg: 0 },
+  { yhyopen: 0, palatialgarden: 0 },
+  { xyd: 0, smc: 0 },
 ]
-const FURTHER: Rows = [{ yxd: 70 }, { hzs: 110 }, { trade: 150 }]
+const FURTHER: Rows = [{}, { yxd: 0 }, { hzs: 0, trade: 0 }]
 const KEYS = [...MAIN.flatMap(Object.keys), 'trade']
 
 /** In these stories of the first guide she is not to stray. */
@@ -87,7 +87,7 @@ export class PalaceScreen extends view(skin) implements Mediator {
 
   private fresh_list(): void {
     const { palace_id, max_palace_id, biaoji } = retrv('PalaceProxy')
-    this.place_houses(palace_id ? FURTHER : MAIN)
+    this.place_houses(palace_id)
     for (const { key, name, way, dots } of entries_of(palace_id)) {
       const [button, open] = [this.button(key), !is_locked(way)]
       button.name_t.text = name
@@ -104,13 +104,16 @@ export class PalaceScreen extends view(skin) implements Mediator {
     this.cxgsj_btn.visible = !!(biaoji[2] || biaoji[3]) && !OZ_MARK.IN_GUIDE
   }
 
-  private place_houses(rows: Rows): void {
-    const height = Tools.screen_height2
-    const { low, size, names } = along_road(height, rows)
+  private place_houses(palace: number): void {
+    const rows = palace ? FURTHER : MAIN
+    const { low, size, names } = along_road(Tools.screen_height2, rows)
+    this.currentState = palace ? 'further' : ''
     for (const key of KEYS) this.button(key).visible = rows.some((row) => key in row)
     for (const [key, y] of names)
       Object.assign(this.button(key), { y: y - NAME_IN, size, currentState: low ? 'low' : '' })
-    this.bg_p.source = `scene-grounds_jpg${AppConfig.get_time_wish()}`
-    this.bg_p.height = Math.max(OZ_COMMON.GS_HEIGHT, height)
+    // the courts are drawn where the houses stand; a further palace leaves the first row to the sky
+    const feet = along_road(Tools.screen_height2, MAIN).names.map(([, y]) => Math.round(y))
+    const courts = [...new Set(feet)].slice(palace ? 1 : 0)
+    this.bg_p.source = `palacebg${palace}_jpg${AppConfig.get_time_wish()}|feet:${courts}`
   }
 }
