@@ -5,7 +5,6 @@ import type { SummonResult } from '#core/names/messages/palace'
 import { OZ_ITEM } from '#core/names/named-items'
 import { fz_skill, fz_zt } from '#core/names/palace'
 import { charm_tier } from '#core/tools/colours'
-import { SUMMON } from '#core/tools/rules'
 import { birth_weights } from '#palace/state/odds'
 import { type ChildRecord, type ConsortRecord, check_fz_sbing } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
@@ -26,8 +25,6 @@ import { purse } from './purse'
 
 /** By the request's type. */
 const TIMES = [1, 10, 100]
-/** One summon of a batch. */
-const BATCH_COST = SUMMON.map(([id, type, for_ten]) => ({ type, id, num: for_ten / 10 }))
 const FAVOUR = 5
 const ODDS = { skill: 0.25, child: 0.02, favourite_child: 0.08 }
 /** After so many births she is no new favourite any more. */
@@ -139,7 +136,7 @@ export const handlers: Handlers = {
     const [consort, times] = [consorts(visit).find((one) => one.id === String(id)), TIMES[Number(type)]]
     if (!consort || !times) return { state: 0 }
     if (consort.status !== fz_zt.well) return { state: check_fz_sbing(consort.status) ? 10 : 9 }
-    const cost = times > 1 ? BATCH_COST : item(OZ_ITEM.ltp)
+    const cost = item(OZ_ITEM.ltp)
     if (lacking(visit, cost, times)) return { state: 2 }
 
     const births = Array.from({ length: times }, () => brings_child(visit, consort))

@@ -87,8 +87,8 @@ const PROGRESS: Record<number, (hero: Progress) => boolean> = {
   103: above('practice_refining'),
 }
 
-/** What ten summons at once cost, tested in this order. */
-export const SUMMON = [
+/** What she must hold for ten summons at once, tested in this order. It is no price: each summon costs one tablet. */
+const SUMMON = [
   [OZ_ITEM.ltp, itemtype.ITEM, 60],
   [0, itemtype.YINBI, 40_000],
   [0, itemtype.YBAO, 300],

@@ -69,16 +69,17 @@ test('a hundred summons: skills stop at their limits, and all that they bring is
 
 test('ten again takes the place of the last ten; a child ends them, and only what took place is paid', async () => {
   const game = await enter('m1', { prepare: ready_to_summon(false) })
-  const tablets = Tools.get_item_num(TABLET)
+  const [tablets, gold] = [Tools.get_item_num(TABLET), Tools.get_item_num(0, itemtype.YBAO)]
   await summon(game, 1)
   await game.pass(5000)
   await game.tap('again_b')
-  expect([tablets - Tools.get_item_num(TABLET), game.shown.includes('YXDYjzjAlert')]).toEqual([120, true])
+  expect([tablets - Tools.get_item_num(TABLET), game.shown.includes('YXDYjzjAlert')]).toEqual([20, true])
+  expect(Tools.get_item_num(0, itemtype.YBAO)).toBe(gold)
 
   const parent = await enter('m1', { prepare: ready_to_summon(true) })
   await summon(parent, 1)
   await parent.pass(1000)
-  expect([tablets - Tools.get_item_num(TABLET), parent.sees('喜得皇嗣，苏折柳需休养一阵')]).toEqual([6, true])
+  expect([tablets - Tools.get_item_num(TABLET), parent.sees('喜得皇嗣，苏折柳需休养一阵')]).toEqual([1, true])
 })
 
 test('quick growth buys as many uses as she can pay, up to the limit of the day', async () => {
