@@ -57,6 +57,13 @@ test('she spends her last point, buys more, and gets one back after five minutes
   expect([skill(FIRST)?.skill_level, points(), retrv('HeroProxy').c_skill_info?.buy]).toEqual([6, 11, 1])
 })
 
+test('who may not buy points yet is shown the rank that may', async () => {
+  const game = await train()
+  retrv('GameProxy').user_vip = 1
+  await game.tap('buy_b', 'AlertView.ok_b')
+  expect(game.text('VIPTeQuanView.level_t')).toBe('贵族2级')
+})
+
 test('manuals from the bag give ten points each, beyond the most', async () => {
   const game = await train({}, { [OZ_ITEM.wgmj]: 3 }, 15)
   await game.open('PackUseItemView', { item_id: OZ_ITEM.wgmj, has: 3, style: 'wgmj' })

@@ -133,6 +133,14 @@ test('universal fragments become a piece while they last', async () => {
   expect([get_item_num(OZ_ITEM.wnsp), get_item_num(200601)]).toEqual([15, 1])
 })
 
+test('a piece that is made or converted from its slot is offered to be worn', async () => {
+  const things = { 300601: 20, 300604: 1, 200601: 0, 200604: 0, [OZ_ITEM.wnsp]: 30 }
+  const game = await train(things, { level: 46, quality: 10, equip: [] }, 2)
+  await game.tap('items_list.0', 'craft_b', 'PRewardAlert.ok_b', 'do_b')
+  await game.tap('items_list.1', '碎片转换', 'convert_b', 'PRewardAlert.ok_b', 'do_b')
+  expect([pupil()?.equip, game.shown]).toEqual([[200601, 200604], ['HeroTrainScreen']])
+})
+
 test('the page and the training screen keep the hero whom she has chosen', async () => {
   const game = await enter('m1')
   await game.tap('英雄', '贺铁衣')

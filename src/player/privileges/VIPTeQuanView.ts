@@ -8,8 +8,8 @@ import { to_recharge } from '../common/GiftsAlert'
 import { vip_gift, ZIJIN_PER_MONEY } from '../state/products'
 import skin from './VIPTeQuanView.skin.xml'
 
-/** What each VIP level allows, and its gift. It opens at the first gift that she has not had. */
-export class VIPTeQuanView extends popup(skin)<undefined> {
+/** What each VIP level allows, and its gift. It opens at the level `vip`, else at the first gift that she has not had. */
+export class VIPTeQuanView extends popup(skin)<{ vip?: number } | undefined> {
   static override readonly oz_support = () => ['api.VIP', 'api.VIPLIBAO', 'api.CLOTH']
 
   private level = 1
@@ -17,7 +17,7 @@ export class VIPTeQuanView extends popup(skin)<undefined> {
   override init_view_by_type(): void {
     const gifts = ApiTool.getAPI('VIPLIBAO')
     const { user_vip_libao } = retrv('GameProxy')
-    this.level = gifts.find(({ id }) => !user_vip_libao.includes(id))?.id ?? gifts.length
+    this.level = this.adata?.vip ?? gifts.find(({ id }) => !user_vip_libao.includes(id))?.id ?? gifts.length
     this.oz_evter(this.lower_b, 'touchTap', () => this.turn(-1))
     this.oz_evter(this.higher_b, 'touchTap', () => this.turn(1))
     this.oz_evter(this.claim_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_VIP_LIBAO, vip: this.level }))
