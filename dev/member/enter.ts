@@ -8,9 +8,11 @@ import { type Arrival, Game } from './Game'
 import { clear_stage } from './page'
 
 /** For a view test: a member of ../server/accounts at home, on a server of her own. */
-export async function enter(who = 'm1', arrival?: Arrival): Promise<Game> {
+export async function enter(who = 'm1', arrival?: Arrival & { sharpness?: number }): Promise<Game> {
   await openStage()
+  // The kit is painted once for all tests of the page, at their usual sharpness.
   resources.open(art)
+  if (arrival?.sharpness) await openStage(undefined, arrival.sharpness)
   animations.open(cast)
   const game = new Game(who)
   onTestFinished(() => {

@@ -21,7 +21,7 @@ import { act_of, get_once_ef, special_of, TALL } from './effects'
 import { FigureBars } from './FigureBars'
 import skin from './HeroItemRender.skin.xml'
 import { HitNumbers, word_of } from './HitNumbers'
-import { size_of, use_xx, worn_by } from './looks'
+import { is_giant, size_of, use_xx, worn_by } from './looks'
 import { FLIGHT, play_at, shoot, sound } from './strike'
 
 /** Ticks: from one target of a blow to the next; of a run; from the blow until she turns home; of a fade; of a fall. */
@@ -36,8 +36,6 @@ const IN_FRONT = 26
 /** Feet slip forward in a fall, so that the back row lies on the field. */
 const SLIP = 110
 const ULTIMATE = 1.25
-/** From this size on a body is painted for its own. */
-const GIANT = 1.6
 const GHOST = 0.7
 /** Of the bars: how far below the feet, and their least scale. */
 const UNDER_FEET = 8
@@ -193,7 +191,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     const info = use_xx(this.shown)
     const old = this.man_p.role_info
     if (old && body_of(old) === body_of(info)) this.act('idle')
-    else this.man_p.role_info = { ...info, dir: this.dir, asLoaded: size_of(this.shown) < GIANT }
+    else this.man_p.role_info = { ...info, dir: this.dir, asLoaded: !is_giant(this.shown) }
     if (this.frozen) this.man_p.role?.stop()
     this.tint()
   }

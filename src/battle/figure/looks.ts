@@ -22,6 +22,9 @@ export function size_of({ boss_size, roletype, size = 0 }: Fighter): number {
   return Math.max(SMALLEST, Math.min(LARGEST, own * (1 + size)))
 }
 
+/** So large that her body is painted again for that size. */
+export const is_giant = (fighter: Fighter): boolean => size_of(fighter) >= 1.6
+
 /** Looks that the rules call by a word; any other is the key of a picture. A ghost keeps the body that she had. */
 const SHAPES: Record<string, (mid: number) => string> = {
   ghost: () => '',

@@ -25,7 +25,7 @@ const WIDTH = 720
 /** The background reaches so far beyond the stage, so that a shake shows no edge. */
 const MARGIN = 12
 /** The x of the player's barrier. */
-const WALL = 330
+const WALL = 300
 /** The carpets reach so far beyond the highest feet, and the lowest. */
 const HEM = { far: 44, near: 62 }
 const ZOOM = 1.3
@@ -212,7 +212,9 @@ export class FightScene extends widget(skin) implements BattleScene {
   }
 
   private show_barrier({ camp, change }: Pick<OrderOf<'barrier'>, 'camp' | 'change'>): void {
-    const wall = { x: camp === 1 ? WALL : WIDTH - WALL, y: place_of({ id: 1, pos_id: 4 }, this.tall).y, scale: 2 }
+    const dir = camp === 1 ? 1 : -1
+    const { y, height } = place_of({ id: 1, pos_id: 4 }, this.tall)
+    const wall = { x: camp === 1 ? WALL : WIDTH - WALL, y: y + height / 2, scale: 2, dir } as const
     if (change === 'hit') {
       play_effect(this.efs_g, 'jiuxiaold_ji', { x: wall.x, y: this.middle(camp).y })
       return

@@ -3,6 +3,7 @@ import { records } from '#dev/battle/specimens'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
+import type { FightView } from './FightView'
 
 /** Lets the battle run slowly until this is on the screen. */
 const until = (part: string) => async (game: Game) => {
@@ -18,6 +19,14 @@ export const states: States = {
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
   boss: member('FightView', { param: records.boss, walk: until('BossJianJie') }),
+  barriers: member('FightView', {
+    param: records.arena,
+    walk: async (game) => {
+      await until('ozTweenObj')(game)
+      for (const camp of [1, 2] as const)
+        game.part<FightView>('FightView').play({ kind: 'barrier', camp, change: 'up', left: 1 })
+    },
+  }),
   paused: member('FightView', { param: records.story, walk: (game) => game.tap('暂停') }),
   rules: member('FightView', { param: records.story, walk: (game) => game.tap('sming_b') }),
   side: member('FightView', {

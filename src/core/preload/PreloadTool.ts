@@ -19,7 +19,6 @@ import { type ViewClass, views } from '#core/views/registry'
 import { use } from '#core/views/use'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
-import { animations } from '#engine/motion/animations'
 import { resources } from '#engine/pictures/resources'
 import { report } from '#engine/report'
 import type { Entry, LoadAni, PreloadOrder } from './order'
@@ -117,7 +116,7 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
   const pictures = new Set([...pictures_of(order), ...(made?.oz_pictures?.(order.param) ?? [])])
   const waits = [
     ...[...pictures].map((key) => use.pictures(order.name, [key])),
-    ...figures.map((name) => animations.load(name)),
+    ...figures.map((name) => use.animation(order.name, name)),
   ]
   let done = 0
   const count = () => PreloadTool.overlay?.setProgress(++done, waits.length)

@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { animations } from '#engine/motion/animations'
 import type { Print, PrintUser } from '#engine/pictures/PictureStore'
 import { resources } from '#engine/pictures/resources'
 
@@ -6,6 +7,8 @@ import { resources } from '#engine/pictures/resources'
 class Use implements PrintUser {
   readonly groups = new Set<string>()
   readonly pictures = new Map<string, Print | null>()
+  /** What lets each of them go. */
+  readonly animations: (() => void)[] = []
   printed(): void {}
 }
 
@@ -20,7 +23,7 @@ const use_of = (view: string): Use => {
 const in_use = (group: string): boolean =>
   AppConfig.holdRes.includes(group) || [...users.values()].some(({ groups }) => groups.has(group))
 
-/** Who uses which picture groups and pictures, by S_NAME. What nobody uses any more may leave the memory. */
+/** Who uses which picture groups, pictures and animations, by S_NAME. What nobody uses any more may leave the memory. */
 export const use = {
   groups(view: string, names: readonly string[]): void {
     for (const name of names) use_of(view).groups.add(name)
@@ -33,12 +36,19 @@ export const use = {
     await Promise.all(keys.map((key) => resources.load(key)))
   },
 
+  /** Resolves when it has arrived or failed. */
+  async animation(view: string, name: string): Promise<void> {
+    use_of(view).animations.push(animations.keep(name))
+    await animations.load(name)
+  },
+
   /** The view has gone, or was never made. */
   free(view: string): void {
     const user = users.get(view)
     if (!user) return
     users.delete(view)
     for (const print of user.pictures.values()) if (print) resources.leave(print, user)
+    for (const let_go of user.animations) let_go()
     for (const group of user.groups) if (!in_use(group)) resources.releaseGroup(group)
   },
 

@@ -32,6 +32,15 @@ export const animations = {
     })
   },
 
+  /** What `load` paints stays in memory, whatever the budget says, until the answer is called. */
+  keep(name: string): () => void {
+    const role = findRole(name)
+    if (!role?.sheet) return () => {}
+    const user: PrintUser = { printed: () => {} }
+    const print = sheets.take(role.sheet, role.size, user, 0)
+    return () => sheets.leave(print, user)
+  },
+
   /** At rest until it is told to play; null when there is none. What is not in memory yet shows as soon as it is. */
   make: (name: string, variant?: string): Animation | null => (findRole(name) ? new Animation(name, variant) : null),
 }
