@@ -1,9 +1,11 @@
 /** How anybody sees any player, a member's role or a resident. */
 import { unsealed_skins } from '#core/battle/power/side'
+import { sum_attendants } from '#core/battle/power/sources/attendants'
 import { generator } from '#core/chance'
 import { gems } from '#core/tools/gems'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
+import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
 import { heroes, lineups } from './handlers/heroes'
 import { potions } from './handlers/potions'
@@ -62,10 +64,13 @@ export function team_of(player: Player, team = 1): SentHero[] {
 }
 
 /** A hero as an opponent's client reads it. */
-function entry_of(hero: SentHero) {
+function entry_of(player: Player, hero: SentHero) {
   const { mid, level, quality, star, practice, skill_info, resonance_field, csjx, ...grown } = hero
   const skill = Object.values(new_record(hero)?.skills ?? {}).map((each) => ({ ...each }))
-  return { ...grown, hero_info: { did: mid, level, quality, star }, practice: JSON.stringify(practice), skill }
+  const linked = attendants(player, hero)
+  const blood = linked.length > 0 && { bloodData: { heroAttribute: sum_attendants(linked, () => undefined) } }
+  const hero_info = { did: mid, level, quality, star }
+  return { ...grown, ...blood, hero_info, practice: JSON.stringify(practice), skill }
 }
 
 /** Her combat data, and as `zl` the power that a client reckons from it. */
@@ -73,7 +78,7 @@ export const combat = (player: Player, team?: number) =>
   by_rules(() => {
     const led = team_of(player, team)
     const data = {
-      query: led.map(entry_of),
+      query: led.map((hero) => entry_of(player, hero)),
       heirloom: heirlooms(player),
       skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),

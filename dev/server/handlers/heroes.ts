@@ -1,6 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
+import { companion_at, MOUNT, RIVER } from '#hero/state/companion_rules'
 import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
 import type { Handlers } from '../define'
@@ -55,7 +56,9 @@ const wardrobe = (mid: number): Partial<SentHero> => ({
   }),
 })
 
-/** The stars and skills of a master's lineup: the first has all that there is, each of the others less. */
+const companion = (level: number) => ({ level, exp: rows('HEROSUNVOLEVEL')[level - 1]?.exp ?? 0 })
+
+/** The stars, skills and companions of a master's lineup: the first has all that there is, each of the others less. */
 function mastered(mid: number, level: number, place: number): Partial<SentHero> {
   const skills = rows('SKILLNEWGROUP').filter(({ CasterID }) => CasterID === mid)
   const each = (value: number) => Object.fromEntries(skills.map(({ skill_id }) => [skill_id, value]))
@@ -66,6 +69,10 @@ function mastered(mid: number, level: number, place: number): Partial<SentHero> 
   return {
     talent_star: (talents.at(-1)?.star ?? place) - place,
     shine_star,
+    ...companion_at(MOUNT, companion(30 - 6 * place)),
+    ...companion_at(RIVER, companion(24 - 5 * place)),
+    practice: Object.fromEntries(rows('HEROATTRADDEQUIP').map(({ equip_id }, row) => [equip_id, level - 10 * row])),
+    practice_refining: rows('HEROWEAPONJL').length - place,
     shine_star_exp: rows('STARADDRATIO').find((row) => row.level === shine_star - 1)?.exp ?? 0,
     skill_info: {
       level: JSON.stringify(each(level + 10 * steps - 1)),
@@ -156,6 +163,9 @@ export const gives: Gives = {
 /** The highest power that her client has reported. */
 const best = corner('best_power', () => ({ max_zl: 0 }))
 
+/** The kind of the hero whom she lends to others; at first the one who leads. */
+export const support = corner('support_hero', (player) => ({ support_mid: heroes(player)[0]?.mid ?? 0 }))
+
 /** Lineup id > hero record ids. */
 export const lineups = corner(
   'lineups',
@@ -170,6 +180,7 @@ export const handlers: Handlers = {
   CS_HERO_INFO: (_, { player }) => ({
     data: heroes(player),
     ...best(player),
+    ...support(player),
     user_speed_data: speed_data(player),
     potions: potions(player),
   }),

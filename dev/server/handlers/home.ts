@@ -19,5 +19,4 @@ export const handlers: Handlers = {
   CS_LIBAO_INFO: () => ({ data: [] }),
   CS_PINGBI_LIST: () => ({ data: [] }),
   CS_YHYUAN_DATA: () => ({ data: [], full: 0, full_time: 0 }),
-  CS_XUYUAN_INFO: () => ({ data: { level: 1, exp: 0, energy: 0 } }),
 }

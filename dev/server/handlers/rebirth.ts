@@ -4,20 +4,23 @@ import { type Cost, items, sum } from '#core/growth/cost'
 import type { Feed } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
+import { xmt_arr } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { rules } from '#core/tools/rules'
 import { outfit } from '#hero/state/outfit'
+import { refining_ladder } from '#hero/state/practising'
 import { hero_group, rebirth_groups, rebirth_of, reborn } from '#hero/state/rebirths'
 import { type HeroRecord, ids_in, new_record } from '#hero/state/record'
 import { advance_ladder, jx_cost, next_lesson } from '#hero/state/skill_rules'
 import { glowing, star_ladder, talent_ladder } from '#hero/state/star_lines'
+import { attend } from '../attendants'
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
 import { by_rules } from '../rows'
 import { hero_of } from './heroes'
 
 /** Experience as items, the largest first. What is less than the smallest is lost. */
-function as_items(exp: number, feeds: readonly Feed[]): Cost {
+export function as_items(exp: number, feeds: readonly Feed[]): Cost {
   let left = exp
   return feeds
     .toSorted((a, b) => b.exp - a.exp)
@@ -56,7 +59,11 @@ const REFUNDS: Readonly<Record<number, (hero: HeroRecord) => Cost>> = {
   [hero_group.stars]: ({ mid, star, talent_star }) =>
     sum(star_ladder(mid).cost(get_hero(mid)?.InitialStars ?? star, star), talent_ladder(mid).cost(0, talent_star)),
   [hero_group.equipment]: pieces,
-  [hero_group.practice]: ({ practice }) => Object.entries(practice).map(([id, num]) => items(id, num)),
+  [hero_group.practice]: ({ practice, practice_refining }) =>
+    sum(
+      Object.entries(practice).map(([id, num]) => items(id, num)),
+      refining_ladder().cost(0, practice_refining),
+    ),
   [hero_group.glow]: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp).feeds),
 }
 
@@ -75,6 +82,7 @@ export const handlers: Handlers = {
       if (!take(visit, price)) return { state: lacking(visit, price)?.type === itemtype.YBAO ? 3 : 2 }
       const codes = asked.map((group) => group.type)
       give(visit, sum(...codes.map((code) => REFUNDS[code]?.(record))))
+      if (codes.includes(hero_group.level)) for (const flag of xmt_arr) attend(visit.player, hero, flag, [])
       Object.assign(hero, reborn(hero.mid, codes))
       return { state: 4, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
     }),

@@ -20,7 +20,7 @@ const listed = (cost: Cost) =>
   cost.filter(({ type }) => type === itemtype.ITEM).map(({ type, id, num }) => ({ type, id, shuliang: num }))
 
 /** Feeds towards the target as far as her items go. What would carry beyond the cap is lost. */
-function feed(visit: Visit, line: Feeding, target: number, cap: number) {
+export function feed(visit: Visit, line: Feeding, target: number, cap: number) {
   const { level, exp, cost } = feed_to(line, target, stock(visit))
   if (!cost.length || !take(visit, cost)) return undefined
   const most = Math.max(line.curve.total(cap), line.curve.total(cap + 1) - 1)

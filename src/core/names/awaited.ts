@@ -13,7 +13,6 @@ import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
 import type { NetRequest } from '#core/net/order'
-import type { Exchange, Offer } from '#core/system/monitors'
 import type { Due } from '#core/system/timers'
 import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
@@ -76,33 +75,24 @@ export interface AwaitedNames {
   'HeroProxy.cal_zf_hc': () => void
   'HeroProxy.ccskill_change_info': { type: number; level_old: number; level_new: number } | undefined
   'HeroProxy.ccskill_red_check': (hero: Id) => void
-  'HeroProxy.check_gl_rp': (hero: Id) => void
   'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
   'HeroProxy.check_hj_khc': (item: number) => void
-  'HeroProxy.check_ish27_blood': (who: { mid: number } | { whq: number }) => void
   'HeroProxy.check_jq_khc': (item: number) => void
-  'HeroProxy.check_paiqian': () => void
   'HeroProxy.check_support_ts': () => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
   'HeroProxy.check_zf_khc': (item: number) => void
   'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
-  'HeroProxy.delete_dh_mid': (mid: number) => unknown
-  'HeroProxy.dh_info': () => Exchange
   'HeroProxy.get_cs_tl': (hero: GrownHero) => number
-  'HeroProxy.get_dh_item': (item: Id, count: number) => Offer | undefined
   'HeroProxy.get_gem_by_info': (like: { equip_gem: number }) => readonly object[] | undefined
-  'HeroProxy.get_hero_xmgl_by_id': (hero: Id) => readonly (Person & { skill_relation: number })[] | undefined
   'HeroProxy.get_jqhl_info': (gear: Row) => { lv: number; tstar: number }
   'HeroProxy.get_team_way': (team: number) => unknown
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
   'HeroProxy.get_wayid_by_teamid': (team: number) => number | undefined
   'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
-  'HeroProxy.init_dh_info': () => void
   'HeroProxy.inlay_zhenbao_info': Side['inlay_zhenbao_info']
   'HeroProxy.jq2item': Record<Id, number>
   'HeroProxy.jq_red_check': (hero: Id) => void
-  'HeroProxy.xuyuan_energe': number
   'HeroProxy.zf_red_check': (hero: Id) => void
   'XinWuProxy.check_xinwu_hdian': () => void
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
@@ -120,20 +110,18 @@ export interface AwaitedNames {
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   HeroCsjxScreen: unknown
-  HeroInfoView: { hero: unknown; xxiu?: boolean }
   HeroLDSQAlert: unknown
-  HeroXiuxiScreen: unknown
-  HeroXuyuanView: unknown
   HeroYWAlert: unknown
   LDPackAlert: unknown
   ShenQiScreen: unknown
-  TeamDHScreen: unknown
   TeamZYXZAlert: unknown
   TuJianGetWayAlert: { type: number; api: object }
   TeamZhenYanAlert: unknown
+  TeamZhenYanTPAlert: unknown
   TeamZhenYanYJAlert: unknown
   HeroZhuZhanScreen: unknown
   XMDISTip: unknown
+  XMXLJieGuoAlert: unknown
   XinWuHCheng: unknown
   YCFSAlert: unknown
   ZFPYScreen: unknown
@@ -223,6 +211,8 @@ export interface AwaitedNames {
   GYuanScreen: unknown
   HZSuoScreen: unknown
   HZhiTrainScreen: { c_mn: Person; xmgl_arr: readonly Person[] | null; is_hougong: boolean }
+  HZhiTrainSJUI: unknown
+  HZhiTrainXLUI: unknown
   HzCFXQAlert: { name: string; children: readonly ChildRecord[] }
   HzEditPop: unknown
   HzHudongScreen: unknown

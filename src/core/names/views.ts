@@ -95,6 +95,8 @@ export enum GuideAniActionKind {
 
 /** Kinds of the explanation button and pop-up (row types of FUNCTIONDESC). */
 export const sm_type = {
+  hero_practice: 'hero_practice',
+  hero_wish: 'hero_wish',
   Valkyriebloodrelation: 'Valkyriebloodrelation', // help of: Hero function screen
   act_fishing_battle: 'act_fishing_battle', // fishing boss challenge
   act_fishing_battle_friend: 'act_fishing_battle_friend', // a friend's fishing boss

@@ -20,8 +20,8 @@ type Call = () => void
 /** What features look at once, when the first scene of the game opens. */
 const AT_START: readonly Call[] = [
   () => find_proxy('HeroProxy')?.init_main_2101(),
-  () => find_proxy('HeroProxy')?.check_paiqian?.(),
-  () => find_proxy('HeroProxy')?.init_dh_info?.(),
+  () => find_proxy('HeroProxy')?.check_paiqian(),
+  () => find_proxy('HeroProxy')?.init_dh_info(),
   () => find_proxy('GameProxy')?.check_task_lq?.(),
   () => find_proxy('DataProxy')?.init_tishi?.(),
   () => find_proxy('GameProxy')?.check_hbang_red?.(),
@@ -89,12 +89,12 @@ export interface Exchange {
   ybi?: number
 }
 
-const exchange = (): Exchange => find_proxy('HeroProxy')?.dh_info?.() ?? {}
+const exchange = (): Exchange => find_proxy('HeroProxy')?.dh_info() ?? {}
 
 function check_dh(item: Id): void {
   const info = exchange()
   const count = get_item_num(item)
-  const offer = info.arr && find_proxy('HeroProxy')?.get_dh_item?.(item, count)
+  const offer = info.arr && find_proxy('HeroProxy')?.get_dh_item(item, count)
   if (!offer) return
   info.fresh = true
   fronts.fresh_view(false, 'TeamDHScreen')

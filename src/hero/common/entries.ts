@@ -31,7 +31,7 @@ const MIX_LEVEL = 80
 
 const DETAILS: Entry = {
   ...{ label: 'details', form: 'book', view: 'HeroInfoView' },
-  open: (hero) => Tools.pop_view('HeroInfoView' as AnyView, { hero, type: 'haveget', shuxing: true }),
+  open: (hero) => Tools.pop_view('HeroInfoView', { hero }),
 }
 const SKINS: Entry = { label: 'skins', form: 'gown', view: 'ZhuangbanScreen', dot: 'scxz' }
 const AWAKENING: Entry = {
@@ -50,10 +50,18 @@ const RESONANCE_MENU: readonly Entry[] = [
   { label: 'mayfly', form: 'roundfan', view: 'HeroMayflyScreen' },
 ]
 
-export const PAGE_ENTRIES: readonly Entry[] = [DETAILS, SKINS, AWAKENING]
+const support = (label: string, chosen: boolean): Entry => ({
+  ...{ label, form: 'banner', view: 'HeroFunScreen' },
+  open: ({ mid }) => Tools.hproxy.changeSupport(mid),
+  shown: ({ mid }) => !Tools.hproxy.is_hougong && Tools.hproxy.isSupport(mid) === chosen,
+})
+
+const EVERYWHERE = [DETAILS, SKINS, AWAKENING]
+
+export const PAGE_ENTRIES: readonly Entry[] = [...EVERYWHERE, support('support', false), support('supporting', true)]
 
 export const TRAINING_ENTRIES: readonly Entry[] = [
-  ...PAGE_ENTRIES,
+  ...EVERYWHERE,
   { ...GEMS, menu: () => (is_open(MODULE_NAME.sublime) ? GEM_MENU : undefined) },
   { label: 'embodiment', form: 'mask', view: 'HuaShenScreen', shown: () => is_open(MODULE_NAME.embodiment) },
   {

@@ -23,7 +23,7 @@ const has_dot = ({ id }: HeroRecord): boolean => Tools.hproxy.check_in_team(id) 
 
 /** A hero's page. Entered from the palace it shows that hero alone, and leads back there. */
 export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
-  static override readonly oz_support = () => ['api.CSJX_SKILL']
+  static override readonly oz_support = () => ['api.CSJX_SKILL', 'api.HERO_RELA_NUM', 'api.XUETONG']
 
   private heroes: HeroRecord[] = []
 
@@ -47,7 +47,12 @@ export class HeroFunScreen extends view(skin)<{ id?: Id } | undefined> {
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.back_click)
     for (const part of [this.mn_rect, this.tap_g])
       this.oz_evter(part, 'touchTap', () => this.can_train && Tools.scene_change('HeroTrainScreen'))
-    this.oz_mediator(on_notices({ [OZ_NOTICE.NEW_XIAOHONGDIAN]: () => this.fresh_cview() }))
+    this.oz_mediator(
+      on_notices({
+        [OZ_NOTICE.NEW_XIAOHONGDIAN]: () => this.fresh_cview(),
+        [OZ_NOTICE.UPDATE_ZN_GLDATAS]: () => this.fresh_cview(),
+      }),
+    )
     this.fresh_cview()
     if (hero) hero_list.onceShown(() => hero_list.scrollTo(this.heroes.indexOf(hero)))
     find_proxy('CbtuProxy')?.check_yxhc?.()

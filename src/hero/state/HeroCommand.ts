@@ -7,6 +7,7 @@ export const HeroCommand: Command = {
     retrv('HeroProxy').init_heroes(reply)
     retrv('HeroProxy').init_power(reply)
     retrv('HeroProxy').set_speed_data(reply.user_speed_data)
+    retrv('HeroProxy').init_support(reply)
     retrv('HeroProxy').init_potions(reply.potions)
   },
   [OZ_NETS.SC_QUEUE_INFO]: (reply) => retrv('HeroProxy').set_queue_info(reply),

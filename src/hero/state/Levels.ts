@@ -21,7 +21,7 @@ export class Levels {
     fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.h_level, cid: before, num: hero.level })
     heroes.fresh_equips(hero)
     if (heroes.check_in_team(id)) {
-      heroes.check_gl_rp?.(id)
+      heroes.check_gl_rp(id)
       heroes.check_hero_skin_level()
     }
     return before

@@ -2,14 +2,11 @@ import { get_wenhua } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { GuanLianType, gl2wh, xmt_arr } from '#core/names/hero'
-import { ApiTool } from '#core/tables/ApiTool'
-import { levels } from '#core/tools/levels'
 import { lookup } from '#core/tools/lookup'
+import { places_of } from './attending'
 
 /** A hero of one of these cultures is never attended by the other. */
 const ESTRANGED: Readonly<Record<number, number>> = { 11: 50, 50: 11 }
-/** Places of a relation other than that of blood, and the talent that it needs. */
-const [PLACES, TOP_TALENT] = [4, 5]
 /** The palace's list of those who are able to attend. */
 const CANDIDATES = 11
 
@@ -21,7 +18,7 @@ export class Relations {
 
   /** How many of its blood may attend a hero of that level. */
   get_max_gl_num(level: number): number {
-    return levels.get_api(ApiTool.getAPI('HERO_RELA_NUM'), level)?.num ?? 0
+    return places_of({ level, Talent: 0 }, GuanLianType.xuemai)
   }
 
   /** The cultures that may attend the hero in that relation. */
@@ -38,7 +35,7 @@ export class Relations {
   /** By relation, how many more could attend the hero now. */
   check_pqarr_by_hid(id: Id, type = GuanLianType.xuemai): Record<number, number> | undefined {
     const hero = retrv('HeroProxy').heroes[id]
-    if (!hero || (type === GuanLianType.xuanbin && hero.Talent !== TOP_TALENT)) return undefined
+    if (!hero || (type === GuanLianType.xuanbin && !places_of(hero, type))) return undefined
     const palace = retrv('PalaceProxy')
     palace.pre_pq_team(this.get_hero_whgl(id, type))
     const relations = palace
@@ -46,8 +43,7 @@ export class Relations {
       .map((one) => xmt_arr.find((relation) => gl2wh[relation] === lookup.get_fz_whq(one)) ?? GuanLianType.xuemai)
     return Object.fromEntries(
       xmt_arr.map((relation) => {
-        const places = relation === GuanLianType.xuemai ? this.get_max_gl_num(hero.level) : PLACES
-        const free = Math.max(0, places - (hero.hz_equip[relation]?.length ?? 0))
+        const free = Math.max(0, places_of(hero, relation) - (hero.hz_equip[relation]?.length ?? 0))
         return [relation, Math.min(free, relations.filter((each) => each === relation).length)]
       }),
     )

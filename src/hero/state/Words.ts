@@ -1,12 +1,51 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { levels_in } from './record'
+import { texts } from '#core/tools/texts'
+import { ids_in, levels_in, untrained } from './record'
+
+const word_raised =
+  (text: 'h0111' | 'h0112') =>
+  ({ nine_word, cost, id }: Replies['SC_JIUZI_UP']): void => {
+    const hero = retrv('HeroProxy').get_chero_info()
+    if (!hero || !nine_word) return
+    const spent: Record<string, { equip_id: number; num: number }> = cost?.cailiao ?? {}
+    hero.nine_word = Object.values(levels_in(nine_word))
+    awards.check_xh(Object.values(spent).map(({ equip_id, num }) => ({ id: equip_id, num })))
+    fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jz' })
+    fronts.fresh_view(undefined, 'TeamZhenYanAlert')
+    fronts.float(texts.format(Lang[text], Lang.h0092[Number(ApiTool.getAPINode('JIUZIADD', { id })?.type) - 1]))
+    retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+  }
 
 /** The nine words of a hero. */
 export class Words {
+  jiuzi_up_cb = answer<'SC_JIUZI_UP'>({
+    ...{ 0: word_raised('h0112'), 10: word_raised('h0111'), 1: 'err01', 2: 'h0093', 3: 'h0094', 4: 'p0036' },
+    ...{ 5: 'h0008', 6: 'h0095', 7: 'h0105', 11: 'h0097', 12: 'h0098', 13: 'h0099', 14: 'h0100', 15: 'h0093' },
+  })
+
+  jiuzi_tp_cb = answer<'SC_JIUZI_TP'>({
+    ...{ 2: 'h0093', 3: 'jiuzu26', 4: 'jiuzu28', 5: 'jiuzu27' },
+    1: ({ mid }) => {
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      if (!hero) return
+      const jiuzi_advance = hero.jiuzi_advance + 1
+      Object.assign(hero, { jiuzi_advance, nine_word: untrained().nine_word })
+      const row = ApiTool.getAPINode('JIUZICOST', { talent: hero.Talent, type: 0, advance_type: jiuzi_advance + 1 })
+      const counts = String(row?.equip_cost_num).split('|')
+      awards.check_xh(ids_in(row?.equip_cost).map((id, place) => ({ id, num: Number(counts[place]) })))
+      fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jztp', info: { jiuzi_advance } })
+      fronts.close_pop('TeamZhenYanTPAlert')
+    },
+  })
+
   /** Words that cannot be read stay as they were. */
   hero_jiuzi_yj = answer<'SC_HERO_JZYJ'>({
     ...{ 3: 'scfy011', 4: 'scfy011', 5: 'jf017', 6: 'jf017' },

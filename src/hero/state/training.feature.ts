@@ -2,29 +2,18 @@ import { build } from '#core/config/build'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
-import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { Equipment } from './Equipment'
 import { Levels } from './Levels'
 
-class HeroPage {
-  /** Shows the page of that hero, or of the current one. */
-  check_hero_xmgl_by_id(id?: Id): void {
-    const hero = retrv('HeroProxy').get_chero_info(id)
-    if (!hero) return
-    retrv('HeroProxy').set_chid(hero)
-    fronts.notice(OZ_NOTICE.SHOW_XMGL, hero.id)
-  }
-}
-
 declare module './HeroProxy' {
-  interface HeroProxy extends Levels, Equipment, HeroPage {}
+  interface HeroProxy extends Levels, Equipment {}
 }
 
 export const feature: Feature = {
-  state: { HeroProxy: () => join({}, new Levels(), new Equipment(), new HeroPage()) },
+  state: { HeroProxy: () => join({}, new Levels(), new Equipment()) },
   command: {
     [OZ_NETS.SC_HERO_UPLV]: (reply) => retrv('HeroProxy').chero_uplv_cb(reply),
     [OZ_NETS.SC_HERO_LVCY]: (reply) => retrv('HeroProxy').chero_upcylv_cb(reply),

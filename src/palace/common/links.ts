@@ -11,7 +11,7 @@ export const hero_of = (who: Person) =>
 /** Those who attend that hero by blood. */
 export function attendants_of(who: Person) {
   const hero = hero_of(who)
-  return hero && Tools.hproxy.get_hero_xmgl_by_id?.(hero.id)
+  return hero && Tools.hproxy.get_hero_xmgl_by_id(hero.id)
 }
 
 /** The one of them who lends the hero her skills. */

@@ -201,7 +201,7 @@ function special_skill_handle(id: number, info?: SkillInfo): void {
   const [data, heroes] = [retrv('DataProxy'), retrv('HeroProxy')]
   if (id === fz_skill.bjz && whole(info.theValue))
     data.set_currency(itemtype.YINBI, (data.get_currency(itemtype.YINBI) ?? 0) + whole(info.theValue))
-  if (id === fz_skill.jcsz) heroes.xuyuan_energe = (heroes.xuyuan_energe ?? 0) + whole(Object.values(info)[0])
+  if (id === fz_skill.jcsz) heroes.xuyuan_energe += whole(Object.values(info)[0])
 }
 
 export const FzSkillTools = {

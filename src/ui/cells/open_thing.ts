@@ -20,7 +20,7 @@ const WHITE = { textColor: 0xffffff, size: 24 }
 /** Kinds with a view of their own. */
 const DETAILS: Record<number, (record: ItemCellData, cell: DisplayNode) => void> = {
   [itemtype.CLOTH]: ({ id }) => Tools.pop_view('ClothDetailView', { id }),
-  [itemtype.HERO]: ({ id }) => Tools.pop_view('HeroInfoView', { hero: id }),
+  [itemtype.HERO]: ({ id }) => Tools.pop_view('HeroInfoView', { hero: Number(id) }),
   [itemtype.LINGYAO]: open_spirit,
   [itemtype.YUANFEN]: tell_consort,
   [itemtype.MM]: ({ id }) => Tools.pop_view('MmwyXQAlert', id),

@@ -19,6 +19,8 @@ export interface GrownHero extends Starred {
   quality: number
   exceed_level?: number
   sw_level?: number
+  level_mount?: number
+  level_river?: number
   skills?: Many<{ skill_id: number; skill_level: number; skill_advance?: number; skill_awake?: number }>
   /** Item ids of the equipment that it wears, or their JSON text. */
   equip?: readonly Cell[] | string

@@ -147,6 +147,7 @@ export const full_gem = (slot: number): WornGem => ({
 export const full_hero = (mid: number): GrownHero => ({
   ...{ mid, level: 120, quality: 12, star: 7, talent_star: 5, shine_star: 10, sw_level: 1 },
   skills: [{ skill_id: 100 * mid + 3, skill_level: 1, skill_advance: 2, skill_awake: 1 }],
+  level_mount: 1,
   ...{ practice: { 1: 10 }, practice_refining: 1, exceed_level: 1, battle_image: '|1', equip_gem: up_to(5) },
   ...{ nine_word: Array<number>(9).fill(6), jiuzi_advance: 1, csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4 }] },
 })

@@ -1,3 +1,4 @@
+import type { RelationRecord } from '#hero/state/attending'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface HeroRequests {
@@ -332,14 +333,14 @@ export interface HeroRequests {
   /** Train a hero's practice with items. */
   CS_HERO_XIUXI: { mid: Num; item_id: Num; num: Num }
   /** Practice refined. */
-  CS_HERO_XXJL: { [more: string]: Open }
+  CS_HERO_XXJL: { mid: Num }
   /** Level up a hero's star glow. */
   CS_HERO_XYSJ: {
     mid: Num
     type: Num // 1 one level, 2 one-key
   }
   /** Choose the support hero. */
-  CS_HERO_ZHUZHAN: { mid: Num }
+  CS_HERO_ZHUZHAN: { mid: Num; skip?: boolean }
   /** HJ piece level reset. */
   CS_HJ_CZ: { [more: string]: Open }
   /** Take an HJ piece out of its slot. */
@@ -536,11 +537,11 @@ export interface HeroRequests {
   /** Give the skill link to an attendant. */
   CS_SHICONG_JNGL: { zinv_id: Num; hero_id: Num }
   /** Attendant dispatched to a hero. */
-  CS_SHICONG_PAIQIAN: { [more: string]: Open }
+  CS_SHICONG_PAIQIAN: { hero_id: Num; zinv_id: Num; type: Num; flag: Num }
   /** One-key recall of a relation type. */
-  CS_SHICONG_QXYJPQ: { [more: string]: Open }
+  CS_SHICONG_QXYJPQ: { hero_id: Num; flag: Num }
   /** One-key attendant dispatch. */
-  CS_SHICONG_YJPQ: { [more: string]: Open }
+  CS_SHICONG_YJPQ: { hero_id: Num; flag: Num }
   /** Advance a hero skill one step. */
   CS_SKILL_JJ: { skill_id: Num; mid: Num }
   /** Hero skill level-up. */
@@ -641,18 +642,18 @@ export interface HeroRequests {
   /** Attendant links of another player's hero. */
   CS_XM_HERO_GLINFO: {
     hero_id: Num
-    someone_id: Num // the player
+    someone_id?: Num // the player
   }
   /** Attendant links of the player's heroes. */
   CS_XM_INFO: { [more: string]: Open }
   /** One attendant recalled. */
-  CS_XM_QXGL: { [more: string]: Open }
+  CS_XM_QXGL: { id: Num; type: Num }
   /** Consort or child refined. */
   CS_XM_XILIAN: { [more: string]: Open }
   /** Refined result chosen. */
   CS_XM_XILIAN_XUANZE: { [more: string]: Open }
   /** Wish made. */
-  CS_XUYUAN: { [more: string]: Open }
+  CS_XUYUAN: { mid: Num }
   /** Wish-pool data. */
   CS_XUYUAN_INFO: { [more: string]: Open }
   /** Cancel a fight-buff item. */
@@ -1088,6 +1089,7 @@ export interface HeroReplies {
   }
   SC_HERO_INFO: {
     data: Open // hero records
+    support_mid?: number // kind of her support hero
     max_zl?: number // highest power that she has reported
     user_speed_data?: string // level and experience of the speed training, joined by "|"
     potions?: { item_id: number; con_time: number }[]
@@ -1142,7 +1144,7 @@ export interface HeroReplies {
     mid?: number // without it, the current hero
     upgrade_info: { level: number; exp: number; award: { equip_id: number; equip_num: number }[] } // `exp` is the gain
   }
-  SC_HERO_ZHUZHAN: { [more: string]: Open }
+  SC_HERO_ZHUZHAN: { state: number; mid: number }
   SC_HJ_CZ: { state: number; heji_id: number; newLevel: number }
   SC_HJ_DOWN: { [more: string]: Open }
   SC_HJ_JF: { state: number; heji_id: number }
@@ -1296,16 +1298,16 @@ export interface HeroReplies {
     team_id: number
     team: Record<string, number> // the shares
   }
-  SC_SHICONG_JNGL: { state: number; zinv_id: number }
+  SC_SHICONG_JNGL: { state: number; hero_id?: number; zinv_id: number }
   SC_SHICONG_PAIQIAN: {
     state: number
     relationsData: Open // one RelationRecord
     flag: Open // relation type
   }
-  SC_SHICONG_QXYJPQ: { state: number; flag: number }
+  SC_SHICONG_QXYJPQ: { state: number; hero_id?: number; flag: number }
   SC_SHICONG_YJPQ: {
     state: number
-    relationsData: Row[] // list of RelationRecord
+    relationsData: RelationRecord[]
     flag: Open // relation type
   }
   SC_SKILL_JJ: {
@@ -1336,7 +1338,7 @@ export interface HeroReplies {
     user_speed_data: string // level and experience joined by "|"
     items: Award[] // items spent
   }
-  SC_SUNVO_CZ: { [more: string]: Open }
+  SC_SUNVO_CZ: { state: number; mid: number; type: number }
   SC_SUNVO_SJ: {
     state: number
     upgrade_info: Row // {mid, type, level, exp, award (items spent)}
@@ -1437,8 +1439,8 @@ export interface HeroReplies {
     state: number
     user_id: number
     hero_id: number
-    wenhua: number
-    allRelationsData: Row[] // list of RelationRecord
+    wenhua: string // cultures joined by "|"
+    allRelationsData: RelationRecord[]
   }
   SC_XM_INFO: { [more: string]: Open }
   SC_XM_QXGL: { state: number; id: number; type: number; flag: number }

@@ -109,6 +109,7 @@ export interface HeroRows {
   HEROSUNVOLEVEL: { level: number; exp: number; form: number; quality: number }
   /** Skills of the two mount lines. */
   HEROSUNVOSKILL: {
+    id: number
     type: number // 1 mount, 2 river
     level: number
     trigger: number

@@ -76,7 +76,7 @@ export class Births {
   }
 
   #welcome(child: ChildRecord): void {
-    retrv('HeroProxy').check_ish27_blood?.({ whq: child.wenhua })
+    retrv('HeroProxy').check_ish27_blood({ whq: child.wenhua })
     fronts.notice(OZ_NOTICE.HZ_UPDATE, child, 'add')
     retrv('PalaceProxy').hzs_list1_copy.unshift(child.id)
     if (child.meili >= PEERLESS) fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.baimei, add: 1 })

@@ -12,7 +12,7 @@ const ABLE = 1
 /** Her companions of the first day never leave her side. */
 const COMPANIONS: readonly number[] = [301, 302]
 
-const is_listed = (who: Person): boolean =>
+export const is_listed = (who: Person): boolean =>
   is_child(who)
     ? Boolean(who.fenghao)
     : !COMPANIONS.includes(who.mid) && (who.mid >= OZ_COMMON.SC_MID_BASE || is_systemFZ(who.mid))

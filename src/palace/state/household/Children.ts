@@ -92,7 +92,7 @@ export class Children {
     palace.free_places(child.palace_id, 1)
     palace.check_hzs_total()
     fronts.notice(OZ_NOTICE.UPDATE_HZS, 1)
-    retrv('HeroProxy').check_paiqian?.()
+    retrv('HeroProxy').check_paiqian()
     return child
   }
 

@@ -104,10 +104,10 @@ export class Consorts {
 
     const [heroes, codex] = [retrv('HeroProxy'), find_proxy('CangJingGeProxy')]
     if (is_guest) {
-      heroes.check_paiqian?.()
+      heroes.check_paiqian()
       fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.mn, value: 1 })
     } else if (is_systemFZ(mid)) codex?.cal_tujian_tishi?.(OWN_CODEX, mid)
-    heroes.check_ish27_blood?.(is_guest ? { whq: lookup.get_fz_whq(consort) } : { mid })
+    heroes.check_ish27_blood(is_guest ? { whq: lookup.get_fz_whq(consort) } : { mid })
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.weifen, value: [consort.weifen - 1, LOWEST_RANK] })
     for (const key of is_guest ? [consort.avatar, consort.shine_avatar] : [mid]) if (key) codex?.check_new_lihui?.(key)
   }
@@ -118,7 +118,7 @@ export class Consorts {
     const treasure = retrv('PalaceProxy').bj_info[treasure_of(consort)]
     if (treasure) Object.assign(treasure, { type: 0, zinv_id: 0 })
     delete this.mn_d[consort.id]
-    retrv('HeroProxy').check_paiqian?.()
+    retrv('HeroProxy').check_paiqian()
     fronts.notice(OZ_NOTICE.FZ_UPDATE)
     return consort
   }

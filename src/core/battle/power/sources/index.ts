@@ -12,6 +12,7 @@ import {
   imageAttrAdd,
   keepsake_master_attr,
 } from './awakening'
+import { companions_add } from './companions'
 import { get_quality_add, get_weapon_attr } from './equipment'
 import { exceed_add } from './exceed'
 import { get_way_attr, hseng_add, hseng_tling_attr, way_attr, way_level_add } from './formations'
@@ -61,6 +62,7 @@ const FORMATION = [
 export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   { label: 'quality', tables: ['EQUIP', 'QUALITYADD', 'HEROFL'], adds: (hero) => get_quality_add(hero) },
   { label: 'exceed', tables: ['HLCYBUFF'], adds: exceed_add },
+  { label: 'companions', tables: [], adds: companions_add },
   { label: 'star', tables: ['STARADD', 'STARADDRATIO'], adds: (hero) => StarAdd(hero) },
   { label: 'talent_star', tables: ['STARADVANCE'], adds: (hero) => mixed(talent_text(hero)) },
   { label: 'skills', tables: ['SKILLADVANCE'], adds: skills_add },

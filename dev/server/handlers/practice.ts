@@ -1,0 +1,27 @@
+import { refining_ladder, room_for } from '#hero/state/practising'
+import type { Handlers } from '../define'
+import { item, take } from '../give'
+import { by_rules, rows } from '../rows'
+import { hero_of } from './heroes'
+
+export const handlers: Handlers = {
+  CS_HERO_XIUXI({ mid, item_id, num }, visit) {
+    const [hero, id, count] = [hero_of(visit.player, { mid }), Number(item_id), Number(num)]
+    if (!hero) return { state: 2 }
+    if (!rows('HEROATTRADDEQUIP').some(({ equip_id }) => equip_id === id)) return { state: 0 }
+    if (count > room_for(hero, id)) return { state: 4 }
+    if (!take(visit, item(id), count)) return { state: 3 }
+    hero.practice[id] = (hero.practice[id] ?? 0) + count
+    return { state: 1, mid: hero.mid, item_id: id, num: count }
+  },
+
+  CS_HERO_XXJL: ({ mid }, visit) =>
+    by_rules(() => {
+      const [hero, ladder] = [hero_of(visit.player, { mid }), refining_ladder()]
+      if (!hero) return { state: 0 }
+      if (hero.practice_refining >= ladder.top) return { state: 1 }
+      const cost = ladder.cost(hero.practice_refining, hero.practice_refining + 1)
+      if (!take(visit, cost)) return { state: 3 }
+      return { state: 4, mid: hero.mid, level: ++hero.practice_refining, costNum: cost[0]?.num ?? 0 }
+    }),
+}

@@ -1,0 +1,94 @@
+import { get_hero, get_wenhua } from '#core/battle/lookup'
+import { cal_hero_prop } from '#core/battle/power/hero_attributes'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { GainRender, gains } from '#hero/common/GainRender'
+import { specimen_of } from '#hero/common/specimen_of'
+import type { HeroRecord } from '#hero/state/record'
+import { summoning } from '#hero/state/summoning'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
+import { popup } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { colors } from '#ui/theme/colors'
+import skin from './HeroInfoView.skin.xml'
+import { InfoSkillRender } from './InfoSkillRender'
+
+interface Shown {
+  /** A record, or a kind. */
+  hero: Id | { mid: Id }
+  /** It was only announced: its button does not beckon. */
+  xxiu?: boolean
+}
+
+const ATTRIBUTES = 1
+const FURTHER = ['AD_CRT', 'CRT_Rdc', 'Accuracy', 'Dodge', 'Trigger', 'Treatment']
+
+/** All about a hero. One whom she does not have is called here with its fragments. */
+export class HeroInfoView extends popup(skin)<Shown> {
+  static override readonly oz_support = () =>
+    ['XUETONG', 'XT_DILUTION', 'HEROSTARS', 'CMWDUNLOCK', 'EQUIPOBTAIN2'].map((name) => `api.${name}`)
+
+  override eject = 0
+  private readonly mid = Number(typeof this.adata.hero === 'object' ? this.adata.hero.mid : this.adata.hero)
+
+  override init_view_by_type(): void {
+    const hero = Tools.hproxy.get_hero_by_mid(this.mid) ?? specimen_of(this.mid)
+    const data = Lang.info_pages.map((txt: string, place: number) => ({ type: place + 1, txt }))
+    this.type_list.set_list({ data }, () => this.fresh_group())
+    this.oz_evter(this.back_ui.back_b, 'touchTap', this.close_self)
+    this.oz_evter(this.get_b, 'touchTap', this.obtain)
+    this.oz_mediator(new ItemNumMediator(this))
+    if (hero) this.draw(hero)
+    this.fresh_group()
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const price = !Tools.hproxy.get_hero_by_mid(this.mid) && summoning(this.mid)
+    this.currentState = price ? 'not' : ''
+    if (!price) return
+    const now = Tools.get_item_num(price.eid)
+    const short = now < price.need
+    this.fragment.data = { type: itemtype.ITEM, id: price.eid, num: 0, chicun: 88 }
+    Object.assign(this.hp_num_t, { text: `${now}/${price.need}`, textColor: short ? colors.rose : colors.gold })
+    this.get_b.label = short ? Lang.summon_find : Lang.summon
+    set_tishi(this.get_b, !short && !this.adata.xxiu)
+  }
+
+  private draw(hero: HeroRecord): void {
+    const [wenhua, now] = [get_wenhua(hero.mid), cal_hero_prop(hero) ?? {}]
+    const line = ApiTool.getAPINode('XUETONG', { wenhua })
+    this.head.set_data(hero)
+    this.story_t.text = String(get_hero(hero.mid)?.text ?? '')
+    this.attr_list.renderer = GainRender
+    this.attr_list.data = [...gains(now), ...FURTHER.map((key) => ({ key, now: now[key] ?? 0, gain: 0 }))]
+    this.skill_list.renderer = InfoSkillRender
+    this.skill_list.data = Object.values(hero.skills).map(({ skill_id, skill_level }) => ({
+      ...{ skill_id, level: skill_level },
+      ...(hero.id > 0 && { hid: hero.id }),
+    }))
+    Object.assign(this.xuetong_g, { visible: !!line, label: Tools.format(Lang.info_blood, line?.name ?? '') })
+    this.oz_evter(this.xuetong_g, 'touchTap', () =>
+      Tools.show_tip(this.xuetong_g, { type: 'blood', wenhua, daishu: 0 }),
+    )
+  }
+
+  private fresh_group(): void {
+    this.right1_g.visible = Number(this.type_list.type) === ATTRIBUTES
+    this.right2_g.visible = !this.right1_g.visible
+  }
+
+  private obtain(): void {
+    const { mid } = this
+    const price = summoning(mid)
+    if (!price) return
+    const success = () => Tools.cs_data({ t: OZ_NETS.CS_CHERO_LHSDH, mid })
+    if (Tools.get_item_num(price.eid) < price.need) retrv('FubenProxy').set_sd_tar_info(price.eid, price.need)
+    else Tools.pop_view('AlertView', { param: Tools.format(Lang.h0056, price.coin), success })
+  }
+}

@@ -1,0 +1,10 @@
+import { member } from '#dev/member/member'
+import type { States } from '#engine/skin/States'
+
+export const states: States = {
+  exchange: member('TeamDHScreen'),
+  all_owned: member('TeamDHScreen', { who: 'top1' }),
+  to_call: member('HeroInfoView', { param: { hero: 135 } }),
+  owned: member('HeroInfoView', { param: { hero: 128 } }),
+  skills: member('HeroInfoView', { param: { hero: 183 }, walk: (game) => game.tap('技能') }),
+}

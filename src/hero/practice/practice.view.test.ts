@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { bag } from '#dev/server/handlers/bag'
+
+const [PILL, NOTES] = [8511, 8517]
+const power = () => retrv('HeroProxy').teamzl
+
+test('practice fills a row up to the level of the hero, and refining makes it worth more', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { [PILL]: 50, [NOTES]: 17 }) })
+  await game.open('TeamScreen')
+  await game.tap('修习')
+  const before = power()
+  await game.tap('养气丸 > 修习', 'HeroXiuxiAlert.ok_b')
+  const practised = power()
+  expect(game.sees('36/36') && game.sees('已满')).toBe(true)
+  await game.tap('jl_b', 'step.ok_b', 'step.ok_b', 'step.ok_b')
+  const after = power()
+  expect(before < practised && practised < after).toBe(true)
+  const left = () => [get_item_num(PILL), get_item_num(NOTES), power()]
+  expect(left()).toEqual([14, 2, after])
+  await game.reload()
+  expect(left()).toEqual([14, 2, after])
+})

@@ -1,0 +1,37 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { companion_at, companion_look, companion_of } from './companion_rules'
+
+export class Companions {
+  sunvo_sj = answer<'SC_SUNVO_SJ'>({
+    ...{ 1: 'err01', 2: 'sunvo02' },
+    0: ({ upgrade_info: { mid, type: kind, level, exp, award } = {} }) => {
+      const heroes = retrv('HeroProxy')
+      const [hero, type] = [heroes.get_hero_by_mid(mid), Number(kind)]
+      if (!hero || !(level >= 0 && exp >= 0)) return
+      const oldlv = companion_of(hero, type).level
+      Object.assign(hero, companion_at(type, { level: Number(level), exp: Number(exp) }))
+      awards.check_xh(award)
+      fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'sunvo_sj' })
+      const [before, now] = [companion_look(oldlv), companion_look(level)]
+      if (before.form !== now.form || before.quality !== now.quality)
+        fronts.pop_view('SunvoUpAlert', { type, level: Number(level), oldlv })
+      else if (heroes.check_in_team(hero.id)) heroes.addzl()
+    },
+  })
+
+  sunvo_cz = answer<'SC_SUNVO_CZ'>({
+    ...{ 1: 'err01', 2: 'sunvo16' },
+    0: ({ mid, type }) => {
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      if (!hero) return
+      Object.assign(hero, companion_at(Number(type), { level: 0, exp: 0 }))
+      fronts.close_pop('SunvoXQAlert')
+      fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'sunvo_cz' })
+      retrv('HeroProxy').check_zl_tishi()
+    },
+  })
+}

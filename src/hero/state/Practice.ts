@@ -1,0 +1,43 @@
+import { get_hero } from '#core/battle/lookup'
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { retrv } from '#core/facade/proxies'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { refining_ladder } from './practising'
+import { spend_items } from './spending'
+
+/** Items that stay with a hero for good, and the refining that makes them worth more. */
+export class Practice {
+  shicong_xiuxi_cb = answer<'SC_HERO_XIUXI'>({
+    ...{ 0: 'err01', 2: 'h0000', 4: 'fry0005' },
+    3: () => fronts.float(Lang.te006 + Lang.err01),
+    1: ({ mid, item_id: id, num }) => {
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      if (!hero || !(num > 0)) return
+      hero.practice[id] = (hero.practice[id] ?? 0) + Number(num)
+      awards.check_xh([{ id, num }])
+      fronts.close_pop('HeroXiuxiAlert')
+      fronts.fresh_view('fresh', 'HeroXiuxiScreen')
+      fronts.float(texts.format(Lang.scxxi009, get_hero(hero.mid)?.hero_name, num, ApiTool.getItem(id)?.name))
+      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+    },
+  })
+
+  hero_xx_jl = answer<'SC_HERO_XXJL'>({
+    ...{ 0: 'h0000', 1: 'xiuxi06', 2: 'err01', 3: 'gs19' },
+    4: ({ mid, level, costNum: num }) => {
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      const [price] = hero && level > 0 ? refining_ladder().cost(level - 1, level) : []
+      if (!hero || !price) return
+      hero.practice_refining = Number(level)
+      spend_items([{ ...price, num }])
+      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+      fronts.fresh_view(undefined, 'HeroXXJLAlert')
+      fronts.fresh_view('fresh', 'HeroXiuxiScreen')
+    },
+  })
+}

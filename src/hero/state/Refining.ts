@@ -1,0 +1,82 @@
+import { retrv } from '#core/facade/proxies'
+import { xl_type } from '#core/names/hero'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype, weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { colours } from '#core/tools/colours'
+import { fronts } from '#core/tools/fronts'
+import { addressed, change } from '#palace/state/address'
+
+/** What a refining takes, by its kind. */
+const PRICES: Readonly<Record<number, Readonly<Record<number, number>>>> = {
+  [xl_type.mengjing]: { [OZ_ITEM.tianerong]: 10 },
+  [xl_type.shengjie]: { [OZ_ITEM.sjjing]: 1, [OZ_ITEM.tianerong]: 20 },
+  [xl_type.anying]: { [OZ_ITEM.ajjing]: 1, [OZ_ITEM.tianerong]: 20 },
+  [xl_type.leiming]: { [OZ_ITEM.ltzs]: 2 },
+}
+
+const name_of = (id = ''): string => ApiTool.getAPINode('ATTRIBUTE_SEED', { id })?.name ?? ''
+
+/** Consorts and children are refined and strengthened for the heroes whom they attend. */
+export class Refining {
+  /** The kind of refining that she had before the last one. */
+  old_xl_type = 0
+
+  /** The colour of a side attribute of that grade. */
+  get_xm_attr_color(grade: number): number {
+    return colours.cal_daishu_cor(grade)
+  }
+
+  xm_xilian = answer<'SC_XM_XILIAN'>({
+    ...{ 0: 'err01', 2: 'znqh19.0', 3: 'znqh19.1', 4: 'znqh18', 5: 'znqh17', 6: 'peiyang011' },
+    1: ({ succinct_type, old_succinct_type, type, zinv_id, mainAttribute, side_attribute }) => {
+      const data = addressed({ type, id: zinv_id }, 'shine')
+      if (!data) return
+      awards.check_xh(Object.entries(PRICES[succinct_type] ?? {}).map(([id, num]) => ({ id, num })))
+      this.old_xl_type = Number(old_succinct_type)
+      const [id, value, grade] = side_attribute?.split('_') ?? []
+      const style = { textColor: this.get_xm_attr_color(Number(grade)) }
+      fronts.pop_view('XMXLJieGuoAlert', {
+        ...{ succinct_type, old_succinct_type, data, zinv_id, type },
+        mainAttribute: `${name_of(String(mainAttribute))}:`,
+        side_arr: id ? [{ text: `${name_of(id)}: +${value}`, style }] : [],
+      })
+      fronts.fresh_view(undefined, 'HZhiTrainXLUI')
+    },
+  })
+
+  xm_xilian_xuanze = answer<'SC_XM_XILIAN_XUANZE'>({
+    0: 'znqh19.1',
+    1: [
+      'znqh19.2',
+      ({ succinct_type: kind, child_type: type, zinv_id: id, mainAttribute, side_attribute }) => {
+        const who = addressed({ type, id }, 'shine')
+        if (!who) return
+        // The plainest refining does not take her wings away.
+        const succinct_type = (Number(kind) === xl_type.mengjing && this.old_xl_type) || kind
+        change(who, { succinct_type, mainAttribute, side_attribute })
+        fronts.fresh_view(undefined, 'HeroFunScreen')
+      },
+    ],
+  })
+
+  znfz_up = answer<'SC_ZNFZ_UP'>({
+    ...{ 0: 'xm005', 1: 'xm006', 2: 'xm007', 3: 'xm008', 5: 'xm007', 6: 'peiyang010', 7: 'peiyang011' },
+    4: ({ type, zinv_id: id, strengthen_level, side_attribute, costNum }) => {
+      const who = addressed({ type, id }, 'growth')
+      if (!who) return
+      const add = strengthen_level - who.strengthen_level
+      change(who, { strengthen_level, sideAttribute: side_attribute })
+      awards.check_xh([{ id: OZ_ITEM.lxi, num: costNum }])
+      fronts.fresh_view(undefined, 'HZhiTrainSJUI')
+      fronts.notice(OZ_NOTICE.UPDATE_ZN_GLDATAS)
+      retrv('HeroProxy').check_zl_tishi()
+      fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'addblood', num: 1 })
+      fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.lingxi, add })
+      fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.h_xuemai })
+    },
+  })
+}

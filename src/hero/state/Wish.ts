@@ -1,0 +1,56 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { energy_at, pool_curve } from './wishing'
+
+/** The wish pool of the garden. */
+export class Wish {
+  xuyuan_lv = 1
+  xuyuan_exp = 0
+  xuyuan_energe = 0
+  /** She has made a wish since the game was loaded. */
+  xuyuan_fist = false
+
+  init_xuyuan({ data }: Replies['SC_XUYUAN_INFO']): void {
+    if (data) this.#take(data)
+  }
+
+  #take({ level = this.xuyuan_lv, exp = this.xuyuan_exp, energy = this.xuyuan_energe }): void {
+    Object.assign(this, { xuyuan_lv: Number(level), xuyuan_exp: Number(exp), xuyuan_energe: Number(energy) })
+    const koi = get_item_num(OZ_ITEM.jl) > 0 && this.xuyuan_lv < pool_curve().top
+    fronts.check_tishi({ key: 'yhy_xyc_jinli', ret: Number(koi), up: true })
+    fronts.check_tishi({ key: 'yhy_xyc_energy', ret: Number(this.xuyuan_energe >= energy_at(level)), up: true })
+  }
+
+  xuyuan_cb = answer<'SC_XUYUAN'>({
+    ...{ 0: 'xy00003', 1: 'hg014', 2: 'xy00005', 4: 'xy00003' },
+    3: ({ awards: granted, energy }) => {
+      if (!granted) return
+      // The pool itself shows the first wish.
+      const first = !this.xuyuan_fist
+      this.xuyuan_fist = true
+      this.#take({ energy })
+      retrv('DataProxy').ud_reward_cb({ awards: granted, ...(first && { type: 'add' }) })
+      fronts.fresh_view(first ? { xyd: granted } : undefined, 'HeroXuyuanView')
+      fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.xuyuan })
+      fronts.fresh_view(undefined, 'YHYuanScreen')
+    },
+  })
+
+  jinli_cb = answer<'SC_JINLI'>({
+    ...{ 0: 'xy00006', 1: 'xy00007', 3: 'xy00025' },
+    2: ({ item_num, up }) => {
+      if (!up) return
+      awards.set_item_num(OZ_ITEM.jl, item_num)
+      this.#take(up)
+      fronts.fresh_view(undefined, 'HeroXuyuanView')
+      fronts.fresh_view(undefined, 'HeroXyLevelView')
+    },
+  })
+}
