@@ -4,6 +4,8 @@ import { bar, carpet, shadow } from './motion/fight'
 import { OPENING } from './opening'
 import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
+import { piece } from './people/piece'
+import { wings } from './people/wings'
 import { BEASTS, beast, guardian } from './places/beasts'
 import { BUILDINGS, building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
@@ -17,7 +19,7 @@ import { ACTS, badge, doorway, halo, plainRing, ring, skill, sun } from './thing
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
-import { grown_up, told, type Wish, wishes } from './wishes'
+import { grown_up, person, told, type Wish, wishes } from './wishes'
 
 type Draw = (id: string, wish: Wish) => string
 /** Pictures that are drawn alike: their keys, natural width and height, and how. The first group of the pattern is the id. */
@@ -65,23 +67,7 @@ const child =
   (id, wish) =>
     figure(`child${id}`, kind, { ...grown_up(id), ...own, ...wish })
 
-/** With room at its sides, as wide as high. */
-const squared = (drawing: string) =>
-  drawing.replace(/viewBox="([^"]+)"/, (_, box: string) => {
-    const [x = 0, y = 0, width = 0, height = 0] = box.split(' ').map(Number)
-    const side = Math.max(width, height)
-    return `viewBox="${x - (side - width) / 2} ${y - (side - height) / 2} ${side} ${side}"`
-  })
-
-/** What is worn: slot 1 is the hair, 2 what adorns it, 4 the robe; the others are things. */
-const clothes: Draw = (id) => {
-  const look = wishes(told.clothes[id])
-  const slot = Number(id.length > 4 ? id[1] : id[0])
-  if (slot < 3)
-    return figure(id, 'crown', { sex: 'woman', hairColour: 'black', ...look, ...(slot === 1 && { crown: 'none' }) })
-  if (slot === 4) return squared(figure(id, 'robe', { sex: 'woman', ...look }))
-  return listed(`cloth${id}`, {})
-}
+const clothes: Draw = (id) => piece(id, person('1'), wishes(told.clothes[id]))
 
 const animal =
   (...forms: string[]): Draw =>
@@ -176,6 +162,7 @@ export const FAMILIES: Family[] = [
   // things
   [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
   [/^cloth(\d+)_png$/, 128, 128, clothes],
+  [/^wings-(\d)_png$/, 1000, 800, (look) => wings(Number(look))],
   [new RegExp(`^(${Object.keys(MENU).join('|')})_png$`), 128, 128, entry],
   [/^attr(\d+)_png$/, 48, 48, (id) => item(id, { form: ATTRIBUTES[Number(id) - 1] })],
   [/^(?:hong|packet)(\d+)_png$/, 128, 128, thing('packet')],

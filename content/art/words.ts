@@ -4,9 +4,13 @@ import { CROWN } from './people/crowns'
 import { AGES, BROWS, EYES, FACES, FRINGES, MOODS, SIGNS, TEMPERS } from './people/faces'
 import { BEARD, HAIR } from './people/hair'
 import { PROPS } from './people/hands'
+import { JEWELS } from './people/jewels'
 import { HAIR_COLOURS, SCHEMES, type Sex, SKINS } from './people/look'
+import { MAKEUPS } from './people/makeup'
+import { MASKS } from './people/masks'
 import { BUILDS, POSES } from './people/model'
 import { ROBES } from './people/robes'
+import { COATS, VEILS } from './people/wraps'
 
 const YES_OR_NO = { true: 1, false: 0 }
 
@@ -23,6 +27,16 @@ export const vocabulary = (sex: Sex): Record<string, object | undefined> => ({
   hairColour: HAIR_COLOURS,
   fringe: FRINGES,
   crown: CROWN[sex],
+  crownTone: SCHEMES,
+  propTone: SCHEMES,
+  jewel: JEWELS,
+  jewelTone: SCHEMES,
+  makeup: MAKEUPS,
+  mask: MASKS,
+  veil: VEILS,
+  veilTone: SCHEMES,
+  coat: COATS,
+  coatTone: SCHEMES,
   face: FACES,
   skin: SKINS,
   age: AGES,

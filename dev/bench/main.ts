@@ -7,7 +7,7 @@ import { benchBattle } from '../battle/bench'
 import { type Figure, line } from './Figure'
 import { fight } from './fight'
 import { Lab } from './Lab'
-import { cells, check, frame, grey, list, notice, pack, scene } from './own'
+import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
 import { download, start } from './start'
 
 const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
@@ -17,6 +17,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   list,
   grey,
   cells,
+  clothes,
   notice,
   scene,
   pack,

@@ -48,6 +48,12 @@ export async function cells(lab: Lab): Promise<Figure[]> {
   ]
 }
 
+export async function clothes(lab: Lab): Promise<Figure> {
+  const { page } = await own(lab)
+  const [value, beside] = await page.evaluate<[number, number]>('bench.try_on()')
+  return { what: 'from a tap to the figure in new clothes', value, beside, name: 'a hero', unit: 'ms', most: 1.5 }
+}
+
 /** The processor's ms for one of so many calls. */
 async function each(lab: Lab, script: string, times: number): Promise<number> {
   const tab = await own(lab)

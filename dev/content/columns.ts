@@ -234,7 +234,6 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   SYSFZINFO look
   ELF look
   CLOTH look
-  CLOTH_SUIT_CONFIG look
 `,
   ],
   [

@@ -8,7 +8,8 @@ import { load_tools } from '#core/tools/Tools'
 import { resources } from '#engine/pictures/resources'
 
 /** Kinds of things and people, as far as views show them. */
-const THINGS = 'EQUIP HERO ELF CLOTH TXNAME SKIN KEEPSAKE EQUIPGEM EQUIPINLAY SYSFZINFO LIHUI GUARD FURNITURE OPEN'
+const THINGS =
+  'EQUIP HERO ELF CLOTH CLOTHRES TXNAME SKIN KEEPSAKE EQUIPGEM EQUIPINLAY SYSFZINFO LIHUI GUARD FURNITURE OPEN'
 
 /**
  * The game's texts, tools and tables, and a player who owns 12 of every item and some money: for pictures and tests of what

@@ -66,8 +66,8 @@ function bodyParts(m: Model): Record<string, Part> {
     cloak: ['cloak', behind(m)],
     skirt: ['body', body, [left, bend - 22, width, top + height + 22 - bend]],
     torso: ['torso', body, [left, top, width, bend - top]],
-    charm: ['charm', m.inBody(robe.front?.(c))],
-    collar: ['torso', m.inBody(robe.collar?.(c))],
+    charm: ['charm', m.charm],
+    collar: ['torso', m.collar],
   }
 }
 

@@ -16,6 +16,7 @@ import {
   line,
   RED,
 } from '../paper'
+import { FINE_CROWNS } from './finery'
 import type { Colours, Sex } from './look'
 
 const phoenixFeather =
@@ -26,11 +27,11 @@ const beads =
   line('M62,-56V-6M72,-66V-22', GOLD, 2.5) +
   each([-40, -24, -8], (y) => disc(62, y, 4, IVORY)) +
   each([-52, -38, -24], (y) => disc(72, y, 3.6, '#E88C84'))
-const hangingPin =
+const hangingPin = (c: Colours) =>
   line('M46,-68L98,-84', GOLD, 5) +
   disc(98, -84, 8, GOLD) +
   line('M98,-78V-50M88,-78V-58', GOLD, 2) +
-  fill('M98,-52c6,7 6,13 0,18c-6,-5 -6,-11 0,-18Z', RED) +
+  fill('M98,-52c6,7 6,13 0,18c-6,-5 -6,-11 0,-18Z', c.gem ?? RED) +
   fill('M88,-60c5,6 5,11 0,15c-5,-4 -5,-9 0,-15Z', JADE)
 const ribbonTail = 'M52,-50C100,-40 100,20 88,70L104,64L112,78C126,10 116,-60 56,-66Z'
 
@@ -136,29 +137,31 @@ const COMMON: Record<string, Crown> = {
 
 export const CROWN: Record<Sex, Record<string, Crown>> = {
   woman: {
-    phoenix: () => ({
+    phoenix: (c) => ({
       front:
         fill(
           'M-50,-62C-40,-94 50,-98 64,-58L58,-46C40,-78 -30,-78 -44,-50ZM8,-76C-14,-104 -4,-130 8,-150C20,-130 30,-104 8,-76Z',
           GOLD,
         ) +
-        fill('M8,-86C-2,-104 2,-118 8,-130C14,-118 18,-104 8,-86Z', RED) +
+        fill('M8,-86C-2,-104 2,-118 8,-130C14,-118 18,-104 8,-86Z', c.gem ?? RED) +
         both(8, phoenixFeather + beads),
     }),
-    flower: () => ({
+    flower: (c) => ({
       front:
         line('M-2,-80C20,-84 40,-76 52,-60') +
         at(
           -34,
           -62,
           each([80, 130, 330], (turn) => at(0, 0, fill('M0,0C12,-16 34,-16 48,0C34,12 12,12 0,0Z', JADE), turn)) +
-            EMBLEMS.peony('#E88C84', GOLD),
+            EMBLEMS.peony(c.gem ?? '#E88C84', GOLD),
           0,
           0.64,
         ),
     }),
-    pins: () => ({ front: both(6, hangingPin) + fill('M-16,-80C-6,-108 24,-108 32,-80C18,-90 -2,-90 -16,-80Z', GOLD) }),
-    comb: () => ({
+    pins: (c) => ({
+      front: both(6, hangingPin(c)) + fill('M-16,-80C-6,-108 24,-108 32,-80C18,-90 -2,-90 -16,-80Z', GOLD),
+    }),
+    comb: (c) => ({
       front:
         fill('M-42,-62C-30,-108 44,-112 58,-60C36,-88 -18,-86 -42,-62Z', GOLD) +
         each(
@@ -169,7 +172,7 @@ export const CROWN: Record<Sex, Record<string, Crown>> = {
             [26, -92],
             [41, -81],
           ],
-          (x, y) => disc(x, y, 6, IVORY),
+          (x, y) => disc(x, y, 6, c.gem ?? IVORY),
         ),
     }),
     ribbon: (c) => ({
@@ -187,6 +190,7 @@ export const CROWN: Record<Sex, Record<string, Crown>> = {
         fill('M-16,-82L-8,-112L8,-94L24,-112L32,-82C18,-88 -2,-88 -16,-82Z', GOLD),
     }),
     ...COMMON,
+    ...FINE_CROWNS,
   },
   man: {
     coronet: (c) => ({

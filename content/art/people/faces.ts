@@ -2,6 +2,7 @@
 import { at, crescent, dark, disc, each, entry, fill, GOLD, GOLD_DEEP, INK, line, mix, RED, stack } from '../paper'
 import { BEARD } from './hair'
 import type { Colours, Look, Sex } from './look'
+import { MAKEUPS } from './makeup'
 
 /** From the far temple around the chin; the nose; how far the near eye and the mouth stand from their usual places. */
 export const FACES: Record<string, [jaw: string, nose: string, apart: number, down: number]> = {
@@ -153,12 +154,12 @@ export const SIGNS: Record<string, (c: Colours) => string> = {
     line('M-45,12C-20,18 20,16 47,6', GOLD, 3),
 }
 
-function lips(kind: keyof typeof MOUTHS, { sex, age }: Look): string {
+function lips(kind: keyof typeof MOUTHS, { sex, age }: Look, red = RED): string {
   const mouth: { line: string; lips: string } | { open: string; teeth?: string } = MOUTHS[kind]
   const painted = sex === 'woman' && age !== 'old'
-  if ('line' in mouth) return painted ? fill(mouth.lips, RED) : line(mouth.line, LIP, 3)
+  if ('line' in mouth) return painted ? fill(mouth.lips, red) : line(mouth.line, LIP, 3)
   return stack(
-    line(mouth.open, painted ? RED : LIP, 2.6),
+    line(mouth.open, painted ? red : LIP, 2.6),
     fill(mouth.open, THROAT),
     mouth.teeth && fill(mouth.teeth, WHITE),
   )
@@ -171,6 +172,7 @@ export function face(h: Look, c: Colours): string {
   const low = h.sex === 'child' ? 7 : 0
   const size = { man: 1, woman: 1.07, child: 1.15 }[h.sex]
   const eye = entry(EYES, eyes)
+  const makeup = h.makeup ? entry(MAKEUPS, h.makeup) : undefined
   const brow = fill(entry(BROWS, h.brows), h.age === 'old' ? dark(c.hair, 0.2) : INK)
   return stack(
     fill(outline(h.face), c.skin),
@@ -182,25 +184,28 @@ export function face(h: Look, c: Colours): string {
     fill(
       'M14,20C20,12 34,10 40,14C38,24 26,30 14,20ZM-27,20C-32,12 -39,12 -42,14C-41,24 -36,28 -27,20Z',
       '#E07A66',
-      `opacity="${h.sex === 'man' && h.temper !== 'shy' ? 0.14 : 0.42}"`,
+      `opacity="${makeup?.blush ?? (h.sex === 'man' && h.temper !== 'shy' ? 0.14 : 0.42)}"`,
     ),
     entry(AGES, h.age)(c),
+    makeup?.paint,
     at(apart, 1 + low, eye, 0, size),
     at(-19 - apart, 1 + low, eye, 0, -size * 0.7, size),
     h.sex === 'woman' &&
+      !makeup &&
       (eyes === 'phoenix' || eyes === 'long') &&
       fill('M25,0C30,-1 35,-5 38,-11C39,-3 33,3 25,3Z', RED, 'opacity=".7"'),
     at(16 + apart, low - 17 - lift - cocked, brow, turn),
     at(-28 - apart, low - 17 - lift, brow, -turn, -0.64, 1),
     line(nose, mix(c.skinDark, RED, 0.25), 2.2),
-    at(0, down, stack(h.beard && entry(BEARD, h.beard)(c), lips(mouth, h))),
-    h.mark && at(-11, -31, c.emblem(RED, c.skin), 0, 0.17),
+    at(0, down, stack(h.beard && entry(BEARD, h.beard)(c), lips(mouth, h, makeup?.lips))),
+    h.mark && !makeup && at(-11, -31, c.emblem(RED, c.skin), 0, 0.17),
     h.sign && entry(SIGNS, h.sign)(c),
   )
 }
 
-/** A plain head to show headdresses on. */
-export const stand = (): string => fill(outline('oval'), '#E4CFA8')
+/** What women wear who have no jewellery of their own. */
+export const earring = (c: Colours): string =>
+  disc(47, 22, 4, GOLD) + fill('M47,27c6,7 6,14 0,20c-6,-6 -6,-13 0,-20Z', c.accent)
 
 /** The hair around the face. */
 export const SCALP: Record<Sex, (c: Colours) => string> = {
@@ -213,8 +218,6 @@ export const SCALP: Record<Sex, (c: Colours) => string> = {
       crescent(-10, -56, 46, -48, -12, 2.6, c.hairLit),
       crescent(-8, -55, 52, -24, -15, 2.6, c.hairLit),
       crescent(-16, -56, -50, -26, 9, 2.4, c.hairLit),
-      disc(47, 22, 4, GOLD),
-      fill('M47,27c6,7 6,14 0,20c-6,-6 -6,-13 0,-20Z', c.accent),
     ),
   man: (c) =>
     stack(

@@ -1,17 +1,17 @@
-import { at, cutout, dark, disc, each, lit, mirror, stack, svg } from '../paper'
+import { at, cutout, disc, each, lit, mirror, stack, svg } from '../paper'
 import type { Colours, Look } from './look'
 import { MIDDLE, Model } from './model'
 import { regalia } from './regalia'
 
 /**
- * full 600 x 1000 · half 484 x 620 · head, square · puppet 600 x 920 with a large head, for battle and maps · robe, crown: the
- * clothes alone. All are the same drawing, so that somebody stays the same person.
+ * full 600 x 1000 · half 484 x 620 · head, square · puppet 600 x 920 with a large head, for battle and maps.
+ * All are the same drawing, so that somebody stays the same person.
  */
-export type FigureKind = 'full' | 'half' | 'head' | 'puppet' | 'robe' | 'crown'
+export type FigureKind = 'full' | 'half' | 'head' | 'puppet'
 
 export type View = [x: number, y: number, width: number, height: number]
 
-const RIM: Partial<Record<FigureKind, number>> = { head: 5, crown: 6, puppet: 8 }
+const RIM: Partial<Record<FigureKind, number>> = { head: 5, puppet: 8 }
 export const WHOLE: Record<'full' | 'puppet', View> = { full: [0, 0, 600, 1000], puppet: [0, 80, 600, 920] }
 export const HALF = 620 / 484
 
@@ -23,8 +23,6 @@ function viewOf(kind: FigureKind, { h, wide, eyes: [x, y, size] }: Model): View 
     side * size,
   ]
   if (kind === 'head') return square(196, 116)
-  if (kind === 'crown') return square(268, 166)
-  if (kind === 'robe') return [0, 330, 600, 680]
   if (kind !== 'half') return WHOLE[kind]
   // as wide as what she holds, as high as the tallest hair
   const width = h.boss ? 600 : 2 * (162 * Math.max(wide, h.sex === 'child' ? 0 : 1) + 86)
@@ -63,31 +61,28 @@ export const wavePattern = (id: string, c: Colours) => {
 /** What stands behind somebody: her cloak or scarf, and the signs of a boss. */
 export function behind(m: Model): string {
   const [, y, size] = m.eyes
-  return stack(m.h.boss && at(MIDDLE, y + 50 * size, regalia(m.c), 0, 0.94), m.inBody(m.robe.back?.(m.c)))
+  return stack(m.h.boss && at(MIDDLE, y + 50 * size, regalia(m.c), 0, 0.94), m.cloak)
 }
 
 function drawing(m: Model, kind: FigureKind): string {
   const { h, c, robe } = m
-  if (kind === 'crown') return m.head()
   const turned = (inner: string) => (h.faces === 'right' ? mirror(MIDDLE, inner) : inner)
-  const worn = kind !== 'robe'
   return stack(
     behind(m),
-    worn && turned(m.farHair),
+    turned(m.farHair),
     m.inBody(robe.body(c, m.id)),
-    worn && turned(m.head(h.mood)),
+    turned(m.head(h.mood)),
     kind !== 'head' && turned(mirror(MIDDLE, m.arm('front')) + m.arm('rear')),
     kind === 'head' && mirror(MIDDLE, m.sleeve('folded')) + m.sleeve('folded'),
-    m.inBody(stack(robe.front?.(c), robe.collar?.(c))),
-    worn && kind !== 'head' && turned(m.hands),
+    m.charm,
+    m.collar,
+    kind !== 'head' && turned(m.hands),
   )
 }
 
 /** Somebody as SVG text: the same id is the same person everywhere and for ever. */
 export function figure(id: string, kind: FigureKind = 'full', wish: Partial<Look> = {}): string {
-  const clothes = kind === 'robe' || kind === 'crown'
-  const m = new Model(id, kind, clothes ? { ...wish, pose: 'folded' } : wish)
-  if (clothes) Object.assign(m.c, { skin: kind === 'robe' ? dark(m.c.under, 0.6) : '#E4CFA8', skinDark: 'none' })
+  const m = new Model(id, kind, wish)
   const view = viewOf(kind, m)
   const ground = m.h.ground && portraitGround(m.c, view, m.eyes)
   return svg(view, stack(wavePattern(m.id, m.c), ground, cutout(`${m.id}c`, drawing(m, kind), RIM[kind] ?? 3.5)))

@@ -1,5 +1,6 @@
 // Hair and beards, around the face of faces.ts.
 import { at, both, crescent, disc, each, fill, GOLD, line, lit } from '../paper'
+import { FINE_HAIR } from './finery'
 import type { Colours, Sex } from './look'
 
 const bun = (c: Colours) => fill('M-16,-76C-24,-126 44,-130 40,-76Z', c.hair)
@@ -107,6 +108,7 @@ export const HAIR: Record<Sex, Record<string, (c: Colours) => Hair>> = {
     }),
     bun: (c) => ({ back: disc(14, -98, 28, c.hair) + crescent(-4, -104, 32, -104, -10, 3, c.hairLit) }),
     ...LOOSE,
+    ...FINE_HAIR,
   },
   man: {
     knot: (c) => ({ back: bun(c) }),

@@ -14,8 +14,10 @@ import {
   IVORY,
   JADE,
   line,
+  lit,
   RED,
 } from '../paper'
+import { FINE_PROPS } from './finery'
 import type { Colours } from './look'
 
 const WOOD = '#8A4B36'
@@ -46,8 +48,10 @@ export const PROPS: Record<string, (c: Colours) => string> = {
     line('M0,24V-40', GOLD_DEEP, 6) +
     `<ellipse cy="-88" rx="46" ry="52" fill="${c.trim}" stroke="${GOLD}" stroke-width="5"/>` +
     at(0, -88, c.emblem(c.accent, c.trim), 0, 0.6),
-  lotus: () => line('M0,40C4,-10 -4,-40 0,-66', '#3F7F63', 6) + at(0, -92, EMBLEMS.lotus('#EFA49C', '#C9586A'), 0, 0.8),
-  branch: () =>
+  lotus: (c) =>
+    line('M0,40C4,-10 -4,-40 0,-66', '#3F7F63', 6) +
+    at(0, -92, EMBLEMS.lotus(c.gem ? lit(c.gem, 0.5) : '#EFA49C', c.gem ?? '#C9586A'), 0, 0.8),
+  branch: (c) =>
     line('M2,40C-4,0 10,-40 -6,-84C-10,-104 -2,-120 8,-140M2,-40C16,-60 30,-66 40,-90', '#5B2E2E', 6) +
     each(
       [
@@ -57,16 +61,16 @@ export const PROPS: Record<string, (c: Colours) => string> = {
         [6, -30, 0.22],
         [-14, -116, 0.2],
       ],
-      (x, y, size) => at(x, y, EMBLEMS.plum('#F2B3A6', RED), x, size),
+      (x, y, size) => at(x, y, EMBLEMS.plum(c.gem ?? '#F2B3A6', c.gem ? GOLD : RED), x, size),
     ),
   scroll: (c) =>
     fill('M-13,-86H13V40H-13Z', IVORY) +
     fill('M3,-86H13V40H3Z', dark(IVORY, 0.16)) +
     fill('M-17,-98H17V-82H-17ZM-17,36H17V52H-17Z', GOLD_DEEP) +
     fill('M-13,-30H13V-14H-13Z', c.accent),
-  ruyi: () =>
-    line('M-4,50C8,10 -10,-30 0,-74', JADE, 11) +
-    at(0, -92, EMBLEMS.cloud(JADE, '#2F7F74'), 0, 0.62) +
+  ruyi: (c) =>
+    line('M-4,50C8,10 -10,-30 0,-74', c.gem ?? JADE, 11) +
+    at(0, -92, EMBLEMS.cloud(c.gem ?? JADE, c.gem ? GOLD : '#2F7F74'), 0, 0.62) +
     disc(0, -92, 6, GOLD),
   sword: (c) =>
     fill('M-7,-22L-5,-190L0,-208L5,-190L7,-22Z', STEEL) +
@@ -79,13 +83,13 @@ export const PROPS: Record<string, (c: Colours) => string> = {
     fill('M0,-330C16,-300 14,-260 6,-236H-6C-14,-260 -16,-300 0,-330Z', STEEL) +
     fill('M0,-330C16,-300 14,-260 6,-236H0Z', STEEL_DARK) +
     fill('M-8,-236H8L22,-176L8,-186L0,-170L-8,-186L-22,-176Z', RED),
-  lantern: () =>
+  lantern: (c) =>
     line('M0,30V-130Q4,-160 36,-150', WOOD, 6) +
     line('M36,-150V-126', GOLD, 3) +
     at(
       36,
       -92,
-      `<ellipse rx="32" ry="34" fill="${RED}"/><ellipse rx="12" ry="34" fill="#F08A4E"/>` +
+      `<ellipse rx="32" ry="34" fill="${c.gem ?? RED}"/><ellipse rx="12" ry="34" fill="#F08A4E"/>` +
         fill('M-16,-38H16V-29H-16ZM-16,29H16V38H-16Z', GOLD) +
         line('M0,40V62'),
     ),
@@ -96,8 +100,8 @@ export const PROPS: Record<string, (c: Colours) => string> = {
       c.accent,
     ) +
     fill('M0,-182C26,-182 56,-166 66,-126Q50,-138 33,-126C30,-150 18,-172 0,-182Z', c.accentDark),
-  flute: () =>
-    line('M0,50V-140', '#7FA77C', 12) +
+  flute: (c) =>
+    line('M0,50V-140', c.gem ?? '#7FA77C', 12) +
     line('M0,-126V-120M0,34V40', GOLD, 12) +
     each([-100, -80, -60, -42], (y) => disc(0, y, 3, INK)) +
     line('M4,-122C24,-116 22,-92 28,-72', RED, 4),
@@ -171,4 +175,5 @@ export const PROPS: Record<string, (c: Colours) => string> = {
         at(0, 0, fill('M0,0L0,-44C22,-44 26,-20 0,0Z', i % 2 ? RED : c.accent), turn),
       ) + disc(0, 0, 6, GOLD),
     ),
+  ...FINE_PROPS,
 }

@@ -1,5 +1,6 @@
 import { dark, EMBLEMS, type Emblem, entry, GOLD, seeded } from '../paper'
 import type { MOODS } from './faces'
+import { FINE_HAIR } from './finery'
 import { BEARD, HAIR } from './hair'
 
 export type Sex = 'woman' | 'man' | 'child'
@@ -28,6 +29,18 @@ export interface Look {
   sign?: string
   /** Shown in the poses that hold something, and in battle. */
   prop: string
+  /** What only the empress's wardrobe says. A tone is the scheme of that one piece. */
+  hairTone?: string
+  crownTone?: string
+  propTone?: string
+  jewel?: string
+  jewelTone?: string
+  makeup?: string
+  mask?: string
+  veil?: string
+  veilTone?: string
+  coat?: string
+  coatTone?: string
   mood: Mood
   pose: string
   /** Stands before the ring and flags of a boss. */
@@ -55,6 +68,14 @@ export const SCHEMES: Record<string, [string, string, string, string, string]> =
   wood: ['#A9713F', '#F0D9AE', '#5E3D3A', '#2F7F74', '#2F5F62'],
   gold: ['#E3B45C', '#FBF0D6', '#B9382A', '#B9382A', '#5A2A4A'],
   stone: ['#8F9296', '#E3DFD4', '#5C6470', '#3F7F63', '#B9573F'],
+  pearl: ['#EFE4DA', '#FBF4E8', '#E6D8CE', '#DDB8B0', '#8A6A7A'],
+  blush: ['#E8879A', '#FDF1E6', '#FAD9D6', '#6FAE98', '#7A2C5C'],
+  peacock: ['#17787C', '#F3E2B4', '#BFE0D2', '#3FA386', '#27408A'],
+  midnight: ['#2E2F6E', '#EFE6F2', '#A99AD8', '#7FB2DC', '#E0B46A'],
+  ice: ['#7FB2DC', '#FBF6EE', '#E2EEF4', '#4A6CA8', '#33508A'],
+  crimson: ['#A51E36', '#F8DFA8', '#F3C9A0', '#1F5F7C', '#E0B46A'],
+  lagoon: ['#3C9FB0', '#FDF1E6', '#D6EFE8', '#EE8672', '#21606C'],
+  orchid: ['#B0609F', '#FBEDE6', '#F0D6EA', '#5B4A9C', '#E0B46A'],
 }
 /** Their accent is gold already, so what is laid into it is dark. */
 const GOLDEN = ['plum', 'wisteria', 'lake']
@@ -90,17 +111,21 @@ export interface Colours {
   hair: string
   hairLit: string
   emblem: Emblem
+  /** Of stones, petals and ribbons, where a piece has a tone of its own. */
+  gem?: string
 }
 
 export function colours({
   scheme,
   skin,
   hairColour,
+  hairTone,
   emblem,
-}: Pick<Look, 'scheme' | 'skin' | 'hairColour' | 'emblem'>): Colours {
+}: Pick<Look, 'scheme' | 'skin' | 'hairColour' | 'hairTone' | 'emblem'>): Colours {
   const [main, trim, under, accent, ground] = entry(SCHEMES, scheme)
   const [fair, fairDark] = entry(SKINS, skin)
-  const [hair, hairLit] = entry(HAIR_COLOURS, hairColour)
+  const dye = hairTone && entry(SCHEMES, hairTone)[0]
+  const [hair, hairLit] = dye ? [dark(dye), dye] : entry(HAIR_COLOURS, hairColour)
   return {
     main,
     trim,
@@ -160,7 +185,7 @@ export function look(id: string, wish: Partial<Look> = {}): Look {
   return {
     scheme: r.pick(DYES),
     emblem: r.pick(Object.keys(EMBLEMS)),
-    hair: r.pick(Object.keys(HAIR[sex]).filter((hair) => hair !== 'bald')),
+    hair: r.pick(Object.keys(HAIR[sex]).filter((hair) => hair !== 'bald' && !(hair in FINE_HAIR))),
     crown: r.pick(from.crown),
     skin: r.pick(['fair', 'warm', 'tan']),
     hairColour: sex === 'child' ? 'black' : r.pick(HAIR_SHARES),

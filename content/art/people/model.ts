@@ -1,12 +1,15 @@
 // Somebody in her pose, in the pieces that both her picture and her skeleton are made of. Canvas 600 x 1000.
 import { at, entry, name, stack } from '../paper'
 import { CROWN } from './crowns'
-import { FRINGES, face, SCALP, stand } from './faces'
+import { earring, FRINGES, face, SCALP } from './faces'
 import { HAIR } from './hair'
 import { clasped, fist, POLES, PROPS } from './hands'
+import { JEWELS } from './jewels'
 import { type Colours, colours, type Look, look, type Mood } from './look'
+import { MASKS } from './masks'
 import { ROBES } from './robes'
 import { ARMS, type Arm } from './sleeves'
+import { COATS, VEILS } from './wraps'
 
 export type Point = [x: number, y: number]
 type Stretch = [wide: number, high: number, head: number]
@@ -95,22 +98,58 @@ export class Model {
     return this.inHead(entry(HAIR[this.h.sex], this.h.hair)(this.c).far, 0)
   }
 
-  /** Without a mood it is a stand for the headdress. */
-  head(mood?: Mood): string {
-    const { h, c } = this
+  head(mood: Mood): string {
+    const { h, c, jewel } = this
     const hair = entry(HAIR[h.sex], h.hair)(c)
-    const crown = entry(CROWN[h.sex], h.crown)(c)
+    const crown = entry(CROWN[h.sex], h.crown)(this.toned(h.crownTone))
     return this.inHead(
       stack(
         h.crown !== 'hood' && hair.back,
         crown.back,
-        mood ? face({ ...h, mood }, c) : stand(),
+        face({ ...h, mood }, c),
         hair.scalp ?? SCALP[h.sex](c),
+        h.sex === 'woman' && !h.jewel && earring(c),
         h.fringe && entry(FRINGES, h.fringe)(c),
         hair.front,
         crown.front,
+        h.mask && entry(MASKS, h.mask),
+        jewel && at(-45, 24, jewel.ear, 0, 0.85) + at(48, 22, jewel.ear),
       ),
     )
+  }
+
+  /** The colours of a piece that has a scheme of its own. */
+  toned(scheme?: string): Colours {
+    if (!scheme) return this.c
+    const c = colours({ ...this.h, scheme })
+    return { ...c, accent: c.main, accentDark: c.mainDark, gem: c.main }
+  }
+
+  /** What hangs behind her. */
+  get cloak(): string {
+    return this.inBody(stack(this.coat?.back, this.robe.back?.(this.c), this.veil?.back))
+  }
+
+  /** What hangs from her belt. */
+  get charm(): string {
+    return this.inBody(stack(this.robe.front?.(this.c), this.jewel?.belt))
+  }
+
+  /** What lies on her shoulders, over the sleeves. */
+  get collar(): string {
+    return this.inBody(stack(this.robe.collar?.(this.c), this.veil?.collar, this.coat?.collar, this.jewel?.neck))
+  }
+
+  private get jewel() {
+    return this.h.jewel ? entry(JEWELS, this.h.jewel)(this.toned(this.h.jewelTone)) : undefined
+  }
+
+  private get veil() {
+    return this.h.veil ? entry(VEILS, this.h.veil)(this.toned(this.h.veilTone)) : undefined
+  }
+
+  private get coat() {
+    return this.h.coat ? entry(COATS, this.h.coat)(this.toned(this.h.coatTone)) : undefined
   }
 
   /** Arms are drawn for the rear side, and mirrored for the front. */
@@ -141,7 +180,7 @@ export class Model {
 
   private held(where: Point, holds: boolean, turn: number, larger = 1): string {
     const size = Math.min(1, this.high * 1.2) * larger
-    const prop = holds && entry(PROPS, this.h.prop)(this.c)
+    const prop = holds && entry(PROPS, this.h.prop)(this.toned(this.h.propTone))
     return at(...this.place(where), stack(prop, at(0, 0, fist(this.c), 0, 1.15 / larger)), turn, size)
   }
 }

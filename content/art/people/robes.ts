@@ -1,40 +1,13 @@
 // Robes. Canvas 600 x 1000: middle x 304, shoulders y 366, waist y 510, hem y 980.
 import { at, both, crescent, dark, disc, each, fill, GOLD, GOLD_DEEP, IVORY, JADE, line, RED, stack } from '../paper'
-import type { Colours } from './look'
-import { type Arm, armouredArm, closeSleeve, wideSleeve } from './sleeves'
+import { cloudCollar, crossedCollar, neck, type Robe, torso, waves } from './cuts'
+import { GOWNS } from './gowns'
+import { armouredArm, closeSleeve, silkSleeve, wideSleeve } from './sleeves'
 
 const BOOT = '#5E3D62'
 const wedge = (top: number, bottom: number, width: number, from: number, to: number) =>
   `M${top},${from}L${bottom},${to}H${bottom + width}Z`
 
-const neck = (c: Colours) =>
-  fill('M286,334C284,350 268,358 250,366L304,456L358,368C346,360 341,350 341,334Z', c.skin) +
-  fill('M288,290L286,340C298,368 326,366 341,334L343,290Z', c.skinDark)
-const torso = (colour: string) =>
-  fill('M236,374L254,354C290,346 326,346 358,354L374,374C378,430 362,480 354,530H256C246,480 232,430 236,374Z', colour)
-const crossedCollar = (c: Colours) =>
-  stack(
-    neck(c),
-    fill('M264,350C272,390 298,440 330,486L306,510C278,470 252,410 246,362Z', c.accent),
-    fill('M346,348C342,394 316,444 284,490L304,516C338,472 364,416 368,360Z', c.accent),
-    line('M346,348C342,394 316,444 284,490M368,360C364,416 338,472 304,516', c.inlay, 3),
-  )
-const cloudCollar = (c: Colours) =>
-  both(
-    304,
-    stack(
-      fill(
-        'M347,350C376,354 410,366 430,392C448,418 428,444 404,438C400,458 376,468 358,454C350,474 324,484 304,508V470C328,436 344,394 347,350Z',
-        c.accent,
-      ),
-      line(
-        'M347,350C376,354 410,366 430,392C448,418 428,444 404,438C400,458 376,468 358,454C350,474 324,484 304,508',
-        c.inlay,
-      ),
-      line('M372,374C392,380 408,392 412,406C412,418 398,420 396,408M354,412C362,420 360,432 350,432', c.inlay, 2.5),
-      disc(362, 394, 5, c.inlay),
-    ),
-  )
 /** Trousers tucked into boots, the feet apart. */
 const legs = (cloth: string, garter: string) =>
   both(
@@ -52,29 +25,13 @@ const pendant = () =>
   `<circle cx="304" cy="808" r="14" fill="none" stroke="${JADE}" stroke-width="10"/>` +
   fill('M296,830H312L317,884H291Z', RED) +
   line('M296,830H312', GOLD, 5)
-/** A hem filled with the wave pattern that the figure defines as `${id}w`. */
-const waves = (id: string, hem: string) =>
-  `<clipPath id="${id}h"><path d="${hem}"/></clipPath><rect x="60" y="840" width="500" height="160" fill="url(#${id}w)" clip-path="url(#${id}h)"/>`
 const scales = () =>
   Array.from(
     { length: 30 },
     (_, i) => `M${254 + (i % 5) * 20 + (Math.floor(i / 5) % 2) * 10},${404 + Math.floor(i / 5) * 20}h18v11l-9,8l-9,-8Z`,
   ).join('')
 
-/** back: hangs behind the body; body: drawn before the head; sleeve: one arm; front: hangs from the belt; collar: over the sleeves. */
-interface Robe {
-  /** The height at which it can bend unseen: below its belt or band. */
-  waist: number
-  /** How much wider it may be made before it leaves the picture, where that is little. */
-  widest?: number
-  back?: (c: Colours) => string
-  body: (c: Colours, id: string) => string
-  sleeve: (c: Colours, id: string, arm: Arm) => string
-  front?: (c: Colours) => string
-  collar?: (c: Colours) => string
-}
-
-export const ROBES: Record<string, Robe> = {
+const PLAIN = {
   // open coat over a pleated skirt, cloud collar
   court: {
     waist: 528,
@@ -284,4 +241,12 @@ export const ROBES: Record<string, Robe> = {
         fill('M236,514H374L376,556H234Z', c.accent),
       ),
   },
+} satisfies Record<string, Robe>
+
+export const ROBES: Record<string, Robe> = {
+  ...PLAIN,
+  ...GOWNS,
+  silkCourt: { ...PLAIN.court, sleeve: silkSleeve('main', 'trim') },
+  silkDance: { ...PLAIN.dance, sleeve: silkSleeve('under', 'accent') },
+  silkWound: { ...PLAIN.wound, sleeve: silkSleeve('main', 'trim') },
 }

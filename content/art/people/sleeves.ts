@@ -1,7 +1,8 @@
 // Sleeves and armoured arms: the right one; the figure mirrors it.
-import { at, crescent, dark, fill, GOLD, GOLD_DEEP, line, lit, stack } from '../paper'
+import { around, at, crescent, dark, disc, each, fill, GOLD, GOLD_DEEP, line, lit, mix, stack } from '../paper'
 import { fist } from './hands'
 import type { Colours } from './look'
+import { star } from './trinkets'
 
 /**
  * Elbow and hand. folded: hands meet at the waist. salute: before the chest. behind: the arm hangs. raised, high: the hand holds
@@ -127,26 +128,58 @@ const SLEEVES: Record<Arm, Sleeve> = {
     edge: 'M364,504L414,510C426,570 426,650 416,740',
   },
 }
-export const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, arm: Arm) => {
+
+/** Of a sleeve: its cloth, the half in shade, its folds and its band; and the emblem on the upper arm (0) or below. */
+interface Cloth {
+  colour: string
+  shade: string
+  fold: string
+  band: string
+  emblem(place: number): string
+}
+
+function wide(c: Colours, id: string, arm: Arm, { colour, shade, fold, band, emblem }: Cloth): string {
   const cut = SLEEVES[arm],
-    colour = c[main],
-    shade = dark(colour),
     clip = id + arm
   return stack(
     cut.shadow && fill(cut.shadow, '#2A0F2A', 'opacity=".28"'),
-    cut.lining && fill(cut.lining, c[edge]),
+    cut.lining && fill(cut.lining, band),
     arm === 'hip' && at(380, 540, fist(c), 60, 1.15),
     `<clipPath id="${clip}"><path d="${cut.outline}"/></clipPath><g clip-path="url(#${clip})">`,
-    fill(cut.hem, c[edge]),
+    fill(cut.hem, band),
     fill(cut.cloth, colour),
     fill(cut.shade, shade),
-    cut.emblems.map(([x, y, turn, size], i) =>
-      at(x, y, c.emblem(i ? colour : lit(colour), i ? shade : colour), turn, size),
-    ),
-    cut.folds.map((crease) => crescent(...crease, dark(colour, 0.52))),
+    cut.folds.map((crease) => crescent(...crease, fold)),
+    cut.emblems.map(([x, y, turn, size], i) => at(x, y, emblem(i), turn, size)),
     line(cut.edge),
     '</g>',
   )
+}
+
+export const wideSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, arm: Arm) => {
+  const [colour, shade] = [c[main], dark(c[main])]
+  const emblem = (i: number) => c.emblem(i ? colour : lit(colour), i ? shade : colour)
+  return wide(c, id, arm, { colour, shade, fold: dark(colour, 0.52), band: c[edge], emblem })
+}
+
+/** Its shade stays as bright as its colour, and it is embroidered with gold. */
+export const silkSleeve = (main: 'main' | 'under', edge: 'trim' | 'accent') => (c: Colours, id: string, arm: Arm) => {
+  const colour = c[main]
+  const shade = main === 'under' ? mix(colour, c.main, 0.42) : dark(colour, 0.1)
+  const roundel =
+    disc(0, 0, 58, shade, `stroke="${GOLD}" stroke-width="4"`) +
+    at(0, 0, c.emblem(c.trim, shade), 0, 0.86) +
+    around(12, disc(0, -69, 4, GOLD)) +
+    each(
+      [
+        [-22, -118],
+        [-44, 112],
+        [30, 100],
+      ],
+      (x, y) => at(x, y, star(14, GOLD)),
+    )
+  const emblem = (i: number) => (i ? roundel : c.emblem(main === 'under' ? shade : lit(colour, 0.4), colour))
+  return wide(c, id, arm, { colour, shade, fold: mix(shade, c.mainDark, 0.3), band: c[edge], emblem })
 }
 const shoulderPlate = (c: Colours) =>
   stack(

@@ -28,6 +28,7 @@ Object.assign(globalThis, {
     ...scenes,
     send_notices,
     change_scenes,
+    try_on: async () => (await import('./clothes')).try_on(),
     fight: () => import('./fight'),
     async cells() {
       await openStage()

@@ -1,43 +1,127 @@
-import type { Handlers } from '../define'
+import { itemtype } from '#core/names/items'
+import { SPACE_CLOTH } from '#core/names/wardrobe'
+import { ids_in, OUTFIT_NAME, outfit_key, outfit_limit, slot_of, TIERS, tier_of } from '#wardrobe/state/outfit'
+import { type ClothRecord, new_record, type TaoZhuangRecord } from '#wardrobe/state/records'
+import { starting } from '../accounts'
+import type { Handlers, Visit } from '../define'
+import type { Gives } from '../give'
 import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
+import { bag } from './bag'
 
-const SPACE = 100_000
+const FIRST = [1001, 4001]
+/** Left for the ready members to make or draw. */
+const LACKING = [3003, 5004, 2006]
+/** What the exchange takes, and how many she gets for each star of a cloth that she has already. */
+const [BROCADE, TOKENS] = [1049, 5]
 
-/**
- * Her clothes: suits in the order of the table, one for each ten levels. The last piece of each type is worn.
- * A resident has only the suit that she wears.
- */
-const clothes = corner('clothes', (player) => {
-  const count = 1 + Math.floor(profile(player).user_lv / 10)
-  const suits = [false, true].map((space) => {
-    const all = rows('CLOTH').filter(({ id }) => id > SPACE === space)
-    const ids = [...new Set(all.map(({ id }) => id % 1000))]
-    return is_resident(player) ? shuffled(ids, player.user_id).slice(0, 1) : ids.slice(0, count)
+const is_space = (id: number): boolean => id > SPACE_CLOTH
+const clothes_of = (suit_id: number): number[] =>
+  ids_in(rows('CLOTH_SUIT_CONFIG').find((suit) => suit.suit_id === suit_id)?.cloth_id)
+
+/** A resident has only the two suits that she wears. */
+function first_clothes(player: Player): { owned: number[]; worn: number[] } {
+  if (is_resident(player)) {
+    const suits = shuffled([...rows('CLOTH_SUIT_CONFIG')], player.user_id).map(({ cloth_id }) => ids_in(cloth_id))
+    const worn = [false, true].flatMap((space) => suits.find((ids) => ids.some(is_space) === space) ?? [])
+    return { owned: worn, worn }
+  }
+  const { base, space, suits } = starting<{ base: number; space: number; suits: number[] }>(player, {
+    fresh: { base: 0, space: 0, suits: [] },
+    played: { base: 7, space: 0, suits: [2] },
+    veteran: { base: 10, space: 1002, suits: [6, 1001] },
+    top: { base: 999, space: 1005, suits: [8, 1002] },
   })
-  const owned = rows('CLOTH').filter(({ id }) => suits[Number(id > SPACE)]?.includes(id % 1000))
-  const last = new Map(owned.map(({ id, type }) => [type, id]))
-  return owned.map(({ id, type }, place) => ({
-    ...{ id: place + 1, cloth_id: id, type: Number(type), worn: last.get(type) === id },
-    ...{ dress: 1, jindu: 1, qianghua: 0, colorid: 0, colors: '', color_exp: '0|0|0', color_level: '0|0|0' },
-  }))
+  const has = (id: number) => (is_space(id) ? id % 10_000 <= space : id % 1000 <= base && !LACKING.includes(id))
+  const owned = rows('CLOTH').flatMap(({ id }) => (has(id) || FIRST.includes(id) ? id : []))
+  return { owned, worn: suits.length ? suits.flatMap(clothes_of).filter(has) : FIRST }
+}
+
+export const wardrobe = corner('wardrobe', (player) => {
+  const { owned, worn } = first_clothes(player)
+  const clothes = owned.map((id, place) => new_record(id, place + 1))
+  return { clothes, worn: [...worn], outfits: [] as TaoZhuangRecord[], last_outfit: 0, mask_lv: 0 }
 })
+
+export const cloth_of = (player: Player, id: number): ClothRecord | undefined =>
+  wardrobe(player).clothes.find(({ cloth_id }) => cloth_id === id)
 
 /** What she wears, as she and others are told. */
 export function dress(player: Player) {
-  const worn = clothes(player).filter((cloth) => cloth.worn)
-  const [data, skdata] = [false, true].map((space) => worn.filter(({ cloth_id }) => cloth_id > SPACE === space))
+  const worn = wardrobe(player).worn.flatMap((id) => cloth_of(player, id) ?? [])
+  const [data, skdata] = [false, true].map((space) => worn.filter(({ cloth_id }) => is_space(cloth_id) === space))
   return { data, skdata, pet: {}, pet_lq: {} }
+}
+
+/** Are they hers, of this tier, and no two of a slot? */
+function can_wear(player: Player, ids: readonly number[], isSk: unknown): boolean {
+  const fits = (id: number) => cloth_of(player, id) && is_space(id) === !!Number(isSk)
+  return ids.every(fits) && new Set(ids.map(slot_of)).size === ids.length
+}
+
+function grant(visit: Visit, id: number): void {
+  const { clothes } = wardrobe(visit.player)
+  const auto_id = clothes.push(new_record(id, clothes.length + 1))
+  visit.say('SC_CLOTH_ADD', { id, type: slot_of(id), auto_id, qianghua: 0 })
+}
+
+export const gives: Gives = {
+  /** What she owns already becomes goods of the exchange. */
+  [itemtype.CLOTH](visit, award) {
+    if (!cloth_of(visit.player, award.id)) return grant(visit, award.id)
+    const shuliang = TOKENS * award.shuliang * (rows('CLOTH').find(({ id }) => id === award.id)?.level ?? 1)
+    const [own, id] = [bag(visit.player), BROCADE]
+    own[id] = (own[id] ?? 0) + shuliang
+    Object.assign(award, { type: itemtype.ITEM, id, shuliang, cloth_id: award.id })
+  },
+  [itemtype.SUIT](visit, { id }) {
+    for (const cloth of clothes_of(id)) if (!cloth_of(visit.player, cloth)) grant(visit, cloth)
+  },
 }
 
 export const handlers: Handlers = {
   CS_CLOTH_DRESSED: (_, { player }) => dress(player),
+
   CS_CLOTH_GET_BY_TYPE(_, { player }) {
-    const type = [...new Set(clothes(player).map((cloth) => cloth.type))]
-    return { type, data: type.map((each) => clothes(player).filter((cloth) => cloth.type === each)), qh_level: 0 }
+    const { clothes, outfits, mask_lv } = wardrobe(player)
+    const lists = TIERS.flatMap((tier) => [
+      ...tier.slots.map((type) => ({ type, list: clothes.filter(({ cloth_id }) => slot_of(cloth_id) === type) })),
+      { type: tier.outfits, list: outfits.filter(({ type }) => type === tier.isSk) },
+    ])
+    return { type: lists.map(({ type }) => type), data: lists.map(({ list }) => list), qh_level: mask_lv }
   },
+
+  CS_CLOTH_REPLACE_DRESSED({ dressed, isSk }, { player }) {
+    const own = wardrobe(player)
+    const ids = ids_in(dressed).map((record) => own.clothes.find(({ id }) => id === record)?.cloth_id ?? 0)
+    if (dressed === undefined || !can_wear(player, ids, isSk)) return { state: 0 }
+    own.worn = [...own.worn.filter((id) => is_space(id) !== !!Number(isSk)), ...ids]
+    return { state: 1, isSk: tier_of(isSk).isSk, dressed: ids }
+  },
+
+  CS_CLOTH_SAVE_TZHUANG({ dressed, suit_name, type: space }, { player }) {
+    const [own, clothes_id, name] = [wardrobe(player), ids_in(dressed), String(suit_name ?? '').trim()]
+    const type = tier_of(space).isSk
+    const saved = own.outfits.filter((outfit) => outfit.type === type)
+    if (!name || [...name].length > OUTFIT_NAME || !clothes_id.length || !can_wear(player, clothes_id, type))
+      return { state: 1 }
+    if (saved.some((outfit) => outfit.suit_name === name)) return { state: 2 }
+    if (saved.length >= outfit_limit(profile(player).user_vip)) return { state: 3 }
+    const data = { id: ++own.last_outfit, type, suit: outfit_key(clothes_id), suit_name: name, clothes_id }
+    own.outfits.push(data)
+    return { state: 0, data }
+  },
+
+  CS_CLOTH_DELETE_TZHUANG({ suit_id }, { player }) {
+    const own = wardrobe(player)
+    const outfit = own.outfits.find(({ id }) => id === Number(suit_id))
+    if (!outfit) return { state: 0 }
+    own.outfits = own.outfits.filter((each) => each !== outfit)
+    return { state: 1, type: outfit.type, suit_id: outfit.id }
+  },
+
   CS_PET_INFO: () => ({ data: [] }),
   CS_BZHUANG_INFO: () => ({ state: 0, cardNum: 0, show_id: 0, remain_time: 0 }),
 }

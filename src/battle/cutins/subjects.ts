@@ -14,8 +14,8 @@ export const portrait_of = (mid: number, use_skin = 0): string =>
 
 /** The empress from the waist up, in a suit or in these clothes. */
 export function dressed(suit_id = 0, dress?: readonly number[]): string {
-  const look = dress ? look_in(dress) : row_in('CLOTH_SUIT_CONFIG', { suit_id })?.look
-  return look ? `figure-half_png?${look}` : 'figure-half_png'
+  const clothes = dress ?? row_in('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id.split('|')
+  return clothes?.length ? `figure-half_png?${look_in(clothes)}` : 'figure-half_png'
 }
 
 /** What a cut-in shows. */

@@ -185,6 +185,7 @@ export interface AwaitedNames {
   'CangJingGeProxy.achievement_exp': unknown
   'CangJingGeProxy.cal_tujian_tishi': (collection: number, id?: Id) => void
   'CangJingGeProxy.check_new_lihui': (portrait: Id) => void
+  'CangJingGeProxy.cloth_tujian': Record<Id, { cloth_id: number; type: number }>
   'CangJingGeProxy.collect_xt_num': number
   'CangJingGeProxy.feizi_tujian_info': Record<Id, { info: readonly number[] }>
   'CangJingGeProxy.tujian_jindu_change': { ccheng?: object; [slot: number]: object }
@@ -228,24 +229,25 @@ export interface AwaitedNames {
 
   // wardrobe: members
   'ClothesProxy.auto_cb': Due
-  'ClothesProxy.cal_cloth_msg': () => void
   'ClothesProxy.change_space_weapon': (id: Id, field: string, value: unknown) => void
-  'ClothesProxy.check_cloth_type_item': (types: string, view: ViewName) => void
   'ClothesProxy.check_clothcustom_red': () => void
   'ClothesProxy.check_space_red': () => void
   'ClothesProxy.check_spacebeast_red': () => void
   'ClothesProxy.delete_weapon_by_id': (id: Id) => void
-  'ClothesProxy.get_allcloth_sxadd': () => Record<string, number>
   'ClothesProxy.get_easy_spaceweapon_by_id': (id: Id) => object | undefined
   'ClothesProxy.get_spaceweapons': () => readonly object[]
   'ClothesProxy.get_weapon_score': (weapon: object) => number
-  'ClothesProxy.show_avatar': unknown
+  'ClothesProxy.make_sort': (type: number) => void
 
   // wardrobe: views
   ClothDetailView: { id?: Id }
+  ClothesCustomizeScreen: unknown
+  ClothStarAddTiShiAlert: number
   FuZhuangZhiZuoScreen: unknown
   NHZhuangBanScreen: unknown
   PickScreen: unknown
+  SaveTaoZhuangAlert: unknown
+  TZShowAlert: { issk: number }
   SpaceWeaponScreen: unknown
   SpaceWeaponTZAlert: unknown
 

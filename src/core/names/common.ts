@@ -132,9 +132,9 @@ export const OZ_COMMON = {
   // Wardrobe
   SWING: 1, // wing kinds: of the space, of the team
   TEAM_SWING: 2,
-  UNREALBEASTHL: 10, // top advance
-  UNREALBEASTSTAR: 1, // star shown for a locked beast
-  UNREALBEASTTALENT: 7, // top talent star at talent 6
+  UNREALBEASTHL: 9, // top advance
+  UNREALBEASTSTAR: 7, // star shown for a locked beast
+  UNREALBEASTTALENT: 14, // top talent star at talent 6
   SPACEWEAPON_NAME_COLOR: [0x8c857a, 0x5f8f5a, 0x4a7fb0, 0x8a5fb0, 0xc08a2e, 0xc2463a], // by weapon level
 
   // Palace
@@ -164,6 +164,7 @@ export const OZ_MARK = {
   MUSIC_STATE: 0, // 1: first sound loaded, 2: later ones
   FIGHT_EFF: true,
   BY_SHOW: false, // the villa stands on the home screen
+  SAVE_ZB: false, // she wears clothes that are not saved
   TOP_TIP_UI: '1', // '0': off
 }
 

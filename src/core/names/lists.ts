@@ -35,7 +35,7 @@ export const act_mmwy_get_mm = 20
 export const tyzlsarr: readonly number[] = [8, 9]
 
 /** Types of space weapons in filters; 0 is all of them. */
-export const weapon_type: readonly number[] = [0, 1, 2, 3]
+export const weapon_type: readonly number[] = [0, 1, 2, 3, 4, 5, 6]
 
 /** Heroes of each brawl, by activity: seat 1 and seat 2. */
 export const ld_mid_arr: Readonly<Record<number, readonly [number, number]>> = {

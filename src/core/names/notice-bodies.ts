@@ -34,7 +34,9 @@ export interface NoticeBodies {
   CLOSE_MUSIC: string // SOUND_TYPE
   CLOSE_POP: string | undefined // S_NAME of the pop-up, or the top one
   CLOTHES_ON_CHANGED: { r_cid: number } // cloth put on, else 0
-  CLOTHES_TAKE_CHANGE: { cid?: number; take_off?: boolean; cloth_id?: number; suit?: Open; is_space?: boolean }
+  CLOTHES_TAKE_CHANGE:
+    | { cid?: number; take_off?: boolean; cloth_id?: readonly number[]; is_space?: boolean; is_dingzhi?: boolean }
+    | Open[] // ClothRecords
   CLOTH_QHZZSJ_SUCC: { data: number; type: Open } | undefined
   CLOTH_SHAIXUAN: Open // filter choice
   COMP_GUIDE: Row | undefined // fields of the record request

@@ -1,3 +1,9 @@
+/** Clothes of space have ids above it. */
+export const SPACE_CLOTH = 100_000
+
+/** It brings its own music. */
+export const CHRISTMAS_CLOTH = 5070
+
 /** Kinds of dress-up. */
 export enum zhuangban_type {
   zb = 1, // base

@@ -44,7 +44,7 @@ const ROUTES: Record<string, { module?: string; enter?: (param?: Param) => void 
   CXGongScreen: { module: MODULE_NAME.cxgong, enter: () => fronts.cs_data({ t: OZ_NETS.CS_CXG_DATA }) },
   CangJingGeScreen: { module: MODULE_NAME.csge },
   NHZhuangBanScreen: {
-    enter: () => retrv('ClothesProxy').check_cloth_type_item?.('1|2|3|4|5|6|7', 'NHZhuangBanScreen'),
+    enter: () => retrv('ClothesProxy').check_cloth_type_item('1|2|3|4|5|6|7', 'NHZhuangBanScreen'),
   },
   ActyScreen: {
     module: MODULE_NAME.nhhdong,

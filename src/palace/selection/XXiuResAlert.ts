@@ -52,7 +52,7 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
     }
     if (this.turn_all() && tapped === this.bg_rect) return
     this.close_self()
-    if (!result || tapped !== this.ok_b) find_proxy('ClothesProxy')?.cal_cloth_msg?.()
+    if (!result || tapped !== this.ok_b) find_proxy('ClothesProxy')?.cal_cloth_msg()
     else if (retrv('XXiuProxy').may_draw(result.type - POOL)) {
       const request = again_of(result)
       if (request) cs_data(request)

@@ -13,7 +13,6 @@ import type { TextRun } from '#engine/text/look'
 import { dressed } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { amount_text } from '#ui/cells/amounts'
-import { EMPRESS, look_in } from '#ui/people/look_in'
 import { colors } from '#ui/theme/colors'
 import { write_line } from '../text/write_line'
 import { describe } from '../tips/describe'
@@ -45,6 +44,7 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
     'api.LIBAO',
     'api.STAGE',
     'api.CLOTH',
+    'api.CLOTHRES',
     'api.CLOTH_SUIT_CONFIG',
   ]
 
@@ -150,7 +150,9 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
   /** The empress in these clothes stands in the place of the cell. */
   private show_suit(clothes?: string): void {
     this.currentState = clothes ? 'suit' : ''
-    this.suit_p.source = clothes ? `${EMPRESS}_png?${look_in(String(clothes).split('|'))}` : ''
+    this.suit_p.visible = !!clothes
+    this.suit_p.stand(this.suit_p.height)
+    if (clothes) this.suit_p.set_clothes_ids(String(clothes).split('|'))
   }
 
   private get category(): item_category | undefined {

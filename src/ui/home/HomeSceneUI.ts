@@ -1,10 +1,10 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
-import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
+import { CHRISTMAS_CLOTH } from '#core/names/wardrobe'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { app } from '#engine/app'
@@ -13,8 +13,11 @@ import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { widget } from '#ui/base/view'
+import { Avatar } from '#ui/clothes/Avatar'
+import { FIGURE } from '#ui/clothes/Dressed'
+import { figure_of, own_dyes, parts_of } from '#ui/clothes/parts'
 import { YanHuaUI } from '#ui/effects/YanHuaUI'
-import { EMPRESS, look_in } from '#ui/people/look_in'
+import { EMPRESS } from '#ui/people/look_in'
 import skin from './HomeSceneUI.skin.xml'
 
 /** Height that scenes are drawn for. What a low stage lacks is cut at their top, but for this share. */
@@ -29,16 +32,11 @@ const DRIFT = 720 + CLOUD
 /** Fireworks are far away. */
 const SMALL = 0.6
 
-/** The figure's own height, and where it may stand: from below the head plate to above the banner. */
-const FIGURE = 975
+/** Where the figure may stand: from below the head plate to above the banner. */
 const HEM = 18
 const HEAD = 176
 const FOOT = 296
 const TALLEST = 826
-
-const CHRISTMAS = 5070
-/** Clothes the player shows: 1 her own, 2 those of space. */
-const SPACE = 2
 
 /** The villa's map, as far as the home screen needs it. */
 interface Villa extends DisplayNode {
@@ -59,28 +57,29 @@ function costume(): DisplayNode | null {
   return size && Object.assign(new Picture(key), { anchorX: size.width / 2, anchorY: size.height })
 }
 
-/** The animation of the empress in the clothes that she has chosen to show. */
+/** The clothes that she has chosen to show; none while she shows herself as the stories do. */
+const shown_clothes = (): number[] | null => (retrv('GameProxy').cloth_flag ? retrv('ClothesProxy').show_avatar : null)
+
+/** The animation of the empress. */
 export function empress(): string {
-  const { cloth_flag } = retrv('GameProxy')
-  const { dressed, dressed_space } = retrv('ClothesProxy')
-  const look = cloth_flag ? look_in(cloth_flag === SPACE ? dressed_space : dressed) : ''
-  return look ? `${EMPRESS}?${look}` : EMPRESS
+  const clothes = shown_clothes()
+  return clothes ? figure_of(parts_of(clothes, own_dyes(clothes))) : EMPRESS
 }
 
 /** Some clothes bring their own music. */
 function play_music(): void {
-  if (retrv('GameProxy').cloth_flag && retrv('ClothesProxy').dressed.includes(CHRISTMAS))
+  if (retrv('GameProxy').cloth_flag && retrv('ClothesProxy').dressed.includes(CHRISTMAS_CLOTH))
     Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name: 'christmas', type: SOUND_TYPE.music, dft: true })
 }
 
-const PET = 200
-
-/** The pet that follows her, on the ground beside her hem. */
-function pet(): DisplayNode | null {
-  const follower = retrv('GameProxy').cloth_flag ? retrv('ClothesProxy').get_pet_by_id() : undefined
-  if (follower?.state !== 1) return null
-  const picture = new Picture(Tools.get_item_res(itemtype.MM, follower.pet_id))
-  return Object.assign(picture, { width: PET, height: PET, x: -PET * 1.4, y: -PET + HEM })
+/** She in these clothes, and the pet that follows her. */
+function dressed(clothes: readonly number[]): Avatar {
+  const avatar = Object.assign(new Avatar(), { x: -360, height: 0 })
+  avatar.stand(FIGURE)
+  avatar.set_clothes_ids(clothes)
+  const follower = retrv('ClothesProxy').get_pet_by_id()
+  if (follower?.state === 1) avatar.set_pet(follower)
+  return avatar
 }
 
 /** The place the player lives in, by day and by night, and she herself; or her villa. */
@@ -93,9 +92,9 @@ export class HomeSceneUI extends widget(skin) {
     blow.to({ by: DRIFT }, (DRIFT / SPEED) * 1000)
     this.oz_evter(app.stage, 'resize', this.fit)
     this.fresh_scene()
+    this.fit()
     this.init_avatar()
     void this.check_by_show()
-    this.fit()
   }
 
   /** The palace at this hour. */
@@ -125,8 +124,9 @@ export class HomeSceneUI extends widget(skin) {
 
   init_avatar(): void {
     this.avatar_g.removeChildren()
-    const figure = costume() ?? animations.make(empress())?.play('idle')
-    for (const node of [figure, pet()]) if (node) this.avatar_g.addChild(node)
+    const clothes = shown_clothes()
+    const figure = costume() ?? (clothes ? dressed(clothes) : animations.make(EMPRESS)?.play('idle'))
+    if (figure) this.avatar_g.addChild(figure)
     play_music()
   }
 

@@ -94,7 +94,8 @@ export async function home_world({
   stand_in('ClothesProxy', {
     bzhuang_card: { show_id: null, remain_time: null, state: null },
     check_cloth_type_item: (_: string, view: AnyView) => Tools.scene_change(view),
-    ...{ dressed: clothes, dressed_space: [], get_pet_by_id: () => ({ pet_id: 1001, state: 1 }) },
+    ...{ dressed: clothes, show_avatar: clothes, get_cloth_detail: () => undefined },
+    get_pet_by_id: () => ({ pet_id: 1001, state: 1, position: { x: -180, y: 600, scale: 1 } }),
   })
   stand_in('ChatProxy', {
     get_unread: () => 0,

@@ -14,10 +14,10 @@ type Asked = keyof typeof OZ_NETS
 const is_answered = (name: Asked): boolean => facade.hasCommand(`${OZ_NETS[name]}_1`)
 
 /** What the home screen itself shows. */
-const TABLES = 'config KEEPSAKE acty75_cig CLOTH ACTOPENFORUM'.split(' ')
+const TABLES = 'config KEEPSAKE acty75_cig CLOTH CLOTHRES ACTOPENFORUM'.split(' ')
 const FIRST: readonly Asked[] = [
   ...(['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_QUEUE_INFO'] as const),
-  ...(['CS_CLOTH_DRESSED', 'CS_PET_INFO', 'CS_BZHUANG_INFO'] as const),
+  ...(['CS_CLOTH_DRESSED', 'CS_CLOTH_GET_BY_TYPE', 'CS_PET_INFO', 'CS_BZHUANG_INFO'] as const),
 ]
 
 /** Needed before the home screen opens. */
@@ -33,7 +33,7 @@ const returns = (): boolean => find_proxy('GameProxy')?.hzgl_time !== undefined
 
 /** What the features that lie beyond know of the player. Nothing is asked here whose answer opens a view. */
 const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: () => boolean])[] = [
-  ['CATMAIN CLOTH_SUIT_CONFIG CLOTHZHIZUO', ['CS_CLOTH_GET_BY_TYPE', 'CS_CLOTH_PRESHOW', 'CS_TOUXIANG_INFO']],
+  ['CATMAIN CLOTH_SUIT_CONFIG CLOTHZHIZUO', ['CS_CLOTH_PRESHOW', 'CS_TOUXIANG_INFO']],
   ['gem_cig csjx_cig hsfz_cig', ['CS_XINWU_HERO_INFO', 'CS_INIT_SKILL', 'CS_XXIU_INFO', 'CS_HOUGONG_INFO']],
   ['elf_cig yaoqi_cig', ['CS_LINGYAO_INFO', 'CS_YAOQI_INIT']],
   [

@@ -1,38 +1,122 @@
-import { keyed } from '#core/keyed'
+import { retrv } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
-import { lists } from '#core/tools/lists'
+import { MODULE_NAME } from '#core/names/modules'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
+import { CHRISTMAS_CLOTH, cloth_type } from '#core/names/wardrobe'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
+import { slot_of } from './outfit'
+import type { ClothRecord } from './records'
+import { Tier } from './Tier'
 
-/** One owned cloth. */
-export interface ClothRecord {
-  cloth_id: number
-  /** Of the record: the worn clothes are saved by it. */
-  id: number
-  qianghua: number
-  /** Dye in use; 0 for none. */
-  colorid: number
-  [more: string]: unknown
-}
+/** `cloth_flag` of one who shows the clothes of space. */
+const SHOWS_SPACE = 2
 
-type Worn = Record<string, ClothRecord>
-
-const by_cloth = (records: unknown): Worn => lists.arr2obj(Object.values(records ?? {}) as ClothRecord[], 'cloth_id')
-
-/** Cloth ids in the order in which they are worn. */
-const ids_of = (records: unknown): number[] =>
-  (Object.values(records ?? {}) as ClothRecord[]).map(({ cloth_id }) => Number(cloth_id))
-
-/** What the empress wears, and what she wears in the clothes of space. */
+/** What the empress wears, and what she wears of the clothes of space. */
 export class Dressing {
-  dressed: number[] = []
-  dressed_space: number[] = []
-  dressed_data: Worn = keyed()
-  dressed_data_space: Worn = keyed()
+  readonly #base = new Tier(cloth_type.fx)
+  readonly #space = new Tier(cloth_type.spacefx)
+
+  tier(space: unknown): Tier {
+    return Number(space) ? this.#space : this.#base
+  }
+
+  get dressed(): number[] {
+    return this.#base.worn
+  }
+  get dressed_space(): number[] {
+    return this.#space.worn
+  }
+  get dressed_data(): Record<string, ClothRecord> {
+    return this.#base.records
+  }
+  get dressed_data_space(): Record<string, ClothRecord> {
+    return this.#space.records
+  }
+  get dressed_id(): string {
+    return this.#base.key
+  }
+  get dressed_id_space(): string {
+    return this.#space.key
+  }
+
+  /** What others see her in. */
+  get show_avatar(): number[] {
+    return this.tier(retrv('GameProxy').cloth_flag === SHOWS_SPACE).worn
+  }
+
+  check_space_open(): boolean {
+    return open.check_fun_open(MODULE_NAME.space, false)
+  }
 
   init_dressed_clothes({ data, skdata }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
     if (!data) return
-    this.dressed = ids_of(data)
-    this.dressed_space = ids_of(skdata)
-    this.dressed_data = by_cloth(data)
-    this.dressed_data_space = by_cloth(skdata)
+    for (const [space, sent] of [data, skdata].entries()) {
+      const records = Object.values<ClothRecord>(sent ?? {})
+      this.tier(space).bring(records)
+      this.tier(space).settle(records.map(({ cloth_id }) => Number(cloth_id)))
+    }
+  }
+
+  /** Tries on one cloth, an outfit or several records, or takes one cloth off. */
+  take_clothes_change(change: NoticeBodies['CLOTHES_TAKE_CHANGE']): void {
+    const { cid = 0, take_off, cloth_id, is_space, is_dingzhi } = Array.isArray(change) ? {} : change
+    const tier = this.tier(is_space)
+    const single = !cloth_id && !take_off && !tier.worn.includes(Number(cid)) ? Number(cid) : 0
+    if (Array.isArray(change)) {
+      tier.bring(change)
+      for (const record of change) this.#put_on(tier, Number(record.cloth_id))
+    } else if (cloth_id) tier.wear_only(cloth_id.map(Number))
+    else if (single) this.#put_on(tier, single)
+    else if (take_off && slot_of(cid) === cloth_type.fx) {
+      fronts.float(Lang.fz033)
+      return
+    } else if (take_off) tier.take_off(Number(cid))
+    if (is_dingzhi) fronts.notice(OZ_NOTICE.SAVE_CLOTH, undefined, 'ClothesCustomizeScreen')
+    fronts.notice(OZ_NOTICE.CLOTHES_ON_CHANGED, { r_cid: single })
+  }
+
+  clear_cloth(): void {
+    this.#base.wear_only([])
+  }
+
+  clear_cloth_space(): void {
+    for (const id of this.#space.worn) this.#space.take_off(id)
+  }
+
+  recover_base_dress(): void {
+    this.#base.undo()
+  }
+
+  recover_base_dress_space(): void {
+    this.#space.undo()
+  }
+
+  readonly save_cloth = answer<'SC_CLOTH_REPLACE_DRESSED'>({
+    0: [
+      'p0034',
+      () => {
+        OZ_MARK.SAVE_ZB = true
+      },
+    ],
+    1: ({ dressed, isSk }) => {
+      if (!dressed) return
+      const saved = Object.values(dressed).map(Number)
+      this.tier(isSk).settle(saved)
+      fronts.pop_view('TZShowAlert', { issk: Number(isSk) })
+      fronts.fresh_view(undefined, 'ClothesCustomizeScreen')
+      const name = saved.includes(CHRISTMAS_CLOTH) ? 'christmas' : 'base'
+      fronts.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music, dft: true })
+    },
+  })
+
+  #put_on(tier: Tier, id: number): void {
+    tier.put_on(id)
+    retrv('ClothesProxy').forget_new(id)
   }
 }

@@ -27,17 +27,16 @@ interface PetAwards {
   lq_num: number
 }
 
-const PLACES: Readonly<Record<string, Place>> = {
-  1001: { x: -70, y: 600, scale: 1 },
-  1002: { x: 200, y: -50, scale: 1 },
-}
+/** Pets sit beside her hem, unless they fly. */
+const HEM: Place = { x: -180, y: 600, scale: 1 }
+const PLACES: Readonly<Record<string, Place>> = { 1002: { x: -190, y: 150, scale: 1 } }
 
 const whole = (value: unknown): number => Math.trunc(Number(value)) || 0
 
 /** Small companions. One at a time follows the empress. */
 export class Pets {
   pets: Record<string, ClothPetRecord> = keyed()
-  curr_pet_id = 0
+  _curr_pet_id = 0
   pet_lq: PetAwards | undefined = undefined
   /** When the time towards the next award began, in server seconds. */
   pet_time = 0
@@ -47,20 +46,20 @@ export class Pets {
   }
 
   /** The pet that follows comes with the worn clothes. */
-  init_follower({ pet, pet_lq }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
-    if (pet?.pet_id) this.curr_pet_id = this.#keep({ state: 1, ...pet }).pet_id
+  init_cloth_pet({ pet, pet_lq }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
+    if (pet?.pet_id) this._curr_pet_id = this.#keep({ state: 1, ...pet }).pet_id
     if (!pet_lq || pet_lq.next === undefined) return
     this.pet_lq = pet_lq as PetAwards
     this.pet_time = clock.s_time - whole(pet_lq.next)
   }
 
   /** That pet, or the one that follows. */
-  get_pet_by_id(id: Id = this.curr_pet_id): ClothPetRecord | undefined {
+  get_pet_by_id(id: Id = this._curr_pet_id): ClothPetRecord | undefined {
     return this.pets[id]
   }
 
   get_pet_dft_pos(id: Id): Place {
-    return PLACES[id] ?? { x: 0, y: 0, scale: 1 }
+    return PLACES[id] ?? HEM
   }
 
   #keep(sent: Readonly<Record<string, unknown>>): ClothPetRecord {

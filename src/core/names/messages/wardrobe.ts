@@ -243,14 +243,14 @@ export interface WardrobeReplies {
     id: number // cloth id
     type: number
     qianghua: number
-    auto_id: Row // record id
+    auto_id: number // record id
   }
   SC_CLOTH_CUSTOM_HXUP: { state: number; suit_id: number; level: number; costNum: number }
   SC_CLOTH_CUSTOM_LEVELUP: { state: number; suit_id: number; level: number; costNum: number }
   SC_CLOTH_CUSTOM_REFINEUP: { state: number; suit_id: number; level: number; costNum: number }
   SC_CLOTH_CUSTOM_RESET: { state: number; suit_id: number }
   SC_CLOTH_CUSTOM_USE: { state: number; suit_id: number }
-  SC_CLOTH_DELETE_TZHUANG: { [more: string]: Open }
+  SC_CLOTH_DELETE_TZHUANG: { state: number; type: number; suit_id: number }
   SC_CLOTH_DRESSED: {
     data: Open // worn base ClothRecords
     skdata: Open // worn space ClothRecords
@@ -258,7 +258,7 @@ export interface WardrobeReplies {
     pet_lq: Row
   }
   SC_CLOTH_GET_BY_TYPE: {
-    data: Row[][] // lists of ClothRecord by type
+    data: Open[][] // lists of ClothRecord or TaoZhuangRecord by type
     type: number[]
     qh_level: Open // mask level
   }

@@ -184,7 +184,6 @@ export interface WardrobeRows {
     limit_intensify: number
     limit_advance: number
     color_unlock: string // colour unlock data
-    look: string
   }
   /** Refinement of custom clothes. */
   CUSTOMADVANCE: {

@@ -1,0 +1,82 @@
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { pet_rang } from '#core/names/wardrobe'
+import { Tools } from '#core/tools/Tools'
+import type { TouchEvent } from '#engine/display/TouchEvent'
+import { on_hold } from '#ui/base/on_hold'
+import { widget } from '#ui/base/view'
+import skin from './PetUI.skin.xml'
+
+export interface ShownPet {
+  pet_id: number
+  position: { x: number; y: number; scale: number }
+}
+
+/** What of the stage's foot a pet leaves free. */
+const FOOT = 49
+
+const within = (value: number, least: number, most: number): number => Math.max(least, Math.min(most, value))
+
+/** The pet beside a dressed figure. */
+export class PetUI extends widget(skin) {
+  status: pet_rang | 0 = 0
+  private pet_id = 0
+  /** Where in the pet the finger holds it. */
+  private grip: { x: number; y: number } | null = null
+  private movable = false
+
+  show({ pet_id, position: { x, y, scale } }: ShownPet): void {
+    this.pet_id = pet_id
+    this.visible = true
+    this.pet_g.source = Tools.get_item_res(itemtype.MM, pet_id)
+    this.pet_g.scaleX = scale < 0 ? -1 : 1
+    this.move_to(x, y)
+  }
+
+  hide(): void {
+    this.visible = this.fz_g.visible = false
+    this.status = pet_rang.jingzhi
+  }
+
+  /** From now on a long press lets her drag and turn it. */
+  open_move(): void {
+    if (this.movable) return
+    this.movable = true
+    on_hold(this, () => {
+      this.fz_g.visible = true
+      this.status = pet_rang.move
+    })
+    this.oz_evter(this.flip_b, 'touchTap', () => {
+      this.pet_g.scaleX *= -1
+    })
+    this.oz_evter(this, 'touchBegin', ({ stageX, stageY }: TouchEvent) => {
+      this.grip = this.toLocal(stageX, stageY)
+    })
+    this.oz_evter(this, 'touchMove', this.drag)
+    this.oz_evter(this, 'touchTap', (tap: TouchEvent) => tap.stop())
+  }
+
+  /** Its place as the server keeps it: "x|y|scale". */
+  get place(): string {
+    const usual = retrv('ClothesProxy').get_pet_dft_pos(this.pet_id)
+    const x = Math.floor(this.x * Math.max(Tools.screen_height / 1280, 0.85))
+    return [x || usual.x, this.y || usual.y, this.pet_g.scaleX].join('|')
+  }
+
+  /** As near as the stage allows. */
+  move_to(x: number, y: number): void {
+    const { parent } = this
+    const first = this.onStage && parent?.toLocal(0, 0)
+    const last = this.onStage && parent?.toLocal(720, Tools.screen_height2 - FOOT)
+    if (!first || !last) Object.assign(this, { x, y })
+    else {
+      this.x = Math.round(within(x, Math.min(first.x, last.x), Math.max(first.x, last.x) - this.width))
+      this.y = Math.round(within(y, first.y, last.y - this.height))
+    }
+  }
+
+  private drag({ stageX, stageY }: TouchEvent): void {
+    const finger = this.parent?.toLocal(stageX, stageY)
+    if (this.fz_g.visible && finger && this.grip) this.move_to(finger.x - this.grip.x, finger.y - this.grip.y)
+  }
+}

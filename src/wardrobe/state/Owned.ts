@@ -1,0 +1,141 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { acty_jindu } from '#core/names/player'
+import { cloth_type } from '#core/names/wardrobe'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { ids_in, is_space_slot, slot_of, TIERS } from './outfit'
+import { type ClothRecord, new_record, type TaoZhuangRecord } from './records'
+
+/** The codex's collection of clothes. */
+const CODEX = 3
+/** Achievements of owned clothes follow this type, one for each slot. */
+const ACHIEVEMENTS = 65
+const POWER_TIP = 1000
+
+const stars = ({ cloth_id }: ClothRecord): number => ApiTool.getAPINode('CLOTH', { id: cloth_id })?.level ?? 0
+const by_rank = (one: ClothRecord, other: ClothRecord): number =>
+  Number(other.new) - Number(one.new) || stars(other) - stars(one) || one.cloth_id - other.cloth_id
+const is_outfits = (type: number): boolean => TIERS.some(({ outfits }) => outfits === type)
+
+/** The clothes that she owns, slot by slot. */
+export class Owned {
+  /** By slot; unset until the server has told them. */
+  all_clothes: Record<string, ClothRecord[]> | undefined = undefined
+  cur_clothe_type: number = cloth_type.fx
+  cur_space_clothe_type: number = cloth_type.spacefx
+  /** Gained since the page was loaded, and not yet put on. */
+  new_cloth: number[] = []
+  mask_lv = 0
+  /** Set by a screen that draws clothes: what follows a gain waits for `cal_cloth_msg`. */
+  cloth_msg: { cjg: unknown[]; star_change: number } | null = null
+
+  get cur_type_clothes(): readonly (ClothRecord | TaoZhuangRecord)[] {
+    return this.#list(this.cur_clothe_type)
+  }
+
+  get cur_type_space_clothes(): readonly (ClothRecord | TaoZhuangRecord)[] {
+    return this.#list(this.cur_space_clothe_type)
+  }
+
+  /** The first of the current lists that she wears. */
+  get c_cloth(): ClothRecord | undefined {
+    const { dressed, dressed_space } = retrv('ClothesProxy')
+    return [this.cur_clothe_type, this.cur_space_clothe_type]
+      .flatMap((type) => this.get_type_cloth(type))
+      .find(({ cloth_id }) => dressed.includes(cloth_id) || dressed_space.includes(cloth_id))
+  }
+
+  get_type_cloth(type: number): ClothRecord[] {
+    return this.all_clothes?.[type] ?? []
+  }
+
+  get_cloth_detail(id: Id): ClothRecord | undefined {
+    return this.get_type_cloth(slot_of(id)).find(({ cloth_id }) => cloth_id === Number(id))
+  }
+
+  init_clothes({ data, type: types, qh_level }: Partial<Replies['SC_CLOTH_GET_BY_TYPE']>): void {
+    if (!data || !types) return
+    this.all_clothes ??= keyed()
+    this.mask_lv = Number(qh_level) || 0
+    for (const [place, list] of Object.values(data).entries()) {
+      const type = Number(types[place])
+      if (is_outfits(type)) retrv('ClothesProxy').init_outfits(type, Object.values(list))
+      else this.all_clothes[type] = Object.values<ClothRecord>(list).map(this.#marked).sort(by_rank)
+    }
+    this.cur_clothe_type = cloth_type.fx
+    this.cur_space_clothe_type = cloth_type.spacefx
+    fronts.notice(OZ_NOTICE.GET_CLOTHES_BY_TYPE, undefined)
+    this.check_cloth_tishi()
+  }
+
+  /** Makes the first of these types current, or fetches the lists; then perhaps goes to the screen that shows them. */
+  check_cloth_type_item(types: Id, scene?: 'NHZhuangBanScreen'): void {
+    const [first] = ids_in(types)
+    if (first && this.all_clothes) {
+      this.make_current(first)
+      fronts.notice(OZ_NOTICE.GET_CLOTHES_BY_TYPE, String(types))
+    } else fronts.cs_data({ t: OZ_NETS.CS_CLOTH_GET_BY_TYPE })
+    if (scene) fronts.scene_change(scene)
+  }
+
+  make_current(type: number): void {
+    if (is_space_slot(type)) this.cur_space_clothe_type = type
+    else this.cur_clothe_type = type
+  }
+
+  add_cloth({ id, auto_id, qianghua }: Partial<Replies['SC_CLOTH_ADD']>): void {
+    const row = id ? ApiTool.getAPINode('CLOTH', { id }) : undefined
+    if (!row || this.get_cloth_detail(row.id)) return
+    const { type, level } = row
+    const codex = find_proxy('CangJingGeProxy')
+    if (codex?.cloth_tujian) codex.cloth_tujian[row.id] = { cloth_id: row.id, type }
+    fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: ACHIEVEMENTS + type, num: 1 })
+    fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.heart, value: [level - 1, level] })
+    if (!this.cloth_msg) codex?.cal_tujian_tishi?.(CODEX)
+    this.new_cloth.push(row.id)
+    this.check_cloth_tishi()
+    if (!this.all_clothes) return
+    this.make_current(type)
+    const record = this.#marked(new_record(row.id, Number(auto_id), Number(qianghua) || 0))
+    this.all_clothes[type] = [record, ...this.get_type_cloth(type)]
+    retrv('ClothesProxy').make_sort?.(type)
+    retrv('HeroProxy').report_zl()
+  }
+
+  /** She has put it on. */
+  forget_new(id: number): void {
+    this.new_cloth = this.new_cloth.filter((each) => each !== id)
+    const record = this.get_cloth_detail(id)
+    if (record) record.new = false
+    this.check_cloth_tishi()
+  }
+
+  check_cloth_tishi(): void {
+    fronts.check_tishi({ key: 'cloth_new', ret: this.new_cloth.length, up: false })
+  }
+
+  /** The award has been shown. */
+  cal_cloth_msg(): void {
+    if (!this.cloth_msg) return
+    const { star_change } = this.cloth_msg
+    this.cloth_msg = null
+    find_proxy('CangJingGeProxy')?.cal_tujian_tishi?.(CODEX)
+    if (star_change) fronts.pop_view('ClothStarAddTiShiAlert', star_change)
+    clock.after(POWER_TIP, () => retrv('HeroProxy').addzl())
+  }
+
+  readonly #marked = (record: ClothRecord): ClothRecord => {
+    const cloth_id = Number(record.cloth_id)
+    return { ...record, cloth_id, new: this.new_cloth.includes(cloth_id) }
+  }
+
+  #list(type: number): readonly (ClothRecord | TaoZhuangRecord)[] {
+    return is_outfits(type) ? retrv('ClothesProxy').get_outfits(type) : this.get_type_cloth(type)
+  }
+}

@@ -1,0 +1,31 @@
+import { type Cost, items, type Price, sum } from '#core/growth/cost'
+import type { Id } from '#core/Main'
+
+type Triple = readonly [type: Id, id: Id, num: Id]
+
+/** The ways in which replies of the wardrobe name what was paid. */
+export interface Paid {
+  /** Counts of the item that the request is known to take. */
+  need?: Id
+  costNum?: Id
+  cost_item_id?: Id
+  cost_item_num?: Id
+  cost_id?: Id
+  cost_num?: Id
+  /** An award text, or its entries as lists. */
+  cost?: string | readonly Triple[]
+  /** Item > count. */
+  use_item?: Readonly<Record<string, Id>>
+}
+
+const counted = (id: Id | undefined, num: Id | undefined): Price => (id ? [items(id, Number(num) || 0)] : undefined)
+
+/** What a reply says was paid, for `check_xh`. */
+export const spent = (paid: Paid, item?: Id): Cost =>
+  sum(
+    counted(item, paid.need ?? paid.costNum),
+    counted(paid.cost_item_id, paid.cost_item_num),
+    counted(paid.cost_id, paid.cost_num),
+    typeof paid.cost === 'object' ? paid.cost.map((entry) => entry.join('#')).join('|') : paid.cost,
+    ...Object.entries(paid.use_item ?? {}).map(([id, num]) => counted(id, num)),
+  )
