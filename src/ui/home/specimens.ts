@@ -87,7 +87,10 @@ export async function home_world({
     fresh_tishi: nothing,
     kaiqi: [],
   })
-  stand_in('HeroProxy', { teamzl: power, init_main_2101: () => {}, get_cqu_data: () => [], c_skill_info: {} })
+  stand_in('HeroProxy', {
+    ...{ teamzl: power, get_cqu_data: () => [], c_skill_info: {}, dh_info: () => ({}) },
+    ...{ init_main_2101: nothing, check_paiqian: nothing, check_gl_rp: nothing, init_dh_info: nothing },
+  })
   stand_in('PalaceProxy', { cur_hzs_type: 1 })
   stand_in('ActyTeamProxy', {})
   stand_in('TeamFishProxy', {})

@@ -340,7 +340,7 @@ export interface HeroRequests {
     type: Num // 1 one level, 2 one-key
   }
   /** Choose the support hero. */
-  CS_HERO_ZHUZHAN: { mid: Num; skip?: boolean }
+  CS_HERO_ZHUZHAN: { mid: Num }
   /** HJ piece level reset. */
   CS_HJ_CZ: { [more: string]: Open }
   /** Take an HJ piece out of its slot. */
