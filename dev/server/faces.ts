@@ -14,6 +14,7 @@ import { heirlooms } from './heirlooms'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules, rows } from './rows'
+import { goblin_info, menagerie } from './spirits'
 import { corner, type Player, seconds } from './World'
 
 /** Types of TXNAME. */
@@ -79,13 +80,18 @@ export const combat = (player: Player, team?: number) =>
     const led = team_of(player, team)
     const data = {
       query: led.map((hero) => entry_of(player, hero)),
+      goblin_info: goblin_info(player, team),
+      yq_infos: menagerie(player).weapons,
       heirloom: heirlooms(player),
       skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
       addition_arr: potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
     }
-    return { ...data, zl: get_enemyPower({ query: data.query, team_info: get_enemy_team_info(data) }) }
+    return {
+      ...data,
+      zl: get_enemyPower({ query: data.query, gob: data.goblin_info, team_info: get_enemy_team_info(data) }),
+    }
   })
 
 export const power = (player: Player, team?: number): number => combat(player, team).zl

@@ -37,7 +37,11 @@ test('a player has the same power in a list, in her own client and in an opponen
   const seen = residents(world).map((player) => {
     const data = JSON.parse(JSON.stringify(combat(player)))
     expect(data.query).toHaveLength(5)
-    return heroes.get_enemyPower({ query: data.query, team_info: heroes.get_enemy_team_info(data) })
+    return heroes.get_enemyPower({
+      query: data.query,
+      gob: data.goblin_info,
+      team_info: heroes.get_enemy_team_info(data),
+    })
   })
   ApiTool.clear()
   expect(residents(world).map((player) => power(player))).toEqual(seen)

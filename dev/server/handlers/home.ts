@@ -14,7 +14,6 @@ export const handlers: Handlers = {
     grade_frame_info: [],
   }),
   CS_XINWU_HERO_INFO: () => ({ keepsake: [], keepsake_select_data: [] }),
-  CS_LINGYAO_INFO: () => ({ data: [], tips: 0, team_data: [] }),
   CS_CHENGJIU_MAIN: () => ({ achievement_exp: 0, all_achievement: [], result: [] }),
   CS_LIBAO_INFO: () => ({ data: [] }),
   CS_PINGBI_LIST: () => ({ data: [] }),

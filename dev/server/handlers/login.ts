@@ -6,6 +6,7 @@ import { identity } from '../identity'
 import { everybody } from '../others'
 import { patron_data } from '../patron'
 import { last_seen, profile } from '../profile'
+import { menagerie } from '../spirits'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
 import type { Player } from '../World'
@@ -42,7 +43,12 @@ function role_data(player: Player, visit: Visit): object {
   last_seen(player).time = visit.now
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_ACTY_INFO', schedule(visit))
-  visit.add('SC_FLAG_STATE', { flags: {}, redpoint: lit_dots(visit), achievement_exp: 0 })
+  visit.add('SC_FLAG_STATE', {
+    flags: {},
+    redpoint: lit_dots(visit),
+    achievement_exp: 0,
+    elf_extend_num: menagerie(visit.player).extended,
+  })
   return {
     state: 1,
     user_id: player.user_id,

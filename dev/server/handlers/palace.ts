@@ -1,12 +1,14 @@
 import { itemtype } from '#core/names/items'
 import { scdj } from '#core/names/palace'
 import { prices_left, SEATS, seats_of_type } from '#palace/state/seats'
+import { SPIRIT_PLACES } from '#spirit/state/record'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
 import { type Gives, take } from '../give'
 import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
 import { bag } from './bag'
 import { heroes } from './heroes'
+import { buy_spirit_places } from './spirits'
 
 /** What is left of today's ways to shorten a rest, and a childhood. */
 export const speed_ups = daily('palace_speed_ups', () => ({ rest: 5, growth: 3 }))
@@ -62,6 +64,7 @@ export const handlers: Handlers = {
   },
 
   CS_XIWEI({ type, palace_id }, visit) {
+    if (Number(type) === SPIRIT_PLACES) return buy_spirit_places(visit)
     const [home, palace, kind] = [household(visit.player), Number(palace_id), seats_of_type(type)]
     const row = palace_row(palace)
     if (!kind || !row) return { state: 0 }

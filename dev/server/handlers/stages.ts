@@ -8,6 +8,7 @@ import type { Handlers, Visit } from '../define'
 import { give, lacking, take } from '../give'
 import { profile } from '../profile'
 import { rows } from '../rows'
+import { share_spirit_exp } from '../spirits'
 import { has_cleared, is_open, reached_stages, stage_row } from '../stage_progress'
 import { corner, type Player } from '../World'
 import { heroes, lineups } from './heroes'
@@ -96,7 +97,8 @@ export const handlers: Handlers = {
     // The level that this win has brought may open the next stage.
     const next = is_open(player, stage_row(id + 1)) ? id + 1 : 0
     const hero_share_exp = share_exp(player, stage.HeroExpReward)
-    return { state: 1, sl: 1, stage: id, newStage: first ? next : id, awards: given, hero_share_exp }
+    const elf_exp_add = kept(player).supporter ? [] : share_spirit_exp(player, stage.HeroExpReward)
+    return { state: 1, sl: 1, stage: id, newStage: first ? next : id, awards: given, hero_share_exp, elf_exp_add }
   },
 
   CS_JQ_CJLQ({ series, inc_id }, visit) {

@@ -2,7 +2,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { fconfig } from '#core/battle/fconfig'
 import { get_hero } from '#core/battle/lookup'
 import { team2mode } from '#core/battle/scene'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
@@ -86,8 +86,8 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
   }
 
   private show_spirits(team_id: number): void {
-    const all = find_proxy('LingYaoProxy')
-    const spirits = (all?.get_team?.(team_id) ?? []).flatMap((id) => all?.get_elf_by_id?.(id) ?? [])
+    const all = retrv('LingYaoProxy')
+    const spirits = all.get_team(team_id).flatMap((id) => all.get_elf_by_id(id) ?? [])
     this.elf_list.data = spirits.map(({ mid, level }) => ({ mid, level, quality: 1, chicun: 84 }))
     this.no_p.visible = !spirits.length
   }

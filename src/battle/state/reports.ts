@@ -15,6 +15,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { way } from '#spirit/state/catch_rules'
 import { leave_battle } from '#stage/state/settling'
 import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
 import type { Battle, Result } from '../sim/state'
@@ -54,6 +55,7 @@ const logged = (b: Battle): object => ({ ...room(b), detail: JSON.stringify(get_
 /** How the battles of a mode are reported. Those of a mode without a row are only shown. */
 const REPORTS: Partial<Record<battle_mode, Report>> = {
   [battle_mode.fuben]: { t: OZ_NETS.CS_FUBEN_GET_AWARD },
+  [battle_mode.zhuoyao]: { t: OZ_NETS.CS_ZHUOYAO_SELECTED, fields: () => ({ chose: way.fight }) },
   [battle_mode.temple_test]: { t: OZ_NETS.CS_TEMPLE_FB_FIGHT },
   [battle_mode.tower]: { t: OZ_NETS.CS_TOWER_JIESUAN, fields: tower_states },
   [battle_mode.zudui]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },

@@ -7,7 +7,7 @@
  */
 
 import type { FightBuff } from '#core/battle/derived'
-import type { GrownHero, GrownSpirit, Side } from '#core/battle/power/records'
+import type { GrownHero, Side } from '#core/battle/power/records'
 import type { RoleRecord } from '#core/battle/record'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
@@ -25,7 +25,6 @@ import type { TrialRecord } from '#stage/state/progress/Trials'
 export interface AwaitedNames {
   // ui: views
   ActyFXYLiAlert: unknown
-  GuideAniView: unknown
   PrologueEffectView: unknown
   SideAwardAlert: unknown
   WbHongBaoAlert: unknown
@@ -174,6 +173,7 @@ export interface AwaitedNames {
   FightZDView: unknown
   GetSystemFzAlert: unknown
   HYMainScreen: unknown
+  PickStarChallenge: unknown
   PickStarJingJiDLAlert: unknown
   PickStarSZAlert: unknown
   PickStarScreen: unknown
@@ -187,7 +187,9 @@ export interface AwaitedNames {
   'CangJingGeProxy.check_new_lihui': (portrait: Id) => void
   'CangJingGeProxy.cloth_tujian': Record<Id, { cloth_id: number; type: number }>
   'CangJingGeProxy.collect_xt_num': number
-  'CangJingGeProxy.feizi_tujian_info': Record<Id, { info: readonly number[] }>
+  'CangJingGeProxy.elf_tujian': Record<Id, { gid: number }>
+  'CangJingGeProxy.feizi_tujian_info': Record<Id, { info: readonly number[]; jindu?: number }>
+  'CangJingGeProxy.last_elf_id': number
   'CangJingGeProxy.tujian_jindu_change': { ccheng?: object; [slot: number]: object }
   'GYuanProxy.get_num': (kind: 1 | 2) => number
   'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
@@ -251,30 +253,22 @@ export interface AwaitedNames {
   SpaceWeaponScreen: unknown
   SpaceWeaponTZAlert: unknown
 
-  // spirit: members
-  'LingYaoProxy.cal_yq_hc': () => void
-  'LingYaoProxy.check_have_lyao': () => boolean
-  'LingYaoProxy.elf_exp_add': readonly { id: number; add: number; exp: number; level: number }[]
-  'LingYaoProxy.elf_extend_num': unknown
-  'LingYaoProxy.get_elf_by_id': (uid: Id) => (GrownSpirit & { name?: string }) | undefined
-  'LingYaoProxy.get_team': (team: Id) => readonly Id[]
-
   // spirit: views
   LYaoCLScreen: unknown
-  LYaoInfoView: unknown
   LYaoLHScreen: unknown
   LYaoMixScreen: unknown
-  LYaoSelect: unknown
-  LYaoTeamAlert: unknown
+  LYaoRename: unknown
+  LYaoTFSXSucceedPop: unknown
+  LYaoTrainScreen: unknown
   LYaoXiuXiScreen: unknown
-  LingYaoNew: unknown
-  ZhuoYaoMainScreen: unknown
+  LYaoYQEquipScreen: unknown
+  LYaoYQXQScreen: unknown
 
   // pvp: members
   'JingJiProxy.asurajjc_selfpvp': { total_success: number }
   'JingJiProxy.auto_cb': Due
   'JingJiProxy.cal_jjc_zl': (combat: Row) => number
-  'JingJiProxy.cur_enemy': { combatData?: Row }
+  'JingJiProxy.cur_enemy': Row
   'JingJiProxy.dx_info': Row
   'JingJiProxy.fangyu_que': number[]
   'JingJiProxy.get_dx_info': (brawl: { act_id: number; mode: number; units: readonly number[] }) => Row
@@ -287,16 +281,23 @@ export interface AwaitedNames {
   'JingJiProxy.kfjjc4_today_num': number
   'JingJiProxy.kfjjc5_rank': number
   'JingJiProxy.kfjjc5_shop_flag': boolean
+  'JingJiProxy.kfjjc5_userMsg': { left_code_time: number }
   'JingJiProxy.kfjjc_awake2num': (awakening: unknown, kind: number) => number
+  'JingJiProxy.kfjjc_cur_enemy': Row
   'JingJiProxy.kfjjc_fight_res': Record<'pre_info' | 'now_info', readonly [building: number, seat: number, own: number]>
   'JingJiProxy.kfjjc_flag': boolean
+  'JingJiProxy.kfjjc_info': { battle_num: number; left_code_time: number }
   'JingJiProxy.kfld_act_arr': readonly number[]
   'JingJiProxy.kfld_act_id': number
+  'JingJiProxy.my_chance': number
   'JingJiProxy.my_rank': number
   'JingJiProxy.nhjjc_info': { rank: number }
   'JingJiProxy.old_rank': number
   'JingJiProxy.own_rank_info': { gh_name?: string }
+  'JingJiProxy.res_time': number
   'JingJiProxy.xbskh_rank': number
+  'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
+  'JingJiProxy.xbskh_userMsg': { left_code_time: number }
   'UnionProxy.auto_cb': Due
   'UnionProxy.check_puppet_time': () => boolean
   'UnionProxy.first_enter': boolean
@@ -322,7 +323,6 @@ export interface AwaitedNames {
   JJCKuaFu4DLAlert: unknown
   JJCKuaFuDLAlert: unknown
   JJCNewMainScreen: unknown
-  JJCQueAlert: unknown
   NHJJCMainScreen: unknown
   UnionJingJiDLAlert: unknown
   UnionPVP2DLAlert: unknown
@@ -367,6 +367,7 @@ export interface AwaitedNames {
   'LueDuoProxy.qfg_list': readonly ConsortRecord[]
   'LueDuoProxy.set_curr_fz': (captive: ConsortRecord) => void
   'ShiTuProxy.shifu_info': { master_name: string }
+  'ShiTuProxy.team_info': Row
   'TongPaoProxy.auto_cb': Due
   'TongPaoProxy.food_auto_cb': Due
   'TongPaoProxy.fresh_food_arr': (foods: unknown) => void

@@ -122,10 +122,10 @@ export const OZ_COMMON = {
   LY_STAR: 7,
   MAX_LEVEL: 120,
   MAX_LINGYAOS: 100, // places before bought extensions
-  ELF_TalentAdd: [1, 1.1, 1.25, 1.45, 1.7], // growth by `Talent` - 1
+  ELF_TalentAdd: [1, 1.1, 1.25, 1.45, 1.7, 2], // growth by `Talent` - 1
   ELF_ITEM: [911, 912, 913, 914],
-  ELF_BODY_ITEM: [1055, 1056],
-  ELF_BODY_EXP: [50, 250],
+  ELF_BODY_ITEM: [3652, 3653],
+  ELF_BODY_EXP: [1000, 5000],
   LYAOLH_EXP_ITEM: [911, 912, 913, 914],
   LYAOLH_EXP_NUM: [100, 500, 2000, 10000],
 

@@ -68,8 +68,8 @@ export enum OZ_ITEM {
   spacewing = 1052, // space wing
   teamwing = 1053, // co-op wing
   zyjl = 1054, // spirit catch item
-  qpms = 1055, // spirit body-level item
-  msdg = 1056, // spirit body-level item
+  qpms = 3652, // spirit body-level item
+  msdg = 3653, // spirit body-level item
   ly_pick = 1057, // draw item of the spirit pools 1 and 2 (activity 87)
   ly_pick_cshen = 1058, // draw item of the spirit pool 3 (activity 87)
   mslp = 1059, // draw item of consort-selection kind mingshi

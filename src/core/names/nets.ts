@@ -1475,6 +1475,9 @@ const news = {
   // Blood-line, anniversary and festival activities
   SC_SHZL_EXP: '21149_1',
 
+  // Spirits
+  SC_LINGYAO_NEW: '21466_1',
+
   // Small games
   SC_DATA_CBTU: '21191_1',
 } as const

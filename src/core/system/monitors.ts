@@ -30,7 +30,7 @@ const AT_START: readonly Call[] = [
   () => find_proxy('HeroProxy')?.cal_jq_hc?.(),
   () => find_proxy('HeroProxy')?.cal_hj_hc?.(),
   () => find_proxy('HeroProxy')?.cal_zf_hc?.(),
-  () => find_proxy('LingYaoProxy')?.cal_yq_hc?.(),
+  () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
   () => find_proxy('HeroProxy')?.check_hero_skin_level(),
 ]
 const FOR_EACH_HERO = ['check_gl_rp', 'jq_red_check', 'zf_red_check', 'ccskill_red_check'] as const

@@ -102,7 +102,7 @@ export const fronts = {
     return retrv('PalaceProxy')
   },
   get lyproxy(): ProxyOf<'LingYaoProxy'> {
-    return expected('LingYaoProxy')
+    return retrv('LingYaoProxy')
   },
   get dproxy(): ProxyOf<'DataProxy'> {
     return retrv('DataProxy')

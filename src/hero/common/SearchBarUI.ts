@@ -51,6 +51,12 @@ export class SearchBarUI extends widget(skin) {
     })
   }
 
+  /** Back to all, for another list. */
+  reset(): void {
+    this.currentState = ''
+    this.search_state = this.cur_lx = ALL
+  }
+
   /** An answer that chooses nothing leaves the list as it is. */
   fresh_shaixuan(chosen: Chosen): void {
     const filters = Object.entries(chosen)

@@ -33,7 +33,7 @@ const [TAPS, WINDOW] = [3, 6000]
 
 const { CHECK_TEAM, FIGHT_BUFF_FRESH, FRESH_CHERO, XIAOHONGDIAN, NEW_XIAOHONGDIAN, SCENE_CHANGE } = OZ_NOTICE
 
-const spirit_team = (): readonly Id[] => find_proxy('LingYaoProxy')?.get_team?.(MAIN) ?? []
+const spirit_team = (): readonly Id[] => find_proxy('LingYaoProxy')?.get_team(MAIN) ?? []
 /** Both lineups as they are saved, by the request that saves them. */
 const as_saved = () => [
   { t: OZ_NETS.CS_SAVE_QUEUE, team: Tools.hproxy.get_cqu_data().join('|') },
@@ -122,7 +122,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
         .map((hero) => ({ hero, ts: Tools.get_tishi(`bbu_battle_${hero.id}`) })),
     )
     if (!this.type_list.present) return
-    const spirit = (id: Id) => ({ ...Tools.lyproxy.get_elf_by_id?.(id), ts: Tools.get_tishi(`bbu_lingyao_${id}`) })
+    const spirit = (id: Id) => ({ ...Tools.lyproxy.get_elf_by_id(id), ts: Tools.get_tishi(`bbu_lingyao_${id}`) })
     this.lingyao_list.data = placed(spirit_team().toReversed().map(spirit))
   }
 

@@ -19,7 +19,7 @@ const scene_with = <N extends ViewName>(to: N, ...param: NoInfer<Opening<N>>): W
 
 const with_spirits = (to: ViewName): Way => ({
   to,
-  enter: () => find_proxy('LingYaoProxy')?.check_have_lyao?.() && Tools.scene_change(to),
+  enter: () => find_proxy('LingYaoProxy')?.check_have_lyao() && Tools.scene_change(to),
 })
 
 const tools = (entries: readonly Entry[]): Tool[] =>

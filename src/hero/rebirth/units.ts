@@ -40,7 +40,7 @@ export function hero_unit(id: Id): Unit | undefined {
 }
 
 export function spirit_unit(id: Id): Unit | undefined {
-  const spirit = find_proxy('LingYaoProxy')?.get_elf_by_id?.(id)
+  const spirit = find_proxy('LingYaoProxy')?.get_elf_by_id(id)
   if (!spirit) return undefined
   const { mid, level, name = '' } = spirit
   return {

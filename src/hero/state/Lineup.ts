@@ -8,6 +8,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { router } from '#core/system/router'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
+import { show_saved } from '#spirit/state/saved'
 import { ALL_LINEUPS } from './lineups'
 
 interface SentLineup {
@@ -85,6 +86,7 @@ export class Lineup {
     if (!team_id || !team) return
     retrv('HeroProxy').set_team_dz(team_id, detail)
     this.check_team(team_id, team)
+    show_saved(Number(team_id))
     retrv('HeroProxy').check_team_hc(team_id)
     retrv('HeroProxy').report_zl()
   }

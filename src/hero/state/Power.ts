@@ -60,7 +60,7 @@ export class Power {
     const heroes = retrv('HeroProxy')
     const team_info = get_team_info({ team_id, team })
     const fighters = (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id] ?? [])
-    const spirits = team2 ?? find_proxy('LingYaoProxy')?.get_team?.(team_id) ?? []
+    const spirits = team2 ?? find_proxy('LingYaoProxy')?.get_team(team_id) ?? []
     const powers = fighters.map((hero) => [hero.mid, cal_fight_power(hero, { team_info })] as const)
     const sum = [
       ...powers.map(([, power]) => power),
@@ -86,7 +86,8 @@ export class Power {
 
   /** The server hears of a new power 3 s after the last change, but of none that was reckoned with something missing. */
   report_zl(power = this.teamzl): void {
-    const whole = this.zl_load > 0 && tables().every((name) => ApiTool.getAPI2(name))
+    const came = this.zl_load > 0 && find_proxy('LingYaoProxy')?.loaded !== false
+    const whole = came && tables().every((name) => ApiTool.getAPI2(name))
     if (!whole || power === this.team_zl || !Number.isFinite(power)) return
     this.team_zl = power
     clock.cancel(this.#report)

@@ -176,7 +176,8 @@ test.each([
 
 test("a figure that is shown is not reported as the lineup's, and the best power outlives the page", () => {
   const { page, heroes, of } = logged_in()
-  heroes.init_main_2101()
+  cs_data({ t: OZ_NETS.CS_LINGYAO_INFO })
+  clock.step(1000)
   of(128).level++
   heroes.addzl({ zl: 7 })
   clock.step(4000)

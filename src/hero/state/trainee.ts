@@ -77,13 +77,12 @@ function as_hero(hero: HeroRecord): Trainee {
 export const EARTHLY = 5
 
 function as_spirit(id: Id): Trainee | undefined {
-  const spirit = find_proxy('LingYaoProxy')?.get_elf_by_id?.(id)
-  if (!spirit) return undefined
-  const unit = { exp: 0, ...spirit, id: Number(id) }
+  const unit = find_proxy('LingYaoProxy')?.get_elf_by_id(id)
+  if (!unit) return undefined
   const by_stars = ApiTool.getAPINode('ELFSTAR', { star: unit.star })?.max_level ?? OZ_COMMON.MAX_LEVEL
   return {
     unit,
-    attributes: (change) => cal_elf_prop({ ...spirit, ...change }) ?? {},
+    attributes: (change) => cal_elf_prop({ ...unit, ...change }) ?? {},
     level: {
       line: levelling(unit.exp, true),
       cap: Math.min(by_stars, retrv('GameProxy').user_lv),

@@ -13,6 +13,8 @@ export interface TextQuestion {
   longest: number
   hint?: string
   button?: string
+  /** A button beside the field fills it with this. */
+  random?(): string
   /** The toast for an empty field, in place of the prompt. */
   empty?: string
   /** Others will read it: a forbidden word is starred in the field, and nothing is sent. */
@@ -32,11 +34,13 @@ export abstract class AskTextAlert<P = undefined> extends popup(skin)<P> {
   protected abstract question(): TextQuestion
 
   override init_view_by_type(): void {
-    const { title, prompt, longest, hint, button } = this.question()
+    const { title, prompt, longest, hint, button, random } = this.question()
     this.alert_title_t.text = title
     Object.assign(this.input_et, { prompt, maxChars: longest })
     write_line(this.hint_t, hint)
     if (button) this.ok_b.label = button
+    if (random) this.currentState = 'random'
+    this.oz_evter(this.random_b, 'touchTap', () => Object.assign(this.input_et, { text: random?.() }))
   }
 
   override btn_click(event: TouchEvent): void {

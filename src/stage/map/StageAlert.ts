@@ -114,7 +114,7 @@ export abstract class StageAlert<P extends StageParam> extends popup(skin)<P> {
   }
 
   private zhuzhan_click({ item }: ListEvent<SupporterCell>): void {
-    const spirits = find_proxy('LingYaoProxy')?.get_team?.(lingyao_team.default).some(Number)
+    const spirits = find_proxy('LingYaoProxy')?.get_team(lingyao_team.default).some(Number)
     this.choose()
     if (!item || item.select) return
     if (Number(item.sid) !== Number(Main.SER_ID)) Tools.float(Lang.hefu04)

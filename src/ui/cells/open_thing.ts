@@ -28,8 +28,8 @@ const DETAILS: Record<number, (record: ItemCellData, cell: DisplayNode) => void>
 }
 
 function open_spirit({ id, elf_uid }: ItemCellData): void {
-  const owned = elf_uid && find_proxy('LingYaoProxy')?.get_elf_by_id?.(elf_uid)
-  Tools.pop_view('LYaoInfoView', elf_uid ? { lyao: owned, type: 'noname' } : { lyao: { mid: id }, get: 'noget' })
+  const owned = elf_uid && find_proxy('LingYaoProxy')?.get_elf_by_id(elf_uid)
+  Tools.pop_view('LYaoInfoView', owned ? { lyao: owned, type: 'noname' } : { lyao: { mid: id }, get: 'noget' })
 }
 
 function tell_consort({ type = 0, id = 0 }: ItemCellData, cell: DisplayNode): void {

@@ -60,10 +60,11 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     user_speed_level: heroes.user_speed_level,
     addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
     inlay_zhenbao_info: heroes.inlay_zhenbao_info,
+    yq_infos: find_proxy('LingYaoProxy')?.yq_infos,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
     elf_study: find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS),
     attendants_of: get_hero_xmgl,
-    spirit_of: (id) => find_proxy('LingYaoProxy')?.get_elf_by_id?.(id),
+    spirit_of: (id) => find_proxy('LingYaoProxy')?.get_elf_by_id(id),
   }
 }
 

@@ -9,9 +9,9 @@ export interface SpiritRequests {
     id: Num
   }
   /** Spirit growth re-rolled. */
-  CS_LINGYAO_CL: { [more: string]: Open }
+  CS_LINGYAO_CL: { id: Num; lock: string }
   /** Spirits and spirit lineups. */
-  CS_LINGYAO_INFO: { [more: string]: Open }
+  CS_LINGYAO_INFO: object
   /** Refine spirits. */
   CS_LINGYAO_LIANHUA: {
     ids: string // joined by "|"
@@ -41,7 +41,7 @@ export interface SpiritRequests {
   /** Star up a spirit. */
   CS_LINGYAO_UPXX: { id: Num }
   /** Spirit skill studied. */
-  CS_LINGYAO_XIUXI: { [more: string]: Open }
+  CS_LINGYAO_XIUXI: { id: Num; book_id: Num; lock: string }
   /** Level up a spirit's star glow. */
   CS_LINGYAO_XYSJ: {
     id: Num
@@ -70,7 +70,7 @@ export interface SpiritRequests {
   /** Spirit weapons owned. */
   CS_YAOQI_INIT: object
   /** Spirit weapon level-up. */
-  CS_YAOQI_SJ: { [more: string]: Open }
+  CS_YAOQI_SJ: { elf_weapon_id: Num }
   /** Star up a spirit weapon. */
   CS_YAOQI_SX: { elf_weapon_id: Num }
   /** Raise a spirit weapon's talent star. */
@@ -83,9 +83,9 @@ export interface SpiritRequests {
     user_elf_id: Num // spirit
   }
   /** One-key spirit weapon level-up. */
-  CS_YAOQI_YJSJ: { [more: string]: Open }
+  CS_YAOQI_YJSJ: { elf_weapon_id: Num }
   /** Spirit catch. */
-  CS_ZHUOYAO: { [more: string]: Open }
+  CS_ZHUOYAO: { id: Num }
   /** Spirit event (activity 87) data. */
   CS_ZHUOYAO_ACTY: {
     act_id: Num // schedule id
@@ -105,12 +105,13 @@ export interface SpiritRequests {
   /** Choose how to catch the spirit met. */
   CS_ZHUOYAO_SELECTED: {
     chose: Num // way 1 to 5
+    sl?: string // of the battle: "succ" or "fail"
   }
 }
 
 export interface SpiritReplies {
   SC_CL_TIPS: { [more: string]: Open }
-  SC_LINGYAO_CHONGSHENG: { state: number; id: number; type: number; costNum: number }
+  SC_LINGYAO_CHONGSHENG: { state: number; id: number; type: string; costNum: number }
   SC_LINGYAO_CL: { state: number; id: number; growth: string; item_id: number; remainItem: number }
   SC_LINGYAO_INFO: {
     data: Row[] // list of ElfRecord
@@ -137,13 +138,14 @@ export interface SpiritReplies {
     newElfData: Open // ElfRecord
   }
   SC_LINGYAO_NAME: { state: number; id: number; name: string }
-  SC_LINGYAO_RENAME: { state: number; [more: string]: Open }
+  SC_LINGYAO_NEW: { data: Row }
+  SC_LINGYAO_RENAME: { state: number; id: number; name: string }
   SC_LINGYAO_SAVE: {
     state: number
     team_id: number
     team: Open // spirit ids
-    goon: Row[]
-    down: Row[]
+    goon: number[]
+    down: number[]
     local: boolean // true or false
     show_tip: boolean // true or false
   }
@@ -161,7 +163,7 @@ export interface SpiritReplies {
     state: number
     elf_id: number
     newStar: number
-    cost: Row[] // list of cost texts
+    cost: string[] // cost texts
   }
   SC_LINGYAO_UPXX: { state: number; id: number; newStar: number }
   SC_LINGYAO_XIUXI: {
@@ -178,15 +180,15 @@ export interface SpiritReplies {
     elf_up: Row // {shine_star, shine_star_exp}
     xiaohao: Award[] // items spent
   }
-  SC_LINGYAO_ZZ: { [more: string]: Open }
+  SC_LINGYAO_ZZ: { state: number; elf_id: number; assist_id: number; flag?: number }
   SC_LYAO_YJ_MIX: {
     state: number
     cost: Award[] // list of {type, id, shuliang}
   }
-  SC_LY_MIX_SP_HC: { [more: string]: Open }
+  SC_LY_MIX_SP_HC: { state: number; cost: Award[] }
   SC_LY_SZ_LV: { state: number; id: number; level: number; equip_id: number; cost_num: number }
   SC_YAOQI_HC: { state: number; elf_weapon_id: number }
-  SC_YAOQI_INIT: { [more: string]: Open }
+  SC_YAOQI_INIT: { data: { id: number; star: number; level: number; talent_star: number; mid: number }[] }
   SC_YAOQI_SJ: {
     state: number
     newLevel: number
@@ -203,7 +205,7 @@ export interface SpiritReplies {
     state: number
     id: number
     awards: Award[]
-    handle: Row // {elf_id, type, diamond}
+    handle: { elf_id: number; type: number; diamond: number }
   }
   SC_ZHUOYAO_ACTY: {
     state: number
@@ -220,7 +222,7 @@ export interface SpiritReplies {
     shine_num: number
     awards: Award[]
     act_id: number
-    elf_id: number
+    elf_id: number[] // the records of the spirits among the awards
   }
   SC_ZHUOYAO_SELECTED: {
     state: number

@@ -441,6 +441,7 @@ export interface StageReplies {
     newStage: number // the next after a first win, or 0 while that is closed; else the same
     awards: Award[]
     hero_share_exp?: { id: number; add: number; exp: number; level: number }[] // the lineup afterwards
+    elf_exp_add?: { id: number; add: number; exp: number; level: number }[] // and its spirits
     ill_id?: number
   }
   SC_FUBEN_SAODANG: {

@@ -106,7 +106,14 @@ export interface SpiritRows {
     elf_failue_text: string
   }
   /** Costs of the spirit catches. */
-  ELFPROCESSCOST: { id: number; cost: Awards }
+  ELFPROCESSCOST: {
+    id: number
+    elf_id: number
+    stageid: number // has to be cleared
+    xt: string // blood line|hero: she needs one of the two
+    cost: Awards
+    award: Awards // of every search
+  }
   /** Costs of the attribute re-roll by number of locks. */
   ELFREFINELOCK: { refinement_lock: number; cost: number }
   /** Effects of spirit skills. */

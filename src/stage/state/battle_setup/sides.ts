@@ -75,7 +75,7 @@ export const fighting_lineup = (team_id: number): number =>
 export function own_team(mode: battle_mode, fight = 1): Required<Team> {
   const team_id = fight > 1 ? mode2team(mode, fight) : fighting_lineup(mode2team(mode))
   const team: TeamInfo = get_team_info({ team_id })
-  const spirits = (find_proxy('LingYaoProxy')?.get_team?.(team_id) ?? []).flatMap((id) => team.spirit_of?.(id) ?? [])
+  const spirits = (find_proxy('LingYaoProxy')?.get_team(team_id) ?? []).flatMap((id) => team.spirit_of?.(id) ?? [])
   return {
     heroes: start_battle(own_heroes(team_id, team, mode), mode, team, retrv('FubenProxy').hero_change),
     elves: lyao_battle(spirits, mode, team),

@@ -1,6 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -29,7 +29,8 @@ function report_win(row: Row<'STAGE'>): void {
   fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type, cid: row.id })
 }
 
-function train_heroes({ hero_share_exp = [] }: Settlement): void {
+function train_heroes({ hero_share_exp = [], elf_exp_add }: Settlement): void {
+  find_proxy('LingYaoProxy')?.share_exp(elf_exp_add)
   retrv('DataProxy').hero_share_exp = hero_share_exp
   const heroes = retrv('HeroProxy')
   for (const share of hero_share_exp) heroes.set_level(share)

@@ -1,0 +1,84 @@
+import { chance } from '#core/chance'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { has_reached, kin_of, way } from '#spirit/state/catch_rules'
+import { NAME_LENGTH } from '#spirit/state/record'
+import type { Handlers } from '../define'
+import { give, lacking, take } from '../give'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { has_place, spirit_of } from '../spirits'
+import { corner } from '../World'
+import { hero_of } from './heroes'
+
+/** How often a search meets a spirit, and how often that is the one she was looking for. */
+const [MEETS, THE_TARGET] = [0.85, 0.4]
+const WHOLE = 10_000
+
+/** The encounter that is paid for and not settled yet, and the target that she searched for. */
+export const encounter_of = corner('catch', (): { met?: Replies['SC_ZHUOYAO']['handle']; target: number } => ({
+  target: 0,
+}))
+
+const kind_of = (mid: number) => rows('ELF').find(({ id }) => id === mid)
+const way_of = (chosen: number) => rows('ELFPROCESS').find(({ type }) => type === chosen)
+const target_of = (id: number) => rows('ELFPROCESSCOST').find((row) => row.id === id)
+
+/** The target, or another spirit that is no rarer. */
+function encounter(target: number): Replies['SC_ZHUOYAO']['handle'] {
+  const most = kind_of(target)?.Talent ?? 0
+  const about = rows('ELF').filter(({ Talent, transfer }) => Talent <= most && !transfer)
+  const elf_id = chance.next() < THE_TARGET ? target : (chance.pick(about)?.id ?? target)
+  const { Talent = 1, shine = 0 } = kind_of(elf_id) ?? {}
+  const type = chance.pick([way.sneak, way.fight]) ?? way.sneak
+  return { elf_id, type, diamond: (way_of(way.pay)?.diamond ?? 0) * (Talent - 1 + shine) }
+}
+
+export const handlers: Handlers = {
+  CS_ZHUOYAO(ask, visit) {
+    const { player } = visit
+    const [open, row] = [encounter_of(player), target_of(Number(ask.id))]
+    if (!row) return { state: 1 }
+    if (!has_place(player)) return { state: 7 }
+    if (open.met) return { state: 0, id: open.target, handle: open.met }
+    const kin = kin_of(row)
+    if (!has_reached(row, profile(player)) || (kin && !hero_of(player, { mid: kin.hero }))) return { state: 3 }
+    if (!take(visit, row.cost)) return { state: lacking(visit, row.cost)?.type === itemtype.TILI ? 4 : 2 }
+    if (chance.next() >= MEETS) return { state: 6, id: row.id, awards: give(visit, row.award, 'add') }
+    Object.assign(open, { met: encounter(row.elf_id), target: row.id })
+    return { state: 5, id: row.id, handle: open.met }
+  },
+
+  /** A battle's report is believed. */
+  CS_ZHUOYAO_SELECTED(ask, visit) {
+    const [open, chose] = [encounter_of(visit.player), Number(ask.chose)]
+    const [{ met }, row] = [open, way_of(chose)]
+    if (!row) return { state: 0 }
+    if (!met) return { state: 1 }
+    if (chose >= way.contract && chose !== way.contract + (kind_of(met.elf_id)?.shine ?? 0)) return { state: 3 }
+    if (chose === way.pay && !take(visit, [{ type: itemtype.YBAO, id: 0, num: met.diamond }])) return { state: 2 }
+    if (chose >= way.contract && !take(visit, row.contract_cost)) return { state: 4 }
+    delete open.met
+    const lost = chose === way.fight && ask.sl !== 'succ'
+    const caught = !lost && chance.below(WHOLE) < row.success_rate
+    const found = target_of(open.target)?.award ?? ''
+    const awards = give(visit, caught ? `${itemtype.LINGYAO}#${met.elf_id}#1|${found}` : found, 'add')
+    return {
+      state: caught ? 6 : 5,
+      chose,
+      awards,
+      id: awards[0]?.elf_id,
+      ...(chose === way.fight && { sl: Number(!lost) }),
+    }
+  },
+
+  /** Only the first name is free. */
+  CS_LINGYAO_NAME({ id, name = '' }, { player }) {
+    const spirit = spirit_of(player, id)
+    if (!spirit) return { state: 1 }
+    if (spirit.name !== kind_of(spirit.mid)?.elf_name) return { state: 0 }
+    if (!name || [...name].length > NAME_LENGTH) return { state: 2 }
+    spirit.name = name
+    return { state: 3, id: spirit.id, name }
+  },
+}

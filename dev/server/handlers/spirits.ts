@@ -1,0 +1,54 @@
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { LINEUP_SIZE } from '#hero/state/lineups'
+import { ids_of, SPIRIT_PLACES } from '#spirit/state/record'
+import type { Handlers, Visit } from '../define'
+import { type Gives, take } from '../give'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { add_spirit, menagerie, spirit_of, spirit_ties } from '../spirits'
+import type { Player } from '../World'
+
+export const gives: Gives = {
+  /** The award names the record of the last one, for whoever announces it. */
+  [itemtype.LINGYAO](visit, award) {
+    for (let given = 0; given < award.shuliang; given++)
+      Object.assign(award, { elf_id: add_spirit(visit, award.id).id })
+  },
+}
+
+export function buy_spirit_places(visit: Visit) {
+  const own = menagerie(visit.player)
+  const step = rows('ELFLIMITBUY').find(({ id }) => id === own.extended + 1)
+  if (!step) return { state: 1 }
+  return take(visit, step.cost) ? { state: 3, type: SPIRIT_PLACES, buy_num: ++own.extended } : { state: 2 }
+}
+
+/** The state that refuses this spirit a place in a lineup, if any does. */
+function why_not(player: Player, id: number): number | undefined {
+  const spirit = spirit_of(player, id)
+  if (!spirit) return 3
+  if (spirit.level > profile(player).user_lv) return 4
+  return spirit_ties(player, spirit).assists ? 6 : undefined
+}
+
+export const handlers: Handlers = {
+  CS_LINGYAO_INFO(_, { player }) {
+    const { all, tips, teams } = menagerie(player)
+    return { data: all, tips, team_data: Object.entries(teams).map(([team_id, team]) => ({ team_id, team })) }
+  },
+
+  CS_YAOQI_INIT: (_, { player }) => ({ data: menagerie(player).weapons }),
+
+  CS_LINGYAO_SAVE(ask, { player }) {
+    const [team_id, team] = [Number(ask.team_id), ids_of(ask.team)]
+    const sound = team_id in lingyao_team && team.length <= LINEUP_SIZE && new Set(team).size === team.length
+    const state = sound ? team.map((id) => why_not(player, id)).find(Boolean) : 1
+    if (state) return { state, team_id, show_tip: true }
+    const { teams } = menagerie(player)
+    const before = teams[team_id] ?? []
+    teams[team_id] = team
+    const [goon, down] = [team.filter((id) => !before.includes(id)), before.filter((id) => !team.includes(id))]
+    return { state: 5, team_id, team, goon, down, show_tip: true }
+  },
+}

@@ -1,0 +1,147 @@
+import { get_talent } from '#core/battle/lookup'
+import type { Mediator } from '#core/facade/facade'
+import { find_proxy } from '#core/facade/proxies'
+import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import type { HeroCardData } from '#hero/common/TeamHeroRender'
+import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import { half, misfits } from '#spirit/state/draft'
+import { type LineupKind, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
+import { ids_of } from '#spirit/state/record'
+import { type Action, act } from '#ui/base/act'
+import { popup } from '#ui/base/view'
+import skin from './JJCQueAlert.skin.xml'
+import { TRIES } from './tries'
+
+/** A kind of lineup, and what its mode does at the button: without a cool-down, and during one. */
+interface Duel {
+  team_type: number
+  challenge?: Action
+  clear_cd?: Action
+}
+
+/** What the window needs of the stage's height beside the two sides. */
+const AROUND = 480
+
+/** The lineup before a duel, and a lineup that defends her. It is opened with its kind, or with a `Duel`. */
+export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator {
+  static override readonly oz_support = () => ['api.HEROSUPPORTMAIN', `data.${OZ_NETS.CS_LINGYAO_INFO}`]
+
+  private readonly duel: Duel = typeof this.adata === 'object' ? { ...this.adata } : { team_type: this.adata }
+  private cools = false
+
+  private get kind(): LineupKind {
+    return lineup_kind(this.duel)
+  }
+
+  /** A lineup that the editor has held back stands in for the saved one. */
+  private get hero_ids(): number[] {
+    const [{ lineup }, held] = [this.kind, find_proxy('JingJiProxy')?.xbskh_temp_team]
+    return held?.team_id === lineup ? ids_of(held.team) : Tools.hproxy.get_team(lineup)
+  }
+
+  override init_view_by_type(): void {
+    const { lineup, first_of_three: first, opponent } = this.kind
+    const place = first && lineup - first
+    this.sco.maxHeight = this.height - AROUND
+    this.enemy_ui.present = !!opponent
+    this.enemy_ui.select_ui.offer(place, () => this.fresh_cview())
+    this.own_ui.select_ui.offer(place, (picked) => this.select_team((first ?? 0) + picked))
+    this.oz_evter(this.own_ui.hero_row.list, 'itemTap', ({ item }: ListEvent<HeroCardData>) => {
+      const mid = item?.mid ?? 0
+      if (!first && get_talent(mid) >= SUBSTITUTE_TALENT) Tools.pop_view('HeroDZView', { mid, team_id: lineup })
+    })
+    this.oz_evter(this.quere_b, 'touchTap', this.fun_click)
+    this.bar.set_type()
+    this.oz_mediator(this)
+    this.fresh_cview()
+  }
+
+  listNotificationInterests(): readonly string[] {
+    return [OZ_NOTICE.CHECK_TEAM, OZ_NOTICE.JJC_CD, OZ_NOTICE.JJC_CISHU_CHANGED]
+  }
+
+  handleNotification(): void {
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    this.set_fangyu()
+    this.set_enemy()
+    this.set_djs()
+  }
+
+  override close_self(): void {
+    if (this.check_save()) super.close_self()
+  }
+
+  private select_team(team_id: number): void {
+    this.duel.team_type = team_id
+    if (Tools.hproxy.get_wayid_by_teamid) Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
+    this.fresh_cview()
+  }
+
+  private set_fangyu(): void {
+    const [{ hproxy, lyproxy }, { kind, own_ui, hero_ids: team }] = [Tools, this]
+    const [{ lineup: team_id }, { team_type }] = [kind, this.duel]
+    const power = kind.first_of_three ? 0 : hproxy.get_fightPower({ team, team_id })
+    const assist = hproxy.assist_team_binding_info?.find((each) => Number(each.team_id) === team_id)
+    own_ui.describe(Lang.duel_own, power, hproxy.get_wayid_by_teamid?.(team_id), assist?.assist_team_id)
+    own_ui.hero_row.show(half.heroes, team, kind)
+    own_ui.spirit_row.show(half.spirits, lyproxy.get_team(team_id), kind)
+    const edited = { [lingyao_team.kfjjc3]: team_id, [lingyao_team.zxl]: lingyao_team_type.zxl }[team_type]
+    this.bar.set_team_info({ team_id, team_type: edited ?? team_type })
+  }
+
+  private set_enemy(): void {
+    const { enemy_ui } = this
+    const enemy = opposed(this.kind, enemy_ui.select_ui.selectedIndex)
+    if (!enemy) return
+    const [assist] = Object.values<Row>(enemy.combat.assistCombatData ?? {})
+    enemy_ui.describe(
+      Lang.duel_enemy,
+      this.kind.first_of_three ? 0 : enemy.zl,
+      enemy.way?.way_id,
+      assist?.assist_team_id,
+    )
+    enemy_ui.hero_row.show_opposed(half.heroes, enemy)
+    enemy_ui.spirit_row.show_opposed(half.spirits, enemy)
+  }
+
+  private set_djs(): void {
+    const { count, until = 0 } = TRIES[this.duel.team_type]?.() ?? {}
+    const [challenge, , keep] = Lang.tyviewbtn20
+    this.cools = until > Tools.s_time
+    this.tries_g.present = !!count || this.cools
+    this.cishu_t.text = count ? `${Lang.duel_tries}${count}` : ''
+    this.time_t.set_data(this.cools ? { until, text: `${Lang.kfjjc120}{0}`, done: () => this.set_djs() } : undefined)
+    this.quere_b.label = this.cools ? Lang.jjc40 : this.duel.challenge ? challenge : keep
+  }
+
+  private fun_click(): void {
+    const { challenge, clear_cd } = this.duel
+    if (this.cools) act(clear_cd)
+    else if (!challenge) this.close_self()
+    else if (this.check_save()) act(challenge)
+  }
+
+  /** Does the lineup keep to its mode's rule? If not, she is told. */
+  private check_save(): boolean {
+    const [{ hproxy }, { kind }] = [Tools, this]
+    const substitutes = hproxy.get_team_dz(kind.lineup)
+    const mids = this.hero_ids.flatMap((id) => hproxy.heroes[id]?.mid ?? [])
+    const fits = mids.every((mid) => substitutes[mid] || !misfits(mid, kind))
+    const arena = find_proxy('JingJiProxy')
+    if (!fits) Tools.float(Lang.xbssm08[kind.opponent ? 0 : 1])
+    else if (arena?.xbskh_temp_team?.team_id === kind.lineup) {
+      Tools.cs_data({ ...arena.xbskh_temp_team, t: OZ_NETS.CS_SAVE_QUEUE })
+      arena.xbskh_temp_team = undefined
+    }
+    return fits
+  }
+}

@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { chance } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { give, item, owned } from '#dev/server/give'
+import { purse } from '#dev/server/handlers/purse'
+import { encounter_of } from '#dev/server/handlers/spirit_catch'
+
+const spirits = () => retrv('LingYaoProxy')
+const stamina = (): number => Tools.get_item_num(0, itemtype.TILI)
+
+async function in_the_woods(who = 'm1'): Promise<Game> {
+  const game = await enter(who, { prepare: (visit) => give(visit, item(OZ_ITEM.zyjl, 20)) })
+  await game.tap('dock_list.1', 'type_list > 灵妖', 'fun_list.0')
+  return game
+}
+
+async function read_on(game: Game): Promise<void> {
+  for (let taps = 0; taps < 8 && game.shown.includes('AVGView'); taps++) await game.tap('AVGView.tap_r')
+}
+
+/** A cat waits for her there. */
+async function meet(game: Game): Promise<void> {
+  Object.assign(encounter_of(game.visit.player), { met: { elf_id: 60001, type: 1, diamond: 60 }, target: 1 })
+  await game.tap('catch_b', 'GuideAniView.ok_b')
+}
+
+test('a contract catches it; she names it, and it is hers once', async () => {
+  const game = await in_the_woods()
+  const [contracts, tili] = [Tools.get_item_num(OZ_ITEM.zyjl), stamina()]
+  await meet(game)
+  await game.tap('opt_list.3', 'AlertView.ok_b')
+  await read_on(game)
+  expect(game.text('tishi_t')).toBe(Lang.zhuoyao_ts_4)
+  await game.tap('ZYRewardView.ok_b', 'random_b', 'LingYaoNameAlert.ok_b', 'LingYaoNew.exit_b')
+  const now = () => [
+    spirits().get_all_lingyao_num(),
+    spirits().get_elf_by_id(9)?.name,
+    Tools.get_item_num(OZ_ITEM.zyjl),
+  ]
+  const caught = now()
+  expect(caught).toEqual([9, expect.not.stringMatching('灯花猫'), contracts - 3])
+  expect([stamina(), game.shown.includes('ZYRewardView')]).toEqual([tili, false])
+  await game.reload()
+  expect(now()).toEqual(caught)
+})
+
+test('she wins it in a battle that her own spirits fight in, and comes back to the reward', async () => {
+  const game = await in_the_woods('top1')
+  await meet(game)
+  await game.tap('opt_list.1')
+  for (let waits = 0; waits < 120 && !game.shown.includes('FightResult2View'); waits++) await game.pass(1000)
+  await game.settle()
+  await game.tap('FightResult2View.ok_b')
+  expect(game.text('tishi_t')).toBe(Lang.zhuoyao_ts_2)
+  expect([game.shown.includes('FightView'), spirits().get_all_lingyao_num()]).toEqual([false, 21])
+})
+
+test('a grey target tells what opens it; a search costs stamina, and without any she is offered some', async () => {
+  const game = await in_the_woods()
+  await game.tap('target_list.4', 'target_list.0')
+  expect(game.page.floats().join()).toMatch(/通关\d+-\d+/)
+  const { visit } = game
+  const before = stamina()
+  purse(visit.player)[itemtype.TILI] = 5
+  await game.tap('catch_b')
+  expect(game.text('AlertView.str_t')).toBe(Lang.p0027)
+  purse(visit.player)[itemtype.TILI] = before
+  chance.seed(1)
+  await game.tap('AlertView.exit_b', 'catch_b')
+  expect([stamina(), owned(visit, { type: itemtype.TILI, id: 0 })]).toEqual([before - 6, before - 6])
+})

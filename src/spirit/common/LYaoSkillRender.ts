@@ -1,0 +1,34 @@
+import { get_skill_group } from '#core/battle/lookup'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Tools } from '#core/tools/Tools'
+import { get_passive_desc, type SkillCell } from '#spirit/state/describe'
+import { row } from '#ui/base/view'
+import skin from './LYaoSkillRender.skin.xml'
+
+const [WIDTH, SIZE, TIP] = [104, 20, 420]
+
+const passive = (id: number) => ApiTool.getAPINode('ELFPASSIVE', { id })
+
+/** A skill of a spirit, or a free place for one. A tap tells what it does. */
+export class LYaoSkillRender extends row(skin)<SkillCell> {
+  override init_render(): void {
+    this.oz_evter(this, 'touchTap', this.explain)
+  }
+
+  override oz_dataChanged(): void {
+    const { id, scale = 1, notype } = this.data ?? {}
+    const text = (id && !notype && (passive(id)?.name ?? get_skill_group(id)?.SC_name)) || ''
+    this.scaleX = this.scaleY = scale
+    this.icon_p.source = id ? Tools.get_elf_res(id, 'skill_icon') : ''
+    Object.assign(this.name_t, { text, size: Math.min(SIZE, Math.floor(WIDTH / text.length)) })
+  }
+
+  private explain(): void {
+    const { id, lvl: level = 1 } = this.data ?? {}
+    if (!id) return
+    const row = passive(id)
+    const told = row && get_passive_desc(row, level)
+    if (told) Tools.show_tip(this, { type: 'text', text: `${told.name}\n${told.desc}`, limit: TIP })
+    else Tools.show_tip(this, { type: 'skill', args: { skill_id: id, level } })
+  }
+}

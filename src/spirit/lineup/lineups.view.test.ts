@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import { Lang } from '#core/tables/Lang'
+import { enter } from '#dev/member/enter'
+import { power } from '#dev/server/faces'
+import { lineups } from '#dev/server/handlers/heroes'
+import { menagerie } from '#dev/server/spirits'
+
+const spirits = () => retrv('LingYaoProxy')
+const picked = (place: number): string => `LYaoSelect.lingyao_list.list.${place}`
+const candidate = (place: number): string => `all_list.list.${place}`
+
+test('she leads two spirits, takes one out, and after a reload has the other and its power', async () => {
+  const game = await enter('m1')
+  const before = retrv('HeroProxy').teamzl
+  await game.tap('dock_list.1', 'type_list > 灵妖', 'lingyao_list.0.select_b', picked(0), picked(1), 'quere_b')
+  const [, second] = spirits().get_team()
+  await game.tap('lingyao_list.4.select_b', 'back_b')
+  const after = retrv('HeroProxy').teamzl
+  expect(after).toBeGreaterThan(before)
+  await game.reload()
+  expect([spirits().get_team(), retrv('HeroProxy').teamzl]).toEqual([[second], after])
+})
+
+test('others see the power that her spirits give her', async () => {
+  const game = await enter('old1')
+  expect(spirits().get_team()).toHaveLength(3)
+  const seen = power(game.visit.player)
+  const own = retrv('HeroProxy').teamzl - retrv('HeroProxy').get_fightPower({ team2: [] })
+  menagerie(game.visit.player).teams[1] = []
+  expect(seen - power(game.visit.player)).toBe(own)
+})
+
+test('bought places are hers after a reload', async () => {
+  const game = await enter('m1')
+  await game.open('LYaoSelect', { type: 0 })
+  await game.tap('LYaoSelect.add_b', 'AlertView.ok_b')
+  await game.reload()
+  await game.open('LYaoSelect', { type: 0 })
+  expect(game.text('have_t')).toContain('8/110')
+})
+
+test('she edits a defence: changing the half asks to save, and the alert beneath shows the result', async () => {
+  const game = await enter('m1')
+  const { player } = game.visit
+  await game.open('JJCQueAlert', lingyao_team_type.jjc_def)
+  await game.tap('JJCQueAlert.bar.list.0', 'bc_b')
+  expect(game.page.floats()).toContain(Lang.h00350)
+  await game.tap(candidate(0), candidate(1), 'fun1_b', 'AlertView.ok_b')
+  expect(lineups(player)[lingyao_team.jjc]).toHaveLength(2)
+  await game.tap(candidate(0), 'bc_b')
+  expect(game.shown.includes('LYaoTeamAlert')).toBe(false)
+  expect(menagerie(player).teams).toEqual({ [lingyao_team.jjc]: [1] })
+  expect(game.text('own_ui.spirit_row')).toContain('绣球狮')
+})
+
+test('a refused save leaves the editor open with its edits; declining drops them', async () => {
+  const game = await enter('m1')
+  await game.open('LYaoTeamAlert', { type: 1, team_type: lingyao_team_type.union })
+  menagerie(game.visit.player).all.length = 0
+  await game.tap(candidate(0), 'bc_b')
+  expect(game.page.floats()).toContain(Lang.ly005)
+  expect(game.text('team_row')).toContain('绣球狮')
+  await game.tap('LYaoTeamAlert.close_b', 'AlertView.exit_b')
+  expect([game.shown.includes('LYaoTeamAlert'), spirits().get_team(lingyao_team.shilian)]).toEqual([false, []])
+})
+
+test('of three teams a hero stands in one, and one save sends all', async () => {
+  const game = await enter('m1')
+  const { player } = game.visit
+  await game.open('LYaoTeamAlert', { type: 2, team_type: lingyao_team.nhjjcs1 })
+  await game.tap(candidate(0), 'my_select > 二队', 'all_list > 一队', candidate(0), 'fun1_b', candidate(0), 'bc_b')
+  const [first, second] = [19, 20].map((id) => lineups(player)[id] ?? [])
+  expect([first?.length, second?.length, first?.[0] === second?.[0]]).toEqual([1, 1, false])
+  expect([menagerie(player).teams[20], game.shown.includes('LYaoTeamAlert')]).toEqual([[1], false])
+})

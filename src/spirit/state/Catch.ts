@@ -1,0 +1,137 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_elf } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { sum } from '#core/growth/cost'
+import { OZ_MARK } from '#core/names/common'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Award } from '#core/names/messages/fields'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype } from '#core/names/player'
+import { OZ_AVG } from '#core/names/stage'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { spirits } from '#core/tools/spirits'
+import { spend_items } from '#hero/state/spending'
+import { leave_battle } from '#stage/state/settling'
+import { CATCHING_GUIDE, way } from './catch_rules'
+
+export interface CatchReward {
+  awards: readonly Award[]
+  /** Which of the texts "zhuoyao_ts_" tells how it went. */
+  tishi: number
+  /** The record of the spirit that she caught. */
+  id?: number
+}
+
+type Outcome = Replies['SC_ZHUOYAO_SELECTED']
+
+const INTRO = 8
+
+const all = () => retrv('LingYaoProxy')
+
+function charge(id: number): void {
+  spend_items(sum(ApiTool.getAPINode('ELFPROCESSCOST', { id })?.cost))
+  fronts.fresh_view(undefined, 'ZhuoYaoMainScreen')
+  fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.zhuoyao })
+}
+
+/** The first search since the page was loaded begins with a short tale. */
+function after_intro(notice_ok: 'ZY_SHOW_AVG' | 'ZY_SHOW_REWARD'): void {
+  if (all().LY_FIRST_ENTER) fronts.notice(notice_ok)
+  else fronts.pop_view('GuideAniView', { jqid: INTRO, notice_ok })
+  all().LY_FIRST_ENTER = 1
+}
+
+function meet({ handle }: Replies['SC_ZHUOYAO']): void {
+  if (!handle) return
+  all().ud_zhuoyao_result = handle
+  after_intro(OZ_NOTICE.ZY_SHOW_AVG)
+}
+
+const escape_text = ({ chose, sl }: Outcome): number =>
+  chose === way.fight ? 20 + Number(sl === 1) : chose < way.contract ? 10 * chose : 1
+
+function settle(reply: Outcome, state: 'succ' | 'fail'): void {
+  const { chose, awards, id } = reply
+  const met = all().ud_zhuoyao_result
+  if (!met || !awards) return
+  met.type = chose
+  all().ud_zhuoyao_reward =
+    state === 'succ' ? { awards, id, tishi: Math.min(chose, way.contract) } : { awards, tishi: escape_text(reply) }
+  spend_items(sum(ApiTool.getAPINode('ELFPROCESS', { type: chose })?.contract_cost))
+  if (chose !== way.fight) all().show_zy_avg(state)
+  else
+    fronts.pop_view('FightResult2View', { sl: reply.sl, mode: battle_mode.zhuoyao, notice: OZ_NOTICE.ZY_SHOW_REWARD })
+}
+
+/** The search for a spirit, the encounter, and what it has brought. */
+export class Catch {
+  LY_FIRST_ENTER = 0
+  ud_zhuoyao_result: Replies['SC_ZHUOYAO']['handle'] | undefined = undefined
+  /** Until it is shown. */
+  ud_zhuoyao_reward: CatchReward | undefined = undefined
+  /** The spirit that she named last. */
+  last_get_lyid = 0
+
+  zhuoyao_cb = answer<'SC_ZHUOYAO'>({
+    ...{ 0: meet, 1: 'err01', 2: 'zhuoyao11', 3: 'zhuoyao08', 7: 'zhuoyao06' },
+    4: () =>
+      fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI }),
+    5: (reply) => {
+      if (reply.id) charge(reply.id)
+      meet(reply)
+    },
+    6: ({ id, awards }) => {
+      if (!awards) return
+      all().ud_zhuoyao_reward = { awards, tishi: 0 }
+      charge(id)
+      after_intro(OZ_NOTICE.ZY_SHOW_REWARD)
+    },
+  })
+
+  zhuoyao_selected = answer<'SC_ZHUOYAO_SELECTED'>({
+    ...{ 0: ['err01', leave_battle], 1: ['zhuoyao19', leave_battle], 3: 'zhuoyao20', 4: 'znzban010' },
+    2: () => jumps.open_shop_inquiry(),
+    5: (reply) => settle(reply, 'fail'),
+    6: (reply) => settle(reply, 'succ'),
+  })
+
+  name_lingyao = answer<'SC_LINGYAO_NAME'>({
+    ...{ 0: 'err01', 1: 'zhuoyao15', 2: 'zhuoyao16' },
+    3: ({ id, name }) => {
+      if (!all().update_elf({ id, name })) return
+      all().last_get_lyid = Number(id)
+      if (OZ_MARK.IN_GUIDE === CATCHING_GUIDE) all().check_team(lingyao_team.default, [], false)
+      fronts.close_pop('LingYaoNameAlert')
+      fronts.fresh_view(undefined, 'LingYaoNew')
+    },
+  })
+
+  /** Opens the encounter's dialogue, or tells it how the chosen way has ended. */
+  show_zy_avg(state: 'init' | 'succ' | 'fail' = 'init'): void {
+    if (!this.ud_zhuoyao_result) return
+    const { elf_id, type: id, diamond } = this.ud_zhuoyao_result
+    const kind = get_elf(elf_id)
+    const uname = `${kind?.shine ? Lang.zhuoyao25 : ''}${kind?.elf_name ?? ''}`
+    const story = { type: OZ_AVG.ZY, id, diamond, uname, state, elf_id, role_p: spirits.get_elf_res(elf_id, 'lh') }
+    if (state === 'init') {
+      const sdata_exit = { sname: 'TeamScreen', param: { type: 'elf' } }
+      fronts.pop_view('AVGView', { ...story, title: Lang.zhuoyao18, notice_exit: OZ_NOTICE.SCENE_CHANGE, sdata_exit })
+    } else {
+      const title = state === 'succ' ? Lang.catch_caught : Lang.zhuoyao24[id] || Lang.zhuoyao24[1]
+      fronts.notice(OZ_NOTICE.AVG_FRESH, { ...story, title }, OZ_AVG.AVG_ZY_FRESH)
+    }
+  }
+
+  /** Shows the reward that waits, once. */
+  show_zy_reward(): void {
+    const data = this.ud_zhuoyao_reward
+    this.ud_zhuoyao_reward = undefined
+    if (data) fronts.pop_view('ZYRewardView', { data })
+  }
+}

@@ -1,0 +1,68 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import { lingyao_team } from '#core/names/hero'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { ids_of, ties_of } from './record'
+import { with_power_tip } from './Spirits'
+import { show_saved } from './saved'
+
+type Saved = Replies['SC_LINGYAO_SAVE']
+
+const SAVED = 5
+const refused = answer<'SC_LINGYAO_SAVE'>({ 1: 'err01', 2: 'err01', 3: 'ly005', 4: 'ly001', 6: 'lyao_zz09' })
+
+/** Which spirits fight in which mode. */
+export class Teams {
+  /** Lineup id > record ids in their order. */
+  teams: Record<string, number[]> = keyed()
+
+  get_team(team: Id = lingyao_team.default): number[] {
+    return [...(this.teams[team] ?? [])]
+  }
+
+  delete_team(team: Id): void {
+    delete this.teams[team]
+  }
+
+  /** An edit that the open lineup screen saves when it is left. */
+  check_team(team_id: number, ids: readonly Id[], show_tip = true): void {
+    const [before, team] = [this.get_team(team_id), ids.map(Number)]
+    const [goon, down] = [team.filter((id) => !before.includes(id)), before.filter((id) => !team.includes(id))]
+    this.save_queue({ state: SAVED, team_id, team, goon, down, local: true, show_tip })
+  }
+
+  save_queue(reply: Saved): void {
+    const { state, team_id, team, goon, down, local, show_tip } = reply
+    if (state !== SAVED) {
+      if (show_tip) refused(reply)
+      return
+    }
+    if (!team_id || team === undefined) return
+    const id = Number(team_id)
+    const told = !local && AppConfig.PREV_SCENE_ID === 'TeamScreen'
+    const first = id === lingyao_team.wlm && !this.teams[id]
+    with_power_tip(() => Object.assign(this.teams, { [id]: ids_of(team) }))
+    if (id === lingyao_team.default) fronts.close_pop('LYaoSelect')
+    show_saved(id)
+    fronts.notice(OZ_NOTICE.CHECK_TEAM, undefined)
+    if (show_tip && !told && !first) fronts.float(goon?.length ? Lang.ly007 : down?.length ? Lang.ly017 : '')
+  }
+
+  /** The lineups in which it stands, or the empty text. */
+  get_lingyao_queue(id: Id): number[] | '' {
+    const spirit = retrv('LingYaoProxy').get_elf_by_id(id)
+    const lineups = spirit ? ties_of(spirit, this.teams).lineups : []
+    return lineups.length ? lineups : ''
+  }
+
+  /** Does it stand in any lineup? */
+  check_in_team(id: Id): boolean {
+    return !!this.get_lingyao_queue(id)
+  }
+}

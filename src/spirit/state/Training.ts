@@ -1,0 +1,171 @@
+import { get_elf, get_talent } from '#core/battle/lookup'
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { retrv } from '#core/facade/proxies'
+import { items, sum } from '#core/growth/cost'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { task_newtype } from '#core/names/player'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { offer_silver, spend_items } from '#hero/state/spending'
+import { type ElfRecord, ids_of, NAME_LENGTH } from './record'
+import { with_power_tip } from './Spirits'
+
+const all = () => retrv('LingYaoProxy')
+const redraw = (body?: unknown): void => fronts.fresh_view(body, 'LYaoTrainScreen')
+
+/** What each part of a rebirth resets. */
+const REBORN: Readonly<Record<number, Partial<ElfRecord>>> = {
+  101: { level: 1, exp: 0 },
+  102: { talent_star: 0 },
+  103: { shine_star: 0, shine_star_exp: 0 },
+}
+/** From this talent on a rebirth has its price. */
+const PAID_REBIRTH = 4
+
+function show_power(id: number, add: boolean): void {
+  if (all().check_in_team(id)) retrv('HeroProxy').addzl({ add })
+}
+
+/** The answers to all that raises one spirit. */
+export class Training {
+  onLevelUp = answer<'SC_LINGYAO_SHENGJI'>({
+    ...{ 0: 'err01', 1: 'err01', 2: 'h0094', 3: 'err01', 4: 'h0078' },
+    5: ({ elf_info: { id, level, exp } = {}, cost }) => {
+      const spirit = all().get_elf_by_id(id)
+      if (!spirit) return
+      fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.elf_level, num: level - spirit.level })
+      all().update_elf({ id, level, exp })
+      spend_items(awards.arr2cost(cost))
+      for (const mc of ['sjdh2', 'sjdh1']) fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'mc', mc })
+      redraw()
+    },
+  })
+
+  onUpXx = answer<'SC_LINGYAO_UPXX'>({
+    ...{ 0: 'err01', 1: 'h0007', 2: 'err01', 3: 'h0008', 5: offer_silver },
+    4: ({ id, newStar: star }) => {
+      const spirit = all().update_elf({ id, star })
+      if (!spirit) return
+      const fragments = ApiTool.getAPINode('ELFSTAR', { star })?.Up_Fragments ?? 0
+      spend_items([items(get_elf(spirit.mid)?.equip_id ?? 0, fragments)])
+      fronts.pop_view('HPLevelUpSucceedPop', { type: 'sx', id })
+      redraw('sx')
+    },
+  })
+
+  onSmhp = answer<'SC_LINGYAO_SMHP'>({
+    ...{ 0: 'err01', 1: 'err01', 2: 'gemstar03' },
+    3: [
+      'h0192',
+      ({ item_id, res }) => {
+        if (!item_id) return
+        fronts.close_pop('HunpoZhuanhuaAlert')
+        awards.set_item_num(item_id, res)
+        redraw()
+      },
+    ],
+  })
+
+  onRename = answer<'SC_LINGYAO_RENAME'>({
+    ...{ 1: 'st006', 2: 'err01', 3: 'ly008', 6: 'st018' },
+    0: () => fronts.float(`${Lang.st008}${NAME_LENGTH}`),
+    4: () => jumps.open_shop_inquiry(),
+    5: [
+      'st013',
+      ({ id, name }) => {
+        all().update_elf({ id, name })
+        fronts.close_pop('LYaoRename')
+        redraw()
+      },
+    ],
+  })
+
+  lyao_uptalent_cb = answer<'SC_LINGYAO_TALENT'>({
+    other: entry_by_state('lyao_zz06'),
+    6: [
+      'lyao_zz06.6',
+      ({ elf_id: id, newStar, cost = [] }) => {
+        if (!all().update_elf({ id, talent_star: newStar })) return
+        fronts.close_pop('HeroTFView')
+        fronts.pop_view('HPLevelUpSucceedPop', { type: 'talentsx', id })
+        spend_items(sum(...cost))
+        redraw()
+      },
+    ],
+  })
+
+  lingyao_xy_lvup = answer<'SC_LINGYAO_XYSJ'>({
+    other: entry_by_state('lyao_zz25'),
+    4: ({ id, elf_up, xiaohao }) => {
+      const spirit = all().get_elf_by_id(id)
+      if (!spirit || !elf_up) return
+      const [oldlv, lv] = [spirit.shine_star, Number(elf_up.shine_star) || spirit.shine_star]
+      spend_items(awards.arr2cost(xiaohao))
+      all().update_elf({ id, shine_star: lv, shine_star_exp: elf_up.shine_star_exp })
+      retrv('HeroProxy').addzl({ zl: cal_fight_power(spirit) })
+      fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'xysj', lv, oldlv }, 'HeroHPUI')
+      redraw({ type: 'xysj' })
+    },
+  })
+
+  lingyao_reborn = answer<'SC_LINGYAO_CHONGSHENG'>({
+    ...{ 0: 'lyao_zz25.0', 1: 'heroborn17' },
+    2: () => fronts.float(texts.format(Lang.heroborn14, Lang.ybao)),
+    3: ({ id, type, costNum = 0 }) => {
+      const spirit = all().get_elf_by_id(id)
+      if (!spirit) return
+      if (get_talent(spirit.mid) >= PAID_REBIRTH) spend_items([items(OZ_ITEM.csfs, costNum)])
+      for (const part of ids_of(type)) Object.assign(spirit, REBORN[part])
+      show_power(id, false)
+      fronts.fresh_view({ id }, 'HeroBornScreen')
+    },
+  })
+
+  lyao_lt_sj = answer<'SC_LINGYAO_LINGTI_SJ'>({
+    other: entry_by_state('ly020'),
+    7: [
+      'ly020.7',
+      ({ elf_id: id, body_level, body_exp, decNum1 = 0, decNum2 = 0 }) => {
+        if (!all().update_elf({ id, body_level, body_exp })) return
+        spend_items([items(OZ_ITEM.qpms, decNum1), items(OZ_ITEM.msdg, decNum2)])
+        redraw()
+        fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, 'LYLTUI')
+      },
+    ],
+  })
+
+  lyao_sz_sj = answer<'SC_LY_SZ_LV'>({
+    other: entry_by_state('lysz05'),
+    7: [
+      'lysz05.7',
+      ({ id, level, equip_id, cost_num = 0 }) => {
+        if (!all().update_elf({ id, assist_level: level })) return
+        spend_items([items(equip_id, cost_num)])
+        show_power(id, true)
+        redraw(level === 1 ? 'jfen' : undefined)
+        fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, 'LYSZUI')
+      },
+    ],
+  })
+
+  /** An assistant has joined its host or, with `flag`, left it. */
+  lyao_zz_cb = answer<'SC_LINGYAO_ZZ'>({
+    other: 'err01',
+    1: ({ elf_id, assist_id, flag }) => {
+      const [host, assistant] = [all().get_elf_by_id(elf_id), all().get_elf_by_id(assist_id)]
+      if (!host || !assistant) return
+      const [others, leaves] = [host.assist_id.filter((id) => id !== assistant.id), !!Number(flag)]
+      with_power_tip(() => {
+        host.assist_id = leaves ? others : [...others, assistant.id]
+        assistant.assist_to = leaves ? 0 : host.id
+      })
+      redraw()
+    },
+  })
+}

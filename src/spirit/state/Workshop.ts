@@ -1,0 +1,90 @@
+import { get_elf } from '#core/battle/lookup'
+import { senders } from '#core/chat/send'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { spend_items } from '#hero/state/spending'
+import { get_groth, ids_of } from './record'
+import { achieve, with_power_tip } from './Spirits'
+
+const all = () => retrv('LingYaoProxy')
+
+/** Kinds of achievements. */
+const [REFINED, STUDIED, ROLLED, FUSED] = [78, 79, 80, 81]
+/** The line of the system's channel that tells of a transformed spirit. */
+const TRANSFORMED = 34
+const SPECIAL = 1
+
+function studied({ type, id, newSkillStr, book_id, remainBook }: Replies['SC_LINGYAO_XIUXI']): void {
+  if (!all().get_elf_by_id(id)) return
+  const learnt =
+    Number(type) === SPECIAL ? { special_skill: Number(newSkillStr) } : { passive_skill: ids_of(newSkillStr) }
+  with_power_tip(() => all().update_elf({ id, ...learnt }))
+  awards.set_item_num(book_id, remainBook)
+  fronts.fresh_view({ fresh_data: id }, 'LYaoXiuXiScreen')
+  achieve(STUDIED)
+}
+
+/** The answers to refining, re-rolling, fusing, studying and crafting. */
+export class Workshop {
+  /** The spirits that are picked for refining. */
+  LH_team: number[] = []
+
+  lyao_lianhua_cd = answer<'SC_LINGYAO_LIANHUA'>({
+    ...{ 0: 'error', 1: 'elflh011', 2: 'elflh012', 3: 'elflh013', 5: 'lyao_zz07' },
+    6: () => fronts.float(`${Lang.lyao_zz16}${Lang.lyao_zz15}`),
+    4: ({ ids }) => {
+      if (!ids) return
+      with_power_tip(() => ids_of(ids).forEach((id) => void all().delete_elf(id)))
+      all().LH_team = []
+      fronts.fresh_view('lylhua', 'LYaoLHScreen')
+      achieve(REFINED)
+    },
+  })
+
+  lyao_cl_cb = answer<'SC_LINGYAO_CL'>({
+    other: entry_by_state('lyao_cl_cb_tips'),
+    3: [
+      'lyao_cl_cb_tips.3',
+      ({ id, growth, item_id, remainItem }) => {
+        if (!all().update_elf({ id, growth: get_groth({ growth }) })) return
+        awards.set_item_num(item_id, remainItem)
+        fronts.fresh_view(undefined, 'LYaoCLScreen')
+        achieve(ROLLED)
+      },
+    ],
+  })
+
+  lyao_mix_cb = answer<'SC_LINGYAO_MIX'>({
+    other: entry_by_state('lyao_mix_cb_tips'),
+    6: ({ id1, id2, newElfData, awards: returned }) => {
+      if (!newElfData) return
+      with_power_tip(() => {
+        for (const id of [id1, id2]) all().delete_elf(id)
+        all().add_new_lingyao(newElfData)
+      })
+      fronts.fresh_view({ add_ly_id: Number(newElfData.id), awards: returned }, 'LYaoMixScreen')
+      achieve(FUSED)
+      const kind = get_elf(Number(newElfData.mid))
+      if (kind?.transfer) senders.web_msg({ type: TRANSFORMED, ly_name: kind.elf_name }, MSG_TYPE.system)
+    },
+  })
+
+  lyao_xiuxi_cb = answer<'SC_LINGYAO_XIUXI'>({
+    other: entry_by_state('lyao_xiuxi_cb_tips'),
+    8: ['lyao_xiuxi_cb_tips.8', studied],
+    9: ['lyao_xiuxi_cb_tips.9', studied],
+  })
+
+  lyao_yj_mix = answer<'SC_LYAO_YJ_MIX'>({
+    ...{ 0: 'acty212_008', 1: 'lyao_yjrh_03' },
+    2: ({ cost }) => {
+      spend_items(awards.arr2cost(cost))
+      fronts.fresh_view(undefined, 'LYaoMixScreen')
+    },
+  })
+}

@@ -1,0 +1,112 @@
+import { get_hero, get_hero_type } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { texts } from '#core/tools/texts'
+import { LINEUP_SIZE } from '#hero/state/lineups'
+import { type LineupKind, TEAMS_OF_A_SET } from './lineup_kinds'
+
+/** The two halves of a lineup. */
+export enum half {
+  spirits = 1,
+  heroes = 2,
+}
+
+interface Rules {
+  save: typeof OZ_NETS.CS_LINGYAO_SAVE | typeof OZ_NETS.CS_SAVE_QUEUE
+  full: 'h00841' | 'h0084'
+  /** Why the last member stays. */
+  never_empty?: 'h00350'
+  saved(lineup: number): number[]
+  /** Why it cannot join, whatever room there is. */
+  objection(id: number, kind: LineupKind): string | undefined
+}
+
+export const misfits = (mid: number, { hero_type }: LineupKind): boolean =>
+  !!hero_type && get_hero_type(mid) !== hero_type
+
+const RULES: Readonly<Record<half, Rules>> = {
+  [half.spirits]: {
+    ...{ save: OZ_NETS.CS_LINGYAO_SAVE, full: 'h00841' },
+    saved: (lineup) => retrv('LingYaoProxy').get_team(lineup),
+    objection(id) {
+      const all = retrv('LingYaoProxy')
+      const { level = 0, assist_to = 0 } = all.get_elf_by_id(id) ?? {}
+      if (level > retrv('GameProxy').user_lv) return Lang.ly001
+      return assist_to ? texts.format(Lang.lyao_zz03 + Lang.lyao_zz13, all.get_elf_by_id(assist_to)?.name) : undefined
+    },
+  },
+  [half.heroes]: {
+    ...{ save: OZ_NETS.CS_SAVE_QUEUE, full: 'h0084', never_empty: 'h00350' },
+    saved: (lineup) => retrv('HeroProxy').get_team(lineup),
+    objection(id, kind) {
+      const { mid = 0, resonance_mid = 0 } = retrv('HeroProxy').heroes[id] ?? {}
+      if (resonance_mid) return texts.format(Lang.herogm10, get_hero(resonance_mid)?.hero_name)
+      return misfits(mid, kind) ? Lang.xbskh03 : undefined
+    },
+  },
+}
+
+/** A lineup while it is edited; of a set of three, all three. Nothing changes before its requests are answered. */
+export class Draft {
+  private readonly edits: Record<half, Record<number, number[]>> = { [half.spirits]: {}, [half.heroes]: {} }
+
+  constructor(
+    public kind: LineupKind,
+    public half: half,
+  ) {}
+
+  get members(): number[] {
+    return this.members_of(this.kind.lineup)
+  }
+
+  set members(ids: number[]) {
+    this.edits[this.half][this.kind.lineup] = ids
+  }
+
+  get changed(): boolean {
+    return this.members.join() !== RULES[this.half].saved(this.kind.lineup).join()
+  }
+
+  /** The number of another team of the set in which it stands, or 0. */
+  team_has(id: number): number {
+    const { first_of_three: first, lineup } = this.kind
+    const set = first ? Array.from({ length: TEAMS_OF_A_SET }, (_, place) => first + place) : []
+    return set.findIndex((team) => team !== lineup && this.members_of(team).includes(id)) + 1
+  }
+
+  may_join(id: number): boolean {
+    return !this.team_has(id) && !RULES[this.half].objection(id, this.kind)
+  }
+
+  /** Why a tap can neither take it in nor out. */
+  refusal(id: number): string | undefined {
+    const [{ members }, { full, never_empty, objection }] = [this, RULES[this.half]]
+    if (members.includes(id)) return never_empty && members.length === 1 ? Lang[never_empty] : undefined
+    return members.length >= LINEUP_SIZE ? Lang[full] : objection(id, this.kind)
+  }
+
+  /** Who joins comes last. */
+  toggle(id: number): void {
+    const { members } = this
+    this.members = members.includes(id) ? members.filter((other) => other !== id) : [...members, id]
+  }
+
+  /** Forgets the edits of the half that is shown. */
+  drop(): void {
+    this.edits[this.half] = {}
+  }
+
+  /** What saves the shown lineup; of a set, all that were edited, the spirits first. */
+  get saves(): { t: Rules['save']; team_id: number; team: string }[] {
+    const save = (of: half, team_id: number, ids: number[]) => ({ t: RULES[of].save, team_id, team: ids.join('|') })
+    if (!this.kind.first_of_three) return [save(this.half, this.kind.lineup, this.members)]
+    return [half.spirits, half.heroes].flatMap((of) =>
+      Object.entries(this.edits[of]).map(([team_id, ids]) => save(of, Number(team_id), ids)),
+    )
+  }
+
+  private members_of(lineup: number): number[] {
+    return this.edits[this.half][lineup] ?? RULES[this.half].saved(lineup)
+  }
+}

@@ -1,0 +1,103 @@
+/** What the editor, the formation pick and the arenas' alert know of the lineup that they are opened for. */
+import { find_proxy } from '#core/facade/proxies'
+import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
+import type { Row } from '#core/names/messages/fields'
+
+/** A kind is a `lingyao_team_type`, or else a lineup's id. Kind 1 is the plunder defence, not the main lineup. */
+export interface LineupName {
+  team_type: number
+  team_id?: number | undefined
+  act_id?: number | undefined
+}
+
+export interface LineupKind {
+  lineup: number
+  /** Its row of `Lang.jmwj011`; without one, each view takes its own usual row. */
+  titles?: number
+  /** Whose lineup stands opposite. */
+  opponent?: 'arena' | 'sparring' | 'cross_server'
+  /** The first of the three lineups that are set together. */
+  first_of_three?: number
+  auto_fill?: true
+  shows_power?: true
+  /** The only type of hero that may stand in it. */
+  hero_type?: number
+}
+
+export const TEAMS_OF_A_SET = 3
+const ASSESSED = 2
+/** The boss event whose lineups have titles of their own. */
+const OLD_THINGS = { act_id: 89, kinds: [kind.jmwj, kind.fwp, kind.wlm], titles: 7 }
+
+const set_of = (first: number, more?: Partial<LineupKind>) =>
+  Object.fromEntries(
+    Array.from({ length: TEAMS_OF_A_SET }, (_, place) => [
+      first + place,
+      { lineup: first + place, titles: first, first_of_three: first, ...more },
+    ]),
+  )
+
+const KINDS: Readonly<Record<number, Partial<LineupKind>>> = {
+  [kind.ld_def]: { lineup: team.lueduo, titles: 2 },
+  [kind.jjc_def]: { lineup: team.jjc, titles: 2 },
+  [kind.jjckf_def]: { lineup: team.jjc, titles: 2 },
+  [kind.jjc_att]: { lineup: team.default, titles: 3, opponent: 'arena' },
+  [kind.jjckf_att]: { lineup: team.default, titles: 3, opponent: 'arena' },
+  [kind.shitu]: { lineup: team.default, titles: 3, opponent: 'sparring' },
+  [kind.union]: { lineup: team.shilian, titles: 5, auto_fill: true },
+  [kind.zxl]: { lineup: team.zxl, titles: 6, shows_power: true },
+  [kind.jmwj]: { lineup: team.jiumie, titles: 14, auto_fill: true },
+  [kind.fwp]: { lineup: team.fwp, titles: 14, auto_fill: true },
+  [kind.wlm]: { lineup: team.wlm, titles: 14, auto_fill: true },
+  [kind.jgsl]: { auto_fill: true },
+  [team.ghsecret]: { auto_fill: true },
+  ...set_of(team.nhjjcg1, { opponent: 'arena' }),
+  ...set_of(team.nhjjcs1),
+  [team.kfjjc3]: { lineup: team.kfjjc2, opponent: 'cross_server' },
+  [team.kfjjc5jg]: { opponent: 'arena' },
+  [team.kfjjc5fy]: { titles: 2 },
+  [team.xbskhjg]: { opponent: 'arena', hero_type: ASSESSED },
+  [team.xbskhfy]: { titles: 2, hero_type: ASSESSED },
+}
+
+export const lineup_kind = ({ team_type, team_id = team_type, act_id }: LineupName): LineupKind => ({
+  lineup: team_id,
+  ...KINDS[team_type],
+  ...(act_id === OLD_THINGS.act_id && OLD_THINGS.kinds.includes(team_type) && { titles: OLD_THINGS.titles }),
+})
+
+/** A lineup of somebody else, as the server sent it. */
+export interface Opposed {
+  heroes: Row[]
+  spirits: Row[]
+  way?: Row
+  combat: Row
+  zl?: number
+  /** Her rank keeps this team a secret. */
+  hide: boolean
+}
+
+/** The ranks up to which the first, second and third team of a set are hidden. */
+const HIDDEN_UP_TO = [0, 10, 100]
+
+const OPPONENTS = {
+  arena: () => find_proxy('JingJiProxy')?.cur_enemy,
+  cross_server: () => find_proxy('JingJiProxy')?.kfjjc_cur_enemy,
+  sparring: () => find_proxy('ShiTuProxy')?.team_info,
+}
+
+/** Of a set of three, the team at `place`, from 0. */
+export function opposed({ opponent, first_of_three }: LineupKind, place = 0): Opposed | undefined {
+  if (!opponent) return undefined
+  const sent: Row = OPPONENTS[opponent]() ?? {}
+  const combat: Row = sent.combatData ?? sent
+  const of_team = (all: Row | undefined): Row | undefined => (first_of_three ? all?.[place + 1] : all)
+  return {
+    heroes: Object.values(of_team(sent.query) ?? {}),
+    spirits: Object.values(of_team(combat.goblin_info) ?? {}),
+    way: of_team(combat.way_info),
+    combat,
+    zl: sent.zl,
+    hide: !!first_of_three && sent.rank > 0 && sent.rank <= (HIDDEN_UP_TO[place] ?? 0),
+  }
+}

@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest'
+import { facade } from '#core/facade/facade'
+import { register_proxy, retrv } from '#core/facade/proxies'
+import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { play } from '../../../dev/server/playing'
+import { Draft, half } from './draft'
+import { lineup_kind, opposed } from './lineup_kinds'
+import { get_elf_by_type, get_lianhua_elf } from './lists'
+
+const all = () => retrv('LingYaoProxy')
+const hear = (t: string, reply: object) => facade.sendNotification(t, reply)
+const ids = (list: readonly { id: number }[]) => list.map(({ id }) => id)
+
+/** A player of level 30 with these spirits, numbered from 1; they are plain cats unless told otherwise. */
+function owning(spirits: object[], main: number[] = []) {
+  const page = play()
+  retrv('GameProxy').user_lv = 30
+  const data = spirits.map((each, place) => ({ id: String(place + 1), mid: 60001, ...each }))
+  hear(OZ_NETS.SC_LINGYAO_INFO, { data, tips: 0, team_data: [{ team_id: '1', team: main }] })
+  return page
+}
+
+test('what the server sends is made whole, and what is broken counts as nothing', () => {
+  owning([
+    { passive_skill: '3#5', growth: '{"HP":"4.5"}', assist_id: ['2', 0, 9] },
+    { passive_skill: '', growth: '{HP' },
+  ])
+  expect(all().get_elf_by_id('1')).toMatchObject({
+    name: '灯花猫',
+    passive_skill: [3, 5],
+    growth: { HP: 4.5 },
+    assist_id: [2],
+  })
+  expect(all().get_elf_by_id(2)).toMatchObject({ passive_skill: [], assist_to: 1 })
+  expect(all().get_elf_by_id(2)?.growth).toEqual({})
+})
+
+test('lists put the lineup first and the tied last; refining begins with the cheapest; nobody lists what is on sale', () => {
+  const rare = { mid: 60011 }
+  owning([{}, {}, { ...rare, level: 31 }, rare, { assist_id: [6] }, {}, {}, { sell: clock.s_time + 60 }], [7])
+  expect(ids(get_elf_by_type(0))).toEqual([7, 4, 6, 5, 2, 1, 3])
+  expect(ids(get_elf_by_type(0, { zzhan: 2 }))).toEqual([7, 4, 2, 1, 3, 6, 5])
+  expect(ids(get_lianhua_elf())).toEqual([3, 1, 2, 4, 5, 6, 7])
+  expect(ids(get_lianhua_elf('zd'))).toEqual([1, 2, 5, 6])
+  expect(all().get_elf_by_id(8)).toBeDefined()
+})
+
+test('a refined spirit leaves its lineups and its host', () => {
+  owning([{ assist_id: [2] }, {}, {}], [3, 1])
+  hear(OZ_NETS.SC_LINGYAO_LIANHUA, { state: 4, ids: '2|3' })
+  expect([all().get_team(), all().get_elf_by_id(1)?.assist_id]).toEqual([[1], []])
+})
+
+test('a weapon that changes hands leaves its former wearer, and frees the one that was worn', () => {
+  owning([{ elf_weapon_id: 60008 }, { elf_weapon_id: 60009 }])
+  hear(OZ_NETS.SC_YAOQI_INIT, { data: [1, 2].map((mid) => ({ id: 60007 + mid, mid })) })
+  hear(OZ_NETS.SC_YAOQI_USE, { state: 3, user_elf_id: 2, elf_weapon_id: 60008 })
+  expect([1, 2].map((id) => all().get_elf_by_id(id)?.elf_weapon_id)).toEqual([0, 60008])
+  expect(all().yq_arr.map(({ mid }) => mid)).toEqual([2, 0])
+})
+
+test('a rebirth resets the parts that it names', () => {
+  owning([{ level: 9, exp: 500, talent_star: 2, shine_star: 3 }])
+  hear(OZ_NETS.SC_LINGYAO_CHONGSHENG, { state: 3, id: 1, type: '101|103', costNum: 1 })
+  expect(all().get_elf_by_id(1)).toMatchObject({ level: 1, exp: 0, talent_star: 2, shine_star: 0 })
+})
+
+test('every kind of lineup is saved under its own id', () => {
+  owning([{}])
+  const saved_as: [team_type: number, lineup: number, team_id?: number][] = [
+    [kind.ld_def, 12],
+    [kind.jjc_def, 11],
+    [kind.jjckf_def, 11],
+    [kind.jjc_att, 1],
+    [kind.jjckf_att, 1],
+    [kind.shitu, 1],
+    [kind.union, 24],
+    [kind.zxl, 9],
+    [kind.jmwj, 14],
+    [kind.fwp, 22],
+    [kind.wlm, 23],
+    [kind.jgsl, 13, 13],
+    [team.ghsecret, 15],
+    [team.nhjjcg2, 17],
+    [team.nhjjcs3, 21],
+    [team.kfjjc3, 26],
+    [team.xbskhfy, 52],
+  ]
+  for (const [team_type, lineup, team_id] of saved_as) {
+    const draft = new Draft(lineup_kind({ team_type, team_id }), half.spirits)
+    draft.toggle(1)
+    expect(draft.saves, `kind ${team_type}`).toEqual([{ t: OZ_NETS.CS_LINGYAO_SAVE, team_id: lineup, team: '1' }])
+  }
+})
+
+test('a draft refuses a sixth, one above her level and an assistant; it may become empty', () => {
+  owning([{ assist_id: [2], name: '团子' }, {}, { level: 31 }, {}, {}, {}, {}, {}], [1])
+  const draft = new Draft({ lineup: 1 }, half.spirits)
+  expect([1, 2, 3].map((id) => draft.refusal(id))).toEqual([undefined, '该灵妖正在为团子助战，无法上阵', Lang.ly001])
+  draft.toggle(1)
+  expect(draft.members).toEqual([])
+  draft.members = [1, 4, 5, 6, 7]
+  expect(draft.refusal(8)).toBe(Lang.h00841)
+})
+
+test.each([
+  [10, [false, true, true]],
+  [11, [false, false, true]],
+  [101, [false, false, false]],
+])('an opponent of rank %i hides these of her three teams', (rank, hidden) => {
+  register_proxy('JingJiProxy', { cur_enemy: { rank } })
+  const attack = lineup_kind({ team_type: team.nhjjcg1 })
+  expect([0, 1, 2].map((place) => opposed(attack, place)?.hide)).toEqual(hidden)
+})
