@@ -11,8 +11,7 @@ import { in_turn } from '../Figure'
 export async function try_on(): Promise<[number, number]> {
   const { stage, step } = await openStage(1280, 1)
   animations.open(cast)
-  const avatar = stage.addChild(new Avatar())
-  avatar.stand(FIGURE)
+  const avatar = stage.addChild(Object.assign(new Avatar(), { height: 1000, tall: FIGURE }))
   const timed = async (change: () => void): Promise<number> => {
     const begin = performance.now()
     change()

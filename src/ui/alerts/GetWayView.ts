@@ -151,7 +151,6 @@ export class GetWayView extends dressed(TYAlertView<GetWayParam>, skin) {
   private show_suit(clothes?: string): void {
     this.currentState = clothes ? 'suit' : ''
     this.suit_p.visible = !!clothes
-    this.suit_p.stand(this.suit_p.height)
     if (clothes) this.suit_p.set_clothes_ids(String(clothes).split('|'))
   }
 

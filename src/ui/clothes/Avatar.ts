@@ -30,28 +30,24 @@ function display_of({ id, pid, cor, x, y }: Part): DisplayNode {
   return Object.assign(moving || new Picture(`${id}_png`), { name: pid, x, y: moving ? ROOT : y })
 }
 
-/** Somebody in her clothes: the player, another player, or a suit on show. It fills the screen unless it is given a size. */
+/** Somebody in her clothes: the player, another player, or a suit on show. Without `tall` it fills the screen. */
 export class Avatar extends widget(skin) {
   static readonly NEEDS = ['api.CLOTH', 'api.CLOTHRES', 'api.CATMAIN'] as const
 
+  /** Her height, and what is free below her hem, where the avatar has a size of its own. */
+  tall = 0
+  foot = 0
   /** She stands still. */
   is_cacheAsBitmap = false
   is_space = false
   clothes_res: Part[] = []
 
   private readonly drawn = Object.assign(new Dressed(), { x: WIDTH / 2, y: HEIGHT })
-  private own_place: { tall: number; foot: number } | null = null
   private fit = true
 
   override pre_init(): void {
     this.drawn.scaleX = this.drawn.scaleY = HEIGHT / FIGURE
     this.lay_out()
-  }
-
-  /** Makes her so tall, with her hem so far above the foot; else both go by the height of the screen. */
-  stand(tall: number, foot = 0): void {
-    this.own_place = { tall, foot }
-    this.when_ready(() => this.lay_out())
   }
 
   /** Without `dyes` she wears the player's own: another player's figure always needs them, be they empty. */
@@ -154,8 +150,8 @@ export class Avatar extends widget(skin) {
 
   private lay_out(): void {
     const scale = this.fit ? Math.max(Tools.screen_height / STAGE, 0.82) : 1
-    const { tall, foot } = this.own_place ?? { tall: HEIGHT * scale, foot: FOOT * scale }
-    if (!this.own_place) this.height = this.fit ? Tools.screen_height : STAGE
+    const { tall, foot } = this.tall ? this : { tall: HEIGHT * scale, foot: FOOT * scale }
+    if (!this.tall) this.height = this.fit ? Tools.screen_height : STAGE
     this.feet_g.bottom = foot
     this.g_g.scaleX = this.g_g.scaleY = tall / HEIGHT
   }

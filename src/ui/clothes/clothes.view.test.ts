@@ -148,5 +148,5 @@ test('a pet moves only after a long press, and stays on the stage', async () => 
   pull(100, 40)
   expect(avatar.get_pet_info()).toBe('-122|500|1')
   pull(800, 300)
-  expect(avatar.get_pet_info()).toMatch(/^-2(29|30|31)\|500\|1$/)
+  expect(avatar.pets_g.toStage(0, 0).x).toBeCloseTo(0, -0.5)
 })

@@ -74,8 +74,7 @@ function play_music(): void {
 
 /** She in these clothes, and the pet that follows her. */
 function dressed(clothes: readonly number[]): Avatar {
-  const avatar = Object.assign(new Avatar(), { x: -360, height: 0 })
-  avatar.stand(FIGURE)
+  const avatar = Object.assign(new Avatar(), { x: -360, height: 0, tall: FIGURE })
   avatar.set_clothes_ids(clothes)
   const follower = retrv('ClothesProxy').get_pet_by_id()
   if (follower?.state === 1) avatar.set_pet(follower)

@@ -20,8 +20,7 @@ function sheet(columns: number, down: number, nodes: readonly DisplayNode[]): Gr
 const suit = (suit_id: number): number[] => ids_in(ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id)
 
 function dressed(ids: readonly number[], dye = 0): Avatar {
-  const avatar = Object.assign(new Avatar(), { width: 240, height: 420 })
-  avatar.stand(390, 10)
+  const avatar = Object.assign(new Avatar(), { width: 240, height: 420, tall: 390, foot: 10 })
   avatar.set_clothes_ids(ids, {}, Object.fromEntries(ids.map((id) => [id, dye])))
   return avatar
 }
