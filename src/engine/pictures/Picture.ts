@@ -6,7 +6,10 @@ import type { Entry, Grid } from './manifest'
 import type { Print, PrintUser } from './PictureStore'
 import { resources } from './resources'
 
-/** How a picture fills a box of other proportions: stretched, cut at its edges, or stretched with its borders, grid or not. */
+/**
+ * How a picture fills a box of other proportions: stretched, cut at its edges, or whole: in its own proportions, grid or
+ * not, standing on the middle of the box's foot.
+ */
 export type Fit = 'fill' | 'cover' | 'whole'
 
 /** A picture whose size changes is painted anew once it has stood still for this many ms. */
@@ -146,8 +149,19 @@ export class Picture extends DisplayNode implements PrintUser {
   private lay(view: Sprite, whole: Texture): void {
     const texture = this.cutOut(whole)
     view.texture = texture
-    this.viewUnitX = this.boxWidth / texture.width
-    this.viewUnitY = this.boxHeight / texture.height
+    const [width, height] = this.shownSize
+    this.viewUnitX = width / texture.width
+    this.viewUnitY = height / texture.height
+    if (width && height) view.anchor.set((1 - this.boxWidth / width) / 2, 1 - this.boxHeight / height)
+  }
+
+  /** How much of the box the picture takes. */
+  private get shownSize(): [width: number, height: number] {
+    const { boxWidth, boxHeight } = this
+    const natural = this._source instanceof Texture ? this._source : this.entry
+    if (this._fit !== 'whole' || !natural?.width) return [boxWidth, boxHeight]
+    const scale = Math.min(boxWidth / natural.width, boxHeight / natural.height)
+    return [natural.width * scale, natural.height * scale]
   }
 
   private cutOut(texture: Texture): Texture {
@@ -193,8 +207,9 @@ export class Picture extends DisplayNode implements PrintUser {
   private get shownScale(): number {
     const entry = this.entry
     if (!entry?.width || entry.tiling || this.grid) return 1
-    const across = (this.boxWidth * Math.abs(this.scaleX)) / entry.width
-    const down = (this.boxHeight * Math.abs(this.scaleY)) / entry.height
+    const [width, height] = this.shownSize
+    const across = (width * Math.abs(this.scaleX)) / entry.width
+    const down = (height * Math.abs(this.scaleY)) / entry.height
     return Math.max(across, down)
   }
 

@@ -26,6 +26,23 @@ test('a picture has its size before it is painted, and reads back what was set',
   expect([picture.width, picture.source, picture.texture]).toEqual([0, '', null])
 })
 
+test.each([
+  ['fill', 600, 500, [0, 0, 600, 500]],
+  ['whole', 600, 500, [150, 0, 300, 500]],
+  ['whole', 300, 800, [0, 300, 300, 500]],
+] as const)('a figure with fit %s in a box of %i by %i covers %j', async (fit, width, height, covered) => {
+  const { stage, step } = await open()
+  const picture = stage.addChild(Object.assign(new Picture('a1101_png'), { fit, width, height }))
+  step()
+  if (!picture.texture) await loaded(picture)
+  step()
+  const { view } = picture
+  const box = view?.getLocalBounds().rectangle.clone() ?? { x: 0, y: 0, width: 0, height: 0 }
+  const [across, down] = [view?.scale.x ?? 0, view?.scale.y ?? 0]
+  const drawn = [box.x * across, box.y * down, box.width * across, box.height * down]
+  expect(drawn.map((value) => Math.round(value) + 0)).toEqual(covered)
+})
+
 test('a late picture never replaces a newer one', async () => {
   const { stage, step } = await open()
   const picture = stage.addChild(new Picture('s205_jpg'))
