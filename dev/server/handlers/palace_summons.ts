@@ -38,15 +38,12 @@ const CHARM = [
   { least: 40, span: 21 },
 ]
 const TEMPERS = 5
+/** What gifts do: dew to the odds of a child, the lock to those of the two best classes, tea to its charm, the powder to her rest. */
+const GIFTS = { dew: 2, lock: 1.2, tea: 3, powder: 0.5 }
 
 const happens = (odds: number): boolean => chance.next() < odds
-const status_of = ({ id, status, zyz_time, ill_value, haizi }: ConsortRecord) => ({
-  id,
-  status,
-  zyz_time,
-  ill_value,
-  haizi,
-})
+const STATUS = ['id', 'status', 'zyz_time', 'ill_value', 'haizi', 'daoju1', 'daoju2', 'is_birth', 'is_num'] as const
+const status_of = (consort: ConsortRecord) => Object.fromEntries(STATUS.map((field) => [field, consort[field]]))
 
 function consorts({ player, now }: Visit): ConsortRecord[] {
   let_time_pass(household(player), now)
@@ -91,12 +88,20 @@ function child_skill(visit: Visit, consort: ConsortRecord, id: number, level: nu
   return { id, awards: give(visit, item(value, level), 'add'), [id]: { alreadyDrop } }
 }
 
-/** The first child of all comes at once. */
-function brings_child({ player }: Visit, { palace_id, new_favorite }: ConsortRecord): boolean {
+/** Of the summon at that place in a batch. The first child of all comes at once, as does one after the soup. */
+function brings_child({ player }: Visit, consort: ConsortRecord, place: number): boolean {
+  const { palace_id, new_favorite, is_birth, dew_num } = consort
   const home = household(player)
   if (!home.is_open[palace_id] || !free_seats(home, SEATS.child, palace_id)) return false
-  if (!home.children.length && !deeds(player, 'birth')) return true
-  return happens(new_favorite.hy_num < SETTLED ? ODDS.favourite_child : ODDS.child)
+  if (is_birth || (!home.children.length && !deeds(player, 'birth'))) return true
+  const odds = new_favorite.hy_num < SETTLED ? ODDS.favourite_child : ODDS.child
+  return happens(odds * (place < dew_num ? GIFTS.dew : 1))
+}
+
+/** A birth uses one of each gift that she keeps for it. */
+function use_gifts(consort: ConsortRecord): void {
+  for (const field of ['daoju1', 'daoju2', 'is_num'] as const) consort[field] = Math.max(0, consort[field] - 1)
+  consort.is_birth = Math.sign(consort.is_num)
 }
 
 function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
@@ -104,18 +109,22 @@ function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
     rows('MEILIBIRTH').find(({ meili_id }) => meili_id === charm_tier(consort.meili)),
     rows('JINJI').find(({ id }) => id === consort.weifen),
   )
-  const classes = CHARM.map((charm, place) => ({ ...charm, rate: weights[place] ?? 0 }))
+  const luck = consort.deadline > visit.now ? GIFTS.lock : 1
+  const classes = CHARM.map((charm, place) => ({ ...charm, rate: (weights[place] ?? 0) * (place < 2 ? luck : 1) }))
   const [{ least, span } = { least: 0, span: 0 }] = draw(classes, 1)
   const line = line_of(consort)
   const portrait = chance.pick(rows('LIHUI').filter(({ whq_id }) => whq_id === line))
   const generation = (Number(consort.daishu.split('_')[1]) || 0) + 1
-  Object.assign(consort, { status: fz_zt.zyz, zyz_time: visit.now + REST, haizi: consort.haizi + 1 })
+  const meili = least + chance.below(span) + (consort.daoju2 ? GIFTS.tea : 0)
+  const rest = REST * (consort.daoju1 ? GIFTS.powder : 1)
+  use_gifts(consort)
+  Object.assign(consort, { status: fz_zt.zyz, zyz_time: visit.now + rest, haizi: consort.haizi + 1 })
   consort.new_favorite.hy_num++
   deed(visit, 'birth')
   return add_child(household(visit.player), {
     ...{ avatar: String(portrait?.lihui_id), daishu: `${line > 2 ? line : ''}_${generation}` },
     ...{ xing: FAMILY, muzu: consort.name, palace_id: consort.palace_id },
-    ...{ meili: least + chance.below(span), qizhi: String(1 + chance.below(TEMPERS)) },
+    ...{ meili, qizhi: String(1 + chance.below(TEMPERS)) },
   })
 }
 
@@ -136,10 +145,10 @@ export const handlers: Handlers = {
     const [consort, times] = [consorts(visit).find((one) => one.id === String(id)), TIMES[Number(type)]]
     if (!consort || !times) return { state: 0 }
     if (consort.status !== fz_zt.well) return { state: check_fz_sbing(consort.status) ? 10 : 9 }
-    const cost = item(OZ_ITEM.ltp)
+    const cost = consort.jplj_res > visit.now ? [] : item(OZ_ITEM.ltp)
     if (lacking(visit, cost, times)) return { state: 2 }
 
-    const births = Array.from({ length: times }, () => brings_child(visit, consort))
+    const births = Array.from({ length: times }, (_, place) => brings_child(visit, consort, place))
     const made = births.indexOf(true) + 1 || times
     // the totals are told before the skills add to them
     take(visit, cost, made)
@@ -158,7 +167,9 @@ export const handlers: Handlers = {
   CS_YXD_STATE: (_, visit) => ({ feizi: consorts(visit).map(status_of) }),
 
   CS_CFZ_INFO: ({ id }, visit) => ({
-    feizi: consorts(visit).flatMap((one) => (one.id === String(id) ? status_of(one) : [])),
+    feizi: consorts(visit)
+      .filter((one) => one.id === String(id))
+      .map(status_of),
   }),
 
   CS_YXD_SPEED({ mid }, visit) {

@@ -4,7 +4,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
-import { open_growth, ready_to_summon, summon } from '#dev/member/consorts'
+import { consort_with, open_growth, ready_to_summon, summon } from '#dev/member/consorts'
 import { enter } from '#dev/member/enter'
 import { bag } from '../../../dev/server/handlers/bag'
 
@@ -80,6 +80,22 @@ test('ten again takes the place of the last ten; a child ends them, and only wha
   await summon(parent, 1)
   await parent.pass(1000)
   expect([tablets - Tools.get_item_num(TABLET), parent.sees('喜得皇嗣，苏折柳需休养一阵')]).toEqual([1, true])
+})
+
+test('gifts keep their word: a free summon, a sure child, half the rest; the birth uses one of each', async () => {
+  const game = await enter('m1', {
+    prepare: (visit) =>
+      consort_with(201, { jplj_res: visit.now + 999, is_birth: 1, is_num: 1, daoju1: 2, daoju2: 5 })(visit),
+  })
+  const tablets = Tools.get_item_num(TABLET)
+  await summon(game, 0)
+  await game.tap('跳过', 'ShowHzDataView.ok_b')
+  for (const _ of ['at once', 'after a reload']) {
+    expect(consort()).toMatchObject({ status: fz_zt.zyz, is_birth: 0, is_num: 0, daoju1: 1, daoju2: 4 })
+    expect(((consort()?.zyz_time ?? 0) - Tools.s_time) / 3600).toBeCloseTo(2, 1)
+    expect(Tools.get_item_num(TABLET)).toBe(tablets)
+    await game.reload()
+  }
 })
 
 test('quick growth buys as many uses as she can pay, up to the limit of the day', async () => {
