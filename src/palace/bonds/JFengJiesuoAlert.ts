@@ -9,6 +9,7 @@ import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
+import { go } from '#ui/base/ways'
 import { write_line } from '#ui/text/write_line'
 import { colors } from '#ui/theme/colors'
 import { type Bond, bond_state, gives_things, granted_name, missing_for, satisfy } from '../state/bonds'
@@ -106,7 +107,8 @@ export class JFengJiesuoAlert extends popup(skin)<{ api: Bond; consort: ConsortR
     if (api.type_one === jiban_type.XIAOZHUAN) return void Tools.pop_view('XiaoZhuanAlert', { id: mid })
     if (api.type_one === jiban_type.CIZI) return void grant_or_take(consort, this.name_ui.name_et)
     this.close_self()
-    if (api.type_one === jiban_type.YUYIN) router.check_screen('CangJingGeScreen', { mid, type: 'siyu' })
+    if (api.type_one === jiban_type.YUYIN)
+      go({ to: 'CangJingGeScreen', enter: () => router.check_screen('CangJingGeScreen', { mid, type: 'siyu' }) })
     if (api.type_one === jiban_type.SKIN)
       Tools.scene_change('ZhuangbanScreen', { mid, skin_id: api.reward, pname: 'JFengScreen' })
   }
