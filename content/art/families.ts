@@ -15,7 +15,7 @@ import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { portrayed } from './portraits'
 import { FORMS, item } from './things/item'
-import { ACTS, badge, doorway, halo, plainRing, ring, skill, sun } from './things/marks'
+import { ACTS, badge, doorway, halo, heart, plainRing, ring, skill, sun } from './things/marks'
 import { pin, sheet } from './things/papers'
 import { prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
@@ -108,6 +108,9 @@ const entry: Draw = (name) => {
   return item(name, { form, dye, sign })
 }
 
+/** Of the hand game. */
+const HANDS = ['stones', 'scissors', 'silk']
+
 const flat = (colour: string): string => svg([0, 0, 4, 4], `<rect width="4" height="4" fill="${colour}"/>`)
 
 /** The keys "kind-form_png" of these forms: a misspelt one is no picture. */
@@ -181,6 +184,8 @@ export const FAMILIES: Family[] = [
   [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
   [/^prize-frame-([1-6])_png$/, 340, 470, (quality) => prizeFrame(Number(quality))],
   [/^doorway_png()$/, 664, 198, doorway],
+  [/^intimacy_png()$/, 128, 128, heart],
+  [/^caiquan([1-3])_png$/, 128, 128, (hand) => item(`hand${hand}`, { form: HANDS[Number(hand) - 1] })],
   [/^halo_png()$/, 720, 720, halo],
   [/^sun_png()$/, 720, 720, sun],
   [/^txk_png()$/, 128, 128, plainRing],

@@ -173,3 +173,11 @@ export const doorway = (): string =>
       ...[0, 664].flatMap((x) => [0, 198].map((y) => disc(x, y, 14, '#F7EAD2'))),
     ),
   )
+
+/** The sign of intimacy. */
+export const heart = (): string =>
+  svg(
+    [0, 0, 128, 128],
+    `<path d="M64 114C24 86 10 66 10 46A28 28 0 0 1 64 34A28 28 0 0 1 118 46C118 66 104 86 64 114Z" fill="${RED}" stroke="${GOLD}" stroke-width="4"/>
+    <path d="M24 46A15 15 0 0 1 40 31" fill="none" stroke="${IVORY}" stroke-width="4" stroke-linecap="round"/>`,
+  )

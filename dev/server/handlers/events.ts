@@ -18,5 +18,4 @@ export const runs: Run[] = [
 export const handlers: Handlers = {
   CS_ACTY_INFO: (_, visit) => schedule(visit),
   CS_TGCF_INIT: () => ({ state: 1 }),
-  CS_JZSZ_RANK: ({ secret, act_id }) => ({ secret: Number(secret), act_id: Number(act_id), score: [] }),
 }

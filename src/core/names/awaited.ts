@@ -16,7 +16,7 @@ import type { NetRequest } from '#core/net/order'
 import type { Due } from '#core/system/timers'
 import type { Slot } from '#core/tools/packs'
 import type { ViewName } from '#core/views/names'
-import type { ChildRecord, ConsortRecord, ConsortRow, Person } from '#palace/state/records'
+import type { ChildRecord, ConsortRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
@@ -350,7 +350,6 @@ export interface AwaitedNames {
   'ChatProxy.zdtz_join_room_back': (frame: Frame) => void
   'ChatProxy.zdtz_out_room': (frame: Frame) => void
   'ChatProxy.zudui_fight': (frame: Frame) => void
-  'FriendProxy.get_curr_tx_friend': () => { name: string; user_id: Id } | undefined
   'LueDuoProxy.auto_cb': Due
   'LueDuoProxy.change_fight_buff': (skill: Id, source: 'skill' | 'racial', buff: unknown) => void
   'LueDuoProxy.check_fight_buff': () => void
@@ -371,12 +370,7 @@ export interface AwaitedNames {
   'TongPaoProxy.auto_cb': Due
   'TongPaoProxy.food_auto_cb': Due
   'TongPaoProxy.fresh_food_arr': (foods: unknown) => void
-  'TongPaoProxy.tp_info': { other?: { name: string }; lihe_num?: unknown }
-  'WaiJiaoProxy.get_curr_hg': (page: number) => readonly ConsortRow[] | undefined
-  'WaiJiaoProxy.hg_num': number
-  'WaiJiaoProxy.hg_page': number
-  'WaiJiaoProxy.hg_total': number
-  'WaiJiaoProxy.show_tiaoxi_avg': () => void
+  'TongPaoProxy.tp_info': { other?: { name: string }; lihe_num?: unknown; has_marry?: Id; marry_user_id?: Id; qinmi?: string }
 
   // social: views
   UnionPVPScreen: unknown
@@ -384,10 +378,8 @@ export interface AwaitedNames {
   ActyTeamChatUI: unknown
   ChatScreen: { to_id: Id } | undefined
   ChatTxView: unknown
-  FriendScreen: unknown
   LDMainScreen: unknown
   LDOtherScreen: unknown
-  PingbiAlert: unknown
   QFChuZhiView: unknown
   ShiTuScreen: unknown
   TongPaoScreen: unknown

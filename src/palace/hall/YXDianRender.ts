@@ -31,7 +31,7 @@ export class YXDianRender extends FeiziRender<ConsortRow> {
     const plunder = AppConfig.game_mode === oz_game_mode.lueduo && find_proxy('LueDuoProxy')
     if (plunder) plunder.cur_mn = as_consort({ ...who, weifen: who.weifen2 })
     else if (is_own_palace()) Tools.pproxy.set_curr_mn(who.id)
-    else return
-    Tools.scene_change('YXDQueen')
+    if (plunder || is_own_palace()) Tools.scene_change('YXDQueen')
+    else Tools.retrv('WaiJiaoProxy').meet(who.id)
   }
 }

@@ -74,7 +74,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
       back_ui.btitle = Tools.format(Lang.tx001, host()?.name ?? '')
       if (!is_plundered()) back_ui.add_sm_btn('tiaoxi')
       this.fresh_cview()
-      cards.paged.turn_to(find_proxy('WaiJiaoProxy')?.hg_page ?? 1)
+      cards.paged.turn_to(Tools.retrv('WaiJiaoProxy').hg_page)
     }
     for (const id of [1, 2]) Tools.dproxy.check_wbshare_info?.(id)
     find_proxy('CbtuProxy')?.check_yxhc?.()
@@ -84,7 +84,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     if (body === 'flirt') this.show_tx_ani()
     else if (is_own_palace()) this.fresh_own()
     else {
-      this.txnum_t.text = `${Lang.other_wife[0]}：${find_proxy('WaiJiaoProxy')?.hg_num ?? 0}`
+      this.txnum_t.text = `${Lang.other_wife[0]}：${Tools.retrv('WaiJiaoProxy').hg_num}`
       this.cards.set_data(host_pages(), Lang.list_empty)
     }
   }
@@ -159,7 +159,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     this.oz_tween(right_curtain).to({ x: width }, CURTAINS, 'out')
     const talk = (): void => {
       txani_g.visible = false
-      find_proxy('WaiJiaoProxy')?.show_tiaoxi_avg?.()
+      Tools.retrv('WaiJiaoProxy').show_tiaoxi_avg()
     }
     this.oz_time(talk, this, CURTAINS + CLOSED)
   }

@@ -1,6 +1,6 @@
 /** Whose palace the hall shows: her own, a friend's, or one that she plunders. */
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { oz_game_mode } from '#core/names/views'
 import type { CardPages } from '../common/CardListUI'
@@ -9,15 +9,14 @@ export const is_own_palace = (): boolean => AppConfig.game_mode === oz_game_mode
 export const is_plundered = (): boolean => AppConfig.game_mode === oz_game_mode.lueduo
 
 export const host = () =>
-  is_plundered() ? find_proxy('LueDuoProxy')?.get_cur_user?.() : find_proxy('FriendProxy')?.get_curr_tx_friend?.()
+  is_plundered() ? find_proxy('LueDuoProxy')?.get_cur_user?.() : retrv('FriendProxy').get_curr_tx_friend()
 
 export function host_pages(): CardPages {
-  const visit = find_proxy('WaiJiaoProxy')
-  if (!visit) return { count: 1, rows: () => [] }
+  const visit = retrv('WaiJiaoProxy')
   return {
-    count: visit.hg_total ?? 1,
+    count: visit.hg_total,
     rows(page) {
-      const rows = visit.get_curr_hg?.(page)
+      const rows = visit.get_curr_hg(page)
       if (rows) visit.hg_page = page
       return rows
     },

@@ -5,6 +5,7 @@ import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
+import type { Countdown } from '#ui/text/CountdownUI'
 import { write_line } from '#ui/text/write_line'
 import { face_of, server_line } from '../state/face'
 import skin from './PlayerRowRender.skin.xml'
@@ -21,12 +22,15 @@ export interface RowButton {
 export interface PlayerRow {
   /** Her server, unless given. */
   line?: string | TextRun[]
+  /** Runs in the place of the line. */
+  countdown?: Countdown | undefined
   number?: { icon: string; value: number }
-  buttons?: readonly [RowButton?, RowButton?]
+  /** The first two are shown. */
+  buttons?: readonly RowButton[]
   /** Stands behind the buttons, in the place of one that has been used. */
   done?: string
   /** A tap on her head. */
-  head?: Action
+  head?: Action | undefined
 }
 
 /** Longer names are written smaller, to leave room for two buttons. */
@@ -53,15 +57,16 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     if (!this.data) return
     const face = face_of(this.data)
     this.shown = this.look(this.data)
-    const { line = server_line(face), number, buttons, done } = this.shown
+    const { line = server_line(face), countdown, number, buttons, done } = this.shown
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     Object.assign(this.name_t, { text: face.name, size: face.name.length > SHORT_NAME ? 22 : 28 })
     this.lv_t.text = `${face.level}${Lang.ji}`
-    write_line(this.line_t, line)
+    this.line_t.set_data(countdown)
+    write_line(this.line_t, countdown ? this.line_t.text : line)
     write_line(this.done_t, done)
     this.number_g.present = !!number
     this.number_p.source = number?.icon ?? ''
-    this.number_t.text = number ? amount_text(number.value) : ''
+    this.number_t.text = number ? `${number.value < 0 ? '-' : ''}${amount_text(Math.abs(number.value))}` : ''
     for (const [place, button] of this.buttons.entries()) draw_button(button, buttons?.[place])
     this.body_g.right = Number(this.buttons_g.right) + this.buttons_g.width + GAP
   }

@@ -36,12 +36,12 @@ export class Pages<T extends { user_id: Num }> {
   }
 
   find(user_id: Num): T | undefined {
-    return [...this.#loaded.values()].flat().find(is(user_id))
+    return this.entries.find(is(user_id))
   }
 
   /** Changes that player, if she is loaded. */
   change(user_id: Num, fields: Partial<T>): void {
-    for (const entry of [...this.#loaded.values()].flat().filter(is(user_id))) Object.assign(entry, fields)
+    for (const entry of this.entries.filter(is(user_id))) Object.assign(entry, fields)
   }
 
   /** Those behind her move up, so her page and all later ones are fetched again when they are looked at. */
@@ -51,6 +51,16 @@ export class Pages<T extends { user_id: Num }> {
     this.total--
     for (const page of this.#loaded.keys()) if (page >= hers) this.#loaded.delete(page)
     this.#turn_to(this.page)
+  }
+
+  /** All that have come. */
+  get entries(): T[] {
+    return [...this.#loaded.values()].flat()
+  }
+
+  /** The list has changed on the server: each page is fetched again when it is looked at. */
+  forget(): void {
+    this.#loaded.clear()
   }
 
   #turn_to(page: number): void {

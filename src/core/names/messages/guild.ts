@@ -33,17 +33,17 @@ export interface GuildRequests {
   CS_JZSZ_RECV: {
     secret: Num
     id?: Num // absent for all
-    act_id: Num
+    act_id?: Num
     to_id: Num // territory channel
     to_sci: Num // territory channel
   }
   /** Give gift items to a member. */
   CS_JZSZ_SEND: {
-    num: Num
-    item_id: Num
+    num?: Num
+    item_id?: Num
     to_id: Num
     secret: Num
-    act_id: Num
+    act_id?: Num
     self_sci: Num // chosen hand, hand-game duel (secret 2)
   }
   /** Outcome of a territory gift. */
@@ -316,7 +316,7 @@ export interface GuildReplies {
     is_suc: number
     get_time: number
   }
-  SC_JZSZ_SEND: { [more: string]: Open }
+  SC_JZSZ_SEND: { state: number; secret: number; to_id: number }
   SC_LINGTU_RECV: { state: number; id: number; to_sci: number; self_sci: number; is_suc: number }
   SC_UNIONAWAKE_DZ: { state: number; type: number }
   SC_UNIONAWAKE_MAIN: {

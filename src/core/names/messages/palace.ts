@@ -496,7 +496,7 @@ export interface PalaceReplies {
     sk_lv: number
     cost: Award[] // list of {id, shuliang}
   }
-  SC_FRIEND_HGONG: { [more: string]: Open }
+  SC_FRIEND_HGONG: { state: number; other_id: number; page: number; total: number; feizi: Row[] }
   SC_FZ_INFO: { state: number; type: number; info: Row; jianjie: Row }
   /** A consort was given. */
   SC_FZ_NEW: { feizi: Row }

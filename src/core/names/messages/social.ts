@@ -29,6 +29,43 @@ export interface Letter {
   claimed?: boolean
 }
 
+/** A player in a list of friends, in-laws, enemies, applicants or strangers. */
+export interface FriendEntry {
+  user_id: Num
+  /** The remark, once one is set. */
+  name: string
+  avatar?: readonly Num[]
+  level?: number
+  vip?: number
+  sid?: number
+  bubble?: number
+  title_id?: number
+  last_login?: number
+  /** Below 0 for an enemy. */
+  qinmi: number
+  guanxi?: number
+  /** Today: she has been visited; she has brought stamina; that has been received. */
+  bf?: number
+  has_tili?: number
+  shouli?: number
+  /** She has been asked for her friendship. */
+  apply?: number
+  /** The list that holds the entry. The server tells an application's own kind here, which is kept as `sq_type`. */
+  type?: number
+  sq_type?: number
+  /** When the application was made. */
+  time?: number
+  /** Until when she can be assisted. */
+  deadline?: number
+}
+
+/** A hand game with a friend. The hands are known once it has been answered. */
+export interface DuelEntry extends FriendEntry {
+  id?: number
+  self_sci?: number
+  to_sci?: number
+}
+
 export interface SocialRequests {
   /** Outcome of a gift code. */
   CS_CDKEY: { cdkey: string }
@@ -42,6 +79,8 @@ export interface SocialRequests {
   CS_CLEAR_READ: object
   /** Delete a mail. */
   CS_DELETE_MAIL: { id: Num }
+  /** Receive the stamina that one friend has brought. */
+  CS_FREIEND_SHOULI: { to_id: Num }
   /** One-key visit of friends. */
   CS_FREIEND_YJBAIF: {
     type: Num // 1 friends tab, else 2
@@ -49,7 +88,10 @@ export interface SocialRequests {
   /** One-key receive of stamina gifts. */
   CS_FREIEND_YJSL: { type: Num }
   /** An application was accepted or refused. */
-  CS_FRIEND_ACCEPT: { [more: string]: Open }
+  CS_FRIEND_ACCEPT: {
+    to_id: Num
+    accept: Num // 1 or 0
+  }
   /** Set a friend's remark name. */
   CS_FRIEND_BEIZHU: { to_id: Num; beizhu: string }
   /** Buy a gift item. */
@@ -58,24 +100,20 @@ export interface SocialRequests {
     num: Num
   }
   /** Gift items bought this week. */
-  CS_FRIEND_BUY_LOG: { [more: string]: Open }
+  CS_FRIEND_BUY_LOG: object
   /** Pages of friend lists. */
   CS_FRIEND_DATA: {
-    type: Num // list 1 in-laws, 2 friends, 4 enemies
-    page: Num
-    is_all: Num // 0 or 1
-    act_id: Num
+    type?: Num // list 1 in-laws, 2 friends, 4 enemies; without it the first pages of all three
+    page?: Num
+    is_all?: Num // 0 or 1
+    act_id?: Num
   }
   /** A gift was sent to a friend. */
-  CS_FRIEND_GIFT: { [more: string]: Open }
+  CS_FRIEND_GIFT: { to_id: Num; item_id: Num; num: Num }
   /** Delete a friend. */
   CS_FRIEND_REMOVE: { to_id: Num }
   /** Search players. */
-  CS_FRIEND_SEARCH: {
-    type: Num
-    name: string
-    id: Num // as the search pop-up adds
-  }
+  CS_FRIEND_SEARCH: { type: Num; name?: string; id?: Num }
   /** Log of gifts received. */
   CS_FRIEND_SL_LOG: { [more: string]: Open }
   /** Apply for friendship. */
@@ -88,9 +126,9 @@ export interface SocialRequests {
     page: Num
   }
   /** Recommended friends. */
-  CS_FRIEND_TUIJIAN: { [more: string]: Open }
+  CS_FRIEND_TUIJIAN: object
   /** A friend was visited. */
-  CS_FRIEND_VISIT: { [more: string]: Open }
+  CS_FRIEND_VISIT: { to_id: Num }
   /** Running fight buffs. */
   CS_GET_FIGHT_BUFF: {
     type: Num // 2 after a racial skill reset
@@ -268,7 +306,10 @@ export interface SocialReplies {
     can_time: number // server seconds
     bankey: string
   }
-  SC_CHECK_YJSL: { [more: string]: Open }
+  SC_CHECK_YJSL: {
+    state: number
+    tili: number // what is waiting
+  }
   SC_CLEAR_READ: { [more: string]: Open }
   /** Gold changed, also sent locally. */
   SC_DATA_JYB: {
@@ -280,48 +321,50 @@ export interface SocialReplies {
   /** One stamina gift received. */
   SC_FREIEND_SHOULI: {
     state: number
-    shouli: Row[] // list of gifts still waiting
+    to_id: number
+    shouli: number[] // whose gifts are still waiting
   }
   SC_FREIEND_YJBAIF: {
-    state: boolean // true or false
+    state: number // 0: nobody was left
     num: number
-    last: Row[] // list of ids left unvisited
+    last: number[] // ids left unvisited
   }
   SC_FREIEND_YJSL: {
     state: number
-    shouli: Open // received today
+    shouli: number // received today
   }
   SC_FRIEND_ACCEPT: {
     state: number
-    friend: Open // friend entry, state 7
+    to_id: number
+    friend: FriendEntry // state 7
   }
-  SC_FRIEND_BEIZHU: { [more: string]: Open }
+  SC_FRIEND_BEIZHU: { state: number; to_id: number; beizhu: string }
   SC_FRIEND_BUY: { state: number; id: number; num: number }
-  SC_FRIEND_BUY_LOG: { [more: string]: Open }
+  SC_FRIEND_BUY_LOG: { log: { item_id: number; num: number }[] }
   SC_FRIEND_DATA: {
-    list1: Row[] // arrays of friend entries
-    list2: Row[] // arrays of friend entries
-    list4: Row[] // arrays of friend entries
+    list1: FriendEntry[]
+    list2: FriendEntry[]
+    list4: FriendEntry[]
     page1: number
     page2: number
     page4: number
     tot1: number
     tot2: number
     tot4: number
-    shouli2: Open // gifts received today
+    shouli2: number // gifts received today
     baifang2: number // 1 while a friend is unvisited
   }
   SC_FRIEND_GIFT: {
     state: number
-    qmzj: Open // intimacy gained
+    qmzj: number // intimacy gained
     num: number
-    liwu: Open // item
+    liwu: number // item
     to_id: number
     to_name: string
-    chat_time?: Open // rose-heart gift only
+    chat_time?: number // rose-heart gift only
   }
   SC_FRIEND_REMOVE: { state: number; to_id: number }
-  SC_FRIEND_SEARCH: { [more: string]: Open }
+  SC_FRIEND_SEARCH: { state: number; list3: FriendEntry[] }
   SC_FRIEND_SL_LOG: { [more: string]: Open }
   SC_FRIEND_SQING: {
     state: number
@@ -330,10 +373,10 @@ export interface SocialReplies {
   SC_FRIEND_SQ_DATA: {
     page: number
     total: number
-    log: Row[] // list of entries with type
+    log: FriendEntry[]
   }
-  SC_FRIEND_TUIJIAN: { [more: string]: Open }
-  SC_FRIEND_VISIT: { state: number; qmzj: number }
+  SC_FRIEND_TUIJIAN: { list: FriendEntry[] }
+  SC_FRIEND_VISIT: { state: number; to_id: number; qmzj: number }
   SC_GET_FIGHT_BUFF: {
     skill_buff: Row // {fight, racial_fight}, lists with time left
   }

@@ -1,4 +1,5 @@
 import type { Award, Num, Open, Row } from './fields'
+import type { SocialReplies } from './social'
 
 export interface TeamRequests {
   /** Result of a career-arena battle. */
@@ -310,19 +311,7 @@ export interface TeamReplies {
   }
   SC_KG_EQUIP_INFO: { [more: string]: Open }
   SC_KG_EQUIP_USE: { state: number }
-  SC_KG_FRIEND: {
-    list1: Row[] // arrays of friend entries
-    list2: Row[] // arrays of friend entries
-    list4: Row[] // arrays of friend entries
-    page1: number
-    page2: number
-    page4: number
-    tot1: number
-    tot2: number
-    tot4: number
-    shouli2: number
-    baifang2: number
-  }
+  SC_KG_FRIEND: SocialReplies['SC_FRIEND_DATA']
   SC_KG_GJ_TA: { [more: string]: Open }
   SC_KG_INIT: {
     state: number

@@ -1,6 +1,16 @@
 import type { Attributes, Awards } from './cells'
 
 export interface SocialRows {
+  /** Gifts between friends. */
+  FRIENDGIFT: {
+    item_id: number
+    qmd: number // intimacy of one
+    price_type: number
+    price: number
+    can_buy_vip: number
+    vip_limit: number // purchases a week
+    broadcast: number // 1: the whole world is told
+  }
   /** Weekly tasks of the companion bond. */
   IFWEEKTASK: {
     id: number

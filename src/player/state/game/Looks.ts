@@ -11,6 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { DUEL_PRIZES } from '#social/state/duels'
 
 /** Something that may end: `end` in server seconds, 0 for never. */
 type Timed = { end: number }
@@ -21,10 +22,11 @@ type Frame = Timed & { noble_id?: number; grade_id?: number }
 const numbers = (list: unknown): number[] => (Array.isArray(list) ? list.map(Number) : [])
 const records = (list: unknown): Record<string, unknown>[] => (Array.isArray(list) ? list : [])
 
-/** When a thing of that id that begins now ends. */
+/** When a thing of that id ends. It begins now; the prize of a hand game, with that game. */
 const end_of = (id: number): number => {
   const limit = Number(ApiTool.getAPINode('TXNAME', { id })?.limit_time)
-  return limit ? clock.s_time + limit : 0
+  const duel = Object.values(DUEL_PRIZES).includes(id) && retrv('UnionProxy').tx_limit_time
+  return limit ? (duel || clock.s_time) + limit : 0
 }
 
 /** What ends, by the kind of its timer: where it is kept, what is worn instead, and what the player reads. */

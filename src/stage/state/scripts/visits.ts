@@ -1,5 +1,5 @@
 /** The player teases a consort in a friend's palace. */
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { fz_skill } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -47,7 +47,7 @@ export const init_txjg_avg: Builder = (param) => {
       consort_says(param, { skill_type: 'zinv', skill_id: fz_skill.fszx }),
       consort_says(param, { content: Lang.avg4 }),
     ]
-  const friend = find_proxy('FriendProxy')?.get_curr_tx_friend?.()?.name
+  const friend = retrv('FriendProxy').get_curr_tx_friend()?.name
   const rows = outcome(param).filter(({ avatar }) => avatar !== SERVANT)
   const cheered = { text: texts.format(Lang.tx014, subject(param).name), textColor: RED }
   return rows.map((row) =>

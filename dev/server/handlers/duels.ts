@@ -1,0 +1,110 @@
+import { OZ_ITEM } from '#core/names/named-items'
+import { DUEL_CHANNEL, DUEL_PRIZES, HANDS, outcome_of } from '#social/state/duels'
+import { daily, day_of } from '../daily'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { entry_of, friends_of } from '../friendships'
+import { item, take } from '../give'
+import { manner, player_of, shuffled } from '../others'
+import { shared } from '../World'
+import { lend_avatar } from './looks'
+
+/** It is kept until the challenger has taken her prize. `time` is that of the challenge, then that of the answer. */
+interface Duel {
+  id: number
+  from: number
+  to: number
+  time: number
+  self_sci: number
+  to_sci?: number
+}
+
+const duels = shared('duels', () => ({ last_id: 0, open: [] as Duel[] }))
+/** Whom she has challenged today, and whether a resident has challenged her. */
+const today = daily('duels_today', () => ({ challenged: [] as number[], approached: false }))
+
+const any_hand = (seed: number): number => shuffled(HANDS, seed)[0] ?? 1
+const is_hers = ({ player }: Visit, id: number): boolean => id === player.user_id
+const to_answer = (visit: Visit) => duels(visit.world).open.filter(({ to, to_sci }) => is_hers(visit, to) && !to_sci)
+const to_claim = (visit: Visit) => duels(visit.world).open.filter(({ from, to_sci }) => is_hers(visit, from) && to_sci)
+
+function challenge({ world, now }: Visit, from: number, to: number, self_sci: number): void {
+  duels(world).open.push({ id: ++duels(world).last_id, from, to, self_sci, time: now })
+}
+
+function end({ world }: Visit, duel: Duel): void {
+  duels(world).open = duels(world).open.filter((each) => each !== duel)
+}
+
+/** Residents answer her challenges, and each day one of them challenges her. */
+function catch_up(visit: Visit): void {
+  const { world, player, now } = visit
+  const willing = friends_of(world, player).flatMap((other) => (manner(other) === 'willing' ? other.user_id : []))
+  for (const duel of duels(world).open)
+    if (is_hers(visit, duel.from) && !duel.to_sci && willing.includes(duel.to))
+      Object.assign(duel, { to_sci: any_hand(now + duel.id), time: now })
+  const free = willing.filter((id) => !to_answer(visit).some(({ from }) => from === id))
+  const [challenger] = shuffled(free, day_of(visit))
+  if (today(visit).approached || !challenger) return
+  today(visit).approached = true
+  challenge(visit, challenger, player.user_id, any_hand(now + challenger))
+}
+
+function listed(visit: Visit, other_id: number, fields: Partial<Duel>) {
+  const other = player_of(visit.world, other_id)
+  return other ? { ...entry_of(visit, other), ...fields } : []
+}
+
+export const dots: Dots = {
+  shouqi_hyou_lingtu(visit) {
+    catch_up(visit)
+    return to_answer(visit).length + to_claim(visit).length > 0
+  },
+}
+
+export const handlers: Handlers = {
+  CS_JZSZ_RANK(ask, visit) {
+    const secret = Number(ask.secret)
+    if (secret !== DUEL_CHANNEL) return { secret, act_id: Number(ask.act_id), score: [] }
+    catch_up(visit)
+    return {
+      ...{ state: 1, secret, has_give: today(visit).challenged },
+      // The challenger's hand is not told before the answer.
+      can_get: to_answer(visit).flatMap(({ from, id, time }) => listed(visit, from, { id, time })),
+      can_get2: to_claim(visit).flatMap(({ from: _, to, ...game }) => listed(visit, to, game)),
+    }
+  },
+
+  CS_JZSZ_SEND(ask, visit) {
+    const { world, player } = visit
+    const [to_id, hand, { challenged }] = [Number(ask.to_id), Number(ask.self_sci), today(visit)]
+    if (Number(ask.secret) !== DUEL_CHANNEL || !HANDS.includes(hand)) return { state: 0 }
+    if (!friends_of(world, player).some(({ user_id }) => user_id === to_id)) return { state: 1 }
+    if (challenged.includes(to_id)) return { state: 2 }
+    if (!take(visit, item(OZ_ITEM.lingtuq))) return { state: 3 }
+    challenged.push(to_id)
+    challenge(visit, player.user_id, to_id, hand)
+    return { state: 4, secret: DUEL_CHANNEL, to_id }
+  },
+
+  CS_JZSZ_RECV(ask, visit) {
+    const [duel, to_sci] = [to_answer(visit).find(({ id }) => id === Number(ask.id)), Number(ask.to_sci)]
+    if (Number(ask.secret) !== DUEL_CHANNEL || !HANDS.includes(to_sci)) return { state: 1 }
+    if (!duel) return { state: 3 }
+    const { id, from, self_sci } = Object.assign(duel, { to_sci, time: visit.now })
+    const [challenger, is_suc] = [player_of(visit.world, from), outcome_of(to_sci, self_sci)]
+    if (!challenger || manner(challenger)) end(visit, duel)
+    lend_avatar(visit, DUEL_PRIZES[is_suc], visit.now)
+    return { state: 5, secret: DUEL_CHANNEL, back: [[id]], self_sci, to_sci, is_suc, get_time: visit.now }
+  },
+
+  CS_LINGTU_RECV(ask, visit) {
+    const duel = to_claim(visit).find(({ id }) => id === Number(ask.id))
+    if (!duel) return { state: 4 }
+    const { id, self_sci, to_sci = 0, time } = duel
+    const is_suc = outcome_of(self_sci, to_sci)
+    end(visit, duel)
+    lend_avatar(visit, DUEL_PRIZES[is_suc], time)
+    return { state: 3, id, self_sci, to_sci, is_suc }
+  },
+}

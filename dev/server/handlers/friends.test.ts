@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { OZ_ITEM } from '#core/names/named-items'
+import { APPLICATION_TIME } from '#social/state/friends'
+import { DAY } from '../daily'
+import type { Visit } from '../define'
+import { give, item } from '../give'
+import { type Manner, manner, residents } from '../others'
+import { play } from '../playing'
+import { find_tie } from '../ties'
+import { type Player, seconds } from '../World'
+import { handlers as duels } from './duels'
+import { handlers as friends } from './friends'
+
+/** A member's role and a second one on her server, and how either comes to the server so many seconds from now. */
+function two_roles() {
+  const { world } = play('m1').server
+  const account = world.account('other')
+  const [her] = world.players as [Player]
+  const other = world.create(account, her.sid, '路人')
+  const as = (player: Player, later = 0): Visit => ({
+    world,
+    account,
+    player,
+    now: seconds() + later,
+    say() {},
+    add() {},
+  })
+  return { world, her, other, as }
+}
+
+test('an application, a visit and a hand game reach the other member, each once', () => {
+  const { her, other, as } = two_roles()
+  const [to_her, to_other] = [{ to_id: her.user_id }, { to_id: other.user_id }]
+  const twice = (ask: () => { state?: number } | undefined) => [ask()?.state, ask()?.state]
+  expect(twice(() => friends.CS_FRIEND_SQING?.(to_other, as(her)))).toEqual([3, 6])
+  expect(friends.CS_FRIEND_ACCEPT?.({ ...to_other, accept: 1 }, as(her)).state).toBe(8)
+  expect(friends.CS_FRIEND_ACCEPT?.({ ...to_her, accept: 1 }, as(other, APPLICATION_TIME)).state).toBe(8)
+  expect(twice(() => friends.CS_FRIEND_ACCEPT?.({ ...to_her, accept: 1 }, as(other)))).toEqual([7, 3])
+
+  expect(friends.CS_FREIEND_SHOULI?.(to_her, as(other)).state).toBe(4)
+  expect(twice(() => friends.CS_FRIEND_VISIT?.(to_other, as(her)))).toEqual([3, 1])
+  expect(twice(() => friends.CS_FREIEND_SHOULI?.(to_her, as(other)))).toEqual([3, 1])
+
+  give(as(her), item(OZ_ITEM.lingtuq))
+  expect(twice(() => duels.CS_JZSZ_SEND?.({ ...to_other, secret: 2, self_sci: 3 }, as(her)))).toEqual([4, 2])
+  const [game] = duels.CS_JZSZ_RANK?.({ secret: 2 }, as(other)).can_get ?? []
+  expect(game).not.toHaveProperty('self_sci')
+  expect(duels.CS_LINGTU_RECV?.(game, as(her)).state).toBe(4)
+  const answer = () => duels.CS_JZSZ_RECV?.({ ...to_her, secret: 2, id: game.id, to_sci: 1 }, as(other))
+  expect([answer(), answer()]).toMatchObject([{ state: 5, is_suc: 3 }, { state: 3 }])
+  const claim = () => duels.CS_LINGTU_RECV?.(game, as(her))
+  expect([claim(), claim()]).toMatchObject([{ state: 3, is_suc: 2 }, { state: 4 }])
+})
+
+test.each([
+  ['willing', 3, 'friends'],
+  ['unwilling', 3, 'nothing'],
+  ['silent', 3, 'application'],
+  ['full', 5, 'nothing'],
+] as [Manner, number, string][])('a resident who is %s answers %i, and leaves %s', (way, state, left) => {
+  const { world, other: her, as } = two_roles()
+  const resident = residents(world).find((each) => manner(each) === way) as Player
+  expect(friends.CS_FRIEND_SQING?.({ to_id: resident.user_id }, as(her)).state).toBe(state)
+  friends.CS_FRIEND_DATA?.({}, as(her))
+  const tie = find_tie(world, her, resident)
+  expect(tie?.friends ? 'friends' : tie?.application?.from === her.user_id ? 'application' : 'nothing').toBe(left)
+})
+
+test('gifts are sold in whole numbers, up to a limit that begins anew each week', () => {
+  const { her, as } = two_roles()
+  const buy = (num: number, later = 0) => friends.CS_FRIEND_BUY?.({ id: 2007, num }, as(her, later)).state
+  expect([buy(-1), buy(0.5), buy(50), buy(1), buy(1, 7 * DAY)]).toEqual([4, 4, 3, 2, 3])
+})
