@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import type { LaunchRecord } from '#core/battle/record'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -10,6 +11,7 @@ import type { Game } from '#dev/member/Game'
 import { give, item, owned } from '#dev/server/give'
 import { purse } from '#dev/server/handlers/purse'
 import { encounter_of } from '#dev/server/handlers/spirit_catch'
+import { add_spirit } from '#dev/server/spirits'
 
 const spirits = () => retrv('LingYaoProxy')
 const stamina = (): number => Tools.get_item_num(0, itemtype.TILI)
@@ -56,6 +58,8 @@ test('she wins it in a battle that her own spirits fight in, and comes back to t
   await game.tap('opt_list.1')
   for (let waits = 0; waits < 120 && !game.shown.includes('FightResult2View'); waits++) await game.pass(1000)
   await game.settle()
+  const { yao_data } = retrv('FubenProxy').loadinfo as LaunchRecord
+  expect(yao_data?.[1]).toHaveLength(5)
   await game.tap('FightResult2View.ok_b')
   expect(game.text('tishi_t')).toBe(Lang.zhuoyao_ts_2)
   expect([game.shown.includes('FightView'), spirits().get_all_lingyao_num()]).toEqual([false, 21])
@@ -74,4 +78,27 @@ test('a grey target tells what opens it; a search costs stamina, and without any
   chance.seed(1)
   await game.tap('AlertView.exit_b', 'catch_b')
   expect([stamina(), owned(visit, { type: itemtype.TILI, id: 0 })]).toEqual([before - 6, before - 6])
+})
+
+test('a spirit that she sneaks up on may escape, and leaves only what the search has found', async () => {
+  const game = await in_the_woods()
+  await meet(game)
+  const below = vi.spyOn(chance, 'below').mockImplementation((count) => count - 1)
+  await game.tap('opt_list.0').finally(() => below.mockRestore())
+  await read_on(game)
+  expect(game.text('tishi_t')).toBe(Lang.zhuoyao_ts_10)
+  await game.tap('ZYRewardView.ok_b')
+  expect([game.shown, spirits().get_all_lingyao_num()]).toEqual([['ZhuoYaoMainScreen'], 8])
+})
+
+test('a draw announces its spirit, and goes on when she has seen it', async () => {
+  const game = await enter('m1', { prepare: (visit) => add_spirit(visit, 60011) })
+  const items = [{ type: itemtype.LINGYAO, id: 60011, shuliang: 1 }]
+  await game.open('XXiuResAlert', { type: 17, items, elf_id: [9] })
+  await game.pass(2000)
+  await game.tap('LingYaoNameAlert.close_b')
+  expect(game.text('LingYaoNew')).toContain('雷公鸭')
+  await game.tap('LingYaoNew.exit_b')
+  await game.pass(1000)
+  expect(game.sees('XXiuResAlert.exit_b')).toBe(true)
 })

@@ -12,21 +12,13 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
+import { HIGH_TALENT } from '#hero/state/rebirths'
 import { offer_silver, spend_items } from '#hero/state/spending'
-import { type ElfRecord, ids_of, NAME_LENGTH } from './record'
+import { ids_of, NAME_LENGTH, REBORN } from './record'
 import { with_power_tip } from './Spirits'
 
 const all = () => retrv('LingYaoProxy')
 const redraw = (body?: unknown): void => fronts.fresh_view(body, 'LYaoTrainScreen')
-
-/** What each part of a rebirth resets. */
-const REBORN: Readonly<Record<number, Partial<ElfRecord>>> = {
-  101: { level: 1, exp: 0 },
-  102: { talent_star: 0 },
-  103: { shine_star: 0, shine_star_exp: 0 },
-}
-/** From this talent on a rebirth has its price. */
-const PAID_REBIRTH = 4
 
 function show_power(id: number, add: boolean): void {
   if (all().check_in_team(id)) retrv('HeroProxy').addzl({ add })
@@ -120,7 +112,7 @@ export class Training {
     3: ({ id, type, costNum = 0 }) => {
       const spirit = all().get_elf_by_id(id)
       if (!spirit) return
-      if (get_talent(spirit.mid) >= PAID_REBIRTH) spend_items([items(OZ_ITEM.csfs, costNum)])
+      if (get_talent(spirit.mid) >= HIGH_TALENT) spend_items([items(OZ_ITEM.csfs, costNum)])
       for (const part of ids_of(type)) Object.assign(spirit, REBORN[part])
       show_power(id, false)
       fronts.fresh_view({ id }, 'HeroBornScreen')

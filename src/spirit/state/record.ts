@@ -42,6 +42,13 @@ export const SPIRIT_PLACES = 3
 /** In characters. */
 export const NAME_LENGTH = 5
 
+/** What each part of a rebirth resets. */
+export const REBORN: Readonly<Record<number, Partial<Kept>>> = {
+  101: { level: 1, exp: 0 },
+  102: { talent_star: 0 },
+  103: { shine_star: 0, shine_star_exp: 0 },
+}
+
 /** The attributes that may grow, in the order in which they are listed. */
 export const ly_growth_attr_list = `Hatred1 HP AD AD_Armor AD_CRT CRT_Eff CRT_Rdc AD_Prc Accuracy Dodge Suck Treatment
   Trigger IM_CTRL IM_DMG CTRL IM_DBF Esoteric IM_Suck Tenacity DBF AttactSpeed LUCKY`.split(/\s+/)

@@ -3,15 +3,25 @@ import { facade } from '#core/facade/facade'
 import { register_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
+import { clock as frames } from '#engine/clock'
+import { bag } from '../../../dev/server/handlers/bag'
 import { play } from '../../../dev/server/playing'
+import { profile } from '../../../dev/server/profile'
+import { menagerie } from '../../../dev/server/spirits'
 import { Draft, half } from './draft'
 import { lineup_kind, opposed } from './lineup_kinds'
 import { get_elf_by_type, get_lianhua_elf } from './lists'
 
 const all = () => retrv('LingYaoProxy')
 const hear = (t: string, reply: object) => facade.sendNotification(t, reply)
+function ask(request: NetRequest): void {
+  cs_data(request)
+  frames.step(3000)
+}
 const ids = (list: readonly { id: number }[]) => list.map(({ id }) => id)
 
 /** A player of level 30 with these spirits, numbered from 1; they are plain cats unless told otherwise. */
@@ -62,10 +72,34 @@ test('a weapon that changes hands leaves its former wearer, and frees the one th
   expect(all().yq_arr.map(({ mid }) => mid)).toEqual([2, 0])
 })
 
-test('a rebirth resets the parts that it names', () => {
-  owning([{ level: 9, exp: 500, talent_star: 2, shine_star: 3 }])
-  hear(OZ_NETS.SC_LINGYAO_CHONGSHENG, { state: 3, id: 1, type: '101|103', costNum: 1 })
-  expect(all().get_elf_by_id(1)).toMatchObject({ level: 1, exp: 0, talent_star: 2, shine_star: 0 })
+/** The first spirit of the member fights. */
+function leading() {
+  const page = play()
+  const [player] = page.server.world.players
+  if (!player) throw new Error('Nobody plays')
+  const [spirit] = menagerie(player).all
+  menagerie(player).teams[1] = [1]
+  ask({ t: OZ_NETS.CS_LINGYAO_INFO })
+  return { player, spirit }
+}
+
+test('a won stage teaches the spirits of the lineup, here as on the server', () => {
+  const { player, spirit } = leading()
+  Object.assign(spirit ?? {}, { level: 1, exp: 0 })
+  const stage = profile(player).tg_stage_id + 1
+  ask({ t: OZ_NETS.CS_FUBEN_CHUZHAN, stage })
+  ask({ t: OZ_NETS.CS_FUBEN_GET_AWARD, stage, sl: 'succ' })
+  expect(spirit?.level).toBeGreaterThan(1)
+  expect(all().get_elf_by_id(1)).toMatchObject({ level: spirit?.level, exp: spirit?.exp })
+})
+
+test('a rebirth is paid, resets the parts that it names, and returns their experience once', () => {
+  const { player, spirit } = leading()
+  Object.assign(spirit ?? {}, { exp: 12_600, talent_star: 2 })
+  const own = Object.assign(bag(player), { 1016: 5, 911: 0, 912: 0, 913: 0, 914: 0 })
+  for (const _ of [1, 2]) ask({ t: OZ_NETS.CS_LINGYAO_CHONGSHENG, id: 1, type: '101|103', skip: true })
+  expect(own).toMatchObject({ 1016: 4, 911: 1, 912: 1, 913: 1, 914: 1 })
+  expect([spirit?.level, spirit?.talent_star, all().get_elf_by_id(1)?.level]).toEqual([1, 2, 1])
 })
 
 test('every kind of lineup is saved under its own id', () => {

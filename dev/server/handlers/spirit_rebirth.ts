@@ -1,0 +1,41 @@
+import { get_talent } from '#core/battle/lookup'
+import { type Cost, sum } from '#core/growth/cost'
+import { levelling } from '#core/growth/levelling'
+import { spirits } from '#core/tools/spirits'
+import { rebirth_groups, rebirth_of } from '#hero/state/rebirths'
+import { glowing, talent_ladder } from '#hero/state/star_lines'
+import { ids_of, new_spirit, REBORN, type SentSpirit } from '#spirit/state/record'
+import type { Handlers } from '../define'
+import { give, take } from '../give'
+import { by_rules } from '../rows'
+import { spirit_of } from '../spirits'
+import { as_items } from './rebirth'
+
+/** A request names a group by its number and this. */
+const CODES = 100
+
+/** What was paid for each part. */
+const REFUNDS: Readonly<Record<number, (spirit: SentSpirit) => Cost>> = {
+  101: ({ exp }) => as_items(exp, levelling(exp, true).feeds),
+  102: ({ mid, talent_star }) => talent_ladder(mid, true).cost(0, talent_star),
+  103: ({ shine_star_exp: exp }) => as_items(exp, glowing(exp, true).feeds),
+}
+
+export const handlers: Handlers = {
+  CS_LINGYAO_CHONGSHENG: ({ id, type }, visit) =>
+    by_rules(() => {
+      const spirit = spirit_of(visit.player, id)
+      if (!spirit) return { state: 0 }
+      const has_progress = (kind: number): boolean => spirits.check_elf_noinit(new_spirit(spirit), kind)
+      const asked = rebirth_groups(rebirth_of.spirit, get_talent(spirit.mid), has_progress).filter(
+        (group) => group.typearr.length && ids_of(type).includes(CODES + group.type),
+      )
+      if (!asked.length) return { state: 1 }
+      const price = sum(...asked.map(({ cost }) => cost))
+      if (!take(visit, price)) return { state: 2 }
+      const codes = asked.map((group) => CODES + group.type)
+      give(visit, sum(...codes.map((code) => REFUNDS[code]?.(spirit))))
+      for (const code of codes) Object.assign(spirit, REBORN[code])
+      return { state: 3, id: spirit.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
+    }),
+}
