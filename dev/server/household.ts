@@ -16,6 +16,8 @@ import {
 } from '#palace/state/records'
 import { capacity, PALACES, SEATS, type SeatKind } from '#palace/state/seats'
 import { starting } from './accounts'
+import { is_resident, shuffled } from './others'
+import { profile } from './profile'
 import { rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
@@ -101,6 +103,15 @@ function people_the_palace(home: Household, now: number): void {
   for (const stage of stages) add_child(home, { xing: FAMILY, muzu: parent.name, ...stage })
 }
 
+/** A resident's consorts: one more for every six levels, and other ones than her neighbour's. */
+function people_as_resident(home: Household, player: Player): void {
+  const count = 1 + Math.floor(profile(player).user_lv / 6)
+  const kinds = shuffled(rows('SYSFZINFO'), player.user_id)
+  for (const { id } of kinds.slice(0, Math.ceil(count / 2))) add_consort(home, id)
+  while (home.consorts.length < count) add_guest(home)
+  for (const [place, consort] of home.consorts.entries()) consort.pet = 60 * (count - place)
+}
+
 /** Change it in place. Her heroes move in when she first looks at the palace. */
 export const household = corner('household', (player: Player): Household => {
   const each = (value: number): number[] => PALACES.map(() => value)
@@ -108,7 +119,8 @@ export const household = corner('household', (player: Player): Household => {
     ...{ consorts: [], children: [], last_id: 0, treasures: {}, histories: {} },
     ...{ extend_yxd: each(0), extend_hzs: each(0), is_open: each(1) },
   }
-  if (starting(player, { fresh: false, played: true })) people_the_palace(home, seconds())
+  if (is_resident(player)) people_as_resident(home, player)
+  else if (starting(player, { fresh: false, played: true })) people_the_palace(home, seconds())
   return home
 })
 

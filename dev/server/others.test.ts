@@ -6,11 +6,12 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { clock } from '#engine/clock'
 import { card, combat, power } from './faces'
 import { hero_of } from './handlers/heroes'
+import { household } from './household'
 import { guild_name, manner, player_of, residents } from './others'
 import { play } from './playing'
 import { profile } from './profile'
 import { guanxi, ties_of } from './ties'
-import { World } from './World'
+import { type Player, World } from './World'
 
 test('every world has the same residents, among whom every outcome can be met', () => {
   const [all, again] = [residents(new World()), residents(new World())]
@@ -24,12 +25,22 @@ test('every world has the same residents, among whom every outcome can be met', 
   expect(new Set(all.map((player) => String(card(player).avatar))).size).toBeGreaterThan(15)
 })
 
+test('residents grow with their level, and each keeps a palace of her own', () => {
+  const at_home = residents(new World()).filter(({ sid }) => sid === 1)
+  const [highest, lowest] = [at_home[0], at_home.at(-1)] as [Player, Player]
+  expect(power(highest) / power(lowest)).toBeGreaterThan(2.5)
+  const palaces = at_home.map((player) => household(player).consorts.map(({ name }) => name))
+  expect([palaces[0]?.length, palaces.at(-1)?.length]).toEqual([12, 2])
+  expect(new Set(palaces.map(String)).size).toBeGreaterThan(40)
+})
+
 test('a player has the same power in a list, in her own client and in an opponent’s', () => {
   const { world } = play('m1').server
   const me = player_of(world, 101)
   // The skin of a hero outside the lineup adds to all of them.
   Object.assign((me && hero_of(me, { mid: 128 })) ?? {}, { battle_image: '128001', skin_advance: { 128001: 5 } })
   cs_data({ t: OZ_NETS.CS_HERO_INFO })
+  cs_data({ t: OZ_NETS.CS_CLOTH_GET_BY_TYPE })
   cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
   clock.step(1000)
   const heroes = retrv('HeroProxy')

@@ -82,6 +82,21 @@ function mastered(mid: number, level: number, place: number): Partial<SentHero> 
   }
 }
 
+/** What a resident has done for a hero beside levels and equipment: the higher she is, the nearer to a master's. */
+function drilled(mid: number, level: number): Partial<SentHero> {
+  const { talent_star = 0, shine_star = 0 } = mastered(mid, level, 0)
+  const share = (level / OZ_COMMON.MAX_LEVEL) ** 2
+  const skills = rows('SKILLNEWGROUP').filter(({ CasterID }) => CasterID === mid)
+  return {
+    talent_star: Math.floor(talent_star * share),
+    shine_star: Math.floor(shine_star * share),
+    practice: Object.fromEntries(rows('HEROATTRADDEQUIP').map(({ equip_id }) => [equip_id, Math.floor(level * share)])),
+    skill_info: {
+      level: JSON.stringify(Object.fromEntries(skills.map(({ skill_id }) => [skill_id, Math.ceil(level / 2)]))),
+    },
+  }
+}
+
 /** The hero in the lineup who has something left to do, and by how many levels it lags. */
 const [PUPIL, LAG] = [1, 4]
 
@@ -132,6 +147,7 @@ export const heroes = corner('heroes', (player): SentHero[] => {
       skin: kind.id === DRESSED ? DRESS : '',
       ...(has_forms && wardrobe(kind.id)),
       skill_info: {},
+      ...(is_resident(player) && drilled(kind.id, level)),
       ...(is_master && place_of(kind.id) < MOST && mastered(kind.id, level, index)),
     }
   })
