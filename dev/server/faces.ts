@@ -10,6 +10,7 @@ import { DAY, HOUR } from './calendar'
 import { heroes, lineups } from './handlers/heroes'
 import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
+import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
@@ -83,6 +84,7 @@ export const combat = (player: Player, team?: number) =>
       goblin_info: goblin_info(player, team),
       yq_infos: menagerie(player).weapons,
       heirloom: heirlooms(player),
+      dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),

@@ -1,5 +1,6 @@
 import { itemtype } from '#core/names/items'
 import { SPACE_CLOTH } from '#core/names/wardrobe'
+import { base_sum } from '#wardrobe/state/cloth_sums'
 import { ids_in, OUTFIT_NAME, outfit_key, outfit_limit, slot_of, TIERS, tier_of } from '#wardrobe/state/outfit'
 import { type ClothRecord, new_record, type TaoZhuangRecord } from '#wardrobe/state/records'
 import { starting } from '../accounts'
@@ -53,6 +54,15 @@ export function dress(player: Player) {
   const worn = wardrobe(player).worn.flatMap((id) => cloth_of(player, id) ?? [])
   const [data, skdata] = [false, true].map((space) => worn.filter(({ cloth_id }) => is_space(cloth_id) === space))
   return { data, skdata, pet: {}, pet_lq: {} }
+}
+
+/** What her clothes add to her power. */
+export function dress_adds(player: Player) {
+  const { clothes, mask_lv } = wardrobe(player)
+  return base_sum(
+    clothes.map(({ cloth_id }) => cloth_id),
+    mask_lv,
+  )
 }
 
 /** Are they hers, of this tier, and no two of a slot? */
