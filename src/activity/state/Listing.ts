@@ -3,6 +3,7 @@ import type { Id } from '#core/Main'
 import { acty_type } from '#core/names/activity'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import type { NetRequest } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
@@ -76,7 +77,7 @@ export class Listing {
     return [...new Set(this.listed_runs().flatMap((run) => event_of(run)?.tables ?? []))]
   }
 
-  get acty_net(): Request[] {
+  get acty_net(): (Request & NetRequest)[] {
     return hebing_2804(this.listed_runs().flatMap(asks_of)).map((request) => ({ ...request, difinfo: true }))
   }
 
