@@ -47,7 +47,8 @@ test('the boss falls with a supporter, who helps once a day; after the new level
   timeout: 60_000,
 }, async () => {
   const game = await at_map(15, 10_000, 200, 'old1')
-  await game.tap('next_b', 'zhuzhan_list.0')
+  // She is warned that her spirits will stay behind.
+  await game.tap('next_b', 'zhuzhan_list.0', 'AlertView.ok_b')
   const helper = retrv('FubenProxy')._supStranger[0]
   await game.tap('tzhan_b')
   await until(game, 'FightResult2View.ok_b')
