@@ -10,8 +10,8 @@ import { type ChildRecord, type ConsortRow, full_name, is_child, is_small } from
 import skin from './FeiziRender.skin.xml'
 import { half_figure_of, is_baby } from './heads'
 
-/** `show_sx` turns the card to its blood line; `ts` lights its red dot. */
-export type Card = (ConsortRow | ChildRecord) & { show_sx?: boolean; ts?: boolean }
+/** `show_sx` turns the card to its blood line; `ts` lights its red dot, `xuanzhong` ticks it. */
+export type Card = (ConsortRow | ChildRecord) & { show_sx?: boolean; ts?: boolean; xuanzhong?: boolean }
 
 /** A word on the card, with the time until that is over. */
 export interface Badge {
@@ -56,6 +56,7 @@ export class FeiziRender<T extends Card = Card> extends row(skin)<T> {
     this.tip_t.textFlow = veil
     this.tip_g.visible = Boolean(this.tip_t.text)
     this.show_badge(who.show_sx ? undefined : this.check_djs(who))
+    this.preview_p.visible = Boolean(who.xuanzhong)
     set_tishi(this, who.ts)
   }
 

@@ -1,0 +1,26 @@
+import { expect, test } from 'vitest'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { add_guest, free_seats, household } from '../../../dev/server/household'
+import { conquer_districts } from '../grounds/testing'
+import { SEATS } from '../state/seats'
+
+test('she moves as many free consorts as the other palace has seats, and they stay there', async () => {
+  const game = await enter('m1', {
+    prepare: ({ player }) => {
+      const home = household(player)
+      home.consorts = []
+      for (const name of ['甲', '乙', '丙']) add_guest(home, { name })
+      add_guest(home, { name: '丁', hy_state: 1 })
+      while (free_seats(home, SEATS.consort, 1) > 2) add_guest(home, { palace_id: 1, name: '客' })
+    },
+  })
+  conquer_districts()
+  await game.tap('后宫', 'pssbyxd', 'yixi_b', 'quere_b', '长乐宫', 'quere_b', '丁', '乙', '甲', '丙')
+  expect(game.page.floats().slice(-3)).toEqual(['请先选择宫殿', '正在风口驻守，无法进行此操作', '目标宫殿席位已满'])
+  await game.tap('甲', '丙', 'queding_b', 'ok_b')
+  const moved = () => Tools.pproxy.get_mn_list('no_hero', ({ name }) => name !== '客', 1).map(({ name }) => name)
+  expect([game.shown, moved()]).toEqual([['YXDianScreen'], ['乙', '丙']])
+  await game.reload()
+  expect(moved()).toEqual(['乙', '丙'])
+})

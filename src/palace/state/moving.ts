@@ -1,0 +1,7 @@
+/** Moving consorts or grown children to another palace. */
+import { SEATS } from './seats'
+
+/** The kinds of a move, as its views are told. CS_YXD_YIXI has 0 for children. */
+export const [CONSORTS, CHILDREN] = [1, 2]
+
+export const seats_moved = (type: unknown) => (Number(type) === CONSORTS ? SEATS.consort : SEATS.child)
