@@ -1,9 +1,11 @@
 import { beforeAll, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
+import { itemtype } from '#core/names/items'
+import { stand_in } from '#core/testing'
 import { loadContent, table } from '../testing/content'
 import { type BattleResult, won } from './battle_result'
 import { hourly_yield } from './result_rows'
-import { filling, listed_awards } from './settlement'
+import { filling, listed_awards, player_filling } from './settlement'
 
 beforeAll(() => loadContent(['LEVEL', 'EQUIP']))
 
@@ -38,6 +40,14 @@ test.each([
   ],
 ])('the bar of %o', (gain, bar) => {
   expect(filling(gain, 'hero_exp')).toMatchObject(bar)
+})
+
+test('the player’s own experience is counted within her level', () => {
+  stand_in('GameProxy', { user_lv: 2 })
+  stand_in('DataProxy', { get_currency: () => 21 })
+  // Level 2 takes 63.
+  const bar = player_filling({ awards: [{ type: itemtype.NWJY, id: 0, shuliang: 69 }] })
+  expect(bar).toMatchObject({ now: 33, missing: 42, levelled: true })
 })
 
 test.each([

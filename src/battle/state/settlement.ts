@@ -51,10 +51,13 @@ const all_awards = ({ awards = [], awards1 = [], extend_award }: BattleResult): 
 const last_of = (awards: readonly Award[], kind: itemtype): Award[] =>
   awards.filter(({ type }) => Number(type) === kind).slice(-1)
 
+/** Her own experience is counted within her level. */
 export function player_filling(result: BattleResult): Filling {
   const [gained] = last_of(all_awards(result), itemtype.NWJY)
-  const exp = retrv('DataProxy').get_currency(itemtype.NWJY) ?? 0
-  return filling({ add: gained?.shuliang ?? 0, exp, level: retrv('GameProxy').user_lv }, 'Sum')
+  const level = retrv('GameProxy').user_lv
+  const before = ApiTool.getAPINode('LEVEL', { id: level - 1 })?.Sum ?? 0
+  const exp = before + (retrv('DataProxy').get_currency(itemtype.NWJY) ?? 0)
+  return filling({ add: gained?.shuliang ?? 0, exp, level }, 'Sum')
 }
 
 /** The thing that an event doubles when a cleared elite stage is won again. */
