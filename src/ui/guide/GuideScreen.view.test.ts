@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { generator } from '#core/chance'
+import { build } from '#core/config/build'
 import { register_proxy } from '#core/facade/proxies'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
@@ -110,6 +111,8 @@ async function begin(steps: readonly Step[]): Promise<void> {
     'GUIDESTEP',
     steps.map((step, id) => ({ ...plain, res: '', msg: 'Here!', ...step, id })),
   )
+  // Who comes from the start screen would be led home first.
+  build.CURR_SCENE_ID = 'Elsewhere'
   OZ_MARK.IN_GUIDE = 5
   guide.init_guide_info()
   guide.get_guide()

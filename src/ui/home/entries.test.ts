@@ -26,6 +26,7 @@ function open(listed: readonly number[] = [], running: readonly number[] = []): 
   stand_in('ActyProxy', { acty_time: Object.fromEntries(listed.map((act) => [act, run(act)])) })
   stand_in('JingJiProxy', { kfld_act_id: 503, kfld_act_arr: [500, 503] })
   stand_in('Acty2Proxy', {
+    any_lit: () => lit.includes('acty'),
     check_act_open_by_type: (act: unknown, mode?: number) => (mode === 2 ? running : listed).includes(Number(act)),
   })
 }
