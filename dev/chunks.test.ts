@@ -6,7 +6,9 @@ import { scratch } from './scratch'
 
 /** Each file and what it imports. In the alphabet, "hero" has an importer on either side. */
 const IMPORTS: Record<string, string[]> = {
-  'boot/pack': ['hero/state/Roster'],
+  'boot/pack': ['hero/state/roster.feature'],
+  'hero/state/roster.feature': ['hero/state/Roster'],
+  'battle/state/Performance': ['hero/state/Roster'],
   'hero/state/Roster': ['hero/state/gear/stars'],
   'hero/state/gear/stars': [],
   'ui/growth/Cost': [],

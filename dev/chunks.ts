@@ -20,9 +20,11 @@ function groups(src: string) {
   return [
     { name: 'start', tags: ['$initial' as const] },
     group(UI, 'ui'),
-    group(/^\w+\/state\//, 'state'),
+    group(/^\w+\/state\/.*\.feature\.ts$/, 'state'),
     group(/^ui\//),
     group(/^battle\/sim\//),
+    // What only views need of a feature's state.
+    group(/^\w+\/state\//),
     ...commons(src).order.map((feature) => group(new RegExp(`^${feature}/common/`))),
     group(/^\w+\/\w+\//),
   ].map((one, place, all) => ({ ...one, priority: all.length - place }))

@@ -59,6 +59,8 @@ export class Lab {
     const { page, config } = SITES[site]
     const outDir = this.folder(site)
     mkdirSync(outDir, { recursive: true })
+    // Scripts run in another mode, which would choose the development code.
+    process.env.NODE_ENV = 'production'
     await build({
       ...config,
       logLevel: 'error',

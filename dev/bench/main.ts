@@ -8,10 +8,11 @@ import { type Figure, line } from './Figure'
 import { fight } from './fight'
 import { Lab } from './Lab'
 import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
-import { download, start } from './start'
+import { download, home, start } from './start'
 
 const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   download,
+  home,
   start,
   frame,
   list,

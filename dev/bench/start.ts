@@ -1,5 +1,7 @@
-import { readFileSync } from 'node:fs'
+import { existsSync, readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
+import type { Response } from 'playwright-core'
+import { point_of } from '../e2e/point_of'
 import { type Figure, in_turn } from './Figure'
 import type { Lab } from './Lab'
 import type { Tab } from './Tab'
@@ -43,6 +45,46 @@ export async function download(lab: Lab): Promise<Figure> {
   const sizes = files.map((file) => gzipSync(readFileSync(lab.folder('client') + file)).length / 1000)
   const value = sizes.reduce((sum, size) => sum + size, 0)
   return { what: 'first download, JavaScript and data', value, unit: 'kB', most: 350 }
+}
+
+const AT_HOME = `oz.LayerManager._screen_g.getChildByName('MainScreen')?.numChildren`
+/** What draws its pictures is fetched when the home screen asks for them. */
+const ARTWORK = /\/artwork-/
+const MEDIA = /^(?:image|font|audio)\//
+/** In ms, between two taps. */
+const APART = 400
+
+/** All that a member with an empty cache gets until she is at home, the server's answers too. */
+export async function home(lab: Lab): Promise<Figure> {
+  const address = await lab.address('client')
+  const tab = await lab.visit()
+  const { page } = tab
+  const answers: Response[] = []
+  page.context().on('response', (answer) => answers.push(answer))
+  await page.goto(`${address}#m1`)
+  await page.waitForFunction(point_of, ['NoticeView', 'close_b'] as const)
+  let before = 0
+  void page.waitForFunction(AT_HOME).then(() => {
+    before = answers.length
+  })
+  while (!before || !answers.some((answer) => ARTWORK.test(answer.url()))) {
+    const point =
+      (await page.evaluate(point_of, ['NoticeView', 'close_b'] as const)) ??
+      (await page.evaluate(point_of, ['StartScreen', 'start_g'] as const))
+    if (point) await page.mouse.click(point.x, point.y)
+    await page.waitForTimeout(APART)
+  }
+  const needed = answers.filter((answer, place) => place < before || ARTWORK.test(answer.url()))
+  // A file that several workers ask for is fetched once.
+  const once = new Map(needed.map((answer) => [answer.url() + answer.request().postData(), answer]))
+  let value = 0
+  for (const answer of once.values()) {
+    if (MEDIA.test(answer.headers()['content-type'] ?? '')) continue
+    const file = lab.folder('client') + new URL(answer.url()).pathname
+    value += gzipSync(existsSync(file) ? readFileSync(file) : await answer.body()).length / 1000
+  }
+  await tab.close()
+  return { what: 'until the home screen, JavaScript and data', value, unit: 'kB', most: 900 }
 }
 
 /** The bare page shows the same screen as a finished picture. */

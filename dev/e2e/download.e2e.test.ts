@@ -2,6 +2,8 @@ import { gzipSync } from 'node:zlib'
 import type { Request } from 'playwright-core'
 import { build, preview } from 'vite'
 import { expect, onTestFinished, test } from 'vitest'
+import { Lab } from '../bench/Lab'
+import { home } from '../bench/start'
 import { launchChromium } from '../chromium'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
@@ -40,4 +42,11 @@ test('the start screen comes in one small download, and the rest after it', asyn
   }
   const sum = Object.values(sizes).reduce((all, size) => all + size, 0)
   expect(sum, JSON.stringify(sizes, null, 2)).toBeLessThan(MOST)
+})
+
+test('the way home is short too', async () => {
+  const lab = new Lab()
+  onTestFinished(() => lab.close())
+  const { value, most } = await home(lab)
+  expect(value).toBeLessThanOrEqual(most)
 })

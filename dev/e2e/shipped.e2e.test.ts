@@ -6,13 +6,13 @@ import type { Browser, Page } from 'playwright-core'
 import { afterAll, beforeAll, expect, onTestFinished, test } from 'vitest'
 import type { Tools } from '#core/tools/Tools'
 import type { LayerManager } from '#core/views/LayerManager'
-import type { Component } from '#engine/skin/Component'
 import { build_game } from '../build'
 import { launchChromium } from '../chromium'
 import { ChatServer } from '../server/ChatServer'
 import { GameServer } from '../server/GameServer'
 import { answer_chat, answer_http, WORDS } from '../server/listen'
 import { World } from '../server/World'
+import { point_of } from './point_of'
 
 /** What the built game shows of itself in its page. */
 declare const oz: { LayerManager: typeof LayerManager; Tools: typeof Tools }
@@ -51,21 +51,6 @@ afterAll(async () => {
   await browser?.close()
   for (const each of [files, server]) each.close()
 })
-
-/** Where on the page a finger reaches the part, once the view can be used. Runs in the page. */
-function point_of([name, id]: readonly [string, string]): { x: number; y: number } | undefined {
-  if (!('oz' in globalThis)) return undefined
-  const { _screen_g, _pop_g } = oz.LayerManager
-  const view = [..._screen_g.children, ..._pop_g.children].find((node) => node.name === name) as Component | undefined
-  const part = view?.parts[id]
-  if (!part) return undefined
-  let stage = part
-  while (stage.parent) stage = stage.parent
-  const { x, y } = part.toStage(part.width / 2, part.height / 2)
-  let hit = stage.hitTest(x, y)
-  while (hit && hit !== part) hit = hit.parent
-  return hit ? { x: (x / stage.width) * innerWidth, y: (y / stage.height) * innerHeight } : undefined
-}
 
 /** Taps the part until what should follow is there: a tap on a window that still opens does nothing. */
 async function tap(page: Page, part: readonly [string, string], next: () => Promise<unknown>): Promise<void> {
