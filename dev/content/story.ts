@@ -121,7 +121,8 @@ function check_guide(book: Book): void {
   }
   for (const group of book.groups('GUIDEINFO', ['gid'])) {
     const last = group.at(-1)
-    if (!last?.can_skip) book.fault('GUIDEINFO', last, 'ends its group: can_skip must be 1, or the group never ends')
+    if (!last?.can_skip && !last?.condition)
+      book.fault('GUIDEINFO', last, 'ends its group: can_skip must be 1, or the group never ends')
   }
   for (const row of book.rows('GUIDESTEP'))
     if (!book.find('GUIDEINFO', row.gkey, 'jqid')) book.fault('GUIDESTEP', row, `no guide row plays ${row.gkey}`)

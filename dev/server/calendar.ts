@@ -3,6 +3,7 @@ import type { acty_type } from '#core/names/activity'
 import type { Cell } from '#core/tables/rows/cells'
 import { DAY, day_of, day_start, HOUR } from './daily'
 import type { Visit } from './define'
+import { profile } from './profile'
 import { corner, type Player, seconds } from './World'
 
 export { DAY, HOUR }
@@ -27,6 +28,8 @@ export interface Run extends Partial<Pick<ActyTimeItem, 'activity_type' | 'banne
   /** For so many days afterwards it is still listed; by default one. */
   results?: number
   poster?: true
+  /** Nobody below this level meets it. */
+  level?: number
   /** Without it the run is off until somebody asks for it. */
   usual?: Phase
   /** Acts whose runs share its times. */
@@ -91,7 +94,7 @@ function term_of({ account, player, now }: Visit, run: Run): Term | undefined {
   const known = own[id_of(run)]
   if (known && (now <= known.until || !known.until || account.member_id.startsWith('act'))) return known
   const phase = first_phase(run, account.member_id)
-  if (phase === 'off') return undefined
+  if (phase === 'off' || profile(player).user_lv < (run.level ?? 0)) return undefined
   own[id_of(run)] = { ...times_of(run, phase, now), kept: {} }
   return own[id_of(run)]
 }

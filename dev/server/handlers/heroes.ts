@@ -113,7 +113,7 @@ function led_by(player: Player): readonly number[] {
     .map(({ id }) => id)
 }
 
-/** Her heroes: those she leads, then more with each level. Equipment and advancement keep up with their levels. */
+/** Her heroes: those she leads, then more with each level. Equipment and advancement keep up from the second level on. */
 export const heroes = corner('heroes', (player): SentHero[] => {
   const { user_lv } = profile(player)
   const led = led_by(player)
@@ -142,7 +142,7 @@ export const heroes = corner('heroes', (player): SentHero[] => {
       ...untrained(),
       ...{ id: index + 1, mid: kind.id, level, quality, star: Math.min(7, kind.InitialStars + (level >> 4)) },
       exp: levels.find(({ id }) => id === level - 1)?.hero_exp ?? 0,
-      equip: gear ? slots.map((slot) => gear[`Equip${slot}ID`]) : [],
+      equip: gear && user_lv > 1 ? slots.map((slot) => gear[`Equip${slot}ID`]) : [],
       csjx: has_forms && RARE.includes(kind.id) ? awakened(kind.id) : {},
       skin: kind.id === DRESSED ? DRESS : '',
       ...(has_forms && wardrobe(kind.id)),

@@ -70,6 +70,7 @@ export const runs: Run[] = [
   },
   {
     ...{ act_id: 5008, name: '豪客榜', text: '看看谁的手笔最大', banner: 9, kind: xianshi, days: 7, results: 2 },
+    level: 10,
     ...{
       activity_type: welfare_type.spending_rank,
       describe2: '按消耗的元宝排名，奖励在结束后由邮件送达。',

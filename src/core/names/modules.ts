@@ -32,6 +32,8 @@ export const MODULE_NAME = {
   mail: 'mail',
   shop: 'shop',
   hdbanner: 'hdbanner',
+  hzsuo: 'hzsuo',
+  chat: 'chat',
   shoucang: 'shoucang',
   wulin: 'wulin', // wulin contest
   nhhdong: 'nhhdong', // activity hall
