@@ -5,7 +5,8 @@ type Question = { [K in keyof Finder]: readonly [K, string] }[keyof Finder]
 
 type Point = ReturnType<Finder['point']>
 
-const LONGEST = 30_000
+/** In ms. On a busy machine the page takes half of that to load. */
+const LONGEST = 90_000
 /** She looks that often at a pop-up in her way before she closes it. */
 const LOOKS = 10
 const PICTURE = `shots/e2e-${process.pid}.png`
@@ -17,6 +18,8 @@ const PICTURE = `shots/e2e-${process.pid}.png`
 export class Player {
   /** Everything the page has written to its log, and all addresses it has asked for. */
   readonly traces: string[] = []
+  /** She does not sit through what only takes time. */
+  hurried = false
   private readonly expected = new Set<string>()
   private readonly closed: string[] = []
 
@@ -74,18 +77,34 @@ export class Player {
     await this.click(await this.until<Point>(['point', path], Boolean, `${path} cannot be tapped`))
   }
 
+  /** Taps it if it is still there. */
+  async try_tap(path: string): Promise<void> {
+    const point = (await this.ask(['point', path])) as Point
+    if (point) await this.click(point)
+  }
+
   private async click(point?: Point): Promise<void> {
     const box = await this.page.locator('#frame').boundingBox()
     if (!box || !point) throw new Error('The game has no page')
     await this.page.mouse.click(box.x + point.x * box.width, box.y + point.y * box.height)
-    // The tap may have left the page.
-    await this.ask(['rest', '']).catch(() => {})
+    await this.pause()
+  }
+
+  /** Until another tap counts. */
+  async pause(): Promise<void> {
+    // A tap may have left the page.
+    await this.ask([this.hurried ? 'skip' : 'rest', '']).catch(() => {})
   }
 
   /** Waits until a finger reaches one of the controls, or "!GuideScreen" has gone, and says which. */
   async reaches(...paths: string[]): Promise<string> {
     const fault = `None of ${paths.join(', ')} can be tapped`
     return (await this.until<string>(['reached', paths.join(' ')], Boolean, fault)) ?? ''
+  }
+
+  /** What is written there now. */
+  async text(path: string): Promise<string> {
+    return String(await this.ask(['text', path]))
   }
 
   /** Waits until the two controls lie in the same place. */
@@ -127,6 +146,7 @@ export class Player {
       const greeting = kind === 'point' || kind === 'reached' ? await this.greeting() : undefined
       looks = greeting ? (looks + 1) % LOOKS : 0
       if (greeting && !looks) await this.close(greeting)
+      if (this.hurried) await this.pause()
       await this.page.waitForTimeout(50)
     }
     await this.page.screenshot({ path: PICTURE })

@@ -1,4 +1,5 @@
 /** Runs inside the game's page: finds controls by the name of their view and part. */
+import { NetLoader } from '#core/net/NetLoader'
 import { preload } from '#core/preload'
 import { music } from '#core/sound/music'
 import { touch } from '#core/touch'
@@ -30,6 +31,17 @@ const FRAME = 10
 
 /** The game takes a tap that follows sooner for a slip of the finger. In its own ms: on a busy machine they are longer. */
 const APART = 350
+
+/** Without a graphics chip, drawing takes most of the machine. Every frame is laid out, a few a second are drawn. */
+function draw_seldom(apart = 400): void {
+  const draw = app.draw.bind(app)
+  let next = 0
+  app.draw = () => {
+    if (Date.now() < next) return app.stage.update()
+    draw()
+    next = Date.now() + apart
+  }
+}
 
 const finder = {
   /** Is the view there, and nothing on its way? */
@@ -64,6 +76,12 @@ const finder = {
   /** Waits until another tap counts. */
   rest: (): Promise<boolean> => new Promise((done) => clock.after(APART, () => done(true))),
 
+  /** The same without waiting: the game's time passes at once. Answers and downloads get their real time. */
+  async skip(): Promise<void> {
+    if (NetLoader.busy.size || preload.loadScreen) await finder.rest()
+    else clock.step(APART)
+  },
+
   /** The first of these controls that a finger reaches. "!GuideScreen" counts when that view is gone. */
   reached: (paths: string): string | undefined =>
     paths.split(' ').find((path) => (path.startsWith('!') ? !view(path.slice(1)) : finder.point(path))),
@@ -81,3 +99,4 @@ const finder = {
 
 export type Finder = typeof finder
 Object.assign(globalThis, { finder })
+draw_seldom()

@@ -10,11 +10,10 @@ const HOLE = 'GuideScreen.hole_r'
 const OVER = '!GuideScreen'
 /** What the guide lets a player tap. */
 const CONTROLS = [HOLE, 'AVGView.opt_list.0', 'AVGView.tap_r', 'GuideSelectScreen.left_b', 'GuideNewAniScreen.skip_b']
-const LONG = { timeout: 120_000 }
 const HEIGHTS = [1040, 1280, 1560]
 
-/** Taps what the guide shows until it is over, or until that control comes. Answers what was tapped. */
-async function follow(player: Player, end = OVER): Promise<string[]> {
+/** Taps what the guide shows until that control comes. Answers what was tapped. */
+async function follow(player: Player, end: string): Promise<string[]> {
   const tapped: string[] = []
   for (;;) {
     const control = await player.reaches(...CONTROLS, end)
@@ -29,33 +28,28 @@ const led = (member: string) => {
   return role && profile(role).guide
 }
 
-test(
-  'a new player is led into her palace, although answers are lost; a reload goes on where she was',
-  LONG,
-  async () => {
-    house.server.faults.add(OZ_NETS.CS_GUIDE_STEP, 'silent', 2)
-    const player = await house.player()
-    await player.login('new-led')
-    await player.tap('UserAgreementAlert.ok_b')
-    const first = await follow(player, 'AVGView.tap_r')
-    expect(first.slice(-2)).toEqual([HOLE, 'GuideSelectScreen.left_b'])
+test('a companion is kept although answers are lost; the guide points right at every height', async () => {
+  house.server.faults.add(OZ_NETS.CS_GUIDE_STEP, 'silent', 2)
+  const player = await house.player()
+  await player.login('new-led')
+  await player.tap('UserAgreementAlert.ok_b')
+  const first = await follow(player, 'AVGView.tap_r')
+  expect(first.slice(-2)).toEqual([HOLE, 'GuideSelectScreen.left_b'])
 
-    await player.load()
-    await player.login('new-led')
-    await player.tap('NoticeView.close_b')
-    await player.tap('StartScreen.start_g')
-    const talk = await follow(player, HOLE)
-    expect(new Set(talk)).toEqual(new Set(['AVGView.tap_r', 'AVGView.opt_list.0']))
-    for (const height of HEIGHTS) {
-      await player.turn(height)
-      await player.frames(HOLE, 'MainScreen.top_ui.name_g')
-    }
-    await follow(player)
-    expect(led('new-led')).toMatchObject({ slt: 301 })
-  },
-)
+  await player.load()
+  await player.login('new-led')
+  await player.tap('NoticeView.close_b')
+  await player.tap('StartScreen.start_g')
+  const talk = await follow(player, HOLE)
+  expect(new Set(talk)).toEqual(new Set(['AVGView.tap_r', 'AVGView.opt_list.0']))
+  for (const height of HEIGHTS) {
+    await player.turn(height)
+    await player.frames(HOLE, 'MainScreen.top_ui.name_g')
+  }
+  expect(led('new-led')).toMatchObject({ slt: 301 })
+})
 
-test('a new player looks around by herself, and is not led again', LONG, async () => {
+test('a new player looks around by herself, and is not led again', async () => {
   const player = await house.player()
   await player.login('new-free')
   await player.tap('UserAgreementAlert.ok_b')

@@ -1,29 +1,15 @@
 import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
-import { heroes } from '../server/handlers/heroes'
+import { heroes, lineups } from '../server/handlers/heroes'
 import { profile } from '../server/profile'
 import { open_house } from './house'
+import { MAP, OFFERED, ONWARDS, SPEED } from './newcomer'
 import type { Player } from './Player'
 
 const house = open_house()
 
 const MEMBER = 'new-road'
-const MAP = 'FubenScreen.next_b'
-const SPEED = 'FightView.finfo.speed_b'
-/** ms between two looks at a battle. */
-const WATCHING = 500
-const TO_MAP = 'MainScreen.ozbottom_ui.dock_list.0'
-/** What asks for a tap wherever it shows. */
-const OFFERED = [
-  ...['GuideScreen.hole_r', 'GuideSelectScreen.left_b', 'GuideNewAniScreen.skip_b'],
-  ...['AVGView.opt_list.0', 'AVGView.tap_r', 'FightResult2View.ok_b', 'UserLVUpAlert.ok_b'],
-  ...['DailySignAlert.close_b', 'TaskView.title_ui.back_b'],
-]
-/** From wherever a guide leaves her, back to the next stage. */
-const ONWARDS = [
-  ...['FBTZhanAlert.tzhan_b', MAP, TO_MAP, 'JingChengScreen.back_b'],
-  ...['HeroTrainScreen.back_ui.back_b', 'HeroFunScreen.back_ui.back_b', 'TeamScreen.back_b'],
-]
+const FASTEST = '三倍速'
 
 function role() {
   const [player] = Object.values(house.server.world.account(MEMBER).players)
@@ -32,53 +18,52 @@ function role() {
 }
 const won = (): number => profile(role()).tg_stage_id
 
-/** Taps what is shown and watches battles, until the control that comes next is the one waited for. */
-async function play(player: Player, controls: string[], enough: (next: string) => boolean): Promise<void> {
+/** Taps what is shown and watches battles at the highest speed, until the control that comes next is the one waited for. */
+async function play(player: Player, enough: (next: string) => boolean): Promise<void> {
   for (;;) {
-    const next = await player.reaches(...controls, SPEED)
+    const next = await player.reaches(...OFFERED, ...ONWARDS, SPEED)
     if (enough(next)) return
-    await (next === SPEED ? player.page.waitForTimeout(WATCHING) : player.tap(next))
+    if (next === SPEED && (await player.text(SPEED)) === FASTEST) await player.pause()
+    else await player.try_tap(next)
   }
 }
 
-async function reload(player: Player): Promise<void> {
-  await player.load()
-  await player.login(MEMBER)
-  await player.tap('StartScreen.start_g')
-  await player.reaches(...OFFERED)
-}
-
-test('a new player is led to her first wins and her palace, then plays into the second chapter', {
+test('a new player is led to her first wins, her palace and a draw, and plays into the second chapter', {
   timeout: 600_000,
 }, async () => {
   house.server.faults.add(OZ_NETS.CS_FUBEN_GET_AWARD, 'cut')
   const player = await house.player()
+  player.hurried = true
   await player.login(MEMBER)
   await player.tap('UserAgreementAlert.ok_b')
 
-  // She leaves with a stage won that the guide has not seen the end of.
-  await play(player, OFFERED, (next) => next === SPEED)
-  await player.tap(SPEED)
-  await player.reaches('FightResult2View.ok_b')
-  await reload(player)
-  await play(player, OFFERED, () => won() === 3)
-  expect(heroes(role()).some(({ exp }, _, all) => exp > (all.at(-1)?.exp ?? 0))).toBe(true)
-  await reload(player)
-  await play(player, [...OFFERED, '!GuideScreen'], (next) => next === '!GuideScreen')
-  expect(profile(role()).guide).toMatchObject({ yd_id: 15 })
+  await play(player, (next) => next === 'DailySignAlert.close_b')
+  await player.tap('DailySignAlert.sign_b')
+  await player.sees('PRewardAlert')
 
-  await play(player, [...OFFERED, ...ONWARDS], (next) => next === MAP && won() === 8)
+  // She leaves with a stage won that the guide has not seen the end of.
+  await play(player, () => won() === 2)
+  await player.load()
+  await player.login(MEMBER)
+  await player.tap('StartScreen.start_g')
+  await play(player, () => won() === 3)
+  const [fed, other] = heroes(role())
+  expect(fed?.exp).toBeGreaterThan(other?.exp ?? 0)
+  await play(player, (next) => next === MAP && won() === 9)
   await player.reads('FubenScreen.title_t', '柳津渡')
-  await play(player, [...OFFERED, ...ONWARDS], (next) => next === MAP && won() === 9)
+  expect(profile(role())).toMatchObject({ user_lv: 6, guide: { yd_id: 15 } })
+
   await player.tap('FubenScreen.fun_list.0')
   await player.tap('FubenAchieveAlert.all_b')
-  await player.sees('PRewardAlert')
-  expect(profile(role()).user_lv).toBe(6)
-
   await player.tap('PRewardAlert.ok_b')
   await player.tap('FubenAchieveAlert.close_b')
   await player.tap('FubenScreen.back_b')
-  await player.tap('MainScreen.tab_ui.tab_list.1')
-  await player.tap('XXiuNewScreen.bar.first_b')
-  await player.sees('XXiuResAlert')
+
+  // The hero whom she has drawn joins the lineup.
+  await player.tap('MainScreen.ozbottom_ui.dock_list.1')
+  await player.tap('TeamScreen.hero_list.3.select_b')
+  await player.tap('HeroSelectView.hero_list.list.3')
+  await player.tap('HeroSelectView.quere_b')
+  await player.tap('TeamScreen.back_b')
+  await expect.poll(() => lineups(role())[1]?.filter(Boolean), { timeout: 30_000 }).toHaveLength(4)
 })

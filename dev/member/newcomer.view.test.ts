@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { MAP, OFFERED, ONWARDS, SPEED } from '../e2e/newcomer'
+import { heroes } from '../server/handlers/heroes'
+import { profile } from '../server/profile'
+import { enter } from './enter'
+import type { Game } from './Game'
+import { aim, find } from './screen'
+
+const CONTROLS = ['AlertTip > 确定', ...OFFERED, 'WXGZHaoAlert.close_b', ...ONWARDS, 'FightView.finfo.skip_b', SPEED]
+/** So many looks in a row without anything to tap: she is stuck. */
+const PATIENCE = 40
+const LOOKS = 1500
+const LONG = { timeout: 600_000 }
+
+/** Plays until the last thing is taught. `disturb` may come between her and a tap. */
+async function play(game: Game, disturb: (control: string) => Promise<boolean>): Promise<void> {
+  let idle = 0
+  for (let look = 0; look < LOOKS && idle < PATIENCE; look++) {
+    await game.rest()
+    expect(game.page.floats()).not.toContain(Lang.p0006)
+    const control = CONTROLS.find((each) => find(each).some(aim))
+    idle = control ? 0 : idle + 1
+    if (control === MAP && profile(game.visit.player).tg_stage_id >= 6 && heroes(game.visit.player).length > 3) return
+    if (control && control !== SPEED && !(await disturb(control))) await game.touch(control)
+  }
+  throw new Error(`She is stuck in ${game.shown}, at row ${retrv('GuideProxy').guide_id}: ${game.text()}`)
+}
+
+test('wherever a new player reloads, she is led on to her first draw', LONG, async () => {
+  const game = await enter('new1')
+  const left = new Set<string>()
+  await play(game, async (control) => {
+    const { guide_id, c_step } = retrv('GuideProxy')
+    const place = `${guide_id} ${c_step?.id} ${control}`
+    if (left.has(place)) return false
+    left.add(place)
+    await game.reload()
+    return true
+  })
+})
+
+test('whichever answer is lost, she is led on to her first draw', LONG, async () => {
+  const game = await enter('new1')
+  const lost = new Set<unknown>()
+  game.server.faults.next = (id) => (lost.has(id) || !lost.add(id) ? undefined : 'silent')
+  await play(game, async () => false)
+})
