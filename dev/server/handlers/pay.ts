@@ -152,6 +152,7 @@ export const handlers: Handlers = {
 
   /** The mini-game names the price alone, and sells zijin where there is a choice. */
   CS_WX_RECHARGE({ money, libao }, visit) {
+    if (!money) return {}
     const same = rows('RECHARGE').filter((row) => row.money === Number(money))
     const charge = same.find(({ type }) => type === ZIJIN) ?? same[0]
     return place(visit, { id: charge?.id, libao }, COMMON, at_once)

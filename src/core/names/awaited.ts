@@ -63,7 +63,6 @@ export interface AwaitedNames {
   WXShareAlert: unknown
   WeekShareView: unknown
   XGSRenamePop: unknown
-  XZShopMainAlert: unknown
   ZjShareConfirmAlert: string
 
   // hero: members

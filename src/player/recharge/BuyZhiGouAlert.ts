@@ -9,12 +9,10 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import type { ShownPack } from '#ui/trade/PackUI'
 import { charge_row, pack_things, ZIJIN_PER_MONEY } from '../state/products'
+import { price_of } from '../state/shops'
 import skin from './BuyZhiGouAlert.skin.xml'
 
 type Offer = Omit<ShownPack, 'id' | 'buy'> & { buy(): void }
-
-/** By a shop row's `p_type`. */
-const COINS: Record<number, itemtype> = { 1: itemtype.YINBI, 2: itemtype.YBAO, 3: itemtype.JIAZU, 5: itemtype.ZIJIN }
 
 function direct_pack(id: number): Offer {
   const { money = 0, shuoming = '' } = charge_row(id) ?? {}
@@ -37,7 +35,7 @@ function item_pack(item: number, id = 0): Offer | undefined {
     note: Lang.p0179[things[0]?.type ?? 0],
     award: things.map(({ a_type, a_id, num }) => ({ type: a_type, id: a_id, num })),
     price: ware?.price ?? ApiTool.getAPINode('EQUIP', { id: item })?.Buyprice ?? 0,
-    currency: COINS[ware?.p_type ?? 1],
+    currency: ware ? price_of(ware).type : itemtype.YINBI,
     buy: () =>
       ware
         ? Tools.pop_view('AlertView', { param: Lang.p0076, success })

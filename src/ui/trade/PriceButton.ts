@@ -21,8 +21,8 @@ export class PriceButton extends Button {
   private readonly coin = this.tag.addChild(new Picture())
   private readonly amount = this.tag.addChild(Object.assign(styled(new Label(), 'number'), { textColor: colors.ivory }))
 
-  /** So many of a thing, or words. */
-  set_price(price: AwardEntry | string): void {
+  /** So many of a thing, or words. `short` overrules her purse. */
+  set_price(price: AwardEntry | string, short?: boolean): void {
     const words = typeof price === 'string'
     this.label = words ? price : ''
     this.tag.visible = !words
@@ -30,7 +30,7 @@ export class PriceButton extends Button {
     const text = amount_text(price.num, SHORT)
     const [edge, size] = this.height > SMALL ? [50, 34] : text.length > ROOMY ? [32, 22] : [38, 26]
     Object.assign(this.coin, { source: Tools.get_item_res(price.type, price.id), width: edge, height: edge })
-    const textColor = in_stock(price) < price.num ? colors.rose : colors.ivory
+    const textColor = (short ?? in_stock(price) < price.num) ? colors.rose : colors.ivory
     Object.assign(this.amount, { text, size, textColor })
   }
 

@@ -28,6 +28,25 @@ export interface SignBox {
   lq: number
 }
 
+export interface ShopOffers {
+  temai: number[] // today's offers
+  goumai?: number[] // bought marks, six numbers
+  shuaxin: number // refreshes made
+  until: number // when the next day's come
+}
+
+/** A message of the skin shop. */
+export interface SkinMessage {
+  id: number
+  type: number
+  skin: number
+  name: string
+  avatar: string // head and frame, as JSON
+  to_id: number // who wrote it
+  is_friend: boolean
+  time: number
+}
+
 export interface PlayerRequests {
   /** Claim the add-to-desktop reward. */
   CS_ADD_DESKTOP: { type: Num }
@@ -46,7 +65,7 @@ export interface PlayerRequests {
     onlyZjb?: Num
   }
   /** Auto-buy setting of a shop stored. */
-  CS_AUTO_BUY: { [more: string]: Open }
+  CS_AUTO_BUY: { type?: Num; is_open?: Num; allId?: string }
   /** Buy silver with gold. */
   CS_BUY_DJS: {
     num?: Num // 256 for the quick purchase, else absent
@@ -310,7 +329,7 @@ export interface PlayerRequests {
     num: Num
   }
   /** General shop refreshed. */
-  CS_SHOP_FRESH: { [more: string]: Open }
+  CS_SHOP_FRESH: object
   /** Contents of the general item shop. */
   CS_SHOP_INFO: object
   /** Heal the wounded avatar with zijin coins. */
@@ -392,9 +411,9 @@ export interface PlayerRequests {
   }
   /** WX channel payment order, or balance check without fields. */
   CS_WX_RECHARGE: {
-    money: Num
-    kaquan: Num // 0, or as kept from the order
-    libao: Num // gift-pack id
+    money?: Num // none when the shop is first opened
+    kaquan?: Num // 0, or as kept from the order
+    libao?: Num // gift-pack id
   }
   /** Pay with XGB coins. */
   CS_XGB_CZ: { id: Num; name: string; desc: string; platform: string; openid: Num; libao: Num; type: Num }
@@ -420,7 +439,7 @@ export interface PlayerRequests {
     to_id?: Num // receiver of a gift, optional
   }
   /** Gift and request messages of the royal shop. */
-  CS_XZSHOP_INFO: { [more: string]: Open }
+  CS_XZSHOP_INFO: { type: Num }
   /** Decline a skin request. */
   CS_XZSHOP_JJ: {
     id: Num // request message
@@ -717,15 +736,11 @@ export interface PlayerReplies {
   SC_SHIMING_LJLQ: { state: number; act_id: number }
   SC_SHIMING_LQ: { [more: string]: Open }
   SC_SHOP_BUY: { state: number; id: number }
-  SC_SHOP_FRESH: {
-    state: number
-    temai: Open // today's offers
-    goumai: Open // bought marks, six numbers
-    shuaxin: Open // refreshes made
-  }
-  SC_SHOP_INFO: {
+  SC_SHOP_FRESH: ShopOffers & { state: number }
+  SC_SHOP_INFO: ShopOffers & {
     state?: Open // NET_DEALT when throttled
-    clo_arr: Open // clothes already owned
+    clo_arr: Record<number, 1> // clothes already owned
+    autoBuy?: { is_open: number; allId: string }
   }
   SC_SHPS_HF: { state: number }
   SC_SIGN: { state: number }
@@ -799,7 +814,7 @@ export interface PlayerReplies {
     shilian_notice: Open // trial notice pair
   }
   SC_WB_SJ_SHARE_LQ: { state: number }
-  SC_WB_XINGBI: { [more: string]: Open }
+  SC_WB_XINGBI: { xingbi: number }
   SC_WB_YBNL_LQ: { [more: string]: Open }
   SC_WQJY_JL: { [more: string]: Open }
   SC_WX_BUY_YBAO: { state: number; id: number; given?: boolean }
@@ -822,9 +837,9 @@ export interface PlayerReplies {
   }
   SC_XZSHOP_INFO: {
     state: number
-    data: Open // message list
+    data: SkinMessage[]
     total: number
-    type: number // 1 gifts, 2 requests
+    type: number // 1 gifts, 2 requests, 3 notes
     askMsg?: Open // set when gifts are asked for
   }
   SC_XZSHOP_JJ: { [more: string]: Open }

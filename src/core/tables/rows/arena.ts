@@ -48,7 +48,7 @@ export interface ArenaRows {
   /** Shop of the classic arena. */
   JJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Shop of the asura arena. */
-  KFJJC2SHOP: { id: number; type: number; item_id: number; num: number }
+  KFJJC2SHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Bonuses of the day-and-night arena. */
   KFJJC3ADD: { [more: string]: Cell }
   /** Box awards of the day-and-night arena. */
@@ -58,7 +58,7 @@ export interface ArenaRows {
     [more: string]: Cell
   }
   /** Shop of the day-and-night arena. */
-  KFJJC3SHOP: { id: number; type: number; item_id: number; num: number }
+  KFJJC3SHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Stages of the day boss. */
   KFJJC3STAGE: {
     num: number
@@ -91,7 +91,7 @@ export interface ArenaRows {
   /** Skills of the fourth cross-server arena. */
   KFJJC4MS: { [more: string]: Cell }
   /** Shop of the fourth cross-server arena. */
-  KFJJC4SHOP: { id: number; type: number; item_id: number; num: number }
+  KFJJC4SHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Boss stages of the fourth cross-server arena. */
   KFJJC4STAGE: {
     id: number
@@ -125,7 +125,7 @@ export interface ArenaRows {
     name: string
   }
   /** Shop of the fifth cross-server arena. */
-  KFJJC5SHOP: { id: number; type: number; item_id: number; num: number }
+  KFJJC5SHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Point bonuses of the cross-server arena by awakening star. */
   KFJJCAWARDADD: { hero_awake_star: number; add: number }
   /** Buildings of the cross-server arena. */
@@ -165,7 +165,7 @@ export interface ArenaRows {
   /** Damage awards of the arena trial. */
   KFJJCPVEAWARD: { max_damage: number; award: Awards }
   /** Shop of the cross-server arena (act 148). */
-  KFJJCSHOP: { id: number; type: number; item_id: number; num: number }
+  KFJJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Rank rewards of the empress arena. */
   PJJCAWARD: { [more: string]: Cell }
   /** Challenge achievements of the empress arena. */
@@ -176,7 +176,7 @@ export interface ArenaRows {
     award: Awards
   }
   /** Shop of the empress arena. */
-  PJJCSHOP: { id: number; type: number; item_id: number; num: number }
+  PJJCSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Limits and allowances, one row per VIP level. */
   VIP: {
     side_story: number
@@ -247,7 +247,7 @@ export interface ArenaRows {
   /** Damage tiers of the boss-stage damage contest. */
   WENSHUQSDPS: { dps_min: number; award: Awards }
   /** Shop of the boss-stage challenge. */
-  WENSHUSHOP: { id: number; type: number; item_id: number; num: number }
+  WENSHUSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Boss stages of the boss-stage challenge. */
   WENSHUSTAGE: {
     id: number

@@ -280,7 +280,7 @@ export interface GuildRows {
     damage_add_sum: number
   }
   /** Shop of the guild battle. */
-  GXSZSHOP: { id: number; type: number; item_id: number; num: number }
+  GXSZSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Settings of the second guild battle. */
   HYSZCONFIG: {
     id: number
@@ -301,7 +301,7 @@ export interface GuildRows {
   /** Beast skill levels of the guild battle of act 206 (segmented level table). */
   HYSZGUAIDIAN2: { exp: number; level: number; exp_sum: number }
   /** Shop of the second guild battle. */
-  HYSZSHOP: { id: number; type: number; item_id: number; num: number }
+  HYSZSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Levels of the contest frames. */
   JJYKLEVEL: { [more: string]: Cell }
   /** Tasks of the clan contest. */
@@ -329,7 +329,7 @@ export interface GuildRows {
   /** Damage awards of the third guild battle. */
   SSZFPVEAWARD: { act_id: number; dps_min: number; dps_max: number; integral: number; award: Awards }
   /** Shop of the third guild battle. */
-  SSZFSHOP: { id: number; type: number; item_id: number; num: number }
+  SSZFSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Exchanges of the team feast and of season shops. */
   ZXSYCHANGE: {
     id: number

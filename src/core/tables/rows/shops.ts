@@ -12,7 +12,7 @@ export interface ShopRows {
     limit: number
   }
   /** Shop of the empire arena. */
-  EMPIRESHOP: { id: number; type: number; item_id: number; num: number }
+  EMPIRESHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Plunder and silencing limits by VIP level. */
   LDVIPLIMIT: {
     type: number
@@ -91,5 +91,5 @@ export interface ShopRows {
   /** Items of the platform gifts. */
   WANBALIBAO: { libao: number; type: number; item_id: number; num: number }
   /** Shop of the patrol boss trial. */
-  XBSSHOP: { id: number; type: number; item_id: number; num: number }
+  XBSSHOP: { id: number; type: number; item_id: number; num: number; price: number }
 }

@@ -1,0 +1,158 @@
+import { itemtype } from '#core/names/items'
+import type { Num } from '#core/names/messages/fields'
+import { ids_in } from '#hero/state/record'
+import { type SkinSale, skin_in, skin_post, skin_price } from '#player/state/skin_sales'
+import { starting } from '../accounts'
+import { daily, HOUR } from '../daily'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { card } from '../faces'
+import { befriended, entry_of, friends_of } from '../friendships'
+import { give, take } from '../give'
+import { player_of } from '../others'
+import { rows } from '../rows'
+import { find_tie } from '../ties'
+import { corner, type Player } from '../World'
+import { hero_of } from './heroes'
+
+interface Letter {
+  id: number
+  type: skin_post
+  skin: number
+  from: number
+  time: number
+}
+
+const { gift, request, accepted, declined } = skin_post
+const [DAILY_GIFTS, NOTES, PAGE] = [3, 30, 5]
+/** The state that says what she has too little of. */
+const SHORT: Record<number, number> = { [itemtype.YBAO]: 4, [itemtype.ZIJIN]: 5, [itemtype.ITEM]: 9 }
+
+const post = corner('skin_post', () => ({ letters: [] as Letter[], last: 0, begun: false }))
+const today = daily('skin_gifts', () => ({ given: 0 }))
+
+const sale_by = (id: Num | undefined) => rows('SKINSHOP').find((sale) => sale.id === Number(id))
+const is_friend = ({ world, player }: Visit, other?: Player): other is Player =>
+  !!other && befriended(find_tie(world, player, other))
+const waits = (player: Player, type: skin_post, sale: SkinSale): Letter[] =>
+  post(player).letters.filter((letter) => letter.type === type && letter.skin === skin_in(sale))
+
+function send(to: Player, letter: Omit<Letter, 'id'>): void {
+  const box = post(to)
+  box.letters.unshift({ ...letter, id: ++box.last })
+  discard(to, ...box.letters.filter(({ type }) => type > request).slice(NOTES))
+}
+
+function discard(player: Player, ...done: Letter[]): void {
+  post(player).letters = post(player).letters.filter((letter) => !done.includes(letter))
+}
+
+/** Why she cannot get that skin, as a state: she has it (1), she lacks its hero (2), or it waits in her post (3). */
+function obstacle(player: Player, sale: SkinSale): number {
+  const hero = hero_of(player, { mid: sale.hero_id })
+  if (!hero) return 2
+  return ids_in(hero.skin).includes(skin_in(sale)) ? 1 : waits(player, gift, sale).length ? 3 : 0
+}
+
+/** A ready member finds a gift and a request of her friends. */
+function letters(visit: Visit): Letter[] {
+  const { world, player, now } = visit
+  const box = post(player)
+  if (!box.begun && starting(player, { fresh: false, played: true, top: true })) {
+    const friends = friends_of(world, player)
+    const write = (type: skin_post, from: Player | undefined, sale?: SkinSale) =>
+      from && sale && send(player, { type, skin: skin_in(sale), from: from.user_id, time: now - type * HOUR })
+    const wish = (friend: Player) => rows('SKINSHOP').find((sale) => !obstacle(friend, sale))
+    const asker = friends.find(wish)
+    write(gift, friends[0], wish(player))
+    write(request, asker, asker && wish(asker))
+  }
+  box.begun = true
+  return box.letters
+}
+
+/** Takes the letter out of her post, and tells its writer what became of it. */
+function settle({ world, player, now }: Visit, letter: Letter, type: skin_post): void {
+  const writer = player_of(world, letter.from)
+  discard(player, letter)
+  if (writer) send(writer, { type, skin: letter.skin, from: player.user_id, time: now })
+}
+
+const letter_by = (visit: Visit, type: skin_post, id: Num | undefined) =>
+  letters(visit).find((letter) => letter.type === type && letter.id === Number(id))
+
+export const dots: Dots = {
+  shouqi_xzshop_1: (visit) => letters(visit).some(({ type }) => type === gift),
+  shouqi_xzshop_2: (visit) => letters(visit).some(({ type }) => type === request),
+}
+
+export const handlers: Handlers = {
+  /** Lists 1 and 2 hold the letters of that kind, list 3 all notes. */
+  CS_XZSHOP_INFO({ type }, visit) {
+    const listed = letters(visit).filter((letter) => Math.min(letter.type, accepted) === Number(type))
+    const data = listed.flatMap(({ from, ...letter }) => {
+      const writer = player_of(visit.world, from)
+      if (!writer) return []
+      const { name, avatar } = card(writer)
+      return { ...letter, name, avatar: JSON.stringify(avatar), to_id: from, is_friend: is_friend(visit, writer) }
+    })
+    const askMsg = letters(visit).some((letter) => letter.type === request)
+    return { state: 1, type: Number(type), data, total: data.length, askMsg }
+  },
+
+  CS_XZSHOP_BUY({ id, to_id }, visit) {
+    const { world, player, now } = visit
+    const [sale, wearer] = [sale_by(id), to_id ? player_of(world, to_id) : player]
+    if (!sale || !wearer) return { state: 0 }
+    const answer = (state: number) => ({ state, id: sale.id, ...(to_id ? { to_id: wearer.user_id } : {}) })
+    if (to_id && !is_friend(visit, wearer)) return answer(10)
+    if (to_id && today(visit).given >= DAILY_GIFTS) return answer(8)
+    const [refusal, price, skin] = [obstacle(wearer, sale), skin_price(sale, now), skin_in(sale)]
+    if (refusal) return answer(refusal)
+    if (!take(visit, [price])) return answer(SHORT[price.type] ?? 0)
+    const royal = price.type === itemtype.ITEM ? price.num : 0
+    if (to_id) {
+      today(visit).given++
+      discard(player, ...waits(player, request, sale).filter(({ from }) => from === wearer.user_id))
+      send(wearer, { type: gift, skin, from: player.user_id, time: now })
+    } else {
+      const hero = hero_of(player, { mid: sale.hero_id })
+      give(visit, sale.skin, 'add')
+      if (hero && royal) hero.skin_level[skin] = 1
+    }
+    return { ...answer(6), royal }
+  },
+
+  CS_XZSHOP_SY({ id, to_id }, visit) {
+    const { world, player, now } = visit
+    const [sale, friend] = [sale_by(id), player_of(world, to_id)]
+    if (!sale || !is_friend(visit, friend)) return { state: 0 }
+    const asked = waits(friend, request, sale).some(({ from }) => from === player.user_id)
+    const refusal = obstacle(player, sale) || (asked && 4)
+    if (refusal) return { state: refusal }
+    send(friend, { type: request, skin: skin_in(sale), from: player.user_id, time: now })
+    return { state: 5, to_id: friend.user_id }
+  },
+
+  /** A request that a gift has answered is gone already, and nobody is told that it was declined. */
+  CS_XZSHOP_JJ({ id }, visit) {
+    const letter = letter_by(visit, request, id)
+    if (letter) settle(visit, letter, declined)
+    return { state: 1 }
+  },
+
+  CS_XZSHOP_JS({ id }, visit) {
+    const letter = letter_by(visit, gift, id)
+    const sale = rows('SKINSHOP').find((row) => skin_in(row) === letter?.skin)
+    if (!letter || !sale || !hero_of(visit.player, { mid: sale.hero_id })) return { state: 0 }
+    give(visit, sale.skin, 'add')
+    settle(visit, letter, accepted)
+    return { state: 1, skin: letter.skin }
+  },
+
+  CS_ZHONGQIU_HAOY({ page }, visit) {
+    const [friends, page2] = [friends_of(visit.world, visit.player), Math.max(1, Number(page) || 1)]
+    const list2 = friends.slice((page2 - 1) * PAGE, page2 * PAGE).map((friend) => entry_of(visit, friend))
+    return { type: 2, page2, tot2: friends.length, list2 }
+  },
+}

@@ -1,0 +1,126 @@
+import { senders } from '#core/chat/send'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import type { SkinMessage } from '#core/names/messages/player'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { jiban_type } from '#core/names/palace'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { type SkinSale, sale_of, skin_in, skin_post } from '../skin_sales'
+
+type Bought = Replies['SC_XZSHOP_BUY']
+
+/** What the chat knows the news of a gift by. */
+const GIFT_NEWS = 21
+
+export const post_dot = (type: skin_post): string => `shouqi_xzshop_${type}`
+export const light_post = (type: skin_post, lit = true): void =>
+  fronts.check_tishi({ key: post_dot(type), ret: Number(lit), up: false })
+
+const refusal =
+  (own: string, gift: string) =>
+  ({ to_id }: Bought): void =>
+    fronts.float(Lang[to_id ? gift : own])
+
+function tell_friend(to_id: number, id: skin_post): void {
+  for (const name of ['XZShopBuyAlert', 'XZShopFunAlert', 'XZShopFun2Alert', 'ActyZQHYAlert'] as const)
+    fronts.close_pop(name)
+  senders.web_notice({ type: WEB_NOTICE.XZSHOP, to_id, id })
+}
+
+function add_skin(sale: SkinSale): void {
+  const [id, mid] = [skin_in(sale), sale.hero_id]
+  retrv('HeroProxy').addHeroSkin(id)
+  const mn = retrv('PalaceProxy').get_curr_mn_bymid(mid)
+  fronts.pop_view('JFengGiftAlert', { type: jiban_type.SKIN, mn, reward: id })
+  fronts.fresh_view({ id, leave: '0' }, 'ZhuangbanScreen')
+}
+
+/** The shop of heroes' skins, and the gifts and requests between friends. */
+export class RoyalShop {
+  /** The list of messages that came last, and its kind. */
+  xzshop_info_data: readonly SkinMessage[] = []
+  xzshop_info_total = 0
+  xzshop_info_type = 0
+  /** The gift that is on its way: to whom, which skin, and the request that it answers. */
+  zs_skin_info: { name: string; skin: string; id?: number | undefined } | undefined
+  /** The skin that a gift or a request is about. */
+  scr_xz_info: SkinSale | undefined
+
+  set_cur_zx(sale: SkinSale): void {
+    this.scr_xz_info = sale
+  }
+
+  xzshop_buy = answer<'SC_XZSHOP_BUY'>({
+    ...{ 0: 'err01', 7: 'hefu04', 8: 'xzshop024', 9: 'xz_royal_not_enough', 10: 'hy117' },
+    1: refusal('xzshop005', 'xzshop013'),
+    2: refusal('xzshop006', 'xzshop014'),
+    3: refusal('xzshop008', 'xzshop015'),
+    4: () => jumps.open_shop_inquiry(),
+    5: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    6: (reply) => {
+      const cards = Number(reply.royal)
+      if (cards) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.royal_dh_card, num: cards }])
+      if (reply.to_id) this.#given(reply)
+      else this.#bought(reply)
+    },
+  })
+
+  xzshop_sy = answer<'SC_XZSHOP_SY'>({
+    ...{ 0: 'err01', 1: 'xzshop021', 2: 'xzshop006', 3: 'xzshop008', 4: 'xzshop023' },
+    5: ['xzshop022', ({ to_id }) => to_id && tell_friend(to_id, skin_post.request)],
+  })
+
+  xzshop_info = answer<'SC_XZSHOP_INFO'>({
+    other: ({ state, data, total, type, askMsg }) => {
+      if (!type) return
+      const came = Number(state) !== 0
+      this.xzshop_info_data = came ? data : []
+      this.xzshop_info_total = came ? Number(total) : 0
+      this.xzshop_info_type = Number(type)
+      if (askMsg) light_post(skin_post.request)
+      if (type <= skin_post.request) light_post(type, this.xzshop_info_total > 0)
+      fronts.fresh_view(undefined, 'XZShopMainAlert')
+    },
+  })
+
+  xzshop_jj(): void {
+    fronts.close_pop('XZShopFun2Alert')
+    fronts.fresh_view(true, 'XZShopMainAlert')
+  }
+
+  xzshop_js = answer<'SC_XZSHOP_JS'>({
+    0: () => {},
+    other: ({ skin }) => {
+      const sale = skin && sale_of(skin)
+      if (!sale) return
+      fronts.close_pop('XZShopFunAlert')
+      add_skin(sale)
+      fronts.fresh_view(true, 'XZShopMainAlert')
+    },
+  })
+
+  #given({ to_id }: Bought): void {
+    const { name, skin, id } = this.zs_skin_info ?? {}
+    fronts.float(Lang.xzshop016)
+    senders.web_msg({ type: GIFT_NEWS, to: name, skin }, MSG_TYPE.system)
+    if (id) fronts.cs_data({ t: OZ_NETS.CS_XZSHOP_JJ, id })
+    tell_friend(to_id, skin_post.gift)
+  }
+
+  #bought({ id, royal }: Bought): void {
+    const sale = id && ApiTool.getAPINode('SKINSHOP', { id })
+    if (!sale) return
+    const hero = retrv('HeroProxy').get_hero_by_mid(sale.hero_id)
+    if (hero && royal) hero.skin_level[skin_in(sale)] = 1
+    fronts.close_pop('XZShopBuyAlert')
+    add_skin(sale)
+    fronts.fresh_view(undefined, 'XZShopMainAlert')
+  }
+}

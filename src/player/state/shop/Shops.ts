@@ -1,0 +1,120 @@
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { clock } from '#engine/clock'
+import { type AutoBuyRecord, read_auto_buy } from '../auto_buy'
+import { alike, BOUTIQUE, GENERAL, type Good, goods_of, type Keeper, refresh_cost, SHOPS, type Shop } from '../shops'
+
+/** ms between a refresh and the question about what auto-buy has found in it. */
+const GLANCE = 100
+
+/** The general shop, and the auto-buy settings of all shops. */
+export class Shops {
+  /** Clothes that she has, by id. */
+  clo_arr: Record<number, 1> = {}
+  /** Today's offers, how often each was bought, the refreshes made, and when the day ends. */
+  temai: number[] = []
+  tmcishu: number[] = []
+  fresh_num = 0
+  fresh_time = 0
+  auto_buy: AutoBuyRecord = { open: false, items: [] }
+
+  /** By kind. A feature opens its shop by adding itself, in its `start`. */
+  readonly keepers = new Map<number, Keeper>().set(GENERAL.kind, {
+    stock: () => ({ offers: this.temai, bought: this.tmcishu, refresh_cost: refresh_cost(this.fresh_num) }),
+    auto_buy: () => this.auto_buy,
+    buy: (id) => ({ t: OZ_NETS.CS_SHOP_BUY, id, num: 1 }),
+    refresh: { t: OZ_NETS.CS_SHOP_FRESH },
+  })
+
+  /** Those that somebody keeps. */
+  kept_shops(): Shop[] {
+    return SHOPS.filter((shop) => shop === BOUTIQUE || this.keepers.has(shop.kind))
+  }
+
+  /** What must be open, and what is asked first, before that shop is shown. */
+  get_shop_info(tab: shop_type, sub = 0) {
+    const { load, module } = SHOPS.find((shop) => shop.tab === tab && shop.sub === sub) ?? {}
+    const net = [...(load ? [{ ...load }] : []), ...(tab === shop_type.prop ? [{ t: OZ_NETS.CS_SHOP_INFO }] : [])]
+    return { fun: tab === shop_type.jzu ? MODULE_NAME.jzu : module, net, t: load?.t, ttype: load?.type }
+  }
+
+  /** Only ShopAlert asks, and it has turned to its tab by itself: a late answer must not take her away from another. */
+  init_shop_info(reply: Replies['SC_SHOP_INFO']): void {
+    if (!reply.temai) return
+    this.#stock(reply)
+    this.clo_arr = reply.clo_arr ?? {}
+    this.auto_buy = read_auto_buy(reply.autoBuy)
+    fronts.notice(OZ_NOTICE.FRESH_SHOP)
+  }
+
+  fresh_cb = answer<'SC_SHOP_FRESH'>({
+    0: 'err01',
+    1: () => jumps.open_shop_inquiry(),
+    2: [
+      'p0079',
+      (reply) => {
+        if (!reply.temai) return
+        this.#stock(reply)
+        this.show_zybz(this.auto_buy, this.temai, this.tmcishu)
+      },
+    ],
+  })
+
+  buy_cb = answer<'SC_SHOP_BUY'>({
+    ...{ 0: 'err01', 1: 'p0070', 3: 'p0071', 4: 'p0072', 5: 'p0073', 6: 'fb048', 7: 'vip001', 8: 'shitu102' },
+    2: ['p0020', ({ id }) => this.#bought(Number(id))],
+  })
+
+  get_auto_buy_proxy(kind: Cell): AutoBuyRecord {
+    return this.keepers.get(Number(kind))?.auto_buy() ?? this.auto_buy
+  }
+
+  /** Marks goods, or takes the mark away, in all rows that sell them. Nothing is sent. */
+  auto_buy_set({ type, api }: { type: number; api: Good }): void {
+    const [shop, record] = [SHOPS.find(({ kind }) => kind === type), this.keepers.get(type)?.auto_buy()]
+    if (!shop || !record) return
+    for (const { id } of goods_of(shop).filter((good) => alike(good, api)))
+      record.items = record.items.includes(id) ? record.items.filter((other) => other !== id) : [...record.items, id]
+  }
+
+  atuo_buy_cb = answer<'SC_AUTO_BUY'>({
+    0: 'err01',
+    1: (reply) => {
+      if (reply.allId === undefined) return
+      Object.assign(this.get_auto_buy_proxy(reply.type), read_auto_buy(reply))
+      fronts.notice(OZ_NOTICE.FRESH_SHOP)
+    },
+    2: 'err01',
+  })
+
+  /** After a refresh: tells the shop which of the new offers are marked. */
+  show_zybz({ open, items }: AutoBuyRecord, offers: readonly Cell[], bought: readonly Cell[]): void {
+    const zybz = offers.map(Number).filter((id, place) => open && Number(bought[place]) === 0 && items.includes(id))
+    clock.after(GLANCE, () => fronts.notice(OZ_NOTICE.FRESH_SHOP, { zybz }))
+  }
+
+  #stock({ temai, goumai, shuaxin, until }: Omit<Replies['SC_SHOP_FRESH'], 'state'>): void {
+    this.temai = temai.map(Number)
+    this.tmcishu = temai.map((_, place) => Number(goumai?.[place] ?? 0))
+    this.fresh_num = Number(shuaxin)
+    this.fresh_time = Number(until)
+  }
+
+  #bought(id: number): void {
+    if (!id) return
+    const good = ApiTool.getAPINode('SHOP', { id })
+    if (good?.type === itemtype.CLOTH) this.clo_arr[good.item_id] = 1
+    this.tmcishu = this.tmcishu.map((count, place) => count + Number(this.temai[place] === id))
+    fronts.notice(OZ_NOTICE.CLOTH_QHZZSJ_SUCC)
+    fronts.notice(OZ_NOTICE.FRESH_SHOP)
+  }
+}

@@ -1,0 +1,63 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { purse } from '#dev/server/handlers/purse'
+import { rows } from '#dev/server/rows'
+import { auto_buys } from '#dev/server/shops'
+import { read_auto_buy } from '../state/auto_buy'
+
+const shop = () => retrv('ShopProxy')
+
+test('marked goods are bought after a refresh, once, and stay sold after a reload', async () => {
+  const items = rows('SHOP').map(({ id }) => id)
+  const game = await enter('m1', {
+    prepare: ({ player }) => Object.assign(auto_buys(player), { 1: { open: true, items } }),
+  })
+  await game.tap('更多', '商店')
+  expect(game.sees('¥328')).toBe(true)
+  await game.tap('百货', 'fresh_b')
+  await game.pass(200)
+  await game.settle()
+  await game.tap('AlertView.ok_b')
+  const { temai, tmcishu } = shop()
+  await game.reload()
+  await game.open('ShopAlert', { tab: shop_type.prop })
+  expect([tmcishu, shop().tmcishu, shop().temai, shop().fresh_num]).toEqual([[1, 1, 1, 1, 1, 1], tmcishu, temai, 1])
+})
+
+test('each closing of the auto-buy list stores it', async () => {
+  const game = await enter('m1')
+  await game.open('ShopAlert', { tab: shop_type.prop })
+  await game.tap('auto_b', '晨读小抄 > 武备讲义', 'AutoBuyAlert.close_b')
+  await game.tap('auto_b', '关闭', 'AutoBuyAlert.close_b')
+  await game.reload()
+  expect(shop().auto_buy).toEqual({ open: false, items: [2] })
+})
+
+test('a refresh that she cannot pay leads to the gold tab', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(purse(player), { 2: 9 }) })
+  await game.open('ShopAlert', { tab: shop_type.prop })
+  await game.tap('fresh_b', 'fresh_b', 'AlertView.ok_b')
+  expect([shop().fresh_num, game.sees('¥328')]).toEqual([1, true])
+})
+
+test("another feature's shop appears with its keeper, and marks its own list", async () => {
+  const game = await enter('m1')
+  const record = read_auto_buy()
+  shop().keepers.set(3, {
+    stock: () => ({ offers: [7], bought: [0], refresh_cost: { type: 2, id: 0, num: 20 } }),
+    auto_buy: () => record,
+    buy: (id) => ({ t: OZ_NETS.CS_SHOP_BUY, id, num: 1 }),
+    refresh: { t: OZ_NETS.CS_SHOP_FRESH },
+  })
+  await game.open('ShopAlert', { tab: shop_type.jji })
+  expect([game.sees(Tools.get_item_name(4, 41128)), game.sees('竞技')]).toEqual([true, true])
+  for (const marked of [[1], []]) {
+    Tools.notice(OZ_NOTICE.AUTO_BUY, { type: 3, api: rows('JJCSHOP')[0] })
+    expect([record.items, shop().auto_buy.items]).toEqual([marked, []])
+  }
+})
