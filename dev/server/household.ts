@@ -1,7 +1,9 @@
 /** Who lives in a player's palaces. Times are kept as server seconds; `as_sent` makes seconds left of them. */
+import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import type { LifeEvent } from '#core/tools/lookup'
+import { LESSONS, LEVEL, relation_level } from '#palace/state/childhood'
 import {
   as_child,
   as_consort,
@@ -41,6 +43,7 @@ export const FAMILY = '祝'
 const FAMILIES = [...'温岑晏裴容闻商宿']
 const NAMES = '清和 知许 望舒 疏桐 怀瑾 照晚 听澜 叙白 南乔 见山 云岫'.split(' ')
 const HOUR = 3600
+const TEMPERS = 5
 
 const in_turn = <T>(list: readonly T[], turn: number): T => list[turn % list.length] as T
 
@@ -80,9 +83,30 @@ export function add_guest(home: Household, fields: Partial<ConsortRecord> = {}):
   return settle_in(home, { ...guest, mid: OZ_COMMON.SC_MID_BASE + guest.id, name, chushen, ...fields })
 }
 
-/** A newborn, unless the fields say otherwise. */
+/** A newborn, unless the fields say otherwise. It lives nowhere yet. */
+export function new_child(home: Household, fields: Partial<ChildRecord> = {}): ChildRecord {
+  const born = stranger(home, Number(fields.avatar))
+  return as_child({ ...born, qizhi: 1 + (born.id % TEMPERS), ...fields })
+}
+
+/** A name or title that none of her children has, while there are such. */
+export function unused({ children }: Household, field: 'name' | 'fenghao'): string {
+  const all = rows('ZINVNAME').map((row) => row[field])
+  return all.find((text) => !children.some((child) => child[field] === text)) ?? in_turn(all, children.length)
+}
+
+/** Each lesson has added to its charm, and all three a second skill. */
+export function come_of_age(child: ChildRecord): void {
+  const lessons = Math.max(0, relation_level(child.guanxi)) / LEVEL
+  const second = chance.pick(rows('ZINVSKILL').filter(({ id }) => !child.skill.includes(id)))
+  if (lessons === LESSONS && second) child.skill = [...child.skill, second.id].slice(0, 2)
+  child.skill_level = child.skill.map((_, slot) => child.skill_level[slot] ?? 1)
+  child.meili += lessons * (1 + chance.below(2))
+  Object.assign(child, { zhuangtai: hz_zt.adult, res_time: 0, adult: 1, fyCandy: 0 })
+}
+
 export function add_child(home: Household, fields: Partial<ChildRecord> = {}): ChildRecord {
-  const child = as_child({ ...stranger(home, Number(fields.avatar)), ...fields })
+  const child = new_child(home, fields)
   home.children.unshift(child)
   return child
 }
@@ -94,7 +118,7 @@ function people_the_palace(home: Household, now: number): void {
   add_guest(home, { status: fz_zt.oyfhan, ill_value: 40 })
   add_guest(home, { status: fz_zt.zyz, zyz_time: now + 6 * HOUR })
   const stages: Partial<ChildRecord>[] = [
-    { zhuangtai: hz_zt.adult, name: '承光', fenghao: '安平' },
+    { zhuangtai: hz_zt.adult, name: '承光', fenghao: '安平', daishu: '_4', avatar: '11101' },
     { zhuangtai: hz_zt.adult, name: '令月', fenghao: '永宁' },
     { zhuangtai: hz_zt.adult, name: '初晴' },
     { zhuangtai: hz_zt.child, name: '阿满', res_time: now + OZ_COMMON.TIME_QN2CN },
@@ -151,9 +175,7 @@ export function let_time_pass(home: Household, now: number): void {
   for (const consort of consorts)
     if (consort.status === fz_zt.zyz && consort.zyz_time <= now)
       Object.assign(consort, { status: fz_zt.well, zyz_time: 0 })
-  for (const child of children)
-    if (child.zhuangtai === hz_zt.child && child.res_time <= now)
-      Object.assign(child, { zhuangtai: hz_zt.adult, res_time: 0, adult: 1 })
+  for (const child of children) if (child.zhuangtai === hz_zt.child && child.res_time <= now) come_of_age(child)
 }
 
 /** A record as the palace's lists send it. */

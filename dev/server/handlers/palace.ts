@@ -1,11 +1,16 @@
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { scdj } from '#core/names/palace'
+import { passes } from '#palace/state/kin_filter'
+import type { ChildRecord } from '#palace/state/records'
 import { prices_left, SEATS, seats_of_type } from '#palace/state/seats'
 import { SPIRIT_PLACES } from '#spirit/state/record'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
 import { type Gives, take } from '../give'
 import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
+import { departed, married, settle_marriages } from '../marriages'
+import { by_rules } from '../rows'
 import { bag } from './bag'
 import { heroes } from './heroes'
 import { buy_spirit_places } from './spirits'
@@ -15,6 +20,13 @@ export const speed_ups = daily('palace_speed_ups', () => ({ rest: 5, growth: 3 }
 
 /** What stands in for a consort whom she has already. */
 const KEEPSAKE = { type: itemtype.ITEM, id: scdj.jxyu, shuliang: 10 }
+
+/** One page of those who pass the quarters' filter, as far as it can apply to one who has left. */
+function page_of(children: readonly ChildRecord[], page: number, shaixuan = 'null') {
+  const { cultural, meili, skill } = JSON.parse(shaixuan) ?? {}
+  const passing = by_rules(() => children.filter((child) => passes(child, { cultural, meili, skill })))
+  return { total: passing.length, info: passing.slice((page - 1) * OZ_COMMON.PAGE_NUM, page * OZ_COMMON.PAGE_NUM) }
+}
 
 export const gives: Gives = {
   [itemtype.YUANFEN]({ player, say }, award) {
@@ -43,8 +55,11 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_HZS_DATA({ palace_id = 0, type = 0, page = 1 }, visit) {
+  CS_HZS_DATA({ palace_id = 0, type = 0, page = 1, shaixuan }, visit) {
     const [home, palace] = [household(visit.player), Number(palace_id)]
+    settle_marriages(visit)
+    const wed = page_of(married(visit.player), Number(page), shaixuan)
+    const away = page_of(departed(visit.player).away, Number(page), shaixuan)
     let_time_pass(home, visit.now)
     const own = Number(type) > 1 ? [] : home.children.filter((child) => child.palace_id === palace)
     const info1 = own.map((child) => as_sent(child, visit.now))
@@ -52,7 +67,7 @@ export const handlers: Handlers = {
     return {
       ...{ palace_id: palace, type: Number(type), page: Number(page), free_jiasu: speed_ups(visit).growth },
       ...{ extend_max_num: home.extend_hzs[palace] ?? 0, zinv_num: own.length },
-      ...{ total1: own.length, info1, total2: 0, info2: [], total3: 0, info3: [] },
+      ...{ total1: own.length, info1, total2: wed.total, info2: wed.info, total3: away.total, info3: away.info },
     }
   },
 

@@ -2,6 +2,7 @@ import { addressed } from '#palace/state/address'
 import { full_name } from '#palace/state/records'
 import type { Handlers } from '../define'
 import { as_sent, household, named_in } from '../household'
+import { departed, married } from '../marriages'
 
 /** The types of CS_FZ_INFO that ask about a consort of her own, and about a child. */
 const KINDS: Readonly<Record<number, number>> = { 1: 1, 10: 2, 18: 2 }
@@ -9,13 +10,16 @@ const KINDS: Readonly<Record<number, number>> = { 1: 1, 10: 2, 18: 2 }
 export const handlers: Handlers = {
   CS_FZ_INFO({ mid, type, to_id }, { player, now }) {
     const { consorts, children, histories } = household(player)
-    const who = addressed({ type: KINDS[Number(type)] ?? 0, id: mid }, 'info', [...consorts, ...children])
+    const everybody = [...consorts, ...children, ...married(player), ...departed(player).away]
+    const who = addressed({ type: KINDS[Number(type)] ?? 0, id: mid }, 'info', everybody)
     if (!who || to_id) return { state: 0 }
     return { state: 1, type: Number(type), info: as_sent(who, now), jianjie: { ...histories[who.id] } }
   },
 
   CS_YXD_CHILDREN(request, { player, now }) {
     const home = household(player)
+    const wedding = departed(player).weddings.find(({ child }) => child.id === String(request.zinv_id))
+    if (wedding) return { state: 1, mn_name: full_name(wedding.child), children: wedding.heir ? [wedding.heir] : [] }
     const parent = named_in(home, request)
     if (!parent) return { state: 0 }
     const mn_name = full_name(parent)

@@ -46,6 +46,7 @@ export interface AwaitedNames {
   'HeiShiProxy.hs_sell_arr2': ChildRecord[]
   'HeiShiProxy.jump_zinv': ChildRecord
   'HeiShiProxy.set_jump_zinv': (child: ChildRecord) => void
+  'HeiShiProxy.set_weihun_zn': (children: ChildRecord[]) => void
   'WanBaProxy.wbhb_red': boolean
 
   // player: views
@@ -54,6 +55,8 @@ export interface AwaitedNames {
   HeFuShuoMingAlert: unknown
   HeiShiDsznView: unknown
   HeiShiScreen: unknown
+  HeiShiSelectView: unknown
+  HeiShiSellScreen: unknown
   QVX2View: unknown
   QVX2YZMView: { phone: Id; time: number }
   SJMaoAlert: unknown
@@ -118,7 +121,6 @@ export interface AwaitedNames {
   TeamZhenYanTPAlert: unknown
   TeamZhenYanYJAlert: unknown
   HeroZhuZhanScreen: unknown
-  XMDISTip: unknown
   XMXLJieGuoAlert: unknown
   XinWuHCheng: unknown
   YCFSAlert: unknown
@@ -211,22 +213,17 @@ export interface AwaitedNames {
   CangJingGeCChengAlert: unknown
   CangJingGeScreen: unknown
   GYuanScreen: unknown
-  HZSuoScreen: unknown
   HZhiTrainScreen: { c_mn: Person; xmgl_arr: readonly Person[] | null; is_hougong: boolean }
   HZhiTrainSJUI: unknown
   HZhiTrainXLUI: unknown
-  HzCFXQAlert: { name: string; children: readonly ChildRecord[] }
-  HzEditPop: unknown
-  HzHudongScreen: unknown
-  HzsZNSkillView: Person
   NSFangScreen: unknown
   ShiJianScreen: unknown
   SpecialTuJianScreen: unknown
   TradeScreen: { type: number }
   XQBYuanScreen: unknown
+  YHYZhaoHui: ChildRecord
   YHYuanScreen: unknown
   YiXiAlert: { type: number }
-  ZinvGrowup: unknown
 
   // wardrobe: members
   'ClothesProxy.auto_cb': Due

@@ -177,6 +177,7 @@ export const sm_type = {
 /** Openers of the filter pop-up ShaiXuanAlert (which filters it offers). */
 export const Sx_Scene = {
   yxd: 'yxd', // consort hall
+  hzs: 'hzs', // children's quarters
   yixi: 'yixi', // palace change of consorts
   gyuan_az: 'gyuan_az', // garden seating
   yhy: 'yhy', // imperial garden dispatch

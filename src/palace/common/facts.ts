@@ -3,6 +3,7 @@ import type { infojjtype } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { relation_row } from '../state/childhood'
 import { type ChildRecord, type ConsortRecord, is_child, type Person } from '../state/records'
 
 export type IntroMode = keyof typeof infojjtype
@@ -29,7 +30,7 @@ const FACTS = {
   shudi: (who) => Lang[is_child(who) ? 'yxd26' : 'yxdbt0'][who.palace_id],
   muzu: ({ muzu }) => muzu,
   zhuangtai: of_child(({ zhuangtai }) => Tools.status_to_str(zhuangtai, 'hz')),
-  guanxi: of_child(({ guanxi }) => guanxi),
+  guanxi: of_child(({ guanxi }) => relation_row(guanxi)?.guanxi),
   pingjia: of_child(({ pingjia: id }) => (id ? ApiTool.getAPINode('PINGJIA', { id })?.keyword : undefined)),
   hunpei: of_child(({ hunpei }) => hunpei),
 } satisfies Record<string, Teller>

@@ -21,8 +21,9 @@ export function state_rows(who: ConsortRecord): StateRow[] {
   const { is_open, res_hzs, palace_id } = Tools.pproxy
   const action = () => Tools.pop_view('YXDGiftView', who)
   if (BUSY.ill(who)) return [{ text: Lang[`fzsb${who.status}`], button: Lang.queen_cure, action }]
+  const shorten = () => Tools.pop_view('PalaceJiaSuAlert', who)
   if (BUSY.rest(who) && who.zyz_time > Tools.s_time)
-    return [{ text: Lang.ztlx[3], until: who.zyz_time, button: Lang.js14, action }]
+    return [{ text: Lang.ztlx[3], until: who.zyz_time, button: Lang.js14, action: shorten }]
   if (!is_open) return [{ text: Lang.yxd02 }]
   const is_new = !BUSY.rest(who) && !who.is_birth && who.new_favorite.hy_num < SETTLED
   return is_new && res_hzs[palace_id] && !Tools.shh ? [{ text: Lang.queen_favourite }] : []

@@ -33,7 +33,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
       1: ({ mn_name, children }) => {
-        if (children) fronts.pop_view('HzCFXQAlert', { name: mn_name, children: people_in(children).map(as_child) })
+        if (children) fronts.pop_view('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) })
       },
       other: 'err01',
     }),

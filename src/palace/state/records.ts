@@ -114,6 +114,8 @@ const child = () => ({
   to_name: '',
   jiage: 0,
   pinli: 0,
+  /** When it was asked back from another palace. */
+  shuhui_res: 0,
 })
 
 export interface ConsortRecord extends ReturnType<typeof consort> {}

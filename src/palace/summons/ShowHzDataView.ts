@@ -1,4 +1,6 @@
+import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { facts_of } from '../common/facts'
@@ -6,24 +8,54 @@ import { half_figure_of } from '../common/heads'
 import type { ChildRecord } from '../state/records'
 import skin from './ShowHzDataView.skin.xml'
 
+const FIRST_GUIDE = 5
+/** ms in which a text fades in, and after which the second one begins. */
+const [FADE, STAGGER] = [1000, 500]
+/** The kind of the codex's tip that names a parent. */
+const LINEAGE = 7
+
 /** A newborn; without one, the youngest. The scene that told of the birth is left with it. */
 export class ShowHzDataView extends popup(skin)<{ child?: ChildRecord | undefined; from_scene?: string }> {
   static override readonly oz_support = () => ['api.XUETONG']
 
   override init_view_by_type(): void {
-    const child = this.adata.child ?? Tools.retrv('PalaceProxy').hzs_list1[0]
+    const child = this.adata.child ?? Tools.pproxy.hzs_list1[0]
     if (!child) return
     const facts = facts_of(child, 'yehd').map(({ caption, value }) => `${caption}　${value}`)
     this.figure_p.source = half_figure_of(child)
     this.facts_t.text = facts.join('\n')
+    for (const [place, text] of [this.facts_t, this.hint_t].entries()) {
+      text.alpha = 0
+      this.oz_tween(text)
+        .wait(place * STAGGER)
+        .to({ alpha: 1 }, FADE)
+    }
+    this.oz_time(() => this.show_guide_tujian(child), this, FADE)
   }
 
   override btn_click(): void {
+    const cd = OZ_MARK.IN_GUIDE === FIRST_GUIDE ? 'hcs1001' : 'hyhc1001'
+    const api = { name: 'guide_juqing', key: 'chapter', value: cd }
     this.close_self()
-    if (this.adata.from_scene) Tools.notice(OZ_NOTICE.SCENE_BACK)
+    if (OZ_MARK.IN_GUIDE) Tools.pop_view('AVGView', { cd, type: OZ_AVG.GUIDE, id: 0, api })
+    else if (this.adata.from_scene) Tools.notice(OZ_NOTICE.SCENE_BACK)
   }
 
   override on_remove(): void {
-    Tools.retrv('PalaceProxy').delay_show(false)
+    Tools.pproxy.delay_show(false)
+  }
+
+  private show_guide_tujian({ muzu }: ChildRecord): void {
+    const [mn, mom_name] = [Tools.pproxy.get_curr_mn(), muzu.split('|')[0]]
+    if (!mom_name) return
+    if (mn)
+      Tools.notice(OZ_NOTICE.SHOW_TOP_UI, {
+        type: 'tujian',
+        pos: { left: 0, bottom: 447 },
+        stype: LINEAGE,
+        mn,
+        mom_name,
+      })
+    if (OZ_MARK.IN_GUIDE) Tools.notice(OZ_NOTICE.NEXT_GUIDE)
   }
 }

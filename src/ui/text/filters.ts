@@ -12,6 +12,7 @@ export interface Choice {
 const SEAT = 'kaz'
 const ERRAND = 'kzp'
 const KIND = 'type'
+const SKILL = 'skill'
 
 const { cultural, meili, daishu, shudi, lypz_yh_ss, lypz_xy_ss, lypz_pt_ss } = Sx_Type
 const KIN = [shudi, cultural, meili, daishu]
@@ -19,6 +20,7 @@ const KIN = [shudi, cultural, meili, daishu]
 /** The bars of the filter pop-up, by who opens it. */
 export const BARS: Readonly<Record<string, readonly string[]>> = {
   [Sx_Scene.yxd]: ['px_yxd', KIND, Sx_Type.state_yxd, cultural, meili, daishu],
+  [Sx_Scene.hzs]: [Sx_Type.state_hz, cultural, 'state', meili, SKILL],
   [Sx_Scene.yixi]: [Sx_Type.state_yx, ...KIN],
   [Sx_Scene.gyuan_az]: [SEAT, ...KIN],
   [Sx_Scene.yhy]: [ERRAND, ...KIN],
@@ -56,6 +58,7 @@ const FROM_TABLES: Record<string, () => Choice[]> = {
   [Sx_Type.scxt]: lines,
   [meili]: () => ApiTool.getAPI('MEILIMAIN').map(({ id, name }) => ({ id, txt: name })),
   [shudi]: () => ApiTool.getAPI('PALACEMAIN').map(({ palace_id, name }) => ({ id: palace_id + 1, txt: name })),
+  [SKILL]: () => ApiTool.getAPI('ZINVSKILL').map(({ id, name }) => ({ id, txt: name })),
   [daishu]: () => (Lang.fzxt24 as string[]).map((txt, place) => ({ id: place + 1, txt })),
 }
 

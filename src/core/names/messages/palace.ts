@@ -173,15 +173,15 @@ export interface PalaceRequests {
   /** Educate a child three times. */
   CS_HZS_YJYL: { zinv_id: Num }
   /** One child given a title. */
-  CS_HZ_CEFENG: { [more: string]: Open }
+  CS_HZ_CEFENG: { id: Num; fenghao: string }
   /** One child named. */
-  CS_HZ_CM: { [more: string]: Open }
+  CS_HZ_CM: { id: Num; name: string }
   /** Marriage proposal of a child placed. */
-  CS_HZ_LIANYIN: { [more: string]: Open }
+  CS_HZ_LIANYIN: { id: Num; pinli: Num; to_id: Num; choose: Num }
   /** Child renamed. */
-  CS_HZ_RENAME: { [more: string]: Open }
+  CS_HZ_RENAME: { zinv_id: Num; name: string }
   /** All unnamed children named. */
-  CS_HZ_YJCM: { [more: string]: Open }
+  CS_HZ_YJCM: { palace_id: Num }
   /** Unlock a bond row of a consort. */
   CS_JIBAN_JIESUO: {
     mid: Num
@@ -247,7 +247,7 @@ export interface PalaceRequests {
   /** Redemption decision on a palace event. */
   CS_SHUHUI_DEAL: { [more: string]: Open }
   /** Child redeemed. */
-  CS_SHUHUI_ZINV: { [more: string]: Open }
+  CS_SHUHUI_ZINV: { id: Num }
   /** Special portrait unlocked. */
   CS_SPECIALTJ_JF: { [more: string]: Open }
   /** Palace merchants. */
@@ -572,6 +572,7 @@ export interface PalaceReplies {
   }
   SC_HZS_HYZJ: {
     zinv_id: number
+    page: number
     tot: number // number of friends
     data: Open // friends of the page
   }
@@ -589,11 +590,11 @@ export interface PalaceReplies {
     id: number
     jiasu: number // seconds
     check: number
-    xingge: number
-    skill: number
-    skill_level: number
+    xingge: Num
+    skill: number[]
+    skill_level: number[]
     meili: number
-    xihao: number
+    xihao: Num
     mainAttribute: number
     sideAttribute: string
     strengthen_level: number
@@ -615,7 +616,7 @@ export interface PalaceReplies {
     updata: Row // {guanxi, guanxi_add, xingge, pingjia}
     arr_source: Row[] // list of {guanxi, pingjia}
   }
-  SC_HZ_CEFENG: { state: number; id: number; fenghao: number }
+  SC_HZ_CEFENG: { state: number; id: number; fenghao: string }
   SC_HZ_CM: { state: number; id: number; name: string }
   SC_HZ_LIANYIN: { state: number; id: number; pinli: number; to_name: string; choose: number }
   SC_HZ_RENAME: { state: number; zinv_id: number; name: string; change_name_time: number; bloodRelation: number }
@@ -684,7 +685,7 @@ export interface PalaceReplies {
   SC_SHIJIAN_RED_DEAL: { [more: string]: Open }
   SC_SHIJIAN_YJ_DEAL: { [more: string]: Open }
   SC_SHUHUI_DEAL: { state: number }
-  SC_SHUHUI_ZINV: { state: number; redeemTime: number; zhuangtai: number; palace_id: number }
+  SC_SHUHUI_ZINV: { state: number; id: number; redeemTime: number; zhuangtai: number; palace_id: number }
   SC_SPECIALTJ_JF: {
     state: number
     data: Row

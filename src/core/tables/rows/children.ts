@@ -126,6 +126,8 @@ export interface ChildrenRows {
     desc_2: string
     id: string // charm class, 1 to 7
   }
+  /** Names and titles that are proposed for children. */
+  ZINVNAME: { name: string; fenghao: string }
   /** Experience a member brings to the garden. */
   SONFLOWER: { level: number; meili: number; exp: number }
   /** Local customs of the travel nations. */

@@ -4,7 +4,6 @@ import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
-import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fz_zt } from '#core/names/palace'
 import { acty_jindu } from '#core/names/player'
@@ -165,7 +164,7 @@ export class Consorts {
     if (type === auto_type.zyz) {
       if (this.mn_d[id]?.status === fz_zt.zyz) this.up_fz_info(id, { status: fz_zt.well, zyz_time: 0 })
     } else if (type === auto_type.qn2cn && retrv('PalaceProxy').get_hz1_by_id(id)?.res_time)
-      fronts.cs_data({ t: OZ_NETS.CS_HZS_SPEED, id, check: 1 })
+      retrv('PalaceProxy').check_growth(id)
   }
 
   /** The game's own consorts whom she has, by `mid`. */

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { OZ_ITEM } from '#core/names/named-items'
+import { hz_zt } from '#core/names/palace'
+import type { ChildRecord } from '#palace/state/records'
+import type { Visit } from '../define'
+import { add_child, household } from '../household'
+import { World } from '../World'
+import { bag } from './bag'
+import { handlers as children } from './palace_children'
+import { handlers as marriage } from './palace_marriage'
+import '../handler_files'
+
+const HOUR = 3600
+const GROWING = { zhuangtai: hz_zt.child, fenghao: '', res_time: 1.5 * HOUR }
+
+/** Without fields she is free to marry, for a gift of the third level or more. */
+function with_child(fields: Partial<ChildRecord>): { visit: Visit; id: string } {
+  const world = new World()
+  const account = world.account('m1')
+  const visit = { world, account, player: world.create(account, 1, 'm1'), now: 0, say() {}, add() {} }
+  const grown = { zhuangtai: hz_zt.adult, name: '无忧', fenghao: '安乐', daishu: '_4', meili: 90 }
+  return { visit, id: add_child(household(visit.player), { ...grown, ...fields }).id }
+}
+
+test.each<[string, Partial<ChildRecord>, object, number]>([
+  ['a titled grown-up', {}, {}, 2],
+  ['a baby', { zhuangtai: hz_zt.baby }, {}, 0],
+  ['a child, even with a title', { zhuangtai: hz_zt.child }, {}, 0],
+  ['one without a title', { fenghao: '' }, {}, 0],
+  ['one who is ill', { zhuangtai: hz_zt.schun }, {}, 9],
+  ['one who is proposed already', { res: 100 }, {}, 3],
+  ['one who attends a hero', { is_associated: [128, 1] }, {}, 10],
+  ['the third generation', { daishu: '_3' }, {}, 12],
+  ['too small a gift', {}, { pinli: 2 }, 4],
+  ['a stranger as the addressee', {}, { to_id: 77 }, 5],
+])('a proposal: %s', (_, fields, terms, state) => {
+  const { visit, id } = with_child(fields)
+  expect(marriage.CS_HZ_LIANYIN?.({ id, pinli: 3, to_id: -1, choose: 0, ...terms }, visit)).toMatchObject({ state })
+})
+
+test.each([
+  [1, 9, 2, 8],
+  [5, 9, 3, 7],
+  [2, 1, 4, 1],
+  [-3, 9, 0, 9],
+])('%i of %i items on a childhood of ninety minutes answer %i and leave %i', (num, held, state, left) => {
+  const { visit, id } = with_child(GROWING)
+  bag(visit.player)[OZ_ITEM.smgl] = held
+  expect(children.CS_HZS_SPEED?.({ id, num }, visit)).toMatchObject({ state })
+  expect(bag(visit.player)[OZ_ITEM.smgl]).toBe(left)
+})
+
+test('a title waits for the coming of age, which needs nobody to be there', () => {
+  const { visit, id } = with_child(GROWING)
+  const title = (now: number) => children.CS_HZ_CEFENG?.({ id, fenghao: '长乐' }, { ...visit, now })
+  expect([HOUR, 2 * HOUR, 3 * HOUR].map(title)).toMatchObject([{ state: 3 }, { state: 1 }, { state: 4 }])
+})

@@ -1,0 +1,176 @@
+import { chance } from '#core/chance'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_ITEM } from '#core/names/named-items'
+import { hz_zt } from '#core/names/palace'
+import { NAME_FORM } from '#palace/state/bonds'
+import {
+  items_needed,
+  LESSONS,
+  LEVEL,
+  LONGEST_NAME,
+  MINUTES,
+  next_need,
+  RENAME_CARD,
+  relation_level,
+  relation_row,
+} from '#palace/state/childhood'
+import type { ChildRecord } from '#palace/state/records'
+import { day_of } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { item, take } from '../give'
+import { come_of_age, household, let_time_pass, unused } from '../household'
+import { by_rules, rows } from '../rows'
+import { corner } from '../World'
+import { bag } from './bag'
+
+const { smgl, sswj } = OZ_ITEM
+const [TAUGHT, ANSWERS] = [6, 3]
+
+/** By child: the question that waits for its answer. */
+const questions = corner('child_questions', (): Record<string, number> => ({}))
+
+function children({ player, now }: Visit): ChildRecord[] {
+  let_time_pass(household(player), now)
+  return household(player).children
+}
+
+const child_of = (visit: Visit, id: unknown) => children(visit).find((child) => child.id === String(id))
+
+const needing = (visit: Visit, need: 'name' | 'title', palace: unknown): ChildRecord[] =>
+  children(visit).filter((child) => child.palace_id === Number(palace) && next_need(child) === need)
+
+const is_fit = (text: unknown): text is string =>
+  typeof text === 'string' && text.length <= LONGEST_NAME && NAME_FORM.test(text)
+
+const is_taken = (visit: Visit, field: 'name' | 'fenghao', text: string): boolean =>
+  children(visit).some((child) => child[field] === text)
+
+function give_name(child: ChildRecord, name: string, now: number) {
+  const named = { id: child.id, name, res_time: now + OZ_COMMON.TIME_QN2CN }
+  Object.assign(child, named, { zhuangtai: hz_zt.child })
+  return named
+}
+
+/** Takes the books of so many lessons. Answers the state. */
+function pay_lessons(visit: Visit, child: ChildRecord, count: number): number {
+  if (child.zhuangtai !== hz_zt.child) return 2
+  const next = by_rules(() => relation_row(child.guanxi, 1))
+  if (!next) return 4
+  if (count > 1 && relation_level(child.guanxi)) return 3
+  if (!take(visit, item(sswj, next.books * count))) return 5
+  deed(visit, 'hz_jiaoyang', count)
+  return TAUGHT
+}
+
+/** An answer forms its character, and the tutor's opinion of it. */
+function take_to_heart(child: ChildRecord, question: number, answer: number): void {
+  const turn = question * ANSWERS + answer
+  child.xingge = String(1 + (turn % rows('XINGGE').length))
+  child.pingjia = 1 + ((turn + Number(child.id)) % rows('PINGJIA').length)
+}
+
+const some_question = (): number => chance.pick(rows('XUANZE'))?.id ?? 0
+
+export const handlers: Handlers = {
+  CS_HZ_CM({ id, name }, visit) {
+    const child = child_of(visit, id)
+    if (!child) return { state: 0 }
+    if (child.name) return { state: 2 }
+    if (!is_fit(name)) return { state: name ? 6 : 4 }
+    if (is_taken(visit, 'name', name)) return { state: 5 }
+    give_name(child, name, visit.now)
+    return { state: 1, id: Number(id), name }
+  },
+
+  CS_HZ_YJCM({ palace_id }, visit) {
+    const home = household(visit.player)
+    const all_child = needing(visit, 'name', palace_id).map((child) =>
+      give_name(child, unused(home, 'name'), visit.now),
+    )
+    return { state: Math.sign(all_child.length), all_child }
+  },
+
+  CS_HZ_CEFENG({ id, fenghao }, visit) {
+    const child = child_of(visit, id)
+    if (!child) return { state: 0 }
+    if (next_need(child) !== 'title') return { state: child.fenghao ? 4 : 3 }
+    if (!is_fit(fenghao)) return { state: 6 }
+    if (is_taken(visit, 'fenghao', fenghao)) return { state: 5 }
+    child.fenghao = fenghao
+    return { state: 1, id: Number(id), fenghao }
+  },
+
+  CS_HZS_YJCF({ palace_id }, visit) {
+    const fenghao_up = needing(visit, 'title', palace_id).map((child) => {
+      child.fenghao = unused(household(visit.player), 'fenghao')
+      return { id: child.id, fenghao: child.fenghao }
+    })
+    return { state: Math.sign(fenghao_up.length), fenghao_up }
+  },
+
+  CS_HZ_RENAME({ zinv_id, name }, visit) {
+    const child = child_of(visit, zinv_id)
+    if (!child || !is_fit(name) || child.res || day_of({ now: child.change_name_time }) === day_of(visit))
+      return { state: 0 }
+    if (child.zhuangtai !== hz_zt.adult) return { state: 4 }
+    if (is_taken(visit, 'name', name)) return { state: 3 }
+    if (!take(visit, item(RENAME_CARD))) return { state: 2 }
+    Object.assign(child, { name, change_name_time: visit.now })
+    return { state: 5, zinv_id: Number(zinv_id), name, change_name_time: visit.now }
+  },
+
+  CS_HZS_SPEED({ id, check = 0, num = 1 }, visit) {
+    const [child, asked] = [child_of(visit, id), { id: Number(id), check: Number(check) }]
+    if (!child?.name) return { ...asked, state: 1 }
+    const spent = { jiasu: 0, actualCost: 0 }
+    if (child.zhuangtai === hz_zt.child) {
+      const left = child.res_time - visit.now
+      if (asked.check) return { ...asked, state: 6, zhuangtai: child.zhuangtai, jiasu: left }
+      spent.actualCost = Math.min(Math.floor(Number(num)), items_needed(smgl, left))
+      if (!(spent.actualCost > 0)) return { ...asked, state: 0 }
+      if (!take(visit, item(smgl, spent.actualCost))) return { ...asked, state: 4 }
+      spent.jiasu = spent.actualCost * (MINUTES[smgl] ?? 0) * 60
+      child.res_time -= spent.jiasu
+      deed(visit, 'hz_speed')
+      if (child.res_time > visit.now) return { ...asked, ...spent, state: 2 }
+      come_of_age(child)
+    } else if (!asked.check || child.zhuangtai !== hz_zt.adult) return { ...asked, state: 5 }
+    child.adult = 0
+    const { xingge, xihao, skill, skill_level, meili, mainAttribute, sideAttribute, strengthen_level } = child
+    const grown = { xingge, xihao, skill, skill_level, meili, mainAttribute, sideAttribute, strengthen_level }
+    return { ...asked, ...spent, ...grown, state: 3 }
+  },
+
+  CS_HZS_JIAOYANG({ zinv_id }, visit) {
+    const child = child_of(visit, zinv_id)
+    const state = child ? pay_lessons(visit, child, 1) : 1
+    if (!child || state !== TAUGHT) return { state }
+    const xuanze = some_question()
+    child.guanxi += LEVEL
+    questions(visit.player)[child.id] = xuanze
+    return { state, zinv_id: Number(zinv_id), guanxi: child.guanxi, sswj: bag(visit.player)[sswj] ?? 0, xuanze }
+  },
+
+  CS_HZS_XINGGE_SELECT({ zinv_id, id, ans }, visit) {
+    const [child, open] = [child_of(visit, zinv_id), questions(visit.player)]
+    if (!child || ![1, 2, 3].includes(Number(ans))) return { state: 1 }
+    if (open[child.id] !== Number(id)) return { state: 0 }
+    delete open[child.id]
+    take_to_heart(child, Number(id), Number(ans))
+    return { state: 3, zinv_id: Number(zinv_id), xingge: Number(child.xingge), pingjia: child.pingjia }
+  },
+
+  CS_HZS_YJYL({ zinv_id }, visit) {
+    const child = child_of(visit, zinv_id)
+    const state = child ? pay_lessons(visit, child, LESSONS) : 1
+    if (!child || state !== TAUGHT) return { state }
+    const arr_source = Array.from({ length: LESSONS }, () => {
+      child.guanxi += LEVEL
+      take_to_heart(child, some_question(), 1 + chance.below(ANSWERS))
+      return { guanxi: child.guanxi, pingjia: child.pingjia }
+    })
+    const updata = { guanxi: child.guanxi, xingge: child.xingge, pingjia: child.pingjia }
+    return { state, zinv_id: Number(zinv_id), sswj: bag(visit.player)[sswj] ?? 0, updata, arr_source }
+  },
+}

@@ -1,0 +1,93 @@
+/** The grown-up children who have left a player's palaces: married, or living with another player. */
+import { hz_zt } from '#core/names/palace'
+import { type ChildRecord, full_name } from '#palace/state/records'
+import { SEATS } from '#palace/state/seats'
+import { starting } from './accounts'
+import { DAY } from './daily'
+import { deed } from './deeds'
+import type { Visit } from './define'
+import { send_mail } from './handlers/mail'
+import { FAMILY, free_seats, household, new_child, unused } from './household'
+import { manner, player_of, residents } from './others'
+import { rows } from './rows'
+import { tie } from './ties'
+import { corner, type Player, seconds } from './World'
+
+/** Seconds that a resident thinks about a proposal, or about a redemption. */
+export const DELIBERATION = 300
+
+interface Wedding {
+  child: ChildRecord
+  time: number
+  /** Born a day later. */
+  heir?: ChildRecord
+}
+
+interface Departed {
+  weddings: Wedding[]
+  away: ChildRecord[]
+  /** By child: when it was proposed, and to whom if not to all. */
+  proposals: Record<string, { time: number; to_id: number }>
+}
+
+const SPOUSES = ['温如晦', '岑望舒', '裴照晚']
+const [SOME_RESIDENT, RANSOM] = [9001, 60]
+
+export const departed = corner('departed', (player: Player): Departed => {
+  const gone: Departed = { weddings: [], away: [], proposals: {} }
+  if (!starting(player, { fresh: false, played: true })) return gone
+  const grown = (name: string, fenghao: string, fields: Partial<ChildRecord>) =>
+    new_child(household(player), { xing: FAMILY, name, fenghao, guanxi: 100, user_id: player.user_id, ...fields })
+  const muzu = household(player).consorts[0]?.name ?? ''
+  for (const [place, hunpei] of SPOUSES.entries()) {
+    const { name = '', fenghao = '' } = rows('ZINVNAME').at(-1 - place) ?? {}
+    const child = grown(name, fenghao, { zhuangtai: hz_zt.marry, hunpei, muzu })
+    gone.weddings.push({ child, time: seconds() - place * DAY })
+  }
+  gone.away.push(grown('远山', '定远', { zhuangtai: hz_zt.adult, sisheng: SOME_RESIDENT, jiage: RANSOM, muzu }))
+  return gone
+})
+
+/** The latest first. */
+export const married = (player: Player): ChildRecord[] => departed(player).weddings.map(({ child }) => child)
+
+export function wed({ world, player }: Visit, child: ChildRecord, other: Player, time: number): void {
+  const home = household(player)
+  const gifts = rows('PINLI').filter(({ g_id }) => g_id === child.pinli)
+  home.children = home.children.filter((each) => each !== child)
+  Object.assign(child, {
+    zhuangtai: hz_zt.marry,
+    hunpei: `${other.name}之${child.sex === 1 ? '子' : '女'}`,
+    res: 0,
+    to_name: '',
+  })
+  departed(player).weddings.unshift({ child, time })
+  tie(world, player, other).in_laws = true
+  deed({ player, now: time }, 'hz_jieyuan')
+  send_mail(player, {
+    title: '喜结良缘',
+    text: `陛下万安。\n${full_name(child)}已与${child.hunpei}完婚，聘礼在此，请陛下点收。`,
+    award: gifts.map(({ item_id }) => `4#${item_id}#${child.pinli}`).join('|'),
+  })
+}
+
+/** Residents answer proposals and redemptions, proposals lapse, and heirs are born. */
+export function settle_marriages(visit: Visit): void {
+  const { world, player, now } = visit
+  const [home, gone] = [household(player), departed(player)]
+  for (const child of home.children.filter(({ res }) => res)) {
+    const { time = now, to_id = 0 } = gone.proposals[child.id] ?? {}
+    const willing = residents(world).filter((other) => manner(other) === 'willing' && other.sid === player.sid)
+    const other = to_id ? player_of(world, to_id) : willing[Number(child.id) % willing.length]
+    if (other && manner(other) === 'willing' && now >= time + DELIBERATION)
+      wed(visit, child, other, time + DELIBERATION)
+    else if (child.res <= now) Object.assign(child, { res: 0, pinli: 0, to_name: '' })
+  }
+  for (const child of gone.away.filter(({ shuhui_res }) => shuhui_res && now >= shuhui_res + DELIBERATION)) {
+    if (!free_seats(home, SEATS.child, child.palace_id)) continue
+    gone.away = gone.away.filter((each) => each !== child)
+    home.children.push(Object.assign(child, { sisheng: 0, shuhui_res: 0, jiage: 0 }))
+  }
+  for (const wedding of gone.weddings.filter(({ time, heir }) => !heir && now >= time + DAY))
+    wedding.heir = new_child(home, { xing: FAMILY, name: unused(home, 'name'), zhuangtai: hz_zt.child })
+}

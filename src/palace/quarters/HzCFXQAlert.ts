@@ -1,0 +1,22 @@
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import type { ChildRecord } from '../state/records'
+import { HzCFRender } from './HzCFRender'
+import skin from './HzCFXQAlert.skin.xml'
+
+/** From one row to the next, what the list leaves of the screen's height, and its least height in rows. */
+const [ROW, AROUND, FEWEST] = [152, 400, 2]
+
+/** Those who have just got their titles; with a `name`, that parent's children. */
+export class HzCFXQAlert extends popup(skin)<{ hz: readonly ChildRecord[]; name?: string }> {
+  static override readonly oz_support = () => ['api.ZINVSKILL', 'api.MEILIMAIN']
+
+  override init_view_by_type(): void {
+    const { hz, name } = this.adata
+    this.alert_title_t.text = name ? Tools.format(Lang.child_heirs, name) : Lang.child_titled
+    this.paged.list.renderer = HzCFRender
+    this.paged.height = Math.min((hz.length || FEWEST) * ROW, Tools.screen_height - AROUND)
+    this.paged.set_data(hz)
+  }
+}

@@ -1,0 +1,121 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { fz_zt, hz_zt } from '#core/names/palace'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { with_favourite } from '#dev/palace/hall'
+import { CARD } from '#dev/palace/quarters'
+import { household } from '#dev/server/household'
+import { DELIBERATION, departed } from '#dev/server/marriages'
+
+const TO_QUARTERS = ['后宫', 'pssbhzs']
+const palace = () => retrv('PalaceProxy')
+const named = (name: string) => palace().hzs_list1.find((child) => child.name === name)
+const owned = (item: OZ_ITEM): number => Tools.get_item_num(item)
+
+async function in_quarters(): Promise<Game> {
+  const game = await enter('top1')
+  await game.tap(...TO_QUARTERS)
+  return game
+}
+
+/** A reload shows the same children and items. */
+async function expect_kept(game: Game): Promise<void> {
+  const kept = () => [
+    palace().hzs_list1.map(({ name, fenghao, zhuangtai, guanxi, pingjia, meili, skill, pinli }) => ({
+      ...{ name, fenghao, zhuangtai, guanxi, pingjia, meili, skill, pinli },
+    })),
+    [OZ_ITEM.smgl, OZ_ITEM.sswj].map(owned),
+  ]
+  const before = kept()
+  await game.reload()
+  expect(kept()).toEqual(before)
+}
+
+test('a newborn is named, taught three times, hurried to its coming of age and titled', async () => {
+  const game = await in_quarters()
+  const [books, dew] = [owned(OZ_ITEM.sswj), owned(OZ_ITEM.smgl)]
+  await game.tap(CARD.newborn)
+  await game.type('input_et', '阿满')
+  await game.tap('HzEditPop.ok_b')
+  expect(game.page.floats()).toContain('该名字已被使用')
+  await game.type('input_et', '小满')
+  await game.tap('HzEditPop.ok_b', CARD.newborn, '教养三次', 'HzYJYLAlert.close_b')
+  await game.tap('加速', 'use_b', 'less_b', 'HuaiyunAlert.ok_b')
+  expect([game.shown.at(-1), named('小满')?.zhuangtai]).toEqual(['HzHudongScreen', hz_zt.child])
+  await game.tap('加速', 'use_b', 'HuaiyunAlert.ok_b', 'ZinvGrowup.ok_b', 'random_b', 'HzEditPop.ok_b')
+  expect(game.shown.at(-1)).toBe('HzHudongScreen')
+  expect(named('小满')).toMatchObject({ zhuangtai: hz_zt.adult, guanxi: 150, skill_level: [1, 1] })
+  expect([game.sees('联姻'), books - owned(OZ_ITEM.sswj), dew - owned(OZ_ITEM.smgl)]).toEqual([true, 6, 4])
+  await expect_kept(game)
+})
+
+test('a child talks; one lesson ends with its evaluation and bars the three at once', async () => {
+  const game = await in_quarters()
+  await game.tap(CARD.child, '交谈', '跳过')
+  expect(game.sees('联姻')).toBe(false)
+  await game.tap('hd_list.2', 'opt_list.0', '跳过')
+  expect(game.text('hdpj_g')).toContain('熟络')
+  expect(game.text('hdpj_g')).not.toContain('???')
+  await game.tap('hdpj_g', '教养三次')
+  expect(named('阿满')?.guanxi).toBe(50)
+  await expect_kept(game)
+})
+
+test('all are named and titled at once, and the dot goes out', async () => {
+  const game = await in_quarters()
+  await game.tap('yjcm_b', 'yjcf_b', 'AlertView.ok_b')
+  expect(game.text('HzCFXQAlert')).toContain('初晴')
+  expect(Tools.get_tishi('palace_hzs_0')).toBeFalsy()
+  await expect_kept(game)
+})
+
+test('with a clock ahead of the server, growth is asked about once and goes on', async () => {
+  const game = await in_quarters()
+  Object.assign(named('阿满') ?? {}, { res_time: Tools.s_time - 5 })
+  await game.tap(CARD.child)
+  expect([game.shown.at(-1), game.sees('加速')]).toEqual(['HzHudongScreen', true])
+})
+
+test('a grown-up is proposed, withdrawn, proposed again, and found among the married', async () => {
+  const game = await in_quarters()
+  await game.tap(CARD.near_blood, '联姻', 'lhe_b')
+  expect(game.page.floats()).toContain('三代以内的血脉不能礼合')
+  await game.tap('HzLyinLxPop.close_b', 'mn_list.4', '联姻', 'lhe_b', 'to_b', '选定', 'send_b')
+  expect(game.page.floats()).toContain('已成功发布')
+  expect(named('承光')?.to_name).toBeTruthy()
+  await game.tap('取消联姻', 'AlertView.ok_b', '联姻', 'lhe_b', 'gift_b', '五级聘礼', 'send_b')
+  expect(named('承光')).toMatchObject({ pinli: 5, to_name: '' })
+  await expect_kept(game)
+  for (const proposal of Object.values(departed(game.visit.player).proposals)) proposal.time -= DELIBERATION
+  await game.tap(...TO_QUARTERS, CARD.eligible, '取消联姻', 'AlertView.ok_b')
+  expect([named('承光'), game.shown.at(-1)]).toEqual([undefined, 'HZSuoScreen'])
+  await game.tap('成家', CARD.first)
+  expect(game.text('jianjie')).toContain('承光')
+  await game.tap('back_ui.back_b')
+  expect(game.text('cards')).toContain('承光')
+})
+
+test('a redemption concerns only that child', async () => {
+  const game = await enter('top1', {
+    prepare({ player }) {
+      const { away } = departed(player)
+      away.push(...away.map((child) => ({ ...child, id: String(++household(player).last_id) })))
+    },
+  })
+  await game.tap(...TO_QUARTERS, '在外', CARD.first, '赎回', 'send_b')
+  expect(game.sees('赎回中')).toBe(true)
+  await game.tap('mn_list.1')
+  expect(game.sees('赎回中')).toBe(false)
+})
+
+test('a rest is shortened by several items, and its pop-up goes with it', async () => {
+  const prepare = with_favourite((now) => ({ status: fz_zt.zyz, zyz_time: now + 45 * 60 }))
+  const game = await enter('top1', { prepare })
+  const before = Tools.get_item_num(2043)
+  await game.tap('后宫', 'pssbyxd', CARD.first, '加速恢复', 'item_list.3.use_b', 'HuaiyunAlert.ok_b')
+  expect([before - Tools.get_item_num(2043), palace().get_curr_mn()?.status]).toEqual([3, fz_zt.well])
+  expect(game.shown).not.toContain('PalaceJiaSuAlert')
+})

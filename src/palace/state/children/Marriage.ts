@@ -1,0 +1,111 @@
+import { WebTool } from '#core/chat/WebTool'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { hz_zt } from '#core/names/palace'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { type Reason, why_busy } from '../busy'
+import { ANYBODY } from '../childhood'
+import { type ChildRecord, check_hz_sbing, full_name } from '../records'
+
+/** What the push service and the chat call a proposal. */
+const [PUSH_KIND, PROPOSAL] = [3, 10_000]
+/** In this order the busy follow the free in the market's picker. */
+const HINDRANCES: readonly Reason[] = ['offer', 'ill', 'linked', 'race', 'treasure', 'district']
+
+const palace = () => retrv('PalaceProxy')
+
+function picker_key(child: ChildRecord): number {
+  const reason = why_busy(child, HINDRANCES)
+  const within =
+    reason === 'linked' ? 10_000 * (child.is_associated[1] ?? 0) : reason === 'district' ? 1000 * child.hy_state : 0
+  return (reason ? 100_000 * (HINDRANCES.indexOf(reason) + 1) : 0) + within - child.meili
+}
+
+function announce(child: ChildRecord): void {
+  const { id: zinv_id, pinli, meili, skill, skill_level, daishu, strengthen_level, blood_potential } = child
+  WebTool.web_msg('', MSG_TYPE.deal, {
+    ...{ pinli, avatar: child.shine_avatar || child.avatar, hname: full_name(child), meili, skill, skill_level },
+    ...{ zinv_id, strengthen_lvl: Math.trunc(strengthen_level), daishu, blood_potential: String(blood_potential) },
+  })
+}
+
+function withdrawn({ id }: Replies['SC_HZS_LIANYIN_STOP']): void {
+  if (!palace().up_hz_data({ id, res: 0, pinli: 0, to_name: '' })) return
+  retrv('HeroProxy').check_paiqian()
+  const market = find_proxy('HeiShiProxy')
+  if (market?.hs_sell_arr2) market.hs_sell_arr2 = market.hs_sell_arr2.filter((child) => child.id !== String(id))
+  for (const view of ['HeiShiSellScreen', 'HeiShiDsznView'] as const) fronts.fresh_view(undefined, view)
+}
+
+/** Proposals, and the redemption of those who live at another palace. */
+export class Marriage {
+  /** The one player to whom the next proposal is made. */
+  zhiding_user_id = ANYBODY
+  /** By child: when it was asked back, since the page was opened. */
+  shuhui_res = keyed<number>()
+
+  lianyin_cb = answer<'SC_HZ_LIANYIN'>({
+    ...({ 0: 'err01', 1: 'hzs30', 3: 'hzs36', 4: 'hzs37', 5: 'hzs38', 7: 'hzs44', 9: 'hzs81', 10: 'hzs84' } as const),
+    ...({ 11: 'ysd0018', 12: 'hzs112', 13: 'hzs113', 14: 'hzs119', 15: 'scdju135', 16: 'hystage17' } as const),
+    2: ['hzs31', (reply) => this.#proposed(reply)],
+    6: ['hzs43', ({ id }) => palace().remove_hz_by_id(id)],
+    31: 'hzs153',
+  })
+
+  lianyin_stop_cb = answer<'SC_HZS_LIANYIN_STOP'>({
+    0: 'err01',
+    1: ['hzs35', withdrawn],
+    2: ['hs0020', ({ id }) => palace().remove_hz_by_id(id)],
+  })
+
+  shuhui_zinv_cb = answer<'SC_SHUHUI_ZINV'>({
+    ...({ 0: 'hs0008', 1: 'err01', 2: 'tx035', 5: 'tx037', 7: 'tx045', 9: 'hefu04' } as const),
+    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    4: [
+      'tx036',
+      ({ id, redeemTime }) => {
+        if (!id) return
+        this.shuhui_res[id] = Number(redeemTime)
+        fronts.notice(OZ_NOTICE.ZINV_SHUHUI)
+        fronts.close_pop('HeiShiShangJiaView')
+      },
+    ],
+    6: ({ zhuangtai }) => {
+      const state = Number(zhuangtai)
+      fronts.float(state === hz_zt.yhy ? Lang.tx046 : check_hz_sbing(state) ? Lang.tx040 : Lang.tx033)
+    },
+    8: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
+  })
+
+  /** Opens the market's picker with those who have a title: the free first, by falling charm. */
+  hs_weihun_zn(children: readonly ChildRecord[] = palace().hzs_list1): void {
+    const titled = children.filter(({ fenghao }) => fenghao).sort((a, b) => picker_key(a) - picker_key(b))
+    find_proxy('HeiShiProxy')?.set_weihun_zn?.(titled)
+    if (titled.length) fronts.pop_view('HeiShiSelectView')
+    else fronts.float(Lang.hs0007)
+  }
+
+  #proposed({ id, pinli, to_name = '', choose }: Replies['SC_HZ_LIANYIN']): void {
+    const child = palace().up_hz_data({ id, res: clock.s_time + OZ_COMMON.TIME_LY, pinli, to_name })
+    if (!child) return
+    const to_id = this.zhiding_user_id
+    if (to_id !== ANYBODY) {
+      fronts.notice(OZ_NOTICE.GAME_TS_MSG, { uid: to_id, mtype: PUSH_KIND, str: Lang.wbzdly })
+      WebTool.web_notice({ to_id, jy_type: PROPOSAL, type: WEB_NOTICE.addZjbjy })
+    } else if (Number(choose)) announce(child)
+    retrv('HeroProxy').check_paiqian()
+    find_proxy('HeiShiProxy')?.hs_sell_arr2?.push(structuredClone(child))
+    fronts.fresh_view('add', 'HeiShiSellScreen')
+    for (const view of ['HeiShiSelectView', 'HeiShiShangJiaView'] as const) fronts.close_pop(view)
+  }
+}

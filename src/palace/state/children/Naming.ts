@@ -1,0 +1,121 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { palace as kin } from '#core/tools/palace'
+import { texts } from '#core/tools/texts'
+import { next_need, RENAME_CARD } from '../childhood'
+import { type ChildRecord, people_in } from '../records'
+import { grow_until } from './Upbringing'
+
+const KEYWORD = 0xd94541
+const RENAMED = 18
+/** Who counts for the event of a blood line. */
+const [FIRST_EVENT_LINE, LAST_GENERATION, LEAST_CHARM] = [24, 2, 100]
+
+const palace = () => retrv('PalaceProxy')
+
+function counts_for_event(child: ChildRecord): boolean {
+  const { wenhua, daishu } = kin.get_xuetong_info(child)
+  if (kin.check_sisheng(child) || !child.fenghao) return false
+  if (wenhua < FIRST_EVENT_LINE || daishu > LAST_GENERATION || child.meili < LEAST_CHARM) return false
+  const heroes = ApiTool.getAPINodes('HEROHOUGONG', { wenhua }) ?? []
+  return heroes.some(
+    ({ id }) => retrv('HeroProxy').get_hero_by_mid(id) && retrv('Acty2Proxy').get_blood({ hero_id: id })?.xuetongup,
+  )
+}
+
+function titled({ id, fenghao }: Replies['SC_HZ_CEFENG']): void {
+  if (!palace().up_hz_data({ id, fenghao })) return
+  fronts.close_pop('HzEditPop')
+  palace().add_act_point([id])
+  palace().check_hzs_tishi()
+  retrv('HeroProxy').check_paiqian()
+}
+
+/** Names and titles. */
+export class Naming {
+  hz_cm_cb = answer<'SC_HZ_CM'>({
+    0: 'err01',
+    1: [
+      'hzs25',
+      ({ id, name }) => {
+        if (!name) return
+        fronts.close_pop('HzEditPop')
+        grow_until(id, clock.s_time + OZ_COMMON.TIME_QN2CN, { name })
+        if (!palace().get_hz1_by_id(id)) fronts.notice(OZ_NOTICE.NAME_CIMING, name)
+        palace().check_hzs_tishi()
+      },
+    ],
+    2: 'hzs26',
+    3: 'hzs34',
+    4: 'hzs47',
+    5: 'st006',
+    6: 'st018',
+  })
+
+  hz_yjcm_cb = answer<'SC_HZ_YJCM'>({
+    0: 'hzs116',
+    1: [
+      'hzs117',
+      ({ all_child }) => {
+        if (!all_child) return
+        for (const { id, name, res_time } of people_in(all_child)) grow_until(id, Number(res_time), { name })
+        palace().check_hzs_tishi()
+      },
+    ],
+  })
+
+  cefeng_cb = answer<'SC_HZ_CEFENG'>({
+    ...{ 0: 'err01', 1: titled, 2: titled },
+    ...({ 3: 'hzs40', 4: 'hzs41', 5: 'st006', 6: 'hzs92' } as const),
+  })
+
+  /** Asks whether all grown-ups of this palace shall get their titles. */
+  yj_cefeng(): void {
+    const { hzs_list1, palace_id } = palace()
+    if (!hzs_list1.some((child) => child.palace_id === palace_id && next_need(child) === 'title'))
+      return void fronts.float(Lang.yjian003)
+    fronts.pop_view('AlertView', {
+      ...{ param: texts.setKeywordColor2(Lang.yjian004, [KEYWORD]), setquxiao: Lang.yjian008 },
+      ...{ setqueding: Lang.yjian001, notice_ok: OZ_NOTICE.CS_GET_DATA },
+      sdata_ok: { t: OZ_NETS.CS_HZS_YJCF, palace_id },
+    })
+  }
+
+  yj_cf = answer<'SC_HZS_YJCF'>({
+    0: 'yjian003',
+    1: ({ fenghao_up }) => {
+      const hz = people_in(fenghao_up).flatMap((sent) => palace().up_hz_data({ ...sent, id: sent.id }) ?? [])
+      if (!hz.length) return
+      fronts.pop_view('HzCFXQAlert', { hz: hz.sort((a, b) => b.meili - a.meili) })
+      palace().check_hzs_tishi()
+      this.add_act_point(hz.map(({ id }) => id))
+    },
+  })
+
+  /** Reports those of the newly titled who count for the event of a blood line. */
+  add_act_point(ids: readonly Id[]): void {
+    const counted = ids.flatMap((id) => palace().get_hz1_by_id(id) ?? []).filter(counts_for_event)
+    const zinv_id = counted.map(({ id }) => id).reverse()
+    if (counted.length) fronts.cs_data({ t: OZ_NETS.CS_ACTY75_POINT, zinv_id: zinv_id.join('|') })
+  }
+
+  /** The heroes' links read her name from this record. */
+  hz_rename = answer<'SC_HZ_RENAME'>({
+    5: ({ zinv_id: id, name, change_name_time }) => {
+      if (!palace().up_hz_data({ id, name, change_name_time })) return
+      for (const view of ['XGSRenamePop', 'HzsZNSkillView'] as const) fronts.close_pop(view)
+      retrv('PackProxy').change_item([{ item_id: RENAME_CARD, num: 1 }])
+      fronts.pop_view('ShengZhiAlert', { type: RENAMED, name })
+    },
+    other: entry_by_state('xgs48'),
+  })
+}

@@ -1,0 +1,143 @@
+import { chance } from '#core/chance'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import { OZ_COMMON, OZ_MARK } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { hz_zt, nsf_user_data } from '#core/names/palace'
+import { task_newtype, weekly_type } from '#core/names/player'
+import { OZ_AVG } from '#core/names/stage'
+import { auto_type } from '#core/names/timers'
+import { answer } from '#core/system/answer'
+import { timers } from '#core/system/timers'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { LESSONS } from '../childhood'
+import { awaits_title, type ChildRecord } from '../records'
+
+const [GROWN, AN_HOUR_OFF] = [3, 7]
+const HOUR = 3600
+/** Seconds for which a growth check counts as under way. */
+const PATIENCE = 30
+const ANSWERS = 3
+
+const palace = () => retrv('PalaceProxy')
+
+/** It is a child until then, when the server is asked whether it has come of age. */
+export function grow_until(id: Id, res_time: number, fields: Partial<ChildRecord> = {}): void {
+  palace().up_hz_data({ zhuangtai: hz_zt.child, ...fields, id, res_time })
+  timers.add_auto_r([{ id: String(id), time: res_time, type: auto_type.qn2cn }])
+}
+
+function come_of_age(id: Id, reply: Replies['SC_HZS_SPEED']): void {
+  const { xingge, skill, skill_level, meili, xihao, mainAttribute, sideAttribute, strengthen_level } = reply
+  const [peerless, high] = [palace().bmei_hz.length, palace().gmei_hz.length]
+  const child = palace().up_hz_data({
+    ...{ id, zhuangtai: hz_zt.adult, res_time: 0, fyCandy: 0, jinxiang_add: reply.jinxiang_add ?? 0 },
+    ...{ xingge, skill, skill_level, meili, xihao, mainAttribute, sideAttribute, strengthen_level },
+  })
+  const steps = [
+    [nsf_user_data.baimei_zinv, palace().bmei_hz.length - peerless],
+    [nsf_user_data.gaomei_zinv, palace().gmei_hz.length - high],
+  ] as const
+  for (const [counter, step] of steps) if (step) find_proxy('NSFProxy')?.change_user_nsf_data?.(counter, step)
+  palace().check_hzs_tishi()
+  if (child && awaits_title(child)) fronts.notice(OZ_NOTICE.GROWUP, Number(id), 'HzHudongScreen')
+}
+
+function sped_up(reply: Replies['SC_HZS_SPEED']): void {
+  const { id, check, free_jiasu, actualCost } = reply
+  const [state, child] = [Number(reply.state), palace().get_hz1_by_id(id)]
+  const seconds = state === AN_HOUR_OFF ? HOUR : Number(reply.jiasu) || 0
+  if (state !== AN_HOUR_OFF && seconds > 0 && !Number(check)) {
+    fronts.float(Lang.hzs29)
+    fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.hz_jiasu })
+  }
+  fronts.close_pop('PalaceJiaSuAlert')
+  if (actualCost) retrv('PackProxy').change_item([{ item_id: OZ_ITEM.smgl, num: actualCost }])
+  if (!child) return
+  if (state === GROWN) come_of_age(id, reply)
+  else {
+    const end = OZ_MARK.IN_GUIDE ? clock.s_time + OZ_COMMON.TIME_QN2CN : child.res_time - seconds
+    if (end > clock.s_time) grow_until(id, end)
+    else palace().up_hz_data({ id, res_time: end })
+  }
+  palace().hzs_jiasu_num = Number(free_jiasu ?? palace().hzs_jiasu_num)
+  fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_speed, add: 1 })
+}
+
+const speed_answer = answer<'SC_HZS_SPEED'>({
+  0: 'err01',
+  1: 'hzs27',
+  2: sped_up,
+  [GROWN]: sped_up,
+  4: 'js06',
+  5: ({ jieduan }) => fronts.float(Number(jieduan) === 1 ? Lang.hzs49 : Lang.hzs48),
+  6: ({ id, zhuangtai, jiasu }) => grow_until(id, clock.s_time + Math.max(1, Number(jiasu) || 0), { zhuangtai }),
+  [AN_HOUR_OFF]: ['js12', sped_up],
+})
+
+const buy_books = (): void => fronts.pop_view('BuyAlertView', { param: { item: OZ_ITEM.sswj } })
+
+const NO_LESSON = { 0: 'xgs_yqzf', 1: 'err3302_9', 2: 'hzs93', 3: 'hzs94', 4: 'hzs122', 5: buy_books } as const
+
+/** Growth and education. */
+export class Upbringing {
+  /** By child: when its growth was last asked about, or answered. */
+  #checked = keyed<number>()
+
+  /** Asks whether it has come of age. Neither a second call nor the answer itself asks again at once. */
+  check_growth(id: Id): void {
+    if (clock.s_time < (this.#checked[id] ?? 0) + PATIENCE) return
+    this.#checked[id] = clock.s_time
+    fronts.cs_data({ t: OZ_NETS.CS_HZS_SPEED, id, check: 1 })
+  }
+
+  speed_cb(reply: Replies['SC_HZS_SPEED']): void {
+    if (reply.id !== undefined) this.#checked[reply.id] = clock.s_time
+    speed_answer(reply)
+    if ((palace().get_hz1_by_id(reply.id)?.res_time ?? 0) > clock.s_time) delete this.#checked[reply.id]
+  }
+
+  hzs_jiaoyang = answer<'SC_HZS_JIAOYANG'>({
+    ...NO_LESSON,
+    6: ({ zinv_id, sswj, guanxi, guanxi_add, xuanze }) => {
+      const cd = palace().up_hz_data({ id: zinv_id, guanxi, guanxi_add })
+      if (!cd) return
+      retrv('PackProxy').set_item_num(OZ_ITEM.sswj, sswj)
+      fronts.pop_view('AVGView', {
+        ...{ cd, type: OZ_AVG.ZNXG, xuanze, notice_exit: OZ_NOTICE.CS_GET_DATA },
+        sdata_exit: { t: OZ_NETS.CS_HZS_XINGGE_SELECT, ans: 1 + chance.below(ANSWERS), zinv_id, id: xuanze },
+      })
+      fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_jiaoyang, add: 1 })
+    },
+  })
+
+  hzs_xingge_select = answer<'SC_HZS_XINGGE_SELECT'>({
+    0: 'hzs58',
+    1: () => fronts.float(Lang.zn + Lang.err01),
+    2: ({ zinv_id }) => palace().get_hz1_by_id(zinv_id) && this.check_growth(zinv_id),
+    3: ({ zinv_id: id, xingge, pingjia }) => {
+      const child = palace().up_hz_data({ id, xingge, pingjia })
+      if (!child) return
+      fronts.notice(OZ_NOTICE.AVG_FRESH, child, OZ_AVG.AVG_T_JYSJ)
+      fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.zinv_jy })
+    },
+  })
+
+  hzs_yjyl = answer<'SC_HZS_YJYL'>({
+    ...NO_LESSON,
+    3: 'yjyl05',
+    6: ({ zinv_id: id, sswj, updata, arr_source }) => {
+      if (!palace().up_hz_data({ ...updata, id })) return
+      retrv('PackProxy').set_item_num(OZ_ITEM.sswj, sswj)
+      fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.zinv_jy, add: LESSONS })
+      fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_jiaoyang, add: LESSONS })
+      fronts.pop_view('HzYJYLAlert', arr_source)
+    },
+  })
+}

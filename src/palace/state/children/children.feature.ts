@@ -1,0 +1,37 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { Marriage } from './Marriage'
+import { Naming } from './Naming'
+import { Upbringing } from './Upbringing'
+
+declare module '../PalaceProxy' {
+  interface PalaceProxy extends Naming, Upbringing, Marriage {}
+}
+
+const palace = () => retrv('PalaceProxy')
+
+export const feature: Feature = {
+  state: { PalaceProxy: () => join({}, new Naming(), new Upbringing(), new Marriage()) },
+  command: {
+    [OZ_NETS.SC_HZ_CM]: (reply) => palace().hz_cm_cb(reply),
+    [OZ_NETS.SC_HZ_YJCM]: (reply) => palace().hz_yjcm_cb(reply),
+    [OZ_NETS.SC_HZ_CEFENG]: (reply) => palace().cefeng_cb(reply),
+    [OZ_NETS.SC_HZS_YJCF]: (reply) => palace().yj_cf(reply),
+    [OZ_NETS.SC_HZ_RENAME]: (reply) => palace().hz_rename(reply),
+    [OZ_NETS.SC_HZS_SPEED]: (reply) => palace().speed_cb(reply),
+    [OZ_NETS.SC_HZS_JIAOYANG]: (reply) => palace().hzs_jiaoyang(reply),
+    [OZ_NETS.SC_HZS_XINGGE_SELECT]: (reply) => palace().hzs_xingge_select(reply),
+    [OZ_NETS.SC_HZS_YJYL]: (reply) => palace().hzs_yjyl(reply),
+    [OZ_NETS.SC_HZ_LIANYIN]: (reply) => palace().lianyin_cb(reply),
+    [OZ_NETS.SC_HZS_LIANYIN_STOP]: (reply) => palace().lianyin_stop_cb(reply),
+    [OZ_NETS.SC_SHUHUI_ZINV]: (reply) => palace().shuhui_zinv_cb(reply),
+    [OZ_NETS.SC_HZS_HYZJ]: (reply) => {
+      if (!reply.data) return
+      if (Number(reply.page) > 1) fronts.fresh_view(reply, 'HzsHyzjView')
+      else fronts.pop_view('HzsHyzjView', reply)
+    },
+  },
+}

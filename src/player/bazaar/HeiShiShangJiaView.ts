@@ -1,0 +1,61 @@
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { ANYBODY, least_gift } from '#palace/state/childhood'
+import { type ChildRecord, full_name } from '#palace/state/records'
+import { popup } from '#ui/base/view'
+import skin from './HeiShiShangJiaView.skin.xml'
+
+const REDEEM = 10
+
+/** The terms on which a grown-up is offered in marriage; with `shuhui_flag`, the price of her way home. */
+export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe' | 'zjin'; shuhui_flag?: boolean }> {
+  static override readonly oz_support = () => ['api.ZINVSKILL', 'api.XUETONG', 'api.MEILIMAIN']
+
+  private readonly terms = { gid: 1, uid: ANYBODY, name: '', choose: 1 }
+
+  override init_view_by_type(): void {
+    const { adata: child, terms } = this
+    const redeems = Boolean(child.shuhui_flag)
+    const taps = [
+      [this.gift_b, () => Tools.pop_view('HzLyinGiftPop', { ...child, cur_gift: terms.gid })],
+      [
+        this.to_b,
+        () => (terms.uid === ANYBODY ? Tools.pop_view('HzLyinhyouView') : this.fresh_cview({ uid: ANYBODY })),
+      ],
+      [this.choose_b, () => this.fresh_cview({ choose: 1 - terms.choose })],
+      [this.send_b, () => (redeems ? Tools.cs_data({ t: OZ_NETS.CS_SHUHUI_ZINV, id: child.id }) : this.propose())],
+    ] as const
+    for (const [part, tap] of taps) this.oz_evter(part, 'touchTap', tap)
+    this.alert_title_t.text = redeems ? Lang.tylihuihdbtn1[REDEEM] : Lang.hzs08
+    this.send_b.label = redeems ? Lang.tylihuihdbtn1[REDEEM] : Lang.match_send
+    this.hint_t.text = redeems ? Lang.match_redeem : Lang.match_hint
+    this.head.data = child
+    this.name_t.text = `${child.fenghao}·${full_name(child)}`
+    this.facts_t.text = `${Lang.mli}${child.meili}　${Tools.get_xuetong_info(child).str}`
+    this.first_t.set_data(child, 0)
+    this.second_t.set_data(child, 1)
+    this.terms_g.present = !redeems
+    this.price.present = redeems
+    if (redeems) this.price.set_data([{ type: itemtype.ZIJIN, id: 0, num: child.jiage }])
+    this.fresh_cview({ gid: least_gift(child) })
+  }
+
+  /** Takes what a picker has chosen. */
+  override fresh_cview(chosen?: { gid?: number; uid?: number; name?: string; choose?: number }): void {
+    const { gid, uid, name, choose } = Object.assign(this.terms, chosen)
+    const to_all = uid === ANYBODY
+    this.gift_t.text = `${Lang.match_gift}：${Lang.hzs_gift_render[gid - 1]}`
+    this.to_t.text = `${Lang.match_to}：${to_all ? Lang.match_anybody : name}`
+    this.to_b.label = to_all ? Lang.hzs105 : Lang.match_anybody
+    this.choose_g.present = to_all
+    this.choose_t.text = Lang.match_announce[choose]
+  }
+
+  private propose(): void {
+    const { gid: pinli, uid: to_id, choose } = this.terms
+    Tools.pproxy.zhiding_user_id = to_id
+    Tools.cs_data({ t: OZ_NETS.CS_HZ_LIANYIN, id: this.adata.id, pinli, to_id, choose })
+  }
+}
