@@ -61,3 +61,13 @@ test("another feature's shop appears with its keeper, and marks its own list", a
     expect([record.items, shop().auto_buy.items]).toEqual([marked, []])
   }
 })
+
+test('a piece of clothing is sold once', async () => {
+  const game = await enter('m1')
+  await game.open('ShopAlert', { tab: shop_type.prop, type: 1 })
+  await game.tap('半边玉佩 > buy_b', 'BuyAlertView.ok_b')
+  Tools.cs_data({ t: OZ_NETS.CS_SHOP_BUY, id: 44, num: 1 })
+  await game.settle()
+  expect([shop().clo_arr[3003], Number(retrv('DataProxy').ud_dia)]).toEqual([1, 12_860 - 380])
+  expect(game.page.floats()).toContain('商品已售罄')
+})
