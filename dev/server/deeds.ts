@@ -11,6 +11,7 @@ export type Deed =
   | 'worship' // offerings in the temple
   | 'gift_tili' // stamina sent to friends
   | 'comfort' // consorts comforted
+  | 'home_visit' // consorts and children back from a visit
   | 'birth' // children born
   | 'gem_up' // levels of gems
   | 'feed_guard' // meals of guardian beasts

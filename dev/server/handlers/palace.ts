@@ -13,6 +13,7 @@ import { departed, married, settle_marriages } from '../marriages'
 import { by_rules } from '../rows'
 import { bag } from './bag'
 import { heroes } from './heroes'
+import { suitors_left } from './palace_suitors'
 import { buy_spirit_places } from './spirits'
 
 /** What is left of today's ways to shorten a rest, and a childhood. */
@@ -73,9 +74,10 @@ export const handlers: Handlers = {
 
   CS_COUNTDOWN_HS: (_, { player, now }) => ({ ended: end_deals(household(player), now) }),
 
-  CS_HOUGONG_INFO(_, { player }) {
-    const { treasures, consorts } = household(player)
-    return { bj_info: treasures, cizi: consorts.map(({ cizi }) => cizi).filter((name) => name && name !== '0') }
+  CS_HOUGONG_INFO(_, visit) {
+    const { treasures, consorts } = household(visit.player)
+    const cizi = consorts.map(({ cizi }) => cizi).filter((name) => name && name !== '0')
+    return { bj_info: treasures, cizi, biaoji: [0, 0, suitors_left(visit), 0] }
   },
 
   CS_XIWEI({ type, palace_id }, visit) {

@@ -20,7 +20,7 @@ const COUNTS: Record<number, Deed> = {
   21: 'worship',
   22: 'gift_tili',
   23: 'fz_sq',
-  24: 'fz_xq',
+  24: 'home_visit',
   27: 'jz_donate',
   32: 'level_up',
   33: 'comfort',

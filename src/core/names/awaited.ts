@@ -201,15 +201,11 @@ export interface AwaitedNames {
   'PalaceProxy.bj_tw_info': Person
   'PalaceProxy.check_bj_red': () => void
   'PalaceProxy.get_noble_use': (type: number) => number
-  'XqinProxy.in_xing_qin': readonly Id[]
-  'XqinProxy.xq_sort': <T>(rows: T[]) => T[]
   'YhyProxy.auto_cb': Due
   'YhyProxy.check_fchao_skill_red': () => void
   'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
 
   // palace: views
-  CXGongFzScreen: unknown
-  CXGongScreen: unknown
   CangJingGeCChengAlert: unknown
   CangJingGeScreen: unknown
   GYuanScreen: unknown
@@ -217,13 +213,10 @@ export interface AwaitedNames {
   HZhiTrainSJUI: unknown
   HZhiTrainXLUI: unknown
   NSFangScreen: unknown
-  ShiJianScreen: unknown
   SpecialTuJianScreen: unknown
   TradeScreen: { type: number }
-  XQBYuanScreen: unknown
   YHYZhaoHui: ChildRecord
   YHYuanScreen: unknown
-  YiXiAlert: { type: number }
 
   // wardrobe: members
   'ClothesProxy.auto_cb': Due
@@ -349,11 +342,13 @@ export interface AwaitedNames {
   'LueDuoProxy.auto_cb': Due
   'LueDuoProxy.change_fight_buff': (skill: Id, source: 'skill' | 'racial', buff: unknown) => void
   'LueDuoProxy.check_fight_buff': () => void
+  'LueDuoProxy.check_fl': () => void
   'LueDuoProxy.cur_mn': ConsortRecord
   'LueDuoProxy.fangyu': number
   'LueDuoProxy.fangyu_que': number[]
   'LueDuoProxy.fangyu_temp': number[]
   'LueDuoProxy.fight_buff': readonly FightBuff[]
+  'LueDuoProxy.fl': { id: Id } | null
   'LueDuoProxy.get_cur_user': () => { name: string; user_id: Id } | undefined
   'LueDuoProxy.is_sanction': boolean
   'LueDuoProxy.ld_type': number

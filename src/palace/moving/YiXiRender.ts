@@ -14,13 +14,15 @@ export interface PalaceEntry {
   chosen: boolean
 }
 
+const HOUSES = ['palace', 'hall', 'pagoda', 'teahouse', 'garden']
+
 export class YiXiRender extends row(skin)<PalaceEntry> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { id, name, now, max, suo, chosen } = this.data
     this.face_p.source = chosen ? 'row-on_png' : 'row_png'
     this.tick_p.visible = chosen
-    this.di_p.source = `palacebg${id}_jpg`
+    this.di_p.source = `house-${HOUSES[id]}_png?time:day`
     oz_grayfy(this.di_p, !suo)
     this.pa_t.text = name
     this.xw_t.text = suo ? Lang.templetest008 : `${Lang.yxd25}${now}/${max}`

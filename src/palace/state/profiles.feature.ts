@@ -27,6 +27,7 @@ export const feature: Feature = {
       1: (reply) => {
         if (!reply.info) return
         retrv('PalaceProxy').jianjie = reply.jianjie
+        retrv('PalaceProxy').jianjie_type = Number(reply.type)
         OPENS[reply.type]?.(reply)
       },
       other: 'err01',

@@ -1,3 +1,4 @@
+import type { PalaceEvent } from '#palace/state/event_lines'
 import type { DialogueParam } from '#stage/state/scripts/param'
 import type { Award, Num, Open, Row } from './fields'
 
@@ -290,7 +291,7 @@ export interface PalaceRequests {
     type: Num // 0 consorts, 1 children
   }
   /** Price of ending all visits. */
-  CS_XQ_CD_COSTALL: { [more: string]: Open }
+  CS_XQ_CD_COSTALL: { type: Num }
   /** Claim the fate achievements. */
   CS_XXIU_CHENGJIU: object
   /** Selection draw state. */
@@ -403,7 +404,7 @@ export interface PalaceRequests {
   /** Children that can visit. */
   CS_YXD_XQ_CJZN: {
     page_id: Num
-    type: Num // 1 for an automatic pick
+    type?: Num // 1 for an automatic pick
   }
   /** End one visit for gold. */
   CS_YXD_XQ_FRESH_CD: {
@@ -411,13 +412,17 @@ export interface PalaceRequests {
     type: Num // 0 consorts, 1 children
   }
   /** Home visits of a kind. */
-  CS_YXD_XQ_FZDATA: { [more: string]: Open }
+  CS_YXD_XQ_FZDATA: { type: Num }
   /** Return all visitors. */
   CS_YXD_XQ_HUIGONG_ALL: {
     type: Num // 0 consorts, 1 children
   }
   /** All picked visitors sent. */
-  CS_YXD_XQ_ZINV_GUIXING_ALL: { [more: string]: Open }
+  CS_YXD_XQ_ZINV_GUIXING_ALL: {
+    type: Num
+    ids: string // visitors, joined by "|"
+    biaoji: string // their carriages, likewise
+  }
   /** Move consorts or children to another palace. */
   CS_YXD_YIXI: {
     ids: string // chosen ids joined by "|"
@@ -456,7 +461,7 @@ export interface PalaceReplies {
     state: number
     noble_awards: Row[] // list of {type, id}
   }
-  SC_BUY_FEIZI: { [more: string]: Open }
+  SC_BUY_FEIZI: { state: number; id: number; feizi: Row }
   SC_CFZ_INFO: PalaceReplies['SC_FZ_STATUS']
   SC_CHENGJIU_LQ: { state: number; type: number; stars: number; next_count: number; achievement_exp: number }
   SC_CHENGJIU_MAIN: {
@@ -680,9 +685,9 @@ export interface PalaceReplies {
     need: Row // map item id to count
   }
   SC_SHICONG_SIYU: { [more: string]: Open }
-  SC_SHIJIAN_INFO: { [more: string]: Open }
-  SC_SHIJIAN_NEW: { [more: string]: Open }
-  SC_SHIJIAN_RED_DEAL: { [more: string]: Open }
+  SC_SHIJIAN_INFO: { unread: number }
+  SC_SHIJIAN_NEW: { list: PalaceEvent[]; total: number }
+  SC_SHIJIAN_RED_DEAL: { unread: number }
   SC_SHIJIAN_YJ_DEAL: { [more: string]: Open }
   SC_SHUHUI_DEAL: { state: number }
   SC_SHUHUI_ZINV: { state: number; id: number; redeemTime: number; zhuangtai: number; palace_id: number }
@@ -738,7 +743,7 @@ export interface PalaceReplies {
   SC_XQ_ADD_MC: { state: number }
   SC_XQ_CD_CLEARALL: { state: number }
   SC_XQ_CD_COSTALL: {
-    need: Award[] // list of spent items
+    need: number // gold
   }
   /** Linked children and consorts removed by the server. */
   SC_XUEMAI_DEL: { msg: { type: Num; target_id: Num; flag?: Num }[] }

@@ -314,7 +314,7 @@ export interface PlayerRequests {
   /** Weekly share reward. */
   CS_SHARE_WEEK: { [more: string]: Open }
   /** Answer to a marriage event. */
-  CS_SHIJIAN_LY_DEAL: { [more: string]: Open }
+  CS_SHIJIAN_LY_DEAL: { a_id: Num; agree: Num }
   /** Answer to the identity form. */
   CS_SHIMING: { name: string; id_card: string }
   /** Claim a login-day reward of the real-name programme. */
@@ -511,7 +511,7 @@ export interface PlayerReplies {
   SC_CREATE_ROLE: {
     state: number // 1 also carries the role data, as for CS_USER_INFO
   }
-  SC_CXG_DATA: { [more: string]: Open }
+  SC_CXG_DATA: { list: { cxg_id: number; pinli: number; price: number; feizi: Row }[] }
   /** Rewards that belong to an answer; currencies among them are in the new totals already. */
   SC_DATA_AWARD: {
     awards: Award[]
@@ -731,6 +731,7 @@ export interface PlayerReplies {
     from_id: number
     zinv_id: number
     feizi?: Row // consort record, when agreed
+    hunpei?: string // whom her child has married
   }
   SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }
   SC_SHIMING_LJLQ: { state: number; act_id: number }

@@ -61,6 +61,7 @@ export interface PalaceRows {
   }
   /** Phrases of the palace event log. */
   HGTHINGS: {
+    id: number // the event's msg_id
     content: string // variants joined by "|", with slots
     tx_type: string // avatar kind ("self", "hz", "fz", "fl", "enemy")
     shijian1: number

@@ -68,6 +68,8 @@ export class Consorts {
   hero_sy_info = keyed<Record<string, number>>()
   /** The history of whoever was last asked about. */
   jianjie: Record<Id, LifeEvent> | undefined = undefined
+  /** The type of CS_FZ_INFO with which that was asked. */
+  jianjie_type = 0
   /** Somebody of another palace who is on show. */
   cur_cxgfz: { data: Row } | undefined = undefined
   #granted = new Set<string>()

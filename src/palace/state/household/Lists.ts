@@ -93,11 +93,11 @@ export class Lists {
     if (kind === 'no_hero') return kept.filter(({ palace_id }) => palace_id === palace)
     if (kind !== 'xinqing') return kind === 'all_fz' ? structuredClone(kept) : kept
     const visits = find_proxy('XqinProxy')
-    const away = visits?.in_xing_qin?.map(String) ?? []
+    const away = visits?.in_xing_qin ?? []
     const rows = kept.map(
       (one): VisitorRow => ({ ...as_row(one), xq_select: away.includes(one.id), xqin: true, type: 2 }),
     )
-    return visits?.xq_sort?.(rows) ?? rows
+    return visits?.xq_sort(rows) ?? rows
   }
 
   /** The scene behind a consort; none while nobody is shown. */

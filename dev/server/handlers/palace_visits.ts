@@ -1,0 +1,149 @@
+import { itemtype } from '#core/names/items'
+import { fz_zt } from '#core/names/palace'
+import { CARRIAGE_PRICES, CHILDREN_A_PAGE, open_carriages, speed_price, VISITS_A_DAY } from '#palace/state/carriages'
+import { is_listed } from '#palace/state/household/Candidates'
+import { is_child, LOWEST_RANK, type Person } from '#palace/state/records'
+import { daily, HOUR } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, item, take } from '../give'
+import { as_sent, household, let_time_pass } from '../household'
+import { married } from '../marriages'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { corner } from '../World'
+
+interface Trip {
+  id: number
+  biaoji: number
+  visitor: string
+  rank: number
+  end: number
+}
+
+const stable = () => ({ bought: 0, trips: [] as Trip[] })
+
+const stables = corner('home_visits', () => ({ last_id: 0, consorts: stable(), children: stable() }))
+/** Today's visits, by carriage. */
+const used = daily(
+  'home_visits_today',
+  (): Record<'consorts' | 'children', Record<number, number>> => ({
+    consorts: {},
+    children: {},
+  }),
+)
+
+/** A child ranks by her charm. */
+const rank_of = (who: Person): number =>
+  is_child(who) ? Math.min(LOWEST_RANK, Math.max(1, 19 - Math.floor(who.meili / 10))) : who.weifen
+
+const gold = (visit: Visit, num: number): boolean => !num || take(visit, [{ type: itemtype.YBAO, id: 0, num }])
+
+/** The carriages and visitors of the kind that a request names. */
+function yard(visit: Visit, type: unknown) {
+  const name = Number(type) ? 'children' : 'consorts'
+  const [home, own, uses] = [household(visit.player), stables(visit.player)[name], used(visit)[name]]
+  const { user_lv: level, user_vip: vip } = profile(visit.player)
+  let_time_pass(home, visit.now)
+  const people: Person[] = Number(type) ? married(visit.player) : home.consorts.filter(is_listed)
+  const open = open_carriages({ level, vip, bought: own.bought })
+  const field = Number(type) ? 'zinv_id' : 'y_id'
+  const trip_of = (id: unknown) => own.trips.find(({ visitor }) => visitor === String(id))
+  return { own, uses, people, open, field, trip_of }
+}
+
+const with_rank = (who: Person, now: number) => ({ ...as_sent(who, now), weifen: rank_of(who) })
+
+const price_of = (trips: readonly Trip[], now: number): number =>
+  trips.reduce((sum, { end }) => sum + speed_price(end - now), 0)
+
+/** Frees their carriages; each brings one of the gifts of her rank, and the higher it is the more. */
+function welcome(visit: Visit, type: unknown, back: readonly Trip[], manner?: 'wait'): void {
+  const { own, uses } = yard(visit, type)
+  own.trips = own.trips.filter((trip) => !back.includes(trip))
+  const gifts = back.flatMap(({ id, biaoji, rank }) => {
+    uses[biaoji] = (uses[biaoji] ?? 0) + 1
+    const possible = rows('HOMEAWARD').filter((row) => row.type === Number(type) + 1 && row.g_id === rank)
+    return item(possible[id % possible.length]?.item ?? 0, 1 + Math.floor((LOWEST_RANK - rank) / 4))
+  })
+  give(visit, gifts, manner)
+  deed(visit, Number(type) ? 'hz_xq' : 'fz_xq', back.length)
+  deed(visit, 'home_visit', back.length)
+}
+
+export const handlers: Handlers = {
+  CS_YXD_XQ_FZDATA({ type }, visit) {
+    const { own, uses, people, open, field } = yard(visit, type)
+    const data = own.trips.map(({ id, biaoji, visitor, end }) => {
+      const child = people.find((who) => is_child(who) && who.id === visitor)
+      const zinv_info = child && with_rank(child, visit.now)
+      return { id, biaoji, [field]: visitor, time: Math.max(0, end - visit.now), zinv_info }
+    })
+    return { type: Number(type), data, mache: Object.fromEntries(open.map((idx) => [idx, uses[idx] ?? 0])) }
+  },
+
+  CS_YXD_XQ_CJZN({ page_id, type = 0 }, visit) {
+    const [{ people }, end] = [yard(visit, 1), Number(page_id) * CHILDREN_A_PAGE]
+    const data = people.slice(end - CHILDREN_A_PAGE, end).map((child) => with_rank(child, visit.now))
+    return { type: Number(type), data, total: people.length, page_id: Number(page_id) }
+  },
+
+  CS_YXD_XQ_ZINV_GUIXING_ALL({ type, ids, biaoji: wished }, visit) {
+    const { own, uses, people, open, field, trip_of } = yard(visit, type)
+    const carriages = String(wished).split('|').map(Number)
+    const send = (visitor: string, place: number) => {
+      const [who, biaoji = 0] = [people.find(({ id }) => id === visitor), carriages[place]]
+      const is_taken = own.trips.some((trip) => trip.biaoji === biaoji) || (uses[biaoji] ?? 0) >= VISITS_A_DAY
+      const is_fit = who && (is_child(who) || who.status === fz_zt.well)
+      if (!is_fit || trip_of(visitor) || !open.includes(biaoji) || is_taken) return { state: 0, [field]: visitor }
+      const id = ++stables(visit.player).last_id
+      own.trips.push({ id, biaoji, visitor, rank: rank_of(who), end: visit.now + HOUR })
+      return { state: is_child(who) ? 3 : 4, [field]: visitor, id, time: HOUR }
+    }
+    return { type: Number(type), data: String(ids).split('|').map(send) }
+  },
+
+  CS_YXD_XQ_FRESH_CD({ id, type }, visit) {
+    const trip = yard(visit, type).trip_of(id)
+    if (!trip) return { state: 0 }
+    if (trip.end <= visit.now) return { state: 1 }
+    if (!gold(visit, price_of([trip], visit.now))) return { state: 2 }
+    trip.end = visit.now
+    return { state: 3, id, time: 0 }
+  },
+
+  CS_YXD_FZ_LQ_GIFT({ id, type }, visit) {
+    const { uses, trip_of } = yard(visit, type)
+    const trip = trip_of(id)
+    if (!trip) return { state: 0 }
+    if (trip.end > visit.now) return { state: 3 }
+    welcome(visit, type, [trip], 'wait')
+    return { state: 2, id, num: uses[trip.biaoji] }
+  },
+
+  CS_YXD_XQ_HUIGONG_ALL({ type }, visit) {
+    const { own, uses } = yard(visit, type)
+    const due = own.trips.filter(({ end }) => end <= visit.now)
+    if (due.length) welcome(visit, type, due)
+    return { id: due.map(({ visitor }) => visitor).join('|'), useMsg: uses }
+  },
+
+  CS_XQ_CD_COSTALL: ({ type }, visit) => ({ need: price_of(yard(visit, type).own.trips, visit.now) }),
+
+  CS_XQ_CD_CLEARALL({ type }, visit) {
+    const away = yard(visit, type).own.trips.filter(({ end }) => end > visit.now)
+    if (!away.length) return { state: 0 }
+    if (!gold(visit, price_of(away, visit.now))) return { state: 1 }
+    for (const trip of away) trip.end = visit.now
+    return { state: 2 }
+  },
+
+  CS_XQ_ADD_MC({ type }, visit) {
+    const { own } = yard(visit, type)
+    const price = CARRIAGE_PRICES[own.bought]
+    if (!price) return { state: 0 }
+    if (!gold(visit, price)) return { state: 1 }
+    own.bought++
+    return { state: 2 }
+  },
+}

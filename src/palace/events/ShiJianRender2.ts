@@ -1,0 +1,80 @@
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { row } from '#ui/base/view'
+import { go, scene } from '#ui/base/ways'
+import { head_of } from '../common/heads'
+import { type PalaceEvent, read_event } from '../state/event_lines'
+import skin from './ShiJianRender2.skin.xml'
+
+/** Kinds of buttons; every other follows the event to its person. */
+const [ACCEPT, REFUSE] = [1, 2]
+/** Its portrait may be a picture's address. */
+const PORTRAYED = 8
+
+/** An event of the log. */
+export class ShiJianRender2 extends row(skin)<PalaceEvent> {
+  private told: ReturnType<typeof read_event>
+
+  override init_render(): void {
+    this.oz_evter(this.first_b, 'touchTap', () => this.btn_click(this.told?.phrase.shijian1))
+    this.oz_evter(this.second_b, 'touchTap', () => this.btn_click(this.told?.phrase.shijian2))
+  }
+
+  override oz_dataChanged(): void {
+    this.told = this.data ? read_event(this.data) : undefined
+    const { shijian1 = 0, shijian2 = 0 } = this.told?.phrase ?? {}
+    this.line_t.textFlow = this.told?.line ?? ''
+    this.fresh_tx()
+    Object.assign(this.first_b, { present: shijian1 > 0, label: Lang.shijian001[shijian1] })
+    Object.assign(this.second_b, { present: shijian2 > 0, label: Lang.shijian001[shijian2] })
+  }
+
+  /** A player's head, or the portrait of a consort or child. */
+  private fresh_tx(): void {
+    const { data: event, told, tx_ui, head_p } = this
+    tx_ui.visible = false
+    head_p.source = ''
+    if (!event || !told) return
+    const { msg_id, ren_lian_url, childData, mid, id } = event
+    const { tx_type } = told.phrase
+    if (Number(msg_id) === PORTRAYED && !childData) head_p.source = ren_lian_url || head_of({ mid })
+    else if (tx_type === 'self' || tx_type === 'enemy') {
+      tx_ui.visible = true
+      tx_ui.set_data(tx_type === 'self' ? Tools.gproxy.user_avatar : told.avatar)
+    } else head_p.source = head_of({ avatar: told.avatar, mid: mid ?? id })
+  }
+
+  private btn_click(kind?: number): void {
+    const { data: event, told } = this
+    if (!event || !told) return
+    if (kind === ACCEPT || kind === REFUSE) this.decide(event, kind === ACCEPT)
+    else if (told.check === 'hzs') go(scene('HZSuoScreen'))
+    else if (told.check === 'yxd') this.to_consort(event)
+    else
+      go({
+        to: OZ_NETS.CS_PLAYER_INFO,
+        enter: () => Tools.cs_data({ t: OZ_NETS.CS_PLAYER_INFO, other_id: told.to_id ?? 0 }),
+      })
+  }
+
+  private decide(event: PalaceEvent, agree: boolean): void {
+    Tools.pproxy.sjian_ly_info = event
+    Tools.pop_view('AlertView', {
+      param: Tools.format(agree ? Lang.event_accept : Lang.event_refuse, event.to_name, event.name),
+      danger: true,
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_SHIJIAN_LY_DEAL, a_id: event.a_id, agree: Number(agree) },
+    })
+  }
+
+  private to_consort({ mid, id }: PalaceEvent): void {
+    const { pproxy } = Tools
+    const consort = pproxy.get_curr_mn_bymid(mid ?? id)
+    if (!consort) return void Tools.float(Lang.event_gone)
+    pproxy.palace_id = consort.palace_id
+    pproxy.set_curr_mn(consort.id)
+    Tools.scene_change('YXDQueen')
+  }
+}

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { type PalaceEvent, read_event } from '../state/event_lines'
+
+test('she refuses one proposal, accepts the other, and follows an event to its consort', async () => {
+  const game = await enter('m1')
+  await game.open('ShiJianScreen')
+  await game.tap('next_b', 'prev_b', '拒绝', 'ok_b', '同意', 'ok_b')
+  expect(game.page.floats().slice(-2)).toEqual(['已婉拒对方的请求', '交易成功，喜结良缘'])
+  await game.reload()
+  await game.open('ShiJianScreen')
+  expect([Tools.pproxy.sj_total_num, Tools.pproxy.hzs_list1.filter(({ fenghao }) => fenghao).length]).toEqual([5, 1])
+  await game.tap('next_b', '前往')
+  expect(game.shown).toEqual(['YXDQueen'])
+})
+
+test('events read their parameters by message; names stay plain, and a broken one says nothing', async () => {
+  await (await enter('m1')).open('ShiJianScreen')
+  const cases: [Omit<PalaceEvent, 'a_id' | 'id'>, string | undefined][] = [
+    [{ msg_id: 201, str: '7,晚晴,1,50,3' }, '晚晴闯入宫门，带走银两50、威望3。'],
+    [{ msg_id: 201, str: '二区,7,晚晴,1,50,3' }, '来自二区的晚晴闯入宫门，带走银两50、威望3。'],
+    [{ msg_id: 203, str: ',7,{1甲1},乙,0,0' }, '{1甲1}闯入凤鸣宫，请走了乙。'],
+    [{ msg_id: 208, str: '乙,2,1' }, '乙家中添了第二位小皇子。'],
+    [{ msg_id: 209, str: '乙,1,1,甲,7' }, '乙在甲的宫中晋为同晖夫人。'],
+    [{ msg_id: 7, fromData: '{"name":', childData: '{}' }, undefined],
+  ]
+  const told = cases.map(([event]) =>
+    read_event({ a_id: 1, id: 1, ...event })
+      ?.line.map(({ text }) => text)
+      .join(''),
+  )
+  expect(told).toEqual(cases.map(([, line]) => line))
+})

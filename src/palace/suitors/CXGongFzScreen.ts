@@ -1,0 +1,56 @@
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { BasicBgUI } from '../common/BasicBgUI'
+import { as_child, as_consort, full_name, is_child } from '../state/records'
+import skin from './CXGongFzScreen.skin.xml'
+import { CXGongFzScreenMediator } from './CXGongFzScreenMediator'
+import { gift_name, offer_of } from './offers'
+
+const shown = () => Tools.pproxy.cur_cxgfz?.data ?? {}
+
+/** Somebody of another palace. One who is proposed can be asked to stay. */
+export class CXGongFzScreen extends view(skin) {
+  static override readonly oz_support = () => [...BasicBgUI.TABLES, 'api.PINLI']
+
+  override init_view(): void {
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_CHANGE))
+    this.oz_evter(this.xpin_b, 'touchTap', this.xpin)
+    this.oz_mediator(CXGongFzScreenMediator(this))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const [sent, { pproxy }] = [shown(), Tools]
+    const offer = offer_of(sent.id)
+    const c_mn = is_child(sent) ? as_child(sent) : as_consort(sent)
+    const bg_src = is_child(c_mn) ? Tools.get_bb_res('znbg', c_mn.zhuangtai, c_mn.avatar) : pproxy.cal_fz_bg(c_mn)
+    this.feizi.set_data({ bg_src, classname: 'CXGongFzScreen', c_mn, isbottom: false, jjtype: 'smfzxq' })
+    this.title_t.text = full_name(c_mn)
+    this.offer_g.visible = Boolean(offer)
+    this.gift_t.text = gift_name(offer?.pinli)
+    this.cost_t.text = Tools.format(Lang.suitor_cost, offer?.price ?? 0)
+  }
+
+  private xpin(): void {
+    const offer = offer_of(shown().id)
+    if (!offer) return
+    Tools.pop_view('AlertView', {
+      param: Tools.format(Lang.suitor_ask, offer.price, offer.feizi.name),
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_BUY_FEIZI, id: offer.cxg_id, pinli: offer.pinli },
+    })
+  }
+
+  toggle_controls(): void {
+    this.hide_g.visible = !this.feizi.is_viewing
+  }
+
+  xpin_suc(): void {
+    this.gift_t.text = Tools.format(Lang.suitor_joined, shown().name, Lang.yxdbt0[0])
+    this.cost_t.text = Lang.suitor_paid
+    this.xpin_b.visible = false
+  }
+}
