@@ -119,6 +119,9 @@ export const REFERENCES = `
   CHUANCHENG equip_id > EQUIP
   ZHANFATFSTAR zhanfa_id > ZHANFAMAIN
   GEM_MIX_CONFIG if_copy > EQUIPGEM
+  GEMCSSKILL equip_gem_id > EQUIPGEM
+  EQUIPGEMSTAR star_item > EQUIP
+  GEMREFEQUIP equip_id > EQUIP
   ACTY146_LIBAO libao_id > ACTY146_LIBAO
   ACTZUDUISTAGE boss_id > HERO
   ACTZUDUISTAGE monster_id # > HERO
@@ -164,6 +167,9 @@ export const AWARDS = `
   ELFPROCESS contract_cost
   ELFWEAPONMAIN unlock_cost
   GEMADVANCE cost
+  WINGLEVEL cost
+  WINGCSLEVEL cost cost_sum
+  EQUIPGEMSTAMPLEVEL cost
   GEM_MIX_CONFIG craft
   GUARD unlock_cost star_cost
   TAIMIAOTESTSTAGE drop_group
@@ -303,6 +309,12 @@ export const KEYS = new Map(
   ELFADVANCECOST Talent star
   EQUIPOBTAIN2 type id
   GEMADVANCE type star
+  GEMCSLV quality level
+  GEMCSRF quality level
+  GEMCSSKILL equip_gem_id star
+  GEMCSSTAR quality star
+  GEMREFINE type_place level
+  WINGCSLEVEL quality level
   GUARDEXP type guardian_id guardian_cloth_type equip
   GUIDEJQ
   HEROEQUIP hero_type quality

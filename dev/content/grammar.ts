@@ -36,6 +36,9 @@ export interface Separators {
   field: string | RegExp
 }
 
+/** After its count a gem may tell how far it has grown. */
+const GEM_FIELDS = 5
+
 /** type#id#count, perhaps with a weight, joined by "|". "@" joins one string per star. */
 export function award(book: Book, text: Cell, say: Say, { list, field }: Separators = { list: '|', field: '#' }): void {
   for (const entry of String(text)
@@ -43,7 +46,8 @@ export function award(book: Book, text: Cell, say: Say, { list, field }: Separat
     .flatMap((part) => part.split(list))) {
     const [type = Number.NaN, id = Number.NaN, count = Number.NaN, ...rest] = entry.split(field).map(Number)
     const kind = KINDS[type]
-    if (rest.length > 1 || ![type, id, count].every(Number.isInteger) || count < 0) say(`"${entry}" is no award`)
+    if (rest.length > (kind === 'EQUIPGEM' ? GEM_FIELDS : 1) || ![type, id, count].every(Number.isInteger) || count < 0)
+      say(`"${entry}" is no award`)
     else if (kind === undefined) say(`"${entry}": unknown type ${type}`)
     else if (kind ? !book.find(kind, id) : id) say(`"${entry}": no ${kind || 'id'} ${id}`)
   }

@@ -7,6 +7,7 @@ import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
+import { worn_gems } from './gems'
 import { heroes, lineups } from './handlers/heroes'
 import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
@@ -72,7 +73,8 @@ function entry_of(player: Player, hero: SentHero) {
   const linked = attendants(player, hero)
   const blood = linked.length > 0 && { bloodData: { heroAttribute: sum_attendants(linked, () => undefined) } }
   const hero_info = { did: mid, level, quality, star }
-  return { ...grown, ...blood, hero_info, practice: JSON.stringify(practice), skill }
+  const equip_gem = worn_gems(player, mid)
+  return { ...grown, ...blood, hero_info, equip_gem, practice: JSON.stringify(practice), skill }
 }
 
 /** Her combat data, and as `zl` the power that a client reckons from it. */

@@ -69,7 +69,6 @@ export interface AwaitedNames {
   ZjShareConfirmAlert: string
 
   // hero: members
-  'HeroProxy.check_gem_num': () => boolean
   'HeroProxy.assist_team_binding_info': readonly { team_id: number; assist_team_id: number }[]
   'HeroProxy.cal_hj_hc': () => void
   'HeroProxy.cal_jq_hc': () => void
@@ -84,14 +83,12 @@ export interface AwaitedNames {
   'HeroProxy.check_zf_khc': (item: number) => void
   'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
   'HeroProxy.get_cs_tl': (hero: GrownHero) => number
-  'HeroProxy.get_gem_by_info': (like: { equip_gem: number }) => readonly object[] | undefined
   'HeroProxy.get_jqhl_info': (gear: Row) => { lv: number; tstar: number }
   'HeroProxy.get_team_way': (team: number) => unknown
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
   'HeroProxy.get_wayid_by_teamid': (team: number) => number | undefined
   'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
-  'HeroProxy.inlay_zhenbao_info': Side['inlay_zhenbao_info']
   'HeroProxy.jq2item': Record<Id, number>
   'HeroProxy.jq_red_check': (hero: Id) => void
   'HeroProxy.zf_red_check': (hero: Id) => void
@@ -108,6 +105,7 @@ export interface AwaitedNames {
   // hero: views
   CsjxLDSJConfirmAlert: unknown
   GemMixScreen: unknown
+  GemScreen: { type: number }
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   HeroCsjxScreen: unknown

@@ -1449,6 +1449,7 @@ const news = {
 
   // Heroes
   SC_GEM_AWARD: '20162_1',
+  SC_ZHENBAO_ADD: '6290_1',
   SC_HERO_NEW: '21301_1',
 
   // Consorts

@@ -28,5 +28,5 @@ export const states: States = {
   top_glow: at_top('type_list > 星耀'),
   top_talent: at_top('type_list > 天赋', 'change_b'),
   milestone: member('StarAddYL', { param: { type: yl_type.starxy, lv: 250, isHero: true, hero: { mid: 128 } } }),
-  last_stamp: member('StampYL', { param: { type: yl_type.stamp, lv: 25, lvarr: [5, 10, 20], equip_gem: 104 } }),
+  last_stamp: member('StampYL', { param: { type: yl_type.stamp, lv: 25, lvarr: [5, 10, 20], equip_gem: 40104 } }),
 }

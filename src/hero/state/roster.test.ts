@@ -152,7 +152,7 @@ test.each([
   const { heroes } = logged_in()
   set_table('CSJX_SKILL', [{ hero_id: 128, type: 1, talent: 5 }])
   const hero_info = { did: '128', level: 5, add: '1#1000', hero_awake_star, keepsake_star: 3 }
-  const equip_gem = [null, { equip_gem: 31_337 }, { equip_gem: 101, level: '2' }]
+  const equip_gem = [null, { equip_gem: 31_337 }, { equip_gem: 40101, level: '2' }]
   const entry = {
     hero_info,
     practice: '{',

@@ -103,7 +103,7 @@ export class FBTZhanAlert extends StageAlert<StageParam> {
 
   private fight({ id: stage, VitalityCost }: Row<'STAGE'>): void {
     if (cleared(stage) && !is_elite(stage)) Tools.float(Lang.fb207)
-    else if (retrv('DataProxy').check_tili(VitalityCost) && retrv('HeroProxy').check_gem_num?.() !== false) {
+    else if (retrv('DataProxy').check_tili(VitalityCost) && retrv('HeroProxy').check_gem_num()) {
       this.engage_supporter()
       const sup = retrv('FubenProxy').cur_sup
       Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHUZHAN, stage, ...(sup && { sup }) })

@@ -33,7 +33,7 @@ const RECORDS: ItemCellData[] = [
   { type: itemtype.HERO, id: 128, level: 60, star: 5 },
   { type: itemtype.LINGYAO, id: 60001, star: 12 },
   { type: itemtype.CLOTH, id: 4003 },
-  { type: itemtype.GEM, id: 101, advance: 3 },
+  { type: itemtype.GEM, id: 40101, advance: 3 },
   { type: ITEM, id: 999999999, num: 12 },
   { type: 987, id: 'x', num: 'many' },
   { type: ITEM, id: 1001, num: -4 },

@@ -78,8 +78,8 @@ const TIERS: Tier[] = [
   { type: yl_type.starxy, lv: 100, hero: { mid: 128 } },
   { type: yl_type.starxy, lv: 8, hero: { mid: 60_001 } },
   { type: yl_type.wings, lv: 20, cor: colors.green },
-  { type: yl_type.stamp, lv: 5, src: '0', equip_gem: 104, now: true },
-  { type: yl_type.stamp, lv: 120, src: 11, equip_gem: 104 },
+  { type: yl_type.stamp, lv: 5, src: '0', equip_gem: 40104, now: true },
+  { type: yl_type.stamp, lv: 120, src: 11, equip_gem: 40104 },
 ]
 
 export const states: States = {

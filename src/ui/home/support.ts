@@ -51,7 +51,7 @@ const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: (
   ['XUYUANLEVEL', ['CS_XUYUAN_INFO'], when(MODULE_NAME.xychi)],
   ['nsf_cig', ['CS_NSF_MAIN'], when(MODULE_NAME.nsf)],
   ['', ['CS_TOWER_MAIN'], when(MODULE_NAME.tower)],
-  ['', ['CS_GEM_INFO', 'CS_ZHENBAO_INFO'], when(MODULE_NAME.gem)],
+  ['gem_cig', ['CS_GEM_INFO', 'CS_ZHENBAO_INFO'], when(MODULE_NAME.gem)],
   ['GARDENSJLOCK', ['CS_GONGYUAN_DATA'], when(MODULE_NAME.palatialgarden)],
   ['RACING_SPEED', ['CS_RACING_MAIN'], when(MODULE_NAME.horserace)],
   ['', ['CS_HUASHEN_INFO'], when(MODULE_NAME.embodiment)],

@@ -59,6 +59,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     heirloom: heroes.heirloom,
     user_speed_level: heroes.user_speed_level,
     addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
+    gem_info: heroes.gem_info,
     inlay_zhenbao_info: heroes.inlay_zhenbao_info,
     yq_infos: find_proxy('LingYaoProxy')?.yq_infos,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),

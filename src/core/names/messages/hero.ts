@@ -1,4 +1,6 @@
 import type { RelationRecord } from '#hero/state/attending'
+import type { SentGem } from '#hero/state/gems/record'
+import type { SentTreasure } from '#hero/state/gems/treasure'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface HeroRequests {
@@ -1012,7 +1014,7 @@ export interface HeroReplies {
   SC_GEM_DOWN: { state: number; mid: number; id: number }
   SC_GEM_EQUIP: { state: number; mid: number; id: number; down_gem: number }
   SC_GEM_FJ: { state: number; id: number }
-  SC_GEM_INFO: { [more: string]: Open }
+  SC_GEM_INFO: { data: Record<string, SentGem> }
   SC_GEM_JL: { state: number; refine_level: number; refine_exp: number }
   SC_GEM_KONG: { state: number; gem_id: number; item_n: number }
   SC_GEM_LVUP: {
@@ -1523,7 +1525,9 @@ export interface HeroReplies {
     state: number
     type: string // crafted treasure types joined by "|"
   }
-  SC_ZHENBAO_INFO: { [more: string]: Open }
+  SC_ZHENBAO_INFO: { data: SentTreasure[] }
+  /** Free stacks with their new totals. */
+  SC_ZHENBAO_ADD: { data: SentTreasure[] }
   SC_ZHENBAO_JL: {
     state: number
     j_inc_id: number

@@ -12,6 +12,7 @@ export interface GearRows {
     refining_exp: number
     skill: Effects
     skill_trigger: string // trigger text
+    desc: string // of its skill
     shenwei: number // divine-might bonus outside PVP
     HP: string
     AD: string

@@ -34,30 +34,33 @@ export interface GemRows {
   /** Gem levels. */
   EQUIPGEMLEVEL: {
     level: number
+    exp: number // experience total of the level
     att1: Attributes // main attribute of a plain gem of slot 1 (one column per slot)
     dust_quality1: number // dust returned for a gem of quality 1 (one column per quality: "dust_quality" + quality)
     [more: string]: Cell
   }
   /** Stamps of gems. */
   EQUIPGEMSTAMP: {
+    type_place: number
     effect_text: string // "#" list of effect texts
     level: string // "#" list of levels, one per text
   }
   /** Stamp levels of gems. */
-  EQUIPGEMSTAMPLEVEL: { level: number; att: Attributes; [more: string]: Cell }
+  EQUIPGEMSTAMPLEVEL: { level: number; att: Attributes; cost: Awards }
   /** Gem stars by quality. */
   EQUIPGEMSTAR: {
     quality: number
     basis_star: number
     star_expend: string // a|b|c counts, one per star
     max_star: number
+    star_item: number // stands in for one gem of fodder; 0 for none
   }
   /** Talent stars of gems. */
   GEMADVANCE: { star: number; type: number; cost: Awards; att_add: Attributes }
   /** Rare attributes of gems. */
   GEMATTSPECIAL: { cost: Awards }
   /** Display of the rare gem attributes. */
-  GEMATTSPECIALSHOW: { [more: string]: Cell }
+  GEMATTSPECIALSHOW: { att_id: number; max: number }
   /** Attribute copies of top gems. */
   GEMCSCOPY: {
     equip_gem_id: number
@@ -66,6 +69,8 @@ export interface GemRows {
   }
   /** Levels of the top gems (segmented level table). */
   GEMCSLV: {
+    exp: number
+    exp_sum: number
     quality: number
     level: number
     add: Attributes
@@ -76,7 +81,6 @@ export interface GemRows {
     quality: number
     level: number
     add: Attributes
-    lv: number // first level of the segment
     exp_sum: string // award entry, the count is the cumulative experience
     exp: string // award entry, the count is the experience per level
     add_sum: string // attribute string at the segment's start
@@ -86,6 +90,7 @@ export interface GemRows {
     equip_gem_id: number
     star: number
     skill: string // entries joined by ";", each an effect string, "," and an action key
+    text: string
   }
   /** Stars of the top gems (quality 6 and above). */
   GEMCSSTAR: { star: number; effect_type: number; quality: number; ad_add: number; add: number; level: number }
@@ -145,6 +150,8 @@ export interface GemRows {
   }
   /** Wing levels of the top gems (segmented level table). */
   WINGCSLEVEL: {
+    cost: Awards
+    cost_sum: Awards
     quality: number
     level: number
     add: Attributes

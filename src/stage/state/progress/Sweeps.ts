@@ -46,7 +46,7 @@ const ALL_TRIES = 999
 
 const stamina = (): number => retrv('DataProxy').ud_tili ?? 0
 const buy_stamina = (): void => fronts.notice(OZ_NOTICE.SHOW_BUY_TILI, itemtype.TILI)
-const gems_fit = (): boolean => retrv('HeroProxy').check_gem_num?.() !== false
+const gems_fit = (): boolean => retrv('HeroProxy').check_gem_num()
 
 function lacks_stamina(): void {
   const [has, data] = [get_item_num(OZ_ITEM.kyu), retrv('DataProxy')]

@@ -19,6 +19,7 @@ import {
   stepped,
   total,
 } from './rules'
+import { type Inlaid, seats } from './seats'
 
 export interface WornGem extends Gem {
   id?: Cell
@@ -33,13 +34,9 @@ export interface GemAttr {
   value: number
 }
 
-type Inlaid = Side['inlay_zhenbao_info']
-
 const BY_ID = { read: attributes_by_id }
 /** Percent that each star above the first adds to the main attribute. */
 const A_STAR = 10
-/** A seat with a key above this names the treasure itself, and holds its refine level. */
-const LAST_SEAT = 10_000
 
 const listed = (sums: Adds): GemAttr[] => Object.entries(sums).map(([id, value]) => ({ att_id: Number(id), value }))
 
@@ -80,20 +77,12 @@ export const gem_stamp_add = ({ stamp_level: level }: WornGem): AttrObject =>
 export const get_gem_talent = ({ type, talent_star: star }: WornGem): GemAttr[] =>
   star ? listed(attributes_by_id(ApiTool.getAPINode('GEMADVANCE', { type, star })?.att_add)) : []
 
-function treasures_of({ id, j_inlay }: WornGem, inlaid?: Inlaid): [kind: number, refined: number][] {
-  const found: [number, number][] = []
-  for (const [seat, held] of Object.entries(j_inlay ?? {})) {
-    const named = Number(seat) > LAST_SEAT
-    const kind = Number(named ? seat : String(held).split('_')[1])
-    if (kind) found.push([kind, Number(named ? held : inlaid?.[`${held}_${id}`]?.refine_level) || 0])
-  }
-  return found
-}
+const treasures_of = (gem: WornGem, inlaid?: Inlaid) => seats(gem, inlaid).filter(({ j_id }) => j_id)
 
 /** What the treasures in it add. */
 export function inlay_add(gem: WornGem, inlaid: Inlaid): AttrObject {
   const sums: AttrObject = {}
-  for (const [id, level] of treasures_of(gem, inlaid)) {
+  for (const { j_id: id, refine_level: level } of treasures_of(gem, inlaid)) {
     const row = ApiTool.getAPINode('EQUIPINLAY', { id })
     for (const key in row) {
       const value = isAttribute(key) && Number(String(row[key]).split('|')[gem.type === gem_type.wing ? 0 : 1])

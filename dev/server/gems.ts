@@ -1,0 +1,103 @@
+/** The gems and treasures that a player owns. */
+import { generator } from '#core/chance'
+import { level_curve, refine_curve } from '#hero/state/gems/gem_lines'
+import { type GemRecord, gem_record } from '#hero/state/gems/record'
+import type { SentTreasure } from '#hero/state/gems/treasure'
+import { starting } from './accounts'
+import { heroes } from './handlers/heroes'
+import { is_resident } from './others'
+import { by_rules } from './rows'
+import { corner, type Player } from './World'
+
+interface Casket {
+  last_id: number
+  gems: GemRecord[]
+  treasures: SentTreasure[]
+}
+
+const SLOTS = [1, 2, 3, 4, 5]
+/** Random attributes, and the most that each has for a quality. */
+const RANDOM = [
+  [1, 60],
+  [2, 6],
+  [3, 4],
+] as const
+
+const kind_of = (slot: number, quality: number): number => 40_000 + 100 * slot + quality
+
+function add_gem(own: Casket, equip_gem: number, fields: Partial<GemRecord> = {}): GemRecord {
+  const id = ++own.last_id
+  const plain = gem_record({ equip_gem })
+  if (!plain) throw new Error(`There is no gem ${equip_gem}`)
+  const next = generator(equip_gem * 1000 + id)
+  const rolled = RANDOM.slice(0, Math.max(0, plain.quality - 2)).map(([attr, most]) => [
+    attr,
+    Math.ceil(((1 + next()) / 2) * most * plain.quality),
+  ])
+  const [exp, refine_exp] = [
+    level_curve(plain).total(fields.level ?? 1),
+    refine_curve(plain).total(fields.refine_level ?? 0),
+  ]
+  const gem = gem_record({ ...plain, id, suiji: JSON.stringify(rolled), exp, refine_exp, ...fields }) ?? plain
+  own.gems.push(gem)
+  return gem
+}
+
+function add_stack(own: Casket, j_id: number, num: number): SentTreasure {
+  let stack = own.treasures.find((each) => each.j_id === j_id && !each.gem_id && !each.refine_exp)
+  if (!stack) {
+    stack = { id: ++own.last_id, j_id, gem_id: 0, num: 0, refine_exp: 0, refine_level: 0 }
+    own.treasures.push(stack)
+  }
+  stack.num += num
+  return stack
+}
+
+/** Every slot and quality, copies for fodder, two at their top, and a full set on the hero who leads. */
+function furnish(own: Casket, player: Player, best: number): void {
+  const [first, second] = heroes(player)
+  for (const slot of SLOTS) {
+    for (let quality = 1; quality <= best; quality++) add_gem(own, kind_of(slot, quality))
+    for (const quality of best < 5 ? [] : [4, 5]) add_gem(own, kind_of(slot, quality))
+  }
+  for (const type of [1, 2, 3, 4])
+    for (const grade of [1, 2, 5]) add_stack(own, 50_000 + 100 * type + grade, 12 - grade)
+  if (best < 5) return
+  for (const j_id of [50_501, 50_601]) add_stack(own, j_id, 4)
+  for (const slot of [1, 1]) add_gem(own, kind_of(slot, 5), { star: 7, level: 70 })
+  add_gem(own, kind_of(2, 4), { mid: second?.mid, star: 2, level: 12 })
+  for (const slot of SLOTS) {
+    const grown = { mid: first?.mid, star: 3, level: 25, talent_star: 1, refine_level: 8 }
+    const gem = add_gem(own, kind_of(slot, Math.max(5, best - 2)), grown)
+    const inlaid = { id: ++own.last_id, j_id: 50_103, gem_id: gem.id, num: 1, refine_exp: 0, refine_level: 0 }
+    own.treasures.push(inlaid)
+    gem.j_inlay[0] = `${inlaid.id}_${inlaid.j_id}`
+  }
+}
+
+/** Change its records in place. */
+export const casket = corner('gems', (player): Casket => {
+  const own: Casket = { last_id: 0, gems: [], treasures: [] }
+  const best = is_resident(player) ? 0 : starting(player, { fresh: 0, played: 3, veteran: 5, top: 8 })
+  if (best) by_rules(() => furnish(own, player, best))
+  return own
+})
+
+export const new_gem = (player: Player, kind: number, fields?: Partial<GemRecord>): GemRecord =>
+  by_rules(() => add_gem(casket(player), kind, fields))
+
+/** Answers the stack with its new total. */
+export const new_treasures = (player: Player, kind: number, num: number): SentTreasure =>
+  add_stack(casket(player), kind, num)
+
+/** What a hero wears, as an opponent's client reads it: treasures by kind, with their refine levels. */
+export function worn_gems(player: Player, mid: number) {
+  const { gems, treasures } = casket(player)
+  const inlaid = (id: number) => treasures.filter(({ gem_id }) => gem_id === id)
+  return gems
+    .filter((gem) => gem.mid === mid)
+    .map((gem) => ({
+      ...gem,
+      j_inlay: Object.fromEntries(inlaid(gem.id).map((each) => [each.j_id, each.refine_level])),
+    }))
+}

@@ -1,0 +1,65 @@
+/** The lines along which a gem grows. */
+import { type Cost, items } from '#core/growth/cost'
+import { by_exp, by_exp_segments, type Curve, type Feed, feeds_of } from '#core/growth/curve'
+import { by_segments, by_steps, type Ladder } from '#core/growth/ladder'
+import { OZ_COMMON } from '#core/names/common'
+import { gem_type } from '#core/names/gear'
+import { ApiTool } from '#core/tables/ApiTool'
+import { FIRST_CS_QUALITY } from '#core/tools/gems'
+import type { GemRecord } from './record'
+
+type Kind = Pick<GemRecord, 'quality' | 'type'>
+
+const LEVELS_A_STAR = 10
+
+export const is_cs = ({ quality }: Pick<GemRecord, 'quality'>): boolean => quality >= FIRST_CS_QUALITY
+export const is_wing = ({ type }: Pick<GemRecord, 'type'>): boolean => type === gem_type.wing
+
+export const level_feeds = (): Feed[] => feeds_of(OZ_COMMON.GEM_EXP_ITEM, OZ_COMMON.GEM_EXP_NUM)
+
+export const level_curve = (gem: Kind): Curve =>
+  is_cs(gem)
+    ? by_exp_segments(ApiTool.getAPINodes('GEMCSLV', { quality: gem.quality }) ?? [])
+    : by_exp(ApiTool.getAPI('EQUIPGEMLEVEL'), ({ level, exp }) => [level, exp])
+
+export const level_cap = ({ quality, star }: Pick<GemRecord, 'quality' | 'star'>): number =>
+  ApiTool.getAPINode('GEMCSSTAR', { quality, star })?.level ?? star * LEVELS_A_STAR
+
+export const refine_feeds = (): Feed[] =>
+  ApiTool.getAPI('GEMREFEQUIP').map(({ equip_id, refinement_exp }) => ({ id: equip_id, exp: refinement_exp }))
+
+export const refine_curve = (gem: Kind): Curve =>
+  is_cs(gem)
+    ? by_exp_segments(ApiTool.getAPINodes('GEMCSRF', { quality: gem.quality }) ?? [])
+    : by_exp(ApiTool.getAPI('GEMREFLEVEL'), ({ level, exp }) => [level, exp])
+
+/** How many gems of fodder lead from the first star of its quality to this one. */
+export function fodder_up_to({ quality }: Kind, star: number): number {
+  const row = ApiTool.getAPINode('EQUIPGEMSTAR', { quality })
+  const steps = String(row?.star_expend ?? '').split('|')
+  return steps.slice(0, Math.max(0, star - (row?.basis_star ?? 1))).reduce((all, count) => all + Number(count), 0)
+}
+
+export const talent_ladder = ({ type }: Kind): Ladder =>
+  by_steps(
+    ApiTool.getAPINodes('GEMADVANCE', { type })?.at(-1)?.star ?? 0,
+    (star) => ApiTool.getAPINode('GEMADVANCE', { type, star: star + 1 })?.cost,
+  )
+
+/** The wing levels of a wing gem, the stamp levels of any other. */
+export function mark_ladder(gem: Kind): Ladder {
+  if (is_wing(gem) && is_cs(gem)) return by_segments(ApiTool.getAPINodes('WINGCSLEVEL', { quality: gem.quality }) ?? [])
+  const rows = is_wing(gem) ? ApiTool.getAPI('WINGLEVEL') : ApiTool.getAPI('EQUIPGEMSTAMPLEVEL')
+  return by_steps(rows.length, (level) => rows[level]?.cost)
+}
+
+export const mark_field = (gem: Kind) => (is_wing(gem) ? 'wings_level' : 'stamp_level')
+
+/** All that its wing or stamp levels have cost. */
+export const mark_paid = (gem: GemRecord): Cost => mark_ladder(gem).cost(0, gem[mark_field(gem)])
+
+/** The item that stands in for so many gems of fodder; nothing where its quality has none. */
+export function star_items({ quality }: Kind, count: number): Cost {
+  const id = ApiTool.getAPINode('EQUIPGEMSTAR', { quality })?.star_item
+  return id ? [items(id, count)] : []
+}

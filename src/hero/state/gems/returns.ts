@@ -1,0 +1,38 @@
+/** What a gem gives back. */
+import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
+import { gems } from '#core/tools/gems'
+import { fodder_up_to, is_cs, mark_paid, star_items, talent_ladder } from './gem_lines'
+import { GemTools } from './gem_tools'
+import type { GemRecord } from './record'
+
+/** Of a rebirth, beside its experience. Of the talent stars only the items come back. */
+export function born_items(gem: GemRecord): Cost {
+  const a_hole = ApiTool.getAPINode('GEMHOLE', { quality: gem.quality })?.cost ?? 1
+  return sum(
+    star_items(gem, fodder_up_to(gem, gem.star)),
+    [items(OZ_ITEM.liulichu, (gem.kong_num - gems.get_basic_kong(gem)) * a_hole)],
+    [items(OZ_ITEM.swzc, Math.floor(gem.refine_exp / OZ_COMMON.GEM_JL_EXP))],
+    [silver(gem.refine_exp * OZ_COMMON.GEM_JL_YB)],
+    mark_paid(gem),
+    talent_ladder(gem).cost(0, gem.talent_star).slice(0, 1),
+  )
+}
+
+/** The experience that it leaves when it is taken apart: its own, and that of its fodder. */
+export function dust_of(gem: GemRecord): number {
+  if (is_cs(gem)) return gem.exp
+  const at = (level: number) => Number(ApiTool.getAPINode('EQUIPGEMLEVEL', { level })?.[`dust_quality${gem.quality}`])
+  return at(gem.level) + fodder_up_to(gem, gem.star) * at(1) || 0
+}
+
+/** Of taking these apart. With `all` every item of experience is listed. */
+export const fjie_items = (list: readonly GemRecord[], all = false): Cost => [
+  ...GemTools.exp2item(
+    list.reduce((dust, gem) => dust + dust_of(gem), 0),
+    { all },
+  ),
+  ...sum(...list.map(mark_paid)),
+]

@@ -1,0 +1,44 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+
+/** A stack of free treasures, or one that is inlaid, as the server sends it. */
+export interface SentTreasure {
+  id: number
+  /** Its kind. */
+  j_id: number
+  /** 0 while it is free. */
+  gem_id: number
+  num: number
+  refine_exp: number
+  refine_level: number
+}
+
+export interface TreasureRecord extends SentTreasure {
+  type: number
+  name: string
+  quality: number
+  /** The colour group of its type. */
+  addtype: number
+  /** What it gives when it is dissolved. */
+  refining_exp: number
+}
+
+export const is_tq_stone = (type: number): boolean => type === 5
+export const is_special_stone = (type: number): boolean => type === 6
+export const top_quality = (type: number): number => (is_tq_stone(type) || is_special_stone(type) ? 10 : 20)
+
+/** Under which it is kept: two parts while it is free, three in a gem. */
+export const treasure_key = ({ id, j_id, gem_id }: SentTreasure): string =>
+  gem_id ? `${id}_${j_id}_${gem_id}` : `${id}_${j_id}`
+
+export function treasure_record(sent: Partial<SentTreasure> | undefined): TreasureRecord | undefined {
+  const kind = ApiTool.getAPINode('EQUIPINLAY', { id: sent?.j_id ?? 0 })
+  if (!sent || !kind) return undefined
+  const { type, name, quality, refining_exp } = kind
+  const told = (field: keyof SentTreasure): number => Number(sent[field]) || 0
+  return {
+    ...{ id: told('id'), j_id: kind.id, gem_id: told('gem_id'), num: told('num') },
+    ...{ refine_exp: told('refine_exp'), refine_level: told('refine_level') },
+    ...{ type, name, quality, refining_exp, addtype: Number(Lang.gem097?.[type]) },
+  }
+}
