@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ViewName } from '#core/views/names'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
-import { as_row, is_child, type Person } from '../state/records'
+import { as_row, is_child, is_small, type Person } from '../state/records'
 import { type BasicBgTXEntry, BasicBgTXRender } from './BasicBgTXRender'
 import skin from './BasicBgUI.skin.xml'
 import type { Card } from './FeiziRender'
@@ -40,6 +40,8 @@ const MOVES: Readonly<Record<string, Step[]>> = {
 const SLIDE = 500
 /** On a higher screen she stands further up, clear of the intro panel. */
 const [LOW_SCREEN, HIGHEST_FLOOR] = [1000, 200]
+/** A small child stands higher, or the panel would hide all but its head. */
+const STOOL = 260
 /** So many heads are seen without scrolling. */
 const IN_SIGHT = 5
 
@@ -68,7 +70,6 @@ export class BasicBgUI extends widget(skin) implements Mediator {
   }
 
   override pre_init(): void {
-    this.floor_g.bottom = Math.min(HIGHEST_FLOOR, (Tools.screen_height - LOW_SCREEN) / 2)
     this.mn_list.renderer = BasicBgTXRender
     this.intro_g.visible = !Tools.shh
     this.oz_evter(this.mn_list, 'itemTap', this.mn_click)
@@ -93,6 +94,8 @@ export class BasicBgUI extends widget(skin) implements Mediator {
       const { bg_src, c_mn, isbottom, jjtype } = param
       this.currentState = isbottom ? '' : 'alone'
       this.bg_p.source = bg_src
+      const floor = Math.min(HIGHEST_FLOOR, (Tools.screen_height - LOW_SCREEN) / 2)
+      this.floor_g.bottom = is_small(c_mn) ? floor + STOOL : floor
       this.guanshang_t.text = has_voice(c_mn) ? Lang.stage_whisper : Lang.stage_view
       this.mn_p.change_data(c_mn, { skin: c_mn.use_skin })
       this.jianjie.set_data(c_mn, jjtype)

@@ -9,6 +9,7 @@ import { FriendListAlert } from './FriendListAlert'
 
 class SuitorRender extends FriendItemRender {
   protected override offers({ user_id, name, is_sanction }: FriendEntry & { is_sanction?: number }) {
+    if (Tools.check_is_zskf(user_id)) return {}
     const action = (): void => {
       if (is_sanction) return
       Tools.fresh_view({ uid: Number(user_id), name }, 'HeiShiShangJiaView')

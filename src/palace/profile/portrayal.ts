@@ -32,7 +32,9 @@ export function description(who: Person): TextRun[] {
   const id = is_child(who) ? 0 : who.mid
   const own = ApiTool.getAPINode('SYSFZINFO', { id })
   if (own) return plain(own.text)
-  const clan = (!is_child(who) && (who.zongzu || who.chushen)) || who.muzu.split('|')[0] || Lang.zssj
+  const [parent] = who.muzu.split('|')
+  const clan =
+    (!is_child(who) && (who.zongzu || who.chushen)) || (parent ? Tools.format(Lang.profile_house, parent) : Lang.zssj)
   const origin = [tinted(clan, colors.red), { text: Lang.hzs78 }]
   if (is_small(who)) return [...origin, { text: `${Lang.hzs106}。` }]
   const looks = ApiTool.getAPINode('RONGMAO', { id: String(get_mili_id(who.meili)) })

@@ -1,6 +1,7 @@
 import { WebTool } from '#core/chat/WebTool'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import { Main } from '#core/Main'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
@@ -47,6 +48,16 @@ function withdrawn({ id }: Replies['SC_HZS_LIANYIN_STOP']): void {
   for (const view of ['HeiShiSellScreen', 'HeiShiDsznView'] as const) fronts.fresh_view(undefined, view)
 }
 
+const drop_event = (): void => palace().delete_sj()
+
+function handed_back(): void {
+  const { to_id, id: zn_id } = palace().sjian_ly_info ?? {}
+  if (!to_id || !zn_id) return
+  WebTool.web_notice({ to_id, type: WEB_NOTICE.SHUHUI, uid: Main.USER_ID, zn_id })
+  palace().remove_hz_by_id(zn_id)
+  drop_event()
+}
+
 /** Proposals, and the redemption of those who live at another palace. */
 export class Marriage {
   /** The one player to whom the next proposal is made. */
@@ -85,6 +96,15 @@ export class Marriage {
       fronts.float(state === hz_zt.yhy ? Lang.tx046 : check_hz_sbing(state) ? Lang.tx040 : Lang.tx033)
     },
     8: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
+  })
+
+  /** She has answered another palace that asked for its child back. */
+  shuhui_fun_cb = answer<'SC_SHUHUI_DEAL'>({
+    ...({ 4: 'tx040', 5: 'tx038', 6: 'tx039', 7: 'hefu04' } as const),
+    0: ['err01', drop_event],
+    1: handed_back,
+    2: ['tx043', drop_event],
+    3: drop_event,
   })
 
   /** Opens the market's picker with those who have a title: the free first, by falling charm. */

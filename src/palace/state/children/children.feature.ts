@@ -28,6 +28,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_HZ_LIANYIN]: (reply) => palace().lianyin_cb(reply),
     [OZ_NETS.SC_HZS_LIANYIN_STOP]: (reply) => palace().lianyin_stop_cb(reply),
     [OZ_NETS.SC_SHUHUI_ZINV]: (reply) => palace().shuhui_zinv_cb(reply),
+    [OZ_NETS.SC_SHUHUI_DEAL]: (reply) => palace().shuhui_fun_cb(reply),
     [OZ_NETS.SC_HZS_HYZJ]: (reply) => {
       if (!reply.data) return
       if (Number(reply.page) > 1) fronts.fresh_view(reply, 'HzsHyzjView')
