@@ -56,12 +56,7 @@ export function entries_of(palace: number): Entry[] {
       way: scene('YXDianScreen'),
       dots: [`palace_${palace ? `${palace}_1` : 'yxd'}`],
     },
-    {
-      key: 'hzs',
-      name: Lang.yxd26[palace],
-      way: within(MODULE_NAME.hzsuo, scene('HZSuoScreen')),
-      dots: [`palace_hzs_${palace}`],
-    },
+    { key: 'hzs', name: Lang.yxd26[palace], way: scene('HZSuoScreen'), dots: [`palace_hzs_${palace}`] },
   ]
   if (palace) {
     const way: Way = { to: 'TradeScreen', enter: () => Tools.scene_change('TradeScreen', { type: palace }) }

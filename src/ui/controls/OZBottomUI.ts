@@ -30,7 +30,7 @@ const PLACES: readonly Place[] = [
     ...{ art: 'thing-hairpin_png', dot: 'palace', type: ozbottom_type.palace },
     way: within(MODULE_NAME.palace, scene('PalaceScreen')),
   },
-  { art: 'thing-cradle_png', way: within(MODULE_NAME.hzsuo, scene('HZSuoScreen')), dot: 'palace_hzs' },
+  { art: 'thing-cradle_png', way: scene('HZSuoScreen'), dot: 'palace_hzs' },
   { art: 'thing-drum_png', way: within(MODULE_NAME.jzu, GUILD), dot: 'risk_jiazu', type: ozbottom_type.union },
   { art: 'thing-pouch_png', way: scene('PackageScreen'), dot: 'shouqi_item' },
 ]
