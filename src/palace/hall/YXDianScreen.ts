@@ -12,7 +12,7 @@ import type { ViewName } from '#core/views/names'
 import { on_notices } from '#hero/common/on_notices'
 import { ShaiXuanAlert } from '#ui/alerts/ShaiXuanAlert'
 import { view } from '#ui/base/view'
-import { go, is_locked, popup, scene, type Way, within } from '#ui/base/ways'
+import { go, is_built, is_locked, popup, scene, type Way, within } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { FeiziRender } from '../common/FeiziRender'
 import { is_in_sight, with_dot } from '../common/strips'
@@ -103,6 +103,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     this.back_ui.btitle = Tools.shh ? Lang.shh001 : Lang.yxdbt0[pproxy.palace_id]
     this.back_ui.on_explain = () => Tools.cs_data({ t: OZ_NETS.CS_YXD_SKILL, type: 1 })
     this.yixi_b.present = Boolean(Tools.check_fun_open('yixi', false))
+    this.tujian_b.present = is_built(WAYS.tujian_b)
     for (const [id, way] of Object.entries(WAYS) as [keyof typeof WAYS, Way][]) {
       this[id].dimmed = is_locked(way)
       this.oz_evter(this[id], 'touchTap', () => go(way))

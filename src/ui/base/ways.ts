@@ -19,8 +19,9 @@ export const is_built = ({ to }: Way): boolean => !to || (/^\d/.test(to) ? facad
 
 export const is_locked = ({ module }: Way): boolean => !!module && !Tools.check_fun_open(module, false)
 
-/** Leads there; a toast says so while there is nothing at the end. */
+/** Leads there; a toast says when it will open, or that there is nothing at the end. */
 export function go(way: Way): void {
+  if (way.module && !Tools.check_fun_open(way.module)) return
   if (is_built(way)) way.enter()
   else Tools.float(Lang.p0006)
 }
