@@ -178,6 +178,10 @@ export const AWARDS = `
   HJMAIN equip_cost
   ZHANFAMAIN unlock_cost
   ZHANFATFSTAR cost
+  ZHANFASTAR cost
+  ZHANFALV cost cost_sum
+  URGENTLV cost cost_sum
+  URGENTTALENTSTAR cost
   HUASHENFZ craft upgrade convert
   FRUIT cost
   CCJJ cost
@@ -227,6 +231,10 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   CLOTH skill
   ELFSKILLEFFECT effect
   EQUIPINLAY skill
+  URGENTSTAR skill
+  URGENT_RESONATE effect
+  ZHANFASTAR skill
+  ZHANFA_RESONATE effect
   FRUIT shenwei skill
   CCSKILL skill
   CSJX_SKILL skill
@@ -340,6 +348,14 @@ export const KEYS = new Map(
   WANBALIBAO
   YUHUAYUAN type level
   ZHANFATFSTAR zhanfa_id star
+  ZHANFALV zhanfa_id level
+  ZHANFASTAR zhanfa_id star
+  ZHANFA_RESONATE type num
+  URGENTLV urgent_id level
+  URGENTSTAR urgent_id star
+  URGENTTALENTSTAR urgent_id star
+  URGENTHL urgent_id type num
+  URGENT_RESONATE type num
 `
     .trim()
     .split('\n')

@@ -5,6 +5,7 @@ import { generator } from '#core/chance'
 import { gems } from '#core/tools/gems'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
+import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
 import { worn_gems } from './gems'
@@ -81,10 +82,13 @@ function entry_of(player: Player, hero: SentHero) {
 export const combat = (player: Player, team?: number) =>
   by_rules(() => {
     const led = team_of(player, team)
+    const { jq, zf } = armouries(player)
     const data = {
       query: led.map((hero) => entry_of(player, hero)),
       goblin_info: goblin_info(player, team),
       yq_infos: menagerie(player).weapons,
+      ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
+      owned_units: { 1: heroes(player).map(({ mid }) => mid) },
       heirloom: heirlooms(player),
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),

@@ -17,6 +17,9 @@ const FOR_HEROES = { 41111: 130, 41135: 45, 49504: 80, 200406: 1, 200407: 1, 200
 /** Heirlooms, a keepsake, and fragments of equipment: enough and too few. */
 const FINDS = { 49801: 12, 49803: 3, 44002: 1, 300601: 45, 300602: 8, 300701: 40 }
 
+/** Enough for some of the gear that heroes wear, and too little for the best. */
+const FOR_GEAR = { 45002: 190, 45005: 200, 45006: 35, 45202: 70, 45205: 110, 45206: 20, 49701: 30, 49704: 30, 10806: 6 }
+
 /** For an ill consort. */
 const MEDICINE = { 78100: 4, 78101: 1 }
 
@@ -29,7 +32,8 @@ export const bag = corner('bag', (player): Record<string, number> => {
   })
   const owned = rows('EQUIP').filter(({ id }) => id < below)
   const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
-  return { ...FOR_HEROES, ...FINDS, ...MEDICINE, ...Object.fromEntries(some) }
+  const gear = starting<object>(player, { fresh: {}, veteran: FOR_GEAR })
+  return { ...gear, ...FOR_HEROES, ...FINDS, ...MEDICINE, ...Object.fromEntries(some) }
 })
 
 export const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]

@@ -4,6 +4,7 @@ import type { Num } from '#core/names/messages/fields'
 import { companion_at, MOUNT, RIVER } from '#hero/state/companion_rules'
 import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
+import { armouries } from '../armouries'
 import type { Handlers } from '../define'
 import type { Gives } from '../give'
 import { add_consort, household } from '../household'
@@ -199,6 +200,7 @@ export const handlers: Handlers = {
     ...support(player),
     user_speed_data: speed_data(player),
     potions: potions(player),
+    jq: armouries(player).jq,
   }),
 
   CS_ZL_CHANGE({ combat }, { player }) {

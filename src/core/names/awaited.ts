@@ -71,27 +71,19 @@ export interface AwaitedNames {
   // hero: members
   'HeroProxy.assist_team_binding_info': readonly { team_id: number; assist_team_id: number }[]
   'HeroProxy.cal_hj_hc': () => void
-  'HeroProxy.cal_jq_hc': () => void
-  'HeroProxy.cal_zf_hc': () => void
   'HeroProxy.ccskill_change_info': { type: number; level_old: number; level_new: number } | undefined
   'HeroProxy.ccskill_red_check': (hero: Id) => void
   'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
   'HeroProxy.check_hj_khc': (item: number) => void
-  'HeroProxy.check_jq_khc': (item: number) => void
   'HeroProxy.check_support_ts': () => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
-  'HeroProxy.check_zf_khc': (item: number) => void
   'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
   'HeroProxy.get_cs_tl': (hero: GrownHero) => number
-  'HeroProxy.get_jqhl_info': (gear: Row) => { lv: number; tstar: number }
   'HeroProxy.get_team_way': (team: number) => unknown
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
   'HeroProxy.get_wayid_by_teamid': (team: number) => number | undefined
   'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
-  'HeroProxy.jq2item': Record<Id, number>
-  'HeroProxy.jq_red_check': (hero: Id) => void
-  'HeroProxy.zf_red_check': (hero: Id) => void
   'XinWuProxy.check_xinwu_hdian': () => void
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
   'XinWuProxy.check_xwbx_hdian': () => void
@@ -122,8 +114,6 @@ export interface AwaitedNames {
   XMXLJieGuoAlert: unknown
   XinWuHCheng: unknown
   YCFSAlert: unknown
-  ZFPYScreen: unknown
-  ZFXQScreen: unknown
   ZhenFaScreen: unknown
   ZhenFaTeamAlert: unknown
 

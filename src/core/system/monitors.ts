@@ -27,13 +27,13 @@ const AT_START: readonly Call[] = [
   () => find_proxy('GameProxy')?.check_hbang_red?.(),
   () => find_proxy('TempleProxy')?.cal_guard_red?.(),
   () => find_proxy('Acty2Proxy')?.check_acty_init?.(),
-  () => find_proxy('HeroProxy')?.cal_jq_hc?.(),
+  () => find_proxy('HeroProxy')?.jq_gear.red_check(),
   () => find_proxy('HeroProxy')?.cal_hj_hc?.(),
-  () => find_proxy('HeroProxy')?.cal_zf_hc?.(),
+  () => find_proxy('HeroProxy')?.zf_gear.red_check(),
   () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
   () => find_proxy('HeroProxy')?.check_hero_skin_level(),
 ]
-const FOR_EACH_HERO = ['check_gl_rp', 'jq_red_check', 'zf_red_check', 'ccskill_red_check'] as const
+const FOR_EACH_HERO = ['check_gl_rp', 'ccskill_red_check'] as const
 
 /** A hero that waits for things: to rise a star, or to wear something that is made of them. */
 type Wish = 'star' | 'equip'
@@ -159,9 +159,9 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level(),
   [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
   [category.baoju]: () => find_proxy('PalaceProxy')?.check_bj_red?.(),
-  [category.jqyq]: (item) => find_proxy('HeroProxy')?.check_jq_khc?.(item),
+  [category.jqyq]: () => find_proxy('HeroProxy')?.jq_gear.red_check(),
   [category.hcsp]: (item) => find_proxy('HeroProxy')?.check_hj_khc?.(item),
-  [category.zfsp]: (item) => find_proxy('HeroProxy')?.check_zf_khc?.(item),
+  [category.zfsp]: () => find_proxy('HeroProxy')?.zf_gear.red_check(),
 }
 
 /** Treasure maps whose price is in silver. */

@@ -128,7 +128,7 @@ const FAMILIES = {
   item_jqmn: family(['URGENTTALENTSTAR'], (infos) => {
     for (const [row, higher] of tiers(ApiTool.getAPI('URGENTTALENTSTAR'))) {
       const id = item_of(row.cost)
-      const rid = higher ? id : find_proxy('HeroProxy')?.jq2item?.[row.urgent_id]
+      const rid = higher ? id : find_proxy('HeroProxy')?.jq2item[row.urgent_id]
       if (id) merge(infos, id, { type: item_category.jqmn, rid })
     }
   }),

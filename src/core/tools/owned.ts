@@ -32,6 +32,8 @@ const BY_KIND: Record<number, (id: number) => number | undefined> = {
   [itemtype.MIBAOTU]: of('CbtuProxy', (proxy) => proxy.get_mibao?.()?.length),
   [itemtype.GEM]: (id) => of('HeroProxy', (proxy) => proxy.get_gem_by_info({ equip_gem: id }).length)(),
   [itemtype.ZHENBAO]: (id) => of('HeroProxy', (proxy) => proxy.count_zhenbao(id))(),
+  [itemtype.JQ]: (id) => of('HeroProxy', (proxy) => Number(id in proxy.jq_gear.infos))(),
+  [itemtype.ZF]: (id) => of('HeroProxy', (proxy) => Number(id in proxy.zf_gear.infos))(),
   [itemtype.GY]: of('HYProxy', (proxy) => proxy.gy_num),
   [itemtype.BLOODCHARGE]: of('Acty139Proxy', (proxy) => proxy.cur_acty?.charge),
   [itemtype.JIAZU]: of('UnionProxy', (proxy) => proxy.user_jiazubi),

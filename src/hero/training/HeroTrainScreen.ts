@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { TRAINING_ENTRIES } from '#hero/common/entries'
+import { JQ_FRONT, ZF_FRONT } from '#hero/common/gear_fronts'
 import { on_notices } from '#hero/common/on_notices'
 import { HeroZBUI } from '#hero/equipment/HeroZBUI'
 import { BY_RANK_AND_POWER } from '#hero/page/order'
@@ -13,6 +14,7 @@ import { type Panel, Panels } from '#ui/growth/Panels'
 import { HeroTrainRender } from './HeroTrainRender'
 import skin from './HeroTrainScreen.skin.xml'
 import { TABS } from './tabs'
+import { worn_slot } from './worn_slot'
 
 /** A hero's record, and the tab to begin with. Without one the current hero stays. */
 export type TrainParam = Id | { id?: Id; tab_inx?: number; type?: string } | undefined
@@ -85,7 +87,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
         [OZ_NOTICE.CURRENCY_CHANGED]: () => this.draw_soon(),
         [OZ_NOTICE.HERO_JINJIE_EF]: ({ body }) => {
           this.jinjie_ef = !!body
-          this.entries.touchChildren = !body
+          this.entries.touchChildren = this.jq_b.touchEnabled = this.zf_b.touchEnabled = !body
         },
         [OZ_NOTICE.HERO_YJJINJIE]: () => this.add_ui instanceof HeroZBUI && this.add_ui.jinjie(true),
       }),
@@ -128,6 +130,8 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     hero.new = false
     this.head.set_data(hero)
     this.entries.set_data(TRAINING_ENTRIES, hero)
+    this.jq_b.data = worn_slot(JQ_FRONT, hero)
+    this.zf_b.data = worn_slot(ZF_FRONT, hero)
     this.fresh_list()
     this.panels?.show(this.fun_list.selectedIndex)
   }

@@ -14,10 +14,14 @@ export interface Growth {
 const AROUND = 320
 
 /** All steps of a growth: those reached are marked, and it opens at the next one. */
-export class TFYLAlert extends popup(skin)<Growth> {
+export class TFYLAlert<P extends Growth = Growth> extends popup(skin)<P> {
+  protected steps(): GrowthStep[] {
+    return Object.values(this.adata?.ad_api ?? [])
+  }
+
   override init_view_by_type(): void {
-    const { title, star = 0, ad_api } = this.adata ?? {}
-    const steps = Object.values(ad_api ?? [])
+    const { title, star = 0 } = this.adata ?? {}
+    const steps = this.steps()
     const next = steps.findIndex((step) => Number(step.star) > star)
     if (title) this.alert_title_t.text = title
     this.sco.maxHeight = this.height - AROUND

@@ -76,7 +76,13 @@ export interface Side extends FateTeam {
   all_way_info?: Many<Formation>
   fruit_info?: Many<Fruit>
   artifact_info?: Many<Artifact>
-  /** Combat arts, joint gear, and the weapons of spirits. */
+  /** The kinds of the heroes (1) and guardians (2) that its player owns. */
+  owned_units?: Readonly<Record<number, readonly number[]>>
+  /** By main piece, the pieces in its resonance slots. */
+  jq_gz_relation?: Readonly<Record<string, readonly number[]>>
+  zf_gz_relation?: Readonly<Record<string, readonly number[]>>
+  /** Contraptions, combat arts, joint gear, and the weapons of spirits. */
+  jq_infos?: Many<Piece>
   zf_infos?: Many<Piece>
   hj_arr?: Many<Piece>
   yq_infos?: Many<Piece>

@@ -105,6 +105,10 @@ export function small_tables(): void {
   set_table('REFINING', [{ quality: 3, level: 2, hero_add: '1#100' }])
   set_table('WAR_JUE_ADD', [{ type: 3, lv: 1, hero_att: '3#1', hero_att_sum: '3#10' }])
 
+  set_table('URGENTLV', [{ urgent_id: 1, ...band }])
+  set_table('URGENTTALENTSTAR', [{ urgent_id: 1, star: 1, add: '1#50' }])
+  set_table('URGENTHL', [{ urgent_id: 1, type: 1, num: 3, add: '2#7' }])
+  set_table('ZHANFAMAIN', [{ id: 1, hero_add: '', hero_id: '' }])
   set_table('ZHANFALV', [{ zhanfa_id: 1, ...band }])
   set_table('ZHANFATFSTAR', [{ zhanfa_id: 1, star: 1, add: '1#50#1|2#4|3#10#1' }])
   set_table('HJMAIN', [{ id: 1, quality: 3 }])
@@ -171,6 +175,7 @@ export function full_side(mids: readonly number[]): Side {
     ...{ way_info: formation, all_way_info: [formation] },
     fruit_info: [{ fruit_id: 1, fruit_level: 2 }],
     artifact_info: [{ artifact_id: 1, level: 300, ds_level: 1 }],
+    jq_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
     zf_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
     hj_arr: [{ id: 1, level: 3, star: 1, yunling_level: 2 }],
     space_beast: [{ unreal_beast_id: 1, hl_advance: 1 }],

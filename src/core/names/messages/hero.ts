@@ -1,7 +1,14 @@
 import type { RelationRecord } from '#hero/state/attending'
+import type { Armoury } from '#hero/state/gear/wearing'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
 import type { Award, Num, Open, Row } from './fields'
+
+/** The item that a step has taken. */
+export interface Paid {
+  cost_item_id: number
+  cost_item_num: number
+}
 
 export interface HeroRequests {
   /** Light a lamp of a hero. */
@@ -480,7 +487,7 @@ export interface HeroRequests {
   /** Unlock a JQ piece. */
   CS_JQ_JF: { jiqi_id: Num }
   /** Level up a JQ gear. */
-  CS_JQ_SJ: { [more: string]: Open }
+  CS_JQ_SJ: { jiqi_id: Num; up_level: Num }
   /** Level up a JQ piece. */
   CS_JQ_SX: { jiqi_id: Num }
   /** Raise a JQ piece's talent star. */
@@ -1095,6 +1102,7 @@ export interface HeroReplies {
     max_zl?: number // highest power that she has reported
     user_speed_data?: string // level and experience of the speed training, joined by "|"
     potions?: { item_id: number; con_time: number }[]
+    jq?: Armoury
   }
   /** A hero has joined; told before the list of awards. */
   SC_HERO_NEW: {
@@ -1238,12 +1246,12 @@ export interface HeroReplies {
   }
   SC_JQGZ_CHANGE: { state: number; jiqi_id: number; main_jiqi_id: number; old_jiqi_id: number; user_hero_id: number }
   SC_JQGZ_EQUIP: { state: number; jiqi_id: number; main_jiqi_id: number; user_hero_id: number }
-  SC_JQGZ_UNLOCK: { [more: string]: Open }
+  SC_JQGZ_UNLOCK: Paid & { state: number; jiqi_id: number; hole_num: number }
   SC_JQ_DOWN: { state: number; jiqi_id: number }
-  SC_JQ_GH: { [more: string]: Open }
+  SC_JQ_GH: { state: number; jiqi_id: number; user_hero_id: number }
   SC_JQ_JF: { state: number; jiqi_id: number }
-  SC_JQ_SJ: { [more: string]: Open }
-  SC_JQ_SX: { state: number; jiqi_id: number; newLevel: number; cost_item_id: number; cost_item_num: number }
+  SC_JQ_SJ: Paid & { state: number; jiqi_id: number; newLevel: number }
+  SC_JQ_SX: Paid & { state: number; jiqi_id: number; newStar: number }
   SC_JQ_TFSX: { state: number; jiqi_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
   SC_JQ_UP: { state: number; jiqi_id: number; user_hero_id: number }
   SC_KFJJC3_CACHE: { [more: string]: Open }
@@ -1483,10 +1491,10 @@ export interface HeroReplies {
   SC_ZB_ZHUANHUA: { state: number; cost_num: number; equip_id: number }
   SC_ZFGZ_CHANGE: { state: number; zhanfa_id: number; main_zhanfa_id: number; old_zhanfa_id: number }
   SC_ZFGZ_EQUIP: { state: number; zhanfa_id: number; main_zhanfa_id: number }
-  SC_ZFGZ_UNLOCK: { [more: string]: Open }
+  SC_ZFGZ_UNLOCK: Paid & { state: number; zhanfa_id: number; hole_num: number }
   SC_ZF_DOWN: { state: number; zhanfa_id: number }
   SC_ZF_EYESJ: { state: number; way_id: number; num_id: number; newLevel: number; costId: number; costNum: number }
-  SC_ZF_INFO: { [more: string]: Open }
+  SC_ZF_INFO: Armoury
   SC_ZF_JF: { state: number; zhanfa_id: number }
   SC_ZF_SJ: {
     state: number
@@ -1494,8 +1502,8 @@ export interface HeroReplies {
     up_level: number
     need: Award[] // items spent
   }
-  SC_ZF_SX: { [more: string]: Open }
-  SC_ZF_TFSX: { [more: string]: Open }
+  SC_ZF_SX: Paid & { state: number; zhanfa_id: number; newStar: number }
+  SC_ZF_TFSX: Paid & { state: number; zhanfa_id: number; newStar: number }
   SC_ZF_UP: { state: number; zhanfa_id: number; user_hero_id: number }
   SC_ZHBAO_DOWN: {
     state: number

@@ -252,7 +252,15 @@ export interface GearRows {
   /** Battle power of seals. */
   SOULZLADD: { soul_id: number; jc: number }
   /** HL line of JQ gear. */
-  URGENTHL: { [more: string]: Cell }
+  URGENTHL: {
+    urgent_id: number
+    type: number // 1 by the levels of all pieces, 2 by their talent stars
+    num: number
+    add: Attributes
+    add_describe: string
+  }
+  /** Levels of JQ gear (segmented level table). */
+  URGENTLV: { urgent_id: number; level: number; cost: Awards; cost_sum: Awards; add: Attributes; add_sum: Attributes }
   /** JQ gear catalogue. */
   URGENTMAIN: {
     id: number

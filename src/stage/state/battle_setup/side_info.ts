@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_pvp } from '#core/battle/modes'
 import { all_of, total } from '#core/battle/power/sources/rules'
+import { get_jqhl_info } from '#core/battle/power/sources/worn_gear'
 import type { SideInfo } from '#core/battle/record'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
@@ -91,7 +92,7 @@ export function team2zd(team: TeamInfo, mode: battle_mode): SideInfo {
     ...guardians(team),
     way_data: team.way_info,
     hj_arr: joint_gear(team),
-    jqhl: team.jq_infos && find_proxy('HeroProxy')?.get_jqhl_info?.(team.jq_infos),
+    jqhl: team.jq_infos && get_jqhl_info(team.jq_infos),
     pet: assisting(team.pet_infos),
     pettlv: total(rows(team.pet_infos), ({ level }) => Number(level)),
     space_beast: assisting(rows(team.space_beast)),

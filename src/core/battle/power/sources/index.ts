@@ -19,7 +19,7 @@ import { get_way_attr, hseng_add, hseng_tling_attr, way_attr, way_level_add } fr
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { potions_add } from './potions'
-import { type Adds, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
+import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
 import { skills_add } from './skills'
 import {
   get_cloth_advance,
@@ -33,6 +33,7 @@ import {
 import { speed_add } from './speed'
 import { assistants_add, passives_add, spirit_fates_add } from './spirits'
 import { StarAdd, TalentStarAdd, talent_text } from './stars'
+import { art_bond_add, contraption_add } from './worn_gear'
 
 /**
  * One system that makes a unit stronger. The keys of what it `adds` are attributes, alone for an amount or with "_mul"
@@ -133,9 +134,16 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   { label: 'formation', tables: FORMATION, adds: ({ mid }, { way_info }) => way_info && way_level_add(way_info, mid) },
   {
     label: 'combat_art',
-    tables: ['ZHANFALV', 'ZHANFATFSTAR'],
-    adds: ({ mid }, { zf_infos }) =>
-      sum_of(held_by(zf_infos, mid), (art) => get_zf_add(art.id, art.level, art.talent_star)),
+    tables: ['ZHANFAMAIN', 'ZHANFALV', 'ZHANFATFSTAR'],
+    adds: ({ mid }, { zf_infos, owned_units }) =>
+      sum_of(held_by(zf_infos, mid), ({ id, level, talent_star }) =>
+        add_to(get_zf_add(id, level, talent_star), art_bond_add(id, owned_units)),
+      ),
+  },
+  {
+    label: 'contraption',
+    tables: ['URGENTLV', 'URGENTTALENTSTAR', 'URGENTHL'],
+    adds: ({ mid }, { jq_infos }) => sum_of(held_by(jq_infos, mid), (piece) => contraption_add(piece, jq_infos)),
   },
 ]
 

@@ -1,0 +1,25 @@
+import { jqeq } from '#core/names/gear'
+import type { WornPiece } from '#hero/state/gear/wearing'
+import type { HeroRecord } from '#hero/state/record'
+import { GearListAlert } from './GearListAlert'
+
+/** Chooses the piece that a hero wears. */
+export abstract class GearEquipAlert extends GearListAlert<{ type?: jqeq }> {
+  /** A preview becomes a choice with her first piece. */
+  private get mode(): jqeq {
+    const { type = jqeq.zb } = this.adata
+    return type === jqeq.yl && Object.keys(this.line.own().infos).length ? jqeq.zb : type
+  }
+
+  protected get title(): string {
+    return this.line.texts().list_titles[this.mode] ?? ''
+  }
+
+  protected get preview() {
+    return this.line.views.preview
+  }
+
+  protected request(piece: WornPiece, hero: HeroRecord) {
+    return piece.mid === hero.mid ? undefined : this.line.wear(piece.id, hero.id, this.mode)
+  }
+}

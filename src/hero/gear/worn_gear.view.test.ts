@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import { generator } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
+import { jqeq } from '#core/names/gear'
+import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { power } from '#dev/server/faces'
+import { bag } from '#dev/server/handlers/bag'
+import { JQ_FRONT, ZF_FRONT } from '#hero/common/gear_fronts'
+import { slotted_in, user_of } from '#hero/state/gear/wearing'
+
+const heroes = () => retrv('HeroProxy')
+const kept = () =>
+  structuredClone({
+    lines: [heroes().jq_gear, heroes().zf_gear].map(({ infos, relation }) => ({ infos, relation })),
+    things: [7721, 7722, 45001, 45205, 49701, 49704, 9917, 10806].map((id) => get_item_num(id)),
+    power: heroes().teamzl,
+  })
+
+test.each([
+  { line: JQ_FRONT, name: '连珠弓', lesser: '旋木鸟', things: [7721, 45005, 49701, 9917], left: [3, 10, 28, 0] },
+  { line: ZF_FRONT, name: '八门阵谱', lesser: '回马枪谱', things: [7722, 45205, 49704, 10806], left: [3, 25, 27, 0] },
+])('$name is crafted, worn, raised, filled and taken off', async ({ line, name, lesser, things, left }) => {
+  const [oil = 0, , , key = 0] = things
+  const game = await enter('old1', {
+    prepare: ({ player }) => void Object.assign(bag(player), { [oil]: 49, [key]: 1 }),
+  })
+  const before = heroes().teamzl
+  await game.open('HeroTrainScreen', 1)
+  await game.tap(`${line.key}_b`, '未拥有', `${name} > 合成`)
+  while (game.shown.includes('PRewardAlert')) await game.tap('PRewardAlert.ok_b')
+  await game.tap('已拥有', name, `${line.key}_b`)
+  // 19 levels at 2 and two at 4
+  await game.tap('一键升级', 'XYSJAlert.ok_b', 'tab_ui > 升星', 'type_list > 天赋', '天赋升星')
+  if (line === JQ_FRONT) await game.tap('JQSXAlert.ok_b')
+  await game.tap('天赋升星')
+  expect(game.page.floats()).toContain(line.texts().talent_capped)
+  await game.tap('type_list > 星级', 'step > 升星')
+  await game.settle(3000)
+  await game.tap('钥匙×1', 'side_list > +', lesser, 'AlertView.ok_b')
+  expect(line.own().infos[5]).toMatchObject({ mid: 128, level: 22, star: 2, talent_star: 1, hole_num: 1 })
+  expect(slotted_in(line.own(), 5)).toMatchObject([{ id: 1, mid: 0 }])
+  expect(things.map((id) => get_item_num(id))).toEqual(left)
+  expect(heroes().teamzl).toBeGreaterThan(before)
+  expect(heroes().teamzl).toBe(power(game.visit.player))
+
+  await game.tap('卸下', 'AlertView.ok_b')
+  expect(game.shown).toEqual(['HeroTrainScreen'])
+  expect(Object.values(line.own().infos).map((piece) => user_of(line.own(), piece))).toEqual([0, 0, 0])
+  const seen = kept()
+  await game.reload()
+  expect(kept()).toEqual(seen)
+})
+
+test('after any requests, sound or not, she has what a new login brings', async () => {
+  const game = await enter('top1')
+  const next = generator(7)
+  const any = (most: number): number => 1 + Math.floor(next() * most)
+  for (let turn = 0; turn < 200; turn++) {
+    const line = turn % 2 ? JQ_FRONT : ZF_FRONT
+    const [id, hero] = [any(7), any(3)]
+    const main = 4 + any(2)
+    const asks = [
+      ...[line.craft(id), line.wear(id, hero, jqeq.zb), line.wear(main, hero, jqeq.gh), line.take_off(id)],
+      ...[line.level(id, any(70)), line.star(id), line.talent(id), line.open_slot(main)],
+      ...[line.fill_slot(id, main, 0, hero), line.fill_slot(id, main, line.own().relation[main]?.[0] ?? 1, hero)],
+    ]
+    const ask = asks[any(asks.length) - 1]
+    if (ask) Tools.cs_data(ask)
+    await game.settle()
+  }
+  const seen = kept()
+  await game.reload()
+  expect(kept()).toEqual(seen)
+  for (const { infos, relation } of seen.lines) {
+    const used = [...Object.values(relation).flat(), ...Object.values(infos).flatMap(({ id, mid }) => (mid ? id : []))]
+    expect(new Set(used).size).toBe(used.length)
+  }
+}, 90_000)
