@@ -133,6 +133,11 @@ export const REFERENCES = `
   JMWJTEXT hero_id > HERO
   ACTNIANKEEPSAKE hero_id > KEEPSAKE.hero
   SSTEXT hero_id | > HERO
+  SSTEXT host > HERO
+  SSTEXT type > SSAVG.chapter
+  SSTEXT type > SSBATTLEADD.type
+  SSBATTLEADD special_hero_id | > HERO
+  YFDHSHOP unlock_stage > STAGE
   SSTEXT xuetong | > XUETONG.wenhua
 `
 
@@ -144,6 +149,9 @@ export const AWARDS = `
   STAGE FDBonus RaidBonusID RaidBonusExp
   STAGEACH award
   JUQING_DETAILS award
+  SSBATTLEAWARD award2 random_award
+  SSBATTLECOST cost
+  YFDHSHOP award
   VIP Furniture_Show_awards
   LIBAO award awards equip
   DAILYPOINT award
@@ -329,6 +337,10 @@ export const KEYS = new Map(
   ITEMAWARDS item a_type a_id num
   JUQING_AVG
   JUQING_DETAILS avg_type chapter
+  SSAVG
+  SSBATTLEAWARD type stage
+  SSBATTLECOST type stage
+  SSBATTLENEW type stage
   KFJJCCSJJ type star
   LIHUIRES main_id sharp_id
   MERGEAWARD type vip

@@ -9,7 +9,8 @@ const house = open_house()
 const HOLE = 'GuideScreen.hole_r'
 const OVER = '!GuideScreen'
 /** What the guide lets a player tap. */
-const CONTROLS = [HOLE, 'AVGView.opt_list.0', 'AVGView.tap_r', 'GuideSelectScreen.left_b', 'GuideNewAniScreen.skip_b']
+const STORY = ['AVGView.on_r', 'AVGView.juanzhou_g', 'AVGView.opt_list.0', 'AVGView.tap_r']
+const CONTROLS = [HOLE, ...STORY, 'GuideSelectScreen.left_b', 'GuideNewAniScreen.skip_b']
 const HEIGHTS = [1040, 1280, 1560]
 
 /** Taps what the guide shows until that control comes. Answers what was tapped. */

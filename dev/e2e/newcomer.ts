@@ -6,6 +6,7 @@ export const SPEED = 'FightView.finfo.speed_b'
 /** What asks for a tap wherever it shows. */
 export const OFFERED = [
   ...['GuideScreen.hole_r', 'GuideSelectScreen.left_b', 'GuideNewAniScreen.skip_b'],
+  ...['AVGView.on_r', 'AVGView.juanzhou_g', 'AVGView.fun1_b'],
   ...['AVGView.opt_list.0', 'AVGView.tap_r', 'FightResult2View.ok_b', 'UserLVUpAlert.ok_b', 'PRewardAlert.ok_b'],
   ...['DailySignAlert.close_b', 'TaskView.title_ui.back_b', 'XXiuHeroAlert.ok_b', 'XXiuResAlert.exit_b'],
 ]

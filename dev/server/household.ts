@@ -71,7 +71,8 @@ export function add_consort(home: Household, mid: number): ConsortRecord | undef
   const row = own ?? rows('HEROHOUGONG').find(({ id, no_consort }) => id === mid && !no_consort)
   if (!row || home.consorts.some((consort) => consort.mid === mid)) return undefined
   const { hero_name: name, charm: meili, sex, chushen, xingge, xihao } = row
-  const gifts = own && { mainAttribute: 1 + (mid % 3), skill: [1 + (mid % 10), 11 + (mid % 10)], skill_level: [1, 1] }
+  const skill = own?.zinv_skill ? own.zinv_skill.split('|').map(Number) : [1 + (mid % 10), 11 + (mid % 10)]
+  const gifts = own && { mainAttribute: 1 + (mid % 3), skill, skill_level: [1, 1] }
   return settle_in(home, { id: ++home.last_id, mid, name, meili, sex, chushen, xingge, xihao, ...gifts })
 }
 

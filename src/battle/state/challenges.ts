@@ -15,7 +15,7 @@ import { players } from '#core/tools/players'
 import { times } from '#core/tools/times'
 import { buy_tries } from '#core/tools/tries'
 import type { TextRun } from '#engine/text/look'
-import { SIDE_STORY_STAMINA } from '#stage/state/battle_setup/series'
+import { cost_row, in_race, SIDE_STORY_STAMINA } from '#stage/state/side_stories'
 
 export interface Challenge {
   team_id: number
@@ -111,7 +111,7 @@ const RULES: Partial<Record<battle_mode, Rules>> = {
   [battle_mode.cbtmb]: ask(() => find_proxy('CbtuProxy')?.check_mb_tz?.()),
   [battle_mode.shty]: ask(() => find_proxy('ActyZXSYProxy')?.check_shty_tz?.()),
   [battle_mode.fwp]: {
-    tables: ['SSBATTLEADD', 'SSBATTLECOST'],
+    tables: ['SSBATTLEADD', 'SSBATTLECOST', 'SSBATTLENEW', 'SSTEXT'],
     special_heroes: (type) => ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id,
   },
 }
@@ -140,18 +140,13 @@ export function take_up(challenge: Challenge, mode: battle_mode, how: 'start' | 
   else start(challenge, mode)
 }
 
-/** The race through the side stories, whose runners may not buy tries. */
-const RACE = 2
 const MOST_BOUGHT = 999
 
 function offer_tries({ id = 0, battle_id = 0 }: Challenge): boolean {
-  const text = find_proxy('StoryProxy')?.get_side_story_cost?.(id, battle_id)?.cost
+  const text = cost_row(id, battle_id)?.cost
   const cost = text && awards.get_cost(text)
   if (!cost || get_item_num(cost.id, cost.type) >= cost.num) return true
-  const events = retrv('Acty2Proxy')
-  const act_id = events.xscb_act_id
-  if (act_id && Number(events.acty_time?.[act_id]?.showExtra) === id && events.check_act_open_by_type(act_id, RACE))
-    return false
+  if (in_race(id)) return false
   buy_tries({ item: Number(cost.id), limit: MOST_BOUGHT, bought: 0, wanted: cost.num })
   return true
 }
@@ -162,8 +157,7 @@ export function enter_fwp_battle(challenge: Challenge, count: number): void {
     fronts.float(offer_tries(challenge) ? challenge.tz_ts : Lang.fwp13)
     return
   }
-  const paid =
-    ApiTool.getAPINode('SSBATTLECOST', { type: challenge.id ?? 0 }) || find_proxy('StoryProxy')?.fuben_free_num
+  const paid = ApiTool.getAPINode('SSBATTLECOST', { type: challenge.id ?? 0 }) || retrv('StoryProxy').fuben_free_num
   if (paid || retrv('DataProxy').check_tili(SIDE_STORY_STAMINA))
     start(challenge, battle_mode.fwp, count > 1 ? count : 0)
 }

@@ -16,6 +16,7 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { way } from '#spirit/state/catch_rules'
+import { SLOTS } from '#stage/state/battle_setup/blood'
 import { leave_battle } from '#stage/state/settling'
 import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
 import type { Battle, Result } from '../sim/state'
@@ -49,6 +50,15 @@ function tower_states(_b: Battle, { team_info, monster_info = '{}' }: SkipResult
   return { team_info, monster_info: JSON.stringify({ ...before, ...JSON.parse(monster_info) }) }
 }
 
+/** What each boss of a side story has left, in the measure of its row. */
+function boss_lives(b: Battle): object {
+  const lives = SLOTS.map((slot) => {
+    const role = b.roles[-slot]
+    return role ? Math.ceil((Math.max(0, role.hp) / role.maxHp) * (role.hero_info.HP ?? 0)) : 0
+  })
+  return { type: b.stage_id, pro_blood: lives.join('|') }
+}
+
 const room = (b: Battle): object => ({ room_id: b.rec.stage_data?.room_id })
 const logged = (b: Battle): object => ({ ...room(b), detail: JSON.stringify(get_jjc_result_info(b)) })
 
@@ -58,6 +68,7 @@ const REPORTS: Partial<Record<battle_mode, Report>> = {
   [battle_mode.zhuoyao]: { t: OZ_NETS.CS_ZHUOYAO_SELECTED, fields: () => ({ chose: way.fight }) },
   [battle_mode.temple_test]: { t: OZ_NETS.CS_TEMPLE_FB_FIGHT },
   [battle_mode.tower]: { t: OZ_NETS.CS_TOWER_JIESUAN, fields: tower_states },
+  [battle_mode.fwp]: { t: OZ_NETS.CS_JQ_FIGHTRES, fields: boss_lives },
   [battle_mode.zudui]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },
   [battle_mode.zdcm]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },
   [battle_mode.cmpvp]: { t: OZ_NETS.CS_CMJJ_FIGHT_AWARD, fields: logged },

@@ -133,10 +133,6 @@ export interface AwaitedNames {
   'PickStarProxy.monster_data': Record<number, { hp_prc: number; mp: number }>
   'PickStarProxy.practice_level': number
   'PickStarProxy.star_map_level': number
-  'StoryProxy.fuben_free_num': number
-  'StoryProxy.fuben_info': Record<number, { stage: number; blood: number[]; purify_num: number }>
-  'StoryProxy.get_side_story_cost': (story: number, stage: number) => { cost?: string } | undefined
-  'StoryProxy.init_jq_redpoint': (dots: readonly string[]) => void
   'TempleProxy.add_fb_test': (trial: number, tries?: number) => void
   'TempleProxy.auto_cb': Due
   'TempleProxy.cal_guard_red': () => void
@@ -160,7 +156,6 @@ export interface AwaitedNames {
   // stage: views
   FbLevelAlert: unknown
   FightZDView: unknown
-  GetSystemFzAlert: unknown
   HYMainScreen: unknown
   PickStarChallenge: unknown
   PickStarJingJiDLAlert: unknown
@@ -349,6 +344,7 @@ export interface AwaitedNames {
   'TongPaoProxy.auto_cb': Due
   'TongPaoProxy.food_auto_cb': Due
   'TongPaoProxy.fresh_food_arr': (foods: unknown) => void
+  'TongPaoProxy.tp_id': Id
   'TongPaoProxy.tp_info': { other?: { name: string }; lihe_num?: unknown; has_marry?: Id; marry_user_id?: Id; qinmi?: string }
 
   // social: views
@@ -361,6 +357,7 @@ export interface AwaitedNames {
   LDOtherScreen: unknown
   QFChuZhiView: unknown
   ShiTuScreen: unknown
+  TPGWAlert: { type: string }
   TongPaoScreen: unknown
 
   // activity: members
@@ -399,6 +396,7 @@ export interface AwaitedNames {
   'Acty2Proxy.swjg_skill': Challenger['skill']
   'Acty2Proxy.time_out_list': readonly number[]
   'Acty2Proxy.xs_libao_info': readonly { state?: unknown }[]
+  'Acty2Proxy.jijin_lq_info': (stories: object) => void
   'Acty2Proxy.xscb_act_id': number
   'Acty2Proxy.zzhk_notice': boolean
   'Acty533Proxy.auto_cb': Due

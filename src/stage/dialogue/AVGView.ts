@@ -68,6 +68,7 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
   private just_chose = false
   private cur_scene = ''
   private readonly role_scale = new Map<string, number>()
+  private readonly interludes: unknown[] = []
   private readonly duihua_arr: TextRun[][] = []
 
   private get script(): AVGProxy {
@@ -243,7 +244,9 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
     }
     this.oz_remove_time(this.auto_timer)
     this.wait_skip = true
-    this.hudong_g.addChild(new Interlude()).fresh_pop()
+    const before = this.interludes.filter((Shown) => Shown === Interlude).length
+    this.interludes.push(Interlude)
+    this.hudong_g.addChild(new Interlude(before)).fresh_pop()
   }
 
   private reset_avg({ no_black = false } = {}): void {

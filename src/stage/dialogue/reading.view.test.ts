@@ -30,6 +30,9 @@ test('the automatic mode waits while she reads back, stops at a choice, and is k
   await game.pass(15_000)
   await game.tap('剩下那半片呢？')
   await game.pass(15_000)
+  await game.tap('juanzhou_g')
+  await game.pass(2000)
+  await game.tap('on_r')
   expect(game.shown).not.toContain('AVGView')
 
   await game.open('AVGView', stage)

@@ -8,12 +8,14 @@ import { fb_mode } from '#core/names/stage'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { TransferTagTools } from '#core/tools/transfer'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { ToolRender } from '#hero/common/ToolRender'
 import { view } from '#ui/base/view'
 import { is_built, popup, scene } from '#ui/base/ways'
 import { TabRender } from '#ui/controls/TabRender'
 import { cleared, reached, stages_of, why_closed } from '../state/stage_lines'
+import { STORY_DOT } from '../state/story_chapters'
 import { ChapterCard, chapter_title } from './ChapterCard'
 import skin from './FubenScreen.skin.xml'
 import { FubenStageRender } from './FubenStageRender'
@@ -29,10 +31,16 @@ const FIRST_GUIDE = 5
 /** What FRESH_FUBEN tells of a win. */
 const [CHAPTER_ENDS, NEXT_BEGINS] = [1, 2]
 
+function to_story(): void {
+  TransferTagTools.ss_tabid = 0
+  Tools.cs_data({ t: OZ_NETS.CS_JQ_INFO })
+}
+
 const tools = () =>
   [
     { ...popup('FubenAchieveAlert'), art: 'thing-chest_png', name: Lang.fb_tools[0], dot: 'fuben_cj' },
     { ...scene('HuangBangScreen'), art: 'thing-scroll_png', name: Lang.fb_tools[1], dot: 'fuben_hbang' },
+    { to: OZ_NETS.CS_JQ_INFO, enter: to_story, art: 'thing-book_png', name: Lang.story_tabs[0], dot: STORY_DOT },
   ].filter(is_built)
 
 /** The main story: a chapter at a time, its stages along a road. */

@@ -35,6 +35,9 @@ const TELLING: readonly string[] =
  * "ybi" "ybao" "tili" "hsbi" "jzbi" "fhb", or kind and id as "4|617".
  */
 export class CurrencyUI extends widget(skin) {
+  /** Leads to more in place of the usual way. */
+  on_add: (() => void) | undefined
+
   private wants_add = false
   private shown: Currency | undefined
 
@@ -83,6 +86,7 @@ export class CurrencyUI extends widget(skin) {
     const { shown } = this
     if (!shown) return
     if (!this.add_b.visible) this.show_tip()
+    else if (this.on_add) this.on_add()
     else if (shown.more) shown.more()
     else Tools.pop_view('GetWayView', { type: shown.type, id: shown.id })
   }

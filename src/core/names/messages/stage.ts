@@ -201,7 +201,11 @@ export interface StageRequests {
     inc_id?: Num // one achievement
   }
   /** Side-story battle result. */
-  CS_JQ_FIGHTRES: { [more: string]: Open }
+  CS_JQ_FIGHTRES: {
+    type: Num
+    battle_id: Num // the stage
+    pro_blood: string // the life that each boss has left, joined by "|"
+  }
   /** Side-story data. */
   CS_JQ_FUBEN: object
   /** Story progress. */
@@ -649,14 +653,14 @@ export interface StageReplies {
     stage: number
     purify_num: number
     num: number
-    pro_blood: Open // bosses' health by position
-    blood: number
+    pro_blood: number[] // bosses' health by position, as the battle left it
+    blood: number[] // and as the next one finds it
     enemy_die_num: number
     awards: Award[]
   }
   SC_JQ_FUBEN: {
     state: number
-    stageMsg: Row[] // list of {type, stage, blood, purify_num}
+    stageMsg: { type: number; stage: number; blood: number[]; purify_num: number }[]
     num: Open // challenges used
     oppositeStage: number
   }

@@ -138,7 +138,7 @@ export interface DialogueRows {
     skip: number
   }
   /** Story chapters. */
-  JUQING_CHAPTER: { chapter: number; unlock_level: number; chapter_num: number; title: string }
+  JUQING_CHAPTER: { chapter: number; unlock_level: number; chapter_num: number; title: string; place: string }
   /** Story sections. */
   JUQING_DETAILS: { avg_type: number; chapter: number; unlock_level: number; title: string; award: string }
   /** Dialogue lines of special states of consorts and children. */

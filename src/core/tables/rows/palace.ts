@@ -194,6 +194,9 @@ export interface PalaceRows {
     can_jf: number
     look: string
     text: string
+    need_item: string // her price in fate points, "type|id|count"; empty: not on offer
+    unlock_chapter: number // the stage that must be won first
+    zinv_skill: string // a|b skills that she brings
   }
   /** Costs of study trips. */
   TRAVELCOST: { potential: number; cost: Awards }

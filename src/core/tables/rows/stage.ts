@@ -171,7 +171,12 @@ export interface StageRows {
     name: string
     bubble: string // speech texts joined by "|"
     color: string // keyword colours joined by "#"
+    place: string // where it plays, as scenes and banners are named
+    host: number // the hero whom it is about
+    dragon: string // the animation behind its bosses
   }
+  /** Goods for fate points. */
+  YFDHSHOP: { id: number; award: Awards; price: number; unlock_stage: number }
   /** Main-story stages (typed row StageRow keeps only its declared columns). */
   STAGE: {
     id: number

@@ -73,7 +73,6 @@ export class Flags {
 
   #light_dots(keys: readonly string[]): void {
     for (const key of keys) light(key)
-    find_proxy('StoryProxy')?.init_jq_redpoint?.(keys)
     find_proxy('Acty85Proxy')?.init_shzl_rp?.(keys)
     find_proxy('CbtuProxy')?.init_cbtu_redpoint?.(keys)
     find_proxy('HeroProxy')?.check_ws_open?.(keys)

@@ -5,7 +5,7 @@ import { generator } from '#core/chance'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { StartRequest, WaveRow } from './waves'
 
-const SLOTS = [1, 2, 3, 4, 5, 6]
+export const SLOTS = [1, 2, 3, 4, 5, 6]
 const SIDE_STORY_LEVEL = 120
 
 /** The units of a side-story battle, the leader first; the same on every client. */
@@ -21,12 +21,19 @@ export function get_fwp_id(type: number, battle_id: number): number[] {
 /** From here on this side story's monsters drain life. */
 const DRAINING = { type: 27, from: 1200, attribute: '20' }
 
+const bands_of = (type: number) =>
+  ApiTool.getAPINodes('SSBATTLENEW', { type }) ?? ApiTool.getAPINodes('SSBATTLENEW', { type: 1 }) ?? []
+
+/** The whole life of each boss of a side story's stage. */
+export function boss_life(type: number, battle_id: number): number {
+  const band = bands_of(type).findLast(({ stage }) => stage <= battle_id)
+  return band ? band.hp_sum + band.hp * (battle_id - band.stage) : 0
+}
+
 function sideStory({ stage_id = 1, battle_id = 1 }: StartRequest): WaveRow {
-  const rows =
-    ApiTool.getAPINodes('SSBATTLENEW', { type: stage_id }) ?? ApiTool.getAPINodes('SSBATTLENEW', { type: 1 }) ?? []
-  const sums = cal_fd_sx(rows, battle_id, 'add', { sxtype: 2, lvkey: 'stage' })
-  const band = rows.findLast(({ stage }) => stage <= battle_id)
-  if (band) sums['1'] = band.hp_sum + band.hp * (battle_id - band.stage)
+  const sums = cal_fd_sx(bands_of(stage_id), battle_id, 'add', { sxtype: 2, lvkey: 'stage' })
+  const life = boss_life(stage_id, battle_id)
+  if (life) sums['1'] = life
   if (stage_id === DRAINING.type && battle_id < DRAINING.from) delete sums[DRAINING.attribute]
   const strength = Object.entries(sums)
     .map(([id, value]) => `${id}#${value}`)

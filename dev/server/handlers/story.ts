@@ -1,0 +1,136 @@
+import { itemtype } from '#core/names/items'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_ITEM } from '#core/names/named-items'
+import type { Row } from '#core/tables/ApiTool'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { SEATS } from '#palace/state/seats'
+import { boss_life, SLOTS } from '#stage/state/battle_setup/blood'
+import { consort_price, fate_points } from '#stage/state/fate_offers'
+import { award_row, COMPANION_STORY, is_complete, keys_of, price_of, type SideStory } from '#stage/state/side_stories'
+import { is_read, STORY_DOT, section_key, waiting_section } from '#stage/state/story_chapters'
+import { starting } from '../accounts'
+import { daily } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { give, owned, take } from '../give'
+import { add_consort, as_sent, free_seats, household } from '../household'
+import { profile } from '../profile'
+import { by_rules, rows } from '../rows'
+import { has_cleared } from '../stage_progress'
+import { corner, type Player } from '../World'
+import { sell } from '../wares'
+import { heroes } from './heroes'
+
+const kept = corner('story', (player) => ({
+  bookmark: starting(player, { fresh: { avg_type: 0, chapter: 0 }, veteran: { avg_type: 2, chapter: 2 } }),
+  sides: {} as Record<number, SideStory>,
+}))
+const today = daily('side stories', () => ({ free_used: 0 }))
+
+const waiting = (player: Player) => by_rules(() => waiting_section(kept(player).bookmark, profile(player).user_lv))
+const unhurt = (type: number, stage: number): number[] => SLOTS.map(() => by_rules(() => boss_life(type, stage)))
+
+export function side_story(player: Player, type: number): SideStory {
+  const { sides } = kept(player)
+  sides[type] ??= { type, stage: 1, blood: unhurt(type, 1), purify_num: 0 }
+  return sides[type]
+}
+
+function may_enter({ player, now }: Visit, row: Row<'SSTEXT'>): boolean {
+  const level = rows('OPEN').find(({ fun }) => fun === MODULE_NAME.sidestory)?.param ?? 0
+  if (profile(player).user_lv < Number(level) || row.open_time > now) return false
+  const keys = keys_of(row)
+  const lines = rows('XUETONG').filter(({ wh }) => keys.lines.includes(Number(wh)))
+  const of_line = rows('HEROHOUGONG').filter((hero) => lines.some(({ wenhua }) => wenhua === hero.wenhua))
+  const wanted = [...keys.heroes, ...of_line.map(({ id }) => id)]
+  return !(row.xuetong || row.hero_id) || heroes(player).some(({ mid }) => wanted.includes(mid))
+}
+
+/** Takes a free challenge, or its price. */
+function pay_challenge(visit: Visit, story: SideStory): boolean {
+  const { player } = visit
+  const free = rows('VIP').find(({ id }) => id === profile(player).user_vip)?.side_story ?? 0
+  const price = by_rules(() => price_of(story, free - today(visit).free_used))
+  if (!price.num) today(visit).free_used++
+  return !price.num || take(visit, [price])
+}
+
+/** Counts those who fell. Each leaves one of the stage's lots, the last one its prize too. */
+function wound(story: SideStory, lives: number[]): { fallen: number; won: AwardEntry[] } {
+  const row = by_rules(() => award_row(story))
+  const lots = awards.get_award(row?.random_award)
+  const fallen = story.blood.flatMap((life, slot) => (life && !lives[slot] ? slot : []))
+  const won = fallen.flatMap((slot) => lots[(slot * story.stage + story.purify_num) % lots.length] ?? [])
+  story.blood = lives
+  story.purify_num += fallen.length
+  if (!lives.some(Boolean)) {
+    won.push(...awards.get_award(row?.award2))
+    if (!by_rules(() => is_complete(story))) story.blood = unhurt(story.type, ++story.stage)
+  }
+  return { fallen: fallen.length, won: awards.costhb(won) }
+}
+
+export const dots: Dots = { [STORY_DOT]: ({ player }) => !!waiting(player) }
+
+export const handlers: Handlers = {
+  CS_JQ_INFO: (_, { player }) => ({ state: Number(kept(player).bookmark.avg_type > 0), ...kept(player).bookmark }),
+
+  CS_TAKA_AWARD({ thisData }, visit) {
+    const own = kept(visit.player)
+    const section = rows('JUQING_DETAILS').find((row) => section_key(row) === thisData)
+    if (!section) return { state: 0 }
+    if (is_read(section, own.bookmark)) return { state: 1, thisData: section_key(own.bookmark) }
+    const next = waiting(visit.player)
+    if (!next || section_key(next) !== thisData) return { state: 2 }
+    own.bookmark = { avg_type: section.avg_type, chapter: section.chapter }
+    give(visit, section.award)
+    return { state: 3, thisData }
+  },
+
+  CS_JQ_FUBEN: (_, visit) => ({
+    state: 1,
+    stageMsg: rows('SSTEXT').map(({ type }) => side_story(visit.player, type)),
+    num: today(visit).free_used,
+  }),
+
+  /** The battle's report is believed, but no boss recovers. */
+  CS_JQ_FIGHTRES(ask, visit) {
+    const row = rows('SSTEXT').find(({ type }) => type === Number(ask.type))
+    const told = String(ask.pro_blood).split('|').map(Number)
+    if (!row || told.length !== SLOTS.length || !told.every((life) => life >= 0)) return { state: 0 }
+    if (!may_enter(visit, row)) return { state: 1 }
+    // Nobody here has a companion.
+    if (row.type === COMPANION_STORY) return { state: 5 }
+    const story = side_story(visit.player, row.type)
+    if (Number(ask.battle_id) !== story.stage || by_rules(() => is_complete(story))) return { state: 2 }
+    if (!pay_challenge(visit, story)) return { state: 4 }
+    deed(visit, 'lfy')
+    const pro_blood = story.blood.map((life, slot) => Math.min(life, told[slot] ?? life))
+    const { fallen, won } = wound(story, pro_blood)
+    const num = today(visit).free_used
+    return { state: 3, ...story, pro_blood, num, enemy_die_num: fallen, awards: give(visit, won, 'add') }
+  },
+
+  CS_EXCHANGE_JQFZ(ask, visit) {
+    const home = household(visit.player)
+    const row = rows('SYSFZINFO').find(({ id, need_item }) => id === Number(ask.mid) && need_item)
+    if (!row) return { state: 0 }
+    if (home.consorts.some(({ mid }) => mid === row.id)) return { state: 5 }
+    if (!has_cleared(visit.player, row.unlock_chapter)) return { state: 6 }
+    if (!free_seats(home, SEATS.consort, 0)) return { state: 2 }
+    const consort = take(visit, fate_points(consort_price(row))) && add_consort(home, row.id)
+    if (!consort) return { state: 1 }
+    const remain_item = owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.yfd })
+    return { state: 4, mid: row.id, feiziData: as_sent(consort, visit.now), remain_item }
+  },
+
+  CS_YFDH_EQUIP({ id, num }, visit) {
+    const row = rows('YFDHSHOP').find((goods) => goods.id === Number(id))
+    if (!row) return { state: 0 }
+    if (!has_cleared(visit.player, row.unlock_stage)) return { state: 6 }
+    const { outcome } = sell(visit, { ...row, cost: fate_points(row.price) }, num, {})
+    if (outcome !== 'done') return { state: Number(outcome === 'short') }
+    return { state: 3, costId: OZ_ITEM.yfd, costNum: row.price * Number(num ?? 1) }
+  },
+}

@@ -1,0 +1,36 @@
+import { AppConfig } from '#core/config/AppConfig'
+import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import type { Bookmark } from '../story_chapters'
+
+const UNREAD: Bookmark = { avg_type: 0, chapter: 0 }
+
+/** How far she has read the chronicle. */
+export class Chapters {
+  bookmark = UNREAD
+  /** She has come from the map, and goes back there. */
+  from_map = false
+
+  /** The server is asked once; later the throttle answers, and the screen opens with what is known. */
+  init_storyData({ state, avg_type, chapter }: Replies['SC_JQ_INFO']): void {
+    if (Number(state) === 0) this.bookmark = UNREAD
+    if (Number(state) === 1 && avg_type) this.bookmark = { avg_type: Number(avg_type), chapter: Number(chapter) }
+    this.from_map = AppConfig.CURR_SCENE_ID === 'FubenScreen'
+    fronts.scene_change('StoryScreen')
+  }
+
+  refresh_userData = answer<'SC_TAKA_AWARD'>({
+    // The reply to her first reading was lost: she goes on.
+    1: ['jq_lq_tps.1', (reply) => this.#mark(reply)],
+    3: (reply) => this.#mark(reply),
+    other: entry_by_state('jq_lq_tps'),
+  })
+
+  #mark({ thisData }: Replies['SC_TAKA_AWARD']): void {
+    if (!thisData) return
+    const [avg_type = 0, chapter = 0] = thisData.split('|').map(Number)
+    this.bookmark = { avg_type, chapter }
+    fronts.fresh_view(undefined, 'StoryScreen')
+  }
+}

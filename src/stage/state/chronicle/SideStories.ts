@@ -1,0 +1,124 @@
+import { type BattleResult, stamp } from '#battle/state/battle_result'
+import { battle_mode } from '#core/battle/battle_mode'
+import { senders } from '#core/chat/send'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { fight_result_type } from '#core/names/battle-scene'
+import { WEB_NOTICE } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NOTICE } from '#core/names/notices'
+import { weekly_type } from '#core/names/player'
+import { OZ_AVG } from '#core/names/stage'
+import { answer, error_with_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { format } from '#core/tools/format'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
+import { players } from '#core/tools/players'
+import { store } from '#core/tools/store'
+import { texts } from '#core/tools/texts'
+import type { DialogueParam } from '../scripts/param'
+import { leave_battle, refused } from '../settling'
+import { all_bosses, COMPANION_STORY, is_complete, price_of, type SideStory, story_row } from '../side_stories'
+
+type Settlement = Replies['SC_JQ_FIGHTRES']
+
+/** When it opens; nothing once it has. */
+export function opening_time(type: number): string {
+  const time = Number(story_row(type)?.open_time)
+  return time > clock.s_time ? texts.format(Lang.fwp10, format.format_time(time, 'nyrsf', { ch: true })) : ''
+}
+
+export const prologue_of = (type: number): DialogueParam => ({
+  type: OZ_AVG.FWACT,
+  title: story_row(type)?.title ?? '',
+  cd: { chapter: type },
+})
+
+/** What she is told after the result: that all is won, or which stage comes. */
+function news_of(story: SideStory, name: string): BattleResult {
+  if (!is_complete(story)) {
+    const text = texts.format(Lang.acty7562, texts.num2chinese2(story.stage))
+    return { notice: OZ_NOTICE.SHOW_TOP_UI, sdata: { text } }
+  }
+  const param = { param: texts.format(Lang.acty7588, name), btn_n: 1 }
+  return { notice: OZ_NOTICE.POP_VIEW, sdata: { name: 'AlertView', param } }
+}
+
+function tell_companion(story: SideStory): void {
+  const to_id = story.type === COMPANION_STORY && find_proxy('TongPaoProxy')?.tp_id
+  const stage = story.stage + Number(is_complete(story))
+  if (to_id) senders.web_notice({ to_id, type: WEB_NOTICE.tpfw, name: String(stage) })
+}
+
+export class SideStories {
+  fuben_info: Record<number, SideStory> | undefined = undefined
+  /** Free challenges used today. */
+  fuben_use = 0
+  /** How far her companion is. */
+  oppositeStage = 0
+
+  get fuben_free_num(): number {
+    return Math.max(0, players.get_vip_limit('side_story') - this.fuben_use)
+  }
+
+  onFubenInfo = answer<'SC_JQ_FUBEN'>({
+    1: (reply) => {
+      if (!reply.stageMsg) return
+      this.fuben_info = Object.fromEntries(reply.stageMsg.map((story) => [Number(story.type), story]))
+      this.fuben_use = Number(reply.num) || 0
+      this.oppositeStage = Number(reply.oppositeStage) || 0
+      retrv('Acty2Proxy').jijin_lq_info?.(reply)
+    },
+  })
+
+  /** The first visit begins with its prologue. The caller has loaded SSTEXT. */
+  open_fanwai(type: number): void {
+    if (!open.check_fun_open(MODULE_NAME.sidestory)) return
+    const scene = { sname: 'StoryFubenScreen', param: { type } } as const
+    if (opening_time(type)) fronts.float(opening_time(type))
+    else if (!store.check_user_locals(`OZ_FW_${type}`)) fronts.scene_change(scene.sname, scene.param)
+    else fronts.pop_view('AVGView', { ...prologue_of(type), notice_ok: OZ_NOTICE.SCENE_CHANGE, sdata_ok: scene })
+  }
+
+  onFubenCheck = answer<'SC_JQ_FIGHTRES'>({
+    3: (reply) => this.#settle(reply),
+    4: refused('uniontrail25'),
+    5: refused('tpxz03'),
+    6: refused('tpxz12'),
+    8: refused('tpxz17'),
+    other(reply) {
+      leave_battle()
+      error_with_state(reply)
+    },
+  })
+
+  #settle({ type, stage, blood, pro_blood, purify_num, num, enemy_die_num, awards }: Settlement): void {
+    const story = this.fuben_info?.[type]
+    if (!story || !pro_blood) return
+    const cost_info = price_of(story, Number(num) - this.fuben_use)
+    if (cost_info.type !== itemtype.TILI)
+      retrv('PackProxy').change_item([{ item_id: cost_info.id, num: cost_info.num }])
+    this.fuben_use = Number(num) || this.fuben_use
+
+    const before = { ...story }
+    const benci = pro_blood.filter((life, slot) => !Number(life) && before.blood?.[slot] !== 0).length
+    Object.assign(story, { stage, blood, purify_num })
+    const advanced = stage > before.stage || (benci > 0 && is_complete(story))
+    if (advanced) tell_companion(story)
+    retrv('Acty2Proxy').check_jijin_ts?.()
+    fronts.fresh_view(undefined, 'StoryFubenScreen')
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.lfy, add: 1 })
+
+    const [stages, mode, name] = [retrv('FubenProxy'), battle_mode.fwp, story_row(type)?.name ?? '']
+    if (stages.auto_tz_info) stages.push_result_info({ mode, cost_info, die_num: enemy_die_num, awards })
+    fronts.pop_view('FightResult2View', {
+      ...{ mode, name, awards, benci, res: advanced ? stamp.cleared : stamp.not_cleared },
+      showarr: [{ info: Lang.acty7590, val: `${purify_num}/${all_bosses(type)}` }],
+      need_arr: [fight_result_type.jzjiesuan],
+      ...(advanced && news_of(story, name)),
+    })
+  }
+}

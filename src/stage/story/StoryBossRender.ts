@@ -1,0 +1,12 @@
+import { row } from '#ui/base/view'
+import skin from './StoryBossRender.skin.xml'
+
+export class StoryBossRender extends row(skin)<{ id: number; life: number; whole: number }> {
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const { id, life, whole } = this.data
+    Object.assign(this.figure_p, { source: `role${id}_png`, alpha: life ? 1 : 0.35 })
+    Object.assign(this.life_bar, { max: whole, value: life, visible: life > 0 })
+    this.die_p.visible = !life
+  }
+}

@@ -1,0 +1,21 @@
+import { widget } from '#ui/base/view'
+import { boss_life, get_fwp_id } from '../state/battle_setup/blood'
+import { type SideStory, story_row } from '../state/side_stories'
+import { StoryBossRender } from './StoryBossRender'
+import skin from './StoryFuben.skin.xml'
+
+export class StoryFuben extends widget(skin)<{ type: number }> {
+  override pre_init(): void {
+    const { place, dragon } = story_row(this.adata.type) ?? {}
+    this.boss_list.renderer = StoryBossRender
+    this.bg_p.source = `scene-${place}_jpg`
+    if (dragon) void this.as_dragon(dragon).then((figure) => figure && this.ef_g.addChild(figure.play()))
+  }
+
+  set_data({ type, stage, blood }: SideStory): void {
+    this.when_ready(() => {
+      const whole = boss_life(type, stage)
+      this.boss_list.data = get_fwp_id(type, stage).map((id, slot) => ({ id, life: Number(blood[slot]) || 0, whole }))
+    })
+  }
+}
