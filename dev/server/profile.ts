@@ -19,6 +19,8 @@ export interface Profile {
   /** Her server was merged with another: 1 while its gift waits, and which gift that is. */
   coop_award?: number
   coop_award_id?: number
+  /** How she shows herself, once she has chosen. */
+  cloth_flag?: number
   /** Her guild, or 0. */
   union_id: number
   /** Red dots that her client has asked to remember. */

@@ -68,8 +68,25 @@ function feeling(name: string): Role | null {
   return { armature, sheet: `face ${number}`, size: alone ? 0.8 : 0.5, clip: () => 'nod' }
 }
 
+/** What transformation cards make of the empress. */
+const COSTUMES = new Map([
+  [
+    'tuzif',
+    'hair:peaches|hairColour:white|crown:ears|crownTone:snow|robe:petals|scheme:snow|emblem:moon|coat:fur|coatTone:rose',
+  ],
+  [
+    'xren1',
+    'hair:bun|hairColour:white|crown:fur|crownTone:snow|robe:sky|scheme:ice|coat:fur|coatTone:snow|mask:laughing',
+  ],
+  [
+    'xren2',
+    'hair:peaches|hairColour:blue|crown:snowballs|crownTone:snow|robe:sky|scheme:snow|coat:fur|coatTone:crimson',
+  ],
+  ['helanmuchen', 'hair:braid|crown:straw|robe:tunic|scheme:ink|prop:sword|pose:raised|coat:royal|coatTone:midnight'],
+])
+
 function person(name: string): Role | null {
-  const [key = '', wish = ''] = name.split('?')
+  const [key = '', wish = ''] = (COSTUMES.has(name) ? `a1001?${COSTUMES.get(name)}` : name).split('?')
   for (const [names, sheet, size] of PEOPLE) {
     const id = names.exec(key)?.[1]
     const armature = id !== undefined && armatures.get(skeleton(sheet(id)))

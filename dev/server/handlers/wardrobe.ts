@@ -1,6 +1,7 @@
+import { add_to } from '#core/battle/power/sources/rules'
 import { itemtype } from '#core/names/items'
 import { SPACE_CLOTH } from '#core/names/wardrobe'
-import { base_sum } from '#wardrobe/state/cloth_sums'
+import { base_sum, space_sum } from '#wardrobe/state/cloth_sums'
 import { ids_in, OUTFIT_NAME, outfit_key, outfit_limit, slot_of, TIERS, tier_of } from '#wardrobe/state/outfit'
 import { type ClothRecord, new_record, type TaoZhuangRecord } from '#wardrobe/state/records'
 import { starting } from '../accounts'
@@ -59,10 +60,12 @@ export function dress(player: Player) {
 /** What her clothes add to her power. */
 export function dress_adds(player: Player) {
   const { clothes, mask_lv } = wardrobe(player)
-  return base_sum(
-    clothes.map(({ cloth_id }) => cloth_id),
-    mask_lv,
-  )
+  const ids = clothes.map(({ cloth_id }) => cloth_id)
+  const space = space_sum({
+    space_cloth_arr: clothes.filter(({ cloth_id }) => is_space(cloth_id)),
+    ...{ space_skill_cd: {}, space_skilljj: {}, space_wing: { qianghua: 0 }, team_wing: { qianghua: 0 } },
+  })
+  return add_to(base_sum(ids, mask_lv), space)
 }
 
 /** Are they hers, of this tier, and no two of a slot? */
@@ -133,5 +136,4 @@ export const handlers: Handlers = {
   },
 
   CS_PET_INFO: () => ({ data: [] }),
-  CS_BZHUANG_INFO: () => ({ state: 0, cardNum: 0, show_id: 0, remain_time: 0 }),
 }

@@ -212,16 +212,12 @@ export interface AwaitedNames {
   'ClothesProxy.get_spaceweapons': () => readonly object[]
   'ClothesProxy.get_weapon_score': (weapon: object) => number
   'ClothesProxy.make_sort': (type: number) => void
+  'ClothesProxy.zd_cloth': { level?: number; refine_level?: number; huoxin_level?: number }
 
   // wardrobe: views
-  ClothDetailView: { id?: Id }
   ClothesCustomizeScreen: unknown
-  ClothStarAddTiShiAlert: number
   FuZhuangZhiZuoScreen: unknown
-  NHZhuangBanScreen: unknown
   PickScreen: unknown
-  SaveTaoZhuangAlert: unknown
-  TZShowAlert: { issk: number }
   SpaceWeaponScreen: unknown
   SpaceWeaponTZAlert: unknown
 

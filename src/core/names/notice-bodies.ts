@@ -11,7 +11,7 @@ export interface NoticeBodies {
   AVG_FRESH: Open // a child or nothing; type: AVG_T_JYSJ, AVG_T_GUIDE or AVG_ZY_FRESH
   AVG_HUDONG: { no_black?: boolean } | undefined
   AVG_START: undefined
-  BACK_CLOTH: 1 | undefined // 1 when dyeing ends
+  BACK_CLOTH: undefined
   BAOJU_SC: boolean // true after a treasure was taken back
   BD_FAC_CB: undefined
   BUY_SKILLPOINT_SUCCESS: undefined
@@ -38,7 +38,7 @@ export interface NoticeBodies {
     | { cid?: number; take_off?: boolean; cloth_id?: readonly number[]; is_space?: boolean; is_dingzhi?: boolean }
     | Open[] // ClothRecords
   CLOTH_QHZZSJ_SUCC: { data: number; type: Open } | undefined
-  CLOTH_SHAIXUAN: Open // filter choice
+  CLOTH_SHAIXUAN: undefined
   COMP_GUIDE: Row | undefined // fields of the record request
   CS_GET_DATA: Request
   CURRENCY_CHANGED: number // new amount; type: itemtype as text
@@ -51,7 +51,7 @@ export interface NoticeBodies {
   FRESH_ASSIGN_LIST: undefined
   FRESH_BHL_STATE: undefined
   FRESH_CHERO: { type: Open; [more: string]: Open } | undefined // by the change
-  FRESH_CLOTH_COLOR: { cloth_id: number; colorid: number; type: Open }
+  FRESH_CLOTH_COLOR: { cloth_id: number; colorid: number; type: 'color_sj' | 'color_jh' | 'color_xx' }
   FRESH_FUBEN: 0 | 1 | 2 | undefined
   FRESH_FZ_LIST: 'reset' | undefined
   FRESH_GYUAN_MAXSEAT: undefined
@@ -98,7 +98,7 @@ export interface NoticeBodies {
   HYDRAMA_TO_HARD: Open
   HZ_UPDATE: Row // child; type: "add" or changed fields
   IMMEDIATE_SET: { id: number } // unit to place now
-  INIT_COLOR: boolean // dye mode
+  INIT_COLOR: { suit_id: number } | undefined // the suit to dye first
   ITEM_NUM_CHANGED: number // item; type: its category as text
   JIESUO_KEMU_SUCC: number // subject
   JJC_CD: undefined

@@ -14,6 +14,10 @@ export interface ClothCard {
   /** Worn, or chosen. */
   on?: boolean
   new?: boolean
+  /** A word over its edge. */
+  flag?: string | undefined
+  /** In place of the cloth's name. */
+  name?: string
   /** A long press opens nothing. */
   no_tip?: boolean
 }
@@ -34,12 +38,13 @@ export class ClothCardRender<T extends ClothCard = ClothCard> extends row(skin)<
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { cloth_id: id, type = 0, on, new: fresh } = this.data
+    const { cloth_id: id, type = 0, on, new: fresh, flag, name } = this.data
     const cloth = id ? ApiTool.getAPINode('CLOTH', { id }) : undefined
     const stars = Math.min(MOST_STARS, cloth?.level ?? 0)
     this.di_p.source = `cell-${stars || 'empty'}_png`
     this.icon_p.source = cloth ? Tools.get_item_res(itemtype.CLOTH, cloth.id) : ''
-    this.name_t.text = cloth?.name ?? slot_name(type)
+    this.name_t.text = name ?? cloth?.name ?? slot_name(type)
+    this.flag_g.visible = !!flag
     this.on_p.visible = !!on
     this.new_p.visible = !!fresh
   }

@@ -10,12 +10,9 @@ import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
-import { slot_of } from './outfit'
+import { shown_as, slot_of } from './outfit'
 import type { ClothRecord } from './records'
 import { Tier } from './Tier'
-
-/** `cloth_flag` of one who shows the clothes of space. */
-const SHOWS_SPACE = 2
 
 /** What the empress wears, and what she wears of the clothes of space. */
 export class Dressing {
@@ -47,7 +44,7 @@ export class Dressing {
 
   /** What others see her in. */
   get show_avatar(): number[] {
-    return this.tier(retrv('GameProxy').cloth_flag === SHOWS_SPACE).worn
+    return this.tier(retrv('GameProxy').cloth_flag === shown_as.space).worn
   }
 
   check_space_open(): boolean {
@@ -112,6 +109,15 @@ export class Dressing {
       fronts.fresh_view(undefined, 'ClothesCustomizeScreen')
       const name = saved.includes(CHRISTMAS_CLOTH) ? 'christmas' : 'base'
       fronts.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music, dft: true })
+    },
+  })
+
+  readonly set_cloth_flag = answer<'SC_CLOTH_SHEZHI'>({
+    0: 'err01',
+    1: ({ cloth_flag }) => {
+      if (cloth_flag === undefined) return
+      retrv('GameProxy').cloth_flag = Number(cloth_flag)
+      fronts.fresh_view(undefined, 'ClothSheZhiAlert')
     },
   })
 

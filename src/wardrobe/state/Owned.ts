@@ -32,6 +32,8 @@ export class Owned {
   /** Gained since the page was loaded, and not yet put on. */
   new_cloth: number[] = []
   mask_lv = 0
+  /** Places in `TRAITS` of what the listed clothes must have. */
+  select_index: number[] = []
   /** Set by a screen that draws clothes: what follows a gain waits for `cal_cloth_msg`. */
   cloth_msg: { cjg: unknown[]; star_change: number } | null = null
 
@@ -49,6 +51,10 @@ export class Owned {
     return [this.cur_clothe_type, this.cur_space_clothe_type]
       .flatMap((type) => this.get_type_cloth(type))
       .find(({ cloth_id }) => dressed.includes(cloth_id) || dressed_space.includes(cloth_id))
+  }
+
+  get cloth_count(): number {
+    return Object.values(this.all_clothes ?? {}).flat().length
   }
 
   get_type_cloth(type: number): ClothRecord[] {

@@ -19,6 +19,11 @@ export class Tier {
     return outfit_key(this.worn)
   }
 
+  /** Is it other than what was saved? */
+  get changed(): boolean {
+    return !!this.#saved && outfit_key(this.#saved) !== this.key
+  }
+
   /** The worn records by cloth. */
   get records(): Record<string, ClothRecord> {
     const found = this.worn.map((id) => [id, retrv('ClothesProxy').get_cloth_detail(id) ?? this.#brought[id]] as const)

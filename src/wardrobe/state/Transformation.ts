@@ -1,6 +1,9 @@
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
 import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
 
 interface Card {
   /** The card whose costume is shown. */
@@ -26,11 +29,35 @@ export class Transformation {
     return this.#card.state === 0 && this.#until <= clock.s_time ? NONE : this.#card
   }
 
+  /** When a timed card ends, in server seconds. */
+  get bzhuang_end(): number {
+    return this.#until
+  }
+
   init_bzhuang_data({ state, cardNum, show_id, remain_time }: Partial<Replies['SC_BZHUANG_INFO']>): void {
-    this.bzhuang_cardNum = keyed(typeof cardNum === 'object' ? cardNum : undefined)
-    this.#until = clock.s_time + (Number(remain_time) || 0)
-    const shown = show_id || null
-    if (state === 1) this.#card = { show_id: shown, remain_time: null, state: 1 }
-    else this.#card = state === 2 ? { show_id: shown, remain_time: Number(remain_time) || 0, state: 0 } : NONE
+    this.bzhuang_cardNum = keyed(cardNum)
+    if (state === 1) this.#show(show_id, null)
+    else if (state === 2) this.#show(show_id, Number(remain_time) || 0)
+    else this.#card = NONE
+  }
+
+  readonly use_bzhuang_card = answer<'SC_BZHUANG_USE'>({
+    0: 'bzhuang05',
+    1: ['bzhuang07', (reply) => this.#used(reply, Number(reply.remain_time) || 0)],
+    2: 'bzhuang06',
+    3: ['bzhuang07', (reply) => this.#used(reply, null)],
+  })
+
+  #used({ item_id, cardRemainNum }: Replies['SC_BZHUANG_USE'], remain_time: number | null): void {
+    if (!item_id) return
+    this.#show(item_id, remain_time)
+    this.bzhuang_cardNum[item_id] = cardRemainNum
+    retrv('PackProxy').set_item_num(item_id, cardRemainNum)
+    fronts.fresh_view({ show_id: Number(item_id) }, 'BZhuangScreen')
+  }
+
+  #show(card: number | undefined, remain_time: number | null): void {
+    this.#card = { show_id: Number(card) || null, remain_time, state: remain_time === null ? 1 : 0 }
+    this.#until = clock.s_time + (remain_time ?? 0)
   }
 }

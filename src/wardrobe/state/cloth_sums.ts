@@ -6,6 +6,7 @@ import { cloth_type } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { levels } from '#core/tools/levels'
+import { dye_adds } from './dye'
 import { ids_in, slot_of, space2id, TIERS } from './outfit'
 import type { ClothRecord } from './records'
 
@@ -51,7 +52,6 @@ export interface SpaceGrowth {
 const WING_SKILL = 2
 /** Skills up to this type serve every hero. */
 const FOR_ALL = 2
-const NO_TALENT = 100
 
 const level_adds = (key: { cloth_id: number } | { cloth_type: number }, level: number): AttrObject =>
   level > 0 ? stepped(ApiTool.getAPINodes('CLOTHSPACELEVEL', key), level) : {}
@@ -59,12 +59,6 @@ const level_adds = (key: { cloth_id: number } | { cloth_type: number }, level: n
 /** In ten-thousandths. */
 const skill_bonus = (key: { type: number } | { skill_id: string }, level: number): number =>
   level > 0 ? levels.cal_fd_val(ApiTool.getAPINodes('CLOTHSPACESKILL', key) ?? [], level, 'add') : 0
-
-function dye_adds(suit_id: number, level: number): AttrObject {
-  const talent = ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.talent ?? NO_TALENT
-  const own = ApiTool.getAPINodes('CLOTHCOLORLEVEL', { talent })
-  return stepped(own?.length ? own : ApiTool.getAPI('CLOTHCOLORLEVEL'), level)
-}
 
 /** What levels, dyes, skills and wings of the clothes of space add. */
 export function space_sum(growth: SpaceGrowth): AttrObject {
@@ -77,7 +71,7 @@ export function space_sum(growth: SpaceGrowth): AttrObject {
     for (const [skill_id, level] of Object.entries(space_skill_cd[suit] ?? {}))
       bonus += skill_bonus({ skill_id }, level)
     add_to(sums, level_adds({ cloth_id }, qianghua), 1 + bonus / 10_000)
-    for (const level of ids_in(color_level)) if (level > 0) add_to(sums, dye_adds(suit, level))
+    for (const level of ids_in(color_level)) if (level > 0) add_to(sums, dye_adds(cloth_id, level))
   }
   for (const [suit, advances] of Object.entries(space_skilljj))
     for (const [skill, advance] of Object.entries(advances)) {

@@ -35,3 +35,36 @@ export const outfit_key = (ids: readonly number[]): string => ids.toSorted((one,
 export const outfit_limit = (vip: number): number => 3 + vip
 
 export const OUTFIT_NAME = 6
+
+/** The columns of `CLOTH` by which clothes are filtered. */
+export const TRAITS = [
+  's11',
+  's12',
+  's13',
+  's21',
+  's22',
+  's23',
+  's24',
+  's25',
+  's31',
+  's32',
+  's41',
+  's42',
+  's43',
+] as const
+
+/** Values of `cloth_flag`: how she shows herself. */
+export enum shown_as {
+  herself = 0,
+  dressed = 1,
+  space = 2,
+}
+
+/** Transformation card > the hours that it lasts. */
+export const CARD_HOURS: ReadonlyMap<number, number> = new Map([
+  [4001, 1],
+  [4002, 1],
+  [4003, 1],
+  [4004, 2],
+  [4005, 24],
+])

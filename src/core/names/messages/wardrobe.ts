@@ -4,7 +4,7 @@ export interface WardrobeRequests {
   /** Transformation card state. */
   CS_BZHUANG_INFO: { [more: string]: Open }
   /** Transformation card used. */
-  CS_BZHUANG_USE: { [more: string]: Open }
+  CS_BZHUANG_USE: { item_id: Num }
   /** Raise a custom suit's huoxin level. */
   CS_CLOTH_CUSTOM_HXUP: {
     suit_id: Num
@@ -78,7 +78,9 @@ export interface WardrobeRequests {
   /** Use a dye. */
   CS_COLOR_USE: { cloth_id: Num; colorid: Num }
   /** Mask level-up. */
-  CS_MASK_SJ: { [more: string]: Open }
+  CS_MASK_SJ: {
+    level: Num // target
+  }
   /** Reset a clothes pet. */
   CS_PET_CZ: { pet_id: Num }
   /** Unlock a clothes pet's favour. */
@@ -114,6 +116,7 @@ export interface WardrobeRequests {
   /** Pick a mask for a custom suit. */
   CS_SELECT_MASK: {
     cloth_id: Num // mask
+    suit_id: Num
   }
   /** Unreal beast advance. */
   CS_SPACEBEAST_HL: { [more: string]: Open }
@@ -236,7 +239,7 @@ export interface WardrobeRequests {
 }
 
 export interface WardrobeReplies {
-  SC_BZHUANG_INFO: { state: number; cardNum: number; show_id: number; remain_time: number }
+  SC_BZHUANG_INFO: { state: number; cardNum: Record<string, number>; show_id: number; remain_time: number }
   SC_BZHUANG_USE: { state: number; item_id: number; remain_time: number; cardRemainNum: number }
   /** One cloth gained. */
   SC_CLOTH_ADD: {
@@ -292,7 +295,7 @@ export interface WardrobeReplies {
     state: number
     data: Open // TaoZhuangRecord
   }
-  SC_CLOTH_SHEZHI: { [more: string]: Open }
+  SC_CLOTH_SHEZHI: { state: number; cloth_flag: number }
   SC_CLOTH_ZHIZUO: { state: number; cloth_id: number }
   SC_COLOR_JH: {
     state: number
@@ -312,7 +315,7 @@ export interface WardrobeReplies {
     cost_id: number
     cost_num: number
   }
-  SC_COLOR_USE: { state: number; cloth_id: number; use_colorid: number }
+  SC_COLOR_USE: { state: number; cloth_id: number; colorid: number; use_colorid: number }
   SC_MASK_SJ: {
     state: number
     newLevel: number
@@ -367,7 +370,7 @@ export interface WardrobeReplies {
     pool: number
     today_pick_num: number
   }
-  SC_SELECT_MASK: { [more: string]: Open }
+  SC_SELECT_MASK: { state: number; suit_id: number; cloth_id: number }
   SC_SPACEBEAST_HL: {
     state: number
     unreal_beast_id: number

@@ -197,6 +197,8 @@ export interface WardrobeRows {
     level: number
     add: string // attribute string, percentages
     add_sum: string // attribute string, total at the row's level
+    cost: string
+    cost_sum: string
   }
   /** Mask stars. */
   MASKTL: { star: number; stage: number; effect: Effects }

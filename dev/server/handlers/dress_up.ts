@@ -1,0 +1,114 @@
+import { by_segments } from '#core/growth/ladder'
+import { cloth_type, color_mode } from '#core/names/wardrobe'
+import { dye_of, feed_dye } from '#wardrobe/state/dye'
+import { CARD_HOURS, ids_in, shown_as, slot_of } from '#wardrobe/state/outfit'
+import type { Handlers, Visit } from '../define'
+import { item, stock, take } from '../give'
+import { profile } from '../profile'
+import { by_rules, rows } from '../rows'
+import { corner } from '../World'
+import { bag } from './bag'
+import { cloth_of, wardrobe } from './wardrobe'
+
+const HOUR = 3600
+
+const costume = corner('costume', () => ({ show_id: 0, until: 0 }))
+
+/** Suit > the mask that is fitted to it. */
+export const fitted_masks = corner('fitted_masks', (): Record<number, number> => ({}))
+
+const time_left = ({ player, now }: Visit): number => Math.max(0, costume(player).until - now)
+
+/** The cloth and the dye that a request names. */
+function named({ player }: Visit, request: { cloth_id?: unknown; colorid?: unknown }) {
+  const record = cloth_of(player, Number(request.cloth_id))
+  const dye = by_rules(() => dye_of(record, request.colorid))
+  return record && dye && { record, dye }
+}
+
+/** "0|0|0" with another value for this dye. */
+const with_value = (all: string, colorid: number, value: number): string =>
+  ids_in(all)
+    .with(colorid - 1, value)
+    .join('|')
+
+export const handlers: Handlers = {
+  CS_CLOTH_SHEZHI({ cloth_flag }, { player }) {
+    const flag = Number(cloth_flag)
+    if (!(flag in shown_as)) return { state: 0 }
+    profile(player).cloth_flag = flag
+    return { state: 1, cloth_flag: flag }
+  },
+
+  CS_BZHUANG_INFO(_, visit) {
+    const cardNum = Object.fromEntries([...CARD_HOURS.keys()].map((id) => [id, bag(visit.player)[id] ?? 0]))
+    const remain_time = time_left(visit)
+    return remain_time
+      ? { state: 2, cardNum, show_id: costume(visit.player).show_id, remain_time }
+      : { state: 0, cardNum }
+  },
+
+  CS_BZHUANG_USE({ item_id }, visit) {
+    const [id, worn] = [Number(item_id), costume(visit.player)]
+    const remain_time = HOUR * (CARD_HOURS.get(id) ?? 0)
+    if (worn.show_id === id && time_left(visit)) return { state: 2 }
+    if (!remain_time || !take(visit, item(id))) return { state: 0 }
+    Object.assign(worn, { show_id: id, until: visit.now + remain_time })
+    return { state: 1, item_id: id, remain_time, cardRemainNum: bag(visit.player)[id] ?? 0 }
+  },
+
+  CS_MASK_SJ({ level }, visit) {
+    const [own, ladder, newLevel] = [wardrobe(visit.player), by_segments(rows('MASKLV')), Number(level)]
+    const has_mask = own.clothes.some(({ cloth_id }) => slot_of(cloth_id) === cloth_type.mj)
+    if (newLevel > ladder.top) return { state: 2 }
+    if (!has_mask || !Number.isInteger(newLevel) || newLevel <= own.mask_lv) return { state: 0 }
+    const cost = ladder.cost(own.mask_lv, newLevel)
+    if (!take(visit, cost)) return { state: 3 }
+    own.mask_lv = newLevel
+    return { state: 4, newLevel, need: cost.map(({ type, id, num }) => ({ type, id, shuliang: num })) }
+  },
+
+  CS_SELECT_MASK(request, { player }) {
+    const [cloth_id, suit_id] = [Number(request.cloth_id), Number(request.suit_id)]
+    const known = rows('CLOTH_SUIT_CONFIG').some((suit) => suit.suit_id === suit_id)
+    if (!known || slot_of(cloth_id) !== cloth_type.mj || !cloth_of(player, cloth_id)) return { state: 0 }
+    fitted_masks(player)[suit_id] = cloth_id
+    return { state: 1, suit_id, cloth_id }
+  },
+
+  CS_COLOR_SJ(request, visit) {
+    const [found, target] = [named(visit, request), Number(request.level)]
+    if (!found || !Number.isInteger(target)) return { state: 0 }
+    const { record, dye } = found
+    const { cloth_id, colorid } = dye
+    const { cost, num, exp, level } = feed_dye(dye, dye.mode === color_mode.lock ? 1 : target, stock(visit))
+    if (!num || !take(visit, cost)) return { state: 1 }
+    const color_exp = with_value(record.color_exp, colorid, exp)
+    const color_level = with_value(record.color_level, colorid, level)
+    Object.assign(record, { color_exp, color_level })
+    return { state: 7, cloth_id, colorid, level, color_exp, color_level, cost_id: dye.feed.id, cost_num: num }
+  },
+
+  CS_COLOR_JH(request, visit) {
+    const found = named(visit, request)
+    if (!found) return { state: 0 }
+    const { record, dye } = found
+    if (dye.mode !== color_mode.lock) return { state: 2 }
+    if (!dye.filled) return { state: 1 }
+    record.colors = [...ids_in(record.colors), dye.colorid].join('|')
+    record.color_level = with_value(record.color_level, dye.colorid, 1)
+    const { cloth_id, colors, color_exp, color_level } = record
+    return { state: 4, cloth_id, colorid: dye.colorid, colors, color_exp, color_level }
+  },
+
+  /** The dye in use is taken off. */
+  CS_COLOR_USE(request, visit) {
+    const found = named(visit, request)
+    if (!found) return { state: 1 }
+    const { record, dye } = found
+    if (dye.mode === color_mode.lock) return { state: 2 }
+    const state = dye.mode === color_mode.using ? 5 : record.colorid ? 4 : 3
+    record.colorid = dye.mode === color_mode.using ? 0 : dye.colorid
+    return { state, cloth_id: dye.cloth_id, colorid: dye.colorid, use_colorid: record.colorid }
+  },
+}

@@ -1,0 +1,49 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer, entry_by_state } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import type { ClothRecord } from './records'
+import { spent } from './spent'
+
+type Change = NoticeBodies['FRESH_CLOTH_COLOR']
+
+function keep({ cloth_id, colorid }: Omit<Change, 'type'>, type: Change['type'], fields: Partial<ClothRecord>): void {
+  Object.assign(retrv('ClothesProxy').get_cloth_detail(cloth_id) ?? {}, fields)
+  fronts.notice(OZ_NOTICE.FRESH_CLOTH_COLOR, { cloth_id: Number(cloth_id), colorid: Number(colorid), type })
+}
+
+function fed(reply: Replies['SC_COLOR_SJ']): void {
+  const { cloth_id, color_exp, color_level, level } = reply
+  if (!cloth_id) return
+  awards.check_xh(spent(reply))
+  keep(reply, 'color_sj', { color_exp, color_level })
+  if (level > 1) retrv('HeroProxy').addzl()
+}
+
+const tell_use = entry_by_state('clothcolor09')
+
+function used(reply: Replies['SC_COLOR_USE']): void {
+  if (!reply.cloth_id) return
+  keep(reply, 'color_xx', { colorid: Number(reply.use_colorid) })
+  tell_use(reply)
+}
+
+/** What becomes of the dyes of the clothes of space. */
+export class Dyes {
+  readonly space_color_sj = answer<'SC_COLOR_SJ'>({ 7: fed, 8: fed, 9: fed })
+
+  readonly space_color_jh = answer<'SC_COLOR_JH'>({
+    4: (reply) => {
+      const { cloth_id, colors, color_exp, color_level } = reply
+      if (!cloth_id) return
+      keep(reply, 'color_jh', { colors, color_exp, color_level })
+      retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('guard54'),
+  })
+
+  readonly space_color_use = answer<'SC_COLOR_USE'>({ 3: used, 4: used, 5: used, other: tell_use })
+}

@@ -1,0 +1,31 @@
+import { retrv } from '#core/facade/proxies'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+
+/** The level that all masks share, and the mask of each suit. */
+export class Masks {
+  readonly mask_sj = answer<'SC_MASK_SJ'>({
+    0: 'err01',
+    2: 'xy00025',
+    3: 'mask11',
+    4: ({ need, newLevel }) => {
+      if (!newLevel) return
+      awards.check_xh(need)
+      retrv('ClothesProxy').mask_lv = Number(newLevel)
+      retrv('HeroProxy').addzl()
+      for (const view of ['MaskQHAlert', 'ClothesCustomizeScreen'] as const) fronts.fresh_view({ type: 'sj' }, view)
+    },
+  })
+
+  readonly select_mask = answer<'SC_SELECT_MASK'>({
+    0: 'err01',
+    1: ({ suit_id, cloth_id }) => {
+      const suit = suit_id && retrv('ClothesProxy').get_suit_skill_byid(suit_id)
+      if (!suit) return
+      suit.mask_id = cloth_id
+      fronts.close_pop('SelectMaskAlert')
+      fronts.fresh_view(undefined, 'ClothesCustomizeScreen')
+    },
+  })
+}
