@@ -1,4 +1,5 @@
 import { row } from '#ui/base/view'
+import { EMPRESS } from '#ui/people/look_in'
 import skin from './ClothSheZhiRender.skin.xml'
 
 export interface Look {
@@ -13,7 +14,7 @@ export class ClothSheZhiRender extends row(skin)<Look> {
     const { clothes, on = false } = this.data ?? {}
     this.face_p.source = on ? 'row-on_png' : 'row_png'
     this.on_p.visible = on
-    this.self_p.source = clothes ? '' : 'zyjse_png'
+    this.self_p.source = clothes ? '' : `${EMPRESS}_png`
     if (clothes) this.avatar.set_clothes_ids(clothes)
   }
 }
