@@ -38,6 +38,7 @@ test('the guild trial is closed at night, but may be previewed', async () => {
 test('a side story that she cannot pay for starts nothing', async () => {
   const game = await enter('m1')
   retrv('DataProxy').set_currency(itemtype.TILI, 59)
+  retrv('StoryProxy').fuben_use = retrv('StoryProxy').fuben_free_num
   await game.open(ALERT, { param: { team_id: lingyao_team.fwp, id: 2 } })
   await game.tap('most_b')
   expect(retrv('FubenProxy').loadinfo).toBeUndefined()
