@@ -323,6 +323,7 @@ export const KEYS = new Map(
   CSJX_TYPE type talent
   ELFADVANCE Talent hero_type star type
   ELFADVANCECOST Talent star
+  ELFFATE Talent title
   EQUIPOBTAIN2 type id
   GEMADVANCE type star
   GEMCSLV quality level
@@ -334,6 +335,7 @@ export const KEYS = new Map(
   GUARDEXP type guardian_id guardian_cloth_type equip
   GUIDEJQ
   HEROEQUIP hero_type quality
+  HOMEAWARD type g_id item
   ITEMAWARDS item a_type a_id num
   JUQING_AVG
   JUQING_DETAILS avg_type chapter

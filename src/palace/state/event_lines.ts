@@ -102,8 +102,8 @@ export function read_event(event: PalaceEvent) {
     marked.replace(/\{(\d+)\}/g, (_, slot) => String.fromCharCode(MARK + Number(slot))),
     [RED, colours.num2color(Number(who.meili)), third],
   )
-  const filled = (text = '') =>
-    text.replace(/[\ue000-\ue00c]/g, (mark) => String(slots[mark.charCodeAt(0) - MARK] ?? ''))
+  const filled = (text: string | number = '') =>
+    String(text).replace(/[\ue000-\ue00c]/g, (mark) => String(slots[mark.charCodeAt(0) - MARK] ?? ''))
   return {
     line: (runs || []).map((run) => ({ ...run, text: filled(run.text) })),
     avatar: who.shine_avatar || slots.avatar || who.avatar,
