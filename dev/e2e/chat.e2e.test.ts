@@ -52,7 +52,9 @@ test(
     const [lan, mei] = await Promise.all([at_home('lan'), at_home('mei')])
     const said = ['今夜灯市见', '<a href="event:x">看这里</a>', '线断了也听得见', '慢一些也到']
     await say(lan, said[0] ?? '')
-    await mei.reads(STRIP, '沈知微：今夜灯市见')
+    // Whoever came second has a number behind her name.
+    const [role] = Object.values(house.server.world.account('lan').players)
+    await mei.reads(STRIP, `${role?.name}：今夜灯市见`)
     await say(mei, said[1] ?? '')
     await lan.reads(STRIP, '<a href=')
 

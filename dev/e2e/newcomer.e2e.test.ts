@@ -59,9 +59,10 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
   await player.tap('FubenAchieveAlert.close_b')
   await player.tap('FubenScreen.back_b')
 
-  // The hero whom she has drawn joins the lineup.
-  await player.tap('MainScreen.ozbottom_ui.dock_list.1')
-  await player.tap('TeamScreen.hero_list.3.select_b')
+  // The hero whom she has drawn joins the lineup. At home, news of her level may take a tap.
+  const [heroes_b, place] = ['MainScreen.ozbottom_ui.dock_list.1', 'TeamScreen.hero_list.3.select_b']
+  while ((await player.reaches(place, heroes_b)) === heroes_b) await player.try_tap(heroes_b)
+  await player.tap(place)
   await player.tap('HeroSelectView.hero_list.list.3')
   await player.tap('HeroSelectView.quere_b')
   await player.tap('TeamScreen.back_b')
