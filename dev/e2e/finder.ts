@@ -8,7 +8,7 @@ import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { sounds } from '#engine/sound/sounds'
-import { part, words } from '../member/screen'
+import { inner, words } from '../member/screen'
 
 const { _screen_g, _pop_g, _guide_g, _top_g } = LayerManager
 
@@ -20,7 +20,7 @@ const view = (name: string): DisplayNode | undefined =>
 
 function find(path: string): DisplayNode | null {
   const [name = '', ...parts] = path.split('.')
-  return parts.reduce<DisplayNode | null>((node, id) => node && part(node, id), view(name) ?? null)
+  return parts.reduce<DisplayNode | null>((node, id) => node && inner(node, id), view(name) ?? null)
 }
 
 /** Names of the scene and of the pop-ups over it. */

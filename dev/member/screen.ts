@@ -37,6 +37,10 @@ export function part(node: DisplayNode, name: string): DisplayNode | null {
   return (node instanceof Component && node.parts[name]) || null
 }
 
+/** The same, or what goes by that name further in. */
+export const inner = (node: DisplayNode, name: string): DisplayNode | null =>
+  part(node, name) ?? within(node).find((each) => each.name === name) ?? null
+
 export const is_control = (node: DisplayNode): boolean =>
   node instanceof Button ||
   node instanceof ListItem ||
@@ -77,7 +81,7 @@ function named(root: DisplayNode, name: string): DisplayNode[] {
     if (node instanceof List || !first) return []
     return node.name === first || node.constructor.name === first ? node : (part(node, first) ?? [])
   })
-  const parts = more.reduce((found, id) => found.flatMap((node) => part(node, id) ?? []), starts)
+  const parts = more.reduce((found, id) => found.flatMap((node) => inner(node, id) ?? []), starts)
   const labels = nodes.filter((node) => node instanceof Label && node.text.includes(name))
   const rank = (label: DisplayNode) => (control_of(label) ? 0 : 2) + (words(label) === name ? 0 : 1)
   return [...parts.filter((node) => nodes.includes(node)), ...labels.sort((a, b) => rank(a) - rank(b))]
