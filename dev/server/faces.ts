@@ -68,7 +68,7 @@ export function team_of(player: Player, team = 1): SentHero[] {
 }
 
 /** A hero as an opponent's client reads it. */
-function entry_of(player: Player, hero: SentHero) {
+export function entry_of(player: Player, hero: SentHero) {
   const { mid, level, quality, star, practice, skill_info, resonance_field, csjx, ...grown } = hero
   const skill = Object.values(new_record(hero)?.skills ?? {}).map((each) => ({ ...each }))
   const linked = attendants(player, hero)

@@ -7,13 +7,14 @@ import { play } from '../playing'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 
-test('a hero that is given joins with its consort before the list of awards; given again, it comes as fragments', () => {
+test('a hero that is given joins with its consort and its skin before the list of awards; given again, it comes as fragments', () => {
   const { world } = play('m1').server
   const account = world.account('m1')
   const [player] = Object.values(account.players)
   if (!player) throw new Error('Nobody plays')
   const said: unknown[] = []
   const visit: Visit = { world, account, player, now: 0, say: (...told) => said.push(told), add: () => {} }
+  give({ ...visit, say: () => {} }, `${itemtype.SKIN}#134001#1`)
   const hero = `${itemtype.HERO}#134#1`
   expect(give(visit, `${hero}|${hero}`)).toMatchObject([
     { type: itemtype.HERO, id: 134 },
@@ -25,5 +26,5 @@ test('a hero that is given joins with its consort before the list of awards; giv
   ])
   expect(bag(player)[41_134]).toBe(30)
   retrv('HeroProxy').add_new_hero(hero_of(player, { mid: '134' }))
-  expect(retrv('HeroProxy').get_hero_by_mid(134)).toMatchObject({ level: 1, star: 2, new: true })
+  expect(retrv('HeroProxy').get_hero_by_mid(134)).toMatchObject({ level: 1, star: 2, new: true, skin: '134001' })
 })

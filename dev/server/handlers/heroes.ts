@@ -158,6 +158,9 @@ export const heroes = corner('heroes', (player): SentHero[] => {
 export const hero_of = (player: Player, { id, mid }: { id?: Num; mid?: Num }): SentHero | undefined =>
   heroes(player).find((hero) => (id === undefined ? hero.mid === Number(mid) : hero.id === Number(id)))
 
+/** Kind > the skins that she was given before that hero came. */
+export const skins_in_store = corner('skins_in_store', (): Record<number, string> => ({}))
+
 export const gives: Gives = {
   /** One whom she has already comes as the fragments that would call it. */
   [itemtype.HERO]({ player, say }, award) {
@@ -166,7 +169,8 @@ export const gives: Gives = {
     const own = heroes(player)
     if (!hero_of(player, { mid: kind.id })) {
       const id = Math.max(0, ...own.map((hero) => hero.id)) + 1
-      const hero = { ...untrained(), id, mid: kind.id, star: kind.InitialStars, skill_info: {} }
+      const skin = skins_in_store(player)[kind.id] ?? ''
+      const hero = { ...untrained(), id, mid: kind.id, star: kind.InitialStars, skin, skill_info: {} }
       own.push(hero)
       say('SC_HERO_NEW', { data: { ...hero, feizi: add_consort(household(player), kind.id) } })
       return

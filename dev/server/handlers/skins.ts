@@ -14,15 +14,17 @@ import {
 import type { Handlers, Visit } from '../define'
 import { type Gives, owned, take } from '../give'
 import { by_rules, rows } from '../rows'
-import { hero_of } from './heroes'
+import { hero_of, skins_in_store } from './heroes'
 
 const skin_of = (id: unknown) => rows('SKIN').find((row) => row.id === Number(id))
 
-/** A skin is kept with its hero: whoever offers one first makes sure that she has that hero. */
+/** A skin is kept with its hero, or until that hero comes. */
 export const gives: Gives = {
   [itemtype.SKIN]({ player }, { id }) {
-    const hero = hero_of(player, { mid: skin_of(id)?.hero_id ?? 0 })
+    const mid = skin_of(id)?.hero_id ?? 0
+    const [hero, store] = [hero_of(player, { mid }), skins_in_store(player)]
     if (hero) hero.skin = with_id(hero.skin, id)
+    else store[mid] = with_id(store[mid] ?? '', id)
   },
 }
 

@@ -2,7 +2,9 @@ import { expect, test } from 'vitest'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { clock } from '#engine/clock'
+import { everybody } from '../others'
 import { play } from '../playing'
+import { heroes, lineups, support } from './heroes'
 
 test('her friends and some strangers lend heroes, whole or page by page', () => {
   play('m1')
@@ -17,4 +19,21 @@ test('her friends and some strangers lend heroes, whole or page by page', () => 
   expect(ids(all)).not.toContain(101)
   for (const { zhanli, heroCombatData: lent } of all)
     expect(cal_fight_power({ ...lent, fy_skill: lent?.battle_soul }, { skip: true })).toBe(zhanli)
+})
+
+test('the hero whom a player has chosen is lent, also from outside her lineup', () => {
+  const { world } = play('m1').server
+  const stages = retrv('FubenProxy')
+  const offered = () => {
+    stages.getZhuzhan(true)
+    clock.step(2000)
+    return stages._supStranger
+  }
+  const { user_id, sid } = offered().find(({ level }) => level > 10) ?? {}
+  const friend = everybody(world, Number(sid)).find((player) => player.user_id === user_id)
+  const spare = friend && heroes(friend).at(-1)
+  if (!friend || !spare) throw new Error('Nobody lends')
+  lineups(friend)[1] = [1]
+  support(friend).support_mid = spare.mid
+  expect(offered().find((each) => each.user_id === user_id)?.hero_id).toBe(spare.mid)
 })

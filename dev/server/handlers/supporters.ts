@@ -4,12 +4,13 @@ import type { Supporter } from '#core/names/messages/stage'
 import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
-import { card, combat, team_of } from '../faces'
+import { card, combat, entry_of, team_of } from '../faces'
 import { everybody } from '../others'
 import { profile } from '../profile'
 import { by_rules } from '../rows'
 import { find_tie } from '../ties'
 import type { Player } from '../World'
+import { hero_of, support } from './heroes'
 
 /** How many are offered beside her friends. */
 const STRANGERS = 5
@@ -18,16 +19,14 @@ const PAGE = 5
 /** Those who have helped her to a win today. */
 export const helpers = daily('helpers', (): number[] => [])
 
-/** The battle record of her strongest hero. */
+/** The battle record of the hero whom she has chosen to lend, in her lineup or not. */
 const lent_by = (player: Player) =>
   by_rules(() => {
-    const data = combat(player)
-    const options = { team_info: get_enemy_team_info(data), enemy: true, iscal: true }
-    const rated = get_enemy_hero(data.query, options.team_info).map((hero) => ({
-      hero,
-      zl: cal_fight_power(hero, options),
-    }))
-    const { hero, zl } = rated.reduce((best, each) => (each.zl > best.zl ? each : best))
+    const chosen = hero_of(player, { mid: support(player).support_mid })
+    const options = { team_info: get_enemy_team_info(combat(player)), enemy: true, iscal: true }
+    const [hero] = get_enemy_hero(chosen ? [entry_of(player, chosen)] : [], options.team_info)
+    if (!hero) throw new Error(`${player.name} has no hero to lend`)
+    const zl = cal_fight_power(hero, options)
     const { mid, level, quality, star, talent_star, use_skin, skills, fy_skill } = hero
     return {
       ...cal_hero_prop(hero, options),
