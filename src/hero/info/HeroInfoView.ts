@@ -31,7 +31,9 @@ const FURTHER = ['AD_CRT', 'CRT_Rdc', 'Accuracy', 'Dodge', 'Trigger', 'Treatment
 /** All about a hero. One whom she does not have is called here with its fragments. */
 export class HeroInfoView extends popup(skin)<Shown> {
   static override readonly oz_support = () =>
-    ['XUETONG', 'XT_DILUTION', 'HEROSTARS', 'CMWDUNLOCK', 'EQUIPOBTAIN2'].map((name) => `api.${name}`)
+    ['XUETONG', 'XT_DILUTION', 'HEROSTARS', 'CMWDUNLOCK', 'EQUIPOBTAIN2', 'HEROFATE', 'EQUIPGEM'].map(
+      (name) => `api.${name}`,
+    )
 
   override eject = 0
   private readonly mid = Number(typeof this.adata.hero === 'object' ? this.adata.hero.mid : this.adata.hero)
@@ -72,10 +74,12 @@ export class HeroInfoView extends popup(skin)<Shown> {
       ...{ skill_id, level: skill_level },
       ...(hero.id > 0 && { hid: hero.id }),
     }))
-    Object.assign(this.xuetong_g, { visible: !!line, label: Tools.format(Lang.info_blood, line?.name ?? '') })
+    Object.assign(this.xuetong_g, { present: !!line, label: Tools.format(Lang.info_blood, line?.name ?? '') })
     this.oz_evter(this.xuetong_g, 'touchTap', () =>
       Tools.show_tip(this.xuetong_g, { type: 'blood', wenhua, daishu: 0 }),
     )
+    this.yf_g.present = !!ApiTool.getAPINode('HEROFATE', { h_id: hero.mid })
+    this.oz_evter(this.yf_g, 'touchTap', () => Tools.show_tip(this.yf_g, { type: 'aura', mid: hero.mid }))
   }
 
   private fresh_group(): void {

@@ -6,5 +6,6 @@ export const states: States = {
   all_owned: member('TeamDHScreen', { who: 'top1' }),
   to_call: member('HeroInfoView', { param: { hero: 135 } }),
   owned: member('HeroInfoView', { param: { hero: 128 } }),
+  fates: member('HeroInfoView', { param: { hero: 111 }, walk: (game) => game.tap('yf_g') }),
   skills: member('HeroInfoView', { param: { hero: 183 }, walk: (game) => game.tap('技能') }),
 }

@@ -4,6 +4,8 @@ import { itemtype } from '#core/names/items'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { bag } from '#dev/server/handlers/bag'
+import { hero_of, lineups } from '#dev/server/handlers/heroes'
 import { purse } from '#dev/server/handlers/purse'
 import { summoning } from '#hero/state/summoning'
 
@@ -15,8 +17,7 @@ test('fragments and silver call a hero, who leaves the list and is marked new', 
   const game = await enter('m1')
   const [{ need = 0, coin = 0 } = {}, [, silver = 0]] = [summoning(CALLED), holdings()]
   expect(fronts.get_tishi('bbu_duihuan')).toBeTruthy()
-  await game.open('TeamDHScreen')
-  await game.tap('list.0', 'get_b')
+  await game.tap('dock_list.1', '兑换', 'list.0', 'get_b')
   expect(game.text('AlertView')).toContain(`${coin}银两`)
   await game.tap('AlertView.ok_b')
   expect(game.shown).toContain('XXiuHeroAlert')
@@ -39,4 +40,28 @@ test('without the silver nothing is taken and the details stay', async () => {
   expect(game.page.floats()).toContain('银两不足')
   expect(game.shown).toContain('HeroInfoView')
   expect(holdings()).toEqual([45, 5])
+})
+
+test('a hero who is asked for stands first or opens at once; short of fragments the button leads to sources', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { 41183: 1 }) })
+  await game.open('TeamDHScreen', { hero_id: 183, back: 'MainScreen' })
+  await game.tap('list.0')
+  expect(game.text('hp_num_t')).toMatch(/^1\//)
+  await game.tap('HeroInfoView.back_ui.back_b', 'back_b')
+  expect(game.shown).toEqual(['MainScreen'])
+  await game.open('TeamDHScreen', 183)
+  await game.tap('get_b')
+  expect(game.shown).toEqual(['TeamDHScreen', 'HeroInfoView', 'GetWayView'])
+})
+
+test.each([
+  [[195, 104], '已激活'],
+  [[195], '未激活'],
+])('with the lineup %j a fate is told as %s', async (kinds, state) => {
+  const game = await enter('m1', {
+    prepare: ({ player }) => (lineups(player)[1] = kinds.map((mid) => hero_of(player, { mid })?.id ?? 0)),
+  })
+  await game.open('HeroInfoView', { hero: 195 })
+  await game.tap('yf_g')
+  expect(game.text('AuraTip')).toMatch(new RegExp(`同门（${state}）.*一同上阵.*120`, 's'))
 })
