@@ -68,6 +68,7 @@ test('the server refuses a full row, one who is taken and a stranger; a rebirth 
   }
   fronts.cs_data({ t: OZ_NETS.CS_USE_TURN_DATA, mid: heroes().heroes[HERO]?.mid ?? 0, type: '1' })
   await game.settle()
+  expect(Object.values(retrv('PalaceProxy').mn_d).filter(({ is_associated }) => is_associated[0])).toEqual([])
   expect(people(game.visit.player).filter(({ is_associated }) => is_associated[0])).toEqual([])
 })
 

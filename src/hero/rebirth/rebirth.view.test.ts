@@ -4,6 +4,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { Lang } from '#core/tables/Lang'
 import { stand_in } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -22,8 +23,7 @@ async function pick(mid: number, fields: Partial<SentHero>, things: Record<numbe
     lineups(player)[1] = [Object.assign(hero_of(player, { mid }) ?? { id: 0 }, fields).id]
   }
   const game = await enter('m1', { prepare })
-  await game.open('TeamScreen')
-  await game.tap('重生', 'unit_ui', 'hero_list.list.0')
+  await game.tap('dock_list.1', '重生', 'unit_ui', 'hero_list.list.0')
   return game
 }
 
@@ -90,4 +90,15 @@ test.each([
   await game.tap('信物转移', 'from_ui', 'hero_list.list.0', 'to_ui', 'hero_list.list.0', '信物等级', 'ok_b')
   if (refusal) expect(game.page.floats()).toContain(Lang[refusal])
   expect(game.shown.at(-1)).toBe(refusal ? 'HeroBornScreen' : 'AlertView')
+})
+
+test('nothing goes without a hero; a giver of another talent sends the receiver away', async () => {
+  const game = await enter('top1')
+  await game.tap('dock_list.1', '重生', 'option_list > 星级天赋', 'ok_b', '信物转移', 'to_ui')
+  const choose = Lang.heroborn12.replace('{0}', Lang.h0101)
+  expect(game.page.floats().slice(-3)).toEqual([choose, choose, Lang.zs08])
+  await game.tap('from_ui', 'hero_list.list.0', 'to_ui', 'hero_list.list.0')
+  fronts.fresh_view({ id: heroes().get_hero_by_mid(128)?.id ?? 0, zstype: 1 }, 'HeroBornScreen')
+  await game.tap('ok_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.zs07)
 })

@@ -36,6 +36,8 @@ interface SkinsChange {
 /** Marks a save after which the scene is left. */
 const SCENE = 'scene'
 const SKIN_SOURCES = 4
+/** The scene takes no taps until this effect has played, so it is fetched with the scene. */
+const UNSEALING = 'zbdjguang'
 /** Backgrounds are numbered like the children of a blood line. */
 const BLOOD_LINE = 10_000
 /** On a shorter stage the figure is smaller, on a higher one it stands further down. */
@@ -51,6 +53,7 @@ function rows_of(mid: number): readonly SkinRow[] {
 /** All skins of one hero: to try them on, wear one, and unseal it. */
 export class ZhuangbanScreen extends view(skin)<SkinsParam> {
   static override readonly oz_support = () => ['api.ZHAOJIANSCENE']
+  static override readonly oz_dragon = () => [UNSEALING]
 
   private readonly hero = Tools.hproxy.get_hero_by_mid(this.adata.mid)
   /** The hero had a new skin when the scene opened. */
@@ -88,7 +91,7 @@ export class ZhuangbanScreen extends view(skin)<SkinsParam> {
     else if (hero) this.fresh_list(hero, this.chosen?.api.id)
     const api = hero && add && rows_of(hero.mid).find((row) => row.id === Number(id))
     if (api)
-      play_then(this, { name: 'zbdjguang', on: this.jiefeng_b }, () =>
+      play_then(this, { name: UNSEALING, on: this.jiefeng_b }, () =>
         Tools.pop_view('ZhuangSuoSucc', { mid: hero.mid, api }),
       )
   }

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -43,6 +44,7 @@ test('a skin is worn and taken off again, and the one in use is not sent', async
   const game = await dress()
   await game.tap('ok_b', 'ok_b')
   expect([hero()?.use_skin, game.page.sent(OZ_NETS.CS_HERO_CHANGE_SKIN).length]).toEqual([SKIN, 1])
+  expect(game.page.floats()).toContain(Lang.sc030[0])
   await game.tap('萧折枝', 'ok_b', 'back_b')
   expect([hero()?.use_skin, game.shown]).toEqual([0, ['HeroTrainScreen']])
 })
@@ -91,4 +93,25 @@ test.each([
   await dress({ [FRAGMENT]: has, [THREAD]: 500 }, { ...unsealed_at(step), level })
   const dot = (track: string) => !!fronts.get_tishi(`bbu_battle_${hero()?.id}_scxz_${SKIN}_${track}`)
   expect(['lvup', 'advance', 'refine'].map(dot)).toEqual(lit)
+})
+
+test('a skin that she lacks stands last, cannot be unsealed and is no change', async () => {
+  const game = await dress({}, { skin: '' })
+  expect([game.text('skin_list.1'), game.text('ok_b')]).toEqual(['雪夜折枝', Lang.sc029])
+  await game.tap('jiefeng_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.jfcloth006)
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['HeroTrainScreen'])
+})
+
+// Levels 19 and 20 take 11 fragments each; the advances from 8 and 9 take 40 and 45.
+test('the count tip adds up what is left of a track, and at its end nothing is offered', async () => {
+  const steps = { skin_level: { [SKIN]: 18 }, skin_advance: { [SKIN]: 8 } }
+  const game = await dress({ [FRAGMENT]: 0 }, { ...unsealed_at(10), ...steps })
+  await game.tap('jiefeng_b', 'numtip_b')
+  expect(game.text()).toContain('22')
+  await game.tap('state_t', 'track_list > 进阶', 'numtip_b')
+  expect(game.text()).toContain('85')
+  await game.tap('state_t', 'track_list > 精炼')
+  expect([game.text('max_t'), game.sees('step_ui.ok_b')]).toEqual([Lang.xinzh04, false])
 })

@@ -71,6 +71,12 @@ export class Attendants {
     if (!only_load) fronts.notice(OZ_NOTICE.SHOW_XMGL, hero.id)
   }
 
+  /** All who attend that hero are free again. */
+  clear_hero_xmgl_id(id: Id): void {
+    const hero = retrv('HeroProxy').heroes[id]
+    if (hero) for (const flag of Object.keys(hero.hz_equip)) attend(hero, Number(flag), [])
+  }
+
   check_paiqian(): void {
     for (const id of retrv('HeroProxy').get_team(1)) this.check_gl_rp(id)
   }

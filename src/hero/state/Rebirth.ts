@@ -1,7 +1,6 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
-import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
@@ -12,20 +11,8 @@ import { texts } from '#core/tools/texts'
 import { HIGH_TALENT, hero_group, reborn } from './rebirths'
 import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in, init_hero_skills } from './record'
 
-const CHILD = '1'
-
-/** The consorts and children who attend the hero are free again. */
-function release_attendants({ hz_equip }: HeroRecord): void {
-  for (const entry of Object.values(hz_equip).flat()) {
-    const [number = '', kind] = entry.split('_')
-    const consort = kind !== CHILD && find_proxy('PalaceProxy')?.get_curr_mn_bymid(number)
-    if (consort) fronts.notice(OZ_NOTICE.SET_FZ_DATA, { id: Number(consort.id), is_associated: [0] })
-    else if (kind === CHILD) fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id: Number(number), is_associated: [0] })
-  }
-}
-
 function reset(hero: HeroRecord, groups: readonly number[]): void {
-  if (groups.includes(hero_group.level)) release_attendants(hero)
+  if (groups.includes(hero_group.level)) retrv('HeroProxy').clear_hero_xmgl_id(hero.id)
   if (groups.includes(hero_group.equipment)) Object.assign(hero, { fy_skill: {}, hshi: {} })
   Object.assign(hero, reborn(hero.mid, groups))
   init_hero_skills(hero)
@@ -50,6 +37,7 @@ export class Rebirth {
       if (heroes.check_in_team(hero.id)) {
         monitors.cal_hero_need(hero.id)
         heroes.check_hero_skin_level()
+        heroes.check_gl_rp(hero.id)
         heroes.addzl({ zl: cal_fight_power(hero), add: false })
       }
       fronts.fresh_view({ id: hero.id }, 'HeroBornScreen')

@@ -6,6 +6,8 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
+import type { Button } from '#engine/kit/Button'
+import type { ProgressBar } from '#engine/kit/ProgressBar'
 
 const pool = () => [retrv('HeroProxy').xuyuan_lv, retrv('HeroProxy').xuyuan_energe, get_item_num(OZ_ITEM.jl)]
 
@@ -21,7 +23,7 @@ test('the first wish shows in the pool, the next as an award, and each is booked
   const fragments = () => get_item_num(get_hero(139)?.equip_id ?? 0)
   const before = fragments()
   expect(fronts.get_tishi('yhy_xyc_energy')).toBeTruthy()
-  await game.tap('pick_b', 'paged.list.0', 'done_b', 'wish_b')
+  await game.tap('pick_b', 'paged.list.0', 'done_b', 'hear_b', 'siyu_b', 'XueTongAlert.back_ui.back_b', 'wish_b')
   expect([game.sees('心愿已成'), fragments(), fronts.get_tishi('yhy_xyc_energy') || 0]).toEqual([true, before + 1, 0])
   await game.tap('wish_b')
   expect([game.sees('心愿已成'), fragments()]).toEqual([false, before + 2])
@@ -38,4 +40,11 @@ test.each([
   const game = await at_pool(koi)
   await game.tap('koi_b', button)
   expect([pool(), !!fronts.get_tishi('yhy_xyc_jinli')]).toEqual([left, dot])
+})
+
+test('at the top the pool shows a full bar and takes no more koi', async () => {
+  const game = await at_pool(700)
+  await game.tap('koi_b', 'tfangall_b')
+  expect([game.text('jdu_t'), game.part<ProgressBar>('HeroXyLevelView.bar').value]).toEqual(['已达最高等级', 100])
+  expect(game.part<Button>('tfang_b').enabled).toBe(false)
 })
