@@ -6,6 +6,7 @@
 import { benchBattle } from '../battle/bench'
 import { type Figure, line } from './Figure'
 import { fight } from './fight'
+import { hall } from './hall'
 import { Lab } from './Lab'
 import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
 import { download, home, start } from './start'
@@ -24,6 +25,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   pack,
   check,
   fight,
+  hall,
 }
 
 export async function main(words: string[]): Promise<number> {

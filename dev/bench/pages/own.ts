@@ -30,6 +30,7 @@ Object.assign(globalThis, {
     change_scenes,
     try_on: async () => (await import('./clothes')).try_on(),
     fight: () => import('./fight'),
+    hall: () => import('./hall'),
     async cells() {
       await openStage()
       return bench_cells(() => performance.now())

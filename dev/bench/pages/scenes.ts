@@ -28,7 +28,7 @@ function cell(place: number): Group {
 }
 
 /** Changes something before each frame that the browser draws. */
-async function play(count: number, change: (frame: number) => void): Promise<void> {
+export async function play(count: number, change: (frame: number) => void): Promise<void> {
   for (const frame of range(count)) {
     change(frame)
     app.draw()
