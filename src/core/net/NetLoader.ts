@@ -13,7 +13,7 @@ import { clock } from '#engine/clock'
 import { parser_data, tell_guide } from './dispatch'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
-import { show_neterror } from './neterror'
+import { after_error, show_neterror } from './neterror'
 import {
   BATCH,
   failures,
@@ -158,10 +158,12 @@ export class NetLoader {
     } else if ((answer as NetReply).ret !== RET.repeat || !this.calls.size) this.finish(answer)
   }
 
+  /** What is never asked again may have been carried out: only a reload shows what she has now. */
   private give_up(mark: string): void {
+    const { param } = this.order
     this.finish()
     notice(OZ_NOTICE.SET_WAIT, false)
-    show_neterror(AppConfig.ILANG.ner + id_of(this.order.param) + mark)
+    show_neterror(AppConfig.ILANG.ner + id_of(param) + mark, param.xh ? after_error.reload : after_error.nothing)
   }
 
   private free_key(): void {

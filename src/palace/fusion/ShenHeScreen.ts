@@ -56,6 +56,6 @@ export class ShenHeScreen extends view(skin)<{ P_NAME?: ViewName } | undefined> 
     if (!craft) return
     const min = Math.min(...fusion_cost(craft).map((each) => Math.floor(in_stock(each) / each.num)))
     if (all && min > 0) Tools.pop_view('ShenHeYJRHALert', { ...craft, min })
-    else Tools.cs_data({ t: OZ_NETS.CS_SHENHE, id: craft.equip_id, num: 1, xh: true })
+    else Tools.cs_data({ t: OZ_NETS.CS_SHENHE, id: craft.equip_id, num: 1 })
   }
 }

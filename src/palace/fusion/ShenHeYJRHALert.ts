@@ -17,7 +17,7 @@ export class ShenHeYJRHALert extends popup(skin)<Row<'SHENHECRAFT'> & { min: num
     this.cost_item_l.text = `${name}：${min}`
     this.oz_evter(this.ensure_b, 'touchTap', () => {
       this.close_self()
-      Tools.cs_data({ t: OZ_NETS.CS_SHENHE, id, num: min, xh: true })
+      Tools.cs_data({ t: OZ_NETS.CS_SHENHE, id, num: min })
     })
   }
 }

@@ -25,7 +25,7 @@ export abstract class ItemPackAlert extends popup(skin) {
     this.pack.set_data({
       ...{ id, name, picture: Tools.get_item_res(itemtype.ITEM, id), scene: 'scene-treasury_jpg' },
       award: things.map(({ a_type, a_id, num }) => `${a_type}#${a_id}#${num}`).join('|'),
-      ask: { t: OZ_NETS.CS_BUY_ITEM, item_id: id, num: 1, xh: true },
+      ask: { t: OZ_NETS.CS_BUY_ITEM, item_id: id, num: 1 },
       ...this.terms({ silver: Number(Buyprice), gold: Number(Buyprice2) }),
     })
   }

@@ -38,7 +38,7 @@ export class XXiuNewSYBoxRender extends row(skin)<{ id: number; act_id: number |
     const { id: pool, act_id } = this.data
     const lack = Tools.get_award(this.box?.cost).find((entry) => in_stock(entry) < entry.num)
     if (lack) Tools.pop_view('BuyAlertView', { param: { item: lack.id, c_n: lack.num - in_stock(lack) } })
-    else Tools.cs_data({ t: OZ_NETS.CS_XXIU_SY, pool, ...(act_id && { act_id }), xh: true })
+    else Tools.cs_data({ t: OZ_NETS.CS_XXIU_SY, pool, ...(act_id && { act_id }) })
   }
 
   private explain(): void {

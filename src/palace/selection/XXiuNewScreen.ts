@@ -166,8 +166,9 @@ export class XXiuNewScreen extends view(skin)<unknown> {
     this.bar.set_data({
       ...{ counts: draw_counts(type, user_lv), free: selection.free_at(kind), pity: this.pity(kind) },
       cost: (count) => draw_cost(row, count),
-      draw: (num) => () => selection.may_draw(type) && Tools.cs_data({ t: OZ_NETS.CS_XXIU_TYPE, type, num, xh: true }),
-      short: (lack) => selection.may_draw(type) && selection.offer_tickets(type, lack.num),
+      draw: (num) => () => selection.may_draw(type) && Tools.cs_data({ t: OZ_NETS.CS_XXIU_TYPE, type, num }),
+      short: (lack, count) =>
+        selection.may_draw(type) && selection.offer_tickets(type, type === yuanfen ? count : lack.num),
     })
     this.jzlibao_g.present = type === junzi && user_lv >= LATE
     this.show_figure(type === yuanfen)

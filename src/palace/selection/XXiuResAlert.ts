@@ -110,8 +110,7 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
     const { type, id, shuliang: num, hero_id, elf_uid } = thing
     const told = { type, num, notice: OZ_NOTICE.FRESH_VIEW, ntype: S_NAME }
     if (hero_id || type === itemtype.HERO) return () => Tools.pop_view('XXiuHeroAlert', { ...told, id: hero_id || id })
-    if (consort_of(thing))
-      return () => Tools.pop_view('GetSystemFzAlert', { ...told, id: consort_of(thing) })
+    if (consort_of(thing)) return () => Tools.pop_view('GetSystemFzAlert', { ...told, id: consort_of(thing) })
     if (type === itemtype.LINGYAO && views.has('LingYaoNew'))
       return () => Tools.pop_view('LingYaoNew', { id: elf_uid, notice_exit: told.notice, type_exit: S_NAME })
     return undefined

@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { xuanxiu_type } from '#core/names/palace'
+import { after_error } from '#core/net/neterror'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -18,14 +19,15 @@ const { mslp, txs, xhjzlbao } = OZ_ITEM
 const thing = (id: number, type = 4) => ({ type, id, shuliang: 1 })
 const on_server = (game: Game, id: number): number => owned(game.visit, thing(id))
 
-/** Lets a result play to its end; tells how many heroes were announced. */
+/** Lets a result play to its end; tells how many were announced. */
 async function watch(game: Game): Promise<number> {
   let announced = 0
   for (let turn = 0; turn < 40 && !game.sees('XXiuResAlert.exit_b'); turn++) {
     await game.settle(600)
-    if (game.shown.at(-1) !== 'XXiuHeroAlert') continue
+    const front = game.shown.at(-1)
+    if (front !== 'XXiuHeroAlert' && front !== 'GetSystemFzAlert') continue
     announced++
-    await game.tap('XXiuHeroAlert.ok_b')
+    await game.tap(`${front}.ok_b`)
   }
   return announced
 }
@@ -121,4 +123,37 @@ test('the again button repeats the draw that the result came from', async () => 
     AppConfig.CURR_SCENE_ID = scene
     expect(again_of({ ...result, items: [] })).toMatchObject(request)
   }
+})
+
+test('a draw whose answer is lost is asked for again and paid once; a lost repeat offers the reload', async () => {
+  const game = await enter('top1')
+  const before = on_server(game, OZ_ITEM.jzlp)
+  const left = () => [Tools.get_item_num(OZ_ITEM.jzlp), on_server(game, OZ_ITEM.jzlp)].map((count) => before - count)
+  game.server.faults.add(CS_XXIU_TYPE, 'silent')
+  await game.tap('选秀', '君子', '十次')
+  await watch(game)
+  expect(left()).toEqual([10, 10])
+  game.server.faults.add(CS_XXIU_TYPE, 'silent')
+  await game.tap('再来十次')
+  expect(left()).toEqual([10, 20])
+  expect(game.page.bodies('SHOW_TOP_UI').at(-1)).toMatchObject({ level: after_error.reload })
+})
+
+test('ten fate draws without enough tokens offer ten; a filter hides no full palace', async () => {
+  const game = await enter('top1', {
+    prepare(visit) {
+      take(visit, item(txs, owned(visit, thing(txs))))
+      give(visit, item(txs, 9))
+    },
+  })
+  await game.tap('选秀', '缘分', '十次')
+  expect(game.part('BuyAlertView')).toMatchObject({ c_n: 10 })
+  await game.tap('BuyAlertView.ok_b')
+  expect([Tools.get_item_num(txs), on_server(game, txs)]).toEqual([19, 19])
+  const home = household(game.visit.player)
+  while (free_seats(home, SEATS.consort, 0)) add_guest(home)
+  await game.reload()
+  retrv('PalaceProxy').sxuan_mns({ cultural: 99 })
+  await game.tap('选秀', '缘分', '十次')
+  expect([game.page.floats().at(-1), game.page.sent(CS_XXIU_TYPE)]).toEqual(['后宫席位已满', []])
 })
