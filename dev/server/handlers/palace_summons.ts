@@ -40,9 +40,14 @@ const CHARM = [
 const TEMPERS = 5
 /** What gifts do: dew to the odds of a child, the lock to those of the two best classes, tea to its charm, the powder to her rest. */
 const GIFTS = { dew: 2, lock: 1.2, tea: 3, powder: 0.5 }
+/** By the field that counts it: the line of the child that is born under a gift. She keeps one kind at most. */
+const LINE_GIFTS = { tianshi: 1, cmn: 2, tianzhao: 3, aiji: 4, cthf: 5, maya: 6, duotianshi: 7, viking: 8 }
+const LINE_COUNTS = Object.keys(LINE_GIFTS) as (keyof typeof LINE_GIFTS)[]
+/** A birth uses one of each. */
+const BIRTH_GIFTS = ['daoju1', 'daoju2', 'is_num', ...LINE_COUNTS] as const
 
 const happens = (odds: number): boolean => chance.next() < odds
-const STATUS = ['id', 'status', 'zyz_time', 'ill_value', 'haizi', 'daoju1', 'daoju2', 'is_birth', 'is_num'] as const
+const STATUS = ['id', 'status', 'zyz_time', 'ill_value', 'haizi', 'is_birth', ...BIRTH_GIFTS] as const
 const status_of = (consort: ConsortRecord) => Object.fromEntries(STATUS.map((field) => [field, consort[field]]))
 
 function consorts({ player, now }: Visit): ConsortRecord[] {
@@ -98,9 +103,8 @@ function brings_child({ player }: Visit, consort: ConsortRecord, place: number):
   return happens(odds * (place < dew_num ? GIFTS.dew : 1))
 }
 
-/** A birth uses one of each gift that she keeps for it. */
 function use_gifts(consort: ConsortRecord): void {
-  for (const field of ['daoju1', 'daoju2', 'is_num'] as const) consort[field] = Math.max(0, consort[field] - 1)
+  for (const field of BIRTH_GIFTS) consort[field] = Math.max(0, consort[field] - 1)
   consort.is_birth = Math.sign(consort.is_num)
 }
 
@@ -112,9 +116,10 @@ function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
   const luck = consort.deadline > visit.now ? GIFTS.lock : 1
   const classes = CHARM.map((charm, place) => ({ ...charm, rate: (weights[place] ?? 0) * (place < 2 ? luck : 1) }))
   const [{ least, span } = { least: 0, span: 0 }] = draw(classes, 1)
-  const line = line_of(consort)
+  const gift = LINE_COUNTS.find((field) => consort[field])
+  const line = gift ? LINE_GIFTS[gift] : line_of(consort)
   const portrait = chance.pick(rows('LIHUI').filter(({ whq_id }) => whq_id === line))
-  const generation = (Number(consort.daishu.split('_')[1]) || 0) + 1
+  const generation = gift ? 1 : (Number(consort.daishu.split('_')[1]) || 0) + 1
   const meili = least + chance.below(span) + (consort.daoju2 ? GIFTS.tea : 0)
   const rest = REST * (consort.daoju1 ? GIFTS.powder : 1)
   use_gifts(consort)

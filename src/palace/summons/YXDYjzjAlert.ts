@@ -35,6 +35,8 @@ export class YXDYjzjAlert extends RunsAlert<SummonResults> {
   static override readonly S_NAME = 'YXDYjzjAlert'
   static override readonly oz_support = () => ['api.RACIALSKILL', 'api.ZINVSKILL', 'api.SYSFZINFO']
 
+  protected override readonly closes_early = false
+
   override init_view_by_type(): void {
     for (const { skill = [], xm_skill = [] } of this.adata.petInfo)
       for (const each of [...skill, ...xm_skill]) FzSkillTools.special_skill_handle(Number(each.id), details_of(each))

@@ -82,16 +82,17 @@ test('ten again takes the place of the last ten; a child ends them, and only wha
   expect([tablets - Tools.get_item_num(TABLET), parent.sees('喜得皇嗣，苏折柳需休养一阵')]).toEqual([1, true])
 })
 
-test('gifts keep their word: a free summon, a sure child, half the rest; the birth uses one of each', async () => {
+test('gifts keep their word: a free summon, a sure child of another line, half the rest; the birth uses one of each', async () => {
   const game = await enter('m1', {
     prepare: (visit) =>
-      consort_with(201, { jplj_res: visit.now + 999, is_birth: 1, is_num: 1, daoju1: 2, daoju2: 5 })(visit),
+      consort_with(201, { jplj_res: visit.now + 999, is_birth: 1, is_num: 1, daoju1: 2, daoju2: 5, viking: 2 })(visit),
   })
   const tablets = Tools.get_item_num(TABLET)
   await summon(game, 0)
   await game.tap('跳过', 'ShowHzDataView.ok_b')
   for (const _ of ['at once', 'after a reload']) {
-    expect(consort()).toMatchObject({ status: fz_zt.zyz, is_birth: 0, is_num: 0, daoju1: 1, daoju2: 4 })
+    expect(consort()).toMatchObject({ status: fz_zt.zyz, is_birth: 0, is_num: 0, daoju1: 1, daoju2: 4, viking: 1 })
+    expect(Tools.get_xuetong_info(retrv('PalaceProxy').hzs_list1[0] ?? {})).toMatchObject({ wenhua: 8, daishu: 1 })
     expect(((consort()?.zyz_time ?? 0) - Tools.s_time) / 3600).toBeCloseTo(2, 1)
     expect(Tools.get_item_num(TABLET)).toBe(tablets)
     await game.reload()
@@ -118,4 +119,24 @@ test('quick growth buys as many uses as she can pay, up to the limit of the day'
   await open_growth(game)
   await game.tap('item_list.0.use_b')
   expect([counts(), game.page.floats().at(-1)]).toEqual([[6, 10, 8], '次数已用完'])
+})
+
+test('a rest does not use up the opening, a batch does; while its rows come, the cross only shows them all', async () => {
+  const game = await enter('m1', {
+    prepare(visit) {
+      ready_to_summon(false)(visit)
+      consort_with(201, { dew_num: 4 })(visit)
+    },
+  })
+  const palace = retrv('PalaceProxy')
+  const [resting] = palace.get_mn_list('', ({ status }) => status === fz_zt.zyz)
+  if (resting) palace.show_fz_dia({ fz: resting }, false)
+  expect([Boolean(resting), palace.zhaojian_flag]).toEqual([true, true])
+  await summon(game, 1)
+  expect([palace.zhaojian_flag, consort()?.dew_num]).toEqual([false, 0])
+  expect(game.page.bodies('DAYTASK_FINISH')).toContainEqual({ id: 44, num: 10 })
+  await game.tap('YXDYjzjAlert.close_b')
+  expect([game.shown.at(-1), game.sees('again_b'), game.sees('宠爱+5')]).toEqual(['YXDYjzjAlert', true, true])
+  await game.tap('YXDYjzjAlert.close_b')
+  expect(game.shown).not.toContain('YXDYjzjAlert')
 })

@@ -23,6 +23,8 @@ const ENOUGH = 12
 
 /** The result of a sweep, run after run; a tap shows all. A subclass turns its parameter into runs. */
 export abstract class RunsAlert<P> extends popup(skin)<P> {
+  /** The cross closes it even while runs are still to come. */
+  protected readonly closes_early: boolean = true
   private again: Action | undefined
   private show_all: (() => void) | undefined
 
@@ -65,7 +67,7 @@ export abstract class RunsAlert<P> extends popup(skin)<P> {
   }
 
   private skip(event: TouchEvent): void {
-    if (this.foot_g.visible || this.close_b.contains(event.target)) return
+    if (this.foot_g.visible || (this.closes_early && this.close_b.contains(event.target))) return
     event.stop()
     this.show_all?.()
   }
