@@ -2,9 +2,10 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { scdj } from '#core/names/palace'
 import { passes } from '#palace/state/kin_filter'
-import type { ChildRecord } from '#palace/state/records'
+import { type ChildRecord, FIRST_FAVOUR } from '#palace/state/records'
 import { prices_left, SEATS, seats_of_type } from '#palace/state/seats'
 import { SPIRIT_PLACES } from '#spirit/state/record'
+import { starting } from '../accounts'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
 import { type Gives, take } from '../give'
@@ -41,7 +42,8 @@ export const gives: Gives = {
 export const handlers: Handlers = {
   CS_YXD_DATA({ palace_id = 0 }, visit) {
     const [home, palace] = [household(visit.player), Number(palace_id)]
-    for (const { mid } of heroes(visit.player)) add_consort(home, mid)
+    const pet = starting(visit.player, { fresh: FIRST_FAVOUR, top: 2500 })
+    for (const { mid } of heroes(visit.player)) Object.assign(add_consort(home, mid) ?? {}, { pet })
     let_time_pass(home, visit.now)
     const feizi = home.consorts.filter((one) => one.palace_id === palace).map((one) => as_sent(one, visit.now))
     return {

@@ -27,12 +27,11 @@ const REFUSALS = { done: 1, behind: 2, early: 3 }
 const find = ({ player }: Visit, field: 'id' | 'mid', value: unknown): ConsortRecord | undefined =>
   household(player).consorts.find((consort) => String(consort[field]) === String(value))
 
-/** Pays for a bond that is ready, and gives its reward. */
-function unlock(visit: Visit, consort: ConsortRecord, bond: Bond, manner: 'add' | 'wait'): boolean {
+/** Pays for a bond that is ready, and gives its reward, unless that is things. */
+function unlock(visit: Visit, consort: ConsortRecord, bond: Bond): boolean {
   if (!take(visit, bond.cost_item)) return false
   const [{ type_one: kind, reward }, hero] = [bond, hero_of(visit.player, { mid: consort.mid })]
   consort.jinfeng = [...unlocked_ids(consort), bond.id].join('|')
-  if (gives_things(bond)) give(visit, reward, manner)
   if (kind === jiban_type.SKIN) give(visit, [{ type: itemtype.SKIN, id: Number(reward), num: 1 }], 'add')
   if (kind === jiban_type.YUYIN) consort.voice_id.push(...String(reward).split('|').map(Number))
   if (kind === jiban_type.XUEMAI && hero) hero.wenhua_add = [...new Set(hero.wenhua_add).add(Number(reward))]
@@ -44,6 +43,10 @@ function unlock(visit: Visit, consort: ConsortRecord, bond: Bond, manner: 'add' 
   }
   return true
 }
+
+/** Given at once, so that one pop-up shows them. */
+const things_of = (bonds: readonly Bond[]) =>
+  awards.costhb(bonds.filter(gives_things).flatMap(({ reward }) => awards.get_award(String(reward))))
 
 const left_of = ({ player }: Visit, bonds: readonly Bond[]) =>
   bonds.flatMap(({ cost_item }) => awards.get_award(cost_item)).map(({ id }) => ({ id, num: bag(player)[id] ?? 0 }))
@@ -57,7 +60,8 @@ export const handlers: Handlers = {
     const state = bond_state(consort, bond, hers)
     if (state !== 'ready') return { state: REFUSALS[state] }
     if (bond.type_one === jiban_type.CIZI && !granted_name(consort)) return { state: 4 }
-    if (!unlock(visit, consort, bond, bond.type_one === jiban_type.JUQING ? 'wait' : 'add')) return { state: 5 }
+    if (!unlock(visit, consort, bond)) return { state: 5 }
+    give(visit, things_of([bond]), bond.type_one === jiban_type.JUQING ? 'wait' : 'add')
     const up = { cefeng: consort.jinfeng }
     return { state: 6, mid: consort.mid, jinfeng_id: bond.id, up, item_change: left_of(visit, [bond]) }
   },
@@ -71,9 +75,10 @@ export const handlers: Handlers = {
       (bond) =>
         bond_state(consort, bond, hers) === 'ready' &&
         (bond.type_one !== jiban_type.CIZI || granted_name(consort)) &&
-        unlock(visit, consort, bond, 'wait'),
+        unlock(visit, consort, bond),
     )
     if (!unlocked.length) return { state: 1 }
+    give(visit, things_of(unlocked), 'wait')
     return { state: 2, mid: consort.mid, cefeng: consort.jinfeng, item_change: left_of(visit, unlocked) }
   },
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { consort_with, open_for } from '#dev/member/consorts'
 import { enter } from '#dev/member/enter'
@@ -46,6 +47,9 @@ test('all at once brings the highest rank that she can pay, and every other rewa
     Object.keys(retrv('PalaceProxy').hero_sy_info[128] ?? {}),
     [TEA, CAKE, VOUCHER].map((id) => Tools.get_item_num(id)),
   ]
+  await game.tap('ShengZhiAlert.ok_b')
+  expect(game.text('PRewardAlert')).toMatch(/元宝.*通宝券/)
+  await game.tap('PRewardAlert.ok_b', 'JFengGiftAlert.ok_b')
   expect(standing()).toEqual([[2], ['1281'], [0, 0, 10]])
   await game.reload()
   expect(standing()).toEqual([[2], ['1281'], [0, 0, 10]])
@@ -63,6 +67,7 @@ test('a name that was taken away is no name: a book buys the next, which unlocks
   await game.tap('为苏折柳赐一个字')
   for (const [name, refusal] of [
     ['', '请先输入内容'],
+    ['清和宁', '名字不能超过2个字'],
     ['a', '只能输入汉字'],
     ['￥', '内容含有敏感词或非法字符'],
     ['宁', '该名字已被使用'],
@@ -79,4 +84,13 @@ test('a name that was taken away is no name: a book buys the next, which unlocks
   await game.tap('fun_b', 'AlertView.ok_b', 'fun_b')
   expect([game.shown.includes('BuyAlertView'), retrv('PalaceProxy').check_cizi('清和')]).toEqual([true, false])
   expect(await kept(game, 201)).toMatchObject({ cizi: '0', jinfeng: '1011' })
+})
+
+test('too little favour is told, and what the bond costs is offered while it stays open', async () => {
+  const { game, consort } = await at_bonds(128, { pet: 200, jinfeng: '1', weifen: 12 })
+  await game.tap('听萧折枝说一段往事', 'ok_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.jf029)
+  consort.pet = 300
+  await game.tap('ok_b')
+  expect(game.shown.slice(-2)).toEqual(['JFengJiesuoAlert', 'BuyAlertView'])
 })

@@ -1,11 +1,13 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, scdj } from '#core/names/palace'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { FIRST_CARD, with_crowd, with_favourite } from '#dev/palace/hall'
 import { bag } from '#dev/server/handlers/bag'
+import type { YXDianScreen } from './YXDianScreen'
 
 const TO_HALL = ['后宫', 'pssbyxd']
 const palace = () => retrv('PalaceProxy')
@@ -106,4 +108,45 @@ test('a new portrait leaves her the same consort, with her link', async () => {
   Tools.fresh_view({ lyqnb: '21102' }, 'YXDQueen')
   expect(favourite()).toBe(her)
   expect(her).toMatchObject({ avatar: '21102', is_associated: [128, 1] })
+})
+
+test('a beginner has no switch and cannot summon; an empty hall says why it is empty', async () => {
+  const game = await enter('m1', { prepare: with_favourite(() => ({ status: fz_zt.zdu, ill_value: 30 })) })
+  Object.assign(Tools.gproxy, { user_lv: 44, normal_fb_stage: 11 })
+  await game.tap(...TO_HALL)
+  expect(game.sees('怀孕')).toBe(false)
+  await game.tap(FIRST_CARD, 'fpaiz_b')
+  expect([game.page.floats().at(-1), game.shown]).toEqual([Lang.yxd05, ['YXDQueen']])
+  expect(['yjzj_b', 'yjzj2_b', 'pyang_b'].map((part) => game.sees(part))).toEqual([false, false, true])
+  await game.tap('back_ui.back_b')
+  game.part<YXDianScreen>('YXDianScreen').fresh_sx({ cultural: 99 })
+  await game.settle()
+  expect(game.sees('没有符合条件的侍君')).toBe(true)
+  palace().palace_id = 1
+  await game.tap('back_ui.back_b')
+  await game.open('YXDianScreen', { P_NAME: 'MainScreen' })
+  expect(game.sees('长乐宫中暂无侍君')).toBe(true)
+  await game.tap('back_ui.back_b')
+  expect(game.shown).toEqual(['MainScreen'])
+})
+
+test('her facts lead to the tips of line and skill, to her name, and to her profile', async () => {
+  const game = await with_her(() => ({ skill: [3], skill_level: [2] }))
+  expect(game.text('mn_num')).toContain(String(palace().mn_arr.length))
+  for (const [part, tip] of [['jneng2_t'], ['jneng1_t', 'znskill'], ['info_list.3', 'blood']] as const) {
+    const shown = vi.spyOn(Tools, 'show_tip').mockImplementation(() => {})
+    await game.tap(part)
+    expect(shown.mock.calls.map(([, data]) => Object(data).type)).toEqual(tip ? [tip] : [])
+    shown.mockRestore()
+  }
+  for (const [part, view] of [
+    ['info_list.1', 'CiziPop'],
+    ['xq_p', 'HzsZNSkillView'],
+    ['houdai_b', 'HzCFXQAlert'],
+  ] as const) {
+    await game.tap(part)
+    expect(game.shown.at(-1)).toBe(view)
+    Tools.close_pop(view)
+    await game.settle()
+  }
 })

@@ -79,5 +79,5 @@ export const effects_on = (person: Carrier, now: number): Effect[] =>
 export function room_for(person: Carrier, item: number): number {
   const effect = EFFECTS.find((each) => each.item === item)
   if (!effect || effect.kind === 'time') return Number.POSITIVE_INFINITY
-  return Math.max(0, Math.floor((effect.cap - (person[effect.field] ?? 0)) / effect.each))
+  return Math.max(0, Math.ceil((effect.cap - (person[effect.field] ?? 0)) / effect.each))
 }

@@ -11,7 +11,8 @@ const resting = consort({ status: fz_zt.zyz, zyz_time: NOW + 45 * 60 })
 
 test.each([
   ['tea near its cap', consort({ daoju2: 97 }), scdj.jxyu, 3],
-  ['dew with no room for a whole portion', consort({ dew_num: 9950 }), scdj.ecyl, 'scdju143'],
+  ['dew with room for half a portion', consort({ dew_num: 9950 }), scdj.ecyl, 1],
+  ['dew at its cap', consort({ dew_num: 10_000 }), scdj.ecyl, 'scdju143'],
   ['dew during a rest', resting, scdj.ecyl, 'scdju031'],
   ['20 minutes off a rest of 45', resting, 2043, 3],
   ['a shorter rest for one who does not rest', consort(), 2043, 'scdju02'],
