@@ -35,6 +35,7 @@ export class Transformation {
   }
 
   init_bzhuang_data({ state, cardNum, show_id, remain_time }: Partial<Replies['SC_BZHUANG_INFO']>): void {
+    if (!cardNum) return
     this.bzhuang_cardNum = keyed(cardNum)
     if (state === 1) this.#show(show_id, null)
     else if (state === 2) this.#show(show_id, Number(remain_time) || 0)
