@@ -9,7 +9,7 @@ import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
 import { worn_gems } from './gems'
-import { heroes, lineups } from './handlers/heroes'
+import { hero_of, heroes, lineups } from './handlers/heroes'
 import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
 import { dress_adds } from './handlers/wardrobe'
@@ -18,6 +18,7 @@ import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules, rows } from './rows'
 import { goblin_info, menagerie } from './spirits'
+import { tactics } from './tactics'
 import { corner, type Player, seconds } from './World'
 
 /** Types of TXNAME. */
@@ -61,9 +62,11 @@ export function card(player: Player) {
   }
 }
 
-/** The heroes of one of her lineups; of the first, where she has not set that one. */
-export function team_of(player: Player, team = 1): SentHero[] {
-  const ids = lineups(player)[team] ?? lineups(player)[1] ?? []
+/** The first lineup fights for one that she has not set. */
+const fighting = (player: Player, team = 1): number => (lineups(player)[team] ? team : 1)
+
+export function team_of(player: Player, team?: number): SentHero[] {
+  const ids = lineups(player)[fighting(player, team)] ?? []
   return ids.flatMap((id) => heroes(player).find((hero) => hero.id === id) ?? [])
 }
 
@@ -78,13 +81,26 @@ export function entry_of(player: Player, hero: SentHero) {
   return { ...grown, ...blood, hero_info, equip_gem, practice: JSON.stringify(practice), skill }
 }
 
+/** Kind of a hero > what her substitute brings of her own. */
+function substitutes(player: Player, kinds: Record<string, number> = {}) {
+  return Object.entries(kinds).flatMap(([main, mid]) => {
+    const hero = hero_of(player, { mid })
+    if (!hero) return []
+    const { star, talent_star, use_skin, battle_image, csjx } = hero
+    return [[main, { mid, star, talent_star, use_skin, battle_image, csjx }] as const]
+  })
+}
+
 /** Her combat data, and as `zl` the power that a client reckons from it. */
 export const combat = (player: Player, team?: number) =>
   by_rules(() => {
     const led = team_of(player, team)
     const { jq, zf } = armouries(player)
+    const { userSpeedData, substituteForBattle } = tactics(player)[fighting(player, team)] ?? {}
+    const standing_in = substitutes(player, substituteForBattle)
     const data = {
-      query: led.map((hero) => entry_of(player, hero)),
+      query: led.map((hero) => ({ ...entry_of(player, hero), heroSpeedData: userSpeedData?.[hero.id] })),
+      substituteForBattle: Object.fromEntries(standing_in),
       goblin_info: goblin_info(player, team),
       yq_infos: menagerie(player).weapons,
       ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
@@ -92,7 +108,7 @@ export const combat = (player: Player, team?: number) =>
       heirloom: heirlooms(player),
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),
-      csjx: Object.fromEntries(led.map(({ mid, csjx }) => [mid, csjx])),
+      csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
       addition_arr: potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
     }

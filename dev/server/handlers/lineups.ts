@@ -5,25 +5,11 @@ import type { Handlers } from '../define'
 import { team_of } from '../faces'
 import { json_entries } from '../json_entries'
 import { rows } from '../rows'
-import { corner, type Player } from '../World'
+import { tactics, tactics_of } from '../tactics'
+import type { Player } from '../World'
 import { hero_of, lineups } from './heroes'
 
-interface Tactics {
-  /** Kind of a hero > kind of her substitute. */
-  substituteForBattle: Record<string, number>
-  /** Record id > percent. */
-  userSpeedData: Record<string, number>
-}
-
 const RELEASE = 1
-
-const tactics = corner('tactics', (): Record<string, Tactics> => ({}))
-
-function tactics_of(player: Player, team: number): Tactics {
-  const all = tactics(player)
-  all[team] ??= { substituteForBattle: {}, userSpeedData: {} }
-  return all[team]
-}
 
 const is_lineup = (id: Num): boolean => Number(id) in lingyao_team
 const numbers = (text = ''): number[] => String(text).split('|').map(Number)

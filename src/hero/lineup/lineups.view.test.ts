@@ -4,6 +4,7 @@ import { get_hero } from '#core/battle/lookup'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { TeamMap } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -127,9 +128,26 @@ test('a potion from the bag strengthens her in battle, also as an opponent, unti
   expect(attacks()).toEqual(sober)
 })
 
+test('her heroes have the same numbers as an opponent, with a substitute and one who is held back', async () => {
+  const game = await at_lineup('top1')
+  await game.tap('攻速', '殷却红 > minus', 'save_b', 'AlertView2.ok_b')
+  await game.open('HeroDZView', { mid: 183, team_id: 1 })
+  await game.tap('paged.list.0', 'pick_b')
+  const numbers = (side: { heroes: TeamMap }) =>
+    Object.fromEntries(
+      Object.values(side.heroes).map(({ mid, HP, AD, AD_Armor, AttactSpeed }) => [
+        mid,
+        [HP, AD, AD_Armor, AttactSpeed],
+      ]),
+    )
+  const own = numbers(own_team(battle_mode.jjc))
+  expect(own).not.toHaveProperty('183')
+  expect(numbers(enemy_team(combat(game.visit.player, lingyao_team.jjc), battle_mode.jjc))).toEqual(own)
+})
+
 test('three quick taps on the power name the hero who has left since her best', async () => {
   const game = await at_lineup()
-  heroes().save_max_zl()
+  await game.settle(4000)
   await game.tap(PICK, card(0), 'quere_b', 'zl_p', 'zl_p')
   await game.settle(7000)
   await game.tap('zl_p')

@@ -88,7 +88,9 @@ export class Power {
   report_zl(power = this.teamzl): void {
     const came = this.zl_load > 0 && find_proxy('LingYaoProxy')?.loaded !== false
     const whole = came && tables().every((name) => ApiTool.getAPI2(name))
-    if (!whole || power === this.team_zl || !Number.isFinite(power)) return
+    // The power that she came with is news too, as long as it is above her best.
+    const known = power === this.team_zl && power <= this.max_zl
+    if (!whole || known || !Number.isFinite(power)) return
     this.team_zl = power
     clock.cancel(this.#report)
     this.#report = clock.after(REPORT, () => {
