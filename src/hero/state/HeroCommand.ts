@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 export const HeroCommand: Command = {
   [OZ_NETS.SC_HERO_INFO]: (reply) => {
     retrv('HeroProxy').init_heroes(reply)
-    retrv('HeroProxy').link_gems()
+    if (reply.data) retrv('HeroProxy').link_gems()
     retrv('HeroProxy').jq_gear.load(reply.jq)
     retrv('HeroProxy').init_power(reply)
     retrv('HeroProxy').set_speed_data(reply.user_speed_data)
