@@ -18,7 +18,7 @@ export class SkillJJ extends widget(skin) {
     const after = level < ladder.top ? skill.advanced(1) : undefined
     const label = level ? Lang.sicong_zb_jj : Lang.skilljj18
     this.compare.set_data({ ...get_show(skill, after), of: skill_id })
-    this.note_t.text = get_advance_desc(after ?? skill)
+    this.note_t.text = get_advance_desc(after ?? skill) || (level ? '' : Lang.skilljj17)
     this.step.set_data({
       ...{ ladder, level, label, top: Lang.skilljj26, short: too_few_for(label), unit: 'jie' },
       request: () => ({ t: OZ_NETS.CS_SKILL_JJ, skill_id, mid: hero.mid }),

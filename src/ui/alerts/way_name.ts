@@ -14,7 +14,7 @@ function stage_name(id: number): string {
   const stage = ApiTool.getStageNode({ id })
   const index =
     ApiTool.getAPINodes('STAGE', { ChapterID: stage?.ChapterID ?? 0 })?.findIndex((row) => row.id === id) ?? 0
-  return stage ? `${stage.ChapterID}-${index + 1} ${stage.StageName}` : String(id)
+  return stage ? `${stage.StageName} ${String(index + 1).padStart(2, '0')}` : String(id)
 }
 
 /** What a way to a thing is called. */

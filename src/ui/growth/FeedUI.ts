@@ -125,7 +125,7 @@ export class FeedUI extends widget(skin) {
   private feed(meal: Meal): void {
     const chosen = this.chosen.filter(({ num }) => num > 0)
     const waste = this.waste(meal)
-    if (!chosen.length) Tools.float(Lang.growth_choose)
+    if (!chosen.length) Tools.float(Lang.h0233)
     if (!chosen.length || tell_short(shortage([silver(this.silver(meal))]), meal)) return
     const sdata_ok = meal.request(chosen)
     const param = Tools.format(meal.waste ?? Lang.growth_waste, waste)
