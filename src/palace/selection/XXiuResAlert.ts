@@ -60,7 +60,7 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
   }
 
   private start(result: DrawResultParam): void {
-    const { items, num = items.length, point } = result
+    const { items, num = items.length, point, great } = result
     const spirits = [...(result.elf_id ?? [])]
     const things = items.map((item): Award => {
       const type = Number(item.type)
@@ -72,7 +72,8 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
     const doubled = things.some((each) => each.type === itemtype.ITEM && (each.hero_id || each.system_fz_id))
     this.button_g.visible = false
     this.ok_b.label = Tools.format(Lang.xx_again, Lang.draw_counts[num] ?? Tools.format(Lang.draw_times, num))
-    this.reveal(things, point ? Tools.format(Lang.xx_points, point) : doubled ? Lang.xx_doubled : '', true)
+    const note = great ? Lang.xx_great : doubled ? Lang.xx_doubled : ''
+    this.reveal(things, point ? Tools.format(Lang.xx_points, point) : note, true)
   }
 
   private plan(things: readonly Award[]): void {

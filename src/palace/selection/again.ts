@@ -18,6 +18,8 @@ export interface DrawResultParam {
   /** The new spirits' own ids, in the order of their awards. */
   elf_id?: readonly Id[]
   point?: number
+  /** A box has given its great prize. */
+  great?: boolean
   /** The request of a wheel. */
   t?: NetRequest['t']
   /** The request that repeats it, for a draw that has no type here. */

@@ -157,3 +157,14 @@ test('ten fate draws without enough tokens offer ten; a filter hides no full pal
   await game.tap('选秀', '缘分', '十次')
   expect([game.page.floats().at(-1), game.page.sent(CS_XXIU_TYPE)]).toEqual(['后宫席位已满', []])
 })
+
+test('a great prize is told as one, and its winner is listed', async () => {
+  const game = await enter('top1')
+  await game.tap('选秀', '星河')
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(0)
+  await game.tap('流萤匣 > 开启').finally(() => luck.mockRestore())
+  await watch(game)
+  expect(game.text('XXiuResAlert')).toContain('大奖')
+  await game.tap('exit_b')
+  expect(game.text('winners_t')).toContain(game.visit.player.name)
+})

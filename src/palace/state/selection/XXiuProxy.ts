@@ -183,7 +183,7 @@ export class XXiuProxy {
     const great = drawn.find(({ id }) => this.big_award.some((prize) => prize.id === Number(id)))
     if (great) this.#proclaim(great, Number(act_id))
     const items = drawn.map((each) => ({ ...each, is_xy: each === great }))
-    fronts.pop_view('XXiuResAlert', { items, type: BOX + kind.type, num, pool })
+    fronts.pop_view('XXiuResAlert', { items, type: BOX + kind.type, num, pool, great: !!great })
     this.#count(kind.type, reply)
   }
 
