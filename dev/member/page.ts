@@ -15,7 +15,7 @@ import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
 import { table_file } from '../gallery/tables'
-import { connect, type Playing } from '../server/connect'
+import { chat_of, connect, type Playing } from '../server/connect'
 import type { GameServer } from '../server/GameServer'
 
 /** Tables come only when they are asked for, as in the game. */
@@ -46,7 +46,7 @@ export async function open_page(server: GameServer, epoch?: number, storage?: St
   fresh_page([LayerCommand, LoginCommand, GameCommand], epoch)
   if (storage) Object.defineProperty(globalThis, 'localStorage', { value: storage })
   register_proxy('GameProxy', game_proxy())
-  const page = connect(server)
+  const page = connect(server, chat_of(server))
   serve_tables()
   fit_stage(app.stage.height)
   add_features()

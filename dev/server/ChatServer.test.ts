@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { generator } from '#core/chance'
 import { sockets } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
@@ -86,6 +87,8 @@ test('a server that does not count passes on the numbers of its senders: they lo
 })
 
 test('ten thousand lines at once are read; so are those that came while the line was cut', () => {
+  // Only the open chat screen keeps them all.
+  AppConfig.CURR_SCENE_ID = 'ChatScreen'
   for (let turn = 0; turn < 5000; turn++) mei.say(line(String(turn)))
   chat.cut()
   for (let turn = 5000; turn < 10_000; turn++) mei.say(line(String(turn)))

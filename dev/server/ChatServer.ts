@@ -2,6 +2,7 @@ import { OZ_WEB_CONST as A, MSG_TYPE } from '#core/names/chat'
 import { game_area } from '#core/names/lists'
 import { clock } from '#engine/clock'
 import { ChatMember, type Frame, type Peer } from './ChatMember'
+import type { Regulars } from './Regulars'
 
 const HISTORY = 50
 /** The rooms of the world; each channel id holds the number of the room's name. */
@@ -20,6 +21,9 @@ export class ChatServer {
   private readonly said = new Map<string, Frame[]>()
   /** User id > partner > lines that came while she was away. */
   private readonly missed = new Map<number, Record<string, number>>()
+
+  /** Without the world's regulars it only passes on what is said. */
+  constructor(private readonly regulars?: Regulars) {}
 
   /** A client has connected: the result takes its frames and its end. */
   connect(peer: Peer): { hear(text: string): void; end(): void } {
@@ -90,22 +94,29 @@ export class ChatServer {
     [A.OZ_WEB_CHANNEL_RE]: (member, frame) => this.answers[A.OZ_WEB_CHANNEL_ADD]?.(member, frame),
     [A.OZ_WEB_CHANGEROOM]: (member, { content }) => this.join(member, MSG_TYPE.world, content, A.OZ_WEB_CHANGEROOMCB),
     [A.OZ_WEB_ROOMS]: (member) => {
-      const online = (id: number): number => this.on(channel_of(MSG_TYPE.world, id)).length
+      const online = (id: number): number =>
+        this.on(channel_of(MSG_TYPE.world, id)).length + (this.regulars?.crowd(id) ?? 0)
       const content = ROOMS.map((id) => ({ id, name: `世界${id - game_area}`, online: online(id) }))
       member.say({ action: A.OZ_WEB_ROOMSCB, content, max: ROOM_SIZE })
     },
 
-    [A.OZ_WEB_CHANNEL]: ({ channels }, line) => {
-      const channel = channels.get(String(line.type)) ?? channel_of(line.type, line.channel_id)
+    [A.OZ_WEB_CHANNEL]: (member, line) => {
+      if (this.is_muted(member, line)) return
+      const channel = member.channels.get(String(line.type)) ?? channel_of(line.type, line.channel_id)
       this.keep(channel, line)
       const everybody = line.type === MSG_TYPE.system || line.type === MSG_TYPE.public
       this.tell(everybody ? this.all : this.on(channel), line)
     },
-    [A.OZ_WEB_PRI]: ({ user_id }, line) => {
-      const to_id = Number(line.to_id)
-      this.keep(talk_of(user_id, to_id), line)
-      this.tell(this.of(user_id, to_id), line)
-      if (this.of(to_id).some(({ here }) => here)) return
+    [A.OZ_WEB_PRI]: (member, sent) => {
+      if (this.is_muted(member, sent)) return
+      const [{ user_id }, to_id] = [member, Number(sent.to_id)]
+      const [talk, pingbi] = [talk_of(user_id, to_id), this.regulars?.pingbi(user_id, to_id)]
+      const answer = !pingbi && this.regulars?.answer(user_id, to_id, this.lines(talk))
+      for (const line of [{ ...sent, pingbi }, ...(answer ? [{ action: A.OZ_WEB_PRI, ...answer }] : [])]) {
+        this.keep(talk, line)
+        this.tell(pingbi ? this.of(user_id) : this.of(user_id, to_id), line)
+      }
+      if (pingbi || this.of(to_id).some(({ here }) => here)) return
       const missed = this.missed.get(to_id) ?? {}
       this.missed.set(to_id, { ...missed, [user_id]: (missed[user_id] ?? 0) + 1 })
     },
@@ -138,6 +149,13 @@ export class ChatServer {
     },
   }
 
+  /** Who is muted says no words, and is told until when. */
+  private is_muted(member: ChatMember, { content }: Frame): boolean {
+    const end_time = content && typeof content === 'string' && this.regulars?.muted(member.user_id)
+    if (end_time) member.say({ ret: -2, err_num: 1, end_time })
+    return !!end_time
+  }
+
   private join(member: ChatMember, type: unknown, channel_id: unknown, action: string): void {
     const channel = channel_of(type, channel_id)
     member.channels.set(String(type), channel)
@@ -158,11 +176,17 @@ export class ChatServer {
 
   private keep(place: string, line: Frame): void {
     if ((line.other as Frame | undefined)?.ban_history) return
-    this.said.set(place, [...(this.said.get(place) ?? []), line].slice(-HISTORY))
+    this.said.set(place, [...this.lines(place), line].slice(-HISTORY))
+  }
+
+  private lines(place: string): Frame[] {
+    const first = this.said.has(place) ? undefined : this.regulars?.history(place)
+    if (first?.length) this.said.set(place, first)
+    return (this.said.get(place) ?? []).filter((line) => !this.regulars?.is_struck(line))
   }
 
   /** The newest first. */
-  private last = (place: string): Frame[] => [...(this.said.get(place) ?? [])].reverse()
+  private last = (place: string): Frame[] => this.lines(place).reverse()
 
   private partners(user: number): number[] {
     const pairs = [...this.said.keys()].filter((place) => place.startsWith(MSG_TYPE.private))

@@ -7,6 +7,7 @@ import { http } from '#core/net/http'
 import { ChatServer } from './ChatServer'
 import { direct, direct_chat } from './direct'
 import type { GameServer } from './GameServer'
+import { Regulars } from './Regulars'
 
 interface Heard {
   name: string
@@ -37,8 +38,17 @@ function listen(): Playing['heard'] {
   return heard
 }
 
-/** From now on the page talks to that server, and to a new chat. */
-export function connect(server: GameServer): Playing {
+const chats = new WeakMap<GameServer, ChatServer>()
+
+/** The chat of that server's world. What was said there is still there for a page that is loaded again. */
+export function chat_of(server: GameServer): ChatServer {
+  const chat = chats.get(server) ?? new ChatServer(new Regulars(server.world))
+  chats.set(server, chat)
+  return chat
+}
+
+/** From now on the page talks to that server, and to a new chat, which is silent unless one is given. */
+export function connect(server: GameServer, chat = new ChatServer()): Playing {
   const sent: URLSearchParams[] = []
   const network = direct(server)
   http.send = (ask, done) => {
@@ -46,7 +56,7 @@ export function connect(server: GameServer): Playing {
     return network(ask, done)
   }
   WebTool.logout()
-  const chat = new ChatServer()
+  chat.restart()
   sockets.open = direct_chat(chat)
   const heard = listen()
   return {

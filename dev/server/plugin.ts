@@ -3,12 +3,13 @@ import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
 import { ChatServer } from './ChatServer'
 import type { GameServer } from './GameServer'
 import { answer_chat, answer_http, WORDS } from './listen'
+import { Regulars } from './Regulars'
 
 /** Settings of a page without shell or host, with the log on. */
 export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', MGZ_PATH: WORDS, ozdebug: ['buginfo'] }
 
 /** Puts the local game server and the chat at the page's own address: beside the sources as beside the built page. */
-export function game_server(game: GameServer, chat = new ChatServer()): Plugin {
+export function game_server(game: GameServer, chat = new ChatServer(new Regulars(game.world))): Plugin {
   const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer): void => {
     middlewares.use((request, response, next) => answer_http(game, request, response) || next())
     if (httpServer) answer_chat(chat, httpServer as Server)

@@ -1,5 +1,6 @@
 import { origin, ready_role } from '../accounts'
 import { schedule } from '../calendar'
+import { voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
 import { identity } from '../identity'
@@ -47,6 +48,7 @@ function role_data(player: Player, visit: Visit): object {
     flags: {},
     redpoint: lit_dots(visit),
     achievement_exp: 0,
+    stranger: voice(player).stranger,
     elf_extend_num: menagerie(visit.player).extended,
   })
   return {

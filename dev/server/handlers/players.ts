@@ -1,3 +1,4 @@
+import { voice } from '../chat_rules'
 import type { Handlers } from '../define'
 import { card, combat } from '../faces'
 import { everybody, player_of } from '../others'
@@ -16,6 +17,7 @@ export const handlers: Handlers = {
     const other = player_of(world, to_id)
     if (!other) return { state: 0 }
     const { user_id, gonghui_name } = card(other)
-    return { state: 1, to_id: user_id, combatData: combat(other), cloth_pet: dress(other), gonghui_name, scene: 1 }
+    const seen = { combatData: combat(other), cloth_pet: dress(other), to_time: voice(other).muted }
+    return { state: 1, to_id: user_id, ...seen, gonghui_name, scene: 1 }
   },
 }

@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, system_type } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
@@ -53,5 +53,5 @@ export function announce(): void {
     if (type !== undefined) senders.web_msg({ type }, MSG_TYPE.system)
   if (!retrv('DataProxy').check_zskf_msg()) return
   chat.add_pri(OZ_COMMON.ZSKF_UID, true)
-  find_proxy('ChatProxy')?.init_zskf_lastread?.()
+  chat.init_zskf_lastread()
 }

@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
@@ -13,7 +13,7 @@ import { awaited } from './send'
 
 type Service = Row<'WEBCHATLIMIT'>
 
-const ask_players = (ids: readonly unknown[]): void => {
+export const ask_players = (ids: readonly unknown[]): void => {
   if (ids.length) cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: ids.join('|') })
 }
 
@@ -61,7 +61,8 @@ export function check_pri_yuyin(history: ChatMessage[], partner: number | string
 /** Who gave the red packet that the message is about. */
 const giver = ({ other }: ChatMessage): unknown => {
   const { type, hb_info } = (other ?? {}) as { type?: string; hb_info?: { user_id?: unknown } }
-  return type === 'hongbao' || type === 'union_hb' ? hb_info?.user_id : undefined
+  const id = type === 'hongbao' || type === 'union_hb' ? hb_info?.user_id : undefined
+  return typeof id === 'object' ? undefined : id
 }
 
 /** Once a day the server's channel ends with a warning against fraud. */
@@ -98,5 +99,5 @@ export function set_history({ to_id, type, content }: History): void {
     ask_players([...new Set(met)].filter((id) => id && id !== Main.USER_ID))
   }
   chat.sendFreshMsg(type)
-  if (Number(to_id) === OZ_COMMON.ZSKF_UID) find_proxy('ChatProxy')?.check_zskf_lastread?.()
+  if (Number(to_id) === OZ_COMMON.ZSKF_UID) chat.check_zskf_lastread()
 }

@@ -44,22 +44,20 @@ export function self_info(): unknown[] {
   ]
 }
 
+/** What stands at each place of a profile. */
+const PROFILE =
+  `user_name user_avatar user_vip user_lv user_ser user_qpao user_title roseheart_time opposite_name stranger
+  noble_id grade_id`.split(/\s+/)
+const LONGEST = 32
+
+/** A number or a short text, whatever was sent. */
+const brief = (value: unknown): number | string =>
+  typeof value === 'number' ? value : typeof value === 'string' ? value.slice(0, LONGEST) : ''
+
 /** The summary of a sender that a message's profile gives. */
 const summary = ({ user_id, time, info = [] }: ChatMessage): Record<string, unknown> => ({
-  user_id,
-  time,
-  user_name: String(info[0] ?? ''),
-  user_avatar: info[1],
-  user_vip: info[2],
-  user_lv: info[3],
-  user_ser: info[4],
-  user_qpao: info[5],
-  user_title: info[6],
-  roseheart_time: info[7],
-  opposite_name: info[8],
-  stranger: info[9],
-  noble_id: info[10],
-  grade_id: info[11],
+  ...Object.fromEntries(PROFILE.map((field, place) => [field, brief(info[place])])),
+  ...{ user_id, time, user_name: String(brief(info[0])), user_avatar: [info[1]].flat().slice(0, 2).map(brief) },
 })
 
 /**
@@ -71,7 +69,7 @@ export function parseChat(message: ChatMessage): ChatMessage {
   const { content } = message
   if (is_record(content)) {
     parsed.content = content.content || content
-    parsed.pingbi = content.pingbi
+    parsed.pingbi = message.pingbi ?? content.pingbi
     parsed.libaoid = content.libaoid ?? 1
     parsed.other = content.other || message.other
     if (Array.isArray(content.info)) parsed.info = content.info

@@ -9,7 +9,7 @@ import { texts } from '#core/tools/texts'
 import { clock } from '#engine/clock'
 import { announce } from './announce'
 import type { Frame } from './Delivery'
-import { set_history, set_page } from './history'
+import { ask_players, set_history, set_page } from './history'
 import { type ChatMessage, messages_of, parseChat } from './messages'
 import { join_channels, on_joined } from './send'
 import { chat_socket } from './socket'
@@ -25,7 +25,9 @@ export function on_web_notice(kind: string, hear: PlayerNotice): void {
 }
 
 function on_other_channel(chat: Chat, frame: ChatMessage): void {
-  if (Object.hasOwn(MSG_TYPE, String(frame.type))) chat.set_web_type_msg(frame.type, parseChat(frame))
+  const { type } = frame
+  if (typeof type === 'string' && Object.hasOwn(MSG_TYPE, type))
+    chat.set_web_type_msg(type, parseChat({ ...frame, hist: false }))
 }
 
 function on_priHistory_back(_: Chat, frame: Frame): void {
@@ -47,27 +49,18 @@ function on_login_back(chat: Chat, frame: Frame): void {
   if (chat.is_first) announce()
 }
 
-/** Comments on event battles: each event's screen picks its own. */
-function on_comments(chat: Chat, { content, act_id }: Frame): void {
-  chat.get_nshou_msg?.(content)
-  if (act_id !== 190) chat.get_kfjjc_msg?.(content)
-  if (act_id !== 525) chat.get_wsf_msg?.(content)
-  chat.get_union_pvp2_msg?.(content)
-  chat.get_kfjjc_pve_msg?.(content)
-  chat.get_union_pvp5_msg?.(content)
-  chat.get_danianshou_msg?.(content)
-}
-
-/** A broadcast to all servers. The world's queue is asked for first, so that it is there a second later. */
+/** A broadcast to all servers. The world's queue and its sender are asked for first, to be there a second later. */
 function on_broadcast(chat: Chat, { content, user_id }: Frame): void {
-  const { data } = content as { data: ChatMessage }
-  const message = { ...data, user_id } as ChatMessage
-  chat.get_web_type_msg?.(MSG_TYPE.world)
-  clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, message))
+  const { data } = Object(content) as { data?: ChatMessage }
+  const message = { ...data, user_id: Number(user_id), hist: false }
+  chat.get_web_type_msg(MSG_TYPE.world)
+  if (user_id && !chat.get_common_info(message.user_id)) ask_players([user_id])
+  clock.after(1000, () => chat.set_web_type_msg(MSG_TYPE.world, message, true))
 }
 
 function on_priDelete_back(chat: Chat, { to_id }: Frame): void {
   delete chat._msg_que[`SL${to_id}`]
+  chat.set_unread(`SL${to_id}`, true)
   chat.pri_list = chat.pri_list.filter((id: unknown) => String(id) !== String(to_id))
   chat.sendFreshMsg(MSG_TYPE.private)
 }
@@ -84,31 +77,31 @@ const ACTIONS: Record<string, (chat: Chat, frame: Frame) => void> = {
   [A.OZ_WEB_HIST_CB]: on_priHistory_back,
   [A.OZ_WEB_PAGE_CB]: (_, { content }) => Array.isArray(content) && set_page(content),
   [A.OZ_WEB_DELETE_CB]: on_priDelete_back,
-  [A.OZ_WEB_NOTICE]: (_, frame) => notices.get(String(frame.type))?.(frame),
+  [A.OZ_WEB_NOTICE]: (_, frame) => typeof frame.type === 'string' && notices.get(frame.type)?.(frame),
   [A.OZ_WEB_DISABLE_CHAT]: () => fronts.float(Lang.p0159),
   [A.OZ_WEB_CHANNEL_ADD_CB](chat, { type, channel_id }) {
     on_joined(String(type))
-    if (type === MSG_TYPE.world) chat.curr_kf_channel_id = channel_id
+    if (type === MSG_TYPE.world) chat.curr_kf_channel_id = Number(channel_id)
   },
   [A.OZ_WEB_CHANGEROOMCB](chat, { channel_id }) {
-    chat.curr_kf_channel_id = channel_id
+    chat.curr_kf_channel_id = Number(channel_id)
     chat.sendFreshMsg(MSG_TYPE.world)
   },
   [A.OZ_WEB_ROOMSCB](chat, { content, max }) {
-    Object.assign(chat, { _rooms: content, channel_max: max })
-    chat.sendFreshMsg(MSG_TYPE.world)
+    Object.assign(chat, { _rooms: messages_of(content) ?? [], channel_max: Number(max) })
+    if (AppConfig.CURR_SCENE_ID === 'ChatScreen') fronts.pop_view('ChatRoomList')
   },
   [A.OZ_WEB_NYM_CB](chat, frame) {
     const comment = { ...frame, type: MSG_TYPE.world, time: chat.s_time }
-    chat.nshow_msg2.push(comment)
+    chat.nshow_msg2 = [...chat.nshow_msg2, comment].slice(-A.WEB_GAP_NUM)
     on_other_channel(chat, comment)
   },
-  [A.OZ_WEB_NYM_HISTORY_CB]: on_comments,
+  [A.OZ_WEB_NYM_HISTORY_CB]: (chat, frame) => chat.get_nshou_msg(frame),
   [A.OZ_WEB_NOTICE_ALL_CB]: on_broadcast,
-  [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content }) => chat.cal_kfjjc_horseui?.(content),
-  [A.OZ_WEB_ZHUANFU_CB]: (chat, frame) => chat.onZhuanfu?.(frame),
+  [A.OZ_WEB_NWS_FIGHTCB]: (chat, { content }) => chat.cal_kfjjc_horseui(content),
+  [A.OZ_WEB_ZHUANFU_CB]: (chat, frame) => chat.onZhuanfu(frame),
   [A.OZ_WEB_JOIN_TEAM_CB]: (chat, frame) => chat.zdtz_join_room_back?.(frame),
-  [A.OZ_WEB_TEAMINFO_CB]: (chat, { players }) => chat.on_zudui_info?.(players),
+  [A.OZ_WEB_TEAMINFO_CB]: (chat, { players }) => chat.on_zudui_info(players),
   [A.OZ_WEB_FIGHT_TEAM_CB]: (chat, frame) => chat.zudui_fight?.(frame),
   [A.OZ_WEB_OUT_TEAM_CB]: (chat, frame) => chat.zdtz_out_room?.(frame),
   [A.OZ_WEB_DESTROY_TEAM_CB]: (chat, frame) => while_fishing() || chat.zdtz_destroy_room?.(frame),

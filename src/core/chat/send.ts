@@ -70,7 +70,7 @@ export const senders = {
       user_id: Main.USER_ID,
       md5: key,
       channel_id: CHANNELS[type]?.(),
-      old_channel_id: OF_ROOMS.includes(type) ? null : curr_kf_channel_id,
+      old_channel_id: OF_ROOMS.includes(type) ? null : curr_kf_channel_id || undefined,
     })
   },
 

@@ -147,6 +147,7 @@ export interface AwaitedNames {
   'TempleProxy.guard_tm_add': (trial: number) => readonly (readonly [guard: number, percent: number])[]
   'TempleProxy.max_fuben_data': Record<number, number>
   'TempleProxy.set_fb_data': (stages: { type: number; stage_info: unknown }) => void
+  'TempleProxy.user_xlv_max': number
   'WSFProxy.add_wsb': (count: number) => void
   'WSFProxy.check_tz': () => boolean
   'XBSProxy.Xbs_Info': { round_num: number }
@@ -233,6 +234,7 @@ export interface AwaitedNames {
   LYaoYQXQScreen: unknown
 
   // pvp: members
+  'JingJiProxy.asurajjc_pve': { people: number }
   'JingJiProxy.asurajjc_selfpvp': { total_success: number }
   'JingJiProxy.auto_cb': Due
   'JingJiProxy.cal_jjc_zl': (combat: Row) => number
@@ -262,13 +264,16 @@ export interface AwaitedNames {
   'JingJiProxy.nhjjc_info': { rank: number }
   'JingJiProxy.old_rank': number
   'JingJiProxy.own_rank_info': { gh_name?: string }
+  'JingJiProxy.quit_asurajjc': (point: number) => void
   'JingJiProxy.res_time': number
   'JingJiProxy.xbskh_rank': number
   'JingJiProxy.xbskh_temp_team': { team_id: number; team: string } | undefined
   'JingJiProxy.xbskh_userMsg': { left_code_time: number }
+  'UnionProxy.assembly_act': number
   'UnionProxy.auto_cb': Due
   'UnionProxy.check_puppet_time': () => boolean
   'UnionProxy.first_enter': boolean
+  'UnionProxy.fresh_exp': (gift: { exp: number }) => void
   'UnionProxy.get_beast_info': (level: number, awakening: number) => RoleRecord
   'UnionProxy.get_beast_lv': (exp: number) => number
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
@@ -278,6 +283,7 @@ export interface AwaitedNames {
   'UnionProxy.no_battle': boolean
   'UnionProxy.pvp_gh_info': Row
   'UnionProxy.secret_boss_hp': number
+  'UnionProxy.send_union_msg': () => void
   'UnionProxy.sugar_data': { level: number }
   'UnionProxy.union_name': string
   'UnionProxy.union_puppet_info': { gh_res: number; num_res: number }
@@ -286,34 +292,29 @@ export interface AwaitedNames {
   // pvp: views
   JJCAsuraDLAlert: unknown
   JJCEnter: unknown
+  JJCKFHorseUI: unknown
   JJCKuaFu3DLAlert: unknown
   JJCKuaFu3PVPScreen: unknown
   JJCKuaFu4DLAlert: unknown
+  JJCKuaFu5DXUI: unknown
   JJCKuaFuDLAlert: unknown
+  JJCKuaFuPVEScreen: unknown
   JJCNewMainScreen: unknown
   NHJJCMainScreen: unknown
+  UnionAssemblyScreen: unknown
   UnionJingJiDLAlert: unknown
   UnionPVP2DLAlert: unknown
   UnionPVP3DLAlert: unknown
+  UnionPVP3Screen: unknown
   UnionPVP4Screen: unknown
   UnionPVP5DLAlert: unknown
+  UnionPVP5Screen: unknown
   UnionPVPDLAlert: unknown
   UnionTrialLxdlAlert: unknown
   UnionTrialNoticeView: string | undefined
 
   // social: members
-  'ChatProxy.cal_kfjjc_horseui': (content: unknown) => void
-  'ChatProxy.check_zskf_lastread': () => void
-  'ChatProxy.get_danianshou_msg': (content: unknown) => void
-  'ChatProxy.get_kfjjc_msg': (content: unknown) => void
-  'ChatProxy.get_kfjjc_pve_msg': (content: unknown) => void
-  'ChatProxy.get_nshou_msg': (content: unknown) => void
-  'ChatProxy.get_union_pvp2_msg': (content: unknown) => void
-  'ChatProxy.get_union_pvp5_msg': (content: unknown) => void
-  'ChatProxy.get_wsf_msg': (content: unknown) => void
-  'ChatProxy.init_zskf_lastread': () => void
-  'ChatProxy.onZhuanfu': (frame: Frame) => void
-  'ChatProxy.on_zudui_info': (players: unknown) => void
+  'ChatProxy.on_cmfight_info': (players: unknown) => void
   'ChatProxy.zdtz_destroy_room': (frame: Frame) => void
   'ChatProxy.zdtz_join_room_back': (frame: Frame) => void
   'ChatProxy.zdtz_out_room': (frame: Frame) => void
@@ -329,6 +330,7 @@ export interface AwaitedNames {
   'LueDuoProxy.fight_buff': readonly FightBuff[]
   'LueDuoProxy.fl': { id: Id } | null
   'LueDuoProxy.get_cur_user': () => { name: string; user_id: Id } | undefined
+  'LueDuoProxy.is_gtou': boolean
   'LueDuoProxy.is_sanction': boolean
   'LueDuoProxy.ld_type': number
   'LueDuoProxy.lueduo': number
@@ -347,8 +349,6 @@ export interface AwaitedNames {
   UnionPVPScreen: unknown
   ActyBDSheQuView: number
   ActyTeamChatUI: unknown
-  ChatScreen: { to_id: Id } | undefined
-  ChatTxView: unknown
   LDMainScreen: unknown
   LDOtherScreen: unknown
   QFChuZhiView: unknown
@@ -359,9 +359,16 @@ export interface AwaitedNames {
   // activity: members
   'Acty139Proxy.cur_acty': { charge: number }
   'Acty146Proxy.acty_type_id': number
+  'Acty146Proxy.add_big_record': (user_id: number, win: { big: string; act_id: number }) => void
   'Acty146Proxy.auto_cb': Due
   'Acty146Proxy.enter': (act_id: string) => void
+  'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
+  'Acty153Proxy.add_msg_record': (line: Record<'sid_name' | 'accept_name' | 'launch_name', string>) => void
   'Acty153Proxy.auto_cb': Due
+  'Acty153Proxy.isRunning': boolean
+  'Acty153Proxy.red_packet': Record<number, Row>
+  'Acty153Proxy.tar_hongbao': Row
+  'Acty230Proxy.add_big_record': (user_id: number, big: string) => void
   'Acty2Proxy.act_21': { act_id: Id }
   'Acty2Proxy.act_arr': readonly number[]
   'Acty2Proxy.act_newyear': number
@@ -369,6 +376,7 @@ export interface AwaitedNames {
   'Acty2Proxy.actboss_free': number
   'Acty2Proxy.actboss_item': number
   'Acty2Proxy.actboss_type': unknown
+  'Acty2Proxy.add_big_record': (user_id: number, big: string) => void
   'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
   'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
@@ -428,6 +436,7 @@ export interface AwaitedNames {
   'ActyTeamProxy.init_flag': boolean
   'ActyTeamProxy.ll_energy': number
   'ActyTeamProxy.update_teaminfo': (key: string, value: unknown) => void
+  'ActyTeamProxy.xteam_chat_msg': readonly Row[]
   'ActyTeamProxy.yl_energy': number
   'ActyTeamProxy.zudui_room': readonly (RoomMember | undefined)[]
   'ActyZXSYProxy.add_task_data': (task: number, by: number) => void
@@ -454,11 +463,14 @@ export interface AwaitedNames {
   'TeamFishProxy.ncnl_num': number
   'TeamFishProxy.on_teamfish_join_room_agin': () => void
   'TeamFishProxy.room_cd': { end_time: number }
+  'TeamFishProxy.show_arr': Row[]
+  'TeamFishProxy.zudui_room': readonly Row[]
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
   Acty146Sel: Partial<Slot>
   Acty152Screen: unknown
+  Acty153HBScreen: unknown
   Acty169Screen: unknown
   Acty198DLAlert: unknown
   Acty222DLAlert: unknown
@@ -472,20 +484,28 @@ export interface AwaitedNames {
   Acty75Hero: { act_id: Id; hero: string; cur_hero?: Id }
   Acty7DaysAlert: unknown
   Acty7DaysDetailAlert: unknown
+  ActyHBScreen: unknown
+  ActyJZHBView: unknown
   ActyMmwyAlert: undefined
   Acty87Screen: unknown
   ActyGSYJAlert: unknown
   ActyGSYJScreen: { type: number }
   ActyJijinScreen: unknown
   ActyLtqdaoView: unknown
+  ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown
   ActyQXBZCJUI: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
   ActyTGCFScreen: unknown
+  ActyTeamChatAlert: unknown
+  ActyTeamChatMsgUI2: unknown
+  ActyTeamChatMsgUI: unknown
   ActyTeamLX: unknown
   ActyTeamRankAlert: unknown
   ActyTeamRoleScreen: unknown
+  ActyTeamRoomScreen: unknown
+  ActyTeamScreen: unknown
   ActyTeamZuoqiScreen: unknown
   ActyXSCBDLTAlert: unknown
   ActyYZTYScreen: { act_id: Id }

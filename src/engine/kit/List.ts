@@ -57,6 +57,8 @@ export class List<T = unknown> extends DisplayNode implements Sparse, ScrollCont
       index >= old.length || records[index] === old[index] ? index : records.indexOf(old[index] as T),
     )
     if (!this.keepScroll && this.scroller) Object.assign(this.scroller, { scrollH: 0, scrollV: 0 })
+    // Records that come or go out of sight change no row, but the list's length.
+    if (this.virtual && records.length !== old.length) this.invalidateLayout()
     this.fill(true)
   }
 

@@ -1,8 +1,14 @@
 import { join } from '#core/facade/topics'
-import { Lines } from './Lines'
-import { People } from './People'
+import { Broadcasts } from './chat/Broadcasts'
+import { Cards } from './chat/Cards'
+import { Limits } from './chat/Limits'
+import { Lines } from './chat/Lines'
+import { Paging } from './chat/Paging'
+import { People } from './chat/People'
+import { Rooms } from './chat/Rooms'
 
 /** Everything that comes over the chat socket. */
-export interface ChatProxy extends People, Lines {}
+export interface ChatProxy extends People, Lines, Paging, Limits, Broadcasts, Rooms, Cards {}
 
-export const chat_proxy = () => join({}, new People(), new Lines())
+export const chat_proxy = () =>
+  join({}, new People(), new Lines(), new Paging(), new Limits(), new Broadcasts(), new Rooms(), new Cards())

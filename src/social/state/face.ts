@@ -5,6 +5,7 @@ import { special_title_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { players } from '#core/tools/players'
+import { plain, whole } from './chat/foreign'
 
 /** How a player is shown. Every field is sound, whatever her record held. */
 export interface Face {
@@ -32,13 +33,7 @@ const FIRST_AVATAR = 1
 const WOUNDED = 'shps'
 const LONGEST_NAME = 16
 
-function whole(value: unknown): number {
-  const number = typeof value === 'string' ? Number(value) : value
-  return typeof number === 'number' && Number.isSafeInteger(number) && number > 0 ? number : 0
-}
-
-const name_in = (value: unknown): string =>
-  typeof value === 'string' ? [...value.slice(0, 2 * LONGEST_NAME)].slice(0, LONGEST_NAME).join('') : ''
+const name_in = (value: unknown): string => (typeof value === 'string' ? plain(value, LONGEST_NAME) : '')
 
 /** The id, if there is such a look of that kind. */
 function listed(kind: keyof typeof KINDS, value: unknown): number {

@@ -102,6 +102,7 @@ export async function home_world({
     get_pet_by_id: () => ({ pet_id: 1001, state: 1, position: { x: -180, y: 600, scale: 1 } }),
   })
   stand_in('ChatProxy', {
+    _msg_que: {},
     get_unread: () => 0,
     get_common_info: (user_id: number) => ({ user_id, user_name: '叶红缨' }),
   })

@@ -72,7 +72,9 @@ export interface SocialRequests {
   /** Report the player's own repeated chat posts. */
   CS_CHAT_BANSELF: object
   /** Another player was muted. */
-  CS_CHAT_JINYAN: { [more: string]: Open }
+  CS_CHAT_JINYAN: { to_id: Num; bankey?: string }
+  /** 1: only friends may write to her in private. */
+  CS_CHAT_STRANGER: { stranger: Num }
   /** One-key receive when the stamina would overflow. */
   CS_CHECK_YJSL: { type: Num }
   /** Delete the read mails. */
@@ -300,7 +302,9 @@ export interface SocialReplies {
     renyu: Open // gift pack flag
   }
   SC_CHAT_BANSELF: { [more: string]: Open }
+  SC_CHAT_STRANGER: { state: number; stranger: number }
   SC_CHAT_JINYAN: {
+    state: number
     to_id: number
     ban_time: number // server seconds
     can_time: number // server seconds

@@ -15,6 +15,7 @@ export interface ShopRows {
   EMPIRESHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Plunder and silencing limits by VIP level. */
   LDVIPLIMIT: {
+    id: number
     type: number
     punisher_vip: number
     punished_vip: number

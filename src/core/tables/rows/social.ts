@@ -31,7 +31,7 @@ export interface SocialRows {
   SSFBUFF: { qinmi_min: number; att: Attributes }
   /** Texts of system broadcasts. */
   SYSTEMLOG: {
-    type: number
+    type: number | string
     str: string
     color: string // colour of the text, or keyword colours joined by "#"
   }

@@ -36,7 +36,7 @@ export class Service {
       ...{ user_qpao: sent.bubble, user_title: sent.title_id, isFriend: FRIENDS.includes(Number(sent.guanxi)) },
       user_city_name: sent.city_name || Lang.china,
     }))
-    fronts.fresh_view({ type: MSG_TYPE.private }, 'ChatScreen')
+    fronts.fresh_view('people', 'ChatScreen')
     fronts.fresh_view(undefined, 'PingbiAlert')
     fronts.fresh_view(MSG_TYPE.chat, 'ChatUI')
   }

@@ -1,0 +1,127 @@
+/** The world as the chat meets it: what residents have said, whom they answer, and who may not write to whom. */
+import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import { game_area } from '#core/names/lists'
+import { ban_key } from '#social/state/mutes'
+import type { Frame } from './ChatMember'
+import { struck, voice } from './chat_rules'
+import { card } from './faces'
+import { befriended } from './friendships'
+import { blocks } from './handlers/blocks'
+import { guild_name, manner, player_of, residents, shuffled } from './others'
+import { profile } from './profile'
+import { find_tie } from './ties'
+import { type Player, seconds, type World } from './World'
+
+/** Words, or what makes the fields of a line for its speaker. */
+type Saying = string | ((speaker: Player) => object)
+
+const big = (key: number) => () => ({ content: '', other: { express: { key } } })
+const told = (other: object) => () => ({ content: '', other })
+const announced = (content: object) => () => ({ content })
+const child = (pinli: string, hname: string, avatar: number, meili: number, more: object) =>
+  told({ pinli, hname, avatar, meili, daishu: '_2', skill: [0, 0], ...more })
+
+function recruiting(speaker: Player): object {
+  const id = profile(speaker).union_id
+  return { content: '', other: { type: WEB_CHAT.zhaomu, id, name: guild_name(id) } }
+}
+
+const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {
+  [MSG_TYPE.world]: [
+    ...['各位陛下早，今日的奏折批完了吗？', '批完了，批的是昨天的[流汗]', '渡口那一关卡了三天，求指点'],
+    ...['带个会治疗的，别让她站前排。', big(9), told({ type: 'gift', to_name: '柳如烟', num: 1 })],
+    ...['满城烟火！是谁这么大方[惊讶]', '我们区今天下雨，伞卖得很好。', told({ type: 'xhsy', name: '琉璃灯' })],
+    ...['沾沾喜气[拜托][拜托]', '今夜灯会，宫门外见。记得带上那盏莲花灯，去年那盏就别带了。', '算我一个。'],
+  ],
+  [MSG_TYPE.chat]: [
+    ...['新来的，请多关照[害羞]', '欢迎！先去领每日的体力。', big(1), '银两总是不够花，怎么办？', '少买两件衣裳。'],
+    ...['那还是不够花吧[调皮]', recruiting, '有没有互相拜访的？每天都在。', '加我，我起得早。', '御膳房今天做了桂花糕'],
+    ...['给我留两块[拜托]', '选秀十连，来了九位会下棋的。', '剩下那位呢？', '会看人下棋。', big(2)],
+    ...[
+      '孩子今天抓周，抓了朕的玉玺就不撒手，太傅说是好兆头，朕有点慌。',
+      '恭喜恭喜[鼓掌][鼓掌]',
+      '猜拳有人来吗？我只出布。',
+    ],
+    ...['上回你也是这么说的[生气]', '衣柜又满了，可还是没有衣裳穿。', '同感[点赞]', '不早了，各位陛下早些歇息。'],
+  ],
+  [MSG_TYPE.union]: [
+    ...['今日记得签到。', '签了[微笑]', told({ type: 'jzmjwin', name1: '不动的门' }), '大家辛苦，晚上加菜。', big(6)],
+  ],
+  [MSG_TYPE.deal]: [
+    child('2', '祝小满', 11_101, 86, { skill: [2, 0], skill_level: [1, 0] }),
+    child('x500', '祝听澜', 21_102, 168, {
+      skill: [1, 3],
+      skill_level: [4, 2],
+      strengthen_lvl: 13,
+      blood_potential: 4,
+    }),
+    child('4', '祝知秋', 31_103, 132, { skill: [4, 5], skill_level: [2, 1], strengthen_lvl: 3 }),
+    child('1', '祝阿圆', 11_104, 64, {}),
+  ],
+  [MSG_TYPE.system]: [
+    ...[announced({ type: 15 }), announced({ type: 34, ly_name: '衔灯狐' }), announced({ type: 51 })],
+    ...[
+      announced({ type: 20, item_type: itemtype.ITEM, item_id: 617, item_num: 2 }),
+      announced({ type: 33, to_name: '沈渡' }),
+    ],
+    ...[announced({ type: 101, cloth_id: 1001 }), announced({ type: 31 })],
+  ],
+}
+const ANSWERS = ['陛下安好，正想找人说说话[微笑]', '收到啦，批完这摞奏折就来。', '好呀，改日来我宫里喝茶。']
+
+/** Seconds between two lines. */
+const APART = 170
+/** Others in the rooms of the world: one is quiet, one busy, one full. */
+const CROWDS = [127, 1460, 2000]
+
+function spoken(speaker: Player, saying: Saying, time: number): Frame {
+  const { user_id, name, avatar, vip, level, sid, bubble, title_id } = card(speaker)
+  const info = [name, avatar, vip, level, sid, bubble, title_id]
+  return { user_id, time, info, ...(typeof saying === 'string' ? { content: saying } : saying(speaker)) }
+}
+
+export class Regulars {
+  constructor(private readonly world: World) {}
+
+  /** What was said on a channel before anybody came, oldest first. */
+  history(channel: string): Frame[] {
+    const [type = '', id = ''] = channel.split(' ')
+    const belongs = (player: Player): boolean => {
+      if (manner(player) !== 'willing') return false
+      if (type === MSG_TYPE.union) return id === `union|${player.sid}|${profile(player).union_id}`
+      return type !== MSG_TYPE.chat || player.sid === Number(id)
+    }
+    const speakers = shuffled(residents(this.world).filter(belongs), Number(id) || type.length)
+    return (SAYINGS[type] ?? []).flatMap((saying, place, { length }) => {
+      const speaker = speakers[place % speakers.length]
+      return speaker ? { type, ...spoken(speaker, saying, seconds() - APART * (length - place)) } : []
+    })
+  }
+
+  crowd = (room: number): number => CROWDS[room - game_area - 1] ?? 0
+
+  is_struck = (line: Frame): boolean => struck(this.world).includes(ban_key(line))
+
+  /** Until when she may not write; 0 when she may. */
+  muted(user_id: number): number {
+    const player = player_of(this.world, user_id)
+    return player && voice(player).muted > seconds() ? voice(player).muted : 0
+  }
+
+  /** 1: the sender has blocked the receiver. 2: the receiver does not hear her. */
+  pingbi(from_id: number, to_id: number): number | undefined {
+    const [from, to] = [player_of(this.world, from_id), player_of(this.world, to_id)]
+    if (!from || !to) return undefined
+    if (blocks(from).ids.includes(to_id)) return 1
+    const unwanted = voice(to).stranger && !befriended(find_tie(this.world, from, to))
+    return unwanted || blocks(to).ids.includes(from_id) ? 2 : undefined
+  }
+
+  /** A willing resident answers the first private line. */
+  answer(from_id: number, to_id: number, talk: readonly Frame[]): Frame | undefined {
+    const resident = player_of(this.world, to_id)
+    if (!resident || manner(resident) !== 'willing' || talk.some(({ user_id }) => user_id === to_id)) return undefined
+    return { to_id: from_id, ...spoken(resident, ANSWERS[to_id % ANSWERS.length] ?? '', seconds()) }
+  }
+}

@@ -1,0 +1,8 @@
+/** What the game server has decided, and the chat heeds. */
+import { corner, shared } from './World'
+
+/** `stranger` 1: only friends may write to her. `muted` and `can_time`: until when she may not write, and not mute. */
+export const voice = corner('voice', () => ({ stranger: 0, muted: 0, can_time: 0 }))
+
+/** Keys of world lines that were taken back. */
+export const struck = shared('struck_lines', (): string[] => [])

@@ -1,0 +1,34 @@
+import { mute_seconds } from '#social/state/mutes'
+import { HOUR } from '../calendar'
+import { struck, voice } from '../chat_rules'
+import type { Handlers } from '../define'
+import { player_of } from '../others'
+import { profile } from '../profile'
+import { by_rules } from '../rows'
+
+const MUTE_PAUSE = 600
+
+export const handlers: Handlers = {
+  CS_CHAT_BANSELF(_, { player, now }) {
+    voice(player).muted = Math.max(voice(player).muted, now + HOUR)
+    return { state: 1 }
+  },
+
+  CS_CHAT_JINYAN({ to_id, bankey = '' }, { world, player, now }) {
+    const other = player_of(world, to_id)
+    const seconds = other && by_rules(() => mute_seconds(profile(player).user_vip, profile(other).user_vip))
+    if (!other || !seconds) return { state: 0 }
+    if (now < voice(player).can_time) return { state: 2 }
+    const [ban_time, can_time] = [Math.max(voice(other).muted, now + seconds), now + MUTE_PAUSE]
+    const hers = bankey.startsWith(`${other.user_id}_`)
+    voice(other).muted = ban_time
+    voice(player).can_time = can_time
+    if (hers) struck(world).push(bankey)
+    return { state: 1, to_id: other.user_id, ban_time, can_time, bankey: hers ? bankey : '' }
+  },
+
+  CS_CHAT_STRANGER(ask, { player }) {
+    voice(player).stranger = Number(Number(ask.stranger) === 1)
+    return { state: 1, stranger: voice(player).stranger }
+  },
+}

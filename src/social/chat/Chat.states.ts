@@ -1,0 +1,48 @@
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
+import type { Game } from '#dev/member/Game'
+import { member } from '#dev/member/member'
+import type { States } from '#engine/skin/States'
+
+const walking = (walk: (game: Game) => Promise<void>) => member('ChatScreen', { walk })
+const chat = (...taps: string[]) => walking((game) => game.tap(...taps))
+
+async function say(game: Game, text: string): Promise<void> {
+  await game.type('input_et', text)
+  await game.tap('send_b')
+}
+
+export const states: States = {
+  server: chat(),
+  world: chat('世界'),
+  guild: chat('家族'),
+  deals: chat('交易'),
+  system: chat('系统'),
+  rooms: chat('世界', 'room_b'),
+  fraud: chat('fzp_b'),
+  small: chat('emoji_b'),
+  big: chat('emoji_b', '大表情'),
+  waiting: walking((game) => say(game, '朕的凤羽步摇[爱心]，借你三日。')),
+  card: chat('同感 > tx_ui'),
+  whisper: walking(async (game) => {
+    await game.tap('不早了 > tx_ui', 'ChatTxView.chat_b')
+    await say(game, '明日一起去渡口？')
+    await game.tap('manage_b')
+  }),
+  settings: chat('私聊', 'settings_b'),
+  service: member('ChatTxView2', { param: { user_id: OZ_COMMON.ZSKF_UID, type: MSG_TYPE.private } }),
+  packet: walking(async (game) => {
+    const [proxy, user_id] = [retrv('ChatProxy'), 9001]
+    await game.tap('世界')
+    proxy.common_info = [{ user_id, user_name: '卖伞的皇帝', user_ser: 2, opposite_name: '沈渡', roseheart_time: 4e9 }]
+    for (const other of [{ type: 'hongbao', hb_id: 1, hb_info: { user_id } }, {}])
+      proxy.set_web_type_msg(MSG_TYPE.world, {
+        user_id,
+        time: proxy.s_time,
+        content: 'Wonderful好极了'.repeat(6),
+        other,
+      })
+    await game.settle()
+  }),
+}

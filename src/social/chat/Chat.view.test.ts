@@ -1,0 +1,215 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_WEB_CONST as A, MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { power } from '#dev/server/faces'
+import { player_of } from '#dev/server/others'
+import { profile } from '#dev/server/profile'
+import { app } from '#engine/app'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { ChatTextRender } from '../common/ChatTextRender'
+
+const SLOW = { timeout: 120_000 }
+/** No friend of hers. */
+const PEER = 9070
+const chat = () => retrv('ChatProxy')
+const words = (key: string): string[] =>
+  (chat()._msg_que[key] ?? []).map(({ content }) =>
+    Array.isArray(content) ? content.map(({ text }) => text).join('') : content,
+  )
+
+async function say(game: Game, text: string): Promise<void> {
+  await game.type('input_et', text)
+  await game.tap('send_b')
+}
+
+/** Another page, whose player sends whatever she likes. */
+function peer(game: Game): (type: string, fields: object) => void {
+  const line = game.page.chat.connect({ send() {}, close() {} })
+  const send = (frame: object) => line.hear(JSON.stringify(frame))
+  send({ action: A.OZ_WEB_LOGIN, user_id: PEER, sid: 1 })
+  send({ action: A.OZ_WEB_CHANNEL_ADD, type: MSG_TYPE.world })
+  return (type, fields) => send({ action: A.OZ_WEB_CHANNEL, type, info: ['{1}梅', [1, 0], 30, 60, 1], ...fields })
+}
+
+const rows_in = (node: DisplayNode): ChatTextRender[] =>
+  node instanceof ChatTextRender ? [node] : node.children.flatMap(rows_in)
+
+test('she talks, waits, repeats herself and changes the room', SLOW, async () => {
+  const game = await enter('m1', {
+    prepare: ({ player }) => Object.assign(profile(player), { user_lv: 45, user_vip: 0 }),
+  })
+  await game.tap('chat_b')
+  await game.type('input_et', '今天天气真好')
+  await game.tap('emoji_b', 'BiaoqingRender', 'BiaoqingRender', 'delete_b', 'send_b')
+  await say(game, '太快了')
+  expect([words('chat').at(-1), game.page.floats().at(-1)]).toEqual([
+    '今天天气真好[微笑]',
+    expect.stringContaining('秒后'),
+  ])
+  await game.pass(30_000)
+  await say(game, '今天天气真好[微笑]！')
+  await game.reload()
+  await game.tap('chat_b')
+  expect(chat().check_chat_cd({ type: 'chat' })).toBeGreaterThan(30)
+  await game.pass(60_000)
+  await game.tap('emoji_b', '大表情', 'BiaoqingRender', '世界', 'room_b', '锦绣厅')
+  expect([words('chat').at(-1), game.page.floats().at(-1)]).toEqual(['[陛下万安]', '该房间人数已满'])
+  await game.tap('长乐厅')
+  await say(game, '有人代-充吗？')
+  expect([game.text('place_t'), words('world').at(-1)]).toEqual(['长乐厅', '有人*吗'])
+})
+
+test('she whispers, is answered, blocks, and ends the talk', SLOW, async () => {
+  const game = await enter('m1')
+  await game.tap('chat_b', '不早了 > tx_ui', 'ChatTxView.chat_b')
+  const [id = ''] = chat().pri_list
+  const other = player_of(game.server.world, id)
+  expect(chat().get_common_info(id)?.zhanli).toBe(other && power(other))
+  await say(game, '在吗')
+  await game.tap(
+    '在吗 > tx_ui',
+    `${words(`SL${id}`)[1]?.slice(0, 3)} > tx_ui`,
+    'block_b',
+    'AlertView.ok_b',
+    'ChatTxView.close_b',
+  )
+  await say(game, '还在吗')
+  await game.tap('pingbi_b')
+  expect(game.page.floats().at(-1)).toBe('您已屏蔽该玩家')
+
+  await game.tap('settings_b', 'stranger_b')
+  await game.reload()
+  peer(game)(MSG_TYPE.private, { action: A.OZ_WEB_PRI, to_id: Main.USER_ID, content: '加我微信' })
+  await game.tap('chat_b', '私聊', 'manage_b', `${other?.name.slice(0, 3)} > remove_b`)
+  expect([chat().stranger, chat().pri_list]).toEqual([1, [String(OZ_COMMON.ZSKF_UID)]])
+})
+
+test('older lines come without a jump, and a new one does not move the reader', SLOW, async () => {
+  const game = await enter('m1')
+  const send = peer(game)
+  for (let line = 0; line < 45; line++) send('chat', { content: `第${line}句${'好'.repeat(line % 20)}` })
+  await game.tap('chat_b')
+  const shown = (start: string) =>
+    rows_in(app.stage).find(
+      ({ present, data }) => present && data && 'content' in data && String(data.content).startsWith(start),
+    )
+  const scroller = shown('第44句')?.parent?.parent
+  Object.assign(scroller ?? {}, { scrollV: 0 })
+  await game.settle()
+  const top = () => shown('第25句')?.toStage(0, 0).y
+  const before = top()
+  scroller?.emit('changeEnd')
+  send('chat', { content: '新的' })
+  await game.settle()
+  expect([top(), !!shown('第24句'), game.sees('有新消息')]).toEqual([expect.closeTo(Number(before), 0), true, true])
+  await game.tap('有新消息')
+  expect(game.sees('新的')).toBe(true)
+})
+
+test('a mute counts by the ranks that the game server knows', SLOW, async () => {
+  const game = await enter('m1')
+  const [send, sender] = [peer(game), player_of(game.server.world, PEER)]
+  const left: number[] = []
+  for (const above of [1, 9]) {
+    Object.assign(sender ? profile(sender) : {}, { user_vip: retrv('GameProxy').user_vip + above })
+    await game.reload()
+    send('chat', { other: { type: WEB_CHAT.zhangzui, to_id: Main.USER_ID, ban_time: 4e9 } })
+    await game.settle(1000)
+    left.push(Math.round(chat().check_chat_cd({ type: 'chat' }) / 60))
+  }
+  expect(left).toEqual([0, 180])
+})
+
+test('whom she mutes loses her line, also after a reload', SLOW, async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(profile(player), { user_vip: 20 }) })
+  await game.tap('chat_b', '世界', '算我一个。 > tx_ui', 'mute_b', 'AlertView.ok_b')
+  expect([words('chat').at(-1), words('world').includes('算我一个。')]).toEqual([
+    expect.stringContaining('禁言'),
+    false,
+  ])
+  await game.reload()
+  await game.tap('chat_b', '世界')
+  expect(words('world').at(-1)).toContain('今夜灯会')
+})
+
+test('a gift passes the marquee once, and is in the list only as history', SLOW, async () => {
+  const game = await enter('m1')
+  const [send, other] = [peer(game), { type: 'gift', to_name: '沈渡', num: 2 }]
+  const gifts = () => words('world').filter((text) => text.startsWith('{1}梅向沈渡赠送了2场')).length
+  await game.tap('chat_b')
+  send('world', { other })
+  send('world', { action: A.OZ_WEB_NOTICE_ALL, content: { data: { ...other, other: { type: 'gift' } } } })
+  await game.pass(3000)
+  expect([game.text('news_t').slice(0, 7), words('horse'), gifts()]).toEqual(['{1}梅向沈渡', [], 0])
+  await game.reload()
+  await game.tap('chat_b')
+  expect([words('horse'), gifts()]).toEqual([[], 1])
+})
+
+test('nothing that another player sends does harm', SLOW, async () => {
+  const game = await enter('m1')
+  const send = peer(game)
+  const own = () => JSON.stringify([chat().get_common_info(Main.USER_ID), chat().check_chat_cd({ type: 'chat' })])
+  const before = own()
+  const kinds =
+    `gift lingtugift sszf xhsy hongbao union_hb tanhe jzmjlose uniontlttz sugarjx time fzp chatlibao chatyuyin
+    __proto__ 17 20 21 24 27 101`
+      .split(/\s+/)
+      .concat(Object.values(WEB_CHAT))
+  const fields =
+    `id name num to_id to_name time cd ban_time bankey big hb_id hb_info names express item_type item_id zhiwu skin
+    suit_id avatar hname meili skill skill_level daishu strengthen_lvl blood_potential text_arr system_type`.split(
+      /\s+/,
+    )
+  const values = [
+    undefined,
+    -1,
+    Main.USER_ID,
+    2 ** 50,
+    '__proto__',
+    { toString: 1, key: 99 },
+    [{ text: 'a' }],
+    '{0'.repeat(500),
+  ]
+  await game.tap('chat_b', '交易', '系统', '家族', '世界')
+  await game.type('input_et', '写了一半')
+  for (const value of values) {
+    const all = Object.fromEntries(fields.map((field) => [field, value]))
+    for (const type of ['chat', 'world', 'public', 'system', 'deal', 'horse'])
+      for (const kind of kinds) {
+        const other = { ...all, type: kind, pinli: 3 }
+        send(type, {
+          ...all,
+          jump: true,
+          hist: true,
+          info: Array(12).fill(value),
+          content: type === 'system' ? other : value,
+          other,
+        })
+      }
+    send('world', { action: A.OZ_WEB_NOTICE, type: WEB_NOTICE.HAOYOU, to_id: Main.USER_ID })
+    send('world', { action: A.OZ_WEB_NWS_FIGHT, servers: [1], content: { ...all, type: 29 } })
+    await game.pass(100)
+  }
+  send('world', { content: '长'.repeat(1_000_000) })
+  send('world', { content: '一句实话' })
+  await game.settle(500)
+  expect([game.shown, own(), game.text('input_et')]).toEqual([['ChatScreen'], before, '写了一半'])
+  expect([words('world').at(-2)?.length, game.sees('一句实话')]).toEqual([200, true])
+  expect(game.page.sent(OZ_NETS.CS_FRIEND_SQ_DATA).length).toBeLessThan(3)
+  const kept = Object.values(chat()._msg_que).flat()
+  expect(
+    kept.filter(
+      ({ user_id, other }) => user_id && ['time', 'fzp', 'chatlibao', 'chatyuyin'].some((kind) => kind === other),
+    ),
+  ).toEqual([])
+  await game.tap('交易', '系统', '本服', 'back_b')
+  for (let line = 0; line < 600; line++) send('chat', { content: '多' })
+  await game.settle(500)
+  expect([words('chat').length, words('horse').length <= 20]).toEqual([500, true])
+})

@@ -1,0 +1,113 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NETS } from '#core/names/nets'
+import { storage } from '#core/storage'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { format_qianli_lv, format_stren_lv } from '#palace/state/grades'
+import { row } from '#ui/base/view'
+import { write_line } from '#ui/text/write_line'
+import { BESIDE, keep_side } from '../common/ChatSenderUI'
+import type { DealPost, Line } from '../state/chat/foreign'
+import { is_own } from '../state/chat/Lines'
+import type { ChatRow } from '../state/chat/Paging'
+import skin from './ChatLianyinRender.skin.xml'
+
+/** A child is asked for by her number and this. */
+const CHILD = 1000
+const [FOR_GIFT, FOR_PRICE] = [11, 17]
+const HIGHEST_SKILL = 5
+
+/** Nothing for a post that names a price. */
+const gift_of = ({ pinli }: DealPost) => (Number(pinli) ? ApiTool.getAPINode('PINLI', { g_id: pinli }) : undefined)
+
+/** 1 for a bargain that was agreed, -1 for one that was refused. */
+function outcome({ kjia_id, shixiao = 0 }: DealPost): number {
+  const listed = (key: string): boolean => !!storage.get(key)?.split('|').includes(String(kjia_id))
+  return listed(OZ_COMMON.KANJIA_JUJUE) ? -1 : listed(OZ_COMMON.KANJIA_TONGYI) ? 1 : shixiao
+}
+
+function look_at(post: DealPost): void {
+  const [t, mid, market] = [OZ_NETS.CS_FZ_INFO, post.zinv_id + CHILD, find_proxy('HeiShiProxy')]
+  if (!Tools.check_fun_open(MODULE_NAME.xyd)) return
+  if (!market) Tools.float(Lang.p0006)
+  else if (gift_of(post)) {
+    retrv('ChatProxy').pinli_selected = Number(post.pinli)
+    Tools.cs_data({ t, mid, type: FOR_GIFT })
+  } else Tools.cs_data({ t, mid, type: FOR_PRICE, hei_id: post.hei_id })
+}
+
+export class ChatLianyinRender extends row(skin)<ChatRow> {
+  private shown: { line: Line; post: DealPost } | undefined
+
+  override init_render(): void {
+    for (const button of [this.first_b, this.second_b]) this.oz_evter(button, 'touchTap', this.answer)
+    this.oz_evter(this.price_g, 'touchTap', this.tell_price)
+    this.oz_evter(this.blood_t, 'touchTap', () => {
+      if (this.shown) Tools.show_tip(this.blood_t, { type: 'blood', ...Tools.get_xuetong_info(this.shown.post) })
+    })
+  }
+
+  override oz_dataChanged(): void {
+    const line = this.time_ui.take(this.data, this.itemIndex)
+    const post = typeof line?.other === 'object' && 'pinli' in line.other ? line.other : undefined
+    this.shown = line && post && { line, post }
+    this.talk_g.present = !!post
+    if (!line || !post) return
+    this.sender_ui.set_baseInfo(line)
+    keep_side(this.con_g, is_own(line), BESIDE + 8)
+    this.set_child(post)
+    this.set_terms(post, is_own(line))
+  }
+
+  private set_child(post: DealPost): void {
+    const { avatar, hname, meili, strengthen_lvl, blood_potential, skill } = post
+    const [grade, plus] = format_stren_lv(strengthen_lvl)
+    const blood = Tools.get_xuetong_info(post).str
+    const skill_level = post.skill_level.map((level) => Math.min(level, HIGHEST_SKILL))
+    this.child_p.source = Tools.get_zn_res(avatar, 'lh')
+    write_line(this.strength_t, grade > 0 ? `+${plus}` : '')
+    Object.assign(this.name_t, { text: hname, textColor: Tools.num2color(meili) })
+    this.meili_t.text = Tools.format(Lang.chat_charm, meili)
+    write_line(
+      this.blood_t,
+      blood && [{ text: `${Lang.fzxt}：` }, { text: `【${blood}】`, style: { underline: true } }],
+    )
+    write_line(
+      this.potential_t,
+      blood_potential ? Tools.format(Lang.chat_potential, format_qianli_lv(blood_potential)[1]) : '',
+    )
+    this.skill1_t.set_data({ skill, skill_level }, 0)
+    this.skill2_t.set_data({ skill, skill_level }, 1)
+  }
+
+  private set_terms(post: DealPost, own: boolean): void {
+    const [gift, decided] = [gift_of(post), outcome(post)]
+    const asked = !!post.kjia_id && post.to_id === Main.USER_ID
+    const label = !asked ? Lang.chat_look : decided ? Lang.chat_decided[Number(decided < 0)] : Lang.chat_btn0[0]
+    this.desc_t.text = Lang.chat_terms[post.kjia_id ? 2 : gift ? 0 : 1]
+    this.price_p.source = gift ? Tools.get_item_res(itemtype.ITEM, gift.item_id) : Tools.get_item_res(itemtype.ZIJIN, 0)
+    this.price_t.text = gift?.name ?? post.pinli
+    this.buttons_g.present = asked || (!post.kjia_id && !own)
+    Object.assign(this.first_b, { label, enabled: !asked || !decided })
+    this.second_b.present = asked && !decided
+  }
+
+  private answer(): void {
+    if (!this.shown) return
+    retrv('ChatProxy').kanjia_lyzn_data = this.shown.line
+    if (this.shown.post.kjia_id) Tools.float(Lang.kj024)
+    else look_at(this.shown.post)
+  }
+
+  private tell_price(): void {
+    const gift = this.shown && gift_of(this.shown.post)
+    const worth =
+      gift && `${gift.name}\n${Lang.lt014}${Number(ApiTool.getItem(gift.item_id)?.Buyprice2) || 0}${Lang.ybao}`
+    Tools.show_tip(this.price_p, worth ? { type: 'text', text: worth } : { type: itemtype.ZIJIN, id: 0 })
+  }
+}

@@ -1,0 +1,119 @@
+import type { Frame } from '#core/chat/Delivery'
+import type { ChatMessage } from '#core/chat/messages'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import type { TextRun } from '#engine/text/look'
+import { fields_of, type Line, plain, whole, word } from './foreign'
+import { log_row, sentence } from './sentences'
+
+/** A blow against an event's boss. Greeting cards pack a text into `Hurt`. */
+export interface Damage {
+  Hurt: number | string
+  ServerID: number
+  UserName: string
+  time: number
+}
+
+export interface ArenaNews {
+  type: number
+  content: TextRun[]
+}
+
+/** So many announcements wait for a marquee; older ones are dropped. */
+const MOST_WAITING = 20
+/** Gifts pass on the marquee only. */
+const PASSING: readonly unknown[] = [30, 49]
+
+/** Kinds of arena news > the fields in their slots. */
+const NEWS: Readonly<Record<number, readonly string[]>> = {
+  27: ['server_name', 'gh_name', 'user_name', 'palace_name'],
+  28: ['server_name', 'gh_name', 'palace_name'],
+  29: ['server_name', 'gh_name', 'user_name', 'palace_name', 'user_name2'],
+  35: ['server_name', 'user_name'],
+  36: ['server_name', 'user_name'],
+  37: ['server_name', 'user_name'],
+}
+const FIRST_ASURA = 35
+
+function enqueue<T>(queue: T[], entry: T): void {
+  queue.push(entry)
+  queue.splice(0, queue.length - MOST_WAITING)
+}
+
+function damage_of(entry: unknown): Damage[] {
+  const { Hurt, ServerID, UserName, time } = fields_of(entry)
+  const hurt = typeof Hurt === 'string' ? plain(Hurt) : whole(Hurt)
+  return word(UserName) ? [{ Hurt: hurt, ServerID: whole(ServerID), UserName: word(UserName), time: whole(time) }] : []
+}
+
+/** What runs across marquees, and what drifts over the screens of events. */
+export class Broadcasts {
+  /** News of the arenas between servers; their marquee takes them from the front. */
+  kfjjc_msg: ArenaNews[] = []
+  asura_msg: ArenaNews[] = []
+
+  /** Blows of the event that was asked for last: each event's screen reads its own list. */
+  nshou_msg: Damage[] = []
+  kfjjc4_msg: Damage[] = []
+  wsf_msg: Damage[] = []
+  union_pvp2_msg: Damage[] = []
+  kfjjc_pve_msg: Damage[] = []
+  union_pvp5_msg: Damage[] = []
+  danianshou_msg: Damage[] = []
+  /** Blows that came while she was there; they go into the world's queue again with its history. */
+  nshow_msg2: ChatMessage[] = []
+
+  /** Announcements from her own room whose echo is still to come. */
+  readonly #heard: string[] = []
+
+  /** Puts a live announcement on the marquee, once. Does the line belong in its queue? */
+  announce(line: Line, echo: boolean): boolean {
+    if (!line.system_type) return true
+    if (line.hist) {
+      delete line.system_type
+      return true
+    }
+    const mark = JSON.stringify([line.user_id, line.content])
+    if (!echo) enqueue(this.#heard, mark)
+    else if (this.#heard.includes(mark)) {
+      this.#heard.splice(this.#heard.indexOf(mark), 1)
+      return false
+    }
+    enqueue(retrv('ChatProxy')._msg_que[MSG_TYPE.horse] ?? [], line)
+    fronts.fresh_view(undefined, 'HorseUI')
+    return !PASSING.includes(line.system_type)
+  }
+
+  cal_kfjjc_horseui(content: unknown): void {
+    const news = fields_of(content)
+    if (news.type === 'first') {
+      const arena = find_proxy('JingJiProxy')?.asurajjc_pve
+      if (arena) arena.people++
+      fronts.fresh_view(undefined, 'JJCKuaFuPVEScreen')
+      return
+    }
+    const type = whole(news.type)
+    const [names, row] = [NEWS[type], log_row(type)]
+    if (!names || !row) return
+    const [usual = 0] = row.colours
+    const colours = names.map((name) => (name === 'palace_name' && whole(news.palace_cor) % 0x1000000) || usual)
+    const text = word(news.gh_name) ? row.str : row.str.replace(Lang.jz230, '')
+    const slots = names.map((name) => word(news[name]))
+    enqueue(type < FIRST_ASURA ? this.kfjjc_msg : this.asura_msg, { type, content: sentence(text, slots, colours) })
+    fronts.fresh_view(undefined, 'JJCKFHorseUI')
+  }
+
+  /** The history of blows of one event. */
+  get_nshou_msg({ content, act_id }: Frame): void {
+    const blows = (): Damage[] => (Array.isArray(content) ? content.flatMap(damage_of) : [])
+    for (const list of ['nshou', 'union_pvp2', 'kfjjc_pve', 'union_pvp5', 'danianshou'] as const)
+      this[`${list}_msg`] = blows()
+    if (act_id !== 190) this.kfjjc4_msg = blows()
+    if (act_id !== 525) this.wsf_msg = blows()
+    for (const view of ['Acty152Screen', 'UnionPVP3Screen', 'UnionPVP4Screen', 'UnionPVP5Screen'] as const)
+      fronts.fresh_view('danmu', view)
+    for (const view of ['ActyNYHKScreen', 'JJCKuaFu5DXUI'] as const) fronts.fresh_view({ type: 'danmu' }, view)
+  }
+}

@@ -1,0 +1,75 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { players } from '#core/tools/players'
+import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
+
+/** Whose card is wanted, and the channel and time of the line on which she was tapped. */
+export interface CardParam {
+  user_id: number
+  type: string
+  time?: number | undefined
+}
+
+const chat = () => retrv('ChatProxy')
+
+/** The cards of players, and what can be done on them. */
+export class Cards {
+  /** When she may mute somebody again. */
+  can_time = 0
+
+  /** Cards that wait for their player's power. */
+  readonly #pending = new Map<number, CardParam>()
+
+  open_chat_pop(param: CardParam): void {
+    const { user_id, type } = param
+    if (players.check_is_zskf(user_id)) fronts.pop_view('ChatTxView2', param)
+    else if (chat().get_common_info(user_id)?.zhanli) fronts.pop_view('ChatTxView', param)
+    else {
+      this.#pending.set(user_id, param)
+      fronts.cs_data({ t: OZ_NETS.CS_USER_ZHANLI, to_id: user_id, all_in: type })
+    }
+  }
+
+  on_zhanli_back = answer<'SC_USER_ZHANLI'>({ 1: (reply) => this.#show_card(reply), other: 'err01' })
+
+  #show_card({ to_id, combatData: data, ...more }: Replies['SC_USER_ZHANLI']): void {
+    const user_id = Number(to_id)
+    const team = data?.query && { query: data.query, gob: data.goblin_info, team_info: get_enemy_team_info(data) }
+    chat().amend(user_id, {
+      ...{ zhanli: team ? get_enemyPower(team) : 0, dress: more.cloth_pet?.data, ban_time: Number(more.to_time) || 0 },
+      ...{ union_name: more.gonghui_name ?? '', user_scene: more.scene ?? 1 },
+      ...(more.city_name ? { user_city_name: more.city_name } : {}),
+    })
+    const param = this.#pending.get(user_id)
+    this.#pending.delete(user_id)
+    if (param) fronts.pop_view('ChatTxView', param)
+  }
+
+  jinyan_cb = answer<'SC_CHAT_JINYAN'>({
+    1: ({ to_id, ban_time, can_time, bankey }) => {
+      if (!to_id) return
+      chat().amend(to_id, { ban_time })
+      this.can_time = can_time
+      fronts.close_pop('ChatTxView')
+      WebTool.web_chat({ type: WEB_CHAT.zhangzui, to_id, ban_time })
+      if (bankey) WebTool.web_chat({ type: WEB_CHAT.ban_msg, bankey })
+    },
+    2: 'chat_mute_soon',
+    other: 'chat_mute_refused',
+  })
+
+  stranger_cb = answer<'SC_CHAT_STRANGER'>({
+    1: ({ stranger }) => {
+      if (stranger === undefined) return
+      chat().stranger = stranger
+      fronts.fresh_view(undefined, 'ChatPriSet')
+      WebTool.web_msg('', MSG_TYPE.chat, { type: WEB_CHAT.stranger, stranger, ban_history: true })
+    },
+    other: 'err01',
+  })
+}

@@ -1,0 +1,106 @@
+/** Of a chat message only the sender and the time are the server's. All else she chose, and is read through these. */
+import type { ChatMessage } from '#core/chat/messages'
+import type { TextRun } from '#engine/text/look'
+import { type EmojiItem, emoji } from './emoji'
+import type { TextLayout } from './layout'
+
+export type Fields = Readonly<Record<string, unknown>>
+
+/** A child on offer. */
+export interface DealPost {
+  /** The grade of the betrothal gift, or "x" and a price. */
+  pinli: string
+  avatar: number
+  hname: string
+  meili: number
+  skill: number[]
+  skill_level: number[]
+  zinv_id: number
+  strengthen_lvl: number
+  daishu: string
+  blood_potential: number
+  hei_id: string
+  /** A bargain: its number, whose post it is about, and 1 once agreed or -1 once refused. */
+  kjia_id: number
+  to_id: number
+  to_name: string
+  shixiao?: number
+}
+
+export interface RedPacket {
+  type: 'hongbao' | 'union_hb'
+  hb_id: number
+  hb_info: { id: number; user_id: number }
+}
+
+/** A message as it is kept and shown: every field is sound. */
+export interface Line extends ChatMessage, Partial<TextLayout> {
+  type: string
+  user_id?: number
+  to_id?: number
+  /** What somebody says, or a notice in our own words. */
+  content: string | TextRun[]
+  other?: string | { express: EmojiItem } | RedPacket | DealPost
+  pingbi?: number
+  system_type?: number | string
+  union_id?: number
+  room_id?: number
+  libaoid?: number
+  yuyin?: string
+  yuyintime?: number
+}
+
+const LONGEST_TEXT = 200
+const LONGEST_NAME = 24
+
+export const fields_of = (value: unknown): Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value) ? (value as Fields) : {}
+
+/** An id, a count or a time; 0 for what is none. */
+export function whole(value: unknown): number {
+  const number = typeof value === 'string' ? Number(value) : value
+  return typeof number === 'number' && Number.isSafeInteger(number) && number > 0 ? number : 0
+}
+
+/** One line of text, without characters that steer how it is written. */
+export function plain(value: unknown, longest = LONGEST_TEXT): string {
+  const text = typeof value === 'string' || typeof value === 'number' ? String(value) : ''
+  const characters = [...text.slice(0, 2 * longest)].slice(0, longest)
+  return characters.join('').replace(/[\p{Cc}\p{Zl}\p{Zp}\u202a-\u202e\u2066-\u2069]/gu, ' ')
+}
+
+export const word = (value: unknown): string => plain(value, LONGEST_NAME)
+
+const matching = (value: unknown, form: RegExp): string => (form.test(word(value)) ? word(value) : '')
+const pair = (value: unknown): number[] => [0, 1].map((slot) => (Array.isArray(value) ? whole(value[slot]) : 0))
+
+/** Things as "type#id#count", joined by "|". */
+export const award_text = (value: unknown): string => matching(value, /^\d+(?:[#|]\d+)*$/)
+
+/** The big emoji that a payload names. */
+export const express_in = ({ express }: Fields): EmojiItem | undefined => emoji('big', whole(fields_of(express).key))
+
+export function deal_post(sent: Fields): DealPost | undefined {
+  const pinli = matching(sent.pinli, /^(?:[1-5]|x\d{1,9})$/)
+  if (!pinli) return undefined
+  return {
+    ...{ pinli, avatar: whole(sent.avatar), hname: plain(sent.hname, 6), meili: whole(sent.meili) },
+    ...{ skill: pair(sent.skill), skill_level: pair(sent.skill_level), zinv_id: whole(sent.zinv_id) },
+    ...{ strengthen_lvl: whole(sent.strengthen_lvl), blood_potential: whole(sent.blood_potential) },
+    ...{ daishu: matching(sent.daishu, /^\d*_\d+$/), hei_id: matching(sent.hei_id, /^\d+$/) },
+    ...{ kjia_id: whole(sent.kjia_id), to_id: whole(sent.to_id), to_name: word(sent.to_name) },
+  }
+}
+
+/** What every message has. Its kind adds the rest. */
+export function bare_line(type: string, said: ChatMessage): Line {
+  const [user_id, to_id, time, pingbi] = [said.user_id, said.to_id, said.time, said.pingbi].map(whole)
+  return {
+    ...{ type, content: plain(said.content) },
+    ...(user_id ? { user_id } : {}),
+    ...(to_id ? { to_id } : {}),
+    ...(time ? { time } : {}),
+    ...(pingbi ? { pingbi } : {}),
+    ...(said.hist ? { hist: true } : {}),
+  }
+}

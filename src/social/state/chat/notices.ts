@@ -1,0 +1,48 @@
+/** What another player tells this one proves nothing: it only makes her ask the game server again. */
+import { on_web_notice } from '#core/chat/receive'
+import { facade } from '#core/facade/facade'
+import { WEB_NOTICE } from '#core/names/chat'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { clock } from '#engine/clock'
+
+const PAUSE = 5000
+
+const ASKS = {
+  friends: [OZ_NETS.CS_FRIEND_DATA, OZ_NETS.CS_FRIEND_SQ_DATA],
+  masters: [OZ_NETS.CS_SHITU_DATA, OZ_NETS.CS_SHITU_SHENGQIN],
+  bond: [OZ_NETS.CS_TONGPAO_INFO],
+  plunder: [OZ_NETS.CS_LUEDUO_MINE],
+}
+type Topic = keyof typeof ASKS
+
+const TOPICS: Readonly<Record<string, Topic>> = {
+  [WEB_NOTICE.HAOYOU]: 'friends',
+  [WEB_NOTICE.ROSEHEART]: 'friends',
+  [WEB_NOTICE.SHITUSQ]: 'masters',
+  [WEB_NOTICE.TPAO_XYGP]: 'bond',
+  [WEB_NOTICE.TPAO_GEPAO]: 'bond',
+  [WEB_NOTICE.TPAO_JIYU]: 'bond',
+  [WEB_NOTICE.SANCTION]: 'plunder',
+}
+
+/** Topics that have just been asked for > has more been heard of them since? */
+const pausing = new Map<Topic, boolean>()
+
+/** At once, or when the pause after the last time is over. */
+export function ask_again(topic: Topic): void {
+  const waits = pausing.has(topic)
+  pausing.set(topic, waits)
+  if (waits) return
+  for (const t of ASKS[topic]) if (facade.hasCommand(`${t}_1`)) cs_data({ t, skip: true })
+  clock.after(PAUSE, () => {
+    const due = pausing.get(topic)
+    pausing.delete(topic)
+    if (due) ask_again(topic)
+  })
+}
+
+export function hear_notices(): void {
+  pausing.clear()
+  for (const [kind, topic] of Object.entries(TOPICS)) on_web_notice(kind, () => ask_again(topic))
+}
