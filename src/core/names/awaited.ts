@@ -106,7 +106,6 @@ export interface AwaitedNames {
   LDPackAlert: unknown
   ShenQiScreen: unknown
   TeamZYXZAlert: unknown
-  TuJianGetWayAlert: { type: number; api: object }
   TeamZhenYanAlert: unknown
   TeamZhenYanTPAlert: unknown
   TeamZhenYanYJAlert: unknown

@@ -115,3 +115,17 @@ test('the count tip adds up what is left of a track, and at its end nothing is o
   await game.tap('state_t', 'track_list > 精炼')
   expect([game.text('max_t'), game.sees('step_ui.ok_b')]).toEqual([Lang.xinzh04, false])
 })
+
+test.each([
+  [134, '簪花巡城', '羁绊', 'YXDianScreen'],
+  [112, '十里绣坊', '时装铺', 'XZShopMainAlert'],
+])('a skin that hero %i lacks names its source and leads there', async (mid, name, source, place) => {
+  const game = await enter('top1', {
+    prepare: ({ player }) => Object.assign(hero_of(player, { mid }) ?? {}, { skin: '' }),
+  })
+  await game.open('ZhuangbanScreen', { mid })
+  await game.tap(name, 'ok_b')
+  expect(game.text('TuJianGetWayAlert')).toContain(source)
+  await game.tap('前往')
+  expect(game.shown.at(-1)).toBe(place)
+})
