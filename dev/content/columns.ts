@@ -317,6 +317,8 @@ export const KEYS = new Map(
   AVGPREGNANT
   CCSKILL type stage
   REBIRTH rebrith_type type
+  CLOTHCOLOR cloth colorid
+  CLOTHCOLORLEVEL talent level
   CLOTHSPACESKILL skill_id level
   CSJX_SKILL hero_id type skill_id talent level
   CSJX_STAR type talent star
