@@ -21,9 +21,8 @@ export const tables = (): Plugin => ({
     }))
   },
   async generateBundle() {
-    const [{ file_names, table_file }, { traditional }] = await Promise.all([import('./tables'), import('./texts')])
-    for (const name of file_names()) {
-      const text = table_file(name) ?? ''
+    const [{ built_files }, { traditional }] = await Promise.all([import('./tables'), import('./texts')])
+    for (const [name, text] of Object.entries(built_files())) {
       this.emitFile({ type: 'asset', fileName: `json/${name}.json`, source: text })
       this.emitFile({ type: 'asset', fileName: `tw/json/${name}.json`, source: traditional(text) })
     }

@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import { bundles, single, tables_of } from '#core/names/tables'
 import { type Complain, ROOT, read_pages, read_table, table_names } from './source'
+import { text_parts } from './text_parts'
 import { all_texts, start_texts, traditional } from './texts'
 
 /** Made when asked for, not kept as files. */
@@ -10,8 +11,11 @@ const MADE: Record<string, (root: string) => unknown> = {
   OZLANG_START: (root) => ({ name: '语言', data: start_texts(root) }),
   OZLANGTW_START: (root) => ({ name: '語言', data: traditional(start_texts(root)) }),
   NEWGUIDEANICONFIG: (root) => ({ name: '引导动画', data: read_pages(root) }),
-  JSONVER: (root) => ({ name: '版本', data: [['name', 'ver', 'bundle'], ...versions(root)] }),
+  JSONVER: (root) => version_table(versions(root)),
 }
+
+const version_table = (rows: string[][]) => ({ name: '版本', data: [['name', 'ver', 'bundle'], ...rows] })
+const version_of = (text: string): string => createHash('sha1').update(text).digest('hex').slice(0, 8)
 
 /** A table that nobody has filled yet is empty: the views that ask for it still open. */
 const table_text = (name: string, filled: ReadonlySet<string>, root: string): string =>
@@ -41,18 +45,29 @@ function versions(root: string): string[][] {
   const rows: string[][] = []
   const add = (name: string, bundle: string): void => {
     const text = table_file(name.replace('OZLANGTW', 'OZLANG'), root) ?? ''
-    rows.push([name, createHash('sha1').update(text).digest('hex').slice(0, 8), bundle])
+    rows.push([name, version_of(text), bundle])
   }
   for (const name of file_names(root)) if (name !== 'JSONVER') add(name, '')
   for (const [bundle, names] of Object.entries(bundles)) for (const name of tables_of(names)) add(name, bundle)
   return rows
 }
 
-/** The files of the production build. */
+/** The files that are served while developing too. */
 export function file_names(root = ROOT): string[] {
   const bundled = new Set(Object.values(bundles).flatMap(tables_of))
   const alone = [...tables_of(single), ...table_names(root)].filter((name) => !bundled.has(name))
   return [...new Set([...Object.keys(MADE), ...alone, ...Object.keys(bundles)])]
+}
+
+/** The files of the production build by name. Only it has the language table in parts as well. */
+export function built_files(): Record<string, string> {
+  const parts = Object.entries(text_parts()).flatMap(([part, data]): [string, string][] => [
+    [`OZLANG_${part}`, JSON.stringify({ name: '语言', data })],
+    [`OZLANGTW_${part}`, JSON.stringify({ name: '語言', data: traditional(data) })],
+  ])
+  const rows = [...versions(ROOT), ...parts.map(([name, text]) => [name, version_of(text), ''])]
+  const tables = file_names().map((name) => [name, table_file(name) ?? ''])
+  return { ...Object.fromEntries([...tables, ...parts]), JSONVER: JSON.stringify(version_table(rows)) }
 }
 
 /** Throws when one of the files is broken, and says where. */

@@ -96,6 +96,18 @@ test.each([
 
   await expect.poll(() => chat, { timeout: 20_000 }).toContain(options.OZ_SOCKET)
   expect(await page.evaluate(() => oz.Tools.check_msg('你是笨蛋'))).toBe('你是*')
+  page.removeAllListeners('response')
   expect([...new Set((await Promise.all(tables)).join().match(/[体體]力/g))]).toEqual([word])
+
+  await page.evaluate(() => oz.Tools.scene_change('YXDianScreen'))
+  const fetched = () =>
+    page.evaluate(() =>
+      performance
+        .getEntriesByType('resource')
+        .map(({ name }) => name)
+        .join(),
+    )
+  await expect.poll(fetched, { timeout: 20_000 }).toMatch(/OZLANG(TW)?_PALACE\.json.*palace-hall/)
+  expect(await fetched()).not.toMatch(/OZLANG(TW)?(_HERO)?\.json/)
   expect(faults).toEqual([])
 })

@@ -10,14 +10,17 @@ export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', MGZ_PATH: WORDS, ozdebug: 
 
 /** Puts the local game server and the chat at the page's own address: beside the sources as beside the built page. */
 export function game_server(game: GameServer, chat = new ChatServer(new Regulars(game.world))): Plugin {
-  const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer): void => {
-    middlewares.use((request, response, next) => answer_http(game, request, response) || next())
+  const attach = ({ middlewares, httpServer }: ViteDevServer | PreviewServer, built = false): void => {
+    middlewares.use((request, response, next) => {
+      // The built page has its own tables.
+      if ((built && request.url?.includes('/json/')) || !answer_http(game, request, response)) next()
+    })
     if (httpServer) answer_chat(chat, httpServer as Server)
   }
   return {
     name: 'game-server',
     configureServer: attach,
-    configurePreviewServer: attach,
+    configurePreviewServer: (server) => attach(server, true),
     transformIndexHtml: () => [{ tag: 'script', children: `Object.assign(window, ${JSON.stringify(PAGE)})` }],
   }
 }

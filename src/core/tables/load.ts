@@ -1,4 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
+import { oz_get_opt } from '#core/config/options'
 import { NetLoader } from '#core/net/NetLoader'
 import { ApiTool } from './ApiTool'
 import { Lang } from './Lang'
@@ -15,12 +16,31 @@ async function take_texts(t: string): Promise<boolean> {
   return loaded
 }
 
-/** The whole language table. */
-export const load_language = (): Promise<boolean> => take_texts(AppConfig.Lang_Name)
+/** Parts of the language table that are there, or on their way. */
+const parts = new Map<string, Promise<boolean>>()
+
+const name_of = (part: string): string => `${AppConfig.Lang_Name}_${part.toUpperCase()}`
+
+/** Where the version file lists no such part, the whole table stands in. */
+const take_part = (part: string): Promise<boolean> =>
+  take_texts(ApiTool.source(name_of(part)) ? name_of(part) : AppConfig.Lang_Name)
+
+/** The texts that all but the features' views need. An owner's skins may name any text. */
+export const load_language = (): Promise<boolean> =>
+  oz_get_opt('generateSkin') || oz_get_opt('generateSkin2') ? take_texts(AppConfig.Lang_Name) : take_part('home')
+
+async function take_once(name: string): Promise<void> {
+  const coming = parts.get(name) ?? take_texts(name)
+  parts.set(name, coming)
+  if (await coming) return
+  parts.delete(name)
+  throw new Error(`${name} has not come`)
+}
+
+/** The texts of a feature's views, where they come apart. Rejects when they could not be had. */
+export async function load_view_texts(feature: string): Promise<void> {
+  if (ApiTool.source(name_of(feature))) await Promise.all([name_of('common'), name_of(feature)].map(take_once))
+}
 
 /** The version file, which says where all tables lie, and the texts of the first screen. False when either is missing. */
-export async function load_texts(): Promise<boolean> {
-  if (!(await load_table('JSONVER'))) return false
-  const first = `${AppConfig.Lang_Name}_START`
-  return ApiTool.source(first) ? take_texts(first) : load_language()
-}
+export const load_texts = async (): Promise<boolean> => (await load_table('JSONVER')) && take_part('start')
