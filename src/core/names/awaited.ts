@@ -15,7 +15,6 @@ import type { Row } from '#core/names/messages/fields'
 import type { NetRequest } from '#core/net/order'
 import type { Due } from '#core/system/timers'
 import type { Slot } from '#core/tools/packs'
-import type { ViewName } from '#core/views/names'
 import type { ChildRecord, ConsortRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
@@ -342,7 +341,13 @@ export interface AwaitedNames {
   'TongPaoProxy.food_auto_cb': Due
   'TongPaoProxy.fresh_food_arr': (foods: unknown) => void
   'TongPaoProxy.tp_id': Id
-  'TongPaoProxy.tp_info': { other?: { name: string }; lihe_num?: unknown; has_marry?: Id; marry_user_id?: Id; qinmi?: string }
+  'TongPaoProxy.tp_info': {
+    other?: { name: string }
+    lihe_num?: unknown
+    has_marry?: Id
+    marry_user_id?: Id
+    qinmi?: string
+  }
 
   // social: views
   UnionPVPScreen: unknown
