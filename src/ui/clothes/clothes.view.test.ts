@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page, stand_in } from '#core/testing'
+import { fit_stage } from '#core/tools/screen'
 import { Animation } from '#engine/motion/Animation'
 import { animations } from '#engine/motion/animations'
 import { resources } from '#engine/pictures/resources'
@@ -18,6 +19,7 @@ let stage: TestStage
 
 beforeEach(async () => {
   stage = await openStage(1560)
+  fit_stage(1560)
   fresh_page()
   resources.open(art)
   animations.open(cast)
