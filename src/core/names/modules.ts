@@ -32,7 +32,6 @@ export const MODULE_NAME = {
   mail: 'mail',
   shop: 'shop',
   hdbanner: 'hdbanner',
-  chat: 'chat',
   shoucang: 'shoucang',
   wulin: 'wulin', // wulin contest
   nhhdong: 'nhhdong', // activity hall

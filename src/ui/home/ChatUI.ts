@@ -1,14 +1,13 @@
 import type { ChatMessage } from '#core/chat/messages'
 import type { Notification } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
-import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { widget } from '#ui/base/view'
-import { go, is_built, scene, within } from '#ui/base/ways'
+import { go, is_built, scene } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './ChatUI.skin.xml'
 
-const CHAT = within(MODULE_NAME.chat, scene('ChatScreen'))
+const CHAT = scene('ChatScreen')
 const STAY = 4000
 const FADE = 200
 const FROM = 24
