@@ -20,6 +20,7 @@ import { day_of, day_start, week_start } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { ADULT, identity, UNREGISTERED } from '../identity'
+import { book_payment } from '../ledger'
 import { type Order, orders } from '../orders'
 import { deliver_pack, pack_state } from '../packs'
 import { paid_data, patron, prayers } from '../patron'
@@ -129,6 +130,7 @@ function credit(visit: Visit, order: Order): void {
   const [own, role] = [patron(visit.player), profile(visit.player)]
   order.state = 'credited'
   deliver(visit, order)
+  book_payment(visit, order.money)
   own.user_payall += order.money * ZIJIN_PER_MONEY
   prayers(visit).pay_today += order.money
   role.user_vip = rows('VIP').findLast(({ Recharge }) => Number(Recharge) <= own.user_payall)?.id ?? 0
@@ -179,7 +181,7 @@ export const handlers: Handlers = {
       recharge_info: Object.fromEntries(fresh.map(({ money }) => [money, 1])),
       recharge_yueka: card_days(visit, 0),
       is_three_pay: 0,
-      credited: paid.map(({ order_id, id }) => ({ order_id, id, given: true })),
+      credited: paid.map(({ order_id, id, libao, money }) => ({ order_id, id, libao, money, given: true })),
     }
   },
 

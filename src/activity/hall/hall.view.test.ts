@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
-import { book_payment } from '#dev/server/ledger'
 
 const is_lit = (): boolean => retrv('Acty2Proxy').any_lit()
 
@@ -20,8 +21,9 @@ test('the dot of a ladder is lit before she has looked, and goes out with the cl
 test('a payment readies the next step of the open ladder', async () => {
   const game = await enter('act5001')
   await game.tap('更多', '活动', '限时', '累充有礼')
-  book_payment(game.visit, 6)
-  retrv('ActyProxy').acty_pay_change(6)
+  fronts.notice(OZ_NOTICE.CHECK_RECHARGE, 2)
+  await game.rest()
+  await game.tap('AlertView > 确定', 'PRewardAlert.ok_b')
   await game.tap('累计充值6元 > 领取', 'PRewardAlert.ok_b')
   expect(game.sees('已领取')).toBe(true)
 })

@@ -702,7 +702,7 @@ export interface PlayerReplies {
     user_jijin: number
     qifu_data: { qifu: number; pay_today: number }
     /** The orders credited with this answer; `given` where it brings their awards too. */
-    credited: { order_id: string; id: number; given: boolean }[]
+    credited: { order_id: string; id: number; libao: number; money: number; given: boolean }[]
   }
   SC_SERVER_INFO: {
     key?: string // new login key
