@@ -21,11 +21,17 @@ const run = (player: Player, script: string): Promise<unknown> | undefined =>
     })()`)
 
 const say = (player: Player, text: string) => run(player, `say(${JSON.stringify(text)})`)
-const heard = (player: Player) =>
-  run(
-    player,
-    `return (retrv('ChatProxy').get_web_type_msg('${MSG_TYPE.chat}') ?? []).map(({ content }) => content).join('\\n')`,
-  )
+
+/** Notes every line that arrives: the chat itself keeps only the newest. */
+const LISTEN = `
+  const { prototype } = (await import('/src/social/state/chat/Lines.ts')).Lines
+  const { saveMessage } = prototype
+  window.heard = []
+  prototype.saveMessage = function (line) {
+    if (line.type === '${MSG_TYPE.chat}') heard.push(line.content)
+    saveMessage.call(this, line)
+  }`
+const heard = (player: Player) => run(player, `return heard.join('\\n')`)
 
 async function at_home(member: string): Promise<Player> {
   const player = await house.player()
@@ -34,6 +40,7 @@ async function at_home(member: string): Promise<Player> {
   await player.tap('NoticeView.close_b')
   await player.tap('StartScreen.start_g')
   await player.sees('MainScreen')
+  await run(player, LISTEN)
   await run(player, `WebTool.web_add('${MSG_TYPE.chat}')`)
   return player
 }
