@@ -1,5 +1,9 @@
 /** Runs before each file of the view tests, and makes one of every `*.states.ts`: workers share them, words narrow them. */
 import { expect } from 'vitest'
+import { clear_proxies } from '#core/facade/proxies'
+
+// The files share their modules: none shall meet the stand-ins of the one before.
+clear_proxies()
 
 const path = expect.getState().testPath ?? ''
 if (path.endsWith('.states.ts')) {
