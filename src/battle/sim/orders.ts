@@ -12,6 +12,8 @@ export type Order =
   /** A wave is built; with `basic` both sides are new. */
   | { kind: 'wave'; wave: number; wave_max: number; basic: boolean }
   | { kind: 'round'; round: number; round_max: number }
+  /** A decided fight goes on with other teams: who has skipped it watches again. */
+  | { kind: 'refield' }
   /** A new figure, also where an old one of this id is still falling. `ef` is the effect of a revival. */
   | { kind: 'enter'; id: Id; figure: Figure; entrance: Entrance; ef: string }
   /** The figure goes without dying. */

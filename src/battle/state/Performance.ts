@@ -106,7 +106,10 @@ export class Performance {
       return
     }
     step_alone(this.battle)
-    const orders = takeOrders(this.battle)
+    this.perform(takeOrders(this.battle))
+  }
+
+  private perform(orders: readonly Order[]): void {
     const { cues, ticks } = script_of(orders, this.cast, this.striking, this.battle.rec)
     this.striking = this.battle.attack !== null
     this.time -= this.length
@@ -133,13 +136,38 @@ export class Performance {
 
   private skip_slice(): void {
     if (this.ended) return
-    for (let left = SLICE; left > 0 && !over(this.battle); left--) step_alone(this.battle)
+    for (let left = SLICE; left > 0 && !over(this.battle); left--) {
+      if (this.battle.at === 'finish') {
+        if (this.goes_on()) return
+      } else step_alone(this.battle)
+    }
     if (!over(this.battle)) return
+    this.sync(picture_of(this.battle))
+    this.finish()
+  }
+
+  /** A skip ends where new teams take the field after all: they are watched again. */
+  private goes_on(): boolean {
     const picture = picture_of(this.battle)
+    this.battle.show = []
+    step_alone(this.battle)
+    const orders = takeOrders(this.battle)
+    this.skipping = orders.every(({ kind }) => kind !== 'refield')
+    if (this.skipping) this.battle.show = null
+    else {
+      this.sync(picture)
+      this.time = 0
+      this.length = 0
+      this.striking = false
+      this.perform(orders)
+    }
+    return !this.skipping
+  }
+
+  private sync(picture: Picture): void {
     for (const figure of Object.values(this.cast)) fall(figure)
     Object.assign(this.cast, structuredClone(picture.figures))
     this.audience.sync(picture)
-    this.finish()
   }
 
   private finish(): void {

@@ -28,12 +28,12 @@ function slotsOf(b: Battle, records: [key: string, record: RoleRecord][]): numbe
 }
 
 /** The members get their ids in the order of their keys, except where the record numbers them itself. */
-function placeTeam(b: Battle, set: TeamMap, camp: Camp): void {
+export function placeTeam(b: Battle, set: TeamMap, camp: Camp): Role[] {
   const records = Object.entries(set)
   const slots = slotsOf(b, records)
-  records.forEach(([, { hero_id, ...record }], place) => {
+  return records.flatMap(([, { hero_id, ...record }], place) => {
     const own = b.mode === battle_mode.swjg && hero_id !== undefined ? { hero_id } : {}
-    init_hero(b, { ...record, ...own, pos_id: slots[place] ?? place + 1 }, signOf(camp))
+    return init_hero(b, { ...record, ...own, pos_id: slots[place] ?? place + 1 }, signOf(camp)) ?? []
   })
 }
 

@@ -1,16 +1,10 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { cleanType, fight_state } from '#core/battle/enums'
-import type { Camp } from '#core/battle/record'
-import { checkClean } from '../buffs/live'
-import { cleanTrigger } from '../events'
-import { die_clean } from '../hit/leave'
+import { fight_state } from '#core/battle/enums'
 import { at } from '../hooks'
 import { input, phase } from '../road'
-import { hero_arr, sideOf, signOf } from '../roles/table'
-import { newSide } from '../save'
-import { show_barrier } from '../show'
 import type { Battle, Phase, Result } from '../state'
 import { takeSides } from './open'
+import { clearField } from './refield'
 
 /** The next round, or the end of the wave when it is decided or out of rounds. */
 phase('gate', (b) => {
@@ -25,7 +19,7 @@ phase('gate', (b) => {
 })
 
 /** What is kept of a wave. */
-function save_wave(b: Battle): void {
+export function save_wave(b: Battle): void {
   b.log_info.push({
     damage_info: { ...b._dmg_info },
     die_arr: b.order.filter((id) => !b.roles[id]),
@@ -73,26 +67,6 @@ function nextWave(b: Battle): void {
   else b.sets[2] = { ...b.rec.monster_info?.[b.wave_num] }
   b.round_max = b.round_num + b.round_basic
   clearField(b, fight ? [1, 2] : [2])
-}
-
-/** Everything that was under way ends; the sides that are replaced leave with all they did. */
-function clearField(b: Battle, replaced: readonly Camp[]): void {
-  b.round_atk = []
-  b.temp_atk = []
-  b.die_fuhuo = []
-  b.fight_result = -1
-  cleanTrigger(b, ({ cleantype }) => b.basic_wave || cleantype === 1)
-  for (const camp of replaced) {
-    for (const role of hero_arr(b).filter(({ hero_id }) => sideOf(hero_id) === camp)) die_clean(b, role, true)
-    const { shield } = b.side[camp]
-    b.side[camp] = newSide()
-    if (shield) show_barrier(b, signOf(camp), 'gone')
-  }
-  if (!b.basic_wave) return
-  // The next teams get the same ids, and inherit nothing by them.
-  for (const buff of b.buffs.slice()) checkClean(b, buff, cleanType.use)
-  b.effect_arr = []
-  b.round_show = []
 }
 
 /** The player gives the battle up. */
