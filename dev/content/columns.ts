@@ -66,6 +66,9 @@ export const REFERENCES = `
   YUHUAYUAN type > YHYUAN
   YUHUAYUAN item_id > EQUIP
   BAOJU type > BAOJUTYPE.type
+  DANQING unlock_hero > HERO
+  TRAVELNATION nation_id > TRAVELXZ
+  TRAVELTEXT id > TRAVELNATION
   BAOJUTYPE hero_equip_id > EQUIP
   NSF_UNLOCK nan_type > NSF_MAIN.nan_type
   NSF_COST nan_type > NSF_MAIN.nan_type
@@ -167,6 +170,9 @@ export const AWARDS = `
   JFENGAWARD cost_item
   KSCZ awards item_need
   BAOJU unlock_cost
+  CHENGJIU point
+  DANQING unlock_cost
+  DANQINGLEVEL cost
   BAOJUTYPE award
   CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred
   CATMAIN grace_cost
@@ -226,6 +232,9 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   CSJX_STAR add battle_add
   UNREALBEASTLEVEL add add_sum
   CHUANCHENG att att_pvp
+  ACHIEVEMENTADD add add_sum
+  DANQINGLEVEL add add_sum
+  TRAVELNATION attribute
   SSZFGUAIDIAN att
   FRUIT advance_effect
 `,
@@ -245,6 +254,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   ZHANFA_RESONATE effect
   FRUIT shenwei skill
   CCSKILL skill
+  DANQINGLEVEL skill
   CSJX_SKILL skill
   UNREALBEASTLEVEL skill
 `,
@@ -293,7 +303,7 @@ export const RISING = `
   GHZHIWEI : exp+ name1
   GHTLSTAGE : HP+
   ACTZUDUISTAGE : combat_power_value+
-  CHENGJIU type : exp+ point+
+  CHENGJIU type : exp+
 `
 
 /** table [group] : level column : columns with a running total in "<column>_sum". */

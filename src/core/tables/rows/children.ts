@@ -23,7 +23,7 @@ export interface ChildrenRows {
     add: number
   }
   /** Levels of the danqing line (segmented level table). */
-  DANQINGLEVEL: { level: number; skill: Effects; cost: Awards }
+  DANQINGLEVEL: { level: number; skill: Effects; text: string; cost: Awards; add: Attributes; add_sum: Attributes }
   /** Skills of the bee hive (segmented level table). */
   FCHAO_SKILL: {
     type: number // 1 nest level, 2 skill level
@@ -137,7 +137,7 @@ export interface ChildrenRows {
     xuetong: number
     unlock_num: number
     Talent: string // aptitude kind 1 to 3, or 4 for special nations
-    attribute: string // attribute id:value
+    attribute: Attributes
     name: string
   }
   /** Base chances of study trips. */

@@ -50,7 +50,7 @@ export interface HeroRows {
     target: string // parts joined by "|" (second part the threshold)
     stars: number
     exp: number
-    point: number
+    point: Awards
     name: string
     desc: string
   }
