@@ -7,10 +7,13 @@ import { starting } from '../accounts'
 import { armouries } from '../armouries'
 import type { Handlers } from '../define'
 import type { Gives } from '../give'
+import { assist_teams, formations } from '../formations'
 import { add_consort, household } from '../household'
+import { heir_skills, mayflies } from '../heirs'
 import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
+import { side_lines } from '../side_lines'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
 import { potions } from './potions'
@@ -40,7 +43,13 @@ const TYPES = ['STRENGTH', 'AGILITY', 'INTELLIGENCE']
 function awakened(mid: number): Record<string, Form> {
   const forms = rows('SKIN').filter(({ hero_id, type }) => hero_id === mid && type > 0)
   return Object.fromEntries(
-    forms.map((form) => [form.type, { form: form.type, star: FORM_STARS, status: Number(form === forms.at(-1)) }]),
+    forms.map((form) => [
+      form.type,
+      {
+        ...{ id: 10 * mid + form.type, form: form.type, status: Number(form === forms.at(-1)) },
+        ...{ star: FORM_STARS, skill1: 1, skill2: 1, shengM: 0 },
+      },
+    ]),
   )
 }
 
@@ -205,6 +214,11 @@ export const handlers: Handlers = {
     user_speed_data: speed_data(player),
     potions: potions(player),
     jq: armouries(player).jq,
+    ...formations(player),
+    ...assist_teams(player),
+    ...heir_skills(player),
+    ...mayflies(player),
+    ...side_lines(player),
   }),
 
   CS_ZL_CHANGE({ combat }, { player }) {

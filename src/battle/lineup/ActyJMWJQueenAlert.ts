@@ -57,8 +57,8 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
 
   override fresh_cview(): void {
     const [roster, { team_id }] = [retrv('HeroProxy'), this.cd]
-    const way = roster.get_wayid_by_teamid?.(team_id)
-    const assist = roster.assist_team_binding_info?.find((each) => Number(each.team_id) === team_id)
+    const way = roster.get_wayid_by_teamid(team_id)
+    const assist = roster.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
     const assists = assist && ApiTool.getAPINode('HEROSUPPORTMAIN', { id: assist.assist_team_id })?.name
     this.power_t.text = amount(roster.get_fightPower({ team_id: fighting_lineup(team_id) }))
     this.way_t.text = `${Lang.challenge_way}：${(way && roster.get_zf_name?.(way)) || Lang.hzs110}`

@@ -68,7 +68,6 @@ export interface AwaitedNames {
   ZjShareConfirmAlert: string
 
   // hero: members
-  'HeroProxy.assist_team_binding_info': readonly { team_id: number; assist_team_id: number }[]
   'HeroProxy.cal_hj_hc': () => void
   'HeroProxy.ccskill_change_info': { type: number; level_old: number; level_new: number } | undefined
   'HeroProxy.ccskill_red_check': (hero: Id) => void
@@ -78,22 +77,20 @@ export interface AwaitedNames {
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
   'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
   'HeroProxy.get_cs_tl': (hero: GrownHero) => number
-  'HeroProxy.get_team_way': (team: number) => unknown
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
-  'HeroProxy.get_wayid_by_teamid': (team: number) => number | undefined
   'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
   'XinWuProxy.check_xinwu_hdian': () => void
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
   'XinWuProxy.check_xwbx_hdian': () => void
   'XinWuProxy.check_xwbx_hdian_by_id': (item: number) => void
-  'XinWuProxy.get_hero_xinwu_info': (
-    mid: number,
-  ) => { id?: number; level?: number; exp?: number; star: number; talent_star?: number } | undefined
-  'XinWuProxy.get_xinwu_byid': (id?: Id) => { star: number } | undefined
   'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
+  MayFJScreen: unknown
+  XinWuCHunScreen: unknown
+  XinWuJHunScreen: unknown
+  ZhenFaZHunScreen: unknown
   CsjxLDSJConfirmAlert: unknown
   GemMixScreen: unknown
   GemScreen: { type: number }

@@ -95,9 +95,9 @@ export const OZ_COMMON = {
   CYLV_JD: [5, 10, 15, 20, 25, 30, 99], // first levels of the stages; the last is never reached and ends the list
   MAX_JJ: 5, // skill advance
   MAX_JX: 5, // skill awakening
-  CSJX_MAX_STAR: 10,
+  CSJX_MAX_STAR: 7,
   CSJX_SM_XW_LV: [0, 5, 10, 15, 20, 25, 30, 40], // holiness cap by keepsake star
-  CCSKILL_MAX: 4,
+  CCSKILL_MAX: 8,
   SPEED_YB: 100, // silver per point of speed experience
   GMQH_BASIC: 10, // resonance share in percent, and what a level adds
   GMQH_ADD: 1,

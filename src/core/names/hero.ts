@@ -73,10 +73,10 @@ export enum tz_type {
 
 /** State of an embodiment for the scene's hero: the index in its list of texts. */
 export enum HsfzState {
-  whc = 0, // not composed
+  hsing = 0, // bound to this hero
   yhc = 1, // composed, bound to nobody
-  hsing = 2, // bound to this hero
-  hsOther = 3, // bound to another hero
+  hsOther = 2, // bound to another hero
+  whc = 3, // not composed
 }
 
 /** Sides of the embodiment wash-save pop-up. */
@@ -106,6 +106,7 @@ export enum xw_hc_status {
 /** Panels of the keepsake screen. */
 export const xw_ui_name = {
   xinwu_sj: 'xinwu_sj', // level
+  xinwu_sx: 'xinwu_sx', // stars
   xinwu_cl: 'xinwu_cl', // refine seats
   xinwu_jl: 'xinwu_jl', // refining level
 } as const

@@ -29,7 +29,7 @@ function to_lineup(param?: Param): void {
 }
 
 function to_empress_arena(): void {
-  const known = retrv('HeroProxy').get_team_way?.(lingyao_team.nhjjcg1)
+  const known = retrv('HeroProxy').get_team_way(lingyao_team.nhjjcg1)
   const net = known ? [] : [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: ARENA_TEAMS, skip: true }]
   fronts.scene_change('NHJJCMainScreen', { net })
 }

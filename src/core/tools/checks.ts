@@ -219,7 +219,7 @@ export const checks = {
   /** Has the hero's keepsake the star? Written hero or keepsake id#star. */
   check_keepsake(text: Cell): boolean {
     const [id, star] = String(text).split('#')
-    return number(find_proxy('XinWuProxy')?.get_xinwu_byid?.(id)?.star) >= number(star)
+    return number(find_proxy('XinWuProxy')?.get_xinwu_byid(id)?.star) >= number(star)
   },
   /** Does the current scene set players against each other? */
   get isPVP(): boolean {

@@ -9,7 +9,7 @@ import type { Unit } from './units'
 /** The kind of transfer that exchanges levels, and the talent from which keepsakes have more to exchange. */
 const [LEVELS, AWAKENING] = [1, 5]
 
-export const keepsake_of = ({ mid }: Pick<Unit, 'mid'>) => find_proxy('XinWuProxy')?.get_hero_xinwu_info?.(mid)
+export const keepsake_of = ({ mid }: Pick<Unit, 'mid'>) => find_proxy('XinWuProxy')?.get_hero_xinwu_info(mid)
 
 function why_not(from: Unit, to: Unit): string {
   const both = [from, to].map(keepsake_of)

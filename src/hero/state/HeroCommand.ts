@@ -11,6 +11,11 @@ export const HeroCommand: Command = {
     retrv('HeroProxy').set_speed_data(reply.user_speed_data)
     retrv('HeroProxy').init_support(reply)
     retrv('HeroProxy').init_potions(reply.potions)
+    retrv('HeroProxy').init_side_lines(reply)
+    retrv('HeroProxy').init_formations(reply)
+    retrv('HeroProxy').init_assist_teams(reply)
+    retrv('HeroProxy').init_heir_skills(reply)
+    retrv('HeroProxy').init_mayflies(reply)
   },
   [OZ_NETS.SC_QUEUE_INFO]: (reply) => retrv('HeroProxy').set_queue_info(reply),
 }

@@ -6,7 +6,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
 import { get_item_num } from '#core/tools/owned'
+import type { LateLines } from './awakening/records'
 import { grow } from './grow'
 import type { HeroRecord } from './record'
 
@@ -30,6 +32,18 @@ export class SideLines {
   /** Bond > level. */
   yw_data: Record<string, number> = keyed()
   rapt_total = 0
+
+  init_side_lines({ all_ycfs, yw_data, rapt_total }: Partial<LateLines>): void {
+    if (yw_data) this.yw_data = keyed(lists.int_obj(yw_data))
+    if (rapt_total !== undefined) this.rapt_total = Number(rapt_total)
+    if (!all_ycfs) return
+    this.all_ycfs = keyed()
+    for (const [id, mid] of Object.entries(all_ycfs)) {
+      this.all_ycfs[id] = String(mid)
+      const wearer = retrv('HeroProxy').get_hero_by_mid(mid)
+      if (wearer) wearer.ycfs = Number(id)
+    }
+  }
 
   onCsjxSMCZ({ id, shengM }: Replies['SC_CSJX_SMCZ']): void {
     if (!id) return

@@ -5,6 +5,7 @@ import { keyed } from '#core/keyed'
 import type { zhb_zht } from '#core/names/hero'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
+import { shaped } from './shaped'
 
 type Levels = Record<string, number>
 
@@ -17,13 +18,23 @@ export interface Seal {
 
 /** An awakened form; the one in use has status 1. */
 export interface Form {
+  /** Of the record: requests name a form by it. */
   id?: number
   form: number
   status: number
   star: number
+  /** The levels of its two skills, and of its holiness. */
   skill1?: number
   skill2?: number
   shengM?: number
+}
+
+/** What a hero's six paths bring forth, and the image that it shows. */
+export interface SacredObject {
+  hallows_id: number
+  level: number
+  unlock_image: string
+  use_image: number
 }
 
 /** All that the server keeps of a hero, as a new one has it. */
@@ -58,6 +69,10 @@ export const untrained = () => ({
   ...{ soul_ice_frost: {} as Record<string, Seal>, soul_holy: {} as Record<string, Seal> },
   /** By the type of form. */
   csjx: {} as Record<string, Form>,
+  /** The level of its six paths, their gear and their sacred object. */
+  csld: 0,
+  liudao_equip: {} as object,
+  liudao_sacred: undefined as SacredObject | undefined,
   /** Slot > kind of the supporting hero; 0 is open and empty, -1 locked. */
   resonance_field: { 1: 0, 2: -1, 3: -1, 4: -1 } as Levels,
   resonance_level: 0,
@@ -96,10 +111,6 @@ export interface HeroRecord extends Kept {
   new: boolean
   /** Kind of the hero whom it supports. */
   resonance_mid?: number
-  /** The level of its six paths, their gear and their sacred object. */
-  csld?: number
-  liudao_equip?: object
-  liudao_sacred?: { hallows_id: number; level: number; unlock_image: string; use_image: number }
   /** The costume effect that it wears. */
   ycfs?: number
   /** Its power and its rank when it was last sorted. */
@@ -180,14 +191,6 @@ export function check_hs_skill(hero: HeroRecord): void {
   hero.hshi = Object.fromEntries(beasts.map((id) => [id, seal_of(hero.soul_beast[id])]))
 }
 
-/** What was sent for a field if it is of the field's kind, else the start value. */
-function sound(sent: unknown, start: unknown): unknown {
-  if (sent === undefined || sent === null) return start
-  if (typeof start === 'number') return Number.isFinite(Number(sent)) ? Number(sent) : start
-  if (typeof start === 'string') return String(sent)
-  return typeof sent === 'object' && Array.isArray(sent) === Array.isArray(start) ? structuredClone(sent) : start
-}
-
 /** Can no hero have this level? Row n of LEVEL leads to level n + 1. */
 export const beyond_levels = (level: unknown): boolean => {
   const last = ApiTool.getAPI('LEVEL').at(-1)
@@ -198,9 +201,8 @@ export const beyond_levels = (level: unknown): boolean => {
 export function new_record(sent: Partial<SentHero> | null | undefined): HeroRecord | undefined {
   const kind = get_hero(Number(sent?.mid))
   if (!sent || !kind || !Number(sent.id) || beyond_levels(sent.level)) return undefined
-  const fields = Object.entries(untrained()).map(([name, start]) => [name, sound(sent[name as keyof Kept], start)])
   const hero: HeroRecord = {
-    ...(Object.fromEntries(fields) as Kept),
+    ...shaped(untrained(), sent),
     ...{ Talent: Number(kind.Talent), enmity_priority: Number(kind.enmity_priority), new: false },
     ...{ equip_info: [], skills: {}, fy_skill: {}, hshi: {}, skill_info: sent.skill_info ?? {} },
   }

@@ -24,7 +24,7 @@ export class PackJXScreen extends view(skin) {
     const conditions = ApiTool.getAPI('EQUIP_DOUBLE_COND')
     const hero = conditions[0]?.hero_id ?? 0
     const owned = !!retrv('HeroProxy').get_hero_by_mid(hero)
-    const keepsake = owned ? find_proxy('XinWuProxy')?.get_hero_xinwu_info?.(hero) : undefined
+    const keepsake = owned ? find_proxy('XinWuProxy')?.get_hero_xinwu_info(hero) : undefined
     const most = highest_factor(conditions, keepsake?.star)
     retrv('PackProxy').jx_max_rate = most
     this.hero_id = hero

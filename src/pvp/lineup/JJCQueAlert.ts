@@ -82,7 +82,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
 
   private select_team(team_id: number): void {
     this.duel.team_type = team_id
-    if (Tools.hproxy.get_wayid_by_teamid) Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
+    Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
     this.fresh_cview()
   }
 
@@ -90,8 +90,8 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     const [{ hproxy, lyproxy }, { kind, own_ui, hero_ids: team }] = [Tools, this]
     const [{ lineup: team_id }, { team_type }] = [kind, this.duel]
     const power = kind.first_of_three ? 0 : hproxy.get_fightPower({ team, team_id })
-    const assist = hproxy.assist_team_binding_info?.find((each) => Number(each.team_id) === team_id)
-    own_ui.describe(Lang.duel_own, power, hproxy.get_wayid_by_teamid?.(team_id), assist?.assist_team_id)
+    const assist = hproxy.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
+    own_ui.describe(Lang.duel_own, power, hproxy.get_wayid_by_teamid(team_id), assist?.assist_team_id)
     own_ui.hero_row.show(half.heroes, team, kind)
     own_ui.spirit_row.show(half.spirits, lyproxy.get_team(team_id), kind)
     const edited = { [lingyao_team.kfjjc3]: team_id, [lingyao_team.zxl]: lingyao_team_type.zxl }[team_type]

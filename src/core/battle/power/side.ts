@@ -3,6 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
+import { lists } from '#core/tools/lists'
 import type { Side, SumOptions } from './records'
 import { type Attendant, type Attendants, sum_attendants } from './sources/attendants'
 import type { Skin } from './sources/awakening'
@@ -60,6 +61,11 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     user_speed_level: heroes.user_speed_level,
     addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
     owned_units: { 1: add_mid.map(({ mid }) => mid) },
+    keepsake: find_proxy('XinWuProxy')?.xinwu_arr,
+    heir_skills: lists.arr2objarr(heroes.heir_skill_arr, 'mid'),
+    epi_info: find_proxy('HuaShenProxy')?.epi_info,
+    way_info: heroes.get_team_way(team_id),
+    all_way_info: heroes.arr_info_id,
     jq_infos: heroes.jq_gear?.infos,
     jq_gz_relation: heroes.jq_gear?.relation,
     zf_infos: heroes.zf_gear?.infos,

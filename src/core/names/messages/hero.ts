@@ -1,4 +1,5 @@
 import type { RelationRecord } from '#hero/state/attending'
+import type { EmbodimentRecord, LateLines } from '#hero/state/awakening/records'
 import type { Armoury } from '#hero/state/gear/wearing'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
@@ -1096,7 +1097,7 @@ export interface HeroReplies {
     state: number
     resonance_info: Open // the new positions
   }
-  SC_HERO_INFO: {
+  SC_HERO_INFO: Partial<LateLines> & {
     data: Open // hero records
     support_mid?: number // kind of her support hero
     max_zl?: number // highest power that she has reported
@@ -1194,7 +1195,9 @@ export interface HeroReplies {
   SC_HS_XL: { [more: string]: Open }
   SC_HUASHEN_BIND: { [more: string]: Open }
   SC_HUASHEN_HC: { [more: string]: Open }
-  SC_HUASHEN_INFO: { [more: string]: Open }
+  SC_HUASHEN_INFO: {
+    hsfzInfo: Record<string, EmbodimentRecord>
+  }
   SC_HUASHEN_LVLUP: { [more: string]: Open }
   SC_HUASHEN_TRANSFORM: { [more: string]: Open }
   SC_HUNPO_ZHUANHUA: {
@@ -1275,7 +1278,10 @@ export interface HeroReplies {
   }
   SC_MAYFLY_BUILD: { state: number; mayfly_mid: number; mid: number }
   SC_MAYFLY_CANCEL: { [more: string]: Open }
-  SC_MAYFLY_FJ: { [more: string]: Open }
+  SC_MAYFLY_FJ: {
+    state: number
+    need: Award[] // items broken down
+  }
   SC_MAYFLY_JJ: {
     state: number
     mayfly_mid: number
