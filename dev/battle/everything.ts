@@ -18,8 +18,25 @@ const SPIRIT_GEAR: Partial<RoleRecord> = {}
 
 /** What each side brings beside its heroes. */
 const SIDE_GEAR: Record<Camp, SideInfo> = {
-  1: { diemian: 1, shengyu: { advance: 1 }, way_data: { way_id: 64001, level: 8, zhenjue_level: 120 } },
-  2: { ssww: 1, mianctrl: 1, way_data: { way_id: 62001, level: 12 } },
+  1: {
+    ...{ diemian: 1, shengyu: { advance: 1 }, way_data: { way_id: 64001, level: 8, zhenjue_level: 120 } },
+    battleCloth: { suit_id: 8, level: 30, huoxin_level: 12, mask_id: 7004 },
+    ...{ mask_star: 3, fchao_sklv: 12, fchao_star: 6, dqlv: 12, unionjx: { 9: 12, 12: 3, 13: 5 } },
+    gj_info: { gj_level: 40, morale_lv: 8 },
+    zhenfa_jjie: [2, 4].map((en_id) => ({ en_id, en_level: 2 })),
+    artifact_info: { 1: { artifact_id: 1, level: 12, ds_level: 1, element_advance: { 2: 1 } } },
+    space_shengqi: { sacred_id: 1, level: 12 },
+    hj_arr: [{ id: 1, star: 2, awake_num: 1 }],
+  },
+  2: {
+    ...{ ssww: 1, mianctrl: 1, way_data: { way_id: 62001, level: 12 } },
+    battleCloth: { suit_id: 7, level: 20 },
+    ...{ fchao_sklv: 12, fchao_star: 2, dqlv: 12, unionjx: { 9: 2, 12: 12, 13: 5 } },
+    gj_info: { gj_level: 80, morale_lv: 12, evil: 2 },
+    zhenfa_jjie: [{ en_id: 2, en_level: 1 }],
+    artifact_info: { 2: { artifact_id: 2, level: 3 } },
+    hj_arr: [{ id: 2, star: 1, awake_num: 0 }],
+  },
 }
 
 function team(camp: Camp): TeamMap {

@@ -330,6 +330,14 @@ export const KEYS = new Map(
   CLOTHCOLOR cloth colorid
   CLOTHCOLORLEVEL talent level
   CLOTHSPACESKILL skill_id level
+  BARRIERADVANCEE barrier_id stage
+  CPBUBBLE cpA cpB
+  GHJJCPOPEDPSBUFF type level
+  HEROACTIFACTADVANCE artifact_id stage
+  HEROARTIFACTELEMENT talent type advance
+  HJAWAKE
+  HJSTAR heji_id star
+  SPACEWEAPONHALLOWSLV space_weapon_hallows_id level
   CSJX_SKILL hero_id type skill_id talent level
   CSJX_STAR type talent star
   CSJX_TYPE type talent

@@ -74,6 +74,7 @@ const BY_SKILL: Partial<Record<skill_type, BannerName>> = {
   [skill_type.jjie]: 'FightJJieSkill',
   [skill_type.jq]: 'FightJQSkill',
   [skill_type.skcloth]: 'FightSKSkill',
+  [skill_type.shengqi]: 'FightSKSkill',
   [skill_type.skwing]: 'FightSKWSkill',
   [skill_type.skzh]: 'FightSKHSkill',
   [skill_type.ccheng]: 'FightCCSkill',

@@ -97,6 +97,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     else if (order.kind === 'attack') this.clear_big_end()
     else if (order.kind === 'wave') this.clear_sides(order.basic)
     else if (order.kind === 'opening') this.ruchang_start(order.wave, order.wave_max)
+    else if (order.kind === 'announce') this.announce(Lang.battle_parts[order.title], 'zdrchang')
     else if (order.kind === 'banner') this.add_skill(order.banner)
     else if (order.kind === 'cutin') this.cut_in(order.cutin)
     else if (order.kind === 'contest') this.bigef_g.addChild(new DuelView(order.contest))

@@ -124,7 +124,7 @@ export function cleanTrigger(b: Battle, test: (trigger: Trigger) => boolean = ()
   for (const trigger of b.triggers.filter(test)) checkClean(b, trigger)
 }
 
-interface Spec {
+export interface Spec {
   Event: event_type
   condition: Test[]
   count: number

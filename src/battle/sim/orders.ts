@@ -14,6 +14,8 @@ export type Order =
   | { kind: 'round'; round: number; round_max: number }
   /** A decided fight goes on with other teams: who has skipped it watches again. */
   | { kind: 'refield' }
+  /** A part of the battle that is not a wave begins. */
+  | { kind: 'announce'; title: 'trial' | 'duel' }
   /** A new figure, also where an old one of this id is still falling. `ef` is the effect of a revival. */
   | { kind: 'enter'; id: Id; figure: Figure; entrance: Entrance; ef: string }
   /** The figure goes without dying. */

@@ -73,6 +73,7 @@ class Timeline {
     else if (order.kind === 'banner') this.banner(order)
     else if (order.kind === 'cutin') this.alone(order, cut_in_ticks(order.cutin.view))
     else if (order.kind === 'contest') this.alone(order, TICKS.contest)
+    else if (order.kind === 'announce') this.alone(order, TICKS.opening)
     else if (order.kind === 'round') this.alone(order, TICKS.round)
     else if (order.kind === 'result') this.alone(order, TICKS.cheer)
     else this.cue(order, this.now, 0)

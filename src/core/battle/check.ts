@@ -135,14 +135,17 @@ function checkStage(data: unknown): void {
 
 const SIDE_NUMBERS = [
   ...['sacred_id', 'artifact_id', 'id', 'en_id', 'level', 'ds_level', 'en_level', 'star', 'awake_num', 'use_skin'],
-  ...['advance', 'num', 'gailv', 'shenwei', 'way_id', 'zhenjue_level'],
+  ...['advance', 'num', 'gailv', 'shenwei', 'way_id', 'zhenjue_level', 'hp'],
+  ...['suit_id', 'huoxin_level', 'mask_id', 'gj_level', 'morale_lv', 'evil'],
 ]
 
 /** What the rules of both sides walk through. */
 function checkSideInfo(info: unknown, path: string): void {
   refuse(isPlain(info), `${path} is unusable`)
   const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info, spaceWeaponData } = info
-  for (const record of [artifact_info, space_shengqi, unionjx, shengyu, hl_info, info.way_data])
+  const grown = [space_shengqi, shengyu, hl_info, info.way_data, info.battleCloth, info.gj_info, info.jht_data]
+  const challenge = isPlain(info.jht_data) ? (info.jht_data.skill ?? {}) : {}
+  for (const record of [artifact_info, unionjx, info.player_info, challenge, ...grown])
     refuse(isPlain(record ?? {}), `${path} is unusable`)
   for (const list of [hj_arr, zhenfa_jjie, spaceWeaponData]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
   // A wave may be without a weapon.
@@ -150,8 +153,9 @@ function checkSideInfo(info: unknown, path: string): void {
   const members = [artifact_info, hj_arr, zhenfa_jjie, weapons].flatMap((list) => Object.values(list ?? {}))
   refuse(members.every(isPlain), `${path} is unusable`)
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
-  for (const part of [space_shengqi, shengyu, hl_info, info.way_data, ...members])
-    numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)
+  numeric(info, path, ['fchao_sklv', 'fchao_star', 'mask_star', 'star_map_practice_level'])
+  numeric(challenge as Plain, path, Object.keys(challenge as Plain))
+  for (const part of [...grown, ...members]) numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)
 }
 
 function checkRecord(record: unknown): void {

@@ -1,5 +1,11 @@
 import content from '../../../content/constants.json'
 
+const STAR_LEAD: Record<number, string> = {
+  1: 'AD_Armor#debuff#4#noattr|0|0|-5|0|999|0',
+  5: 'AD#debuff#4#noattr|0|0|-5|0|999|0',
+  10: 'AD_Armor#debuff#4#noattr|0|0|-10|0|999|0',
+}
+
 /** The tuning of battles. `battle` of content/constants.json changes any of it. */
 const DEFAULTS = {
   /** Rules version of a record without one. */
@@ -47,6 +53,13 @@ const DEFAULTS = {
   addcs: 0,
   /** 1: in some boss modes the painting level also decides the first guild contest. */
   dqw: 0,
+  /** What the higher star brings upon the other side in the star tower, and the won duel in the guild arena. */
+  vszs: 'AD_Armor#debuff#4#noattr|0|0|-10|0|999|0',
+  ttzef: 'AD#buff#3#noattr|0|0|10|0|999|0',
+  /** By how many awakening stars a hero is ahead, to what that brings upon the other side. */
+  gxjx: STAR_LEAD,
+  ssjx: STAR_LEAD,
+  ssjx2: STAR_LEAD,
   /** Ten-thousandths by which the bosses of stages with guards are stronger. */
   pt_boss_add: 10000,
   /** Tiers of boss damage, by mode: [up to tier, divisor]. */

@@ -1,7 +1,7 @@
 import { ApiTool, type Key, type Row } from '#core/tables/ApiTool'
 import type { Rows } from '#core/tables/rows/Rows'
 import { round } from './attr/numbers'
-import { type EffectInfo, get_ef3 } from './effect'
+import { type EffectInfo, eff2skill, get_ef3, push_ef } from './effect'
 
 const TYPES = ['', 'STRENGTH', 'AGILITY', 'INTELLIGENCE']
 
@@ -44,6 +44,23 @@ export function effects_upto<N extends keyof Rows>(
 /** What a piece of joint gear does at a star. */
 export const get_hj_staref = (heji_id: number, star: number): EffectInfo[] =>
   effects_upto('HJSTAR', { heji_id }, star, { lvkey: 'star' })
+
+/** What the bees of a hive do at its skill level and star. */
+export function get_fchao_skill(level: number, star: number): EffectInfo[] {
+  const list = effects_upto('FCHAO_SKILL', { type: 1 }, level, { column: 'skill' })
+  push_ef(eff2skill(effects_upto('FCHAO_SKILL', { type: 2 }, star, { column: 'skill' })), list)
+  return list
+}
+
+/** The grade of an army's officers at a level. */
+export const get_jw_xx = (level: number): Row<'TRAINOFFICERS'> | undefined =>
+  ApiTool.getAPI('TRAINOFFICERS').find(({ level_max }) => level_max >= level)
+
+/** What an army of this level does to the enemy: what its grade and all below it bring. */
+export function get_jtuan_skill(level: number): EffectInfo[] {
+  const grade = get_jw_xx(level) ?? ApiTool.getAPI('TRAINOFFICERS').at(-1)
+  return get_ef3(ApiTool.getAPI('TRAINOFFICERS'), grade?.id ?? 0, { lvkey: 'id' })
+}
 
 /** These seals have no advanced rows; those of the others begin at this level. */
 const PLAIN_SEALS = [12, 13]

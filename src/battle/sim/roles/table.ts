@@ -5,6 +5,9 @@ import type { Battle, Role, Side } from '../state'
 
 export const sideOf = (id: Id): Camp => (id > 0 ? 1 : 2)
 export const signOf = (camp: Camp): 1 | -1 => (camp === 1 ? 1 : -1)
+export const foeOf = (camp: Camp): Camp => (camp === 1 ? 2 : 1)
+/** The side itself as creator or holder of effects. */
+export const teamOf = (camp: Camp): Id => signOf(camp) * target_type.teamhero
 export const get_team_info = (b: Battle, id: Id): Side => b.side[sideOf(id)]
 export const get_zd_info = (b: Battle, id: Id): SideInfo => b.zdinfo[sideOf(id)]
 export const isDead = (role: Role): boolean => role.hp <= 0

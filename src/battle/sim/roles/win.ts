@@ -6,7 +6,8 @@ import { findRoles, HEROES } from './table'
 const BOSS_DECIDES: readonly battle_mode[] = [battle_mode.ghsecret, battle_mode.rebellious_raid, battle_mode.wsf]
 
 /** Whether the enemies of this wave came with a boss. */
-const has_boss = (b: Battle): boolean => Object.values(b.sets[2]).some(({ roletype }) => roletype === role_type.boss)
+export const has_boss = (b: Battle): boolean =>
+  Object.values(b.sets[2]).some(({ roletype }) => roletype === role_type.boss)
 
 /** Who has won, by the heroes, bosses and monsters that are left, on the field or off it. */
 export function check_win(b: Battle): Result {

@@ -1,6 +1,6 @@
 import { att_type, skill_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
-import { addTrigger, get_triger_info } from '../events'
+import { addTrigger, get_triger_info, type Spec } from '../events'
 import { source } from '../hooks'
 import { as_skill } from '../roles/build'
 import type { Battle, BattleEvent, Trigger } from '../state'
@@ -14,15 +14,15 @@ interface Arming extends Partial<Pick<Trigger, 'active_round' | 'round_cd' | 'cl
   buff?: string
 }
 
-/** The skill fires whenever the event of the spec "kind|camp|count" has come `count` times. */
+/** The skill fires whenever the event of the spec, mostly written "kind|camp|count", has come `count` times. */
 export function arm(
   b: Battle,
   owner: Id,
   skill: Armed,
-  spec: string,
+  spec: string | Spec,
   { times = -1, buff, ...more }: Arming = {},
 ): Trigger {
-  const { count, ...waits } = get_triger_info(owner, spec)
+  const { count, ...waits } = typeof spec === 'string' ? get_triger_info(owner, spec) : spec
   const action = [{ ...(buff && { buff }), show_skill_eff: true, target: 'EventPlayer' as const }]
   return addTrigger(b, {
     ...waits,

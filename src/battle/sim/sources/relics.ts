@@ -1,12 +1,12 @@
 import { buff_name } from '#core/battle/buff_name'
 import { type EffectInfo, eff2skill, push_ef, toEffect } from '#core/battle/effect'
-import { skill_type, target_type } from '#core/battle/enums'
+import { skill_type } from '#core/battle/enums'
 import { effects_upto, get_hj_staref } from '#core/battle/lookup'
 import type { Camp, Id } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { creatFactorys } from '../buffs/factory'
 import { source } from '../hooks'
-import { signOf } from '../roles/table'
+import { teamOf } from '../roles/table'
 import type { Battle } from '../state'
 import { reads } from '../tables'
 import { arm } from './arm'
@@ -92,7 +92,7 @@ export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_r
 /** What a side brings beside its heroes is registered once, when both sides are new. */
 function registerRelics(b: Battle, camp: Camp): void {
   const info = b.zdinfo[camp] as Relics
-  const hero_id = signOf(camp) * target_type.hero
+  const hero_id = teamOf(camp)
   for (const artifact of Object.values(info.artifact_info ?? {})) check_sqi(b, hero_id, artifact)
   if (info.space_shengqi) check_shengqi(b, hero_id, info.space_shengqi)
   const joint = info.hj_arr?.[0]

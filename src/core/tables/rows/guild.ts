@@ -1,4 +1,4 @@
-import type { Attributes, Awards, Cell } from './cells'
+import type { Attributes, Awards, Cell, Effects } from './cells'
 
 export interface GuildRows {
   /** Award pools of activity draws. */
@@ -210,6 +210,7 @@ export interface GuildRows {
   /** Effects on every hero in battle (level track 9), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL3: {
     level: number
+    effect?: Effects // on the other guild's side in battle
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 10), same columns as GHTRIALHEROALL. */
@@ -225,11 +226,13 @@ export interface GuildRows {
   /** Effects on every hero in battle (level track 12), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL6: {
     level: number
+    effect?: Effects // on the other guild's side in battle
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 13), same columns as GHTRIALHEROALL. */
   GHTRIALHEROALL7: {
     level: number
+    effect?: Effects // on the other guild's side in battle
     exp: number // cumulative experience at which the level ends
   }
   /** Effects on every hero in battle (level track 14), same columns as GHTRIALHEROALL. */

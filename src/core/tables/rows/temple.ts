@@ -264,6 +264,8 @@ export interface TempleRows {
     cost: string // award string per level
     add_hero_sum: string // attribute string at level_max
     add_elf_sum: string // attribute string at level_max
+    effect?: Effects // on the enemy in battle, from this grade on
+    figure?: number // unit that carries its colours in battle
   }
   /** Morale levels of the wild-domain army (segmented level table). */
   TRAIN_MORALE: {

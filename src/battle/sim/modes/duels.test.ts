@@ -1,0 +1,89 @@
+import { afterAll, expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { ApiTool } from '#core/tables/ApiTool'
+import { table } from '../../testing/content'
+import { effectsOn, fight, type Member, role, team } from '../../testing/fight'
+import { attributeOf } from '../roles/attributes'
+import { hero_arr } from '../roles/table'
+import type { Battle } from '../state'
+import { trialOf } from './duels'
+
+afterAll(() => ApiTool.clear())
+
+const { asurapvp, gxsz, hysz, hysz2, jzjj, kfjjc_jht, kfjjc_jht2, sszf, jjc } = battle_mode
+const strong: Member = { AD: 5000, HP: 1e5 }
+const calm: Member = { AD: 0, HP: 1e9 }
+const ids = (b: Battle): number[] => hero_arr(b).map(({ hero_id }) => hero_id)
+
+test.each<[string, battle_mode, Member[], Member[], number[], string[]]>([
+  ['who alone has the heroes is stronger', jzjj, [{ ...calm, mid: 521 }], [calm], [1, -1], ['AD', 'AttactSpeed']],
+  ['both have one', jzjj, [{ ...calm, mid: 521 }], [{ ...calm, mid: 356 }], [1, -1], []],
+  [
+    'each hero with more stars fells one',
+    sszf,
+    [501, 503].map((mid) => ({ ...calm, mid, csstar: 2 })),
+    [calm, calm, calm],
+    [1, 2, -3],
+    [],
+  ],
+  ['stars elsewhere', jjc, [{ ...calm, mid: 501, csstar: 2 }], [calm], [1, -1], []],
+])('%s', (_, mode, ours, theirs, left, on_ours) => {
+  const b = fight(ours, theirs, { mode, until: 1, seed: 3 })
+  expect([ids(b).length, effectsOn(b, 1)]).toEqual([left.length, on_ours])
+})
+
+test('a lead in stars weakens the other side by all it is worth', () => {
+  const b = fight([{ ...calm, mid: 375, csstar: 6 }], [{ ...calm, mid: 375, csstar: 1 }], { mode: gxsz, until: 1 })
+  expect(effectsOn(b, -1)).toEqual(['AD_Armor', 'AD'])
+})
+
+test('the asura heroes fight first; the losers miss the battle, and the winner’s surplus fells as many', () => {
+  const ours = [318, 311, 678].map((mid) => ({ ...strong, mid, pos_id: 3 }))
+  const theirs = [{ mid: 318 }, calm, calm, calm]
+  const b = fight(ours, theirs, { mode: asurapvp, until: 2 })
+  expect(trialOf(b)).toEqual({ result: 1, lead: 2 })
+  expect([ids(b).filter((id) => id < 0).length, b.order.length, b.round_max]).toEqual([1, 7, 12])
+  expect(new Set(ids(b).map((id) => role(b, id).hero_info.pos_id)).size).toBe(3)
+})
+
+test.each<[string, Member[], Member[], object, number, number]>([
+  [
+    'nobody fights where only one side has such heroes',
+    [calm, calm],
+    [{ ...calm, mid: 678 }],
+    { result: 2, lead: -1 },
+    15,
+    2,
+  ],
+  [
+    'damage decides a trial',
+    [{ ...calm, mid: 318, AD: 500 }],
+    [{ ...calm, mid: 318 }, calm],
+    { result: 1, lead: 0 },
+    12,
+    2,
+  ],
+])('%s', (_, ours, theirs, trial, rounds, left) => {
+  const b = fight(ours, theirs, { mode: asurapvp })
+  expect([trialOf(b), b.round_num, ids(b).length]).toEqual([trial, rounds, left])
+})
+
+test('challengers fight for their guilds with their own strength, and the winner’s side is stronger', () => {
+  table('GHJJCPOPEDPSBATTLE', ['level', 'add', 'add_sum'], [1, '1#10', '1#1000|2#100|8#100|25#100'])
+  table('GHJJCPOPEDPSBUFF', ['type', 'level', 'num'], [1, 1, 50], [3, 1, 1000], [6, 1, 5000])
+  const zdinfo = { 1: { jht_data: { level: 1, skill: { 1: 1, 3: 1, 6: 1 } } }, 2: { jht_data: { level: 1, hp: 900 } } }
+  const b = fight([calm], [calm], { mode: kfjjc_jht, until: 2, record: { zdinfo } })
+  expect([b.mode, trialOf(b)?.result]).toEqual([kfjjc_jht2, 1])
+  expect([attributeOf(b, role(b, 1), 'HP'), effectsOn(b, 1)]).toEqual([1e9, ['AD']])
+})
+
+test('who beats the guild goes on against its beast with the wounds she has', () => {
+  const hero_data = { 1: team([strong, strong, strong], 1), 2: team([calm], -1) }
+  const ours = [strong, { HP: 1, AD: 0, AttactSpeed: 1 }, { ...strong, AttactSpeed: 1 }]
+  const theirs = [{ AD: 3000, AttactSpeed: 900, HP: 5000 }]
+  const b = fight(ours, theirs, { mode: hysz, record: { waves_info: [{ hero_data }] } })
+  expect([b.mode, b.fight_result, b.round_num, b.log_info.length]).toEqual([hysz2, 1, 6, 2])
+  const shares = Object.values(b.sets[1]).map(({ hp_prc }) => Math.round(Number(hp_prc)))
+  expect(shares.some((share) => share < 100)).toBe(true)
+  expect(ids(b).filter((id) => id > 0)).toHaveLength(shares.filter(Boolean).length)
+})
