@@ -21,6 +21,7 @@ import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { ADULT, identity, UNREGISTERED } from '../identity'
 import { book_payment } from '../ledger'
+import { book_offer, offer_state } from '../offers'
 import { type Order, orders } from '../orders'
 import { deliver_pack, pack_state } from '../packs'
 import { paid_data, patron, prayers } from '../patron'
@@ -61,7 +62,7 @@ const card_days = (visit: Visit, place: number): number =>
 function is_sold_out(visit: Visit, { id, money }: Charge, libao: number): boolean {
   const event = event_pack(libao)
   if (event) return !left({ limit: event.buy_num, bought: pack_state(visit, event).buy_num })
-  if (libao) return false
+  if (libao) return offer_state(visit, libao) !== 'open'
   if (id === CARDS[0].id) return card_days(visit, 0) > MONTH_CARD_DAYS
   const limit = DIRECT_PACKS.includes(id) && rows('CHARGELIBAO').find(({ price }) => price === money)?.limit
   const since = limit && [day_start(visit), week_start(visit), visit.now - MONTH][limit - 1]
@@ -119,7 +120,10 @@ function deliver(visit: Visit, { id, libao, money }: Order): void {
   // A pack that sold out between order and payment is made good in gold.
   if (event && deliver_pack(visit, event).outcome !== 'done')
     give(visit, `${itemtype.YBAO}#0#${money * ZIJIN_PER_MONEY}`)
-  else if (libao && !event) give(visit, plain_pack(libao)?.award ?? '')
+  else if (libao && !event) {
+    give(visit, plain_pack(libao)?.award ?? '')
+    book_offer(visit, libao)
+  }
   if (libao || !charge) return
   const first = (charge.extra > 0 || charge.type === ZIJIN) && !firsts.includes(money)
   if (first) firsts.push(money)

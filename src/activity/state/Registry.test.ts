@@ -65,5 +65,6 @@ test('welfare runs are asked for in one request, the runs of another event one b
     [{ acts: [7001, 7002], asks: ({ id }) => [{ t, id }] }],
     ...[7001, 7002, 7003, 7004].map((act_id, id) => ({ id, act_id, activity_type: 1 })),
   )
-  expect(acty_net).toMatchObject([{ id: '2|3' }, { t, id: '0', difinfo: true }, { t, id: '1', difinfo: true }])
+  const own = acty_net.filter((request) => 'id' in request)
+  expect(own).toMatchObject([{ id: '2|3' }, { t, id: '0', difinfo: true }, { t, id: '1', difinfo: true }])
 })

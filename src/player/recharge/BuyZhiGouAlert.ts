@@ -6,11 +6,10 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { recharge } from '#core/tools/recharge'
 import { Tools } from '#core/tools/Tools'
-import { popup } from '#ui/base/view'
+import { PackAlert } from '#ui/trade/PackAlert'
 import type { ShownPack } from '#ui/trade/PackUI'
 import { charge_row, pack_things, ZIJIN_PER_MONEY } from '../state/products'
 import { price_of } from '../state/shops'
-import skin from './BuyZhiGouAlert.skin.xml'
 
 type Offer = Omit<ShownPack, 'id' | 'buy'> & { buy(): void }
 
@@ -44,16 +43,17 @@ function item_pack(item: number, id = 0): Offer | undefined {
 }
 
 /** A pack before it is bought: `key` is an item of the shop's row `id`, or a recharge. */
-export class BuyZhiGouAlert extends popup(skin)<{ key: number; id?: number }> {
+export class BuyZhiGouAlert extends PackAlert<{ key: number; id?: number }> {
+  static override readonly S_NAME = 'BuyZhiGouAlert'
   static override readonly oz_support = () => ['api.CHARGELIBAO', 'api.ITEMAWARDS', 'api.RECHARGE', 'api.SHOP']
 
-  override init_view_by_type(): void {
+  protected pack(): ShownPack {
     const { key, id } = this.adata
     const offer = item_pack(key, id) ?? direct_pack(key)
     const buy = () => {
       this.close_self()
       offer.buy()
     }
-    this.pack_ui.set_data({ ...offer, id: key, scene: 'scene-treasury_jpg', buy })
+    return { ...offer, id: key, scene: 'scene-treasury_jpg', buy }
   }
 }

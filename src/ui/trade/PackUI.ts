@@ -1,24 +1,21 @@
 import { Lang } from '#core/tables/Lang'
 import type { AwardEntry } from '#core/tools/awards'
-import { buy_pack, type Pack } from '#core/tools/packs'
+import { buy_pack } from '#core/tools/packs'
 import { left } from '#core/tools/wares'
 import { resources } from '#engine/pictures/resources'
 import { type Action, act } from '#ui/base/act'
 import { widget } from '#ui/base/view'
-import type { Countdown } from '#ui/text/CountdownUI'
 import { write_line } from '#ui/text/write_line'
+import type { OfferedPack } from './PackRowRender'
 import skin from './PackUI.skin.xml'
 import { bargain, limit_text, pack_tag } from './words'
 
-export interface ShownPack extends Pack {
+export interface ShownPack extends OfferedPack {
   /** Somebody or something, and the scene behind. */
   picture: string
   scene?: string | undefined
   /** The line above its things. */
   note?: string | undefined
-  countdown?: Countdown | undefined
-  /** In place of the usual purchase. */
-  buy?: (() => void) | undefined
   /** A second way to it, such as a coupon. */
   other?: { price: AwardEntry | string; ask: Action } | undefined
 }

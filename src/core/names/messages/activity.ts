@@ -90,6 +90,10 @@ export interface ActivityRequests {
   }
   /** Classic activity. */
   CS_ACTY1001_INFO: { [more: string]: Open }
+  /** The race of one day and kind: the ranking and her place. */
+  CS_ACTY169_MAIN: {
+    type?: Num // kind of ranking, by default today's first
+  }
   /** Point ranking of a wish pool. */
   CS_ACTY222_RANK: {
     act_id: Num // schedule id
@@ -135,10 +139,15 @@ export interface ActivityRequests {
   CS_ACTYXL_SHOP: { act_open_id: Num }
   /** Competition packs. */
   CS_ACTYZL_LIBAO: { [more: string]: Open }
-  /** Claim of an opening ladder. */
-  CS_ACTY_AWARD: { [more: string]: Open }
+  /** Claim of an opening ladder, or of a box of the permanent one. */
+  CS_ACTY_AWARD: {
+    key_id: Num // list index, 996 for the permanent ladder
+    act_id: Num // row, or box
+  }
   /** Activity schedule. */
   CS_ACTY_INFO: { [more: string]: Open }
+  /** How she stands on the opening ladders and the permanent one. */
+  CS_ACTY_LADDERS: object
   /** Buy a zero-price offer. */
   CS_ACTY_ZEROGOU: {
     user_id: Num
@@ -184,7 +193,7 @@ export interface ActivityRequests {
     id: Num // exchange row
   }
   /** Spirit-stone exchange. */
-  CS_LINGSHI_INFO: { [more: string]: Open }
+  CS_LINGSHI_INFO: object
   /** Daily claim of a greeting card. */
   CS_LOONGCARD_LQ: { act_id: Num; gift_id: Num }
   /** Claim a build-value award. */
@@ -200,6 +209,11 @@ export interface ActivityRequests {
     dayNum: Num
     type: Num // 1 gold, 2 zijin
   }
+  /** Claim a point award of the discount shop. */
+  CS_SHOP11_LQ: {
+    type: Num // currency
+    id: Num
+  }
   /** Claimed packs and paid amount of the tgcf act. */
   CS_TGCF_INIT: { act_id: Num }
   /** Weekly activity. */
@@ -207,7 +221,7 @@ export interface ActivityRequests {
   /** Claim the daily gift of the weekly activity. */
   CS_WEEK_DAYLQ: object
   /** Weekly activity. */
-  CS_WEEK_INFO: { [more: string]: Open }
+  CS_WEEK_INFO: object
   /** Claim a weekly task. */
   CS_WEEK_LQ: { task_id: Num }
   /** Progress records of welfare activities. */
@@ -233,19 +247,23 @@ export interface ActivityRequests {
   /** Effort action and invitation rewards. */
   CS_YBNL_JLLQ: { [more: string]: Open }
   /** Tycoon-shop exchange. */
-  CS_YQTH_DH: { [more: string]: Open }
+  CS_YQTH_DH: { id: Num }
   /** Tycoon-invitation claim. */
-  CS_YQTH_LQ: { [more: string]: Open }
+  CS_YQTH_LQ: { act_id: Num }
   /** Tycoon-invitation data. */
-  CS_YQTH_MAIN: { [more: string]: Open }
+  CS_YQTH_MAIN: object
   /** Wheel draw. */
-  CS_ZHUANPAN_CHOU: { [more: string]: Open }
+  CS_ZHUANPAN_CHOU: { num?: Num }
   /** Wheel exchange. */
-  CS_ZHUANPAN_DH: { [more: string]: Open }
+  CS_ZHUANPAN_DH: { id: Num; num: Num }
+  /** Her points of the wheel, and what she has exchanged. */
+  CS_ZHUANPAN_INFO: object
   /** Buy a royal card. */
   CS_ZZHK_BUY: {
     id: Num // card kind
   }
+  /** Her royal cards. */
+  CS_ZZHK_INFO: object
   /** Daily claim of a royal card. */
   CS_ZZHK_LQ: {
     id: Num // card kind
@@ -358,6 +376,12 @@ export interface ActivityReplies {
     gift_buy: Open // gift states
   }
   SC_ACTY1001_INFO: { [more: string]: Open }
+  SC_ACTY169_MAIN: {
+    state: number
+    type: number
+    list: RacePlace[]
+    own?: RacePlace
+  }
   SC_ACTY222_RANK: {
     self: Row // {name, level, palyground, avatar, frame_id, point, rank}
     rankList: Row[] // list of {rank, name, avatar, frame_id, vip, level, palyground, point}
@@ -412,20 +436,25 @@ export interface ActivityReplies {
   }
   SC_ACTY_AWARD: {
     state: number
-    key_id: Row[] // list index
-    act_id: Open // claimed row
+    key_id: number // list index
+    act_id: number // claimed row, or box
   }
   SC_ACTY_INFO: {
     begintime: number // server seconds
     register_time: number // server seconds
     data: Open // entries {id, act_id, activity_type, openType, isOpen, showType, paixu, banner, title, ret, startTime, endTime, show_startTime, show_endTime, name, describe1, describe2, ...}
   }
-  SC_ACTY_ZEROGOU: { ret_time: number; step_id: number }
+  SC_ACTY_LADDERS: {
+    log: Record<number, number[]> // list > claimed rows
+    boxes: number[] // claimed boxes of the permanent ladder
+    pay_total: number // ever paid
+  }
+  SC_ACTY_ZEROGOU: { state: number; ret_time: number; step_id: number }
   SC_ADLIBAO_LQ: {
     state: number
     ad_id: number
     ad_state: number
-    back: Open // spent item {id, shuliang}
+    back?: { id: number; shuliang: number } // what is left of the coupons
   }
   /** A packet of the guild assembly changed. */
   SC_ASSEMBLY_HB_UP: { [more: string]: Open }
@@ -454,17 +483,15 @@ export interface ActivityReplies {
   SC_LIBAO_BUY: { state: number }
   SC_LIBAO_BUY_QUAN: { state: number }
   SC_LIBAO_INFO: {
-    data: Row[] // list of {id, gift_id, time, state=1 bought, title=6 luxury pack}
+    data: LimitedOffer[]
+    adverts: Record<number, number> // advert pack > how often it has been claimed today
   }
   SC_LINGSHI_DUIH: {
     state: number
-    data: Row[] // list of {item_id, num}
-    data_exchange: Row[] // list of {exchange_id, exchange_num}
+    data?: { item_id: number; num: number }[] // what is left of the stones
+    data_exchange?: StoneExchange[]
   }
-  SC_LINGSHI_INFO: {
-    state: number
-    data_exchange: Row[] // list of {exchange_id, exchange_num}
-  }
+  SC_LINGSHI_INFO: { state: number; data_exchange?: StoneExchange[] }
   SC_LOONGCARD_LQ: { state: number; act_id: number; last_time: number }
   SC_PAY_LQ: { state: number; type: number; award_id: number }
   SC_SHOP11_BUY: { state: number; type: number; id: number; costTotal: number; totalNum: number }
@@ -477,13 +504,14 @@ export interface ActivityReplies {
     costTotal_zj?: number // number, first reply only
     alreadyGetAwards_gold?: number[] // claimed ids, first reply only
     alreadyGetAwards_zj?: number[] // claimed ids, first reply only
-    alreadyBuy: Open // ids
-    goodsMsg: Open // sold counts
+    alreadyBuy?: number[]
+    goodsMsg?: Record<number, number> // sold counts
   }
+  SC_SHOP11_LQ: { state: number; type: number; id: number }
   SC_TGCF_INIT: { [more: string]: Open }
-  SC_WEEK_ACT: { [more: string]: Open }
-  SC_WEEK_DAYLQ: { [more: string]: Open }
-  SC_WEEK_INFO: { [more: string]: Open }
+  SC_WEEK_ACT: WeekData
+  SC_WEEK_DAYLQ: { state: number }
+  SC_WEEK_INFO: WeekData
   SC_WEEK_LQ: { state: number; task_id: number }
   SC_WXACTY_DATA1: {
     state: number
@@ -519,12 +547,15 @@ export interface ActivityReplies {
   SC_YQTH_DH: { state: number; id: number; jinlan_num: number }
   SC_YQTH_LQ: { state: number; act_id: number }
   SC_YQTH_MAIN: {
-    lq: number[] // claimed ids joined by ","
+    lq?: string // claimed ids joined by ","
     jinlan_num: number
+    [counter: string]: Open // share_num, nuli_toal, level10, level20, level30, login2, login3, login7, pay_total
   }
-  SC_ZHUANPAN_CHOU: { state: number; score_total: number }
-  SC_ZHUANPAN_DH: { state: number; score_total: number; exchange_num: number }
+  SC_ZHUANPAN_CHOU: { state: number; id: number; score_total: number }
+  SC_ZHUANPAN_DH: { state: number; id: number; score_total: number; exchange_num: number }
+  SC_ZHUANPAN_INFO: { state: number; score_total: number; exchanges: { id: number; exchange_num: number }[] }
   SC_ZZHK_BUY: { state: number; id: number; end_time: number }
+  SC_ZZHK_INFO: { first: boolean; data: RoyalCard[] }
   SC_ZZHK_LQ: { state: number; id: number }
 }
 
@@ -550,4 +581,37 @@ export interface PayBoard {
   id: Num
   list: PayPlace[]
   own?: PayPlace
+}
+
+/** A gift pack that is offered to her for some hours. */
+export interface LimitedOffer {
+  id: number
+  gift_id: number
+  time: number // when it was made
+  state: number // 1 bought
+  title?: number // 6 luxury pack
+}
+
+export interface RoyalCard {
+  type: number
+  end_time: number
+  lq_time: number // of the last daily claim
+}
+
+export interface StoneExchange {
+  exchange_id: number
+  exchange_num: number
+}
+
+export interface WeekData {
+  state: number
+  tasks: { id: number; now: number; need: number; lq: boolean }[]
+  daily_award: boolean
+}
+
+/** A place in the race of one kind. */
+export interface RacePlace {
+  rank?: number
+  name: string
+  point: number
 }

@@ -47,8 +47,19 @@ export interface ActivityRows {
   }
   /** Opening-period reward ladders. */
   ACTHUODONG: {
+    id: number
     group: number
     type: string // list id
+    need: number // what is to be reached: a level, or so much paid or spent
+    award: Awards
+  }
+  /** Gift packs for watching an advert. */
+  ADLIBAO: {
+    id: number
+    name: string
+    daily_limit: number
+    award: Awards
+    buy_cost: string // the coupons for which it comes without one, an award entry
   }
   /** Revive costs of the boss events. */
   ACTNIANREVIVE: { act_id: number; num: number; cost: Awards }
@@ -128,7 +139,7 @@ export interface ActivityRows {
     award: Awards
   }
   /** Permanent cumulative-recharge ladder, one row per award. */
-  CHARGELEIJIAWARD: { baoxiang: number; jindu: number; award_type: number }
+  CHARGELEIJIAWARD: { baoxiang: number; jindu: number; award_type: number; award_id: number; num: number }
   /** Gift packs of the fund tiers. */
   FUNDPAY: {
     type: number
@@ -217,11 +228,28 @@ export interface ActivityRows {
     limit: number
   }
   /** Wheel awards. */
-  ROTARYAWARD: { id: number; award_type: number; award_id: number; num: number }
+  ROTARYAWARD: {
+    id: number
+    award_type: number
+    award_id: number
+    num: number
+    rate: number // weight
+    point: number // what the draw adds to the points
+  }
   /** Exchanges of the wheel points. */
-  ROTARYEXCHANGE: { [more: string]: Cell }
+  ROTARYEXCHANGE: {
+    id: number
+    award: Awards
+    cost: number // points
+    limit: number
+  }
   /** Point awards of the discount shop. */
-  SHOP11POINT: { [more: string]: Cell }
+  SHOP11POINT: {
+    id: number
+    type: number // currency: 1 gold, 2 zijin
+    need: number // so much spent
+    award: Awards
+  }
   /** Steps of the side-story funds. */
   SSFUND: {
     id: number

@@ -1,0 +1,72 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import type { RoyalCard } from '#core/names/messages/activity'
+import { Card_Type } from '#core/names/player'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { is_active } from './royal'
+
+interface Cards {
+  /** The week card still has its first price. */
+  first: boolean
+  data: RoyalCard[]
+}
+
+/** Their row in the list of activities. */
+export const ROYAL_ROW = 'zzhk'
+
+const BOUGHT = 4
+const CLAIMED = 3
+
+/** Cards that are bought with currency and give something every day. */
+export class RoyalCards {
+  zzhk_info: Cards = { first: true, data: [] }
+  /** She has been told which of them have run out. */
+  zzhk_notice = false
+
+  init_zzhk({ first, data }: Partial<Replies['SC_ZZHK_INFO']>): void {
+    if (!data) return
+    this.zzhk_info = { first: !!first, data }
+    this.#check_dots()
+  }
+
+  /** The kinds that have run out. */
+  get time_out_list(): number[] {
+    return this.zzhk_info.data.filter((card) => !is_active(card)).map(({ type }) => type)
+  }
+
+  hk_noticed(): void {
+    this.zzhk_notice = true
+  }
+
+  royal_card(kind: number): RoyalCard | undefined {
+    return this.zzhk_info.data.find(({ type }) => type === Number(kind))
+  }
+
+  buy_success({ state, id = 0, end_time = 0 }: Partial<Replies['SC_ZZHK_BUY']>): void {
+    if (Number(state) === BOUGHT && id) {
+      const card = this.royal_card(id)
+      if (card) card.end_time = end_time
+      else this.zzhk_info.data.push({ type: Number(id), end_time, lq_time: 0 })
+      if (Number(id) === Card_Type.WEEK_CARD) this.zzhk_info.first = false
+      this.#check_dots()
+      fronts.fresh_view('buy_success', 'ActyRoyalCardAlert')
+    }
+    fronts.float(Lang.royal_card_buy_notice[Number(state)])
+  }
+
+  zzhk_lq_cb({ state, id = 0 }: Partial<Replies['SC_ZZHK_LQ']>): void {
+    const card = this.royal_card(id)
+    if (Number(state) !== CLAIMED) fronts.float(Lang.royal_card_lq_notice[Number(state)])
+    else if (card) {
+      card.lq_time = clock.s_time
+      this.#check_dots()
+      fronts.fresh_view('lq_success', 'ActyRoyalCardAlert')
+    }
+  }
+
+  #check_dots(): void {
+    retrv('Acty2Proxy').check_acty_by_id({ id: ROYAL_ROW })
+  }
+}

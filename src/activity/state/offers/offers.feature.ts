@@ -1,0 +1,69 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { acty_type } from '#core/names/activity'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { Luxury } from './Luxury'
+import { Offers } from './Offers'
+import { ROYAL_ROW, RoyalCards } from './RoyalCards'
+import { is_due } from './royal'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Offers, Luxury, RoyalCards {}
+}
+
+const activities = () => retrv('Acty2Proxy')
+
+const bought = answer<'SC_LIBAO_BUY'>({
+  0: 'err01',
+  1: () => activities().offer_bought(),
+  2: 'xslb0009',
+  3: 'xslb0007',
+  4: 'xslb0008',
+  5: 'xslb0010',
+})
+
+/** The acts whose runs are showcases of luxury packs. */
+const SHOWCASES = [911, 912]
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => join({}, new Offers(), new Luxury(), new RoyalCards()) },
+  command: {
+    [OZ_NETS.SC_LIBAO_INFO]: (reply) => activities().xianshi_libao_info(reply),
+    [OZ_NETS.SC_LIBAO_BUY]: bought,
+    [OZ_NETS.SC_LIBAO_BUY_QUAN]: bought,
+    [OZ_NETS.SC_ADLIBAO_LQ]: answer<'SC_ADLIBAO_LQ'>({
+      1: (reply) => activities().acty_adlibao_lq(reply),
+      2: 'p0045',
+      3: 'adlibao13',
+    }),
+    [OZ_NETS.SC_ZZHK_INFO]: (reply) => activities().init_zzhk(reply),
+    [OZ_NETS.SC_ZZHK_BUY]: (reply) => activities().buy_success(reply),
+    [OZ_NETS.SC_ZZHK_LQ]: (reply) => activities().zzhk_lq_cb(reply),
+  },
+  events: [
+    {
+      acts: SHOWCASES,
+      tables: ['LIIMIT_XSHL', 'LIBAO'],
+      asks: () => [{ t: OZ_NETS.CS_LIBAO_INFO }],
+      enter: () => fronts.pop_view('XSHLView'),
+      dot: ({ id }) => !activities().xshl_first && activities().has_gift(id),
+      paid: (_money, pack) => activities().offer_paid(pack),
+    },
+    {
+      row: { id: ROYAL_ROW, showType: acty_type.changqi, banner: 12 },
+      asks: () => [{ t: OZ_NETS.CS_ZZHK_INFO }],
+      enter: () => fronts.pop_view('ActyRoyalCardAlert'),
+      dot: () => activities().zzhk_info.data.some(is_due),
+    },
+    {
+      row: { id: 'xgtq', showType: acty_type.changqi, banner: 9 },
+      enter: () => fronts.pop_view('StarPrivilegeAlert'),
+    },
+  ],
+}
+
+/** Answers whose state alone says everything. */
+export const complete = ['SC_LIBAO_BUY', 'SC_LIBAO_BUY_QUAN', 'SC_LIBAO_INFO']
