@@ -12,6 +12,7 @@ import type { RoleRecord } from '#core/battle/record'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
+import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { NetRequest } from '#core/net/order'
 import type { Due } from '#core/system/timers'
 import type { Slot } from '#core/tools/packs'
@@ -49,7 +50,6 @@ export interface AwaitedNames {
   'WanBaProxy.wbhb_red': boolean
 
   // player: views
-  ActyLBScreen: unknown
   AddDesktop2Alert: unknown
   HeFuShuoMingAlert: unknown
   HeiShiDsznView: unknown
@@ -387,7 +387,6 @@ export interface AwaitedNames {
   'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }
   'Acty2Proxy.gcl_numl': number
   'Acty2Proxy.get_loong_info': (act_id: Id) => { is_pay: number; deadline: number } | undefined
-  'Acty2Proxy.hk_noticed': () => void
   'Acty2Proxy.init_jijin_data': () => void
   'Acty2Proxy.jinlan_num': number
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
@@ -399,11 +398,8 @@ export interface AwaitedNames {
   'Acty2Proxy.swjg_personData': { hp?: number }
   'Acty2Proxy.swjg_power': number
   'Acty2Proxy.swjg_skill': Challenger['skill']
-  'Acty2Proxy.time_out_list': readonly number[]
-  'Acty2Proxy.xs_libao_info': readonly { state?: unknown }[]
   'Acty2Proxy.jijin_lq_info': (stories: object) => void
   'Acty2Proxy.xscb_act_id': number
-  'Acty2Proxy.zzhk_notice': boolean
   'Acty533Proxy.auto_cb': Due
   'Acty533Proxy.check_538_cj_ts': () => void
   'Acty533Proxy.check_540_cj_ts': () => void
@@ -412,6 +408,7 @@ export interface AwaitedNames {
   'Acty533Proxy.zjin_cost': number
   'Acty55Proxy.auto_cb': Due
   'Acty55Proxy.cal_pick_tishi': () => void
+  'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void
   'Acty75Proxy.auto_cb': Due
   'Acty75Proxy.cal_tishi_hecheng': () => void
   'Acty75Proxy.checkSelect': () => void
