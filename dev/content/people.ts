@@ -76,7 +76,7 @@ function check_names(book: Book): void {
 function check_items(book: Book): void {
   for (const item of book.rows('EQUIP')) {
     const text = String(item.Description)
-    if (![1, 2, 3, 4, 5, 6].includes(Number(item.Quality))) book.fault('EQUIP', item, `quality ${item.Quality}`)
+    if (!(item.Quality >= 1 && item.Quality <= 7)) book.fault('EQUIP', item, `quality ${item.Quality}`)
     if (!/[。！？]$/.test(text) || text.length > 40)
       book.fault('EQUIP', item, 'a description ends with a full stop and has at most 40 characters')
   }

@@ -4,23 +4,22 @@ import { is_resident } from './others'
 import { rows } from './rows'
 import { corner } from './World'
 
-/** Stars, by how far their owner has come, of the keepsakes that she has at first. */
-const STARS = {
-  fresh: [],
-  played: [2, 1],
-  veteran: [5, 4, 3, 2, 1, 1],
-  top: [6, 6, 6, 6, 5, 5, 5, 4, 4, 3, 3, 2, 2, 1],
+/** Row of KEEPSAKE > the star of a keepsake that she has at first. The last ones of the top open something. */
+const PLAYED: Record<number, number> = { 1: 2, 17: 1, 20: 1 }
+const VETERAN: typeof PLAYED = { 1: 5, 2: 3, 9: 2, 13: 2, 17: 4, 18: 1, 20: 3, 21: 1 }
+const TOP: typeof PLAYED = {
+  ...{ 1: 6, 2: 6, 3: 5, 4: 5, 5: 4, 9: 6, 10: 5, 11: 3 },
+  ...{ 17: 6, 18: 4, 19: 2, 20: 6, 21: 4, 22: 2, 13: 6, 14: 6, 15: 6, 567: 6 },
 }
 
 /** Change them in place. */
 export const keepsakes = corner('keepsakes', (player): KeepsakeRecord[] => {
-  const stars = is_resident(player) ? [] : starting<readonly number[]>(player, STARS)
-  return rows('KEEPSAKE')
-    .slice(0, stars.length)
-    .map(({ id, hero }, place) => ({
-      ...new_keepsake(),
-      ...{ id: place + 1, keepsake_id: id, hero_id: hero, star: stars[place] ?? 1 },
-    }))
+  const stars = is_resident(player) ? {} : starting(player, { fresh: {}, played: PLAYED, veteran: VETERAN, top: TOP })
+  const owned = rows('KEEPSAKE').filter(({ id }) => stars[id])
+  return owned.map(({ id, hero }, place) => ({
+    ...new_keepsake(),
+    ...{ id: place + 1, keepsake_id: id, hero_id: hero, star: stars[id] ?? 1 },
+  }))
 })
 
 /** By id of the row in HUASHENFZ. Change them in place. */

@@ -20,6 +20,13 @@ const FINDS = { 49801: 12, 49803: 3, 44002: 1, 300601: 45, 300602: 8, 300701: 40
 /** Enough for some of the gear that heroes wear, and too little for the best. */
 const FOR_GEAR = { 45002: 190, 45005: 200, 45006: 35, 45202: 70, 45205: 110, 45206: 20, 49701: 30, 49704: 30, 10806: 6 }
 
+/** Pieces of keepsakes, fragments of formations and things of mayflies: more than she needs. */
+const TO_SPARE = {
+  ...{ 44001: 64, 44002: 38, 44009: 12, 44013: 25, 44017: 90, 44018: 41, 44020: 73, 44021: 8 },
+  ...{ 81001: 140, 81002: 66, 81003: 18, 81004: 3 },
+  ...{ 81011: 52, 81012: 20, 81013: 47, 81014: 9, 81015: 14, 81016: 2 },
+}
+
 /** For an ill consort. */
 const MEDICINE = { 78100: 4, 78101: 1 }
 
@@ -32,7 +39,7 @@ export const bag = corner('bag', (player): Record<string, number> => {
   })
   const owned = rows('EQUIP').filter(({ id }) => id < below)
   const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
-  const gear = starting<object>(player, { fresh: {}, veteran: FOR_GEAR })
+  const gear = starting<object>(player, { fresh: {}, veteran: { ...FOR_GEAR, ...TO_SPARE } })
   return { ...gear, ...FOR_HEROES, ...FINDS, ...MEDICINE, ...Object.fromEntries(some) }
 })
 

@@ -87,10 +87,6 @@ export interface AwaitedNames {
   'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
-  MayFJScreen: unknown
-  XinWuCHunScreen: unknown
-  XinWuJHunScreen: unknown
-  ZhenFaZHunScreen: unknown
   CsjxLDSJConfirmAlert: unknown
   GemMixScreen: unknown
   GemScreen: { type: number }
@@ -108,6 +104,7 @@ export interface AwaitedNames {
   HeroZhuZhanScreen: unknown
   XMXLJieGuoAlert: unknown
   XinWuHCheng: unknown
+  XinWuMainScreen: string
   YCFSAlert: unknown
   ZhenFaScreen: unknown
   ZhenFaTeamAlert: unknown

@@ -58,6 +58,7 @@ export enum OZ_ITEM {
   gmzy = 1039, // resonance slot unlock item
   zrhys = 1040, // resonance strengthen item
   zhenhun = 1041, // formation soul
+  mayfly_soul = 81010, // what mayfly things break down into
   royal_dh_card = 1047, // royal skin exchange card
   wgdq = 1046, // item with an extra display picture
   hhs = 1132, // item counted by the dialogue player

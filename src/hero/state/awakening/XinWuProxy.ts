@@ -34,12 +34,15 @@ export class XinWuProxy {
     return this.xinwu_arr.find((record) => record.keepsake_id === Number(keepsake_id))
   }
 
-  /** The pieces of her keepsakes whose heroes have that talent; with 0, at least the lowest. */
-  get_xinwu_by_talent(talent = 0, lowest = 2): { id: number; num: number; hid: number; talent: number }[] {
+  /** The pieces of her keepsakes, with their heroes, who have that talent; with 0, at least the lowest. */
+  get_xinwu_by_talent(
+    talent = 0,
+    lowest = 2,
+  ): { id: number; num: number; hid: number; hname: string; talent: number }[] {
     return this.xinwu_arr.flatMap(({ hero_id: hid, keepsake_id }) => {
       const [hero, id] = [get_hero(hid), get_keepsake(keepsake_id)?.equip]
       const fits = hero && (talent ? hero.Talent === talent : hero.Talent >= lowest)
-      return fits && id ? { id, num: get_item_num(id), hid, talent: hero.Talent } : []
+      return fits && id ? { id, num: get_item_num(id), hid, hname: hero.hero_name, talent: hero.Talent } : []
     })
   }
 

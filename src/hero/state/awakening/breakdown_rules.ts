@@ -1,0 +1,18 @@
+import { OZ_ITEM } from '#core/names/named-items'
+
+/** What pieces of keepsakes become: `yields` is for one piece, by its hero's talent from the lowest on. */
+export const KEEPSAKE_SOULS = {
+  /** For refine rolls. */
+  cuihun: { soul: OZ_ITEM.cuihun, lowest: 2, yields: [1, 3, 6, 10], most: 10_000 },
+  /** For refining levels. */
+  jinghun: { soul: OZ_ITEM.jinghun, lowest: 3, yields: [1, 2, 3], most: 500 },
+} as const
+export type KeepsakeSoul = (typeof KEEPSAKE_SOULS)[keyof typeof KEEPSAKE_SOULS]
+
+export const soul_of = ({ lowest, yields }: KeepsakeSoul, talent: number): number => yields[talent - lowest] ?? 0
+
+/** Two pieces of things that are no more. */
+export const UNBREAKABLE: readonly number[] = [19, 62]
+
+/** The most formation fragments, and mayfly things, at once. */
+export const MOST_AT_ONCE = 500
