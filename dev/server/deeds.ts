@@ -17,6 +17,7 @@ export type Deed =
   | 'feed_guard' // meals of guardian beasts
   | 'furnish' // furniture placed in the villa
   | 'dispatch' // officers sent into the wilds
+  | `draws_${number}` // of the selection, by the achievement that counts them
 
 /** Deed > hour since 1970 > count. */
 const tallies = corner('deeds', (): Partial<Record<Deed, Record<number, number>>> => ({}))

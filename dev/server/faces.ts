@@ -9,6 +9,7 @@ import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
 import { worn_gems } from './gems'
+import { hall_adds } from './hall'
 import { hero_of, heroes, lineups } from './handlers/heroes'
 import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
@@ -106,6 +107,7 @@ export const combat = (player: Player, team?: number) =>
       ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
       owned_units: { 1: heroes(player).map(({ mid }) => mid) },
       heirloom: heirlooms(player),
+      ...hall_adds(player),
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),

@@ -94,5 +94,9 @@ export function pay(visit: Visit, cost: Things, states: { item: number; silver: 
   return { state: lacking(visit, cost)?.type === itemtype.YINBI ? states.silver : states.item }
 }
 
+/** A cost as answers tell what it took. */
+export const spent = (cost: readonly AwardEntry[]): Award[] =>
+  cost.map(({ type, id, num }) => ({ type, id, shuliang: num }))
+
 /** So many of a bag item, to give or to take. */
 export const item = (id: Cell, num = 1): AwardEntry[] => [{ type: itemtype.ITEM, id: Number(id), num }]

@@ -42,6 +42,8 @@ test('a player has the same power in a list, in her own client and in an opponen
   cs_data({ t: OZ_NETS.CS_HERO_INFO })
   cs_data({ t: OZ_NETS.CS_CLOTH_GET_BY_TYPE })
   cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
+  cs_data({ t: OZ_NETS.CS_TUJIAN_INFO })
+  cs_data({ t: OZ_NETS.CS_DQ_MAIN })
   clock.step(1000)
   const heroes = retrv('HeroProxy')
   expect(me && power(me)).toBe(heroes.teamzl)

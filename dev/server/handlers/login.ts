@@ -3,6 +3,7 @@ import { schedule } from '../calendar'
 import { voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
+import { achievement_exp } from '../hall'
 import { identity } from '../identity'
 import { everybody } from '../others'
 import { patron_data } from '../patron'
@@ -47,7 +48,7 @@ function role_data(player: Player, visit: Visit): object {
   visit.add('SC_FLAG_STATE', {
     flags: {},
     redpoint: lit_dots(visit),
-    achievement_exp: 0,
+    achievement_exp: achievement_exp(player),
     stranger: voice(player).stranger,
     elf_extend_num: menagerie(visit.player).extended,
   })

@@ -163,6 +163,7 @@ export const handlers: Handlers = {
         : draw_heroes(kind, hero_pool(row, rows('HERO')), num, visit)
     cycle.claims += prizes.filter((prize) => consort_of(prize) === featured).length
     if (kind.weekly) deed(visit, 'pick', num)
+    if (kind.achievement) deed(visit, `draws_${kind.achievement}`, num)
     return {
       ...{ state: 2, type, num, awards: hand_out(visit, kind, prizes, row.award), ...guarantees(visit) },
       ...(paid ? { price: 1 } : kind.free && { [kind.free.reply]: wait_for(kind, visit) }),

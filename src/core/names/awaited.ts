@@ -159,15 +159,6 @@ export interface AwaitedNames {
   XBSScreen: unknown
 
   // palace: members
-  'CangJingGeProxy.achievement_exp': unknown
-  'CangJingGeProxy.cal_tujian_tishi': (collection: number, id?: Id) => void
-  'CangJingGeProxy.check_new_lihui': (portrait: Id) => void
-  'CangJingGeProxy.cloth_tujian': Record<Id, { cloth_id: number; type: number }>
-  'CangJingGeProxy.collect_xt_num': number
-  'CangJingGeProxy.elf_tujian': Record<Id, { gid: number }>
-  'CangJingGeProxy.feizi_tujian_info': Record<Id, { info: readonly number[]; jindu?: number }>
-  'CangJingGeProxy.last_elf_id': number
-  'CangJingGeProxy.tujian_jindu_change': { ccheng?: object; [slot: number]: object }
   'GYuanProxy.get_num': (kind: 1 | 2) => number
   'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
   'NSFProxy.check_nsf_data': () => boolean
@@ -182,8 +173,7 @@ export interface AwaitedNames {
   'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
 
   // palace: views
-  CangJingGeCChengAlert: unknown
-  CangJingGeScreen: unknown
+  CangJingGeBJAlert: number
   GYuanScreen: unknown
   HZhiTrainScreen: { c_mn: Person; xmgl_arr: readonly Person[] | null; is_hougong: boolean }
   HZhiTrainSJUI: unknown

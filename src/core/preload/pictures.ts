@@ -46,7 +46,7 @@ const BY_VIEW: Record<string, (param: ScenePreloadParam, order: PreloadOrder) =>
   ZhuangbanScreen: () => wardrobe(find_proxy('HeroProxy')?.get_chero_info?.()),
   HeroGemScreen: () => figure(find_proxy('HeroProxy')?.get_chero_info?.()),
   YXDQueen: palace_queen,
-  TuJianShiCongAlert: (mid) => figure({ mid: Number(mid) }),
+  TuJianShiCongAlert: ({ mid }) => figure({ mid: Number(mid) }),
   HzHudongScreen: interaction,
   CXGongFzScreen: interaction,
   OtherScreen: () => ['s1607_jpg'],

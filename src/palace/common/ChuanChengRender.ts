@@ -1,3 +1,4 @@
+import { type Action, act } from '#ui/base/act'
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
@@ -16,10 +17,16 @@ export interface Collectible {
   missing?: boolean
   /** Something about it is new. */
   tishi?: boolean
+  /** What a tap does. */
+  open?: Action | undefined
 }
 
 /** The tile of whatever she collects: portraits, heirlooms, treasures, nations. */
 export class ChuanChengRender<T extends Collectible = Collectible> extends row(skin)<T> {
+  override init_render(): void {
+    this.oz_evter(this, 'touchTap', () => act(this.data?.open))
+  }
+
   override oz_dataChanged(): void {
     if (!this.data) return
     const { quality, picture, name, note = '', flag, missing, tishi } = this.data

@@ -14,7 +14,7 @@ export type Target = Row<'ELFPROCESSCOST'>
 
 export function is_open(target: Target): boolean {
   const kin = kin_of(target)
-  const known = !kin || find_proxy('CangJingGeProxy')?.feizi_tujian_info?.[kin.line]?.jindu
+  const known = !kin || find_proxy('CangJingGeProxy')?.feizi_tujian_info[kin.line]?.jindu
   return has_reached(target, Tools.gproxy) && !!(known || Tools.hproxy.get_hero_by_mid(kin.hero))
 }
 

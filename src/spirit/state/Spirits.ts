@@ -33,7 +33,7 @@ function enter_in_codex(kind: number): void {
   if (!hall?.elf_tujian || hall.elf_tujian[kind]) return
   hall.last_elf_id = kind
   hall.elf_tujian[kind] = { gid: kind }
-  hall.cal_tujian_tishi?.(CODEX)
+  hall.cal_tujian_tishi([CODEX])
   achieve(NEW_KIND)
 }
 

@@ -26,7 +26,7 @@ export interface Rules {
 const AROUND = 440
 
 /** Explains something on as much paper as it takes; more than fits scrolls. */
-export class GeneralExplainAlert extends popup(skin)<Explanation | Rules> {
+export class GeneralExplainAlert<P = Explanation | Rules> extends popup(skin)<P> {
   private pages: readonly (readonly Entry[])[] = []
 
   override init_view_by_type(): void {
@@ -49,7 +49,7 @@ export class GeneralExplainAlert extends popup(skin)<Explanation | Rules> {
     return (this.adata ?? {}) as Explanation
   }
 
-  private turn(place: number): void {
+  protected turn(place: number): void {
     const { textstyle, lgap } = this.explained
     const page = this.pages[place] ?? []
     const words = page.length ? page : [{ text: Lang.explain_none }]

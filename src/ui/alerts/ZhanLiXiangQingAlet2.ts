@@ -9,11 +9,11 @@ interface Details {
 }
 
 /** What something is made up of. */
-export class ZhanLiXiangQingAlet2 extends GeneralExplainAlert {
+export class ZhanLiXiangQingAlet2 extends GeneralExplainAlert<Details> {
   static override readonly S_NAME = 'ZhanLiXiangQingAlet2'
 
   protected override get explained(): Explanation {
-    const { title = '', tishi, flow = [] } = (this.adata ?? {}) as Details
+    const { title = '', tishi, flow = [] } = this.adata
     return { title, textFlow: [...(tishi ? [{ type2: 'title' as const, text: tishi }] : []), ...flow] }
   }
 }

@@ -103,7 +103,7 @@ export class Owned {
     if (codex?.cloth_tujian) codex.cloth_tujian[row.id] = { cloth_id: row.id, type }
     fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: ACHIEVEMENTS + type, num: 1 })
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.heart, value: [level - 1, level] })
-    if (!this.cloth_msg) codex?.cal_tujian_tishi?.(CODEX)
+    if (!this.cloth_msg) codex?.cal_tujian_tishi([CODEX])
     this.new_cloth.push(row.id)
     this.check_cloth_tishi()
     if (!this.all_clothes) return
@@ -131,7 +131,7 @@ export class Owned {
     if (!this.cloth_msg) return
     const { star_change } = this.cloth_msg
     this.cloth_msg = null
-    find_proxy('CangJingGeProxy')?.cal_tujian_tishi?.(CODEX)
+    find_proxy('CangJingGeProxy')?.cal_tujian_tishi([CODEX])
     if (star_change) fronts.pop_view('ClothStarAddTiShiAlert', star_change)
     clock.after(POWER_TIP, () => retrv('HeroProxy').addzl())
   }

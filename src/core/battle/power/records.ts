@@ -7,6 +7,7 @@ import type { Heirloom, Keepsake, Skin, WornForm } from './sources/awakening'
 import type { Embodiment, Formation } from './sources/formations'
 import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
 import type { WornGem } from './sources/gems'
+import type { Travels } from './sources/hall'
 import type { BattleClothes, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
 import type { Starred } from './sources/stars'
 
@@ -94,6 +95,10 @@ export interface Side extends FateTeam {
   gj_info?: Officers
   /** "suit_slot" > advance of that skill. */
   space_skilljj?: Readonly<Record<string, number>>
+  /** The collection hall: journeys by nation, the level of all achievements, the painting's level. */
+  travels?: Many<Travels>
+  achievement_lv?: number
+  dqlv?: number
   /** Of the speed training. */
   user_speed_level?: number
   /** The buffs that still work, such as potions. */

@@ -53,11 +53,13 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
   const heroes = find_proxy('HeroProxy')
   if (!heroes) return {}
   const add_mid = heroes.hero_arr
+  const hall = find_proxy('CangJingGeProxy')
   return {
     hero_arr: (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id]?.mid ?? []),
     add_mid,
     skins: unsealed_skins(add_mid),
     heirloom: heroes.heirloom,
+    ...{ travels: hall?.nation_tujian, achievement_lv: hall?.achievement_lv, dqlv: hall?.dqlv },
     user_speed_level: heroes.user_speed_level,
     addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
     owned_units: { 1: add_mid.map(({ mid }) => mid) },

@@ -170,6 +170,7 @@ export function full_side(mids: readonly number[]): Side {
     user_speed_level: 3,
     addition_buff: [{ type: 1 }],
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
+    ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),
     ...{ way_info: formation, all_way_info: [formation] },

@@ -81,11 +81,11 @@ export interface PalaceRequests {
     id: Num // own user id
   }
   /** Danqing unlocked. */
-  CS_DQ_JS: { [more: string]: Open }
+  CS_DQ_JS: object
   /** Danqing data. */
   CS_DQ_MAIN: { [more: string]: Open }
   /** Danqing level-up. */
-  CS_DQ_SJ: { [more: string]: Open }
+  CS_DQ_SJ: { level: Num }
   /** Bee-hive fed. */
   CS_FENGCHAO_FEED: { [more: string]: Open }
   /** Bee-hive data. */
@@ -222,7 +222,7 @@ export interface PalaceRequests {
     type: Num // 1 once, 2 ten times
   }
   /** Comment liked. */
-  CS_PINLUN_ZAN: { [more: string]: Open }
+  CS_PINLUN_ZAN: { id: Num }
   /** Fuse items. */
   CS_SHENHE: {
     id: Num // item
@@ -467,17 +467,17 @@ export interface PalaceReplies {
   SC_CHENGJIU_MAIN: {
     state?: Open // NET_DEALT when throttled
     achievement_exp: number
-    all_achievement: Row[] // list of {achieve_id}
-    result: Row[] // list of {type, count}
+    all_achievement: { achieve_id: Num }[]
+    result: { type: number; count: number }[]
   }
   SC_CHENGJIU_YJLQ: {
     state: number
-    new_lq: Open // ids
-    next_count: Row[] // list of {type, count}
+    new_lq: Num[]
+    next_count: { type: number; count: number }[]
     achievement_exp: number
   }
   SC_COUNTDOWN_HS: { ended: string[] } // ids of the children whose appointed deal has run out
-  SC_DQ_JS: { state: number; unlockCost: number }
+  SC_DQ_JS: { state: number; unlockCost: Award[] }
   SC_DQ_MAIN: {
     danqing_detail: Row // {level}
   }
@@ -684,7 +684,11 @@ export interface PalaceReplies {
     state: number
     need: Row // map item id to count
   }
-  SC_SHICONG_SIYU: { [more: string]: Open }
+  SC_SHICONG_SIYU: {
+    mid: number
+    type: string
+    voices: Record<string, number> // line to 1 known, 2 new
+  }
   SC_SHIJIAN_INFO: { unread: number }
   SC_SHIJIAN_NEW: { list: PalaceEvent[]; total: number }
   SC_SHIJIAN_RED_DEAL: { unread: number }
@@ -720,10 +724,10 @@ export interface PalaceReplies {
     comment: Row // {top, normal}, lists of PortraitComment
   }
   SC_TUJIAN_INFO: {
-    all_tujian: Row[]
-    all_clothes: Row[] // list of {cloth_id}
-    goblin_data: Row[] // list of {gid}
-    allNationData: Row[] // list of {nation_id, num}
+    all_tujian: { avatar: number; state: number }[] // state: 1 still small, 2 hers
+    all_clothes: { cloth_id: number; type: number }[]
+    goblin_data: { gid: number }[]
+    allNationData: { nation_id: number; num: number }[]
     feizi_like: Open // likes by kind
     zinv_like: Open // likes by kind
     all_record: Row[] // list of {type, record}

@@ -129,7 +129,7 @@ export class Children {
     } else if (change.split('|').includes('res_time') && child.res_time <= server.s_time) {
       for (const { id, target } of ApiTool.getAPINodes('CHENGJIU', { type: GROWN_UP }) ?? [])
         if (child.meili >= Number(String(target).split('|')[1])) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id })
-      find_proxy('CangJingGeProxy')?.check_new_lihui?.(child.avatar)
+      find_proxy('CangJingGeProxy')?.check_new_lihui(child.avatar)
       this.cover_tip(child)
     }
   }

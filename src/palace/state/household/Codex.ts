@@ -56,7 +56,7 @@ export class Codex {
 
   /** Reports a blood line of which the codex is complete although she has none of its heroes. */
   check_new_xuetong(wenhua: number): void {
-    const entry = find_proxy('CangJingGeProxy')?.feizi_tujian_info?.[wenhua]
+    const entry = find_proxy('CangJingGeProxy')?.feizi_tujian_info[wenhua]
     if (!entry || entry.info.some((state) => state === 0 || state === 1)) return
     const heroes = ApiTool.getAPINodes('HEROHOUGONG', { wenhua }) ?? []
     if (!heroes.some(({ id }) => retrv('HeroProxy').get_hero_by_mid(id)))

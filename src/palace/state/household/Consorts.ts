@@ -26,8 +26,6 @@ import {
   people_in,
 } from '../records'
 
-/** The codex of the game's own consorts. */
-const OWN_CODEX = 5
 /** After so many births she is no new favourite any more. */
 const SETTLED = 3
 
@@ -107,10 +105,10 @@ export class Consorts {
     if (is_guest) {
       heroes.check_paiqian()
       fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.mn, value: 1 })
-    } else if (is_systemFZ(mid)) codex?.cal_tujian_tishi?.(OWN_CODEX, mid)
+    } else if (is_systemFZ(mid) && codex) codex.tujian_tip_flag = true
     heroes.check_ish27_blood(is_guest ? { whq: lookup.get_fz_whq(consort) } : { mid })
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.weifen, value: [consort.weifen - 1, LOWEST_RANK] })
-    for (const key of is_guest ? [consort.avatar, consort.shine_avatar] : [mid]) if (key) codex?.check_new_lihui?.(key)
+    for (const key of is_guest ? [consort.avatar, consort.shine_avatar] : [mid]) if (key) codex?.check_new_lihui(key)
   }
 
   del_feizi(mid: Id): ConsortRecord | null {

@@ -18,6 +18,7 @@ import { exceed_add } from './exceed'
 import { get_way_attr, hseng_add, hseng_tling_attr, way_attr, way_level_add } from './formations'
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
+import { achievement_add, get_fw_add, relic_add } from './hall'
 import { potions_add } from './potions'
 import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
 import { skills_add } from './skills'
@@ -150,9 +151,23 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
 /** What a side gives each of its heroes alike. It is summed once for all of them. */
 export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'speed', tables: ['SPEEDLV'], adds: ({ user_speed_level }) => speed_add(user_speed_level) },
+  {
+  },
   { label: 'potions', tables: [], adds: ({ addition_buff }) => potions_add(addition_buff) },
   { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },
   { label: 'heirlooms', tables: ['CHUANCHENG'], adds: ({ heirloom }) => get_heirloom_add(heirloom) },
+  { label: 'customs', tables: ['TRAVELNATION'], adds: ({ travels }) => get_fw_add(travels) },
+  {
+    label: 'achievements',
+    tables: ['ACHIEVEMENTADD'],
+    adds: ({ achievement_lv }) => (achievement_lv ? achievement_add(achievement_lv) : undefined),
+  },
+  {
+    label: 'painting',
+    tables: ['DANQINGLEVEL', 'DANQINGADD'],
+    adds: ({ dqlv, keepsake }) =>
+      dqlv ? relic_add(dqlv, (id) => keepsake?.find((own) => own.keepsake_id === id)?.star ?? 0) : undefined,
+  },
   {
     label: 'keepsake_master',
     tables: ['KEEPSAKE_ACHIEVEMENT'],

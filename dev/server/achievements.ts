@@ -1,0 +1,68 @@
+import { hz_zt } from '#core/names/palace'
+import { OWNED } from '#palace/state/hall/codex'
+import { next_stars, target_of } from '#palace/state/hall/feats'
+import { slot_of } from '#wardrobe/state/outfit'
+import { deeds } from './deeds'
+import { casket } from './gems'
+import { hall, journeys, portraits } from './hall'
+import { heroes } from './handlers/heroes'
+import { wardrobe } from './handlers/wardrobe'
+import { household } from './household'
+import { rows } from './rows'
+import { menagerie } from './spirits'
+import type { Player } from './World'
+
+type Count = (player: Player, least: number) => number
+
+/** Blood lines of which she has every portrait. */
+const whole_lines: Count = (player) => {
+  const own = portraits(player).flatMap(({ avatar, state }) => (state === OWNED ? avatar : []))
+  const lines = new Set(rows('LIHUI').map(({ whq_id }) => whq_id))
+  return [...lines].filter((line) =>
+    rows('LIHUI').every(({ whq_id, lihui_id }) => whq_id !== line || own.includes(lihui_id)),
+  ).length
+}
+
+const clothes_of =
+  (slot: number): Count =>
+  (player) =>
+    wardrobe(player).clothes.filter(({ cloth_id }) => slot_of(cloth_id) === slot).length
+
+/** How often she has done what each kind of achievement asks for. */
+const COUNTS: Record<number, Count> = {
+  1: (player) => deeds(player, 'fz_sq'),
+  2: (player) => heroes(player).length,
+  3: (player, least) => heroes(player).filter(({ quality }) => quality >= least).length,
+  4: (player, least) => heroes(player).filter(({ star }) => star >= least).length,
+  5: (player) => deeds(player, 'draws_5'),
+  6: (player) => deeds(player, 'draws_6'),
+  7: (player) => deeds(player, 'draws_7'),
+  9: (player) => deeds(player, 'birth'),
+  10: (player, least) =>
+    household(player).children.filter(({ zhuangtai, meili }) => zhuangtai === hz_zt.adult && meili >= least).length,
+  61: whole_lines,
+  64: (player) => deeds(player, 'fz_xq'),
+  65: (player) => deeds(player, 'hz_xq'),
+  ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((slot) => [65 + slot, clothes_of(slot)])),
+  73: (player, least) =>
+    casket(player).treasures.filter(({ j_id }) => {
+      return Number(rows('EQUIPINLAY').find(({ id }) => id === j_id)?.quality) >= least
+    }).length,
+  74: (player) => journeys(player).reduce((sum, { num }) => sum + num, 0),
+  75: (player) => new Set(menagerie(player).all.map(({ mid }) => mid)).size,
+  82: (player) => deeds(player, 'furnish'),
+}
+
+/** The next star of each kind: what it asks for, and how far she is. */
+export const next_feats = (player: Player) =>
+  next_stars(rows('CHENGJIU'), hall(player).claimed).map((row) => {
+    const [need, least] = target_of(row)
+    return {
+      id: row.id,
+      type: row.type,
+      stars: row.stars,
+      award: row.point,
+      need,
+      now: COUNTS[row.type]?.(player, least) ?? 0,
+    }
+  })

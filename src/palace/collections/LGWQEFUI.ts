@@ -1,0 +1,15 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { StagesUI } from '#ui/growth/StagesUI'
+
+/** What the painting does to those who paint less well. */
+export class LGWQEFUI extends StagesUI {
+  static override readonly S_NAME = 'LGWQEFUI'
+
+  fresh_pop(value = 0): void {
+    const stages = ApiTool.getAPI('DANQINGLEVEL').map(({ level, text }) => {
+      return { at: level, text: `${Lang.hall_relic_contest}${text}`, hint: `${level}${Lang.ji}` }
+    })
+    this.set_data({ stages, value, of: 'painting' })
+  }
+}

@@ -1,0 +1,148 @@
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { Action } from '#ui/base/act'
+import { go } from '#ui/base/ways'
+import type { Collectible } from '../common/ChuanChengRender'
+import { OWNED, type Progress, percent, UNKNOWN } from '../state/hall/codex'
+
+const hall = () => retrv('CangJingGeProxy')
+const [BEST_LINE, PEOPLE] = [5, 3]
+
+/** How much of all groups together she has. */
+export function whole(groups: Record<string, Progress>): number {
+  const all = Object.values(groups)
+  const sum = (count: (group: Progress) => number): number => all.reduce((total, each) => total + count(each), 0)
+  return percent(
+    sum(({ have }) => have),
+    sum(({ total }) => total),
+  )
+}
+
+/** The heroes who have that form, or all of them for the plain one. */
+export function heroes(form: number): Collectible[] {
+  const awakened = form ? (ApiTool.getAPINodes('CSJX_SKILL', { type: form }) ?? []).map(({ hero_id }) => hero_id) : []
+  const all = ApiTool.getAPI('HERO').filter(
+    ({ id, UnitType }) => UnitType === 'Hero' && (!form || awakened.includes(id)),
+  )
+  return all
+    .map(({ id, hero_name: name, Talent: quality }) => ({
+      ...{ quality, picture: Tools.get_mn_res(id, 'tx'), name },
+      missing: !Tools.hproxy.get_hero_by_mid(id),
+      open: form ? () => show_form(id, form) : voices(id),
+    }))
+    .sort((a, b) => Number(a.missing) - Number(b.missing) || b.quality - a.quality)
+}
+
+const show_form = (mid: number, type: number): void =>
+  go({ to: 'HeroCsjxScreen', enter: () => Tools.pop_view('HeroCsjxScreen', { show: 1, pop: 1, mid, type }) })
+
+const voices =
+  (mid: number): Action =>
+  () => {
+    if (retrv('PalaceProxy').hero_sy_info[mid]) Tools.pop_view('TuJianShiCongAlert', { mid })
+    else Tools.cs_data({ t: OZ_NETS.CS_SHICONG_SIYU, mid, type: '' })
+  }
+
+export const blood_lines = (open: (line: number) => void): Collectible[] =>
+  Object.entries(hall().feizi_tujian_info).map(([line, { jindu, weikan_arr }]) => ({
+    ...{ quality: BEST_LINE, name: Tools.get_wh_name(line), note: `${jindu}%` },
+    picture: Tools.get_zn_res(hall().get_xttx(Number(line)), 'tx'),
+    ...{ missing: !jindu, tishi: weikan_arr.length > 0, open: () => open(Number(line)) },
+  }))
+
+/** Shows the page of a portrait, which tells what others say of it. */
+const portrait =
+  (avatar: number): Action =>
+  () => {
+    hall().send_read()
+    Tools.cs_data({ t: OZ_NETS.CS_TUJIAN_DETAIL, type: 1, avatar })
+  }
+
+export const portraits = (line: number): Collectible[] =>
+  (ApiTool.getAPINodes('LIHUI', { whq_id: line }) ?? []).map(({ lihui_id: id, lihui_name: name }) => ({
+    ...{ quality: PEOPLE, name, picture: Tools.get_zn_res(id, 'tx'), open: portrait(id) },
+    note: hall().standing(id) === UNKNOWN || hall().standing(id) === OWNED ? '' : Lang.codex_growing,
+    missing: hall().standing(id) !== OWNED,
+    tishi: !!hall().feizi_tujian_info[line]?.weikan_arr.includes(id),
+  }))
+
+export const consorts = (): Collectible[] =>
+  ApiTool.getAPI('SYSFZINFO').map(({ id, feizi_name: name, type }) => ({
+    ...{ quality: PEOPLE + type, name, picture: Tools.get_mn_res(id, 'tx'), open: portrait(id) },
+    missing: hall().standing(id) !== OWNED,
+    tishi: !!hall().sysfz_tujian[type]?.weikan_arr.includes(id),
+  }))
+
+export const spirits = (): Collectible[] =>
+  in_gallery().map(({ id, elf_name: name, Talent: quality }) => ({
+    ...{ quality, name, picture: Tools.get_elf_res(id, 'tx'), open: () => Tools.pop_view('TuJianElfAlert', id) },
+    missing: !hall().elf_tujian?.[id],
+    tishi: !!hall().elf_tujian_info[quality]?.weikan_arr.includes(id),
+  }))
+
+/** The rarest spirits first. */
+export const in_gallery = () =>
+  [...ApiTool.getAPI('ELF')].sort(
+    (a, b) => b.Talent - a.Talent || b.shine - a.shine || b.InitialStars - a.InitialStars || b.id - a.id,
+  )
+
+export const treasures = (): Collectible[] =>
+  ApiTool.getAPI('BAOJUTYPE').map(({ type, name, hero_equip_id }) => {
+    const own = ApiTool.getAPINodes('BAOJU', { type }) ?? []
+    const { bj_info } = retrv('PalaceProxy')
+    const have = own.filter(({ id }) => bj_info[id]).length
+    return {
+      ...{ quality: own[0]?.quality ?? 1, name, picture: Tools.get_item_res(itemtype.ITEM, hero_equip_id) },
+      ...{ note: `${have}/${own.length}`, missing: !have },
+      open: () => go({ to: 'CangJingGeBJAlert', enter: () => Tools.pop_view('CangJingGeBJAlert', type) }),
+    }
+  })
+
+/** Their quality is that of their place in the list of journeys: nations far away are harder to reach. */
+export const nations = (): Collectible[] =>
+  ApiTool.getAPI('TRAVELXZ').map(({ id, nation: name }) => {
+    const { have = 0, total = 0, weikan_arr = [] } = hall().nation_tujian_info[id] ?? {}
+    return {
+      ...{ quality: 1 + Math.ceil(id / 2), name, picture: Tools.get_nation_res('circle', id) },
+      ...{ note: `${have}/${total}`, missing: !hall().nation_tujian[id], tishi: weikan_arr.length > 0 },
+      open: () => Tools.pop_view('CangJingGeLGAlert', { id, name }),
+    }
+  })
+
+/** Of each kind the best heirloom that she has, else the first. */
+export function heirlooms(): Collectible[] {
+  const { heirloom } = Tools.hproxy
+  const kinds = [...new Set(ApiTool.getAPI('CHUANCHENG').map(({ type }) => type))]
+  return kinds.flatMap((type) => {
+    const all = ApiTool.getAPINodes('CHUANCHENG', { type }) ?? []
+    const own = all.filter(({ id }) => heirloom[id]).sort((a, b) => b.quality - a.quality)
+    const shown = own[0] ?? all[0]
+    if (!shown) return []
+    const { quality, name, equip_id, id } = shown
+    const note = own.length ? `${heirloom[id]?.level}${Lang.ji}` : ''
+    return {
+      ...{ quality, name, picture: Tools.get_item_res(itemtype.ITEM, equip_id), note, missing: !own.length },
+      open: () => Tools.pop_view('CangJingGeCChengAlert', type),
+    }
+  })
+}
+
+export const clothes = (type: number): Collectible[] =>
+  [...(ApiTool.getAPINodes('CLOTH', { type }) ?? [])]
+    .sort((a, b) => b.level - a.level)
+    .map(({ id, name, level }) => ({
+      ...{ quality: Math.min(6, level), name, picture: Tools.get_item_res(itemtype.CLOTH, id) },
+      missing: !hall().cloth_tujian?.[id],
+      open: () => Tools.pop_view('ClothDetailView', { id }),
+    }))
+
+export const slots_of_clothes = (open: (type: number) => void): Collectible[] =>
+  [1, 2, 3, 4, 5, 6].map((type) => ({
+    ...{ quality: type, name: Lang.fzlx[type - 1] ?? '', note: `${hall().cloth_tujian_info[type]?.jindu ?? 0}%` },
+    picture: Tools.get_item_res(itemtype.CLOTH, ApiTool.getAPINode('CLOTH', { type })?.id),
+    open: () => open(type),
+  }))

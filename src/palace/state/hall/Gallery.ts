@@ -1,0 +1,118 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { Main } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
+import { fronts } from '#core/tools/fronts'
+import { palace } from '#core/tools/palace'
+import { pictures } from '#core/tools/pictures'
+import { texts } from '#core/tools/texts'
+
+export interface PortraitComment {
+  id: number
+  user_id: number | undefined
+  name: string
+  avatar: Cell | readonly Cell[]
+  content: string
+  type: number
+  liked: number
+  user_liked: number
+}
+
+const CHILDREN = 1
+/** Kinds of the page that shows a portrait. */
+const [PORTRAIT, CONSORT] = [2, 4]
+
+const no_such = ({ type }: { type: number }): void =>
+  fronts.float(texts.format(Lang.tj00001, Number(type) === CHILDREN ? Lang.zn : Lang.fz))
+
+const refresh = (): void => {
+  for (const view of ['TuJianDetailAlert', 'TuJianSceneDetailAlert'] as const) fronts.fresh_view(undefined, view)
+}
+
+/** What players say of a portrait. */
+export class Gallery {
+  fz_like = keyed<number>()
+  zn_like = keyed<number>()
+  /** The portrait that was loaded last. */
+  target_lihui = 0
+  target_lihui_comment: { top?: PortraitComment[]; normal?: PortraitComment[] } = {}
+  target_lihui_comment_num = 0
+  target_lihui_userlike = 0
+  target_lihui_alllike = 0
+
+  init_likes({ feizi_like, zinv_like }: Pick<Replies['SC_TUJIAN_INFO'], 'feizi_like' | 'zinv_like'>): void {
+    this.fz_like = keyed(feizi_like ?? {})
+    this.zn_like = keyed(zinv_like ?? {})
+  }
+
+  init_lihui({ type, avatar, like_count, comment, comments_count, user_like }: Replies['SC_TUJIAN_DETAIL']): void {
+    if (!avatar) return
+    const likes = Number(like_count) || 0
+    this.#likes(type)[avatar] = likes
+    this.target_lihui = Number(avatar)
+    this.target_lihui_comment = comment ?? {}
+    this.target_lihui_comment_num = comments_count ?? 0
+    this.target_lihui_userlike = user_like
+    this.target_lihui_alllike = likes
+    fronts.fresh_view(undefined, 'TuJianSceneDetailAlert')
+    const is_consort = pictures.is_systemFZ(avatar)
+    const row = ApiTool.getAPINode('LIHUI', { lihui_id: avatar })
+    if (row || is_consort)
+      fronts.pop_view('TuJianSceneDetailAlert', {
+        type: is_consort ? CONSORT : PORTRAIT,
+        lihui_id: Number(avatar),
+        name: row ? palace.get_wh_name(row.whq_id) + Lang.fzxt : Lang.cjg0022,
+      })
+  }
+
+  tujian_zan_cb = answer<'SC_TUJIAN_ZAN'>({
+    0: [
+      'tj00005',
+      ({ type, avatar }) => {
+        if (!avatar) return
+        const likes = this.#likes(type)
+        likes[avatar] = (likes[avatar] ?? 0) + 1
+        this.target_lihui_userlike = 1
+        this.target_lihui_alllike++
+        refresh()
+      },
+    ],
+    1: no_such,
+  })
+
+  tujian_pinlun_cb = answer<'SC_TUJIAN_PINL'>({
+    0: ({ type, content, com_id }) => {
+      if (!com_id) return
+      const { user_avatar: avatar, user_name: name } = retrv('GameProxy')
+      const own = { id: com_id, user_id: Main.USER_ID, name, avatar, content, type, liked: 0, user_liked: 0 }
+      this.target_lihui_comment.normal = [own, ...(this.target_lihui_comment.normal ?? [])]
+      this.target_lihui_comment_num++
+      refresh()
+    },
+    1: no_such,
+    2: 'tj00002',
+    3: 'tj00007',
+  })
+
+  pinlun_zan_cb = answer<'SC_PINLUN_ZAN'>({
+    0: [
+      'tj00003',
+      ({ id }) => {
+        const { top = [], normal = [] } = this.target_lihui_comment
+        const same = (comment: PortraitComment): boolean => comment.id === Number(id)
+        for (const found of new Set([top.find(same), normal.find(same)]))
+          if (found) Object.assign(found, { user_liked: 1, liked: found.liked + 1 })
+        refresh()
+      },
+    ],
+    1: 'tj00004',
+  })
+
+  #likes(type: number): Record<string, number> {
+    return Number(type) === CHILDREN ? this.zn_like : this.fz_like
+  }
+}
