@@ -151,12 +151,10 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
 /** What a side gives each of its heroes alike. It is summed once for all of them. */
 export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'speed', tables: ['SPEEDLV'], adds: ({ user_speed_level }) => speed_add(user_speed_level) },
-  {
-  },
+  { label: 'customs', tables: ['TRAVELNATION'], adds: ({ travels }) => get_fw_add(travels) },
   { label: 'potions', tables: [], adds: ({ addition_buff }) => potions_add(addition_buff) },
   { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },
   { label: 'heirlooms', tables: ['CHUANCHENG'], adds: ({ heirloom }) => get_heirloom_add(heirloom) },
-  { label: 'customs', tables: ['TRAVELNATION'], adds: ({ travels }) => get_fw_add(travels) },
   {
     label: 'achievements',
     tables: ['ACHIEVEMENTADD'],
