@@ -34,10 +34,24 @@ function three_waves(): LaunchRecord {
   }
 }
 
+/** The asura heroes of both sides fight before the others. */
+function trial(): LaunchRecord {
+  const record = everything()
+  const [ours, theirs] = [Object.entries(record.hero_data[1]), Object.entries(record.hero_data[2])]
+  const with_asura = (team: typeof ours, mids: number[]) =>
+    Object.fromEntries(team.map(([key, hero], place) => [key, { ...hero, mid: mids[place] ?? hero.mid }]))
+  return {
+    ...record,
+    mode: battle_mode.asurapvp,
+    hero_data: { 1: with_asura(ours, [318, 311, 678]), 2: with_asura(theirs, [318, 678]) },
+  }
+}
+
 /** Battles to look at, made once a member is at home. None of them is reported. */
 export const records = {
   story: loaded(() => stage(20)),
   arena: loaded(everything),
   waves: loaded(three_waves),
   boss: loaded(against_boss),
+  trial: loaded(trial),
 }

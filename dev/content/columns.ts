@@ -316,6 +316,8 @@ export const SEGMENTS = `
 /** What tells the rows apart where it is not the first column. Nothing: rows in order, such as dialogue. */
 export const KEYS = new Map(
   `
+  ACTNIANBUFF act_id type min_value
+  ACTNIANBUFFHERO act_id type
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
   ACTY146_AWARD act_id pool
   AVG

@@ -6,16 +6,21 @@ import type { States } from '#engine/skin/States'
 import type { FightView } from './FightView'
 
 /** Lets the battle run slowly until this is on the screen. */
-const until = (part: string) => async (game: Game) => {
-  pace.speed = 0.4
-  for (let left = 600; left > 0 && !game.sees(part); left--) await game.pass(80)
-}
+const until =
+  (part: string, more = 0) =>
+  async (game: Game) => {
+    pace.speed = 0.4
+    for (let left = 600; left > 0 && !game.sees(part); left--) await game.pass(80)
+    if (more) await game.pass(more)
+  }
 
 export const states: States = {
   story: member('FightView', { param: records.story, walk: (game) => game.pass(2400) }),
   opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
   ultimate: member('FightView', { param: records.arena, walk: until('CutInBand') }),
   blows: member('FightView', { param: records.arena, walk: until('ozTweenObj') }),
+  contest: member('FightView', { param: records.arena, walk: until('DuelView', 3000) }),
+  trial: member('FightView', { param: records.trial, walk: until('Announcement', 500) }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
   boss: member('FightView', { param: records.boss, walk: until('BossJianJie') }),

@@ -1,5 +1,6 @@
 import { keyOf } from '#core/battle/attr/keys'
 import { battle_mode } from '#core/battle/battle_mode'
+import { type Boon, boon_choices, boon_value, type Choice } from '#core/battle/boons'
 import { get_hero } from '#core/battle/lookup'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
@@ -13,7 +14,6 @@ import type { Cell } from '#core/tables/rows/cells'
 import type { TextRun } from '#engine/text/look'
 import { awards } from './awards'
 import { fronts } from './fronts'
-import { levels } from './levels'
 import { lists } from './lists'
 import { get_item_num } from './owned'
 import { texts } from './texts'
@@ -189,21 +189,6 @@ function buff2flow(ids: readonly Cell[], colour = 0x735756): TextRun[] {
   })
 }
 
-interface Boon {
-  type: Cell
-  lv: number
-  hero?: Cell
-}
-
-/** The value of a boon of blood-line events at a level, in the unit of its text. */
-function boon_value({ type, lv }: Boon, act_id: Cell): { value: number; text: string } | undefined {
-  const row = levels.get_api(ApiTool.getAPINodes('ACTNIANBUFF', { type, act_id }) ?? [], lv, 'min_value')
-  if (!row) return undefined
-  const missing = Math.max(0, row.max_value - lv)
-  const value = (row.add_sum || row.add_sum1) - missing * (row.add || row.add1)
-  return { value: row.add_sum > 0 && row.add > 0 ? value / 100 : value, text: row.text1 }
-}
-
 const boon_lines = (boons: readonly Boon[], act_id: Cell, named: boolean): TextRun[] =>
   boons
     .filter((boon) => boon.lv > 0)
@@ -213,10 +198,6 @@ const boon_lines = (boons: readonly Boon[], act_id: Cell, named: boolean): TextR
       return told ? { text: `${whose}${texts.format(told.text, boon.lv, told.value)}\n` } : []
     })
 
-interface Choice {
-  hero_id: number
-  type: number
-}
 interface ChoiceOptions {
   act_id?: Cell
   /** Heroes who can be blessed. */
@@ -224,23 +205,10 @@ interface ChoiceOptions {
   add_type?: readonly (Boon & { hero: Cell })[]
 }
 
-const FULL_BOON = 100
-
-/** Up to three boons to choose from; when all are full the general one. */
+/** Up to three boons to choose from. */
 function random_nian_buff(options: ChoiceOptions = {}): Choice[] {
-  const { act_id = find_proxy('JingJiProxy')?.kfld_act_id, midarr = [], add_type = [] } = options
-  const rows = ApiTool.getAPINodes('ACTNIANBUFFHERO', { act_id }) ?? []
-  const heroes = new Set(midarr.map(Number))
-  const full = (type: number, hero: number): boolean =>
-    add_type.some((boon) => Number(boon.type) === type && Number(boon.hero) === hero && boon.lv >= FULL_BOON)
-  const choices = rows.flatMap(({ type, hero }) =>
-    String(hero)
-      .split('#')
-      .map((mid) => ({ hero_id: Number(mid), type }))
-      .filter((choice) => (!choice.hero_id || heroes.has(choice.hero_id)) && !full(type, choice.hero_id)),
-  )
-  if (!choices.length) return rows[0] ? [{ hero_id: 0, type: rows[0].type }] : []
-  return lists.getRandomElements(choices, 3)
+  const { act_id = find_proxy('JingJiProxy')?.kfld_act_id ?? 0, midarr = [], add_type = [] } = options
+  return lists.getRandomElements(boon_choices(act_id, midarr, add_type), 3)
 }
 
 /** How many stages a shine portrait's talent stars have passed, and the star at which the last one began. */
