@@ -1,4 +1,5 @@
 import { OZ_NETS } from '#core/names/nets'
+import { FightLogAlert, type FightLogTab } from './FightLogAlert'
 import type { Run } from './RunRender'
 import { type Runs, RunsAlert } from './RunsAlert'
 
@@ -26,4 +27,9 @@ export const AGAIN = { label: '再扫十次', ask: { t: OZ_NETS.CS_BUY_INFO } }
 
 export class SpecimenRunsAlert extends RunsAlert<Omit<Runs, 'title'>> {
   protected result = (param: Omit<Runs, 'title'>): Runs => ({ title: '扫荡结果', ...param })
+}
+
+export class SpecimenLog extends FightLogAlert<FightLogTab[]> {
+  protected readonly title = '战报'
+  protected tabs = () => this.adata
 }

@@ -1,6 +1,10 @@
 import type { RankRowData } from '#ui/cells/MsjPhRender'
+import { BonusAlert } from './BonusAlert'
+import type { FameEntry } from './FameUI'
+import { PodiumAlert } from './PodiumAlert'
 import type { Tier } from './places'
 import { RankAlert, type RankTab } from './RankAlert'
+import { ZoneAlert } from './ZoneAlert'
 
 // What pictures and tests of these views show.
 
@@ -22,4 +26,43 @@ type Tabs = (replies: readonly (RankRowData[] | undefined)[]) => RankTab[]
 export class SpecimenRanks extends RankAlert<RankRowData, Tabs, RankRowData[]> {
   protected readonly title = '花灯榜'
   protected tabs: Tabs = this.adata
+}
+
+export const famous: FameEntry[] = leaders.slice(0, 3).map(({ name, user_id, sid, avatar, level }, at) => ({
+  ...{ name, user_id, sid, avatar, level, rank: at + 1, like_num: 1205 - at * 340 },
+  gh_name: ['晴光阁', '春市商会', ''][at],
+  clothes: [1001, 3001 + at, 5001 + at],
+  qianming: '今日也是不想早朝的一天',
+}))
+
+export const guilds: FameEntry[] = ['晴光阁', '春市商会', '折柳山庄'].map((gh_name, at) => ({
+  ...{ gh_name, gh_id: at + 1, gh_logo: at + 1, gh_sid_name: '凤栖台', like_num: 86_400 >> at },
+}))
+
+export class SpecimenPodium extends PodiumAlert {
+  protected readonly title = '花灯赛季'
+  protected readonly run = { startTime: 1_790_000_000, endTime: 1_790_600_000 }
+  protected tabs = () => [
+    { txt: '个人', list: famous },
+    { txt: '家族', list: guilds, guilds: true },
+  ]
+  protected enter = (): void => {}
+}
+
+export class SpecimenZone extends ZoneAlert {
+  protected servers = () => [
+    '凤栖台',
+    { sid_name: '长乐宫', has_second: 1 },
+    { sid_name: '昭华殿', has_first: 1 },
+    '撷芳亭',
+  ]
+}
+
+export class SpecimenBonus extends BonusAlert {
+  protected readonly title = '花灯助力'
+  protected readonly kind = 1
+  protected readonly banner = 'banner-arena_png'
+  protected readonly note = '助力越多，全服英雄属性加成越高'
+  protected readonly stars_title = '助力加成说明'
+  protected awakenings = () => ({ 101: 3, 102: 5, 103: 1 })
 }

@@ -7,11 +7,13 @@ import { Label } from '#engine/text/Label'
 import { colors } from '#ui/theme/colors'
 import { open_content } from '../testing'
 import { DJSUI } from '../tips/DJSUI'
+import { BulletsUI } from './BulletsUI'
 import { cpDialog } from './cpDialog'
 import { EmptyUI } from './EmptyUI'
 import { EmptyUI2 } from './EmptyUI2'
 import { EmptyUI3 } from './EmptyUI3'
 import { NoticeUI } from './NoticeUI'
+import { SayingUI } from './SayingUI'
 import { ScreenbgUI } from './ScreenbgUI'
 import { type ScroTextData, ScroTextUI } from './ScroTextUI'
 import { TYBQUI } from './TYBQUI'
@@ -104,5 +106,14 @@ export const states: States = {
     rise()
     const badge = at(group, 300, 700, new UnionTrialNoticeUI())
     badge.set_data({ img: 'thing-gift_png', type: 'uniontrialnotice' })
+  }),
+  others: sheet(0, (group) => {
+    const news = at(group, 0, 300, Object.assign(new BulletsUI(), { width: 720 }))
+    at(group, 200, 800, new SayingUI()).set_data([LONG])
+    clock.after(0, () => {
+      clock.step(5200)
+      news.add(['柳如烟对千年花妖造成伤害 128万', LONG, '沈知微击败了千年花妖'])
+      clock.step(1800)
+    })
   }),
 }

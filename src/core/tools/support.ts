@@ -1,0 +1,24 @@
+import { ApiTool } from '#core/tables/ApiTool'
+
+/** Awakening stars of a guild's members, by hero or member. */
+export type Awakenings = Readonly<Record<string, unknown>>
+
+/** Its entries count as a whole, by the sum of their stars. */
+const WHOLE = 2
+/** Percent for each support. */
+const GAINS = { HP: 1, AD: 0.5, AD_Armor: 1 }
+
+/** How many supports the awakened heroes of a guild give in a season of this `type`. */
+export function support_count(awakenings: Awakenings | undefined, type = 1): number {
+  const num_of = (star: unknown): number => ApiTool.getAPINode('KFJJCCSJJ', { type, star: Number(star) })?.num ?? 0
+  const stars = Object.values(awakenings ?? {}).flatMap((entry) => {
+    if (!entry || typeof entry !== 'object') return [entry]
+    const each = Object.values(entry)
+    return type === WHOLE ? [each.reduce((sum, star) => sum + Number(star), 0)] : each
+  })
+  return stars.reduce((sum: number, star) => sum + num_of(star), 0)
+}
+
+/** What they add, in percent by attribute. */
+export const support_attr = (count: number): Record<string, number> =>
+  Object.fromEntries(Object.entries(GAINS).map(([key, gain]) => [key, gain * count]))

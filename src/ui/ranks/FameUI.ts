@@ -1,0 +1,107 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { Action } from '#ui/base/act'
+import { widget } from '#ui/base/view'
+import { read_dress } from '#ui/clothes/parts'
+import skin from './FameUI.skin.xml'
+import type { PodiumEntry } from './PodiumPlaceUI'
+
+/** Somebody in a hall of fame, with what her profile says as far as it is known. */
+export interface FameEntry extends PodiumEntry {
+  rank?: Id | undefined
+  sid?: Id | undefined
+  /** What the player calls her. */
+  beizhu?: string | undefined
+  login_time?: number | undefined
+  qianming?: string | undefined
+  initial_name?: string | undefined
+  old_names?: readonly { name: string }[] | undefined
+}
+
+export interface Fame<T extends FameEntry = FameEntry> {
+  entries: readonly T[]
+  like(entry: T): Action
+  may: boolean
+  closed?: boolean
+}
+
+const MEDALS = 3
+const FADE = 250
+
+const parts = (...words: (string | undefined | false)[]): string => words.filter(Boolean).join(' · ')
+
+export class FameUI extends widget(skin) {
+  /** What it says when nobody is in it. */
+  empty: string = Lang.rank_empty
+
+  private hall: Fame = { entries: [], like: () => () => {}, may: false }
+  private index = 0
+
+  override pre_init(): void {
+    this.oz_evter(this.next_b, 'touchTap', this.turn)
+    this.oz_evter(this.names_b, 'touchTap', this.show_names)
+  }
+
+  /** Whoever is shown stays, as long as the hall has so many. */
+  set_data<T extends FameEntry>(hall: Fame<T>): void {
+    this.hall = hall as unknown as Fame
+    this.when_ready(() => this.draw())
+  }
+
+  /** Begins with the first again, for another list. */
+  rewind(): void {
+    this.index = 0
+  }
+
+  private get shown(): FameEntry | undefined {
+    return this.hall.entries[this.index] ?? this.hall.entries[0]
+  }
+
+  private draw(): void {
+    const { shown, hall } = this
+    const { entries, may, closed } = hall
+    this.none_g.visible = !shown
+    this.player_g.visible = !!shown
+    this.next_b.visible = entries.length > 1
+    if (!shown) return
+    const { user_id, name = '', beizhu, level, sid, login_time, gh_name, qianming } = shown
+    const rank = Number(shown.rank) || entries.indexOf(shown) + 1
+    const { ids, dyes } = read_dress(shown.clothes ?? [])
+    this.figure.set_clothes_ids(ids, {}, dyes)
+    this.tx_ui.show({ ...shown, vip_bg: shown.noble_id })
+    Object.assign(this.medal_p, { present: rank <= MEDALS, source: `medal-${Math.min(rank, MEDALS)}_png` })
+    this.name_t.text = beizhu ? `${name}（${beizhu}）` : name
+    this.rank_t.text = Tools.format(Lang.rank_tier, rank)
+    const ago = login_time && Tools.format(Lang.hd151, Tools.format_time3(Math.max(0, Tools.s_time - login_time)))
+    this.who_t.text = parts(
+      level ? `${level}${Lang.ji}` : '',
+      sid ? retrv('GameProxy').get_serd_name(Number(sid)) : '',
+      ago || '',
+    )
+    this.guild_t.text = parts(gh_name || Lang.swkf, user_id ? `${Lang.zhhao} ${user_id}` : '')
+    this.words_t.text = qianming || Lang.myqm
+    this.likes.set_data({ count: shown.like_num ?? 0, of: user_id, like: hall.like(shown), may, closed })
+  }
+
+  private turn(): void {
+    this.next_b.touchEnabled = false
+    this.oz_tween(this.player_g)
+      .to({ alpha: 0 }, FADE)
+      .call(() => {
+        this.index = (this.index + 1) % Math.max(1, this.hall.entries.length)
+        this.draw()
+      })
+      .to({ alpha: 1 }, FADE)
+      .call(() => {
+        this.next_b.touchEnabled = true
+      })
+  }
+
+  private show_names(): void {
+    const { initial_name, old_names } = this.shown ?? {}
+    if (old_names?.length) Tools.show_tip(this.names_b, { type: 'oldName', initial_name, old_name: old_names })
+    else Tools.float(Lang.xgs23)
+  }
+}

@@ -1,0 +1,98 @@
+import { beforeEach, expect, test } from 'vitest'
+import { facade } from '#core/facade/facade'
+import { Lang } from '#core/tables/Lang'
+import { fresh_page, stand_in } from '#core/testing'
+import type { DisplayNode } from '#engine/display/DisplayNode'
+import { openStage, type TestStage, tap } from '#engine/testing'
+import { open_content } from '../testing'
+import { FameUI } from './FameUI'
+import { type Likes, LikeUI } from './LikeUI'
+import { PodiumUI } from './PodiumUI'
+import { famous, guilds, SpecimenPodium, SpecimenZone } from './specimens'
+
+let stage: TestStage
+let log: unknown[]
+let shown: DisplayNode | undefined
+
+beforeEach(async () => {
+  stage = await openStage()
+  fresh_page()
+  await open_content('CATMAIN')
+  stand_in('GameProxy', { get_serd_name: () => '' })
+  log = []
+  facade.registerCommand('SHOW_TOP_UI', ({ body }) => log.push((body as { text: string }).text))
+  facade.registerCommand('CLOSE_POP', () => shown?.removeSelf())
+  facade.registerCommand('CHECK_MAIN_ALERT', () => log.push('next greeting'))
+})
+
+function show<V extends DisplayNode>(view: V): V {
+  shown = view
+  stage.stage.addChild(view)
+  stage.step(400)
+  return view
+}
+
+function tap_on(part: DisplayNode): void {
+  const { x, y } = part.toStage(part.width / 2, part.height / 2)
+  tap(x, y)
+}
+
+test.for<[string, Partial<Likes>, () => unknown[]]>([
+  ['she has one left', {}, () => ['liked']],
+  ['she has given hers', { may: false }, () => [Lang.xscb14]],
+  ['the event is over', { closed: true }, () => [Lang.xscb16]],
+  ['there is only the count', { like: undefined }, () => []],
+])('a tap on a heart when %s', ([, more, expected]) => {
+  const heart = show(new LikeUI())
+  heart.set_data({ count: 3, of: 1, may: true, like: () => log.push('liked'), ...more })
+  stage.step()
+  tap_on(heart.like_b)
+  expect(log).toEqual(expected())
+})
+
+test('a podium has a place for each, taken or not', () => {
+  const podium = show(new PodiumUI())
+  const names = () => [podium.second, podium.first, podium.third].map((place) => place.name_t.text)
+  podium.set_data(famous.slice(0, 1))
+  expect(names()).toEqual([Lang.rank_empty, famous[0]?.name, Lang.rank_empty])
+  podium.set_data(guilds, { guilds: true })
+  expect(names()).toEqual([1, 0, 2].map((place) => guilds[place]?.gh_name))
+})
+
+test('a poster without its ranking leaves at once; one that led to its season lets no other follow', () => {
+  class Late extends SpecimenPodium {
+    protected override tabs = () => [{ txt: '', list: undefined as never }]
+  }
+  const late = show(new Late())
+  expect([late.onStage, log]).toEqual([false, ['next greeting']])
+  const poster = show(new SpecimenPodium())
+  tap_on(poster.ok_b)
+  stage.step(400)
+  expect([poster.onStage, log]).toEqual([false, ['next greeting']])
+})
+
+test('a hall of fame shows one after another, and then the first again', () => {
+  const hall = show(new FameUI())
+  const seen = [1, 2, 3].map(() => {
+    hall.set_data({ entries: famous, like: () => () => {}, may: true })
+    const name = hall.name_t.text
+    tap_on(hall.next_b)
+    stage.step(300)
+    stage.step(300)
+    return name
+  })
+  expect([...seen, hall.name_t.text]).toEqual([0, 1, 2, 0].map((place) => famous[place]?.name))
+  hall.set_data({ entries: famous.slice(0, 1), like: () => () => {}, may: true })
+  expect(hall.next_b.visible).toBe(false)
+})
+
+test('a war zone stays for three seconds', () => {
+  const zone = show(new SpecimenZone())
+  stage.step(2400)
+  tap_on(zone.ok_b)
+  tap(5, 5)
+  expect(zone.onStage).toBe(true)
+  stage.step(300)
+  tap_on(zone.ok_b)
+  expect(zone.onStage).toBe(false)
+})
