@@ -1,7 +1,6 @@
 /** How anybody sees any player, a member's role or a resident. */
 import { unsealed_skins } from '#core/battle/power/side'
 import { sum_attendants } from '#core/battle/power/sources/attendants'
-import { generator } from '#core/chance'
 import { gems } from '#core/tools/gems'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
@@ -15,36 +14,15 @@ import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
 import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
+import { looks } from './looks'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
-import { by_rules, rows } from './rows'
+import { by_rules } from './rows'
 import { goblin_info, menagerie } from './spirits'
 import { tactics } from './tactics'
-import { corner, type Player, seconds } from './World'
+import { type Player, seconds } from './World'
 
-/** Types of TXNAME. */
-const [AVATARS, FRAMES, BUBBLES, TITLES] = [
-  [1, 2],
-  [3, 5],
-  [4, 6],
-  [7, 8],
-]
-/** From here on the table has prizes of single events. */
-const FIRST_PRIZE = 1000
 const ABSENCE = 6 * DAY
-
-/** What she has chosen to be seen with. Residents own more of it the higher they are. */
-export const looks = corner('looks', (player) => {
-  if (!is_resident(player)) return { avatar: 1, frame: 0, bubble: 0, title_id: 0 }
-  const next = generator(-player.user_id)
-  const usual = rows('TXNAME').filter(({ id }) => id < FIRST_PRIZE)
-  const any = (types: number[]): number => {
-    const all = usual.filter(({ type }) => types.includes(type))
-    return all[Math.floor(next() * all.length)]?.id ?? 0
-  }
-  const maybe = (types: number[]): number => (next() * 90 < profile(player).user_lv ? any(types) : 0)
-  return { avatar: any(AVATARS), frame: maybe(FRAMES), bubble: maybe(BUBBLES), title_id: maybe(TITLES) }
-})
 
 function last_login(player: Player): number {
   if (!is_resident(player)) return last_seen(player).time

@@ -5,6 +5,7 @@ import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
 import { achievement_exp } from '../hall'
 import { identity } from '../identity'
+import { looks_data } from '../looks'
 import { everybody } from '../others'
 import { patron_data } from '../patron'
 import { last_seen, profile } from '../profile'
@@ -64,8 +65,7 @@ function role_data(player: Player, visit: Visit): object {
     ...reached_stages(player),
     day_num: 1 + Math.floor((visit.now - player.since) / 86_400),
     register_time: player.since,
-    user_scene: 1,
-    user_space_scene: 1,
+    ...looks_data(visit),
     ...patron_data(visit),
     isJinyan: false,
     gmt: 8,

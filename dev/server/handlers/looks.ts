@@ -1,25 +1,103 @@
 import { itemtype } from '#core/names/items'
+import { BOND_AVATARS, healing_price, kind_of, LOOKS, SPACE, TITLE_TERM } from '#player/state/looks'
 import type { Handlers, Visit } from '../define'
+import { type Giver, type Gives, take } from '../give'
+import { has, keep, looks, owned, row_of, scenes, WORN, worn, wound } from '../looks'
 import { rows } from '../rows'
-import { corner } from '../World'
+import type { Player } from '../World'
 
-/** Avatar > when it ends. */
-const lent = corner('lent_avatars', (): Record<number, number> => ({}))
+/** Places of LOOKS. */
+const [AVATAR, FRAME, BUBBLE, TITLE, NOBLE, GRADE] = [0, 1, 2, 3, 4, 5]
 
 /** Gives her an avatar for its time, which counts from `since`. The answer shows it. */
 export function lend_avatar(visit: Visit, id: number, since: number): void {
-  const [own, row] = [lent(visit.player), rows('TXNAME').find((each) => each.id === id)]
-  own[id] = Math.max(own[id] ?? 0, since + Number(row?.limit_time))
+  keep(visit, id, since)
   visit.say('SC_DATA_AWARD', { awards: [{ type: itemtype.HICON, id, shuliang: 1 }], type: 'add' })
 }
 
+const put_by: Giver = (visit, { id }) => keep(visit, id, visit.now)
+
+export const gives: Gives = Object.fromEntries(LOOKS.map(({ item }) => [item, put_by]))
+
+/** Wears something of her own; 0 takes it off. */
+function wear(visit: Visit, kind: number, id: number): boolean {
+  const field = WORN[kind]
+  if (!field || !LOOKS[kind]) return false
+  const bare = !id && kind !== AVATAR
+  if (!bare && (!has(visit.player, id, visit.now) || kind_of(Number(row_of(id)?.type)) !== kind)) return false
+  looks(visit.player)[field] = id || LOOKS[kind].plain
+  return true
+}
+
+const scene_of = (id: unknown) => rows('SCENE').find((row) => row.id === Number(id))
+const is_hers = (player: Player, id: number): boolean => scenes(player).owned.includes(id) || !scene_of(id)?.unlock_cost
+
+/** Takes what the place costs, or says with the state of its answer why not. */
+function unlock(
+  visit: Visit,
+  asked: unknown,
+  space: boolean,
+  states: { done: number; wrong: number; poor: number; owned: number },
+) {
+  const row = scene_of(asked)
+  if (!row || (row.type === SPACE) !== space) return { state: states.wrong }
+  if (is_hers(visit.player, row.id)) return { state: states.owned }
+  if (!take(visit, row.unlock_cost)) return { state: states.poor }
+  scenes(visit.player).owned.push(row.id)
+  return { state: states.done, id: row.id }
+}
+
+function settle(player: Player, asked: unknown, where: 'home' | 'space') {
+  const row = scene_of(asked)
+  if (!row || (row.type === SPACE) !== (where === 'space') || !is_hers(player, row.id)) return { state: 0 }
+  scenes(player)[where] = row.id
+  return { state: 1, id: row.id }
+}
+
 export const handlers: Handlers = {
-  CS_TOUXIANG_INFO: (_, { player, now }) => ({
-    ex_avatar: [1, 2, 3],
-    limit_avatar: Object.entries(lent(player))
-      .filter(([, end]) => end > now)
-      .map(([id, expire_time]) => ({ avatar_id: Number(id), expire_time })),
-    ...{ head_frame: [], chat_bubble: [], title_info: [], scene: [1], space_scene: [1] },
-    ...{ noble_frame_info: [], grade_frame_info: [] },
-  }),
+  CS_TOUXIANG_INFO(_, { player, now }) {
+    const hers = Object.entries(owned(player))
+      .map(([id, end]) => ({ id: Number(id), end, row: row_of(Number(id)) }))
+      .filter(({ id, row }) => row && has(player, id, now))
+    const of = (kind: number) => hers.filter(({ row }) => kind_of(Number(row?.type)) === kind)
+    const ids = (kind: number) => of(kind).map(({ id }) => id)
+    const own = scenes(player).owned
+    return {
+      ex_avatar: of(AVATAR).flatMap(({ id, end }) => (end || BOND_AVATARS.includes(id) ? [] : id)),
+      limit_avatar: of(AVATAR).flatMap(({ id, end }) =>
+        end || BOND_AVATARS.includes(id) ? [{ avatar_id: id, expire_time: end, state: 1 }] : [],
+      ),
+      ...{ head_frame: ids(FRAME), chat_bubble: ids(BUBBLE) },
+      title_info: of(TITLE).map(({ id, end }) => ({ title_id: id, is_can: 0, time: end && end - TITLE_TERM })),
+      noble_frame_info: of(NOBLE).map(({ id, end }) => ({ noble_id: id, end_time: end })),
+      grade_frame_info: of(GRADE).map(({ id, end }) => ({ grade_id: id, end_time: end })),
+      scene: own.filter((id) => scene_of(id)?.type !== SPACE),
+      space_scene: own.filter((id) => scene_of(id)?.type === SPACE),
+    }
+  },
+
+  CS_CHANGE_TOUXIANG: ({ avatar_id }, visit) =>
+    wear(visit, AVATAR, Number(avatar_id)) ? { state: 1, avatar_id: Number(avatar_id) } : { state: 0 },
+
+  CS_CHANGE_QIPAO({ type, unify_id }, visit) {
+    const [kind, id] = [Number(type), Number(unify_id)]
+    const done = kind !== AVATAR && wear(visit, kind, id)
+    return { state: Number(done), type: kind, unify_id: id || LOOKS[kind]?.plain || 0 }
+  },
+
+  CS_CHECK_TOUXIANG: (_, visit) => ({ avatar_id: worn(visit).avatar }),
+
+  CS_SHPS_HF(_, visit) {
+    const own = wound(visit.player)
+    const left = own.until - visit.now
+    if (left <= 0) return { state: 0 }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: healing_price(left) }])) return { state: 2 }
+    own.until = 0
+    return { state: 1 }
+  },
+
+  CS_DH_BG: ({ id }, visit) => unlock(visit, id, false, { done: 3, wrong: 0, poor: 1, owned: 2 }),
+  CS_DH_SKBG: ({ id }, visit) => unlock(visit, id, true, { done: 0, wrong: 1, poor: 2, owned: 3 }),
+  CS_CHANGE_BG: ({ id }, { player }) => settle(player, id, 'home'),
+  CS_CHANGE_SKBG: ({ id }, { player }) => settle(player, id, 'space'),
 }

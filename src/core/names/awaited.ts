@@ -32,17 +32,8 @@ export interface AwaitedNames {
   ZjShareAlert: unknown
 
   // player: members
-  'DataProxy.check_wbshare_info': (id: Id) => void
-  'DataProxy.cur_share_info': { id: number; sj_id: number }
   'DataProxy.shijian_type': number
-  'DataProxy.wbshare_info': Record<Id, unknown>
-  'GameProxy.check_tx_change': () => void
-  'GameProxy.coop_rename': unknown
-  'GameProxy.hzyc_mrt': number
-  'GameProxy.ldxr_mrt': number
-  'GameProxy.mingrt': number
   'GameProxy.wenzi_award': { awards?: readonly Award[]; text?: string }
-  'GameProxy.wjgz_mrt': number
   'HeiShiProxy.hs_sell_arr2': ChildRecord[]
   'HeiShiProxy.jump_zinv': ChildRecord
   'HeiShiProxy.set_jump_zinv': (child: ChildRecord) => void
@@ -60,11 +51,7 @@ export interface AwaitedNames {
   QVX2YZMView: { phone: Id; time: number }
   SJMaoAlert: unknown
   ShareVideoUI: unknown
-  UserTxDetail: unknown
-  UserTxSelView: unknown
   WXShareAlert: unknown
-  WeekShareView: unknown
-  XGSRenamePop: unknown
   ZjShareConfirmAlert: string
 
   // hero: members
@@ -80,6 +67,9 @@ export interface AwaitedNames {
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
   'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
+  'HeroProxy.hzycmingrent': Row[][]
+  'HeroProxy.ldmingrent': Row[][]
+  'HeroProxy.wjgzmingrent': Row[][]
   'XinWuProxy.check_xinwu_hdian': () => void
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
   'XinWuProxy.check_xwbx_hdian': () => void
@@ -145,6 +135,8 @@ export interface AwaitedNames {
   'XBSProxy.Xbs_Info': { round_num: number }
   'XBSProxy.check_xbs_tz': () => boolean
   'XBSProxy.check_xlsl_tz': () => boolean
+  'XBSProxy.xbs_mrt_rank_data': Row[][]
+  'PickStarProxy.jj_mingrent': readonly Row[]
 
   // stage: views
   FbLevelAlert: unknown
@@ -261,6 +253,7 @@ export interface AwaitedNames {
   'UnionProxy.get_pvp_lv': (exp: number, kind: number) => { lv: number }
   'UnionProxy.get_trial_name': (difficulty: number) => string
   'UnionProxy.jx_item_arr': readonly number[]
+  'UnionProxy.mingrent': Row[]
   'UnionProxy.my_zhiwu': number
   'UnionProxy.no_battle': boolean
   'UnionProxy.pvp_gh_info': Row
@@ -357,6 +350,7 @@ export interface AwaitedNames {
   'Acty153Proxy.red_packet': Record<number, Row>
   'Acty153Proxy.tar_hongbao': Row
   'Acty230Proxy.add_big_record': (user_id: number, big: string) => void
+  'Acty2Proxy._init_jijin_data': number
   'Acty2Proxy.act_21': { act_id: Id }
   'Acty2Proxy.act_arr': readonly number[]
   'Acty2Proxy.act_newyear': number
@@ -390,9 +384,12 @@ export interface AwaitedNames {
   'Acty533Proxy.auto_cb': Due
   'Acty533Proxy.check_538_cj_ts': () => void
   'Acty533Proxy.check_540_cj_ts': () => void
+  'Acty533Proxy.cur_other_info': Row
   'Acty533Proxy.kgnl_num': number
   'Acty533Proxy.shzl_num': number
   'Acty533Proxy.zjin_cost': number
+  'Acty540Proxy.cur_other_info': Row
+  'Acty543Proxy.cur_other_info': Row
   'Acty55Proxy.auto_cb': Due
   'Acty55Proxy.cal_pick_tishi': () => void
   'Acty55Proxy.finish_task': (done: NoticeBodies['WEEKLYTASK_FINISH']) => void

@@ -165,3 +165,12 @@ export enum acty_jindu {
   heart = 20, // cloth levels
   nichang = 21, // clothes drawn
 }
+
+/** Rankings, by the numbers that the server knows them by. */
+export enum rank_type {
+  level = 1,
+  children = 2,
+  power = 3,
+  spirits = 9,
+  across = 10, // the power of all servers
+}

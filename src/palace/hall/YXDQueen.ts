@@ -81,7 +81,7 @@ export class YXDQueen extends view(skin) {
       }),
     )
     this.fresh_cview()
-    for (const id of [1, 2]) Tools.dproxy.check_wbshare_info?.(id)
+    for (const id of [1, 2]) Tools.dproxy.check_wbshare_info(id)
     Tools.pproxy.delay_show(false)
   }
 

@@ -76,7 +76,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
       this.fresh_cview()
       cards.paged.turn_to(Tools.retrv('WaiJiaoProxy').hg_page)
     }
-    for (const id of [1, 2]) Tools.dproxy.check_wbshare_info?.(id)
+    for (const id of [1, 2]) Tools.dproxy.check_wbshare_info(id)
     find_proxy('CbtuProxy')?.check_yxhc?.()
   }
 

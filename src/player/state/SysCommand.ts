@@ -49,9 +49,8 @@ function end_share_event(): void {
   const data = retrv('DataProxy')
   const id = data.cur_share_info?.id
   if (id === undefined) return
-  if (Number(ApiTool.getAPINode('WBSHARESJ', { id })?.fade) === 0 && data.wbshare_info)
-    data.wbshare_info[id] = undefined
-  data.check_wbshare_info?.(id)
+  if (Number(ApiTool.getAPINode('WBSHARESJ', { id })?.fade) === 0) data.wbshare_info[id] = undefined
+  data.check_wbshare_info(id)
 }
 
 const share_event = answer<'SC_WB_SJ_SHARE_LQ'>({

@@ -116,6 +116,6 @@ export class Chain implements Mediator {
   /** Nothing new is left: battles that went on without the player, and frames that she has lost. */
   private check_alert_end(): void {
     const result = missed()
-    if (!result || !this.greet([() => [result]])) find_proxy('GameProxy')?.check_tx_change?.()
+    if (!result || !this.greet([() => [result]])) void retrv('GameProxy').check_tx_change()
   }
 }

@@ -111,6 +111,7 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   /** The player has asked for the screen on which she is. */
   override fresh_cview(body?: HomeParam): void {
     this.fresh_lists()
+    this.scene_ui.fresh_scene()
     this.top_ui.fresh_cview()
     this.open_pop_data(body)
   }

@@ -7,6 +7,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { hg_sj } from '#core/names/palace'
+import { rank_type } from '#core/names/player'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -27,11 +28,6 @@ const lit = (key: string): boolean => !!Tools.get_tishi(key)
 function is_anniversary(): boolean {
   const run = find_proxy('ActyProxy')?.acty_time?.[OZ_COMMON.ZNQ]
   return !!run && run.startTime <= Tools.s_time && Tools.s_time < run.endTime
-}
-
-function to_rankings(): void {
-  retrv('GameProxy').mingrt = 1
-  Tools.cs_data({ t: OZ_NETS.CS_UNIONJJ_MRT })
 }
 
 function to_events(): void {
@@ -77,7 +73,10 @@ const EVERYDAY: Record<string, Everyday> = {
   sign: { ...popup('DailySignAlert'), dot: 'shouqi_qdao' },
   task: popup('TaskView'),
   mail: { to: OZ_NETS.CS_MAIL_INFO, enter: () => Tools.cs_data({ t: OZ_NETS.CS_MAIL_INFO }) },
-  rank: within(MODULE_NAME.paihang, { to: OZ_NETS.CS_UNIONJJ_MRT, enter: to_rankings }),
+  rank: within(MODULE_NAME.paihang, {
+    to: OZ_NETS.CS_RANK_INFO,
+    enter: () => Tools.cs_data({ t: OZ_NETS.CS_RANK_INFO, key_id: rank_type.power }),
+  }),
   hyou: { ...scene('FriendScreen'), dot: 'shouqi_hyou' },
   nhhdong: { ...scene('ActyScreen'), dot: () => retrv('Acty2Proxy').any_lit() && !is_anniversary() },
   sjian: { to: 'ShiJianScreen', enter: to_events, dot: 'shijian' },

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
@@ -45,7 +45,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
     this.oz_mediator(this)
     this.oz_interval(this.fresh_hour, this, MINUTE)
     this.check_open()
-    find_proxy('DataProxy')?.check_wbshare_info?.(SHARED)
+    retrv('DataProxy').check_wbshare_info(SHARED)
     this.open_pop_data(this.adata)
     this.announce_stage()
   }

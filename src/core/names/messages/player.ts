@@ -295,7 +295,7 @@ export interface PlayerRequests {
   CS_QV_IOS_ORDER: { id: Num; libao: Num; idfa: Num }
   CS_IOS_RECEIPT: { order_id: string; product: string; receipt: string; transaction: string }
   /** Ranking lists; opens the ranking scene. */
-  CS_RANK_INFO: { [more: string]: Open }
+  CS_RANK_INFO: { key_id: Num }
   /** Generic payment order. */
   CS_RECHARGE: {
     libao: Num
@@ -496,10 +496,10 @@ export interface PlayerReplies {
     num: number
   }
   SC_BUY_TILI: { [more: string]: Open }
-  SC_CHANGE_BG: { id: number }
+  SC_CHANGE_BG: { state: number; id: number }
   SC_CHANGE_QIPAO: { state: number; type: number; unify_id: number }
-  SC_CHANGE_SKBG: { id: number }
-  SC_CHANGE_TOUXIANG: { [more: string]: Open }
+  SC_CHANGE_SKBG: { state: number; id: number }
+  SC_CHANGE_TOUXIANG: { state: number; avatar_id: number }
   SC_CHAT_KANJIA: {
     state: number
     id: number
@@ -507,7 +507,7 @@ export interface PlayerReplies {
     pinli: Row // map gift item id to new count
   }
   SC_CHAT_LIBAO: { state: number }
-  SC_CHECK_TOUXIANG: { [more: string]: Open }
+  SC_CHECK_TOUXIANG: { avatar_id: number }
   SC_CREATE_ROLE: {
     state: number // 1 also carries the role data, as for CS_USER_INFO
   }
@@ -639,8 +639,8 @@ export interface PlayerReplies {
   SC_NOTICE_MSG: { [more: string]: Open }
   SC_OLD_NAME: {
     gai_num: Open // rename cards held
-    chushi_name?: Row // {name} first name, optional
-    old_name: string
+    chushi_name?: { name: string } | undefined
+    old_name: { name: string }[]
     time: Open // last rename, server seconds
   }
   SC_PACK_CHUANCHENG_USE: {
@@ -685,7 +685,7 @@ export interface PlayerReplies {
   /** 1: credited, now or earlier. 2: the store does not know it. */
   SC_IOS_RECEIPT: { state: number; transaction: string }
   SC_RANK_INFO: {
-    key_id: Open // ranking kind, 10 cross-server
+    key_id: number // ranking kind, 10 cross-server
     mynum: number
   }
   SC_RECHARGE: OrderReply
@@ -780,7 +780,7 @@ export interface PlayerReplies {
   SC_UNIONPVP2_SHOP: { [more: string]: Open }
   SC_UNIONPVP_SHOP: { [more: string]: Open }
   SC_UPLOAD_DEVICE: { [more: string]: Open }
-  SC_USER_ADV: { [more: string]: Open }
+  SC_USER_ADV: { state: number }
   SC_USER_CHAT: {
     data: Row[] // list of contact records
   }
@@ -821,7 +821,12 @@ export interface PlayerReplies {
   SC_WX_BUY_YBAO: { state: number; id: number; given?: boolean }
   SC_WX_RECHARGE: OrderReply
   SC_XGB_CZ: OrderReply
-  SC_XGS_RENAME: { state: number; name: string; name2: string }
+  SC_XGS_RENAME: {
+    state: number
+    name: string
+    name2: string // a name that is allowed, with state 6
+    card: boolean // a card was taken
+  }
   SC_XYD_AWARD_LQ: {
     state: number
     type: number

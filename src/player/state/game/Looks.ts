@@ -1,17 +1,22 @@
+import { WebTool } from '#core/chat/WebTool'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import type { Id } from '#core/Main'
+import { type Id, Main } from '#core/Main'
+import { WEB_CHAT } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { store } from '#core/tools/store'
 import { texts } from '#core/tools/texts'
+import { clock as engine } from '#engine/clock'
 import { DUEL_PRIZES } from '#social/state/duels'
+import { BOND_AVATARS, FATES, LOOKS, look_row, type OwnedLook, SEALED, TITLE_TERM, WOUNDED } from '../looks'
 
 /** Something that may end: `end` in server seconds, 0 for never. */
 type Timed = { end: number }
@@ -22,56 +27,51 @@ type Frame = Timed & { noble_id?: number; grade_id?: number }
 const numbers = (list: unknown): number[] => (Array.isArray(list) ? list.map(Number) : [])
 const records = (list: unknown): Record<string, unknown>[] => (Array.isArray(list) ? list : [])
 
+/** States of a bond avatar that is not hers: it can still be received, and it is over. */
+const [WAITS, OVER] = [0, 3]
+/** ms in which several cuts of a fate are told to others as one. */
+const TELL_AFTER = 1000
+/** Ranks above this one can be sealed. */
+const SEALING_RANK = 8
+
 /** When a thing of that id ends. It begins now; the prize of a hand game, with that game. */
 const end_of = (id: number): number => {
-  const limit = Number(ApiTool.getAPINode('TXNAME', { id })?.limit_time)
+  const limit = Number(look_row(id)?.limit_time)
   const duel = Object.values(DUEL_PRIZES).includes(id) && retrv('UnionProxy').tx_limit_time
   return limit ? (duel || clock.s_time) + limit : 0
 }
 
-/** What ends, by the kind of its timer: where it is kept, what is worn instead, and what the player reads. */
-const ENDINGS = {
-  [auto_type.limit_avatar]: { list: 'ex_avatar', id: 'avatar_id', worn: 'user_avatar', instead: 1, text: 'sli18' },
-  [auto_type.dynamic_title]: { list: 'ex_title', id: 'title_id', worn: 'user_title', instead: 0, text: 'kfjjc016' },
-  [auto_type.noble_frame]: {
-    list: 'ex_noble',
-    id: 'noble_id',
-    worn: 'user_vipframe',
-    instead: 9001,
-    text: 'kfjjc0161',
-  },
-  [auto_type.grade_frame]: {
-    list: 'ex_grade',
-    id: 'grade_id',
-    worn: 'user_grade_id',
-    instead: 11_001,
-    text: 'kfjjc0162',
-  },
-} as const
-const ends = (kind: number): kind is keyof typeof ENDINGS => kind in ENDINGS
+const has_companion = (): boolean => !!find_proxy('TongPaoProxy')?.tp_info?.other?.name
 
-/** Worn things by the kind of CS_CHANGE_QIPAO, and who shows them. */
-const WORN = {
-  1: { field: 'user_txkuang', tell: () => fronts.fresh_view(undefined, 'TopInfo') },
-  2: { field: 'user_qpao', tell: () => {} },
-  3: { field: 'user_title', tell: () => {} },
-  4: { field: 'user_vipframe', tell: () => fronts.notice(OZ_NOTICE.FRESH_VIP) },
-  5: { field: 'user_grade_id', tell: () => fronts.notice(OZ_NOTICE.USER_LV_CHANGE) },
-} as const
+const is_sealed = (): boolean =>
+  Number(find_proxy('TempleProxy')?.user_xlv_max) > SEALING_RANK && retrv('GameProxy').user_xlv <= SEALING_RANK
+
+const bond_over = (): void =>
+  fronts.float(
+    texts.format(
+      Lang.sli17,
+      BOND_AVATARS.map((id) => look_row(id)?.name),
+    ),
+  )
+
+/** Who else shows what she wears, by its place in LOOKS. */
+const SHOWN_BY: { readonly [kind: number]: () => void } = {
+  1: () => fronts.fresh_view(undefined, 'TopInfo'),
+  4: () => fronts.notice(OZ_NOTICE.FRESH_VIP),
+  5: () => fronts.notice(OZ_NOTICE.USER_LV_CHANGE),
+}
 
 /** Avatars, frames, bubbles, titles and scenes: what the player owns and what she shows. */
 export class Looks {
-  user_avatar: Id = '1'
-  /** Her own avatar while a special one covers it. */
+  /** Her own avatar while a fate covers it. */
   user_avatar0: Id = ''
+  /** When that fate ends by itself, in server seconds; 0 when none does. */
+  avatime_over = 0
   user_txkuang = 0
   user_qpao = 0
   user_title = 0
   user_vipframe = 9001
   user_grade_id = 11_001
-  /** Home scene, and the one behind the space clothes. */
-  user_scene = 1
-  user_space_scene = 1
 
   ex_avatar: Avatar[] = []
   ex_title: Title[] = []
@@ -79,43 +79,74 @@ export class Looks {
   ex_grade: Frame[] = []
   ex_txkuang: number[] = []
   ex_qpao: number[] = []
-  ex_scene: number[] = []
-  space_scene: number[] = []
+  /** Bond avatars that she may still receive > when they end. */
+  can_receive_avatar: Record<number, number> = {}
+
+  #avatar: Id = '1'
+  #telling = false
+
+  get user_avatar(): Id {
+    return this.#avatar
+  }
+
+  /** A fate covers what she has chosen, and stays until its time is over. Nothing covers her wounds. */
+  set user_avatar(next: Id) {
+    const worn = this.#avatar
+    if (String(next) === String(worn) || (worn === WOUNDED && next === SEALED)) return
+    const covered = FATES.includes(worn)
+    if (FATES.includes(next)) {
+      if (!covered) this.user_avatar0 = worn
+      this.#avatar = next
+    } else if (covered && clock.s_time < this.avatime_over && !is_sealed()) this.user_avatar0 = next
+    else {
+      this.#avatar = next
+      this.user_avatar0 = ''
+    }
+    fronts.fresh_view(undefined, 'UserTxSelView')
+    fronts.fresh_view(undefined, 'TopInfo')
+    fronts.fresh_view('tx', 'MyInfoView')
+  }
 
   /** Everything that she owns. */
   onGetAvatar(reply: Partial<Replies['SC_TOUXIANG_INFO']>): void {
     if (!Array.isArray(reply.ex_avatar)) return
-    const limited = records(reply.limit_avatar).filter(({ state }) => Number(state) !== 3)
+    const limited = records(reply.limit_avatar).map(({ avatar_id, expire_time, state }) => ({
+      ...{ avatar_id: Number(avatar_id), end: Number(expire_time) || 0 },
+      state: BOND_AVATARS.includes(Number(avatar_id)) ? Number(state ?? 1) : undefined,
+    }))
+    const waiting = limited.filter(({ state }) => state === WAITS)
+    const owned = limited.filter(
+      ({ state }) => state === undefined || (state !== WAITS && state !== OVER && has_companion()),
+    )
+    this.can_receive_avatar = Object.fromEntries(waiting.map(({ avatar_id, end }) => [avatar_id, end]))
     this.ex_avatar = [
       ...numbers(reply.ex_avatar).map((avatar_id) => ({ avatar_id, end: 0 })),
-      ...limited.map(({ avatar_id, expire_time }) => ({ avatar_id: Number(avatar_id), end: Number(expire_time) || 0 })),
+      ...owned.map(({ avatar_id, end }) => ({ avatar_id, end })),
     ]
-    this.ex_title = records(reply.title_info).map(({ title_id, is_can, time }) => {
-      const limit = Number(ApiTool.getAPINode('TXNAME', { id: Number(title_id) })?.limit_time) || 0
-      return { title_id: Number(title_id), is_can: Number(is_can), end: limit && Number(time) + limit }
-    })
+    this.ex_title = records(reply.title_info).map(({ title_id, is_can, time }) => ({
+      ...{ title_id: Number(title_id), is_can: Number(is_can) },
+      end: Number(look_row(title_id)?.limit_time) ? Number(time) + TITLE_TERM : 0,
+    }))
     this.ex_noble = records(reply.noble_frame_info).map((frame) => ({ ...frame, end: Number(frame.end_time) || 0 }))
     this.ex_grade = records(reply.grade_frame_info).map((frame) => ({ ...frame, end: Number(frame.end_time) || 0 }))
     Object.assign(this, { ex_txkuang: numbers(reply.head_frame), ex_qpao: numbers(reply.chat_bubble) })
-    Object.assign(this, { ex_scene: numbers(reply.scene), space_scene: numbers(reply.space_scene) })
-    for (const kind of Object.keys(ENDINGS)) this.#await_ends(Number(kind) as keyof typeof ENDINGS)
+    Object.assign(retrv('GameProxy'), { ex_scene: numbers(reply.scene), space_scene: numbers(reply.space_scene) })
+    this.#await_ends()
+    this.#await_fate()
   }
 
   /** She has got one more, of that itemtype. Of what she has for a time already, the later end counts. */
   addAvatar(kind: number, id: number): void {
-    const row = ApiTool.getAPINode('TXNAME', { id })
+    const row = look_row(id)
     if (!row) return
-    const end = end_of(id)
+    const end = this.can_receive_avatar[id] || end_of(id)
     if (kind === itemtype.TXK && !this.ex_txkuang.includes(id)) this.ex_txkuang.push(id)
     if (kind === itemtype.QPK && !this.ex_qpao.includes(id)) this.ex_qpao.push(id)
-    if (kind === itemtype.HICON) {
+    if (kind === itemtype.HICON)
       this.ex_avatar = [...this.ex_avatar.filter(({ avatar_id }) => avatar_id !== id), { avatar_id: id, end }]
-      this.#await_ends(auto_type.limit_avatar)
-    }
-    if (kind === itemtype.TITLE && !this.ex_title.some(({ title_id }) => title_id === id)) {
+    if (kind === itemtype.TITLE && !this.ex_title.some(({ title_id }) => title_id === id))
       this.ex_title.push({ title_id: id, is_can: 0, end })
-      this.#await_ends(auto_type.dynamic_title)
-    }
+    this.#await_ends()
     if (row.hero_att) find_proxy('HeroProxy')?.addzl?.()
   }
 
@@ -125,14 +156,16 @@ export class Looks {
       retrv('GameProxy').mermaid_red_point()
       fronts.notice(OZ_NOTICE.FINISH_MERMAID)
     }
-    if (!ends(type)) return
-    const { list, id: field, worn, instead, text } = ENDINGS[type]
-    const left = (this[list] as Record<string, unknown>[]).filter((entry) => Number(entry[field]) !== Number(id))
-    Object.assign(this, { [list]: left })
-    if (Number(this[worn]) === Number(id)) {
-      Object.assign(this, { [worn]: instead })
-      fronts.float(texts.format(Lang[text], ApiTool.getAPINode('TXNAME', { id })?.name))
-    }
+    if (type === auto_type.avatar) this.#end_fate()
+    const kind = LOOKS.find(({ ends }) => ends?.timer === type)
+    if (!kind?.ends) return
+    const { list, worn, plain, ends } = kind
+    const left = (this[list] as Record<string, unknown>[]).filter((entry) => Number(entry[ends.id]) !== Number(id))
+    const was_worn = Number(this[worn]) === Number(id)
+    Object.assign(this, { [list]: left }, was_worn && { [worn]: plain })
+    if (BOND_AVATARS.includes(Number(id))) bond_over()
+    else if (was_worn || type === auto_type.limit_avatar)
+      fronts.float(texts.format(Lang[ends.text], look_row(id)?.name))
     this.#show()
   }
 
@@ -141,14 +174,105 @@ export class Looks {
     1: [
       'tx049',
       ({ type, unify_id }) => {
-        const worn = WORN[type as keyof typeof WORN]
+        const worn = type && LOOKS[type]?.worn
         if (!worn) return
-        this[worn.field] = Number(unify_id)
-        worn.tell()
+        Object.assign(this, { [worn]: Number(unify_id) })
+        SHOWN_BY[type]?.()
         this.#show()
       },
     ],
   })
+
+  change_touxiang = answer<'SC_CHANGE_TOUXIANG'>({
+    0: () => fronts.float(texts.format(Lang.tx048, Lang.znq00003[0])),
+    1: [
+      'tx049',
+      ({ avatar_id }) => {
+        if (!avatar_id) return
+        this.user_avatar = avatar_id
+        this.#show()
+      },
+    ],
+  })
+
+  /** A fate begins, for so many seconds; its number counts from 1. */
+  set_avatar({ time, type }: { time: number; type: Id }): void {
+    const fate = FATES[Number(type) - 1]
+    if (!fate) return
+    this.avatime_over = clock.s_time + time
+    this.user_avatar = fate as Id
+    this.#await_fate()
+  }
+
+  /** It is over so many seconds earlier; others are told once for all cuts of a second. */
+  avatar_time_cd({ avatar, reduce_time }: { avatar: number; reduce_time: number }): void {
+    if (FATES[avatar - 1] !== this.#avatar) return
+    this.avatime_over -= Math.trunc(reduce_time)
+    this.#await_fate()
+    if (this.#telling) return
+    this.#telling = true
+    engine.after(TELL_AFTER, () => {
+      this.#telling = false
+      const cd = this.avatime_over
+      WebTool.web_chat({ to_id: Main.USER_ID, type: WEB_CHAT.shps_lt, cd, ban_history: true })
+    })
+  }
+
+  #await_fate(): void {
+    if (this.avatime_over) timers.add_auto_r([{ type: auto_type.avatar, time: this.avatime_over }])
+  }
+
+  /** The bond of companions is over, and so are its avatars. */
+  gepao_limit_avatar(quiet?: boolean): void {
+    const left = this.ex_avatar.filter(({ avatar_id }) => !BOND_AVATARS.includes(avatar_id))
+    const lost = left.length < this.ex_avatar.length
+    this.ex_avatar = left
+    if (BOND_AVATARS.includes(Number(this.#avatar))) this.user_avatar = '1'
+    if (!lost || quiet) return
+    bond_over()
+    fronts.fresh_view(undefined, 'UserTxSelView')
+  }
+
+  /** What she owns of a kind, by its place in LOOKS. What has ended is left out, even before its timer looks. */
+  owned_looks(kind: number): OwnedLook[] {
+    const { list, ends } = LOOKS[kind] ?? {}
+    if (!list) return []
+    if (!ends) return (this[list] as number[]).map((id) => ({ id, end: 0 }))
+    const entries = this[list] as (Timed & Record<string, unknown>)[]
+    return entries
+      .filter(({ end }) => !end || end > clock.s_time)
+      .map((entry) => ({ id: Number(entry[ends.id]), end: entry.end }))
+  }
+
+  /** Everything that makes her heroes stronger, of all that she owns or of these. */
+  get_avatar_all({ arr }: { arr?: readonly number[] } = {}): { id: number; hero_att: string; elf_att: string }[] {
+    const ids = arr ?? LOOKS.flatMap((_, kind) => this.owned_looks(kind).map(({ id }) => id))
+    return ids.flatMap((id) => {
+      const { hero_att, elf_att = '' } = look_row(id) ?? {}
+      return hero_att ? [{ id, hero_att, elf_att }] : []
+    })
+  }
+
+  /** Those of them that may end. */
+  get add_avatar(): number[] {
+    const arr = LOOKS.flatMap(({ ends }, kind) => (ends ? this.owned_looks(kind).map(({ id }) => id) : []))
+    return this.get_avatar_all({ arr }).map(({ id }) => id)
+  }
+
+  /** Tells her once of what has made her stronger and is gone. Was there anything? */
+  async check_tx_change(): Promise<boolean> {
+    const key = `txc${Main.USER_ID}`
+    const { add_avatar } = this
+    const known = (await store.get_ls(key))?.split('|').map(Number) ?? []
+    const darr = known.filter((id) => look_row(id)?.hero_att && !add_avatar.includes(id))
+    if (darr.length) fronts.pop_view('XSTXAlert', { key, darr, add_avatar })
+    else await store.set_ls(key, add_avatar.join('|'))
+    return darr.length > 0
+  }
+
+  show_tx(): void {
+    fronts.pop_view('UserTxSelView')
+  }
 
   get_extx(): Avatar[] {
     return this.ex_avatar
@@ -163,30 +287,47 @@ export class Looks {
   }
 
   is_has_avatar(id: Id): boolean {
-    return this.ex_avatar.some(({ avatar_id }) => avatar_id === Number(id))
+    return this.#owns(0, id)
   }
   is_has_txk(id: Id): boolean {
-    return this.ex_txkuang.includes(Number(id))
+    return this.#owns(1, id)
   }
   is_has_qpk(id: Id): boolean {
-    return this.ex_qpao.includes(Number(id))
+    return this.#owns(2, id)
   }
   is_has_noble(id: Id): boolean {
-    return this.ex_noble.some(({ noble_id }) => Number(noble_id) === Number(id))
+    return this.#owns(4, id)
   }
   is_has_grade(id: Id): boolean {
-    return this.ex_grade.some(({ grade_id }) => Number(grade_id) === Number(id))
+    return this.#owns(5, id)
   }
   /** Does she own the avatar, frame or bubble, told apart by the itemtype? */
   check_tx_has(kind: number, id: Id): boolean {
-    if (kind === itemtype.HICON) return this.is_has_avatar(id)
-    return kind === itemtype.TXK ? this.is_has_txk(id) : kind === itemtype.QPK && this.is_has_qpk(id)
+    return (
+      [itemtype.HICON, itemtype.TXK, itemtype.QPK].includes(kind) &&
+      this.#owns(
+        LOOKS.findIndex(({ item }) => item === kind),
+        id,
+      )
+    )
   }
 
-  #await_ends(type: keyof typeof ENDINGS): void {
-    const { list, id } = ENDINGS[type]
-    const timed = (this[list] as (Timed & Record<string, unknown>)[]).filter(({ end }) => end > 0)
-    timers.add_auto_r(timed.map((entry) => ({ type, id: Number(entry[id]), time: entry.end })))
+  #owns(kind: number, id: Id): boolean {
+    return this.owned_looks(kind).some((look) => look.id === Number(id))
+  }
+
+  #end_fate(): void {
+    if (!FATES.includes(this.#avatar)) return
+    this.user_avatar = this.user_avatar0 || '1'
+    this.avatime_over = 0
+    fronts.cs_data({ t: OZ_NETS.CS_CHECK_TOUXIANG })
+  }
+
+  #await_ends(): void {
+    const due = LOOKS.flatMap(({ ends }, kind) =>
+      ends ? this.owned_looks(kind).flatMap(({ id, end: time }) => (time ? [{ type: ends.timer, id, time }] : [])) : [],
+    )
+    timers.add_auto_r(due)
   }
 
   #show(): void {

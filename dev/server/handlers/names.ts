@@ -1,0 +1,106 @@
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { DAY } from '../calendar'
+import { voice } from '../chat_rules'
+import type { Handlers } from '../define'
+import { card, power } from '../faces'
+import { item, take } from '../give'
+import { looks, scenes } from '../looks'
+import { everybody, is_resident, player_of } from '../others'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { corner, type Player } from '../World'
+import { bag } from './bag'
+import { purse } from './purse'
+import { dress } from './wardrobe'
+
+/** Days between two names; the longest name and signature, in characters. */
+const [PAUSE, LONGEST_NAME, LONGEST_LINE] = [3, 7, 30]
+/** All that a name may have. */
+const FORBIDDEN = /[^\p{L}\p{N}]/gu
+
+const SAYINGS = ['春市见。', '今日不早朝。', '伞借你，记得还。', '灯灭之前，都算今天。', '', '写字的人不怕下雨。']
+
+/** What she says of herself, her former names, and when she took the last one. */
+const about = corner('about', (player) => ({
+  line: is_resident(player) ? (SAYINGS[player.user_id % SAYINGS.length] ?? '') : '',
+  names: [] as string[],
+  renamed: 0,
+}))
+
+const advice = corner('advice', () => ({ letters: [] as string[] }))
+
+/** All that she has learned since the first level. */
+function experience(player: Player): number {
+  const before = rows('LEVEL').find(({ id }) => id === profile(player).user_lv - 1)
+  return (before?.Sum ?? 0) + (purse(player)[itemtype.NWJY] ?? 0)
+}
+
+const cards = (player: Player): number => bag(player)[OZ_ITEM.gmjquan] ?? 0
+
+export const handlers: Handlers = {
+  CS_PLAYER_INFO({ other_id, all_in }, { world, player: her }) {
+    const player = player_of(world, other_id)
+    if (!player) return { state: 3 }
+    if (player.sid !== her.sid && !Number(all_in)) return { state: 2 }
+    const { line, names } = about(player)
+    const { gonghui_name: gh_name, ...rest } = card(player)
+    const { noble_id, grade_id } = looks(player)
+    const old_names = names.map((name) => ({ name }))
+    return {
+      state: 1,
+      info: {
+        ...rest,
+        ...{
+          noble_id,
+          grade_id,
+          gh_name,
+          xian_level: profile(player).user_xlv,
+          exp: experience(player),
+          qianming: line,
+        },
+        ...{ clothes: dress(player).data, zhanli: power(player), city_name: '晴都', scene: scenes(player).home },
+        ...{ old_names, chushi_name: old_names[0] },
+      },
+    }
+  },
+
+  CS_QIANMING({ qianming }, { player, now }) {
+    if (voice(player).muted > now) return { state: 3 }
+    const line = [...String(qianming).trim()].slice(0, LONGEST_LINE).join('')
+    about(player).line = line
+    return { state: 1, qianming: line }
+  },
+
+  CS_OLD_NAME(_, { player }) {
+    const { names, renamed } = about(player)
+    const old_name = names.map((name) => ({ name }))
+    return { gai_num: Number(!names.length) + cards(player), chushi_name: old_name[0], old_name, time: renamed }
+  },
+
+  /** The first other name is free; each further one takes a card. */
+  CS_XGS_RENAME({ name: asked }, visit) {
+    const { player, world, now } = visit
+    const own = about(player)
+    const name = String(asked).trim()
+    const name2 = name.replace(FORBIDDEN, '')
+    if (!name2) return { state: 1 }
+    if ([...name2].length > LONGEST_NAME) return { state: 4 }
+    if (name2 !== name) return { state: 6, name: player.name, name2 }
+    if (everybody(world).some((other) => other.name === name)) return { state: 3 }
+    if (own.renamed + PAUSE * DAY > now) return { state: 7 }
+    const card = own.names.length > 0
+    if (card && !take(visit, item(OZ_ITEM.gmjquan))) return { state: 5 }
+    own.names.push(player.name)
+    own.renamed = now
+    player.name = name
+    return { state: 0, name, card }
+  },
+
+  CS_USER_ADV({ content }, { player }) {
+    const letter = String(content).trim().slice(0, 200)
+    if (!letter) return { state: 0 }
+    advice(player).letters.push(letter)
+    return { state: 1 }
+  },
+}

@@ -1,0 +1,96 @@
+/** What players show themselves with, and where they live. */
+import { generator } from '#core/chance'
+import { LOOKS, WOUNDED } from '#player/state/looks'
+import { starting } from './accounts'
+import type { Visit } from './define'
+import { is_resident } from './others'
+import { profile } from './profile'
+import { rows } from './rows'
+import { corner, type Player } from './World'
+
+type Whose = Pick<Visit, 'player' | 'now'>
+
+/** Types of TXNAME. */
+const [AVATARS, FRAMES, BUBBLES, TITLES] = [
+  [1, 2],
+  [3, 5],
+  [4, 6],
+  [7, 8],
+]
+/** From here on the table has prizes of single events. */
+const FIRST_PRIZE = 1000
+
+/** The frames that everybody has. */
+const PLAIN = { noble_id: 9001, grade_id: 11_001 }
+
+/** What she has chosen to be seen with. Residents own more of it the higher they are. */
+export const looks = corner('looks', (player) => {
+  if (!is_resident(player)) return { avatar: 1, frame: 0, bubble: 0, title_id: 0, ...PLAIN }
+  const next = generator(-player.user_id)
+  const usual = rows('TXNAME').filter(({ id }) => id < FIRST_PRIZE)
+  const any = (types: number[]): number => {
+    const all = usual.filter(({ type }) => types.includes(type))
+    return all[Math.floor(next() * all.length)]?.id ?? 0
+  }
+  const maybe = (types: number[]): number => (next() * 90 < profile(player).user_lv ? any(types) : 0)
+  return { avatar: any(AVATARS), frame: maybe(FRAMES), bubble: maybe(BUBBLES), title_id: maybe(TITLES), ...PLAIN }
+})
+
+/** Where her record has what she wears of each. */
+export const WORN = ['avatar', 'frame', 'bubble', 'title_id', 'noble_id', 'grade_id'] as const
+
+export const row_of = (id: number) => rows('TXNAME').find((row) => row.id === id)
+
+/** Look > when it ends, in server seconds; 0: never. What has none is everybody's. */
+export const owned = corner('owned_looks', (player): Record<number, number> => {
+  const ids = starting(player, {
+    fresh: [],
+    played: [101, 102, 201, 202, 301, 302, 401, 402, 501, 601],
+    veteran: [101, 102, 103, 201, 202, 203, 301, 302, 303, 401, 402, 403, 501, 502, 601, 602],
+  })
+  return Object.fromEntries([...LOOKS.map(({ plain }) => plain), ...ids].filter(Boolean).map((id) => [id, 0]))
+})
+
+/** The places she owns at home and in space, and those that she has put on. */
+export const scenes = corner('scenes', () => ({ owned: [1, 101], home: 1, space: 101 }))
+
+/** When her wounds are healed. */
+export const wound = corner('wound', () => ({ until: 0 }))
+
+/** Somebody has wounded her: it shows for so many seconds. */
+export const wounds = ({ player, now }: Whose, seconds: number): void => {
+  wound(player).until = now + seconds
+}
+
+export const has = (player: Player, id: number, now: number): boolean => {
+  const end = owned(player)[id]
+  return end !== undefined && (!end || end > now)
+}
+
+export const keep = ({ player }: Whose, id: number, since: number): void => {
+  const limit = Number(row_of(id)?.limit_time)
+  owned(player)[id] = limit ? Math.max(owned(player)[id] ?? 0, since + limit) : 0
+}
+
+/** What she wears now: what has ended is taken off. */
+export function worn({ player, now }: Whose) {
+  const own = looks(player)
+  for (const [kind, field] of WORN.entries()) {
+    const { plain } = LOOKS[kind] ?? { plain: 0 }
+    if (own[field] !== plain && !has(player, own[field], now)) own[field] = plain
+  }
+  return own
+}
+
+/** For the login: the fate comes before her own avatar, which it covers. */
+export function looks_data(visit: Whose): object {
+  const { avatar, frame, bubble, title_id, noble_id, grade_id } = worn(visit)
+  const [{ home, space }, { until }] = [scenes(visit.player), wound(visit.player)]
+  const hurt = until > visit.now
+  return {
+    avatime_over: hurt ? until : 0,
+    ...{ user_avatar: hurt ? WOUNDED : avatar, user_avatar0: hurt ? avatar : '' },
+    ...{ user_txkuang: frame, user_qpao: bubble, user_title: title_id },
+    ...{ user_vipframe: noble_id, user_grade_id: grade_id, user_scene: home, user_space_scene: space },
+  }
+}

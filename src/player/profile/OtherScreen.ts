@@ -1,0 +1,59 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { AnyView } from '#core/views/names'
+import { face_of, server_line } from '#social/state/face'
+import { view } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { Avatar } from '#ui/clothes/Avatar'
+import { read_dress } from '#ui/clothes/parts'
+import skin from './OtherScreen.skin.xml'
+
+const [BLOCK, UNBLOCK] = [1, 2]
+
+/** Another player at home, as she was when she was looked up. */
+export class OtherScreen extends view(skin) {
+  static override readonly oz_support = () => [...Avatar.NEEDS, 'api.TXNAME', 'api.SCENE']
+
+  override screen_all = true
+  private readonly info = retrv('GameProxy').info
+
+  override init_view(): void {
+    const { info, figure } = this
+    const { clothes = [], scene, zhanli = 0, gh_name, qianming, old_names, chushi_name } = info ?? {}
+    const face = face_of(info)
+    const { ids, dyes } = read_dress(clothes)
+    figure.set_scene(scene)
+    figure.set_clothes_ids(ids, {}, dyes)
+    this.title_bar.btitle = Tools.format(Lang.other_title, face.name)
+    this.tx_ui.show({ ...face, vip_bg: face.noble_id })
+    this.name_t.text = face.name
+    this.level_t.text = `${face.level}${Lang.ji} · ${server_line(face)}`
+    this.title_ui.set_data(face.title_id, face.special)
+    this.facts_t.text = Tools.format(Lang.other_facts, gh_name || Lang.jz251, amount_text(zhanli))
+    this.line_t.text = qianming ?? ''
+    this.line_g.visible = !!qianming
+    this.names_b.visible = !!old_names?.length
+    this.oz_evter(this.title_bar, 'touchTap', this.back)
+    this.oz_evter(this.names_b, 'touchTap', () =>
+      Tools.show_tip(this.names_b, { type: 'oldName', initial_name: chushi_name?.name, old_name: old_names }),
+    )
+    this.oz_evter(this.chat_b, 'touchTap', () => Tools.open_pri_chat(face.user_id, { user_name: face.name }))
+    this.oz_evter(this.add_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SQING, to_id: face.user_id }))
+    this.oz_evter(this.block_b, 'touchTap', () =>
+      Tools.cs_data({ t: OZ_NETS.CS_PINGBI, to_id: face.user_id, genre: Tools.in_hmd(face.user_id) ? UNBLOCK : BLOCK }),
+    )
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const id = this.info?.user_id ?? 0
+    this.block_b.label = Lang.chat_block[Number(Tools.in_hmd(id))]
+    this.add_b.present = !find_proxy('FriendProxy')?.get_friend(id)
+  }
+
+  private back(): void {
+    Tools.scene_change((retrv('GameProxy').pre_other_scene || 'MainScreen') as AnyView)
+  }
+}

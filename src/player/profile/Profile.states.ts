@@ -1,0 +1,28 @@
+import type { Game } from '#dev/member/Game'
+import { member } from '#dev/member/member'
+import type { Visit } from '#dev/server/define'
+import { wounds } from '#dev/server/looks'
+import type { States } from '#engine/skin/States'
+
+/** To her own page, as she gets there. */
+const page =
+  (...taps: string[]) =>
+  async (game: Game) => {
+    await game.tap('top_ui.tx_ui', ...taps)
+  }
+const home = (wishes: { who?: string; prepare?: (visit: Visit) => unknown }, ...taps: string[]) =>
+  member('MainScreen', { ...wishes, walk: page(...taps) })
+
+export const states: States = {
+  page: home({}),
+  veteran: home({ who: 'old1' }),
+  wounded: home({ prepare: (visit) => wounds(visit, 3700) }),
+  healing: home({ prepare: (visit) => wounds(visit, 3700) }, 'hf_b'),
+  rename: home({}, 'rename_b'),
+  code: home({}, '礼包码'),
+  advice: home({}, '建议'),
+  service: home({}, '客服'),
+  other: member('MainScreen', { walk: (game) => game.tap('排行', '柳如烟 > tx_ui') }),
+  ranking: member('MainScreen', { walk: (game) => game.tap('排行') }),
+  shared: member('WeekShareView'),
+}

@@ -1,0 +1,134 @@
+import { Combat } from '#core/battle/Combat'
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { type Id, Main } from '#core/Main'
+import type { Row } from '#core/names/messages/fields'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import type { AnyView } from '#core/views/names'
+
+/** What the server tells of a player who is looked up. */
+export interface PlayerInfo {
+  user_id: number
+  name: string
+  sid: number
+  /** Where she is, as the law asks. */
+  city_name?: string
+  /** With its frame. */
+  avatar: Id | readonly Id[]
+  level: number
+  vip: number
+  /** All experience since the first level. */
+  exp?: number
+  clothes?: readonly { cloth_id: Id; use_colorid?: Id }[]
+  pet?: unknown
+  /** Her signature. */
+  qianming?: string
+  /** Her first name, if it was another one, and all that came before this one. */
+  chushi_name?: { name: string } | undefined
+  old_names?: { name: string }[]
+  gh_name?: string
+  /** Her rank in the temple. */
+  xian_level?: number
+  zhanli?: number
+  scene?: number
+  [look: string]: unknown
+}
+
+/** A hall of fame that is open asks for its players' looks: by the flag that it sets, where it keeps them, and who shows them. */
+interface Hall {
+  readonly flag: 'mingrt' | 'xbs_mrt' | 'ldxr_mrt' | 'hzyc_mrt' | 'wjgz_mrt' | 'jjc_mrt' | 'towerjj_mrt'
+  readonly value: number
+  lists(): readonly (readonly Row[])[] | undefined
+  readonly views: string
+}
+
+/** The first one whose flag is set gets the answer. */
+const HALLS: readonly Hall[] = [
+  {
+    ...{ flag: 'mingrt', value: 1, views: 'MRTangUI HorseMRTUI PickStarMRTUI' },
+    lists: () => [find_proxy('UnionProxy')?.mingrent ?? []],
+  },
+  { flag: 'xbs_mrt', value: 2, views: 'XBSMRTUI', lists: () => find_proxy('XBSProxy')?.xbs_mrt_rank_data },
+  { flag: 'ldxr_mrt', value: 3, views: 'LDXRMRTAlert', lists: () => find_proxy('HeroProxy')?.ldmingrent },
+  { flag: 'hzyc_mrt', value: 5, views: 'HZYCMRTAlert', lists: () => find_proxy('HeroProxy')?.hzycmingrent },
+  { flag: 'wjgz_mrt', value: 4, views: 'WJGZMRTAlert', lists: () => find_proxy('HeroProxy')?.wjgzmingrent },
+  { flag: 'jjc_mrt', value: 6, views: 'JJCMRTAlert WSFMRTUI', lists: () => find_proxy('HeroProxy')?.wjgzmingrent },
+  {
+    ...{ flag: 'towerjj_mrt', value: 7, views: 'PickStarMRTUI' },
+    lists: () => [find_proxy('PickStarProxy')?.jj_mingrent ?? []],
+  },
+]
+
+/** Events that show other players themselves. */
+const EVENTS = { Acty533Screen: 'Acty533Proxy', Acty540Screen: 'Acty540Proxy', Acty543Screen: 'Acty543Proxy' } as const
+
+const is_event = (scene: string): scene is keyof typeof EVENTS => Object.hasOwn(EVENTS, scene)
+
+function show_in(hall: Hall, info: PlayerInfo): void {
+  for (const entry of hall.lists()?.flat() ?? [])
+    if (Number(entry.user_id) === Number(info.user_id)) Object.assign(entry, info)
+  for (const view of hall.views.split(' ')) fronts.fresh_view(undefined, view as AnyView)
+}
+
+/** Players who were looked up, the user herself among them. */
+export class Lookup {
+  /** The last one. */
+  info: PlayerInfo | undefined = undefined
+  /** Her own record: no other answer replaces it. */
+  own_info: PlayerInfo | undefined = undefined
+
+  mingrt: number | undefined = undefined
+  xbs_mrt: number | undefined = undefined
+  ldxr_mrt: number | undefined = undefined
+  wjgz_mrt: number | undefined = undefined
+  hzyc_mrt: number | undefined = undefined
+  jjc_mrt: number | undefined = undefined
+  towerjj_mrt: number | undefined = undefined
+  /** 1: after a merge she has to choose another name. */
+  coop_rename = 0
+  /** Somebody on a card that turns by itself: looked up, she is only the next battle's enemy. */
+  no_jump: Id = 0
+  /** Where the way back from another player's page leads. */
+  pre_other_scene = ''
+
+  player_info_cb = answer<'SC_PLAYER_INFO'>({
+    1: ({ info }) => {
+      if (info?.user_id) this.#show(info)
+    },
+    2: 'hefu04',
+    3: 'hefu09',
+  })
+
+  qianming_cb = answer<'SC_QIANMING'>({
+    0: 'p0159',
+    2: () => fronts.pop_view('AlertView', { param: Lang.u0006, btn_n: 1 }),
+    3: 'lt019',
+    other: ({ qianming }) => {
+      if (!this.own_info || typeof qianming !== 'string') return
+      this.own_info.qianming = qianming
+      fronts.fresh_view('qianming', 'MyInfoView')
+    },
+  })
+
+  #show(info: PlayerInfo): void {
+    this.info = info
+    const hall = HALLS.find(({ flag, value }) => this[flag] === value)
+    const scene = AppConfig.CURR_SCENE_ID
+    const { user_name, coop_rename } = retrv('GameProxy')
+    if (hall) show_in(hall, info)
+    else if (is_event(scene)) Object.assign(find_proxy(EVENTS[scene]) ?? {}, { cur_other_info: info })
+    else if (coop_rename) return
+    else if (info.name === user_name && Number(info.sid) === Number(Main.SER_ID)) {
+      this.own_info = info
+      fronts.pop_view('MyInfoView')
+    } else if (this.no_jump) {
+      const { name, avatar, level, vip, clothes: dress } = info
+      Combat.save_enemy_info({ name, avatar, level, vip, value: 0, dress })
+    } else {
+      if (scene !== 'OtherScreen') this.pre_other_scene = scene
+      fronts.scene_change('OtherScreen')
+    }
+  }
+}

@@ -1,0 +1,72 @@
+import { find_proxy } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { SPACE } from '../looks'
+
+/** The places behind the player, at home and in space. */
+export class Scenes {
+  user_scene = 1
+  user_space_scene = 1
+  ex_scene: number[] = []
+  space_scene: number[] = []
+
+  /** The places in space that she owns, also those that are free. */
+  get has_scene(): number[] {
+    const free = (ApiTool.getAPINodes('SCENE', { type: SPACE }) ?? []).filter(({ unlock_cost }) => !unlock_cost)
+    return [...new Set([...this.space_scene, ...free.map(({ id }) => id)])]
+  }
+
+  duihuan_bg = answer<'SC_DH_BG'>({
+    ...({ 0: 'err01', 1: 'err01', 2: 'err01' } as const),
+    3: (reply) => this.#unlock(reply, 'ex_scene'),
+  })
+
+  duihuan_skbg = answer<'SC_DH_SKBG'>({
+    0: (reply) => {
+      if (!reply.id) return
+      fronts.float(Lang.scene05[0])
+      this.#unlock(reply, 'space_scene')
+    },
+    other: entry_by_state('scene05'),
+  })
+
+  change_bg = answer<'SC_CHANGE_BG'>({
+    0: 'err01',
+    1: ({ id }) => {
+      if (!id) return
+      this.user_scene = Number(id)
+      fronts.close_pop('UserSceneDetail')
+      fronts.fresh_view(undefined, 'UserTxSelView')
+      fronts.fresh_view(undefined, 'MainScreen')
+      fronts.pop_view('SceneAlert', { id: Number(id), t: OZ_NETS.CS_CHANGE_BG })
+    },
+  })
+
+  change_skbg = answer<'SC_CHANGE_SKBG'>({
+    0: 'err01',
+    1: [
+      'tx049',
+      ({ id }) => {
+        if (!id) return
+        this.user_space_scene = Number(id)
+        fronts.close_pop('UserSceneDetail')
+        fronts.fresh_view(undefined, 'SceneSelect')
+      },
+    ],
+  })
+
+  #unlock({ id }: { id?: number }, list: 'ex_scene' | 'space_scene'): void {
+    const row = ApiTool.getAPINode('SCENE', { id: Number(id) })
+    if (!row) return
+    awards.check_xh(awards.get_award(row.unlock_cost))
+    this[list] = [...this[list], row.id]
+    fronts.float(Lang.pick019)
+    fronts.fresh_view(undefined, list === 'ex_scene' ? 'UserTxSelView' : 'SceneSelect')
+    fronts.fresh_view(true, 'UserSceneDetail')
+    find_proxy('HeroProxy')?.addzl?.()
+  }
+}
