@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+
+test('she claims achievements, which make her stronger; all of it is there after a reload', async () => {
+  const game = await enter('m1')
+  await game.tap('后宫', '藏珍阁', '成就')
+  const before = retrv('HeroProxy').teamzl
+  await game.tap('一键领取', 'PRewardAlert.ok_b')
+  const { achievement_lv, all_achievement } = retrv('CangJingGeProxy')
+  const power = retrv('HeroProxy').teamzl
+  expect([achievement_lv > 0, power > before, game.text('level_t')]).toEqual([
+    true,
+    true,
+    `成就等级 ${achievement_lv}级`,
+  ])
+  await game.reload()
+  expect(retrv('CangJingGeProxy').all_achievement).toEqual(all_achievement)
+  expect(retrv('HeroProxy').teamzl).toBe(power)
+})
+
+test('the customs of a nation are new until she has read them', async () => {
+  const game = await enter('m1')
+  await game.open('CangJingGeScreen', { ctype: 2 })
+  expect(Tools.get_tishi('palace_cjg_lg')).toBe(1)
+  await game.tap('回声国')
+  expect([game.sees('第二句话'), game.sees('游历回声国（1/3）后解锁')]).toEqual([true, true])
+  await game.tap('CangJingGeLGAlert.close_b')
+  expect(Tools.get_tishi('palace_cjg_lg')).toBe(0)
+  await game.reload()
+  expect(Tools.get_tishi('palace_cjg_lg')).toBe(0)
+})
+
+test('from a book to a portrait: she likes it and says something, and comes back page by page', async () => {
+  const game = await enter('m1')
+  await game.open('CangJingGeScreen')
+  await game.tap('血脉图鉴', '朝晖', '卖花郎', 'like_b', 'like_b')
+  const hall = retrv('CangJingGeProxy')
+  expect([hall.target_lihui_userlike, game.page.floats().at(-1)]).toEqual([1, '您已点过赞了'])
+  await game.type('content_et', '<b>好花</b>{0}')
+  await game.tap('send_b')
+  expect([game.sees('<b>好花</b>{0}'), hall.target_lihui_comment_num]).toEqual([true, 5])
+  await game.tap('back_b')
+  expect([game.shown.at(-1), game.sees('卖花郎')]).toEqual(['TuJianMainAlert', true])
+  await game.tap('back_b')
+  expect(game.sees('流汀')).toBe(true)
+  await game.tap('back_b')
+  expect(game.shown.at(-1)).toBe('CangJingGeScreen')
+})
+
+test('the painting grows until its sand is spent, and stays so', async () => {
+  const game = await enter('top1')
+  await game.open('CangJingGeScreen', { ctype: 2 })
+  const { dqlv } = retrv('CangJingGeProxy')
+  await game.tap('丹青', 'ok_b')
+  expect([retrv('CangJingGeProxy').dqlv, game.sees(`${dqlv + 1}级`)]).toEqual([dqlv + 1, true])
+  await game.reload()
+  expect(retrv('CangJingGeProxy').dqlv).toBe(dqlv + 1)
+})

@@ -1,0 +1,125 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_team_info } from '#core/battle/power/side'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { cs_data } from '#core/net/NetLoader'
+import { set_table } from '#core/tables/testing'
+import { clock } from '#engine/clock'
+import { team2zd } from '#stage/state/battle_setup/side_info'
+import { play } from '../../../../dev/server/playing'
+import { achievement_level, achievement_progress } from './feats'
+
+const ASKED = [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_TUJIAN_INFO, OZ_NETS.CS_CHENGJIU_MAIN, OZ_NETS.CS_DQ_MAIN]
+
+function in_hall(member = 'm1') {
+  const page = play(member)
+  for (const t of ASKED) cs_data({ t, skip: true })
+  cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
+  clock.step(5000)
+  page.hush()
+  return { page, hall: retrv('CangJingGeProxy') }
+}
+
+const tips = (page: ReturnType<typeof play>) => page.bodies('SHOW_TOP_UI').filter(({ type }) => type === 'tujian')
+
+test('the level follows the experience, and the last one is full', () => {
+  play()
+  expect([0, 99, 100, 250, 199_999, 200_000, 999_999].map(achievement_level)).toEqual([0, 0, 1, 2, 1999, 2000, 2000])
+  expect([99, 250, 200_000].map(achievement_progress)).toEqual([
+    { into: 99, need: 100 },
+    { into: 50, need: 100 },
+    { into: 100, need: 100 },
+  ])
+})
+
+test('what is achieved before the counts are there asks for them, and is not counted twice', () => {
+  const page = play()
+  const hall = retrv('CangJingGeProxy')
+  notice(OZ_NOTICE.CHENGJIU_FINISH, { type: 1, num: 3 })
+  expect([page.sent(OZ_NETS.CS_CHENGJIU_MAIN).length, hall.chengjiu_result]).toEqual([1, undefined])
+  clock.step(1000)
+  const grown_up = hall.chengjiu_result?.[10]?.count
+  notice(OZ_NOTICE.CHENGJIU_FINISH, { type: 1, num: 3 })
+  notice(OZ_NOTICE.CHENGJIU_FINISH, { id: 102 })
+  notice(OZ_NOTICE.CHENGJIU_FINISH, { type: 999, num: 1 })
+  expect([hall.chengjiu_result?.[1]?.count, hall.chengjiu_result?.[10]?.count]).toEqual([3, grown_up])
+})
+
+test('a claim counts once, also when its answer is lost; claiming all needs something to claim', () => {
+  const { page, hall } = in_hall()
+  const claim = { t: OZ_NETS.CS_CHENGJIU_LQ, type: 2, stars: 1, skip: true }
+  const first = hall.chengjiu_info[0]
+  expect([first?.state, hall.chengjiu_tishi]).toEqual([1, true])
+  for (const _ of [1, 2]) {
+    cs_data(claim)
+    clock.step(1000)
+  }
+  expect([page.floats().at(-1), hall.achievement_exp]).toEqual(['奖励已领取过了', 10])
+  while (hall.chengjiu_tishi) {
+    hall.yj_lq()
+    clock.step(1000)
+  }
+  const { length } = page.sent(OZ_NETS.CS_CHENGJIU_YJLQ)
+  hall.yj_lq()
+  expect([page.floats().at(-1), page.sent(OZ_NETS.CS_CHENGJIU_YJLQ).length]).toEqual(['暂无可领取的奖励', length])
+  expect([hall.achievement_lv > 0, hall.cjlv_flag]).toEqual([true, true])
+})
+
+test('marks that she adds while others are on their way are sent the next time', () => {
+  const { hall } = in_hall()
+  for (const id of [101, 102, 101]) hall.add_read(1, id)
+  hall.send_read()
+  hall.add_read(1, 103)
+  clock.step(1000)
+  expect([hall.xuetong_read[1], hall.tujian_record[1]]).toEqual([[103], expect.arrayContaining([101, 102])])
+})
+
+test('a new portrait is told a second after the last change, one at a time, and not while somebody is announced', () => {
+  const { page, hall } = in_hall()
+  const { collect_xt_num } = hall
+  hall.check_new_lihui(41101)
+  clock.step(900)
+  hall.check_new_lihui(201_201)
+  hall.check_new_lihui(41102)
+  clock.step(900)
+  expect([tips(page).length, hall.collect_xt_num]).toEqual([0, collect_xt_num + 1])
+  clock.step(200)
+  expect(tips(page)).toMatchObject([{ stype: 1, old: 25, now: 50, id: '4' }])
+  hall.tujian_tip_flag = true
+  hall.check_new_lihui(220)
+  clock.step(5000)
+  expect(tips(page)).toHaveLength(1)
+  notice(OZ_NOTICE.CHENGJIU_JINDU, undefined)
+  clock.step(1000)
+  expect(tips(page)[1]).toMatchObject({ stype: 5, id: 220 })
+})
+
+test('the first look at the treasures tells nothing; of several that grow at once the last is told', () => {
+  const { page, hall } = in_hall()
+  const { bj_info } = retrv('PalaceProxy')
+  hall.check_baoju_jindu()
+  for (const { id } of [{ id: 1 }, { id: 2 }]) Object.assign(bj_info, { [id]: { type: 0 } })
+  set_table(
+    'BAOJU',
+    [1, 2].map((id) => ({ id, type: id })),
+  )
+  hall.check_baoju_jindu()
+  clock.step(2000)
+  expect(tips(page)).toMatchObject([{ stype: 9, old: 0, now: 100, id: 2 }])
+})
+
+test('the painting is unsealed and raised for its price, makes her stronger and goes into battle', () => {
+  const { page, hall } = in_hall('top1')
+  const heroes = retrv('HeroProxy')
+  const [before, level] = [heroes.teamzl, hall.dqlv]
+  cs_data({ t: OZ_NETS.CS_DQ_SJ, level: level + 1, skip: true })
+  clock.step(1000)
+  expect([hall.dqlv, heroes.teamzl > before]).toEqual([level + 1, true])
+  expect(team2zd(get_team_info(), battle_mode.fuben).dqlv).toBe(level + 1)
+  cs_data({ t: OZ_NETS.CS_DQ_SJ, level: 99, skip: true })
+  clock.step(1000)
+  expect([page.floats().at(-1), hall.dqlv]).toEqual(['数据异常', level + 1])
+})
