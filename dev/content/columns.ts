@@ -48,6 +48,7 @@ export const REFERENCES = `
   STAGE UIreward3 > EQUIP
   STAGE UIreward4 > EQUIP
   STAGEACH stageid > STAGE
+  TOWERSUPPLY equip_id > EQUIP
   JUQING_DETAILS avg_type > JUQING_CHAPTER.chapter
   JUQING_AVG avg_type > JUQING_CHAPTER.chapter
   ITEMAWARDS item > EQUIP
@@ -188,6 +189,9 @@ export const AWARDS = `
   GUARD unlock_cost star_cost
   TAIMIAOTESTSTAGE drop_group
   TOWERSTAGE award sweep_award
+  TOWERRECORD award
+  TOWERRANK award
+  TOWERBUFF cost
   URGENTMAIN unlock_cost
   HJMAIN equip_cost
   ZHANFAMAIN unlock_cost
@@ -274,6 +278,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   ELFBATTLE difficulty
   TAIMIAOTESTBATTLE difficulty
   TOWERBATTLENEW difficulty difficulty1
+  TOWERBUFF add
   GHTLBATTLE difficulty difficulty1
   ACTZUDUISTAGE difficulty difficulty1
 `,
@@ -319,6 +324,7 @@ export const KEYS = new Map(
   ACTNIANBUFF act_id type min_value
   ACTNIANBUFFHERO act_id type
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
+  ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
   AVG
   AVGADULT
@@ -329,6 +335,7 @@ export const KEYS = new Map(
   AVGPREGNANT
   CCSKILL type stage
   REBIRTH rebrith_type type
+  TOWERBUFF type level
   CLOTHCOLOR cloth colorid
   CLOTHCOLORLEVEL talent level
   CLOTHSPACESKILL skill_id level

@@ -19,6 +19,7 @@ import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules } from './rows'
 import { goblin_info, menagerie } from './spirits'
+import { star_map } from './star_maps'
 import { tactics } from './tactics'
 import { type Player, seconds } from './World'
 
@@ -90,6 +91,8 @@ export const combat = (player: Player, team?: number) =>
       skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
+      star_map_level: star_map(player).level,
+      star_map_practice_level: star_map(player).practice,
       addition_arr: potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
     }
     return {

@@ -43,8 +43,9 @@ interface Report {
   fields?(b: Battle, counts: SkipResult): object
 }
 
-/** The tower keeps the monsters that this battle has not met as they were. */
-function tower_states(_b: Battle, { team_info, monster_info = '{}' }: SkipResult): object {
+/** The tower keeps the monsters that this battle has not met as they were. A floor that has fallen has none. */
+function tower_states(b: Battle, { team_info, monster_info = '{}' }: SkipResult): object {
+  if (b.fight_result === 1) return { team_info }
   const stored = Object.entries(find_proxy('PickStarProxy')?.monster_data ?? {})
   const before = Object.fromEntries(stored.map(([place, { hp_prc, mp }]) => [place, `${hp_prc}|${mp}`]))
   return { team_info, monster_info: JSON.stringify({ ...before, ...JSON.parse(monster_info) }) }

@@ -108,13 +108,6 @@ export interface AwaitedNames {
   'HYProxy.get_xshy_stage': () => number
   'HYProxy.gy_num': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
-  'PickStarProxy.check_tz': (floor: { id: number; check: number; su: number }) => number
-  'PickStarProxy.lianx_max': number
-  'PickStarProxy.max_stage': number
-  'PickStarProxy.max_tower': number
-  'PickStarProxy.monster_data': Record<number, { hp_prc: number; mp: number }>
-  'PickStarProxy.practice_level': number
-  'PickStarProxy.star_map_level': number
   'TempleProxy.add_fb_test': (trial: number, tries?: number) => void
   'TempleProxy.auto_cb': Due
   'TempleProxy.cal_guard_red': () => void
@@ -142,10 +135,7 @@ export interface AwaitedNames {
   FbLevelAlert: unknown
   FightZDView: unknown
   HYMainScreen: unknown
-  PickStarChallenge: unknown
   PickStarJingJiDLAlert: unknown
-  PickStarSZAlert: unknown
-  PickStarScreen: unknown
   TempleScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown
@@ -363,6 +353,7 @@ export interface AwaitedNames {
   'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
+  'Acty2Proxy.check_jijin_over': (fund: number) => boolean
   'Acty2Proxy.check_jijin_ts': () => void
   'Acty2Proxy.check_nian_red': () => void
   'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }

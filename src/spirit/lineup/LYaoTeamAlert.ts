@@ -104,14 +104,18 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
   private found(): readonly Candidate[] {
     const { name, filters } = this.query
     if (!this.heroes) return spirits_found(this.query, { zzhan: 1 })
-    return Tools.hproxy.get_heroes_by_search(filters?.sclx, filters?.scxt, SUPPORTERS_LAST, name).map((hero) => {
-      const states = [
-        hero.resonance_mid && RESONATING,
-        misfits(hero.mid, this.draft.kind) && MISFIT,
-        this.main_of(hero.id) && SUBSTITUTE,
-      ]
-      return { ...hero, stateres: states.find(Boolean) || '' }
-    })
+    const { among = () => true } = this.draft.kind
+    const heroes = Tools.hproxy.get_heroes_by_search(filters?.sclx, filters?.scxt, SUPPORTERS_LAST, name)
+    return heroes
+      .filter(({ id }) => among(id))
+      .map((hero) => {
+        const states = [
+          hero.resonance_mid && RESONATING,
+          misfits(hero.mid, this.draft.kind) && MISFIT,
+          this.main_of(hero.id) && SUBSTITUTE,
+        ]
+        return { ...hero, stateres: states.find(Boolean) || '' }
+      })
   }
 
   /** Members come first, and those who cannot join last. */

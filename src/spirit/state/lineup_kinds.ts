@@ -22,6 +22,8 @@ export interface LineupKind {
   shows_power?: true
   /** The only type of hero that may stand in it. */
   hero_type?: number
+  /** Who is to choose from, where that is not everybody. */
+  among?(id: number): boolean
 }
 
 export const TEAMS_OF_A_SET = 3
@@ -45,7 +47,10 @@ const KINDS: Readonly<Record<number, Partial<LineupKind>>> = {
   [kind.jjckf_att]: { lineup: team.default, titles: 3, opponent: 'arena' },
   [kind.shitu]: { lineup: team.default, titles: 3, opponent: 'sparring' },
   [kind.union]: { lineup: team.shilian, titles: 5, auto_fill: true },
-  [kind.zxl]: { lineup: team.zxl, titles: 6, shows_power: true },
+  [kind.zxl]: {
+    ...{ lineup: team.zxl, titles: 6, shows_power: true },
+    among: (id) => !!find_proxy('PickStarProxy')?.team_data[id]?.hp_prc,
+  },
   [kind.jmwj]: { lineup: team.jiumie, titles: 14, auto_fill: true },
   [kind.fwp]: { lineup: team.fwp, titles: 14, auto_fill: true },
   [kind.wlm]: { lineup: team.wlm, titles: 14, auto_fill: true },

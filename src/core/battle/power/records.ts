@@ -95,6 +95,9 @@ export interface Side extends FateTeam {
   gj_info?: Officers
   /** "suit_slot" > advance of that skill. */
   space_skilljj?: Readonly<Record<string, number>>
+  /** The tower's star map and its practice. */
+  star_map_level?: number
+  star_map_practice_level?: number
   /** The collection hall: journeys by nation, the level of all achievements, the painting's level. */
   travels?: Many<Travels>
   achievement_lv?: number

@@ -61,6 +61,8 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     heirloom: heroes.heirloom,
     ...{ travels: hall?.nation_tujian, achievement_lv: hall?.achievement_lv, dqlv: hall?.dqlv },
     user_speed_level: heroes.user_speed_level,
+    star_map_level: find_proxy('PickStarProxy')?.star_map_level,
+    star_map_practice_level: find_proxy('PickStarProxy')?.practice_level,
     addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
     owned_units: { 1: add_mid.map(({ mid }) => mid) },
     keepsake: find_proxy('XinWuProxy')?.xinwu_arr,

@@ -168,6 +168,7 @@ export function full_side(mids: readonly number[]): Side {
     inlay_zhenbao_info: { '1_101_5': { refine_level: 2 } },
     keepsake: mids.map((hero_id) => ({ keepsake_id: 1, hero_id, star: 3, level: 10 })),
     user_speed_level: 3,
+    ...{ star_map_level: 30, star_map_practice_level: 1000 },
     addition_buff: [{ type: 1 }],
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },

@@ -235,7 +235,7 @@ export interface StageRequests {
     supply_id: string // JSON object item id to count
   }
   /** Tower achievements. */
-  CS_TOWER_CHENGJIU: { [more: string]: Open }
+  CS_TOWER_CHENGJIU: object
   /** Save the tower battle lineup. */
   CS_TOWER_CHUZHAN: {
     team: string // hero ids joined by "|"
@@ -245,7 +245,13 @@ export interface StageRequests {
     select_team: string // 5 to 15 hero ids joined by "|"
   }
   /** Tower floor settled. */
-  CS_TOWER_JIESUAN: { [more: string]: Open }
+  CS_TOWER_JIESUAN: {
+    sl: string // "succ" for a win
+    stage: Num
+    team_info: string // JSON object hero id to "health|energy"
+    monster_info?: string // the same by place; absent when the floor has fallen
+    [more: string]: Open
+  }
   /** Like a player on the tower arena podium. */
   CS_TOWER_JJ_DZAN: {
     to_id: Num
@@ -281,7 +287,7 @@ export interface StageRequests {
     type: Num // 0 one rise, 1 one-key, -1 unlock
   }
   /** Star tower main data. */
-  CS_TOWER_MAIN: { [more: string]: Open }
+  CS_TOWER_MAIN: object
   /** Raise the star map. */
   CS_TOWER_MAP: object
   /** Star map and talents. */
@@ -309,7 +315,7 @@ export interface StageRequests {
     act_open_id?: Num // some events
   }
   /** One-key tower sweep. */
-  CS_TOWER_YJSD: { [more: string]: Open }
+  CS_TOWER_YJSD: object
   /** Boss battle of the challenge. */
   CS_WSF_BATTLE: {
     stage: Num
@@ -698,12 +704,17 @@ export interface StageReplies {
     beast_cloth_info: Row[] // list of {cloth_id, level, exp}
     beastEquipData: Open // guardian equipment
   }
-  SC_TOWER_AWARD: { [more: string]: Open }
-  SC_TOWER_BJI: { state: number; id: number; supply_id: number }
-  SC_TOWER_CHENGJIU: { [more: string]: Open }
+  SC_TOWER_AWARD: { state: number; id: number }
+  SC_TOWER_BJI: {
+    state: number
+    id: number // hero
+    supply_id: Record<string, number> // item id to count
+    item_s: { item_id: number; num: number }[] // what is left of them
+  }
+  SC_TOWER_CHENGJIU: { data: Num[] } // claimed achievements
   SC_TOWER_CHUZHAN: {
     state: number
-    team: Open // lineup
+    team: number[] // lineup
   }
   SC_TOWER_HERO: {
     state: number
@@ -712,10 +723,9 @@ export interface StageReplies {
   }
   SC_TOWER_JIESUAN: {
     state: number
-    new_stage: Row[]
-    next_stage: Open // floor entry {stage, state}
+    sl: Num // 1 for a win
+    next_stage?: { stage: number; state: number } // the floor that has opened
     awards: Award[]
-    enemy_die_num: number
   }
   SC_TOWER_JJ_DZAN: { [more: string]: Open }
   SC_TOWER_JJ_FIGHTJS: {
@@ -767,14 +777,12 @@ export interface StageReplies {
     tower_team_data: Row // {time, select_team, monster_team, add_pro, im_team, team, space_weapon}
     buy_num: number
     star_map: Row // {level, practice_level}
-    hero_id: number
     drop_num: number
     try_stage_data: Row // {stage}
-    all_item: Row[] // list of {item_id, num}
     talent_data: Row[] // list of {talent_id, level}
     change_num2: number
-    tower_data: Row[] // list of floors
-    tower2_data: Row[] // list of floors
+    tower_data: { stage: number; state: number }[] // floors; state 1 cleared
+    tower2_data?: { stage: number; state: number }[]
     userSpeedData: Row
   }
   SC_TOWER_MAP: {
@@ -783,15 +791,18 @@ export interface StageReplies {
     up?: Row // {level}, absent without a rise
   }
   SC_TOWER_MAP_INFO: { [more: string]: Open }
-  SC_TOWER_PHANG: { [more: string]: Open }
+  SC_TOWER_PHANG: {
+    list: Row[] // the first places, each a player's card with its rank and floor
+    own: Row
+  }
   SC_TOWER_SAODANG: {
     state: number
     type: number
     drop_num: number
-    cost: Open // keys spent
+    cost: number // keys spent
   }
   SC_TOWER_SZ: { state: number; stage: number }
-  SC_TOWER_TF: { [more: string]: Open }
+  SC_TOWER_TF: { state: number; talent_id: number; level: number }
   SC_TOWER_TYAO: {
     state: number // 0 not for sale, 2 beyond today's limit, 3 bought, 5 too little zijin
     item_id: number
@@ -800,9 +811,9 @@ export interface StageReplies {
   }
   SC_TOWER_YJSD: {
     state: number
-    stage: Open // floor reached
-    cost_num: Open // keys spent
-    awards: Row // map floor to awards
+    stage: number // the floor that is open now
+    cost_num: number // keys spent
+    awards: Record<string, Award[]> // by floor
   }
   SC_WSF_BATTLE: {
     state: number

@@ -264,6 +264,7 @@ export interface StageRows {
     name: string
     skill_icon: string
     text: string
+    add: string // difficulty string: what the level does for each hero in the tower
     cost: string // award entry, price of reaching the level
   }
   /** Rank rewards of the tower. */

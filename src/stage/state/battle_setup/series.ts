@@ -10,9 +10,7 @@ const OPEN_FLOOR = [0, 1, 2]
 function next_floor(request: StartRequest): StartRequest | undefined {
   const tower = find_proxy('PickStarProxy')
   const stage_id = (tower?.max_tower ?? 0) + 1
-  const open =
-    stage_id <= (tower?.max_stage ?? 0) &&
-    OPEN_FLOOR.includes(tower?.check_tz?.({ id: stage_id, check: 1, su: 1 }) ?? -1)
+  const open = stage_id <= (tower?.max_stage ?? 0) && OPEN_FLOOR.includes(tower?.check_tz?.({ id: stage_id }) ?? -1)
   return open ? { ...request, stage_id } : undefined
 }
 

@@ -1,6 +1,6 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import { get_attr_num } from '#core/battle/attr/numbers'
-import type { battle_mode } from '#core/battle/battle_mode'
+import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import { get_skill_info, get_talent } from '#core/battle/lookup'
 import { check_pvp } from '#core/battle/modes'
@@ -19,6 +19,7 @@ import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { embodiment_of } from './enemies'
+import { climber } from './tower'
 
 /** What a lineup has beside its units: what the sums read, and what only battles do. */
 export type TeamInfo = Side & Row
@@ -198,7 +199,9 @@ export function start_battle(
   team: TeamInfo = {},
   changes: HeroChanges = {},
 ): TeamMap {
-  const records = side_by_side(heroes, mode, team).filter(({ hp_prc }) => Number(hp_prc) > 0)
+  const records = side_by_side(heroes, mode, team)
+    .map((record) => (mode === battle_mode.tower ? climber(record) : record))
+    .filter(({ hp_prc }) => Number(hp_prc) > 0)
   return Object.fromEntries(records.map((record, place) => [String(place + 1), changed(record, changes[record.mid])]))
 }
 

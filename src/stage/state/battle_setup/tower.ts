@@ -1,4 +1,7 @@
+import { set_monster_diff } from '#core/battle/monster'
+import type { RoleRecord } from '#core/battle/record'
 import { generator } from '#core/chance'
+import { find_proxy } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 
 /** Later units never stand on a floor. */
@@ -12,4 +15,12 @@ export function get_tower_id(floor: number): number[] {
   )
   const next = generator(floor)
   return Array.from({ length: FLOOR_UNITS }, () => pool[Math.floor(next() * pool.length)]?.id ?? 0)
+}
+
+/** The hero as the floors before have left her, with what has strengthened her for the next one. */
+export function climber(record: RoleRecord): RoleRecord {
+  const { condition, changes } = find_proxy('PickStarProxy')?.climbing(Number(record.id)) ?? {}
+  const climbing = { ...record, ...condition }
+  if (changes) set_monster_diff(climbing, changes)
+  return climbing
 }

@@ -33,6 +33,7 @@ import {
 } from './space'
 import { speed_add } from './speed'
 import { assistants_add, passives_add, spirit_fates_add } from './spirits'
+import { get_starmap_attr } from './star_map'
 import { StarAdd, TalentStarAdd, talent_text } from './stars'
 import { art_bond_add, contraption_add } from './worn_gear'
 
@@ -151,6 +152,12 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
 /** What a side gives each of its heroes alike. It is summed once for all of them. */
 export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'speed', tables: ['SPEEDLV'], adds: ({ user_speed_level }) => speed_add(user_speed_level) },
+  {
+    label: 'star_map',
+    tables: [],
+    adds: ({ star_map_level, star_map_practice_level }) =>
+      star_map_level ? get_starmap_attr(star_map_level, star_map_practice_level) : undefined,
+  },
   { label: 'customs', tables: ['TRAVELNATION'], adds: ({ travels }) => get_fw_add(travels) },
   { label: 'potions', tables: [], adds: ({ addition_buff }) => potions_add(addition_buff) },
   { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },

@@ -1,0 +1,55 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { TOWER_DOTS } from '../tower_rules'
+
+/** Floors that an achievement is given for. Others name a blood line. */
+const FLOOR = 0
+
+/** The achievements of the tower. */
+export class Records {
+  /** Those claimed, and the one that is being claimed. */
+  yling_data: number[] = []
+  lq_id = 0
+
+  /** Their ids: to be claimed, still to be reached, claimed. */
+  get achievement_data(): Record<'klin' | 'nlin' | 'ylin', number[]> {
+    const { max_tower } = retrv('PickStarProxy')
+    const rows = ApiTool.getAPI('TOWERRECORD')
+    const left = rows.filter(({ id, type }) => type === FLOOR && !this.yling_data.includes(id))
+    const ids = (some: typeof rows): number[] => some.map(({ id }) => id)
+    return {
+      klin: ids(left.filter(({ need_att }) => need_att <= max_tower)),
+      nlin: ids(left.filter(({ need_att }) => need_att > max_tower)),
+      ylin: ids(rows.filter(({ id }) => this.yling_data.includes(id))),
+    }
+  }
+
+  /** Lights the red dot while something can be claimed. */
+  check_records(): void {
+    fronts.check_tishi({ key: TOWER_DOTS.records, ret: Number(this.achievement_data.klin.length > 0), up: true })
+    fronts.fresh_view({ type: 'red' }, 'PickStarScreen')
+  }
+
+  tower_cjiu({ data }: Replies['SC_TOWER_CHENGJIU']): void {
+    if (data) this.yling_data = data.map(Number)
+  }
+
+  tower_award = answer<'SC_TOWER_AWARD'>({
+    0: 'err01',
+    1: ({ id }) => {
+      if (!id) return
+      this.yling_data = [...this.yling_data, Number(id)]
+      fronts.fresh_view(undefined, 'PickStarAchieve')
+      this.check_records()
+    },
+    2: 'pickstar048',
+    3: 'pickstar047',
+  })
+
+  tower_paihang(reply: Replies['SC_TOWER_PHANG']): void {
+    if (reply.list) fronts.pop_view('PickStarRankAlert', reply)
+  }
+}

@@ -1,0 +1,126 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { get_team_info } from '#core/battle/power/side'
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { oz_log } from '#core/log'
+import type { Id } from '#core/Main'
+import { lingyao_team } from '#core/names/hero'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { format } from '#core/tools/format'
+import { fronts } from '#core/tools/fronts'
+import { rules } from '#core/tools/rules'
+import { LINEUP_SIZE } from '#hero/state/lineups'
+import { type Condition, condition_in, FRESH, talent_row } from '../tower_rules'
+
+const { zxl } = lingyao_team
+/** Supplies count in percent, the changes of a record in hundredths of one. */
+const IN_PERCENT = 100
+
+export interface TowerHero extends Condition {
+  mid: number
+}
+
+const as_changes = (added: Readonly<Record<string, number>>): string =>
+  Object.entries(added)
+    .map(([key, value]) => (key.endsWith('_PCT') ? `${key}:${value * IN_PERCENT}` : `${key}_ADD:${value}`))
+    .join('|')
+
+/** The heroes that climb today, and what the floors have left of them. */
+export class Squad {
+  team_data: Record<Id, TowerHero> = keyed()
+  select_time = 0
+  /** Supplies for the next battle: by hero, by item. */
+  add_pro: Record<Id, Record<Id, number>> = keyed()
+  attr_add: Record<Id, Record<string, number>> = keyed()
+  /** Talent type > level. */
+  talent_lv: Record<Id, number> = keyed()
+
+  /** The lineup; until she has set one, the strongest of the squad. */
+  get chuzhan_team(): number[] {
+    const heroes = retrv('HeroProxy')
+    const saved = heroes.get_team(zxl).filter((id) => this.team_data[id])
+    if (saved.length) return saved
+    const team_info = get_team_info()
+    return Object.keys(this.team_data)
+      .flatMap((id) => heroes.heroes[id] ?? [])
+      .filter(({ resonance_mid }) => !resonance_mid)
+      .map((hero) => ({ id: hero.id, power: cal_fight_power(hero, { team_info }) }))
+      .sort((one, other) => other.power - one.power || one.id - other.id)
+      .slice(0, LINEUP_SIZE)
+      .map(({ id }) => id)
+  }
+
+  set chuzhan_team(ids: readonly Id[]) {
+    const [heroes, team] = [retrv('HeroProxy'), ids.map(Number).filter((id) => this.team_data[id])]
+    if (team.length < ids.length) oz_log('no team data')
+    heroes.set_team(team, zxl)
+    const speeds = Object.entries(heroes.get_team_speed(zxl)).filter(([id]) => team.includes(Number(id)))
+    heroes.set_team_speed(zxl, Object.fromEntries(speeds))
+  }
+
+  /** The squad as the server keeps it: heroes that she has no more are left out. */
+  set_squad(conditions: Readonly<Record<Id, Condition>>): void {
+    const { heroes } = retrv('HeroProxy')
+    const owned = Object.entries(conditions).flatMap(([id, condition]) => {
+      const mid = heroes[id]?.mid
+      return mid ? [[id, { mid, ...condition }] as const] : []
+    })
+    this.team_data = keyed(Object.fromEntries(owned))
+  }
+
+  tower_team_select = answer<'SC_TOWER_HERO'>({
+    0: 'pickstar005',
+    1: (reply) => this.#selected(reply),
+    2: 'pickstar065',
+    3: ({ time }) => fronts.float(format.format_time(time, 'sf') + Lang.pickstar066),
+  })
+
+  #selected({ select_team, time }: Replies['SC_TOWER_HERO']): void {
+    if (!select_team) return
+    this.set_squad(Object.fromEntries(select_team.map((id) => [id, FRESH])))
+    this.select_time = time
+    fronts.fresh_view(undefined, 'PickStarHeroSelect')
+    const team = this.chuzhan_team.join('|')
+    if (team) fronts.cs_data({ t: OZ_NETS.CS_TOWER_CHUZHAN, team })
+  }
+
+  tower_team_chuzhan = answer<'SC_TOWER_CHUZHAN'>({
+    0: 'pickstar022',
+    1: ({ team }) => {
+      if (!team) return
+      this.chuzhan_team = team
+      fronts.fresh_view({ type: 'change' }, 'PickStarChallenge')
+    },
+    2: 'pickstar025',
+    3: 'pickstar026',
+    4: 'pickstar027',
+  })
+
+  /** A battle has used up its supplies, and left the heroes like this. */
+  heroes_left(team_info: Readonly<Record<Id, unknown>>): void {
+    for (const [id, text] of Object.entries(team_info)) {
+      const hero = this.team_data[id]
+      if (!hero) continue
+      Object.assign(hero, condition_in(text))
+      delete this.attr_add[id]
+      delete this.add_pro[id]
+    }
+  }
+
+  /** What her supplies add to the hero's next battle. */
+  get_attr_add(id: Id): Record<string, number> {
+    return { ...rules.supply2attr(this.add_pro[id] ?? {}, true), ...this.attr_add[id] }
+  }
+
+  /** How a hero enters a floor, and what has strengthened her for it. Who is not of the squad stays away. */
+  climbing(id: Id): { condition: Condition; changes: string } {
+    const talents = Object.entries(this.talent_lv).flatMap(([type, level]) => talent_row(type, level)?.add || [])
+    const { hp_prc = 0, mp = 0 } = this.team_data[id] ?? {}
+    // A floor that is only tried costs and needs no health.
+    const condition = hp_prc || !retrv('PickStarProxy').sz_flag ? { hp_prc, mp } : FRESH
+    return { condition, changes: [...talents, as_changes(this.get_attr_add(id))].filter(Boolean).join('|') }
+  }
+}

@@ -1,0 +1,30 @@
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { restored, restores } from '../tower_rules'
+
+/** What the squad has been given on its way. */
+export class Supplies {
+  tower_bji = answer<'SC_TOWER_BJI'>({
+    0: 'err01',
+    1: (reply) => this.#given(reply),
+    2: 'p0017',
+    3: 'jf017',
+  })
+
+  #given({ id: hero_id, supply_id, item_s }: Replies['SC_TOWER_BJI']): void {
+    const { team_data, add_pro } = retrv('PickStarProxy')
+    const hero = team_data[hero_id]
+    if (!hero || !supply_id || !item_s) return
+    for (const { item_id, num } of item_s) retrv('PackProxy').set_item_num(item_id, num)
+    for (const [id, count] of Object.entries(supply_id)) {
+      const row = ApiTool.getAPINode('TOWERSUPPLY', { equip_id: id })
+      if (row && restores(row)) Object.assign(hero, restored(hero, row, count))
+      else add_pro[hero_id] = { ...add_pro[hero_id], [id]: (add_pro[hero_id]?.[id] ?? 0) + count }
+    }
+    fronts.fresh_view({ type: 'buji', hero_id, supply_id }, 'TeamBJAlert')
+    fronts.fresh_view({ type: 'change' }, 'PickStarChallenge')
+  }
+}

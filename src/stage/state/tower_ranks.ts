@@ -1,0 +1,36 @@
+/** What a place in the tower's ranking gets. */
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { type AwardEntry, awards } from '#core/tools/awards'
+import { texts } from '#core/tools/texts'
+
+type Prize = Row<'TOWERRANK'>
+
+/** So many are listed; the shares of the ranking are shares of them. */
+export const TOWER_PLACES = 50
+const [WHOLE, BY_RANK] = [10_000, 1]
+
+const first_of = ({ type, top }: Prize): number => (type === BY_RANK ? top : (top * TOWER_PLACES) / WHOLE + 1)
+const last_of = ({ type, bottom }: Prize): number => (type === BY_RANK ? bottom : (bottom * TOWER_PLACES) / WHOLE)
+
+export const is_in = (prize: Prize, rank: number): boolean => rank >= first_of(prize) && rank <= last_of(prize)
+
+/** How much of its prize a rank gets, in percent. */
+export const share_of = (rank: number): number =>
+  Number(ApiTool.getAPI('TOWERRANKRANGE').find(({ top, bottom }) => bottom <= rank && rank <= top)?.award ?? WHOLE) /
+  100
+
+/** The places of a prize in words. */
+export function places_text({ type, top, bottom }: Prize): string {
+  if (type === BY_RANK) return texts.format(Lang.pickstar033, top === bottom ? top : `${top}~${bottom}`)
+  const percent = (share: number): string => `${share / 100}%`
+  if (bottom === WHOLE) return texts.format(Lang.pickstar036, percent(top))
+  return texts.format(Lang.pickstar035, top ? `${percent(top)}~${percent(bottom)}` : percent(bottom))
+}
+
+/** The prize of a rank with its share, as an award text. */
+export function prize_of(rank: number): string {
+  const prize = rank && ApiTool.getAPI('TOWERRANK').find((row) => is_in(row, rank))
+  const things: AwardEntry[] = prize ? awards.get_award(prize.award) : []
+  return things.map(({ type, id, num }) => `${type}#${id}#${Math.round((num * share_of(rank)) / 100)}`).join('|')
+}
