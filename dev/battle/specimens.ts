@@ -47,6 +47,14 @@ function trial(): LaunchRecord {
   }
 }
 
+function brawl(): LaunchRecord {
+  const record = everything()
+  const pair = { 1: record.hero_data[1][1], 2: record.hero_data[1][2] } as LaunchRecord['hero_data'][1]
+  const hero_data = { 1: pair, 2: { '-1': { ...pair[1], mid: 129 }, '-2': { ...pair[2], mid: 128 } } }
+  const data = { mode: battle_mode.ldzz, stage_data: { act_id: 500 }, yao_data: {} }
+  return { ...record, ...data, hero_data, zdinfo: { 1: { add_val: 10 }, 2: { add_val: 10 } } } as LaunchRecord
+}
+
 /** Battles to look at, made once a member is at home. None of them is reported. */
 export const records = {
   story: loaded(() => stage(20)),
@@ -54,4 +62,5 @@ export const records = {
   waves: loaded(three_waves),
   boss: loaded(against_boss),
   trial: loaded(trial),
+  brawl: loaded(brawl),
 }

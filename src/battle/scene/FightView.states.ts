@@ -21,6 +21,7 @@ export const states: States = {
   blows: member('FightView', { param: records.arena, walk: until('ozTweenObj') }),
   contest: member('FightView', { param: records.arena, walk: until('DuelView', 3000) }),
   trial: member('FightView', { param: records.trial, walk: until('Announcement', 500) }),
+  boon: member('FightView', { param: records.brawl, walk: until('ActySelectZY', 800) }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
   boss: member('FightView', { param: records.boss, walk: until('BossJianJie') }),

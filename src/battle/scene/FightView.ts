@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import type { Choice } from '#core/battle/boons'
 import { role_type } from '#core/battle/enums'
 import { get_hero } from '#core/battle/lookup'
 import { get_finfo } from '#core/battle/modes'
@@ -21,7 +22,10 @@ import { portrait_of } from '../cutins/subjects'
 import { FightGMUI } from '../debug/FightGMUI'
 import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
 import { BossJianJie } from '../panels/BossJianJie'
+import { boon_number, boon_of } from '../sim/modes/brawl'
 import type { Picture } from '../sim/picture'
+import { give, over } from '../sim/road'
+import type { Need } from '../sim/state'
 import { tables_of } from '../sim/tables'
 import { background_of } from '../state/controls'
 import { type Audience, members, Performance } from '../state/Performance'
@@ -30,7 +34,7 @@ import type { Cue } from '../state/show'
 import { SCENE_EFFECTS, SCENE_PICTURES } from './FightScene'
 import skin from './FightView.skin.xml'
 
-type Command = 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end'
+type Command = 'tpuse' | 'exit' | 'fail' | 'recover' | 'bossjianjie' | 'inhuifang' | 'force_end'
 
 const { cbt, zhuoyao, xbs, gxsz2, sszf2, zudui } = battle_mode
 /** Leaving these battles loses them. */
@@ -101,9 +105,12 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   }
 
   /** A command, or the record of the next battle. */
-  override fresh_cview(body: Command | LaunchRecord): void {
+  override fresh_cview(body: Command | LaunchRecord | { add_type: Choice }): void {
     const { performance } = this
-    if (typeof body === 'object') this.init_fight_view(body)
+    if (typeof body === 'object') {
+      if ('hero_data' in body) this.init_fight_view(body)
+      else performance?.answer({ choice: boon_number(body.add_type) })
+    } else if (body === 'tpuse') this.use_item()
     else if (body === 'exit') this.close_self()
     else if (body === 'fail') performance?.give_up()
     else if (body === 'force_end') performance?.skip()
@@ -139,7 +146,15 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     const { round_num, round_max, wave_num, wave_max, waves_result, fight_result } = this.performance.battle
     this.finfo.set_round(Math.max(1, Math.min(round_num, round_max)), round_max)
     this.finfo.set_wave(wave_num, wave_max, waves_result)
-    this.field.play({ kind: 'result', result: fight_result })
+    if (over(this.performance.battle)) this.field.play({ kind: 'result', result: fight_result })
+  }
+
+  ask({ kind, offer }: Need): boolean {
+    if (kind !== 'boon') return false
+    const { stage_data, zdinfo } = this.adata
+    const add_val = Math.max(Number(zdinfo?.[1]?.add_val) || 1, 1)
+    Tools.pop_view('ActySelectZY', { act_id: Number(stage_data?.act_id), att_type: offer.map(boon_of), add_val })
+    return true
   }
 
   finished(): void {
@@ -236,6 +251,11 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     })
   }
 
+  /** The player has paid for the brawl's item. */
+  private use_item(): void {
+    if (this.performance && !this.performance.decided) give(this.performance.battle, 'tpuse')
+  }
+
   private give_up(): void {
     Tools.fproxy.end_auto_tz()
     this.performance?.give_up()
@@ -243,6 +263,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
 
   private close_panels(): void {
     this.ui_g.getChildByName(BossJianJie.S_NAME)?.removeSelf()
+    Tools.close_pop('ActySelectZY')
     Tools.close_pop('FInfoAlert')
     Tools.close_pop('FightSMAlert')
   }

@@ -10,13 +10,13 @@ import { give, run } from '../sim/road'
 import { newBattle } from '../sim/save'
 import { loadContent } from '../testing/content'
 import { controls_of } from './controls'
-import { Performance } from './Performance'
+import { type Audience, Performance } from './Performance'
 import { script_of } from './script'
 
 beforeEach(() => loadContent())
 
 /** A performance before somebody who follows each cue. */
-function watch(record: LaunchRecord) {
+function watch(record: LaunchRecord, ask: Audience['ask'] = () => false) {
   const seen = { picture: emptyPicture(), cues: 0, ends: 0, ticks: 0 }
   const show = new Performance(record, 7, {
     play(order) {
@@ -24,6 +24,7 @@ function watch(record: LaunchRecord) {
       if (order.kind !== 'opening') follow(seen.picture, order)
     },
     sync: (picture) => Object.assign(seen, { picture }),
+    ask,
     finished: () => seen.ends++,
   })
   const pass = (ticks = 100_000): void => {
@@ -86,6 +87,39 @@ test('a battle that is given up is lost, in its replay too; the debug panel can 
   give(rigged.show.battle, 'debug', { effect: 'zhansha#state#4#type:1|0|0|0|0|0|0' })
   rigged.pass()
   expect([rigged.show.battle.fight_result, rigged.show.battle.round_num]).toEqual([1, 1])
+})
+
+test('a skip stops where other teams take the field, and goes on from there', () => {
+  const asura = (record: LaunchRecord): LaunchRecord => {
+    const sides = ([1, 2] as const).map((camp) => {
+      const [first, ...others] = Object.entries(record.hero_data[camp])
+      return Object.fromEntries(first ? [[first[0], { ...first[1], mid: 318 }], ...others] : [])
+    })
+    return { ...record, mode: battle_mode.asurapvp, hero_data: { 1: sides[0] ?? {}, 2: sides[1] ?? {} } }
+  }
+  const record = asura(everything(2))
+  const computed = run(newBattle(record, 7))
+  const { show, seen, pass } = watch(record)
+  pass(100)
+  show.skip()
+  pass(200)
+  expect([show.decided, show.battle.wave_num, seen.ends]).toEqual([false, 1, 0])
+  show.skip()
+  pass()
+  expect([seen.ends, seen.picture]).toEqual([1, picture_of(computed)])
+})
+
+test('a choice holds the battle until it is made', () => {
+  const record = { ...everything(), mode: battle_mode.ldzz, stage_data: { act_id: 500 } }
+  const asked: number[] = []
+  const { show, pass } = watch(record, ({ offer }) => asked.push(offer.length) > 0)
+  pass(20_000)
+  expect([asked, show.battle.round_num]).toEqual([[3], 2])
+  const choice = show.battle.need?.offer[1]
+  show.answer({ choice })
+  pass(20_000)
+  expect([asked, show.battle.round_num]).toEqual([[3, 3], 3])
+  expect(show.replay.inputs).toMatchObject([{ kind: 'boon', choice }])
 })
 
 const attack = (action_s: string, act: string): AttackOrder => ({

@@ -4,9 +4,10 @@ import type { Camp, Id, LaunchRecord } from '#core/battle/record'
 import type { Order } from '../sim/orders'
 import { type Figure, follow_figure, type Picture, picture_of } from '../sim/picture'
 import { give, over, step_alone } from '../sim/road'
+import { get_team_info } from '../sim/roles/table'
 import { newBattle } from '../sim/save'
 import { takeOrders } from '../sim/show'
-import type { Battle } from '../sim/state'
+import type { Battle, Need } from '../sim/state'
 import { script_of } from './script'
 import type { Cue } from './show'
 
@@ -15,6 +16,8 @@ export interface Audience {
   play(order: Cue['order']): void
   /** After a skip: everything at once. */
   sync(picture: Picture): void
+  /** A choice is due. Whoever takes it answers `true`, and tells it by `answer`; nobody is asked in a replay. */
+  ask(need: Need): boolean
   /** The battle is over, and all of it has been shown. Told once. */
   finished(): void
 }
@@ -28,7 +31,9 @@ export class Performance {
   /** The figures of this wave as they are seen now; the fallen stay, without HP. */
   readonly cast: Record<Id, Figure> = {}
   /** While there is a reason, the next step waits. */
-  readonly holds = new Set<'pause' | 'boss'>()
+  readonly holds = new Set<'pause' | 'boss' | 'choice'>()
+  /** What ends with them changes them no more. */
+  private readonly fallen = new WeakSet<Figure>()
   private cues: Cue[] = []
   /** Ticks since the beginning of this step, and its length. */
   private time = 0
@@ -89,6 +94,10 @@ export class Performance {
     this.battle.show = null
   }
 
+  answer(choice: Record<string, unknown>): void {
+    if (this.holds.delete('choice') && this.battle.need) give(this.battle, this.battle.need.kind, choice)
+  }
+
   give_up(): void {
     if (!this.decided) give(this.battle, 'giveup')
     this.skip()
@@ -103,6 +112,11 @@ export class Performance {
   private next(): void {
     if (over(this.battle)) {
       this.finish()
+      return
+    }
+    const { need, rec } = this.battle
+    if (need && !rec.huifang && this.audience.ask(need)) {
+      this.holds.add('choice')
       return
     }
     step_alone(this.battle)
@@ -130,8 +144,10 @@ export class Performance {
     const figure = 'id' in order && cast[order.id]
     if (!figure) return
     if (order.kind === 'leave') delete cast[order.id]
-    else if (order.kind === 'die') fall(figure)
-    else follow_figure(figure, order)
+    else if (order.kind === 'die') {
+      fall(figure)
+      this.fallen.add(figure)
+    } else if (!this.fallen.has(figure)) follow_figure(figure, order)
   }
 
   private skip_slice(): void {
@@ -165,7 +181,10 @@ export class Performance {
   }
 
   private sync(picture: Picture): void {
-    for (const figure of Object.values(this.cast)) fall(figure)
+    for (const figure of Object.values(this.cast)) {
+      fall(figure)
+      figure.bars.maxHp = get_team_info(this.battle, figure.id).die_info[figure.id]?.diehp ?? figure.bars.maxHp
+    }
     Object.assign(this.cast, structuredClone(picture.figures))
     this.audience.sync(picture)
   }

@@ -32,13 +32,13 @@ const choices = (b: Battle, camp: Camp): Choice[] =>
   )
 
 /** A choice as one number. */
-const encoded = ({ hero_id, type }: Choice): number => hero_id * 100 + type
+export const boon_number = ({ hero_id, type }: Choice): number => hero_id * 100 + type
 export const boon_of = (offered: number): Choice => ({ hero_id: Math.floor(offered / 100), type: offered % 100 })
 
 /** The same three however often they are asked for; the battle's own chance goes on as if nobody had looked. */
 function offer(b: Battle): number[] {
   const next = generator(b.startTime + b.round_num)
-  const left = choices(b, 1).map(encoded)
+  const left = choices(b, 1).map(boon_number)
   return Array.from(
     { length: Math.min(OFFERED, left.length) },
     () => left.splice(Math.floor(next() * left.length), 1)[0] ?? 0,
