@@ -55,6 +55,7 @@ export interface AwaitedNames {
   ZjShareConfirmAlert: string
 
   // hero: members
+  'HeroProxy.antique_data': Record<Id, { max_talent: number }>
   'HeroProxy.cal_hj_hc': () => void
   'HeroProxy.ccskill_change_info': { type: number; level_old: number; level_new: number } | undefined
   'HeroProxy.ccskill_red_check': (hero: Id) => void
@@ -63,12 +64,14 @@ export interface AwaitedNames {
   'HeroProxy.check_support_ts': () => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
   'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
+  'HeroProxy.fishing_data': Record<Id, { max_length: number }>
   'HeroProxy.get_cs_tl': (hero: GrownHero) => number
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
   'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
   'HeroProxy.hzycmingrent': Row[][]
   'HeroProxy.ldmingrent': Row[][]
+  'HeroProxy.picture_arr': readonly number[]
   'HeroProxy.wjgzmingrent': Row[][]
   'XinWuProxy.check_xinwu_hdian': () => void
   'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number

@@ -13,7 +13,7 @@ import { achievement_progress } from '../state/hall/feats'
 import { type Book, BookRender } from './BookRender'
 import skin from './CangJingGeScreen.skin.xml'
 import { ChengJiuRender } from './ChengJiuRender'
-import { heirlooms, nations, treasures, whole } from './tiles'
+import { antiques, fish, heirlooms, jigsaws, nations, treasures, whole } from './tiles'
 
 interface HallParam {
   /** The tab that opens. */
@@ -23,7 +23,9 @@ interface HallParam {
   type?: string
 }
 
-const [BOOKS, NATIONS, TREASURES, FEATS, COLLECTIONS] = [1, 2, 3, 4, 5]
+const [BOOKS, NATIONS, TREASURES, FEATS, COLLECTIONS, JIGSAWS] = [1, 2, 3, 4, 5, 6]
+const KEPT = [heirlooms, fish, () => antiques(533, 'CangJingGeGDongAlert'), () => antiques(543, 'CangJingGeSWuAlert')]
+const FOUND = ['FISHMONSTERTYPE', 'FISHMONSTER', 'KAOGUANTIQUETYPE', 'KAOGUANTIQUE', 'PINTUSTAGE']
 const PAINTING = 1
 const PALACE = 'PalaceScreen'
 
@@ -35,7 +37,7 @@ const words = (adds: AttrObject): string =>
 /** The hall of all that she has collected and achieved. */
 export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
   static override readonly oz_support = () => [
-    ...['travel_cig', 'elf_cig', 'CHUANCHENG'].map((table) => `api.${table}`),
+    ...['travel_cig', 'elf_cig', 'CHUANCHENG', ...FOUND].map((table) => `api.${table}`),
     ...(['CS_TUJIAN_INFO', 'CS_CHENGJIU_MAIN', 'CS_DQ_MAIN'] as const).map((name) => `data.${OZ_NETS[name]}`),
   ]
 
@@ -104,11 +106,11 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     this.sub_ui.set_list({ data }, this.fresh_cview, this)
   }
 
-  /** Fish, antiques, pictures and maps are found in events, and none has been held yet. */
   private tiles(): Collectible[] {
     if (this.ctype === NATIONS) return nations()
     if (this.ctype === TREASURES) return treasures()
-    return this.ctype === COLLECTIONS && !this.sub_ui.selectedIndex ? heirlooms() : []
+    if (this.ctype === JIGSAWS) return jigsaws()
+    return (this.ctype === COLLECTIONS && KEPT[this.sub_ui.selectedIndex]?.()) || []
   }
 
   private show_feats(): void {

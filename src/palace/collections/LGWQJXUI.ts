@@ -27,7 +27,9 @@ export class LGWQJXUI extends widget(skin) {
   fresh_pop(_level?: number): void {
     const bonds = ApiTool.getAPI('DANQINGADD')
     const all = new Set(bonds.flatMap((bond) => bond_needs(bond).map(({ id }) => id)))
-    this.things.set_data([...all].map((id) => ({ type: itemtype.XINWU, id, no_tips: 1, grayfy: !star_of(id) })))
+    this.things.set_data(
+      [...all].map((id) => ({ type: itemtype.XINWU, id, no_tips: 1, quality: 5, locked: !star_of(id) })),
+    )
     this.list.data = bonds.map(line_of)
   }
 }

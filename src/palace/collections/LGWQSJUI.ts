@@ -1,4 +1,4 @@
-import { cutProp } from '#core/battle/attr/numbers'
+import { fixed_prop } from '#core/battle/attr/numbers'
 import { get_hero } from '#core/battle/lookup'
 import { relic_add } from '#core/battle/power/sources/hall'
 import { find_proxy } from '#core/facade/proxies'
@@ -14,7 +14,7 @@ import skin from './LGWQSJUI.skin.xml'
 export class LGWQSJUI extends widget(skin) {
   fresh_pop(level = 0): void {
     const [ladder, hero] = [relic_ladder(), relic_row()?.unlock_hero ?? 0]
-    const adds = (at: number) => cutProp(relic_add(at, star_of))
+    const adds = (at: number) => fixed_prop(relic_add(at, star_of))
     const next = level < ladder.top ? level + 1 : undefined
     this.compare.set_data({
       lines: attr_lines(adds(level), next === undefined ? undefined : adds(next)),

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 
@@ -57,4 +58,26 @@ test('the painting grows until its sand is spent, and stays so', async () => {
   expect([retrv('CangJingGeProxy').dqlv, game.sees(`${dqlv + 1}级`)]).toEqual([dqlv + 1, true])
   await game.reload()
   expect(retrv('CangJingGeProxy').dqlv).toBe(dqlv + 1)
+})
+
+test('what she has dug up stands beside what is still in the ground, and opens on its record', async () => {
+  const game = await enter('m1')
+  const dug = { act_id: 533, quality: 4, text: '缺的那一块，正好装得下一只猫。' }
+  set_table('KAOGUANTIQUETYPE', [
+    { ...dug, type: 1, name: '残碗' },
+    { ...dug, type: 2, name: '半面镜' },
+  ])
+  set_table('KAOGUANTIQUE', [
+    { act_id: 533, type: 1, talent: 80 },
+    { act_id: 533, type: 1, talent: 95 },
+  ])
+  retrv('HeroProxy').antique_data = { 1: { max_talent: 95 } }
+  await game.open('CangJingGeScreen', { ctype: 5 })
+  await game.tap('古物')
+  expect([game.sees('最佳'), game.sees('95'), game.sees('半面镜')]).toEqual([true, true, true])
+  await game.tap('残碗')
+  expect(game.text()).toContain('最佳记录 95')
+  await game.tap('right_b')
+  expect([game.text().includes('半面镜'), game.sees('right_b'), game.sees('left_b')]).toEqual([true, false, true])
+  for (const name of ['KAOGUANTIQUETYPE', 'KAOGUANTIQUE'] as const) set_table(name, [])
 })

@@ -131,6 +131,39 @@ export function heirlooms(): Collectible[] {
   })
 }
 
+/** What the pond, the ruins and the shrine have given her: her best of each kind, and whether there is a better one. */
+const found = (quality: number, name: string, picture: string, record: number, best: number): Collectible => ({
+  ...{ quality, name, picture, missing: !record },
+  ...(record > 0 && { note: String(record), flag: record === best ? Lang.hall_best : undefined }),
+})
+
+export const fish = (): Collectible[] =>
+  ApiTool.getAPI('FISHMONSTERTYPE').map(({ type, quality, name }) => {
+    const lengths = (ApiTool.getAPINodes('FISHMONSTER', { type }) ?? []).map(({ length }) => length)
+    const record = Tools.hproxy.fishing_data?.[type]?.max_length ?? 0
+    return found(quality, name, `fish${type}_big_png`, record, Math.max(0, ...lengths))
+  })
+
+/** The best that she has dug up of a kind, and the best that there is. */
+export function antique_record(act_id: number, type: number): { record: number; best: number } {
+  const all = (ApiTool.getAPINodes('KAOGUANTIQUE', { act_id, type }) ?? []).map(({ talent }) => talent)
+  return { record: Tools.hproxy.antique_data?.[type]?.max_talent ?? 0, best: Math.max(0, ...all) }
+}
+
+/** Of the dig in the ruins (533), or of the one in the shrine (543). */
+export const antiques = (act_id: number, view: 'CangJingGeGDongAlert' | 'CangJingGeSWuAlert'): Collectible[] =>
+  (ApiTool.getAPINodes('KAOGUANTIQUETYPE', { act_id }) ?? []).map(({ type, quality, name }) => {
+    const { record, best } = antique_record(act_id, type)
+    const open = () => Tools.pop_view(view, { type })
+    return { ...found(quality, name, `antique${type}_big_png`, record, best), open }
+  })
+
+export const jigsaws = (): Collectible[] =>
+  ApiTool.getAPI('PINTUSTAGE').map(({ id, name }) => ({
+    ...{ quality: 6, name, picture: `picture${id}_png` },
+    missing: !Tools.hproxy.picture_arr?.includes(id),
+  }))
+
 export const clothes = (type: number): Collectible[] =>
   [...(ApiTool.getAPINodes('CLOTH', { type }) ?? [])]
     .sort((a, b) => b.level - a.level)
