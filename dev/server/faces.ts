@@ -14,7 +14,7 @@ import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
 import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
-import { looks } from './looks'
+import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules } from './rows'
@@ -86,6 +86,7 @@ export const combat = (player: Player, team?: number) =>
       ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
       owned_units: { 1: heroes(player).map(({ mid }) => mid) },
       heirloom: heirlooms(player),
+      ...owned_for_power(player),
       ...hall_adds(player),
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),

@@ -6,7 +6,7 @@ import type { Visit } from './define'
 import { is_resident } from './others'
 import { profile } from './profile'
 import { rows } from './rows'
-import { corner, type Player } from './World'
+import { corner, type Player, seconds } from './World'
 
 type Whose = Pick<Visit, 'player' | 'now'>
 
@@ -92,5 +92,15 @@ export function looks_data(visit: Whose): object {
     ...{ user_avatar: hurt ? WOUNDED : avatar, user_avatar0: hurt ? avatar : '' },
     ...{ user_txkuang: frame, user_qpao: bubble, user_title: title_id },
     ...{ user_vipframe: noble_id, user_grade_id: grade_id, user_scene: home, user_space_scene: space },
+  }
+}
+
+/** What power is reckoned with, as her own client does. Of a resident only what she wears counts. */
+export function owned_for_power(player: Player) {
+  const hers = Object.keys(owned(player)).map(Number)
+  const looks_on = WORN.map((field) => looks(player)[field])
+  return {
+    looks: is_resident(player) ? looks_on : hers.filter((id) => has(player, id, seconds())),
+    places: scenes(player).owned,
   }
 }

@@ -77,7 +77,7 @@ async function come_home(missing: readonly string[] = []): Promise<void> {
   const find = (act: unknown): ActyTimeItem | undefined => runs.find(({ act_id }) => act_id === String(act))
   const notices = new Notices()
   stand_in('GameProxy', {
-    ...{ coop_rename: 1, coop_award: 5, id_card: 0, user_scene: 1 },
+    ...{ coop_rename: 1, coop_award: 5, id_card: 0, user_scene: 1, check_tx_change: async () => false },
     ...{ get_once: notices.get_once.bind(notices), set_once: notices.set_once.bind(notices) },
   } as object)
   stand_in('DataProxy', { kaiqi: [7, 8] })

@@ -75,6 +75,7 @@ export async function home_world({
     ...{
       user_sc: [1, 3, 0],
       get_once: () => false,
+      check_tx_change: async () => false,
       set_once: nothing,
       shimingflag: false,
       hzgl_time: undefined,

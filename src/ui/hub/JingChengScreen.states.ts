@@ -27,7 +27,10 @@ const at =
     stand_in('GameProxy', { user_lv } as object)
     stand_in('Acty2Proxy', { check_act_open_by_type: () => false, get_blood: () => null })
     stand_in('ActyProxy', { acty_time: { 537: season(-1, 5), 273: season(-9, -1) } } as object)
-    stand_in('DataProxy', { get_currency: () => 12_860, get_tishi: (key: string) => Number(LIT.includes(key)) })
+    stand_in('DataProxy', {
+      ...{ get_currency: () => 12_860, check_wbshare_info: () => false },
+      get_tishi: (key: string) => Number(LIT.includes(key)),
+    })
     views.only(Object.fromEntries(BUILDINGS.map(({ way }) => [way.to, BasicView])))
     AppConfig.CURR_SCENE_ID = JingChengScreen.S_NAME
     return new JingChengScreen(undefined)

@@ -40,7 +40,10 @@ beforeEach(async () => {
   views.only(Object.fromEntries(VIEWS.split(' ').map((name) => [name, BasicView])))
   lit = []
   ways = []
-  stand_in('DataProxy', { get_currency: () => 0, get_tishi: (key: string) => Number(lit.includes(key)) })
+  stand_in('DataProxy', {
+    ...{ get_currency: () => 0, check_wbshare_info: () => false },
+    get_tishi: (key: string) => Number(lit.includes(key)),
+  })
   stand_in('Acty2Proxy', { get_blood: () => null })
   stand_in('ActyProxy', { acty_time: {} })
   stand_in('JingJiProxy', {})

@@ -69,6 +69,9 @@ export interface Side extends FateTeam {
   inlay_zhenbao_info?: Readonly<Record<string, { refine_level?: number }>>
   keepsake?: readonly Keepsake[]
   heirloom?: Many<Heirloom>
+  /** What she can show herself with, and where she can live. */
+  looks?: readonly number[]
+  places?: readonly number[]
   /** Heir skills by the kind of hero who has them. */
   heir_skills?: Readonly<Record<string, Many<HeirSkill>>>
   epi_info?: Many<Embodiment>

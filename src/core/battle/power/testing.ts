@@ -58,6 +58,8 @@ export function small_tables(): void {
     ]),
   )
 
+  set_table('TXNAME', [{ id: 1, hero_att: '1#40', elf_att: '1#30' }])
+  set_table('SCENE', [{ id: 1, add: '2#5' }])
   set_table('KEEPSAKE', [{ id: 1, hero: 128, addtype_1: '2|7|2', addtype_2: '1|10#20#40|0' }])
   set_table('KEEPSAKE_ACHIEVEMENT', [
     { type: 1, num: 10, PVE_DMG: 20, PVP_DMG: 1 },
@@ -170,6 +172,7 @@ export function full_side(mids: readonly number[]): Side {
     user_speed_level: 3,
     ...{ star_map_level: 30, star_map_practice_level: 1000 },
     addition_buff: [{ type: 1 }],
+    ...{ looks: [1], places: [1] },
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),

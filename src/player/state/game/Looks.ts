@@ -84,6 +84,8 @@ export class Looks {
 
   #avatar: Id = '1'
   #telling = false
+  /** She has been told of what she has lost, in this login. */
+  #told = false
 
   get user_avatar(): Id {
     return this.#avatar
@@ -246,11 +248,17 @@ export class Looks {
 
   /** Everything that makes her heroes stronger, of all that she owns or of these. */
   get_avatar_all({ arr }: { arr?: readonly number[] } = {}): { id: number; hero_att: string; elf_att: string }[] {
-    const ids = arr ?? LOOKS.flatMap((_, kind) => this.owned_looks(kind).map(({ id }) => id))
-    return ids.flatMap((id) => {
+    return (arr ?? this.owned_for_power.looks).flatMap((id) => {
       const { hero_att, elf_att = '' } = look_row(id) ?? {}
       return hero_att ? [{ id, hero_att, elf_att }] : []
     })
+  }
+
+  /** What power is reckoned with: the ids of all that she owns, and of the places where she may live. */
+  get owned_for_power(): { looks: number[]; places: number[] } {
+    const { ex_scene, space_scene } = retrv('GameProxy')
+    const looks = LOOKS.flatMap((_, kind) => this.owned_looks(kind).map(({ id }) => id))
+    return { looks, places: [...ex_scene, ...space_scene] }
   }
 
   /** Those of them that may end. */
@@ -265,9 +273,11 @@ export class Looks {
     const { add_avatar } = this
     const known = (await store.get_ls(key))?.split('|').map(Number) ?? []
     const darr = known.filter((id) => look_row(id)?.hero_att && !add_avatar.includes(id))
-    if (darr.length) fronts.pop_view('XSTXAlert', { key, darr, add_avatar })
-    else await store.set_ls(key, add_avatar.join('|'))
-    return darr.length > 0
+    if (!darr.length) await store.set_ls(key, add_avatar.join('|'))
+    if (!darr.length || this.#told) return false
+    this.#told = true
+    fronts.pop_view('XSTXAlert', { key, darr, add_avatar })
+    return true
   }
 
   show_tx(): void {

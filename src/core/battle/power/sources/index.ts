@@ -51,6 +51,14 @@ export interface Source<Of extends unknown[]> {
 const held_by = <T extends { mid?: Cell }>(many: Many<T> | undefined, holder?: number): T[] =>
   all_of(many).filter(({ mid }) => Number(mid) === holder)
 
+function looks_add({ looks, places }: Side): Adds {
+  const sums = sum_of(looks, (id) => attributes(ApiTool.getAPINode('TXNAME', { id })?.hero_att))
+  return add_to(
+    sums,
+    sum_of(places, (id) => attributes(ApiTool.getAPINode('SCENE', { id })?.add)),
+  )
+}
+
 const SKINS = ['SKIN', 'SKINLEVEL', 'SKINADVANCE', 'SKINREFINE'] as const
 const FORMATION = [
   'WAR_LAYOUT',
@@ -162,6 +170,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'potions', tables: [], adds: ({ addition_buff }) => potions_add(addition_buff) },
   { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },
   { label: 'heirlooms', tables: ['CHUANCHENG'], adds: ({ heirloom }) => get_heirloom_add(heirloom) },
+  { label: 'looks', tables: ['TXNAME', 'SCENE'], adds: looks_add },
   {
     label: 'achievements',
     tables: ['ACHIEVEMENTADD'],
@@ -239,6 +248,11 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
   { label: 'passives', tables: ['ELFPASSIVE'], adds: passives_add },
   { label: 'talent_star', tables: ['ELFADVANCE'], adds: (spirit) => TalentStarAdd(spirit, { type: SPIRITS }) },
   { label: 'assistants', tables: [], adds: assistants_add },
+  {
+    label: 'looks',
+    tables: ['TXNAME'],
+    adds: (_, { looks }) => sum_of(looks, (id) => attributes(ApiTool.getAPINode('TXNAME', { id })?.elf_att)),
+  },
   { label: 'fates', tables: ['ELFFATE'], adds: spirit_fates_add },
   {
     label: 'spirit_weapon',
