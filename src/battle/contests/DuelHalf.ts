@@ -9,7 +9,7 @@ import type { Contest, Contestant } from '../sim/orders'
 import skin from './DuelHalf.skin.xml'
 
 /** The form that stands for each contest; in the others she comes herself. */
-const SIGNS: Partial<Record<Contest['name'], string>> = {
+export const SIGNS: Partial<Record<Contest['name'], string>> = {
   star: 'star',
   fchao: 'peony',
   jtuan: 'banner',
@@ -23,8 +23,8 @@ export class DuelHalf extends widget(skin) {
   set_data(contest: Contest['name'], camp: Camp, { name, level, star, ts, suit_id, dress }: Contestant): void {
     const sign = SIGNS[contest]
     if (camp === 2) this.currentState = 'enemy'
-    this.role_p.source = sign ? `thing-${sign}_png` : dressed(suit_id, dress)
-    if (!sign) Object.assign(this.role_p, { x: 0, y: 0, width: 280, height: 358 })
+    if (sign) this.sign_p.source = `thing-${sign}_png`
+    else this.role_p.source = dressed(suit_id, dress)
     this.role_g.clip = { x: 0, y: 0, width: 280, height: 260 }
     this.name_t.text = name || (Lang.zd_sides[camp - 1] ?? '')
     Object.assign(this.level_t, ts ? { text: ts, size: 26 } : { text: `${Tools.num2str(level)}${Lang.ji}` })

@@ -8,7 +8,7 @@ export const FIGURE_EFFECTS: string[] = [
     ...Object.values(dragon_eff).flatMap(({ missile, effect }) => [missile, effect]),
     ...Object.values(MARKS),
     ...Object.keys(special_eff),
-    ...['die', 'zhdh', 'zd_stronger', 'eff_blood'],
+    ...['die', 'zhdh', 'zd_stronger', 'eff_blood', 'eff_ult_153'],
   ]),
 ]
 

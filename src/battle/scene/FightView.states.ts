@@ -5,12 +5,12 @@ import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
 import type { FightView } from './FightView'
 
-/** Lets the battle run slowly until this is on the screen. */
+/** Lets the battle run slowly until one of these is on the screen. */
 const until =
   (part: string, more = 0) =>
   async (game: Game) => {
     pace.speed = 0.4
-    for (let left = 600; left > 0 && !game.sees(part); left--) await game.pass(80)
+    for (let left = 600; left > 0 && !part.split('|').some((one) => game.sees(one)); left--) await game.pass(80)
     if (more) await game.pass(more)
   }
 
@@ -22,6 +22,7 @@ export const states: States = {
   contest: member('FightView', { param: records.arena, walk: until('DuelView', 3000) }),
   trial: member('FightView', { param: records.trial, walk: until('Announcement', 500) }),
   boon: member('FightView', { param: records.brawl, walk: until('ActySelectZY', 800) }),
+  talk: member('FightView', { param: records.arena, walk: until('左边归我|今晚这出|他们说只来看看', 240) }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
   boss: member('FightView', { param: records.boss, walk: until('BossJianJie') }),

@@ -18,6 +18,7 @@ import { clock } from '#engine/clock'
 import { view } from '#ui/base/view'
 import { BANNER_SIGNS } from '../banners/kinds'
 import { head_of } from '../common/BossTx'
+import { contest_pictures, contest_roles } from '../contests/needs'
 import { portrait_of } from '../cutins/subjects'
 import { FightGMUI } from '../debug/FightGMUI'
 import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
@@ -53,6 +54,7 @@ function roles_of(record: LaunchRecord): RoleRecord[] {
   ]
   const spirits = fights.flatMap(({ yao_data }) => Object.values(yao_data ?? {}).flat())
   return [
+    ...contest_roles(record),
     ...teams.flatMap((team) => Object.values(team)),
     ...spirits.map((spirit) => ({ ...spirit, roletype: role_type.yao })),
   ]
@@ -69,7 +71,7 @@ const play_music = (name: string): void => {
 /** The battle on screen. It decides nothing: it gives a performance its time, shows its cues and takes the player's taps. */
 export class FightView extends view(skin)<LaunchRecord> implements Audience {
   static override readonly oz_support = (record?: unknown) =>
-    [...tables_of(record as LaunchRecord), 'SHICONGRES', 'RES', 'XUETONG'].map((table) => `api.${table}`)
+    [...tables_of(record as LaunchRecord), 'SHICONGRES', 'RES', 'XUETONG', 'CPBUBBLE'].map((table) => `api.${table}`)
 
   static override readonly oz_dragon = (record?: unknown) => [
     ...new Set([...SCENE_EFFECTS, ...FIGURE_EFFECTS, ...roles_of(record as LaunchRecord).flatMap(animations_of)]),
@@ -78,6 +80,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
   static override readonly oz_pictures = (record?: unknown) => [
     background_of(record as LaunchRecord),
     ...SCENE_PICTURES,
+    ...contest_pictures(record as LaunchRecord),
     ...BANNER_SIGNS,
     ...roles_of(record as LaunchRecord).flatMap(likenesses_of),
   ]

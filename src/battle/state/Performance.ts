@@ -8,6 +8,7 @@ import { get_team_info } from '../sim/roles/table'
 import { newBattle } from '../sim/save'
 import { takeOrders } from '../sim/show'
 import type { Battle, Need } from '../sim/state'
+import { show_cp_dialog } from './bubbles'
 import { script_of } from './script'
 import type { Cue } from './show'
 
@@ -123,7 +124,9 @@ export class Performance {
     this.perform(takeOrders(this.battle))
   }
 
-  private perform(orders: readonly Order[]): void {
+  private perform(told: readonly Order[]): void {
+    const begins = told.some((order) => order.kind === 'round' && order.round === 1)
+    const orders = begins ? [...show_cp_dialog(this.cast, this.battle.rec), ...told] : told
     const { cues, ticks } = script_of(orders, this.cast, this.striking, this.battle.rec)
     this.striking = this.battle.attack !== null
     this.time -= this.length

@@ -24,6 +24,7 @@ export const TICKS = {
   next_entrance: 5,
   entrance: 12,
   round: 6,
+  say: 25,
   cheer: 2 * pace.L2T,
 }
 
@@ -69,6 +70,7 @@ class Timeline {
     else if (order.kind === 'enter') this.enter(order)
     else if (order.kind === 'die') this.of_figure(order, TICKS.fall + (order.last ? TICKS.last_blow : 0))
     else if (order.kind === 'word') this.of_figure(order, TICKS.effect)
+    else if (order.kind === 'figure' && order.op === 'say') this.alone(order, TICKS.say)
     else if ('id' in order) this.of_figure(order, 0)
     else if (order.kind === 'banner') this.banner(order)
     else if (order.kind === 'cutin') this.alone(order, cut_in_ticks(order.cutin.view))

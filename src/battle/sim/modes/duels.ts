@@ -15,6 +15,7 @@ import { check_mode_info, takeSides } from '../phases/open'
 import { refield } from '../phases/refield'
 import { phase } from '../road'
 import { foeOf, hpPre, signOf } from '../roles/table'
+import { dress_of } from '../sources/contests'
 import type { Battle } from '../state'
 import { reads } from '../tables'
 
@@ -65,7 +66,7 @@ interface Challenge {
   skill?: Record<string, number>
 }
 
-const CHALLENGER = 9046
+export const CHALLENGER = 9046
 const MIDDLE = 4
 const skill = (skill_id: number, action_s: string, percent: number): SkillRecord => ({
   ...{ skill_id, skill_level: 1, action_s, target: 'random', aoenum: 1, affectcamp: -1 },
@@ -124,13 +125,17 @@ function verdict(b: Battle): Camp {
 }
 
 function contestant(b: Battle, camp: Camp): Contestant {
-  const { name, dress } = b.zdinfo[camp].player_info ?? {}
+  const dress = dress_of(b.zdinfo[camp])
   const came = Object.values(b.sets[camp]).map(({ mid }) => mid)
   const heroes = TRIED.map((mid) => `${get_hero(mid)?.hero_name}${came.includes(mid) ? Lang.zs18 : Lang.zs19}`)
   const told = b.mode === kfjjc_jht || b.fight_result === -1
   return {
-    ...{ name, level: 0, ts: told ? `${Lang.zs20}\n${num2str(damageOf(b, camp))}` : heroes.join('\n') },
-    ...(Array.isArray(dress) && { dress: dress.map(Number) }),
+    ...{
+      name: b.zdinfo[camp].player_info?.name,
+      level: 0,
+      ts: told ? `${Lang.zs20}\n${num2str(damageOf(b, camp))}` : heroes.join('\n'),
+    },
+    ...(dress && { dress }),
   }
 }
 

@@ -43,6 +43,14 @@ interface Grown extends SideInfo {
 }
 const sideInfo = (b: Battle, camp: Camp): Grown => b.zdinfo[camp]
 
+export const suit_of = ({ battleCloth }: Grown): Suit | undefined => battleCloth
+export const troupe_of = ({ gj_info }: Grown): Troupe | undefined => gj_info
+/** The clothes in which her player appears, if they are known. */
+export function dress_of({ player_info }: SideInfo): number[] | undefined {
+  const dress = player_info?.dress
+  return Array.isArray(dress) ? dress.map(Number) : undefined
+}
+
 interface Row {
   /** Where levels are equal, the next number decides. */
   strength(info: Grown): readonly (number | undefined)[]

@@ -1,0 +1,28 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
+import { get_jw_xx } from '#core/battle/lookup'
+import type { LaunchRecord, RoleRecord, SideInfo } from '#core/battle/record'
+import { dressed } from '../cutins/subjects'
+import { CHALLENGER } from '../sim/modes/duels'
+import { dress_of, suit_of, troupe_of } from '../sim/sources/contests'
+import { SIGNS } from './DuelHalf'
+
+const sides_of = (record: LaunchRecord): SideInfo[] =>
+  [record, ...(record.waves_info ?? [])].flatMap(({ zdinfo }) => Object.values(zdinfo ?? {}))
+
+/** What contests show: their signs, and who appears in which clothes. */
+export const contest_pictures = (record: LaunchRecord): string[] => [
+  'round-6_png',
+  ...Object.values(SIGNS).map((sign) => `thing-${sign}_png`),
+  ...sides_of(record).flatMap((side) => {
+    const suit = suit_of(side)?.suit_id
+    return [...(suit ? [dressed(suit)] : []), dressed(0, dress_of(side))]
+  }),
+]
+
+/** Who comes onto the field with contests and duels. */
+export function contest_roles(record: LaunchRecord): RoleRecord[] {
+  const duel = record.mode === battle_mode.kfjjc_jht ? [{ mid: CHALLENGER }] : []
+  const colours = sides_of(record).flatMap((side) => get_jw_xx(troupe_of(side)?.gj_level ?? 0)?.figure ?? [])
+  return [...duel, ...colours.map((mid) => ({ mid, roletype: role_type.jtuan }))]
+}
