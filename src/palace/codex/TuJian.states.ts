@@ -1,6 +1,19 @@
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
+import { Group } from '#engine/display/Group'
 import type { States } from '#engine/skin/States'
+import type { TuJianTipRecord } from '../state/hall/Announcements'
+import { TuJianTip } from './TuJianTip'
+
+const TIPS: TuJianTipRecord[] = [
+  { stype: 1, old: 25, now: 50, id: 4 },
+  { stype: 2, old: 0, now: 33, id: 1 },
+  { stype: 3, old: 69, now: 76, id: 4 },
+  { stype: 5, old: 9, now: 18, id: 201 },
+  { stype: 6, id: 49801, name: '祖母的顶针', level: 3 },
+  { stype: 8, now: { hero_id: 128 } },
+  { stype: 9, old: 0, now: 100, id: 1 },
+]
 
 const book = (param: number, ...taps: string[]) =>
   member('TuJianMainAlert', { param, who: 'old1', walk: (game: Game) => game.tap(...taps) })
@@ -18,5 +31,11 @@ export const states: States = {
   treasures: book(6),
   clothes: member('TuJianClothAlert', { who: 'old1' }),
   hair: member('TuJianClothAlert', { who: 'old1', walk: (game) => game.tap('发型') }),
+  tips() {
+    const group = Object.assign(new Group(), { width: 720, height: 1280 })
+    for (const [place, record] of TIPS.entries())
+      group.addChild(Object.assign(new TuJianTip(record), { x: 80, y: 40 + place * 140 }))
+    return group
+  },
   ways: member('TuJianSMAlert', { param: 2 }),
 }

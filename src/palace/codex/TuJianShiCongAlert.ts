@@ -25,7 +25,7 @@ export class TuJianShiCongAlert extends popup(skin)<{ mid: Id; type?: string }> 
     this.name_t.text = get_hero(mid)?.hero_name ?? ''
     this.count_t.text = `${Lang.cjg0006[0]}${lines.filter(({ state }) => state > 0).length}/${lines.length}`
     this.list.renderer = TuJianShiCongSoundRender
-    this.list.data = lines
+    this.list.data = lines.sort((a, b) => b.state - a.state)
     this.oz_evter(this.back_b, 'touchTap', () => this.close_self())
   }
 }
