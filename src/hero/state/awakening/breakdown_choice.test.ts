@@ -17,5 +17,5 @@ test('what goes back to 0 leaves the choice and makes room', () => {
   choice.take([piece(1, 8), piece(2, 8)])
   expect(choice.counts).toEqual({ 1: 8, 2: 2 })
   choice.set(piece(1, 8), 0)
-  expect([choice.counts, choice.take([piece(2, 8)])]).toEqual([{ 2: 8 }, 6])
+  expect([choice.take([piece(2, 8)]), choice.counts]).toEqual([6, { 2: 8 }])
 })
