@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
@@ -19,10 +20,19 @@ export const states: States = {
   wounded: home({ prepare: (visit) => wounds(visit, 3700) }),
   healing: home({ prepare: (visit) => wounds(visit, 3700) }, 'hf_b'),
   rename: home({}, 'rename_b'),
+  child: member('XGSRenamePop', { param: { type: 'hz_rename', hz_name: '阿棠', zinv_id: 1 } }),
   code: home({}, '礼包码'),
   advice: home({}, '建议'),
   service: home({}, '客服'),
   other: member('MainScreen', { walk: (game) => game.tap('排行', '柳如烟 > tx_ui') }),
   ranking: member('MainScreen', { walk: (game) => game.tap('排行') }),
   shared: member('WeekShareView'),
+  sign: member('MainScreen', {
+    walk(game) {
+      const data = retrv('DataProxy')
+      data.wbshare_info[1] = 7
+      data.check_wbshare_info(1)
+      return game.settle()
+    },
+  }),
 }

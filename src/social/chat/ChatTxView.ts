@@ -28,7 +28,7 @@ export class ChatTxView extends popup(skin)<CardParam> {
     const face = face_of(known)
     const { ids, dyes } = read_dress(known.dress ?? [])
     const server = face.sid ? `${face.sid}${Lang.st001}` : Lang.st000
-    const facts = [face.level, server, amount_text(known.zhanli ?? 0), known.union_name || Lang.wclwu]
+    const facts = [face.level, server, amount_text(known.zhanli ?? 0), known.union_name || Lang.jz251]
     this.figure.set_clothes_ids(ids, {}, dyes)
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     this.name_t.text = Tools.cut_name(face.name, 8)

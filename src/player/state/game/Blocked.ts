@@ -30,6 +30,7 @@ export class Blocked {
       fronts.fresh_view(undefined, 'PingbiAlert')
     }
     fronts.fresh_view(undefined, 'ChatTxView')
+    fronts.fresh_view(undefined, 'OtherScreen')
     WebTool.web_notice({ to_id, type: WEB_NOTICE.PINGBI, add: blocked })
   }
 }

@@ -86,7 +86,7 @@ export class Lookup {
   hzyc_mrt: number | undefined = undefined
   jjc_mrt: number | undefined = undefined
   towerjj_mrt: number | undefined = undefined
-  /** 1: after a merge she has to choose another name. */
+  /** 1: after a merge she has to choose another name, before anything else is shown. */
   coop_rename = 0
   /** Somebody on a card that turns by itself: looked up, she is only the next battle's enemy. */
   no_jump: Id = 0
@@ -119,7 +119,7 @@ export class Lookup {
     const { user_name, coop_rename } = retrv('GameProxy')
     if (hall) show_in(hall, info)
     else if (is_event(scene)) Object.assign(find_proxy(EVENTS[scene]) ?? {}, { cur_other_info: info })
-    else if (coop_rename) return
+    else if (coop_rename) fronts.pop_view('XGSRenamePop')
     else if (info.name === user_name && Number(info.sid) === Number(Main.SER_ID)) {
       this.own_info = info
       fronts.pop_view('MyInfoView')

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { give, item } from '#dev/server/give'
+import { wounds } from '#dev/server/looks'
+
+const SLOW = { timeout: 120_000 }
+const PORTRAIT = 'top_ui.tx_ui'
+
+test('her signature and settings outlast a reload, and a gift code brings its pack', SLOW, async () => {
+  const game = await enter()
+  await game.tap(PORTRAIT)
+  await game.type('qm_et', '伞借你')
+  await game.tap('voice_ui.switch_ui', 'fight_ui.switch_ui', '再想想', 'fight_ui.switch_ui', '确定关闭')
+  const settings = () =>
+    ['voice_ui', 'fight_ui', 'music_ui'].map((id) => Reflect.get(game.part(`${id}.switch_ui`), 'selected'))
+  expect(settings()).toEqual([false, false, true])
+  await game.reload()
+  await game.tap(PORTRAIT)
+  expect([game.text('qm_et'), settings()]).toEqual(['伞借你', [false, false, true]])
+
+  await game.tap('礼包码')
+  await game.type('input_et', 'xinqing')
+  await game.tap('DHMAlert.ok_b', 'DHMAlert.close_b', 'MyInfoView.title_bar')
+  const gold = Tools.get_item_num(0, itemtype.YBAO)
+  await game.tap('邮件', '礼包已送到', '领取')
+  expect(Tools.get_item_num(0, itemtype.YBAO)).toBe(gold + 200)
+})
+
+test('the first other name is free, and after three days the next one takes a card', SLOW, async () => {
+  const game = await enter('m1', { prepare: (visit) => give(visit, item(OZ_ITEM.gmjquan)) })
+  const rename = async (name: string) => {
+    await game.tap('rename_b')
+    if (!game.shown.includes('XGSRenamePop')) return
+    await game.type('input_et', name)
+    await game.tap('XGSRenamePop.ok_b')
+  }
+  await game.tap(PORTRAIT)
+  await rename('柳如烟')
+  expect(game.page.floats().at(-1)).toBe('该名字已被使用')
+  await game.tap('XGSRenamePop.close_b')
+  await rename('听雨')
+  await game.tap('ShengZhiAlert.ok_b')
+  expect([retrv('GameProxy').user_name, game.text('MyInfoView.name_t')]).toEqual(['听雨', '听雨'])
+  await rename('观雪')
+  expect(game.page.floats().at(-1)).toBe('改名冷却中，请过几日再试')
+  await game.tap('曾用名')
+  expect(retrv('GameProxy').own_info?.old_names).toEqual([{ name: '沈知微' }])
+})
+
+test('wounds show until they are healed, for zijin or by time', SLOW, async () => {
+  const game = await enter('m1', { prepare: (visit) => wounds(visit, 3700) })
+  const player = retrv('GameProxy')
+  const zijin = Tools.get_item_num(0, itemtype.ZIJIN)
+  expect([player.user_avatar, Number(player.user_avatar0)]).toEqual(['shps', 1])
+  await game.tap(PORTRAIT, 'hf_b', 'SHPSHFAlert.ok_b')
+  await game.settle(2000)
+  expect([Number(player.user_avatar), player.avatime_over, game.sees('疗养')]).toEqual([1, 0, false])
+  expect(Tools.get_item_num(0, itemtype.ZIJIN)).toBe(zijin - 20)
+})
+
+test("a place in the rankings leads to another player's page, and back", SLOW, async () => {
+  const game = await enter()
+  await game.tap('排行', '等级', '洪听螺 > tx_ui')
+  expect([game.shown, game.text('title_bar')]).toEqual([['OtherScreen'], '洪听螺的宫殿'])
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['ActyPHScreen'])
+  await game.tap('back_b', PORTRAIT)
+  expect(game.shown).toEqual(['MainScreen', 'MyInfoView'])
+})
