@@ -132,13 +132,11 @@ export interface AwaitedNames {
   'XBSProxy.check_xbs_tz': () => boolean
   'XBSProxy.check_xlsl_tz': () => boolean
   'XBSProxy.xbs_mrt_rank_data': Row[][]
-  'PickStarProxy.jj_mingrent': readonly Row[]
 
   // stage: views
   FbLevelAlert: unknown
   FightZDView: unknown
   HYMainScreen: unknown
-  PickStarJingJiDLAlert: unknown
   TempleScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown
@@ -268,6 +266,7 @@ export interface AwaitedNames {
   JJCKuaFuDLAlert: unknown
   JJCKuaFuPVEScreen: unknown
   JJCNewMainScreen: unknown
+  JJCXiangQingAlert: { detail: Row; type: number; mode: number }
   NHJJCMainScreen: unknown
   UnionAssemblyScreen: unknown
   UnionJingJiDLAlert: unknown

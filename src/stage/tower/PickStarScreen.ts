@@ -9,11 +9,11 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { times } from '#core/tools/times'
-import { views } from '#core/views/registry'
 import { type Tool, ToolRender } from '#hero/common/ToolRender'
 import { view } from '#ui/base/view'
 import { is_built, popup } from '#ui/base/ways'
 import { colors } from '#ui/theme/colors'
+import { SeasonUI } from '../season/SeasonUI'
 import { get_tower_id } from '../state/battle_setup/tower'
 import { can_sweep, STAR_TEACHER, TOWER_DOTS } from '../state/tower_rules'
 import { floor_state, PickStarRender, type TowerFloor } from './PickStarRender'
@@ -46,6 +46,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
   static override readonly oz_support = () => [
     ...['TOWERSTAGE', 'TOWERBATTLENEW', 'TOWERBUFF', 'TOWERRECORD', 'TOWERSUPPLY'].map((table) => `api.${table}`),
     ...['FUNCTIONDESC', 'ACTXBKHHEROAWAKE', 'XUETONG'].map((table) => `api.${table}`),
+    ...SeasonUI.NEEDS,
     ...[OZ_NETS.CS_TOWER_MAIN, OZ_NETS.CS_TOWER_CHENGJIU].map((request) => `data.${request}`),
   ]
 
@@ -93,22 +94,20 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     retrv('FubenProxy').stage_type = FBTYPE.lijing
   }
 
-  /** The arena has its tab as soon as there is something behind it. */
   private init_type_list(): void {
-    const arena = views.has('PickStarJingJiUI')
-    const data = Lang.starjj01.slice(0, arena ? 2 : 1).map((txt: string, index: number) => ({ type: index + 1, txt }))
-    this.type_list.visible = arena
+    const data = Lang.starjj01.map((txt: string, index: number) => ({ type: index + 1, txt }))
     this.type_list.set_list({ data }, this.type_change, this)
-    if (arena && this.adata?.jingji) {
-      this.type_list.selectedIndex = 1
-      this.type_change()
-    }
+    if (!this.adata?.jingji) return
+    this.type_list.selectedIndex = 1
+    this.type_change()
   }
 
   private type_change(): void {
     const arena = this.type_list.selectedIndex === 1
-    this.star_g.visible = !arena
-    this.starjj_g.visible = arena
+    this.star_g.visible = this.item_num.visible = !arena
+    this.starjj_g.removeChildren()
+    if (arena) this.starjj_g.addChild(new SeasonUI())
+    else this.check_time()
   }
 
   private get floors(): TowerFloor[] {
@@ -193,6 +192,6 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
       Tools.fresh_view('exit', 'FightView')
       tower.reset_tower()
     }
-    if (!tower.select_time) Tools.pop_view('PickStarHeroSelect')
+    if (!tower.select_time && this.star_g.visible) Tools.pop_view('PickStarHeroSelect')
   }
 }

@@ -19,7 +19,7 @@ const BELOW_TITLE = 140
 /** Her battles against other players, on a page of its own. A subclass gives its title, its tabs and the class of its rows. */
 export abstract class FightLogAlert<P = undefined> extends popup(skin)<P> {
   protected abstract readonly title: string
-  protected readonly Row: new () => FightLogRender<never> = FightLogRender
+  protected readonly renderer: typeof this.paged.list.renderer = FightLogRender
 
   protected abstract tabs(): FightLogTab[]
 
@@ -28,7 +28,7 @@ export abstract class FightLogAlert<P = undefined> extends popup(skin)<P> {
     this.title_t.text = this.title
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
     list.layout = Object.assign(new VerticalLayout(), { gap: GAP, horizontalAlign: 'justify' })
-    list.renderer = this.Row
+    list.renderer = this.renderer
     this.fresh_cview()
   }
 

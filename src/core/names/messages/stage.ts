@@ -258,9 +258,14 @@ export interface StageRequests {
     act_id: Num // 537
   }
   /** Tower arena battle settled. */
-  CS_TOWER_JJ_FIGHTJS: { [more: string]: Open }
+  CS_TOWER_JJ_FIGHTJS: {
+    sl: string // "succ" for a win
+    pvp_id: Num // opponent
+    detail: string // the battle, to be seen again
+    [more: string]: Open
+  }
   /** Tower arena opponents refreshed. */
-  CS_TOWER_JJ_FRESH: { [more: string]: Open }
+  CS_TOWER_JJ_FRESH: object
   /** Challenge or inspect a tower-arena opponent. */
   CS_TOWER_JJ_INFO: {
     to_id: Num
@@ -269,14 +274,16 @@ export interface StageRequests {
   /** Tower arena main data. */
   CS_TOWER_JJ_MAIN: object
   /** Tower arena ranking. */
-  CS_TOWER_JJ_PH: { [more: string]: Open }
+  CS_TOWER_JJ_PH: {
+    last?: Num // 1: the best of the last season
+  }
   /** Report the power of the tower arena lineup. */
   CS_TOWER_JJ_TEAM: {
     act_id: Num // 537
     zhanli: Num
   }
   /** Tower arena battle log. */
-  CS_TOWER_JJ_ZB: { [more: string]: Open }
+  CS_TOWER_JJ_ZB: object
   /** Tower arena battle detail. */
   CS_TOWER_JJ_ZBXQ: {
     id: Num // log entry
@@ -727,7 +734,12 @@ export interface StageReplies {
     next_stage?: { stage: number; state: number } // the floor that has opened
     awards: Award[]
   }
-  SC_TOWER_JJ_DZAN: { [more: string]: Open }
+  SC_TOWER_JJ_DZAN: {
+    state: number
+    target_id: number
+    like_num: number // of the target
+    num: number // likes she has given today
+  }
   SC_TOWER_JJ_FIGHTJS: {
     state: number
     sl: string // "succ" on a win
@@ -759,9 +771,16 @@ export interface StageReplies {
     activityStatus: number
     gh_awake_data: Row
   }
-  SC_TOWER_JJ_PH: { [more: string]: Open }
+  SC_TOWER_JJ_PH: {
+    last: number // 1: of the last season
+    list: Row[]
+    own: Row
+    likeNum: Row // {num}: likes she has given today
+  }
   SC_TOWER_JJ_TEAM: { [more: string]: Open }
-  SC_TOWER_JJ_ZB: { [more: string]: Open }
+  SC_TOWER_JJ_ZB: {
+    list: Row[] // log entries, the latest first
+  }
   SC_TOWER_JJ_ZBXQ: {
     state: number
     id: number

@@ -22,6 +22,8 @@ export class CurrentStage {
   fb_type = fb_mode.easy
   _stage_id = 0
   _cur_stage = 0
+  /** The opponent of an arena's list whom the next battle is against. */
+  pvp_id = 0
 
   /** The stage that is looked up where none is named. */
   get stage_id(): number {

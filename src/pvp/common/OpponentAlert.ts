@@ -1,0 +1,24 @@
+import { retrv } from '#core/facade/proxies'
+import type { Row } from '#core/names/messages/fields'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { half } from '#spirit/state/draft'
+import { popup } from '#ui/base/view'
+import skin from './OpponentAlert.skin.xml'
+
+/** An opponent and her lineup. A subclass says who she is. */
+export abstract class OpponentAlert extends popup(skin) {
+  protected abstract readonly enemy: Row
+
+  override init_view_by_type(): void {
+    const { enemy } = this
+    const { name = '', level = 1, sid_name = retrv('GameProxy').get_serd_name() } = enemy
+    const badges = Tools.pay_limit() ? {} : { vip_bg: enemy.noble_id, vip: enemy.vip, grade_id: enemy.grade_id, level }
+    this.tx_ui.show({ avatar: enemy.avatar, frame_id: enemy.frame_id, ...badges })
+    this.name_t.text = name
+    this.server_t.text = `${Lang.kfjjc349}${sid_name}`
+    this.level_t.text = `${Lang.dji}【${level}】`
+    const { query = {}, combatData: combat = {} } = enemy
+    this.hero_row.show_opposed(half.heroes, { heroes: Object.values(query), spirits: [], combat, hide: false })
+  }
+}

@@ -1,0 +1,75 @@
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { play_then } from '#ui/base/play_then'
+import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
+import { read_dress } from '#ui/clothes/parts'
+import skin from './RivalRender.skin.xml'
+
+/** Somebody whom she may challenge. */
+export interface Opponent {
+  name: string
+  gh_name?: string | undefined
+  sid: number | string
+  zhanli: number
+  clothes: Parameters<typeof read_dress>[0]
+  /** Over her head, such as the multiplier of her points. */
+  flag?: string | undefined
+  beaten?: boolean | undefined
+  /** Who she is shows only once she has been challenged. */
+  masked?: boolean | undefined
+}
+
+/** Powers from which the mask has another word behind it. */
+const [GREAT, VAST] = [1e8, 1e12]
+
+const masked_power = (power: number): string =>
+  `？${power < GREAT || power >= VAST ? Lang.p0054 : ''}${power < GREAT ? '' : Lang.p00540}`
+
+/** An opponent's card. A subclass says in `look` what its records mean, and what a challenge does. */
+export abstract class RivalRender<T extends object> extends row(skin)<T> {
+  protected abstract look(record: T): Opponent
+  /** A toast, when she may not challenge anybody. */
+  protected abstract refusal(): string | undefined
+  protected abstract challenge(record: T): void
+
+  override init_render(): void {
+    this.oz_evter(this.tz_b, 'touchTap', this.btn_click)
+  }
+
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const opponent = this.look(this.data)
+    this.flag.set_data(opponent.flag)
+    this.tz_b.visible = !opponent.beaten
+    this.done_t.visible = !!opponent.beaten
+    this.figure.alpha = opponent.beaten ? 0.5 : 1
+    this.draw_face(opponent, !!opponent.masked)
+  }
+
+  private draw_face({ name, gh_name, sid, zhanli, clothes }: Opponent, masked: boolean): void {
+    this.mask_t.visible = masked
+    this.figure.visible = !masked
+    this.name_t.text = masked ? Lang.rival_masked : name
+    this.guild_t.text = masked ? '……' : gh_name || Lang.jz216
+    this.sid_t.text = `${Lang.kfjjc349}${sid}`
+    this.zl_t.text = masked ? masked_power(zhanli) : amount_text(zhanli)
+    if (masked) return
+    const { ids, dyes } = read_dress(clothes)
+    this.figure.set_clothes_ids(ids, {}, dyes)
+  }
+
+  private btn_click(): void {
+    const { data } = this
+    if (!data) return
+    const refusal = this.refusal()
+    const opponent = this.look(data)
+    if (refusal) Tools.float(refusal)
+    else if (!opponent.masked) this.challenge(data)
+    else
+      play_then(this, 'dysq', () => {
+        this.draw_face(opponent, false)
+        this.challenge(data)
+      })
+  }
+}

@@ -1,0 +1,27 @@
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Opponent, RivalRender } from '#pvp/common/RivalRender'
+import { is_masked, type Rival, SEASON_HERO } from '../state/season_rules'
+
+export class PickStarJingJiRender extends RivalRender<Rival> {
+  static override readonly S_NAME = 'PickStarJingJiRender'
+
+  protected look(rival: Rival): Opponent {
+    return {
+      ...rival,
+      flag: Tools.format(Lang.season_multiplier, rival.bx_level),
+      beaten: !!rival.state,
+      masked: is_masked(rival),
+    }
+  }
+
+  protected refusal(): string | undefined {
+    if (!retrv('PickStarProxy').battles_left) return Lang.kfjjc327
+    return Tools.hproxy.get_hero_by_mid(SEASON_HERO) ? undefined : Lang.starjj11
+  }
+
+  protected challenge(rival: Rival): void {
+    retrv('PickStarProxy').challenge(rival)
+  }
+}

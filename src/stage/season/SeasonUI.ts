@@ -1,0 +1,37 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { BasicUI } from '#ui/base/BasicUI'
+import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
+import { Avatar } from '#ui/clothes/Avatar'
+import { season_phase } from '../state/climb/Season'
+import { TOWER_SEASON } from '../state/season_rules'
+import { PickStarJingJiUI } from './PickStarJingJiUI'
+import { PickStarMRTUI } from './PickStarMRTUI'
+import { PickStarShowUI } from './PickStarShowUI'
+
+function panel_now(): typeof PickStarMRTUI | typeof PickStarShowUI | typeof PickStarJingJiUI {
+  const run = retrv('Acty2Proxy').get_acty(TOWER_SEASON)
+  const { jj_activityStatus } = retrv('PickStarProxy')
+  if (!run || Tools.s_time < run.startTime || Tools.s_time > run.show_endTime) return PickStarMRTUI
+  return jj_activityStatus === season_phase.results ? PickStarShowUI : PickStarJingJiUI
+}
+
+/** The tower's arena: the season, its results, or between two seasons the hall of fame. */
+export class SeasonUI extends BasicUI {
+  static override readonly S_NAME = 'SeasonUI'
+  static readonly NEEDS = [...Avatar.NEEDS, 'api.HYSZCONFIG', 'api.KFJJCCSJJ'] as const
+
+  override pre_init(): void {
+    Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 })
+    this.oz_mediator(new OZSimpleMediator(this))
+    Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_MAIN })
+  }
+
+  /** The season's state has come. */
+  fresh_cview(): void {
+    const Panel = panel_now()
+    this.removeChildren()
+    this.addChild(new Panel())
+  }
+}

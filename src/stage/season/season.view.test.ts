@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+
+const tower = () => retrv('PickStarProxy')
+
+async function until(game: Game, target: string): Promise<void> {
+  for (let turn = 0; turn < 200 && !game.sees(target); turn++) await game.pass(1000)
+  expect(game.sees(target), target).toBe(true)
+  await game.settle(500)
+}
+
+async function in_arena(who: string): Promise<Game> {
+  const game = await enter(who)
+  await game.open('PickStarScreen', { jingji: 1 })
+  return game
+}
+
+test('three battles a list: they bring points, stay in the log and can be seen again', {
+  timeout: 240_000,
+}, async () => {
+  const game = await in_arena('old1')
+  for (const place of [0, 1, 3]) {
+    await game.tap(`rival_list.${place} > 挑战`)
+    await until(game, 'FightResult2View.ok_b')
+    await game.tap('FightResult2View.ok_b')
+    await game.settle(2000)
+  }
+  const { jj_pvp_cishu, jj_pvp_personData } = tower()
+  expect(jj_pvp_cishu[3] + jj_pvp_cishu[4]).toBe(3)
+  await game.tap('rival_list.2 > 挑战')
+  expect(game.page.floats().at(-1)).toBe(Lang.kfjjc327)
+  await game.reload()
+  await game.open('PickStarScreen', { jingji: 1 })
+  expect([tower().jj_pvp_cishu, tower().jj_pvp_personData]).toEqual([jj_pvp_cishu, jj_pvp_personData])
+
+  await game.tap('战报')
+  expect(tower().tower_pvp_log).toHaveLength(3)
+  await game.tap('1分钟前 > tx_ui')
+  expect(game.shown).toContain('PickStarDetailAlert')
+  await game.tap('PickStarDetailAlert.close_b', '1分钟前 > huifang_b')
+  await until(game, 'FightResult2View.ok_b')
+
+  await game.tap('FightResult2View.ok_b', 'PickStarJJLogAlert.back_b', 'fresh_b')
+  expect(tower().battles_left).toBe(3)
+})

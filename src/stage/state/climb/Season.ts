@@ -1,0 +1,266 @@
+import type { ResultRow } from '#battle/state/battle_result'
+import { battle_mode } from '#core/battle/battle_mode'
+import { Combat } from '#core/battle/Combat'
+import { get_hero } from '#core/battle/lookup'
+import { Binary } from '#core/chat/Binary'
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { Main } from '#core/Main'
+import { fight_result_type } from '#core/names/battle-scene'
+import type { Replies } from '#core/names/messages'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { NetLoader } from '#core/net/NetLoader'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { awards as award_tools } from '#core/tools/awards'
+import { checks } from '#core/tools/checks'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { apply_like } from '#core/tools/likes'
+import { texts } from '#core/tools/texts'
+import {
+  LOSS_POINTS,
+  type Rival,
+  SEASON_BATTLES,
+  SEASON_HERO,
+  stars_bonus,
+  TOWER_SEASON,
+  win_points,
+} from '../season_rules'
+import { refused } from '../settling'
+
+/** Counters of `jj_pvp_cishu`. */
+export enum tally {
+  battles = 1,
+  renewals = 2,
+  wins = 3,
+  losses = 4,
+}
+
+/** Phases of `jj_activityStatus`: the results are shown, and nothing runs. */
+export enum season_phase {
+  results = 5,
+  none = 6,
+}
+
+const { towerjj } = battle_mode
+
+/** A battle as it was stored, packed or not. */
+function stored_battle(detail: Row | string | undefined): Row | undefined {
+  try {
+    const sent: Row | undefined = typeof detail === 'string' ? JSON.parse(detail) : detail
+    return sent?.lzw ? JSON.parse(Binary.lzw_decompress(sent.lzw)) : sent
+  } catch {
+    return undefined
+  }
+}
+
+/** The season of the arena on the tower's top. */
+export class Season {
+  jj_activityStatus = 0
+  jj_user_rank: Row[] | undefined
+  /** Likes that she has given today. */
+  jj_dzan_data: { num?: number } = {}
+  jj_pvp_info: Rival[] = []
+  jj_pvp_cishu: Record<tally, number> = { 1: 0, 2: 0, 3: 0, 4: 0 }
+  jj_pvp_personData: { num?: number } = {}
+  jj_war_list: Row[] = []
+  gh_awake_data: Row = {}
+  own_rank_info: Row = {}
+  /** Whose lineup is looked at. */
+  cur_enemy: Row = {}
+  tower_pvp_log: Row[] = []
+  tower_pvp_log_detail: Record<string, Row> = keyed()
+  /** The best of the last season. */
+  jj_mingrent: Row[] = []
+  /** The battle that has been asked for is to be seen again. */
+  huifang = false
+
+  get battles_left(): number {
+    return Math.max(0, SEASON_BATTLES - this.jj_pvp_cishu[tally.battles])
+  }
+
+  tower_jjmain(reply: Replies['SC_TOWER_JJ_MAIN']): void {
+    const refusal = { 0: Lang.err01, 1: Lang.uniontrail127 }[reply.state]
+    if (reply.state === 5) this.#entered(reply)
+    else if (reply.state === 2 || reply.state === 3) this.jj_activityStatus = season_phase.none
+    else if (refusal && !checks.check_view_state('MainScreen')) fronts.float(refusal)
+    fronts.fresh_view(undefined, 'SeasonUI')
+  }
+
+  #entered(reply: Replies['SC_TOWER_JJ_MAIN']): void {
+    const { pvp_num = 0, pvp_reset_num = 0, success_num = 0, fail_num = 0, userRankList, war_list } = reply
+    if (!userRankList) return
+    this.jj_war_list = Object.values(war_list ?? {})
+    this.jj_dzan_data = reply.likeNum ?? {}
+    this.jj_user_rank = userRankList
+    this.jj_pvp_info = (reply.pvp_inf ?? []) as Rival[]
+    this.jj_pvp_cishu = { 1: pvp_num, 2: pvp_reset_num, 3: success_num, 4: fail_num }
+    this.jj_pvp_personData = reply.personData ?? {}
+    this.jj_activityStatus = reply.activityStatus
+    this.gh_awake_data = reply.gh_awake_data ?? {}
+    this.own_rank_info = this.#own_rank(userRankList)
+  }
+
+  #own_rank(list: readonly Row[]): Row {
+    const {
+      user_name: name,
+      user_avatar: avatar,
+      user_txkuang: frame_id,
+      user_vip: vip,
+      user_lv: level,
+    } = retrv('GameProxy')
+    const own = list.find(({ user_id }) => Number(user_id) === Number(Main.USER_ID))
+    return { name, avatar, frame_id, vip, level, rank: own?.rank, point: this.jj_pvp_personData.num ?? 0 }
+  }
+
+  /** Challenges somebody of the list, which takes no taps until the request has ended, however it does. */
+  challenge({ id, to_id, avatar, name, level, grade_id, vip, clothes, zhanli }: Rival): void {
+    retrv('FubenProxy').pvp_id = id
+    Combat.save_enemy_info({ avatar, name, level, grade_id, vip, value: 0, dress: clothes, zl: zhanli })
+    const hold = (held: boolean): void => fronts.fresh_view({ type: 'touch', touch: !held }, 'PickStarJingJiUI')
+    hold(true)
+    const param = { t: OZ_NETS.CS_TOWER_JJ_INFO, to_id, act_id: TOWER_SEASON }
+    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: () => hold(false) })
+  }
+
+  tower_jj_info_cb = answer<'SC_TOWER_JJ_INFO'>({
+    0: 'uniontrail128',
+    1: 'uniontrail127',
+    2: 'uniontrail128',
+    3: 'kfjjc135',
+    4: (reply) => {
+      const { combatData } = reply
+      if (!combatData) return
+      if (!checks.check_view_state('PickStarJJLogAlert', 'alert')) retrv('FubenProxy').init_pvp_fight(reply, towerjj)
+      else {
+        this.cur_enemy = { ...this.cur_enemy, combatData, query: combatData.query }
+        fronts.pop_view('PickStarDetailAlert')
+      }
+    },
+  })
+
+  tower_pvp_fight_js = answer<'SC_TOWER_JJ_FIGHTJS'>({
+    0: refused('uniontrail128'),
+    1: refused('uniontrail127'),
+    2: refused('uniontrail128'),
+    3: refused('uniontrail180'),
+    4: refused('starjj11'),
+    5: refused('tower19'),
+    6: (reply) => this.#settled(reply),
+  })
+
+  #settled(reply: Replies['SC_TOWER_JJ_FIGHTJS']): void {
+    if (!reply.update) return
+    const won = reply.sl === 'succ'
+    const before = this.jj_pvp_personData.num ?? 0
+    const points = Number(reply.update.num)
+    this.jj_pvp_personData = { ...this.jj_pvp_personData, num: points }
+    this.own_rank_info = { ...this.own_rank_info, point: points }
+    this.jj_pvp_cishu[tally.battles]++
+    this.jj_pvp_cishu[won ? tally.wins : tally.losses]++
+    this.jj_pvp_info = this.jj_pvp_info.map((rival) =>
+      rival.id === Number(reply.pvp_id) ? { ...rival, state: Number(won) } : rival,
+    )
+    fronts.pop_view('FightResult2View', {
+      ...{ mode: towerjj, sl: won, add_jf: points - before, need_arr: [fight_result_type.njs] },
+      showarr: won ? this.#win_rows(reply) : loss_rows(),
+    })
+    fronts.fresh_view(undefined, 'PickStarJingJiUI')
+  }
+
+  #win_rows({ bx_level: blv, awards = [] }: Replies['SC_TOWER_JJ_FIGHTJS']): ResultRow[] {
+    const star = retrv('HeroProxy').get_hero_csstar(SEASON_HERO)
+    const { point = 0, extra_item } = stars_bonus(star) ?? {}
+    const extra = extra_item ? award_tools.get_award(extra_item) : []
+    const own = awards.filter(({ id }) => !extra.some((award) => Number(award.id) === Number(id)))
+    return [
+      { title: Lang.uniontrail183 },
+      { info: `${Lang.starjj09}：`, val: win_points() * blv, blv },
+      { info: `${Lang.fightjs01}：`, val: point * blv, blv: point && blv },
+      ...(own.length ? [{ title: Lang.uniontrail89, blv }, { awards: own }] : []),
+      ...(extra.length
+        ? [
+            { title: texts.format(Lang.starjj16, get_hero(SEASON_HERO)?.hero_name ?? '', star) },
+            { awards: awards.filter((award) => !own.includes(award)) },
+          ]
+        : []),
+    ]
+  }
+
+  tower_pvp_sx_cb = answer<'SC_TOWER_JJ_FRESH'>({
+    0: 'uniontrail128',
+    1: 'uniontrail127',
+    2: 'uniontrail128',
+    3: 'uniontrail144',
+    5: 'uniontrail142',
+    6: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    8: ({ pvp_inf, reset_num = 0 }) => {
+      if (!pvp_inf) return
+      this.jj_pvp_info = pvp_inf as Rival[]
+      Object.assign(this.jj_pvp_cishu, { [tally.battles]: 0, [tally.renewals]: Number(reset_num) })
+      fronts.fresh_view(undefined, 'PickStarJingJiUI')
+    },
+  })
+
+  /** The ranking, or the best of the last season. */
+  tower_pvp_rank({ last, list, likeNum, ...board }: Replies['SC_TOWER_JJ_PH']): void {
+    if (!list) return
+    this.jj_dzan_data = likeNum ?? {}
+    if (!Number(last)) {
+      fronts.pop_view('PickStarJJRankAlert', { list, ...board })
+      return
+    }
+    this.jj_mingrent = list
+    fronts.fresh_view(undefined, 'PickStarMRTUI')
+  }
+
+  tower_pvp_zb_cb({ list }: Replies['SC_TOWER_JJ_ZB']): void {
+    if (!list) return
+    this.tower_pvp_log = list
+    fronts.pop_view('PickStarJJLogAlert')
+  }
+
+  tower_pvp_dzan = answer<'SC_TOWER_JJ_DZAN'>({
+    0: 'err01',
+    1: [
+      'xscb18',
+      (reply) => {
+        if (!reply.target_id) return
+        this.jj_dzan_data = { num: reply.num }
+        this.jj_mingrent = apply_like(this.jj_mingrent, 'user_id', reply)
+        this.jj_user_rank = apply_like(this.jj_user_rank ?? [], 'user_id', reply)
+        for (const hall of ['PickStarMRTUI', 'PickStarShowUI'] as const) fronts.fresh_view(undefined, hall)
+      },
+    ],
+    2: 'xscb14',
+  })
+
+  /** Shows a battle of the log, as its detail or from its beginning. What is stored is asked for once. */
+  show_battle(id: number, again: boolean): void {
+    this.huifang = again
+    const detail = this.tower_pvp_log_detail[id]
+    if (detail) this.tower_pvp_zbxq_cb({ state: 1, id, type: 0, detail })
+    else fronts.cs_data({ t: OZ_NETS.CS_TOWER_JJ_ZBXQ, id, act_id: TOWER_SEASON })
+  }
+
+  tower_pvp_zbxq_cb({ id, type, detail: sent }: Replies['SC_TOWER_JJ_ZBXQ']): void {
+    const detail = stored_battle(sent)
+    const again = this.huifang
+    this.huifang = false
+    if (!detail) {
+      fronts.float(Lang.jjc25)
+      return
+    }
+    this.tower_pvp_log_detail[id] = detail
+    if (again) retrv('FubenProxy').init_huifang_fight(detail)
+    else fronts.pop_view('JJCXiangQingAlert', { detail, type, mode: towerjj })
+  }
+}
+
+const loss_rows = (): ResultRow[] => [
+  { title: Lang.uniontrail181 },
+  { info: `${Lang.starjj09}：`, val: LOSS_POINTS, blv: 0 },
+]
