@@ -2,6 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
 import { face_of, server_line } from '#social/state/face'
 import { view } from '#ui/base/view'
@@ -54,6 +55,8 @@ export class OtherScreen extends view(skin) {
   }
 
   private back(): void {
-    Tools.scene_change((retrv('GameProxy').pre_other_scene || 'MainScreen') as AnyView)
+    const name = retrv('GameProxy').pre_other_scene || 'MainScreen'
+    const entered = LayerManager.scene_stack.findLast((scene) => scene.name === name)
+    Tools.scene_change(name as AnyView, entered?.param)
   }
 }

@@ -48,6 +48,7 @@ const PURCHASES: Record<string, Request> = {
   tasks: { t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '1', time: '', hour: 12 },
   'one task': { t: OZ_NETS.CS_DAYTASK_LQ, id: 1, time: '', hour: 12 },
   'signing in': { t: OZ_NETS.CS_SIGN },
+  'a place to live': { t: OZ_NETS.CS_DH_BG, id: 2 },
 }
 
 test.each(Object.keys(PURCHASES))('after %s the client owns what the server says, whatever goes wrong', (name) => {
