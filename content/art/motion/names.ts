@@ -18,7 +18,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
   [
     'burst',
     1,
-    'fasj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx',
+    'fasj ptcg jnsj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx',
     'gsjlian_kai_tx tptwei xwcljsuo xxwbi baoyu zhenpin shquality dysq zprhe mhssrhe lingyaorejg',
     'lyao_mix_result zbdjguang fashe dzxg',
   ],

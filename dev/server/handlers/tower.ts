@@ -47,8 +47,8 @@ const ZXL = 9
 /** The best of those who are made up. */
 const BEST_FLOOR = 1200
 
-/** `repeats`: wins on the last floor after all were cleared. */
-const kept = corner('tower', (player) => ({
+/** What she keeps for ever. `repeats`: wins on the last floor after all were cleared. */
+export const ascent = corner('tower', (player) => ({
   floor: starting(player, { fresh: 0, played: 12, veteran: 46, top: 999 }),
   trial: 0,
   repeats: 0,
@@ -78,16 +78,16 @@ const vip_row = ({ player }: Moment) => rows('VIP').find(({ id }) => id === prof
 const floor_row = (id: number): Floor | undefined => rows('TOWERSTAGE').find((row) => row.id === id)
 const key = (num: number) => item(OZ_ITEM.tyao, num)
 const last_floor = (): number => rows('TOWERSTAGE').at(-1)?.id ?? 0
-const next_floor = (player: Player): number => Math.min(kept(player).floor + 1, last_floor())
+const next_floor = (player: Player): number => Math.min(ascent(player).floor + 1, last_floor())
 const is_open = (player: Player): boolean =>
   profile(player).user_lv >= Number(rows('OPEN').find(({ fun }) => fun === MODULE_NAME.tower)?.param)
 const records = (player: Player) =>
-  rows('TOWERRECORD').map((row) => ({ ...row, now: kept(player).floor, need: row.need_att }))
+  rows('TOWERRECORD').map((row) => ({ ...row, now: ascent(player).floor, need: row.need_att }))
 
 tries_terms.set(OZ_ITEM.tyao, { limit: (visit) => vip_row(visit)?.tower_key ?? 0 })
 
 const board = (visit: Visit) =>
-  ranking(visit, 'tower', kept(visit.player).floor, { places: TOWER_PLACES, best: BEST_FLOOR })
+  ranking(visit, 'tower', ascent(visit.player).floor, { places: TOWER_PLACES, best: BEST_FLOOR })
 
 /** What her place of yesterday gets. */
 function mail_prize(visit: Visit): void {
@@ -100,7 +100,7 @@ function mail_prize(visit: Visit): void {
 
 /** The first visit of a day brings keys, more for who has awakened the tower's keeper, but no more than she may hold. */
 function greet(visit: Visit): void {
-  const [day, own] = [today(visit), kept(visit.player)]
+  const [day, own] = [today(visit), ascent(visit.player)]
   if (day.greeted || !is_open(visit.player)) return
   day.greeted = true
   const stars = Object.values(hero_of(visit.player, { mid: STAR_TEACHER })?.csjx ?? {}).reduce(
@@ -125,7 +125,7 @@ const sent_conditions = (text = ''): [string, Condition][] =>
   json_entries(text).map(([id, condition]) => [id, condition_in(condition)])
 
 function floors_of(player: Player) {
-  const { floor } = kept(player)
+  const { floor } = ascent(player)
   const next = floor < last_floor() ? [{ stage: floor + 1, state: 0 }] : []
   return [...(floor ? [{ stage: floor, state: 1 }] : []), ...next]
 }
@@ -133,14 +133,14 @@ function floors_of(player: Player) {
 export const dots: Dots = {
   risk_tower_day: (visit) => is_open(visit.player) && !today(visit).time,
   [TOWER_DOTS.records]: ({ player }) =>
-    records(player).some(({ id, now, need }) => now >= need && !kept(player).claimed.includes(id)),
+    records(player).some(({ id, now, need }) => now >= need && !ascent(player).claimed.includes(id)),
 }
 
 export const handlers: Handlers = {
   CS_TOWER_MAIN(_, visit) {
     greet(visit)
     const { player } = visit
-    const [own, day, map] = [kept(player), today(visit), star_map(player)]
+    const [own, day, map] = [ascent(player), today(visit), star_map(player)]
     return {
       tower_team_data: {
         ...{ time: day.time, select_team: day.squad, monster_team: day.monsters, add_pro: day.boosts, im_team: {} },
@@ -157,7 +157,7 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_TOWER_CHENGJIU: (_, { player }) => ({ data: kept(player).claimed }),
+  CS_TOWER_CHENGJIU: (_, { player }) => ({ data: ascent(player).claimed }),
 
   CS_TOWER_HERO({ select_team }, visit) {
     const [day, ids] = [today(visit), named(visit.player, select_team)]
@@ -214,7 +214,7 @@ export const handlers: Handlers = {
   /** The battle's report is believed. The keys are paid, win or lose. */
   CS_TOWER_JIESUAN({ sl, stage, team_info, monster_info }, visit) {
     const { player } = visit
-    const [own, day, floor] = [kept(player), today(visit), floor_row(Number(stage))]
+    const [own, day, floor] = [ascent(player), today(visit), floor_row(Number(stage))]
     if (!floor || floor.id !== next_floor(player)) return { state: 0 }
     if (!day.time) return { state: 3 }
     if (!take(visit, key(floor.cost_key))) return { state: 5 }
@@ -240,7 +240,7 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_AWARD({ id }, visit) {
-    const { outcome } = claim(visit, records(visit.player), kept(visit.player).claimed, id)
+    const { outcome } = claim(visit, records(visit.player), ascent(visit.player).claimed, id)
     return { state: { done: 1, twice: 2, early: 3, bad: 0 }[outcome], id: Number(id) }
   },
 
@@ -274,7 +274,7 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_SAODANG({ type }, visit) {
-    const [{ floor: id }, day] = [kept(visit.player), today(visit)]
+    const [{ floor: id }, day] = [ascent(visit.player), today(visit)]
     const floor = floor_row(id)
     if (!floor || !(can_sweep(id) || id === last_floor())) return { state: 1 }
     const cost = Math.min(Number(type) ? SWEEPS : 1, owned(visit, { type: 4, id: OZ_ITEM.tyao }))
@@ -288,7 +288,7 @@ export const handlers: Handlers = {
 
   /** Climbs as far as a trial has shown that she can, or as her keys last. */
   CS_TOWER_YJSD(_, visit) {
-    const own = kept(visit.player)
+    const own = ascent(visit.player)
     if (!own.floor) return { state: 3 }
     if (own.floor >= Math.min(own.trial, last_floor())) return { state: 4 }
     const won: Record<string, Award[]> = {}
@@ -306,7 +306,7 @@ export const handlers: Handlers = {
   },
 
   CS_TOWER_TF({ talent_id }, visit) {
-    const { talents } = kept(visit.player)
+    const { talents } = ascent(visit.player)
     const id = Number(talent_id)
     const row = rows('TOWERBUFF').find(({ type, level }) => type === id && level === (talents[id] ?? 0) + 1)
     if (!row) return { state: talents[id] ? 2 : 0 }
@@ -317,7 +317,7 @@ export const handlers: Handlers = {
 
   /** The trial's report is believed. */
   CS_TOWER_SZ({ stage }, visit) {
-    const [own, floor] = [kept(visit.player), Number(stage)]
+    const [own, floor] = [ascent(visit.player), Number(stage)]
     if (!floor_row(floor) || floor % MILESTONE || floor <= milestone(own.floor, own.trial)) return { state: 0 }
     own.trial = floor
     return { state: 1, stage: floor }

@@ -42,7 +42,7 @@ export class PickStarHeroSelect extends popup(skin) {
 
   /** The squad has been accepted. */
   override fresh_cview(): void {
-    play_then(this, 'ptcg', () => super.close_self())
+    if (retrv('PickStarProxy').select_time) play_then(this, 'ptcg', () => super.close_self())
   }
 
   override btn_click(event: TouchEvent): void {

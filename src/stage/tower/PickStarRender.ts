@@ -42,8 +42,8 @@ export class PickStarRender extends row(skin)<TowerFloor> {
     this.cells.set_data(awards, { has_get: this.won_p.visible })
     this.go_b.visible = state === floor_state.next
     this.saodang_b.visible = state === floor_state.top
-    const keys = cost_key ? Tools.format(Lang.tower_cost, cost_key) : Lang.tower_top
-    this.note_t.text = change_num2 ? Tools.format(Lang.tower_repeat, change_num2) : keys
+    if (this.won_p.visible) this.note_t.text = change_num2 ? Tools.format(Lang.tower_repeat, change_num2) : ''
+    else this.note_t.text = cost_key ? Tools.format(Lang.tower_cost, cost_key) : Lang.tower_top
   }
 
   /** Her way up is free: the floor lights up. */

@@ -8,7 +8,7 @@ const climbing = (who: string, ...taps: string[]) =>
     who,
     async walk(game: Game) {
       await game.tap('PickStarHeroSelect.quere_b', 'AlertView.ok_b')
-      await game.settle(3000)
+      await game.settle(6000)
       await game.tap(...taps)
     },
   })

@@ -3,7 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import type { Visit } from '#dev/server/define'
 import { owned } from '#dev/server/give'
+import { ascent } from '#dev/server/handlers/tower'
 
 const tower = () => retrv('PickStarProxy')
 const keys = ({ visit }: Game) => owned(visit, { type: 4, id: OZ_ITEM.tyao })
@@ -15,11 +17,12 @@ async function until(game: Game, target: string): Promise<void> {
 }
 
 /** In the tower with the day's squad. */
-async function climbing(who: string): Promise<Game> {
-  const game = await enter(who)
+async function climbing(who: string, { floor, epoch }: { floor?: number; epoch?: number } = {}): Promise<Game> {
+  const prepare = ({ player }: Visit) => void (floor && Object.assign(ascent(player), { floor }))
+  const game = await enter(who, { prepare, ...(epoch && { epoch }) })
   await game.open('PickStarScreen')
   await game.tap('PickStarHeroSelect.quere_b', 'AlertView.ok_b')
-  await game.settle(3000)
+  await game.settle(6000)
   return game
 }
 
@@ -38,4 +41,63 @@ test('a floor costs a key; a win opens the next, wounds stay, and both are there
   await game.reload()
   await game.open('PickStarScreen')
   expect([game.shown, JSON.stringify(tower().team_data)]).toEqual([['PickStarScreen'], wounded])
+})
+
+test('a floor far above her is tried in advance; then she climbs up to it in one go', {
+  timeout: 120_000,
+}, async () => {
+  const game = await climbing('top1')
+  const before = keys(game)
+  await game.tap('试炼', '摘星楼第1000层', 'tzhan_b', 'JJCQueAlert.quere_b')
+  await until(game, 'FightResult2View.ok_b')
+  await game.tap('FightResult2View.ok_b')
+  await game.settle(2000)
+  expect([tower().sz_stage, keys(game), game.shown]).toEqual([1000, before, ['PickStarScreen', 'PickStarSZAlert']])
+  await game.tap('PickStarSZAlert.close_b', '挑战', 'climb_b', 'PickStarYJSDAlert.ok_b')
+  expect([tower().max_tower, keys(game), game.shown]).toEqual([1000, before - 1, ['PickStarScreen']])
+})
+
+test('a lost battle wounds both sides; supplies help a hero up', { timeout: 120_000 }, async () => {
+  const game = await climbing('old1', { floor: 300 })
+  const wounds = () => [tower().monster_data, tower().team_data].map((side) => JSON.stringify(side))
+  await game.tap('挑战', 'tzhan_b')
+  await until(game, 'FightResult2View.ok_b')
+  await game.tap('FightResult2View.ok_b')
+  await game.settle(2000)
+  const left = wounds()
+  expect([tower().max_tower, tower().monster_data[0]?.hp_prc]).toEqual([300, 301])
+  await game.reload()
+  await game.open('PickStarScreen')
+  expect(wounds()).toEqual(left)
+
+  const fallen = tower().chuzhan_team[0] ?? 0
+  expect(tower().team_data[fallen]?.hp_prc).toBe(0)
+  await game.tap('挑战', 'tzhan_b')
+  expect(game.page.floats().at(-1)).toContain('均已倒下')
+  await game.tap('buji_b', 'hero_list.0', 'supply_list.0', 'use_b', 'BJAlert.quere_b')
+  expect(Object.values(tower().team_data).filter(({ hp_prc }) => hp_prc === 30)).toHaveLength(1)
+  await game.tap('TeamBJAlert.close_b', 'bar.list.0', 'LYaoTeamAlert.close_b')
+  expect(game.shown).toEqual(['PickStarScreen', 'PickStarChallenge'])
+})
+
+test('a series climbs until something stops it, and sums up only itself', { timeout: 120_000 }, async () => {
+  const game = await climbing('m1')
+  const [floor, before] = [tower().max_tower, keys(game)]
+  await game.tap('挑战', 'series_b')
+  await until(game, 'FastFightResultAlert')
+  const fought = before - keys(game)
+  expect([tower().max_tower > floor, game.text('FastFightResultAlert')]).toEqual([
+    true,
+    expect.stringContaining(`${fought}`),
+  ])
+})
+
+test('at dawn the squad is chosen anew; who does not choose leaves the tower', async () => {
+  const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
+  expect(game.shown).toEqual(['PickStarScreen'])
+  await game.run(11 * 60_000)
+  await game.settle()
+  expect([tower().select_time, game.shown]).toEqual([0, ['PickStarScreen', 'PickStarHeroSelect']])
+  await game.tap('PickStarHeroSelect.close_b')
+  expect(game.shown).toEqual(['JingChengScreen'])
 })

@@ -1,0 +1,99 @@
+import { expect, test } from 'vitest'
+import { Combat } from '#core/battle/Combat'
+import { facade } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import type { NetRequest } from '#core/net/order'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#engine/clock'
+import { type Playing, play } from '../../../../dev/server/playing'
+import { places_text } from '../tower_ranks'
+
+const tower = () => retrv('PickStarProxy')
+const keys = () => retrv('PackProxy').get_item_num(OZ_ITEM.tyao)
+const benci = (page: Playing) =>
+  (page.bodies('POP_VIEW') as { name: string; param: { benci: number } }[]).findLast(
+    ({ name }) => name === 'FightResult2View',
+  )?.param.benci
+
+function ask(request: NetRequest): void {
+  cs_data(request)
+  clock.step(3000)
+}
+
+/** A member with her squad of the day, on floor 13. */
+function climb(): { page: Playing; squad: number[] } {
+  const page = play()
+  for (const t of [OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_TOWER_MAIN]) ask({ t })
+  const squad = retrv('HeroProxy')
+    .hero_arr.slice(0, 6)
+    .map(({ id }) => id)
+  ask({ t: OZ_NETS.CS_TOWER_HERO, select_team: squad.join('|') })
+  page.hush()
+  return { page, squad }
+}
+
+/** The end of a battle: how the first hero is left, and the monsters by place; without them the floor has fallen. */
+function settle(hero: number, left: string, monsters?: Record<number, string>): void {
+  const fought = { stage: tower().next_floor, team_info: JSON.stringify({ [hero]: left }) }
+  const report = { t: OZ_NETS.CS_TOWER_JIESUAN, sl: monsters ? 'fail' : 'succ', ...fought }
+  Combat.last_fight_msg = { ...report, ...(monsters && { monster_info: JSON.stringify(monsters) }) }
+  ask(Combat.last_fight_msg as NetRequest)
+}
+
+test('a squad has 5 to 15 heroes of hers, and stays for the day', () => {
+  const { page, squad } = climb()
+  expect([Object.keys(tower().team_data).length, tower().chuzhan_team.length]).toEqual([6, 5])
+  ask({ t: OZ_NETS.CS_TOWER_HERO, select_team: squad.join('|') })
+  expect(page.floats()).toEqual([expect.stringMatching(`^\\d\\d:\\d\\d${Lang.pickstar066}$`)])
+  ask({ t: OZ_NETS.CS_TOWER_CHUZHAN, team: '99999' })
+  expect(page.floats().at(-1)).toBe(Lang.pickstar025)
+})
+
+test('monsters stay beaten until their floor falls; each result counts its own', () => {
+  const { page, squad } = climb()
+  const [[first = 0], before] = [squad, keys()]
+  settle(first, '40|300', { 0: '13|1', 1: '0|0', 2: '0|0', 3: '55|0', 4: '100|0', 5: '100|0' })
+  expect([benci(page), tower().max_tower, tower().monster_data[3]?.hp_prc]).toEqual([2, 12, 55])
+  ask({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
+  expect([tower().team_data[first], tower().monster_data[3]?.hp_prc]).toMatchObject([{ hp_prc: 40, mp: 300 }, 55])
+  settle(first, '10|0')
+  expect([benci(page), tower().max_tower, tower().monster_data]).toEqual([3, 13, {}])
+  expect([keys(), retrv('FubenProxy').auto_tz_result_info]).toEqual([before - 2, undefined])
+})
+
+test('supplies restore up to their limit, or strengthen one battle', () => {
+  const [[first = 0]] = [climb().squad]
+  settle(first, '80|0', { 0: '13|1' })
+  ask({ t: OZ_NETS.CS_TOWER_BJI, id: first, supply_id: '{"1171":2,"1173":1}' })
+  expect(tower().team_data[first]?.hp_prc).toBe(100)
+  expect([tower().get_attr_add(first), tower().climbing(first).changes]).toEqual([
+    { AD_PCT: 10, AD_Armor_PCT: 10 },
+    'AD_PCT:1000|AD_Armor_PCT:1000',
+  ])
+  settle(first, '90|0', { 0: '13|1' })
+  expect(tower().get_attr_add(first)).toEqual({})
+})
+
+test('a climb in one go opens the floor above it and passes no achievement by; other answers do nothing', () => {
+  const { page } = climb()
+  const reply = { stage: 46, cost_num: 3, awards: { 13: [] } }
+  facade.sendNotification(OZ_NETS.SC_TOWER_YJSD, { ...reply, state: 9 })
+  expect([tower().max_tower, page.floats()]).toEqual([12, [Lang.p0007]])
+  facade.sendNotification(OZ_NETS.SC_TOWER_YJSD, { ...reply, state: 1 })
+  expect([tower().max_tower, tower().next_floor, tower().achievement_data.klin]).toEqual([45, 46, [1, 2, 3, 4]])
+})
+
+test('places of the ranking in words', () => {
+  play()
+  expect(ApiTool.getAPI('TOWERRANK').slice(2).map(places_text)).toEqual([
+    '第3名',
+    '第4~10名',
+    '前25%',
+    '前25%~50%',
+    '后50%',
+  ])
+})
