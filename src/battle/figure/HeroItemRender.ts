@@ -24,12 +24,13 @@ import { HitNumbers, word_of } from './HitNumbers'
 import { is_giant, size_of, use_xx, worn_by } from './looks'
 import { FLIGHT, play_at, shoot, sound } from './strike'
 
-/** Ticks: from one target of a blow to the next; of a run; from the blow until she turns home; of a fade; of a fall. */
+/** Ticks: from one target of a blow to the next; of a run; from the blow until she turns home; of a fade; of a fall; of a bubble. */
 const NEXT_TARGET = 2
 const RUN = 5
 const LINGER = 11
 const FADE = 8
 const FALL = 14
+const WORDS = 36
 /** How far from her target a melee fighter stops, and how far nearer to the watcher. */
 const REACH = 125
 const IN_FRONT = 26
@@ -260,7 +261,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.anew(this.man_g)
       .to(this.sized(ULTIMATE), pace.ms(RUN), 'backOut')
       .wait(pace.ms(blow - RUN))
-      .call(() => this.scene.shake())
+      .call(() => this.scene.shake(true))
       .wait(pace.ms(LINGER))
       .to(this.sized(), pace.ms(RUN))
   }
@@ -363,7 +364,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   private showDialog(text: string): void {
     this.say_t.text = text
     Object.assign(this.say_g, { x: this.dir > 0 ? -60 : 60 - this.say_g.width, y: -TALL - this.say_g.height + 20 })
-    this.anew(this.say_g).to({ alpha: 1 }, pace.ms(3)).wait(1500).to({ alpha: 0 }, pace.ms(RUN))
+    this.anew(this.say_g).to({ alpha: 1 }, pace.ms(3)).wait(pace.ms(WORDS)).to({ alpha: 0 }, pace.ms(RUN))
   }
 
   private role_die({ type, ef, teyin, stays, last }: OrderOf<'die'>): void {

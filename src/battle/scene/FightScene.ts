@@ -29,6 +29,8 @@ const WALL = 300
 /** The carpets reach so far beyond the highest feet, and the lowest. */
 const HEM = { far: 44, near: 62 }
 const ZOOM = 1.3
+/** How red the field turns under a great blow: faces stay clear. */
+const FLUSH = 0.22
 const WHOLE_FIELD = { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 }
 /** Ticks of a cut-in before the camera moves. */
 const CLOSE_IN = 25
@@ -81,6 +83,8 @@ export class FightScene extends widget(skin) implements BattleScene {
     this.oz_remove_tween(this.dark_r)
     Object.assign(this.fight_g, WHOLE_FIELD)
     this.dark_r.alpha = 0
+    this.oz_remove_tween(this.xuehong)
+    this.xuehong.alpha = 0
     this.close_up = false
     this.scene_change(scene)
     for (const figure of Object.values(figures)) this.place(figure)
@@ -120,7 +124,11 @@ export class FightScene extends widget(skin) implements BattleScene {
     for (const [index, figure] of sorted.entries()) this.role_g.setChildIndex(figure, index)
   }
 
-  shake(): void {
+  shake(hong = false): void {
+    if (hong) {
+      this.oz_remove_tween(this.xuehong)
+      this.oz_tween(this.xuehong).set({ alpha: FLUSH }).wait(pace.ms(6)).to({ alpha: 0 }, pace.ms(2))
+    }
     const shake = this.oz_tween(this.fight_g)
     for (const anchorY of [9, -7, 5, -3, 0]) shake.to({ anchorY, anchorX: -anchorY / 2 }, pace.ms(1))
   }

@@ -115,3 +115,19 @@ test('a started stage comes from behind its curtain, and is watched to its resul
   for (let left = 40; left > 0 && !game.shown.includes('FightResult2View'); left--) await game.pass(1000)
   expect(game.shown).toEqual(['MainScreen', 'FightView', 'FightResult2View'])
 })
+
+test('between the rounds of a brawl she chooses a boon, or leaves', async () => {
+  const game = await fight(records.brawl)
+  const until_asked = async (): Promise<void> => {
+    for (let left = 300; left > 0 && !game.shown.includes('ActySelectZY'); left--) await game.pass(200)
+  }
+  await until_asked()
+  await game.tap('boon_list.2', 'pick_b')
+  const { performance } = game.part<FightView>('FightView')
+  expect(performance?.battle.inputs).toMatchObject([{ kind: 'boon' }])
+  await until_asked()
+  expect(performance?.battle.round_num).toBe(3)
+  fronts.fresh_view('exit', 'FightView')
+  await game.settle()
+  expect(game.shown).toEqual(['MainScreen'])
+})

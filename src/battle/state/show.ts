@@ -52,7 +52,8 @@ export interface BattleScene {
   middle(camp: Camp): Point
   /** Draws lower feet in front, after a figure has moved. */
   reset_ceng(): void
-  shake(): void
+  /** `hong`: it also flushes red. */
+  shake(hong?: boolean): void
 }
 
 /** Where a figure's feet are at home, and how tall a person is there. */

@@ -74,6 +74,15 @@ test('the winner’s army drums at the end of two rounds', () => {
   expect(layers).toEqual([1, 2, 2])
 })
 
+test('a keepsake tells how many of its seats are refined', () => {
+  const keepsake = { keepsake_id: 1, star: 1, level: 25 }
+  const b = newBattle({ mode: jjc, hero_data: { 1: team([{ keepsake }], 1), 2: team([{}], -1) } })
+  const orders: Order[] = []
+  for (; b.at !== 'boss'; step(b)) orders.push(...takeOrders(b))
+  orders.push(...takeOrders(b))
+  expect(orders.filter(({ kind }) => kind === 'banner')).toMatchObject([{ banner: { hero_id: 1, count: 2 } }])
+})
+
 test.each<[SideInfo, SideInfo, object]>([
   [{ dqlv: 2 }, { dqlv: 2 }, { kind: 'contest', contest: { name: 'wgdq1', winner: 0 } }],
   [

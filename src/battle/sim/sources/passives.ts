@@ -1,9 +1,12 @@
 import { parseEffects } from '#core/battle/effect'
-import { skill_type, zdbuff } from '#core/battle/enums'
+import { buff_type, skill_type, zdbuff } from '#core/battle/enums'
 import { get_keepsake } from '#core/battle/lookup'
+import { OZ_COMMON } from '#core/names/common'
+import { Lang } from '#core/tables/Lang'
 import { checkAura } from '../buffs/aura'
 import { creatFactorys } from '../buffs/factory'
 import { check_zdbuff, source } from '../hooks'
+import { hero_arr } from '../roles/table'
 import type { Battle, Role } from '../state'
 
 /** Passive skills act once, when their role enters; so does the passive part of any other skill. */
@@ -29,6 +32,20 @@ function checkKeepsake(b: Battle, role: Role): void {
   creatFactorys(b, skill, role.hero_id, effects)
 }
 
+/** Each refined seat of a keepsake is told when its hero takes the field. */
+function tellKeepsakes(b: Battle): void {
+  if (!b.show || !b.basic_wave) return
+  for (const { hero_id, mid, hero_info } of hero_arr(b)) {
+    const { keepsake, use_skin } = hero_info
+    const count = OZ_COMMON.XINWU_CL_LEVEL.filter((least) => least <= Number(keepsake?.level ?? 0)).length
+    if (!keepsake || !count) continue
+    const told = { skill_id: keepsake.keepsake_id, skill_type: skill_type.keepsake, skill_name: Lang.xinwu102 }
+    const banner = { hero_id, mid, use_skin: Number(use_skin ?? 0), ...told, count, bufftype: buff_type.aura }
+    b.show.push({ kind: 'banner', banner })
+  }
+}
+
+source({ 'wave.set': [40, tellKeepsakes] })
 source({ 'role.enter': [30, fresh_passive] })
 source({ 'role.enter': [40, checkKeepsake] })
 source({ 'role.enter': [50, checkAura] })
