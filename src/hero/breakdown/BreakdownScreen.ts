@@ -12,6 +12,8 @@ import { type Material, XinWuCHunRender } from './XinWuCHunRender'
 
 export interface Breakdown {
   title: string
+  /** Above the list. */
+  hint?: string
   /** The names of all, and of each type. */
   tabs: readonly string[]
   types: readonly number[]
@@ -46,6 +48,7 @@ export abstract class BreakdownScreen<P = void> extends view(skin)<P> {
     const data = [0, ...kind.types].map((type, place) => ({ type, txt: kind.tabs[place] ?? '' }))
     this.choice = new BreakdownChoice(kind.most)
     this.title_ui.btitle = kind.title
+    this.hint_t.text = kind.hint ?? ''
     this.title_ui.add_sm_btn('')
     this.title_ui.on_explain = () => this.explain()
     this.empty_ui.set_data({ lang: kind.texts.empty })
