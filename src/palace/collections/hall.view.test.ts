@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -42,6 +43,10 @@ test('from a book to a portrait: she likes it and says something, and comes back
   await game.type('content_et', '<b>好花</b>{0}')
   await game.tap('send_b')
   expect([game.sees('<b>好花</b>{0}'), hall.target_lihui_comment_num]).toEqual([true, 5])
+  ApiTool.add_json('笨蛋', 'MGZ')
+  await game.type('content_et', '大笨蛋')
+  await game.tap('send_b')
+  expect([game.text().includes('笨蛋'), hall.target_lihui_comment_num]).toEqual([false, 6])
   await game.tap('back_b')
   expect([game.shown.at(-1), game.sees('卖花郎')]).toEqual(['TuJianMainAlert', true])
   await game.tap('back_b')
