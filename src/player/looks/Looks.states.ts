@@ -1,4 +1,5 @@
 import { member } from '#dev/member/member'
+import { scenes } from '#dev/server/looks'
 import type { States } from '#engine/skin/States'
 import { scene_entries } from './entries'
 
@@ -17,6 +18,7 @@ export const states: States = {
   scene: looks('场景', '夜灯廊'),
   preview: looks('场景', '夜灯廊', '预览'),
   moved: looks('场景', '夜灯廊', '解锁', '使用'),
+  home: member('MainScreen', { prepare: ({ player }) => Object.assign(scenes(player), { owned: [1, 4], home: 4 }) }),
   space: member('SceneSelect'),
   space_preview: member('SceneAlert2', { param: { id: 103 } }),
   place: member('UserSceneDetail', { param: () => scene_entries(true).at(-1) as ReturnType<typeof scene_entries>[0] }),

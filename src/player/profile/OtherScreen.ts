@@ -4,6 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
+import { plain } from '#social/state/chat/foreign'
 import { face_of, server_line } from '#social/state/face'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
@@ -12,6 +13,7 @@ import { read_dress } from '#ui/clothes/parts'
 import skin from './OtherScreen.skin.xml'
 
 const [BLOCK, UNBLOCK] = [1, 2]
+const [LONGEST_LINE, LONGEST_GUILD] = [30, 12]
 
 /** Another player at home, as she was when she was looked up. */
 export class OtherScreen extends view(skin) {
@@ -32,9 +34,13 @@ export class OtherScreen extends view(skin) {
     this.name_t.text = face.name
     this.level_t.text = `${face.level}${Lang.ji} · ${server_line(face)}`
     this.title_ui.set_data(face.title_id, face.special)
-    this.facts_t.text = Tools.format(Lang.other_facts, gh_name || Lang.jz251, amount_text(zhanli))
-    this.line_t.text = qianming ?? ''
-    this.line_g.visible = !!qianming
+    this.facts_t.text = Tools.format(
+      Lang.other_facts,
+      plain(gh_name ?? '', LONGEST_GUILD) || Lang.jz251,
+      amount_text(zhanli),
+    )
+    this.line_t.text = plain(qianming ?? '', LONGEST_LINE)
+    this.line_g.visible = !!this.line_t.text
     this.names_b.visible = !!old_names?.length
     this.oz_evter(this.title_bar, 'touchTap', this.back)
     this.oz_evter(this.names_b, 'touchTap', () =>
