@@ -90,6 +90,14 @@ export const states: States = {
   painting: duel({ name: 'wgdq1', sides: { 1: ours, 2: theirs }, winner: 1 }),
   suits: duel({ name: 'cloth', sides: { 1: { ...theirs, suit_id: 1 }, 2: { ...ours, suit_id: 5 } }, winner: 2 }),
   draw: duel({ name: 'fchao', sides: { 1: { ...ours, star: 9 }, 2: { level: 128, star: 7 } }, winner: 0 }),
+  trial: duel({
+    name: 'trial',
+    sides: {
+      1: { ...ours, ts: '殷却红（出战）\n厉无咎（出战）\n幽问渠（未出战）' },
+      2: { ...theirs, ts: '殷却红（出战）\n厉无咎（未出战）\n幽问渠（未出战）' },
+    },
+    winner: 1,
+  }),
   alone: duel({ name: 'fchao', sides: { 1: ours }, winner: 1 }),
   costume_effect: () => {
     const badge = new YCFSUI()

@@ -165,7 +165,7 @@ export interface Contestant {
 
 /** Only shown: what the winner gets is applied already. */
 export interface Contest {
-  name: Exclude<RoundCheck, 'jjie'> | 'star' | 'cloth' | 'fchao' | 'jtuan' | 'trial'
+  name: Exclude<RoundCheck, 'jjie'> | 'star' | 'cloth' | 'fchao' | 'jtuan' | 'trial' | 'duel'
   /** Against the computer the player may stand alone. */
   sides: { 1: Contestant; 2?: Contestant }
   /** 0 for a draw. */

@@ -39,12 +39,14 @@ const TRIAL_ROUNDS = 10
 const ASURA_ROUNDS = 12
 const BEAST_ROUNDS = 6
 
+const partOf = ({ mode }: Battle): 'trial' | 'duel' => (mode === asurapvp ? 'trial' : 'duel')
+
 const tried = (team: TeamMap): RoleRecord[] => Object.values(team).filter(({ mid }) => TRIED.includes(mid))
 
 function begin(b: Battle, teams: Record<Camp, readonly RoleRecord[]>, lead: number): void {
   b.own.trial = { result: -1, lead } satisfies Trial
   b.round_max = TRIAL_ROUNDS
-  b.show?.push({ kind: 'announce', title: b.mode === asurapvp ? 'trial' : 'duel' })
+  b.show?.push({ kind: 'announce', title: partOf(b) })
   for (const camp of CAMPS) {
     b.yao[camp] = []
     b.sets[camp] = Object.fromEntries(teams[camp].map((record, place) => [signOf(camp) * (place + 1), record]))
@@ -146,7 +148,7 @@ function end_xljd(b: Battle): boolean {
   const winner = verdict(b)
   b.show?.push({
     kind: 'contest',
-    contest: { name: 'trial', sides: { 1: contestant(b, 1), 2: contestant(b, 2) }, winner },
+    contest: { name: partOf(b), sides: { 1: contestant(b, 1), 2: contestant(b, 2) }, winner },
   })
   trial.result = winner
   takeSides(b, b.rec)
