@@ -27,7 +27,7 @@ export class Heirlooms {
       this.heirloom[row.id] = { hl_id: row.id, level }
       if (!owned) fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add: true, zl: retrv('HeroProxy').teamzl })
       const hall = find_proxy('CangJingGeProxy')?.tujian_jindu_change
-      if (hall) hall.ccheng = { stype: COLLECTION, id: item_id, type: row.type, name: row.name, level }
+      if (hall) hall.ccheng = { stype: COLLECTION, id: item_id, name: row.name, level }
       find_proxy('CangJingGeProxy')?.cal_tujian_tishi([COLLECTION])
     }
     return { max_lv: this.heirloom[row.id]?.level ?? level, is_new }
