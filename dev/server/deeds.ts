@@ -17,6 +17,8 @@ export type Deed =
   | 'feed_guard' // meals of guardian beasts
   | 'furnish' // furniture placed in the villa
   | 'dispatch' // officers sent into the wilds
+  | 'catch' // spirits caught
+  | 'treasure' // treasure maps followed to their end
   | `draws_${number}` // of the selection, by the achievement that counts them
 
 /** Deed > hour since 1970 > count. */

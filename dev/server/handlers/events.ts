@@ -5,7 +5,7 @@ import type { Handlers } from '../define'
 const { tuijian, xianshi, changqi } = acty_type
 
 /** Those of a few days, one that lasts, and the seasons of the city: the tower's runs, the patrol's is over. */
-const USUAL: Run[] = [
+export const runs: Run[] = [
   { act_id: 247, name: '元宵灯会', text: '猜灯谜，迎贵客', banner: 1, kind: xianshi, days: 5, usual: 'open' },
   { act_id: 516, name: '雾湾垂钓', text: '钓一条，问一条', banner: 2, kind: xianshi, days: 8, usual: 'open' },
   { act_id: 538, name: '拼图小筑', text: '少的那片在猫垫下', banner: 5, kind: tuijian, days: 6, usual: 'open' },
@@ -14,9 +14,6 @@ const USUAL: Run[] = [
   { act_id: 537, name: '摘星赛季', days: 9, usual: 'open' },
   { act_id: 273, name: '巡边赛季', days: 7, results: 3, usual: 'over' },
 ]
-
-/** A new player is left in peace for her first chapters. */
-export const runs: Run[] = USUAL.map((run) => ({ ...run, level: 10 }))
 
 export const handlers: Handlers = {
   CS_ACTY_INFO: (_, visit) => schedule(visit),

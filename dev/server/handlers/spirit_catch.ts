@@ -3,6 +3,7 @@ import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { has_reached, kin_of, way } from '#spirit/state/catch_rules'
 import { NAME_LENGTH } from '#spirit/state/record'
+import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
 import { profile } from '../profile'
@@ -61,6 +62,7 @@ export const handlers: Handlers = {
     delete open.met
     const lost = chose === way.fight && ask.sl !== 'succ'
     const caught = !lost && chance.below(WHOLE) < row.success_rate
+    if (caught) deed(visit, 'catch')
     const found = target_of(open.target)?.award ?? ''
     const awards = give(visit, caught ? `${itemtype.LINGYAO}#${met.elf_id}#1|${found}` : found, 'add')
     return {

@@ -84,6 +84,7 @@ export const runs: Run[] = [
     banner: 1,
     kind: tuijian,
     activity_type: welfare_type.logins,
+    usual: 'open',
   },
   {
     act_id: 900,

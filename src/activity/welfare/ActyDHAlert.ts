@@ -2,10 +2,10 @@ import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Shelf } from '#ui/trade/ShopUI'
 import { WaresAlert } from '#ui/trade/WaresAlert'
+import { time_line } from '../common/times'
 import { type ActyTimeItem, countdown_of, title_of } from '../state/entry'
 import { tab_of, type WelfareStep } from '../state/welfare/steps'
 import { SHuangRender } from './SHuangRender'
-import { time_line } from './times'
 
 /** A welfare exchange. */
 export class ActyDHAlert extends WaresAlert<WelfareStep, { id: string }> {

@@ -5,9 +5,9 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
 import type { Claimable } from '#ui/awards/ClaimRender'
+import { why_closed } from '../common/times'
 import { type ActyTimeItem, countdown_of, title_of } from '../state/entry'
 import { type WelfareStep, welfare_type } from '../state/welfare/steps'
-import { why_closed } from './times'
 
 const { paid, paid_again, single_payment, paying_days, paid_on_day, vip } = welfare_type
 /** These lead to the shop. */

@@ -4,8 +4,8 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Ware } from '#ui/trade/exchange'
 import { SwapRender } from '#ui/trade/SwapRender'
+import { why_closed } from '../common/times'
 import type { WelfareStep } from '../state/welfare/steps'
-import { why_closed } from './times'
 
 function why_locked({ id, hy_exchange, vip }: WelfareStep): string | undefined {
   const run = retrv('Acty2Proxy').acty_time?.[id]

@@ -1,0 +1,57 @@
+import { WEEK } from '#activity/state/weekly/Week'
+import { acty_type } from '#core/names/activity'
+import { weekly_type } from '#core/names/player'
+import { type Held, per_run, type Run, run_of } from '../calendar'
+import { claim } from '../claims'
+import { day_of } from '../daily'
+import { type Deed, deeds } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give } from '../give'
+import { rows } from '../rows'
+
+export const runs: Run[] = [
+  {
+    ...{ act_id: WEEK, name: '一周小事', text: '做完六件，这一周就没白过', banner: 7, kind: acty_type.changqi },
+    ...{ days: 7, level: 10, usual: 'open' },
+  },
+]
+
+const kept = per_run('week', () => ({ claimed: [] as number[], gift_day: 0 }))
+
+/** The row 0 is the gift of the day. */
+const tasks = (visit: Visit, run: Held) =>
+  rows('WEEKLYACT')
+    .filter(({ id }) => id)
+    .map(({ id, trace, reward: award }) => {
+      const now = deeds(visit.player, weekly_type[id] as Deed, run.start)
+      return { id, award, now, need: Number(/\d+/.exec(trace)?.[0]) }
+    })
+
+function main(visit: Visit) {
+  const run = run_of(visit, WEEK * 100)
+  if (!run) return { state: 0 }
+  const { claimed, gift_day } = kept(run)
+  const known = tasks(visit, run).map(({ id, now, need }) => ({ id, now, need, lq: claimed.includes(id) }))
+  return { state: 1, tasks: known, daily_award: run.running && gift_day !== day_of(visit) }
+}
+
+export const handlers: Handlers = {
+  CS_WEEK_INFO: (_, visit) => main(visit),
+  CS_WEEK_ACT: (_, visit) => main(visit),
+
+  CS_WEEK_LQ({ task_id }, visit) {
+    const run = run_of(visit, WEEK * 100)
+    if (!run?.running) return { state: run ? 5 : 0 }
+    const { outcome } = claim(visit, tasks(visit, run), kept(run).claimed, task_id)
+    return { state: { bad: 1, early: 2, twice: 3, done: 6 }[outcome], task_id: Number(task_id) }
+  },
+
+  CS_WEEK_DAYLQ(_, visit) {
+    const run = run_of(visit, WEEK * 100)
+    if (!run?.running) return { state: 3 }
+    if (kept(run).gift_day === day_of(visit)) return { state: 2 }
+    kept(run).gift_day = day_of(visit)
+    give(visit, rows('WEEKLYACT').find(({ id }) => !id)?.reward ?? '')
+    return { state: 1 }
+  },
+}

@@ -1,0 +1,27 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { WELFARE } from '../welfare/event'
+import { SEVEN_DAYS } from './days'
+import { Racing } from './Racing'
+import { RACE } from './race'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Racing {}
+}
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => new Racing() },
+  command: {
+    [OZ_NETS.SC_ACTY169_MAIN]: answer<'SC_ACTY169_MAIN'>({
+      0: 'p0013',
+      1: (reply) => retrv('Acty2Proxy').race_cb(reply),
+    }),
+  },
+  events: [
+    { ...WELFARE, acts: [SEVEN_DAYS], enter: ({ id }) => fronts.pop_view('Acty7DaysAlert', { id }) },
+    { acts: [RACE], tables: ['169_TYPE'], enter: () => fronts.pop_view('Acty169Screen') },
+  ],
+}

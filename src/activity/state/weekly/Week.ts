@@ -1,0 +1,66 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { WeekData } from '#core/names/messages/activity'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { any_ready } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+
+interface WeekTask {
+  now: number
+  need: number
+  lq: boolean
+}
+
+export const WEEK = 22
+const AWARD_PICK = 55
+
+/** The tasks of the week. */
+export class Week {
+  /** By `weekly_type`. */
+  cjiu_data = keyed<WeekTask>()
+  /** Today's gift waits for her. */
+  daily_award = false
+
+  init_week({ tasks, daily_award }: Partial<WeekData>): void {
+    if (!tasks) return
+    this.cjiu_data = keyed(Object.fromEntries(tasks.map(({ id, now, need, lq }) => [id, { now, need, lq }])))
+    this.daily_award = !!daily_award
+    this.#changed()
+  }
+
+  /** She has done something that the week may count. */
+  fresh_week_act(done: NoticeBodies['WEEKLYTASK_FINISH']): void {
+    const task = this.cjiu_data[done.act_id]
+    if (task) {
+      task.now += Number(done.add) || 0
+      this.cal_week_red()
+    }
+    if (retrv('Acty2Proxy').check_act_open_by_type(AWARD_PICK, 2)) find_proxy('Acty55Proxy')?.finish_task?.(done)
+  }
+
+  week_act_lq({ task_id = 0 }: Partial<Replies['SC_WEEK_LQ']>): void {
+    const task = this.cjiu_data[task_id]
+    if (!task) return
+    task.lq = true
+    this.#changed()
+  }
+
+  week_daily_lq(): void {
+    this.daily_award = false
+    this.#changed()
+  }
+
+  get week_ready(): boolean {
+    return this.daily_award || any_ready(Object.values(this.cjiu_data).map((task) => ({ ...task, done: task.lq })))
+  }
+
+  cal_week_red(): void {
+    retrv('Acty2Proxy').check_acty_by_id({ id: WEEK })
+  }
+
+  #changed(): void {
+    this.cal_week_red()
+    fronts.fresh_view(undefined, 'ActyWeekAlert')
+  }
+}

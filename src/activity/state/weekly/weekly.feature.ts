@@ -1,0 +1,57 @@
+import { facade } from '#core/facade/facade'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { is_running } from '../entry'
+import { WEEK, Week } from './Week'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Week {}
+}
+
+const activities = () => retrv('Acty2Proxy')
+
+/** Only while it lasts: the answer of a run that is over says so, and is no news. */
+function ask_again(): void {
+  const run = activities().get_acty(WEEK)
+  if (run && is_running(run)) fronts.cs_data({ t: OZ_NETS.CS_WEEK_ACT })
+}
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => new Week() },
+  command: {
+    [OZ_NETS.SC_WEEK_INFO]: answer<'SC_WEEK_INFO'>({ 1: (reply) => activities().init_week(reply) }),
+    [OZ_NETS.SC_WEEK_ACT]: answer<'SC_WEEK_ACT'>({ 1: (reply) => activities().init_week(reply) }),
+    [OZ_NETS.SC_WEEK_DAYLQ]: answer<'SC_WEEK_DAYLQ'>({
+      1: () => activities().week_daily_lq(),
+      2: 'znpick015',
+      3: 'znpick019',
+    }),
+    [OZ_NETS.SC_WEEK_LQ]: answer<'SC_WEEK_LQ'>({
+      ...{ 0: 'p0013', 1: 'err01', 2: 'znpick014', 3: 'znpick015', 4: 'znpick018', 5: 'znpick019' },
+      6: (reply) => activities().week_act_lq(reply),
+    }),
+  },
+  events: [
+    {
+      acts: [WEEK],
+      asks: () => [{ t: OZ_NETS.CS_WEEK_INFO }],
+      enter: () => fronts.pop_view('ActyWeekAlert'),
+      dot: (run) => is_running(run) && activities().week_ready,
+      progress: (done) => activities().fresh_week_act(done),
+    },
+  ],
+  /** A new day brings a new gift. */
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+      handleNotification: ask_again,
+    })
+  },
+}
+
+/** Answers whose state alone says everything. */
+export const complete = ['SC_WEEK_DAYLQ']

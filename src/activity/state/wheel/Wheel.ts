@@ -1,0 +1,60 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { get_item_name } from '#core/tools/things'
+
+interface Exchanged {
+  id: number
+  exchange_num: number
+}
+
+/** The lucky wheel: its draws give points, which buy more. */
+export class Wheel {
+  zhuanpan_jifen = 0
+  /** By row of ROTARYEXCHANGE. */
+  zhuanpan_duihuan = keyed<Exchanged>()
+
+  init_zhuanpan({ score_total, exchanges }: Partial<Replies['SC_ZHUANPAN_INFO']>): void {
+    if (score_total === undefined || !exchanges) return
+    this.zhuanpan_jifen = score_total
+    this.zhuanpan_duihuan = keyed(Object.fromEntries(exchanges.map((row) => [row.id, row])))
+    fronts.fresh_view(undefined, 'ActyZhuanPanAlert')
+  }
+
+  zhuanpan_chou_cb({ id, score_total }: Partial<Replies['SC_ZHUANPAN_CHOU']>): void {
+    const prize = id && ApiTool.getAPINode('ROTARYAWARD', { id })
+    if (!prize || score_total === undefined) return
+    const gained = score_total - this.zhuanpan_jifen
+    const name = get_item_name(prize.award_type, prize.award_id)
+    this.zhuanpan_jifen = score_total
+    retrv('GameProxy').wenzi_award = { text: texts.format(Lang.dbxys04, name, prize.num, gained) }
+    if (checks.check_view_state('ActyZhuanPanAlert', 'alert')) fronts.fresh_view(id, 'ActyZhuanPanAlert')
+    else this.show_prize()
+  }
+
+  /** What she has drawn waits until the wheel rests, or she has left it. */
+  show_prize(): void {
+    fronts.notice(OZ_NOTICE.SHOW_AWARD)
+    fronts.float(retrv('GameProxy').wenzi_award?.text)
+  }
+
+  zhuanpan_duih_cb({ id, exchange_num, score_total }: Partial<Replies['SC_ZHUANPAN_DH']>): void {
+    if (!id || exchange_num === undefined || score_total === undefined) return
+    this.zhuanpan_duihuan[id] = { id, exchange_num }
+    this.zhuanpan_jifen = score_total
+    fronts.fresh_view(undefined, 'ActyZhuanPanDHAlert')
+    fronts.fresh_view(undefined, 'ActyZhuanPanAlert')
+  }
+
+  /** The purse was too light for a draw. */
+  ask_for_gold(): void {
+    jumps.open_shop_inquiry({ str: Lang.dbxys05 })
+  }
+}

@@ -1,0 +1,29 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import type { Row } from '#core/tables/ApiTool'
+import { Tools } from '#core/tools/Tools'
+import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import { why_closed } from '../common/times'
+import { WEEK } from '../state/weekly/Week'
+import { WAYS } from './ways'
+
+/** A task of the week; the row 0 is the gift of the day. */
+export class ActyWeekRender extends ClaimRender<Row<'WEEKLYACT'>> {
+  static override readonly S_NAME = 'ActyWeekRender'
+
+  protected override look({ id, trace: text, reward: award }: Row<'WEEKLYACT'>): Claimable {
+    const { cjiu_data, daily_award, get_acty } = retrv('Acty2Proxy')
+    const run = get_acty(WEEK)
+    const closed = run && why_closed(run)
+    if (!id) {
+      const claim = { t: OZ_NETS.CS_WEEK_DAYLQ }
+      return { text, award, claim, reached: daily_award && !closed, done: !daily_award, too_early: closed }
+    }
+    const { now, need, lq } = cjiu_data[id] ?? { now: 0, need: 1, lq: false }
+    const [way, claim] = [WAYS[id as keyof typeof WAYS], { t: OZ_NETS.CS_WEEK_LQ, task_id: id }]
+    return {
+      ...{ text, award, now, need, claim, done: lq, reached: now >= need && !closed, too_early: closed },
+      way: way === undefined || closed ? undefined : () => Tools.jump(way),
+    }
+  }
+}

@@ -1,0 +1,42 @@
+import { scene_type } from '#core/names/modules'
+import { weekly_type } from '#core/names/player'
+
+const { yxd, hzs, hero, pick, nsf, jiazu, jjc, ljing2, sq, tower, xyd, qifu, jfs, pickcloth } = scene_type
+
+/** Where each kind of task is done. */
+export const WAYS: Partial<Record<weekly_type, scene_type>> = {
+  [weekly_type.fz_xq]: sq,
+  [weekly_type.hz_xq]: sq,
+  [weekly_type.level_up]: hero,
+  [weekly_type.jz_donate]: jiazu,
+  [weekly_type.sc_wqj]: yxd,
+  [weekly_type.hz_speed]: hzs,
+  [weekly_type.tower]: tower,
+  [weekly_type.jinfeng]: yxd,
+  [weekly_type.jjc]: jjc,
+  [weekly_type.skill_up]: hero,
+  [weekly_type.fz_jieyuan]: xyd,
+  [weekly_type.hz_jieyuan]: hzs,
+  [weekly_type.qifu]: qifu,
+  [weekly_type.jfs]: jfs,
+  [weekly_type.fz_sq]: yxd,
+  [weekly_type.fuben1]: ljing2,
+  [weekly_type.fuben2]: ljing2,
+  [weekly_type.jjc_win]: jjc,
+  [weekly_type.jinfeng_kuizeng]: yxd,
+  [weekly_type.lingxi]: hero,
+  [weekly_type.star_up]: hero,
+  [weekly_type.pick]: pick,
+  [weekly_type.sc_jtyn]: yxd,
+  [weekly_type.quality_up]: hero,
+  [weekly_type.hz_jiaoyang]: hzs,
+  [weekly_type.nsf_ybi]: nsf,
+  [weekly_type.ybi]: pick,
+  [weekly_type.ybao]: pick,
+  [weekly_type.baimei]: yxd,
+  [weekly_type.sc_jxy]: yxd,
+  [weekly_type.ncg_pick]: pickcloth,
+  [weekly_type.nsf_ybao]: nsf,
+  [weekly_type.jz_pp]: jiazu,
+  [weekly_type.jz_trial]: jiazu,
+}

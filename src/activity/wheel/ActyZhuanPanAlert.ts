@@ -1,0 +1,53 @@
+import { retrv } from '#core/facade/proxies'
+import { in_stock } from '#core/growth/cost'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import { why_closed } from '../common/times'
+import { countdown_of, title_of } from '../state/entry'
+import { TURN, WHEEL } from '../state/wheel/rules'
+import skin from './ActyZhuanPanAlert.skin.xml'
+
+/** The lucky wheel. */
+export class ActyZhuanPanAlert extends popup(skin)<undefined> {
+  static override readonly oz_support = () => ['api.ROTARYAWARD']
+
+  override init_view_by_type(): void {
+    this.wheel.set_data(
+      ApiTool.getAPI('ROTARYAWARD').map(({ award_type: type, award_id: id, num }) => ({ type, id, num })),
+    )
+    this.turn_b.set_cost({ type: TURN.type, id: TURN.id, xh: TURN.num })
+    this.oz_evter(this.turn_b, 'touchTap', this.turn)
+    this.oz_evter(this.swap_b, 'touchTap', () => Tools.pop_view('ActyZhuanPanDHAlert'))
+    this.oz_evter(this.help_b, 'touchTap', () => Tools.pop_view('ActyZhuanPanDHAlert', { type: 'sm' }))
+    this.fresh_cview()
+  }
+
+  /** With the row that she has drawn the wheel turns to it. */
+  override fresh_cview(drawn?: number): void {
+    const run = retrv('Acty2Proxy').get_acty(WHEEL)
+    this.alert_title_t.text = run ? title_of(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    this.turn_b.dimmed = !run || !!why_closed(run)
+    if (drawn) void this.show(ApiTool.getAPI('ROTARYAWARD').findIndex(({ id }) => id === Number(drawn)))
+    else if (!this.wheel.is_turning)
+      this.points_t.text = Tools.format(Lang.acty_zhuanpan006, retrv('ActyProxy').zhuanpan_jifen)
+  }
+
+  private async show(place: number): Promise<void> {
+    await this.wheel.spin(Math.max(0, place))
+    retrv('ActyProxy').show_prize()
+    if (this.onStage) this.fresh_cview()
+  }
+
+  private turn(): void {
+    const run = retrv('Acty2Proxy').get_acty(WHEEL)
+    const closed = run ? why_closed(run) : Lang.acty_ty005
+    if (this.wheel.is_turning) return
+    if (closed) Tools.float(closed)
+    else if (in_stock(TURN) < TURN.num) retrv('ActyProxy').ask_for_gold()
+    else Tools.cs_data({ t: OZ_NETS.CS_ZHUANPAN_CHOU })
+  }
+}

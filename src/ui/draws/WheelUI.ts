@@ -1,0 +1,81 @@
+import { clock } from '#engine/clock'
+import { widget } from '#ui/base/view'
+import { GeneralRender } from '#ui/cells/GeneralRender'
+import type { ItemCellData } from '#ui/cells/ItemCellData'
+import skin from './WheelUI.skin.xml'
+
+const EDGE = 100
+/** Rounds that the light runs, and its longest and shortest stay on a prize. */
+const [ROUNDS, SLOW, FAST] = [2, 260, 50]
+
+/** Prizes in a ring; a light runs over them and stays on what she has drawn. */
+export class WheelUI extends widget(skin) {
+  /** What stands in the middle. */
+  hub = 'thing-coin_png'
+
+  private cells: GeneralRender[] = []
+  private timer = 0
+  private lit = 0
+  private done: (() => void) | undefined
+
+  set_data(prizes: readonly ItemCellData[]): void {
+    this.when_ready(() => {
+      const radius = (this.width - EDGE) / 2
+      this.hub_p.source = this.hub
+      this.ring_g.removeChildren()
+      this.cells = prizes.map((prize, place) => {
+        const angle = (place / prizes.length) * 2 * Math.PI - Math.PI / 2
+        const cell = Object.assign(new GeneralRender(), {
+          x: radius * (1 + Math.cos(angle)),
+          y: radius * (1 + Math.sin(angle)),
+          data: { chicun: EDGE, ...prize },
+        })
+        this.ring_g.addChild(cell)
+        return cell
+      })
+    })
+  }
+
+  get is_turning(): boolean {
+    return this.done !== undefined
+  }
+
+  /** Resolves when the light rests on that place, and also when she leaves before. */
+  spin(place: number): Promise<void> {
+    this.stop()
+    return new Promise((done) => {
+      this.done = done
+      const steps = ROUNDS * this.cells.length + ((place - this.lit + this.cells.length) % this.cells.length)
+      this.step(steps, steps)
+    })
+  }
+
+  protected override onRemoved(): void {
+    super.onRemoved()
+    this.stop()
+  }
+
+  private step(left: number, all: number): void {
+    this.light(this.lit)
+    if (!left) {
+      this.stop()
+      return
+    }
+    const pace = Math.max(FAST, SLOW - Math.min(left, all - left) * 35)
+    this.timer = clock.after(pace, () => {
+      this.lit = (this.lit + 1) % this.cells.length
+      this.step(left - 1, all)
+    })
+  }
+
+  private light(place: number): void {
+    for (const [at, cell] of this.cells.entries()) cell.selected = at === place
+  }
+
+  private stop(): void {
+    clock.cancel(this.timer)
+    const { done } = this
+    this.done = undefined
+    done?.()
+  }
+}
