@@ -393,7 +393,6 @@ export interface AwaitedNames {
   'Acty85Proxy.check_is_qfTask': () => void
   'Acty85Proxy.init_shzl_rp': (dots: readonly string[]) => void
   'ActyProxy.auto_cb': Due
-  'ActyProxy.check_lingshi_tishi': () => void
   'ActyTeamProxy.act_id': number
   'ActyTeamProxy.activityStatus': number
   'ActyTeamProxy.activityStatus_cmwd': number
@@ -446,7 +445,6 @@ export interface AwaitedNames {
   Acty146Sel: Partial<Slot>
   Acty152Screen: unknown
   Acty153HBScreen: unknown
-  Acty169Screen: unknown
   Acty198DLAlert: unknown
   Acty222DLAlert: unknown
   Acty245DLAlert: unknown
@@ -457,8 +455,6 @@ export interface AwaitedNames {
   Acty540Screen: unknown
   Acty543Screen: unknown
   Acty75Hero: { act_id: Id; hero: string; cur_hero?: Id }
-  Acty7DaysAlert: unknown
-  Acty7DaysDetailAlert: unknown
   ActyHBScreen: unknown
   ActyJZHBView: unknown
   ActyMmwyAlert: undefined
