@@ -3,6 +3,7 @@ import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { wounds } from '#dev/server/looks'
+import { profile } from '#dev/server/profile'
 import type { States } from '#engine/skin/States'
 
 /** To her own page, as she gets there. */
@@ -17,6 +18,7 @@ const home = (wishes: { who?: string; prepare?: (visit: Visit) => unknown }, ...
 export const states: States = {
   page: home({}),
   veteran: home({ who: 'old1' }),
+  newcomer: home({ who: 'new1', prepare: ({ player }) => Object.assign(profile(player), { guide: null }) }),
   wounded: home({ prepare: (visit) => wounds(visit, 3700) }),
   healing: home({ prepare: (visit) => wounds(visit, 3700) }, 'hf_b'),
   rename: home({}, 'rename_b'),
