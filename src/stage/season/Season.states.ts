@@ -12,4 +12,5 @@ export const states: States = {
   ranking: arena('old1', '排行'),
   support: arena('old1', '助力'),
   lineup: arena('old1', '布阵'),
+  poster: member('PickStarJingJiDLAlert', { who: 'act537_over' }),
 }

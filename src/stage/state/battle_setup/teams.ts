@@ -19,7 +19,7 @@ import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { embodiment_of } from './enemies'
-import { climber } from './tower'
+import { climber, supported } from './tower'
 
 /** What a lineup has beside its units: what the sums read, and what only battles do. */
 export type TeamInfo = Side & Row
@@ -192,6 +192,12 @@ function changed(record: RoleRecord, change: Partial<RoleRecord> | undefined): R
   return { ...record, ...change, use_skin: 0, skill_list }
 }
 
+/** What the tower makes of her heroes. */
+const IN_TOWER: Partial<Record<battle_mode, (record: RoleRecord) => RoleRecord>> = {
+  [battle_mode.tower]: climber,
+  [battle_mode.towerjj]: supported,
+}
+
 /** The player's team in fighting order, keys 1, 2, 3 ...; who has no HP left stays away. */
 export function start_battle(
   heroes: readonly BattleHero[],
@@ -200,7 +206,7 @@ export function start_battle(
   changes: HeroChanges = {},
 ): TeamMap {
   const records = side_by_side(heroes, mode, team)
-    .map((record) => (mode === battle_mode.tower ? climber(record) : record))
+    .map(IN_TOWER[mode] ?? ((record) => record))
     .filter(({ hp_prc }) => Number(hp_prc) > 0)
   return Object.fromEntries(records.map((record, place) => [String(place + 1), changed(record, changes[record.mid])]))
 }

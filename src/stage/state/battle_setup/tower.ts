@@ -3,6 +3,8 @@ import type { RoleRecord } from '#core/battle/record'
 import { generator } from '#core/chance'
 import { find_proxy } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
+import { support_attr, support_count } from '#core/tools/support'
+import { SEASON_SUPPORT } from '../season_rules'
 
 /** Later units never stand on a floor. */
 const LAST_UNIT = 671
@@ -23,4 +25,11 @@ export function climber(record: RoleRecord): RoleRecord {
   const climbing = { ...record, ...condition }
   if (changes) set_monster_diff(climbing, changes)
   return climbing
+}
+
+/** The hero as the awakenings of her guild support her in the tower's arena. */
+export function supported(record: RoleRecord): RoleRecord {
+  const gains = support_attr(support_count(find_proxy('PickStarProxy')?.gh_awake_data, SEASON_SUPPORT))
+  const strengthened = Object.entries(gains).map(([key, percent]) => [key, Number(record[key]) * (1 + percent / 100)])
+  return { ...record, ...Object.fromEntries(strengthened) }
 }

@@ -1,0 +1,90 @@
+import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { facade } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { http } from '#core/net/http'
+import { cs_data } from '#core/net/NetLoader'
+import type { NetRequest } from '#core/net/order'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#engine/clock'
+import { type Playing, play } from '../../../dev/server/playing'
+import { own_team } from './battle_setup/sides'
+
+const tower = () => retrv('PickStarProxy')
+
+function ask(request: NetRequest): void {
+  cs_data(request)
+  clock.step(3000)
+}
+
+function in_season(member: string): Playing {
+  const page = play(member)
+  for (const t of [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_TOWER_JJ_MAIN]) ask({ t })
+  page.hush()
+  return page
+}
+
+const settle = (pvp_id: number, sl: string) => ask({ t: OZ_NETS.CS_TOWER_JJ_FIGHTJS, pvp_id, sl, detail: '{}' })
+const results = (page: Playing) =>
+  (page.bodies('POP_VIEW') as { name: string; param: Row }[]).filter(({ name }) => name === 'FightResult2View')
+
+test('a win brings the points of its multiplier, a loss a few; three battles, and nobody is beaten twice', () => {
+  const page = in_season('old1')
+  settle(2, 'succ')
+  settle(4, 'fail')
+  const [won, lost] = results(page).map(({ param }) => param)
+  expect([won?.add_jf, lost?.add_jf]).toEqual([200, 50])
+  expect(lost?.showarr).toEqual([{ title: Lang.uniontrail181 }, { info: `${Lang.starjj09}：`, val: 50, blv: 0 }])
+  settle(2, 'succ')
+  settle(1, 'succ')
+  settle(3, 'succ')
+  expect(page.floats()).toEqual([Lang.uniontrail180, Lang.tower19])
+  expect([tower().jj_pvp_cishu, tower().jj_pvp_personData.num]).toEqual([{ 1: 3, 2: 0, 3: 2, 4: 1 }, 350])
+  expect(tower().jj_pvp_info.map(({ state }) => state)).toEqual([1, 1, 0, 0])
+  ask({ t: OZ_NETS.CS_TOWER_JJ_FRESH })
+  expect([tower().battles_left, tower().jj_pvp_info.some(({ state }) => state)]).toEqual([3, false])
+})
+
+test('without the hero of the season nobody fights', () => {
+  const page = in_season('m1')
+  settle(1, 'succ')
+  expect([page.floats(), results(page)]).toEqual([[Lang.starjj11], []])
+})
+
+test('a challenge that is lost on the way frees the list again', () => {
+  const page = in_season('old1')
+  http.send = () => ({ abort() {} })
+  const [rival] = tower().jj_pvp_info
+  if (rival) tower().challenge(rival)
+  clock.step(120_000)
+  expect(page.bodies('FRESH_VIEW')).toEqual([
+    { type: 'touch', touch: false },
+    { type: 'touch', touch: true },
+  ])
+})
+
+test('her guild strengthens her heroes in the arena alone', () => {
+  in_season('old1')
+  ask({ t: OZ_NETS.CS_QUEUE_INFO })
+  const health = () => [battle_mode.towerjj, battle_mode.jjc].map((mode) => Number(own_team(mode).heroes[1]?.HP))
+  tower().gh_awake_data = {}
+  const before = health()
+  tower().gh_awake_data = { 1: 5, 2: 5 }
+  expect(health().map((hp, at) => hp / (before[at] ?? 0))).toEqual([expect.closeTo(1.1), 1])
+})
+
+test.for([
+  ['as it is', { mode: 5 }, true],
+  ['that is spoilt', { lzw: '???' }, false],
+  ['that is no more', undefined, false],
+] as const)('a stored battle %s', ([, detail, sound]) => {
+  const page = play()
+  facade.sendNotification(OZ_NETS.SC_TOWER_JJ_ZBXQ, { state: 1, id: 7, type: 0, detail })
+  expect([page.floats(), !!tower().tower_pvp_log_detail[7]]).toEqual([sound ? [] : [Lang.jjc25], sound])
+  page.hush()
+  tower().show_battle(7, false)
+  clock.step(1000)
+  expect(page.sent(OZ_NETS.CS_TOWER_JJ_ZBXQ)).toHaveLength(sound ? 0 : 1)
+})
