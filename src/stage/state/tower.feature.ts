@@ -40,5 +40,5 @@ export const feature: Feature = {
     }),
 }
 
-/** A refusal of the map says all by its state. */
-export const complete = ['SC_TOWER_MAP']
+/** A floor that is passed without a result, and a refusal of the map, say all by their state. */
+export const complete = ['SC_TOWER_JIESUAN', 'SC_TOWER_MAP']

@@ -29,5 +29,8 @@ export const states: States = {
   secrets: climbing('top1', '星图', 'xj_b'),
   talents: climbing('top1', '天赋'),
   trial: climbing('top1', '试炼'),
+  trial_lineup: climbing('top1', '试炼', '摘星楼第1000层', 'tzhan_b'),
+  lineup: climbing('old1', '挑战', 'bar.list.0'),
+  raised: climbing('top1', '星图', 'one_b'),
   keeper: climbing('top1', '守楼人'),
 }

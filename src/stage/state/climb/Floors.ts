@@ -17,7 +17,7 @@ import { players } from '#core/tools/players'
 import { texts } from '#core/tools/texts'
 import { buy_tries } from '#core/tools/tries'
 import { get_tower_id } from '../battle_setup/tower'
-import { refused } from '../settling'
+import { leave_battle, refused } from '../settling'
 import { type Condition, condition_in } from '../tower_rules'
 
 type Settlement = Replies['SC_TOWER_JIESUAN']
@@ -136,10 +136,19 @@ export class Floors {
     [-1]: refused('fight011'),
     0: refused('pickstar020'),
     1: (reply) => this.#settle(reply),
+    2: ['pickstar021', () => this.#passed()],
     3: refused('pickstar022'),
     4: (reply) => this.#settle(reply),
     5: refused('mijingtz003'),
   })
+
+  /** The floor counts as won without a result. */
+  #passed(): void {
+    const floor = this.next_floor
+    this.#cleared(floor, { stage: floor + 1, state: 0 })
+    leave_battle()
+    fronts.fresh_view({ type: 'kaiqi' }, 'PickStarScreen')
+  }
 
   #settle({ state, next_stage, awards, sl }: Settlement): void {
     const { stage, team_info, monster_info } = Combat.last_fight_msg ?? {}
