@@ -334,6 +334,7 @@ export const KEYS = new Map(
   AVGPREGNANCY
   AVGPREGNANT
   CCSKILL type stage
+  CHARGELEIJIAWARD
   REBIRTH rebrith_type type
   TOWERBUFF type level
   CLOTHCOLOR cloth colorid

@@ -4,5 +4,4 @@ import type { States } from '#engine/skin/States'
 export const states: States = {
   limited: member('ActyLBScreen'),
   adverts: member('ActyLBScreen', { param: { type: 1 } }),
-  few: member('ActyLBScreen', { who: 'new1' }),
 }

@@ -1,0 +1,71 @@
+import { type Currency, DAYS, DISCOUNTS, goods_of } from '#activity/state/discounts/goods'
+import { acty_type } from '#core/names/activity'
+import { per_run, type Run, run_of } from '../calendar'
+import { claim } from '../claims'
+import type { Handlers } from '../define'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { sell } from '../wares'
+
+export const runs: Run[] = [
+  {
+    act_id: DISCOUNTS,
+    name: '十日特卖',
+    text: '一天一架货，架架有折扣',
+    banner: 8,
+    kind: acty_type.xianshi,
+    days: DAYS,
+  },
+]
+
+const kept = per_run('discounts', () => ({
+  spent: { 1: 0, 2: 0 } as Record<Currency, number>,
+  claimed: { 1: [], 2: [] } as Record<Currency, number[]>,
+  bought: {} as Record<number, number>,
+  visited: false,
+}))
+
+export const handlers: Handlers = {
+  /** Day 0 asks for the totals. */
+  CS_SHOP11_DATA({ dayNum, type }, visit) {
+    const run = run_of(visit, DISCOUNTS * 100)
+    if (!run) return { state: 0 }
+    const { spent, claimed, bought, visited } = kept(run)
+    if (Number(dayNum)) {
+      kept(run).visited = true
+      return { state: 1, dayNum: Number(dayNum), type: Number(type), goodsMsg: bought }
+    }
+    return {
+      ...{ state: 1, dayNum: Math.min(run.day, DAYS), isFirstLogin: Number(!visited) },
+      ...{ costTotal_gold: spent[1], costTotal_zj: spent[2] },
+      ...{ alreadyGetAwards_gold: claimed[1], alreadyGetAwards_zj: claimed[2] },
+    }
+  },
+
+  CS_SHOP11_BUY({ id }, visit) {
+    const [run, row] = [run_of(visit, DISCOUNTS * 100), rows('SHOP11').find((each) => each.id === Number(id))]
+    if (!run?.running) return { state: 0 }
+    if (!row || row.day > run.day) return { state: 1 }
+    if (row.viplimit > profile(visit.player).user_vip) return { state: 5 }
+    const [{ spent, bought }, type] = [kept(run), row.currency as Currency]
+    const { outcome } = sell(visit, goods_of(row), 1, bought)
+    if (outcome !== 'done') return { state: { sold_out: 4, short: 6, bad: 1 }[outcome] }
+    spent[type] += row.price
+    return { state: 8, type, id: row.id, costTotal: spent[type], totalNum: bought[row.id] ?? 0 }
+  },
+
+  CS_SHOP11_LQ({ type, id }, visit) {
+    const run = run_of(visit, DISCOUNTS * 100)
+    if (!run?.running) return { state: 0 }
+    const kind: Currency = Number(type) === 2 ? 2 : 1
+    const { spent, claimed } = kept(run)
+    const steps = rows('SHOP11POINT').filter((row) => row.type === kind)
+    const { outcome } = claim(
+      visit,
+      steps.map((row) => ({ ...row, now: spent[kind] })),
+      claimed[kind],
+      id,
+    )
+    return { state: { bad: 1, early: 2, twice: 3, done: 4 }[outcome], type: kind, id: Number(id) }
+  },
+}

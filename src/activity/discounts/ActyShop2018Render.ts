@@ -1,0 +1,30 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import type { Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { Ware } from '#ui/trade/exchange'
+import { WareRender } from '#ui/trade/WareRender'
+import { why_closed } from '../common/times'
+import { DISCOUNTS, goods_of } from '../state/discounts/goods'
+
+/** A thing of the discount shop. */
+export class ActyShop2018Render extends WareRender<Row<'SHOP11'>> {
+  override look(row: Row<'SHOP11'>): Ware {
+    const { id, day, discount, viplimit } = row
+    const { shop11_cur_day, shop11_sale } = retrv('ActyProxy')
+    const run = retrv('Acty2Proxy').get_acty(DISCOUNTS)
+    const too_low = viplimit > retrv('GameProxy').user_vip && Tools.format(Lang.hd103, viplimit)
+    return {
+      ...{ ...goods_of(row), bought: shop11_sale[id], flag: Tools.format(Lang.hd104, discount) },
+      locked: (run ? why_closed(run) : Lang.acty_ty005) || (day > shop11_cur_day && Lang.hd106[3]) || too_low,
+      ask: () => this.buy(row),
+    }
+  }
+
+  private buy({ id, currency: type }: Row<'SHOP11'>): void {
+    const success = () =>
+      Tools.cs_data({ t: OZ_NETS.CS_SHOP11_BUY, dayNum: retrv('ActyProxy').shop11_cur_day, type, id })
+    Tools.pop_view('AlertView', { param: Lang.p0076, success })
+  }
+}

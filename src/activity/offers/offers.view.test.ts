@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+
+const gold = () => get_item_num(0, itemtype.YBAO)
+const offer = (gift: number) => retrv('Acty2Proxy').xs_libao_info?.find(({ gift_id }) => gift_id === gift)
+
+test('a limited pack costs its price once, and is gone after it', async () => {
+  const game = await enter('m1')
+  await game.open('ActyLBScreen')
+  const before = [gold(), get_item_num(901)]
+  await game.tap('每日小礼 > buy_b', 'ActyLBXQAlert.buy_b', 'PRewardAlert.ok_b')
+  const after = [gold(), get_item_num(901)]
+  expect(after.map((count, place) => count - (before[place] ?? 0))).toEqual([-10, 10])
+  expect(game.text('ActyLBScreen')).not.toContain('每日小礼')
+  await game.reload()
+  expect([gold(), get_item_num(901)]).toEqual(after)
+  await game.open('ActyLBScreen')
+  expect(offer(7)).toMatchObject({ state: 1 })
+})
+
+test('a pack that is paid with money leaves the list, and a second order is refused', async () => {
+  const game = await enter('m1')
+  await game.open('ActyLBScreen')
+  await game.tap('开荒礼 > buy_b', 'ActyLBXQAlert.buy_b')
+  await game.rest()
+  if (game.shown.includes('AlertView')) await game.tap('AlertView > 确定')
+  await game.tap('PRewardAlert.ok_b')
+  expect([offer(13), game.shown.includes('ActyLBXQAlert')]).toMatchObject([{ state: 1 }, false])
+})
+
+test('whoever looks at the advert to its end gets the pack, whoever leaves gets nothing', async () => {
+  const game = await enter('m1')
+  await game.open('ActyLBScreen', { type: 1 })
+  const seen = () => retrv('Acty2Proxy').adlibao_info[1]?.ad_state ?? 0
+  await game.tap('开场小礼 > 观看', 'ActyADLBXQAlert.buy_b', 'ActyADPlayAlert.close_b')
+  await game.settle(16_000)
+  expect(seen()).toBe(0)
+  await game.tap('ActyADLBXQAlert.buy_b')
+  await game.settle(16_000)
+  await game.tap('PRewardAlert.ok_b')
+  expect([seen(), game.shown.includes('ActyADLBXQAlert')]).toEqual([1, false])
+})
+
+test('a royal card gives its gift once a day', async () => {
+  const game = await enter('m1')
+  await game.open('ActyRoyalCardAlert')
+  const before = gold()
+  await game.tap('ActyRoyalCardAlert.buy_b', 'AlertView > 确定', 'PRewardAlert.ok_b')
+  expect(gold() - before).toBe(-150)
+  await game.tap('ActyRoyalCardAlert.claim_b', 'PRewardAlert.ok_b')
+  expect(gold() - before).toBe(-120)
+  await game.tap('ActyRoyalCardAlert.claim_b')
+  expect([game.page.floats().at(-1), gold() - before]).toEqual(['今日奖励已领取', -120])
+  await game.reload()
+  expect([retrv('Acty2Proxy').zzhk_info.first, gold() - before]).toEqual([false, -120])
+})

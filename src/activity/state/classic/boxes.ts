@@ -1,0 +1,26 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import type { AwardEntry } from '#core/tools/awards'
+
+/** The ladder for everything ever paid. */
+export const PERMANENT_LADDER = 997
+
+export interface Box {
+  id: number
+  need: number
+  award: AwardEntry[]
+}
+
+/** An avatar stands before whatever else a box holds. */
+const SHOWN_FIRST = 10
+
+/** The boxes of the permanent ladder: rows of one number that follow each other are one box. */
+export function permanent_boxes(): Box[] {
+  const boxes: Box[] = []
+  for (const { baoxiang, jindu, award_type: type, award_id: id, num } of ApiTool.getAPI('CHARGELEIJIAWARD')) {
+    const [last, thing] = [boxes.at(-1), { type, id, num }]
+    if (last?.id !== baoxiang) boxes.push({ id: baoxiang, need: jindu, award: [thing] })
+    else if (type !== SHOWN_FIRST) last.award.push(thing)
+    else Object.assign(last, { need: jindu, award: [thing, ...last.award] })
+  }
+  return boxes
+}

@@ -1,0 +1,54 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { acty_type } from '#core/names/activity'
+import { ios_limit } from '#core/names/channels'
+import { OZ_COMMON } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { any_ready } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { recharge } from '#core/tools/recharge'
+import { PERMANENT_LADDER } from './boxes'
+import { Ladders } from './Ladders'
+
+declare module '../ActyProxy' {
+  interface ActyProxy extends Ladders {}
+}
+
+const classics = () => retrv('ActyProxy')
+const player = () => retrv('GameProxy')
+const { tuijian, changqi } = acty_type
+
+export const feature: Feature = {
+  state: { ActyProxy: () => new Ladders() },
+  command: {
+    [OZ_NETS.SC_ACTY_LADDERS]: (reply) => classics().init_yongjiu_pay_list(reply),
+    [OZ_NETS.SC_ACTY_AWARD]: answer<'SC_ACTY_AWARD'>({
+      ...{ 0: 'hd008', 1: 'hd009', 2: 'err01', 3: 'hd010', 4: 'hd011', 6: 'hd026', 7: 'hd026' },
+      5: (reply) => classics().acty_award_cb(reply),
+    }),
+  },
+  events: [
+    {
+      acts: [PERMANENT_LADDER],
+      tables: ['CHARGELEIJIAWARD'],
+      shown: () => recharge.pay_limit() < ios_limit.no_pay2,
+      asks: () => [{ t: OZ_NETS.CS_ACTY_LADDERS }],
+      enter: () => fronts.pop_view('ActyPermanentAlert'),
+      dot: () => any_ready(classics().yongjiu_steps()),
+      paid: (money) => classics().add_yongjiu_pay(money),
+    },
+    {
+      row: { id: 'kfjj', showType: tuijian, banner: 6 },
+      shown: () => player().user_jijin < OZ_COMMON.MAX_KFJIJIN,
+      enter: () => fronts.pop_view('KFJJView'),
+    },
+    {
+      row: { id: 'sc', showType: tuijian, banner: 2 },
+      shown: () => player().user_sc[0] !== 2,
+      enter: () => fronts.pop_view('MermaidActyAlert'),
+    },
+    { row: { id: 'qifu', showType: changqi, banner: 4 }, enter: () => fronts.pop_view('QiFuAlert') },
+    { row: { id: '1001', showType: changqi, banner: 11 }, enter: () => fronts.pop_view('NvHuangKaQuanView') },
+  ],
+}

@@ -1,0 +1,71 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { any_ready } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { CURRENCIES, type Currency, DISCOUNTS } from './goods'
+
+/** The discount shop: each day other goods, and awards for what is spent there. */
+export class Discounts {
+  /** Today's day of the shop; 0 until the server has told. */
+  shop11_cur_day = 0
+  /** Spent in each currency, and the point awards claimed for it. */
+  shop11_pay: Record<Currency, number> = { 1: 0, 2: 0 }
+  shop11_lq: Record<Currency, number[]> = { 1: [], 2: [] }
+  /** How often she has bought each thing. */
+  shop11_sale = keyed<number>()
+  isFirstLogin = false
+
+  /** With a day it fetches that day's goods, without one it opens the shop. */
+  showShop11(day?: number, type: Currency = 1): void {
+    this.isFirstLogin = false
+    if (day) fronts.cs_data({ t: OZ_NETS.CS_SHOP11_DATA, dayNum: day, type, skip: true })
+    else fronts.scene_change('ActyShop2018Screen')
+    retrv('Acty2Proxy').check_acty_by_id({ id: DISCOUNTS })
+  }
+
+  /** An answer with totals is about the whole shop, one with goods about a day of it. */
+  init_shop11_data(reply: Partial<Replies['SC_SHOP11_DATA']>): void {
+    if (reply.costTotal_gold !== undefined) {
+      this.isFirstLogin = !!reply.isFirstLogin
+      this.shop11_cur_day = Number(reply.dayNum)
+      this.shop11_pay = { 1: reply.costTotal_gold, 2: reply.costTotal_zj ?? 0 }
+      this.shop11_lq = { 1: reply.alreadyGetAwards_gold ?? [], 2: reply.alreadyGetAwards_zj ?? [] }
+    }
+    if (reply.goodsMsg) Object.assign(this.shop11_sale, reply.goodsMsg)
+    if (reply.goodsMsg || reply.costTotal_gold !== undefined) this.#changed()
+  }
+
+  shop11_buy_cb({ type, id, costTotal, totalNum }: Partial<Replies['SC_SHOP11_BUY']>): void {
+    if (!type || !id || costTotal === undefined || totalNum === undefined) return
+    this.shop11_pay[type as Currency] = costTotal
+    this.shop11_sale[id] = totalNum
+    this.#changed()
+  }
+
+  shop11_lq_cb({ type, id }: Partial<Replies['SC_SHOP11_LQ']>): void {
+    if (!type || !id) return
+    this.shop11_lq[type as Currency].push(id)
+    this.#changed()
+  }
+
+  /** The awards for what she has spent in a currency. */
+  shop11_awards(type: Currency) {
+    const now = this.shop11_pay[type]
+    return (ApiTool.getAPINodes('SHOP11POINT', { type }) ?? []).map(({ id, need, award }) => ({
+      ...{ now, need, award, done: this.shop11_lq[type].includes(id) },
+      claim: { t: OZ_NETS.CS_SHOP11_LQ, type, id },
+    }))
+  }
+
+  checkShop11AwardTishi(): boolean {
+    return this.isFirstLogin || CURRENCIES.some((type) => any_ready(this.shop11_awards(type)))
+  }
+
+  #changed(): void {
+    retrv('Acty2Proxy').check_acty_by_id({ id: DISCOUNTS })
+    fronts.fresh_view(undefined, 'ActyShop2018Screen')
+  }
+}

@@ -1,0 +1,63 @@
+import { facade } from '#core/facade/facade'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { is_running } from '../entry'
+import { Discounts } from './Discounts'
+import { DISCOUNTS } from './goods'
+
+declare module '../ActyProxy' {
+  interface ActyProxy extends Discounts {}
+}
+
+const classics = () => retrv('ActyProxy')
+const totals = { t: OZ_NETS.CS_SHOP11_DATA, dayNum: 0, type: 1, skip: true }
+
+/** She has such a thing already, of which one is enough. */
+const owned = (name: () => string) => (_: Replies['SC_SHOP11_BUY']) => fronts.float(texts.format(Lang.hd113, name()))
+
+export const feature: Feature = {
+  state: { ActyProxy: () => new Discounts() },
+  command: {
+    [OZ_NETS.SC_SHOP11_DATA]: answer<'SC_SHOP11_DATA'>({
+      0: 'bhhd028',
+      1: (reply) => classics().init_shop11_data(reply),
+    }),
+    [OZ_NETS.SC_SHOP11_LQ]: answer<'SC_SHOP11_LQ'>({
+      ...{ 0: 'bhhd028', 1: 'err01', 2: 'hd026', 3: 'hd009' },
+      4: (reply) => classics().shop11_lq_cb(reply),
+    }),
+    [OZ_NETS.SC_SHOP11_BUY]: answer<'SC_SHOP11_BUY'>({
+      ...{ 0: 'bhhd028', 1: 'err01', 2: 'err01', 3: 'bhhd047', 4: 'hd101', 5: 'p0021', 6: 'a0005', 7: 'hs0031' },
+      8: ['hd112', (reply) => classics().shop11_buy_cb(reply)],
+      9: owned(() => Lang.znq00003[0]),
+      10: owned(() => Lang.fuzhuang),
+      11: owned(() => Lang.znq00003[1]),
+      12: owned(() => Lang.znq00003[2]),
+    }),
+  },
+  events: [
+    {
+      acts: [DISCOUNTS],
+      tables: ['SHOP11POINT'],
+      asks: () => [totals],
+      enter: () => classics().showShop11(),
+      dot: (run) => is_running(run) && classics().checkShop11AwardTishi(),
+    },
+  ],
+  /** A new day brings new goods. */
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+      handleNotification() {
+        if (classics().check_act_open(DISCOUNTS)) fronts.cs_data(totals)
+      },
+    })
+  },
+}

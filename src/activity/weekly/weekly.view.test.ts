@@ -1,0 +1,27 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { enter } from '#dev/member/enter'
+import { deed } from '#dev/server/deeds'
+
+test('two claims that cross mark the two tasks that they are for, and the gift of the day is had once', async () => {
+  const game = await enter('act22', {
+    prepare(visit) {
+      deed(visit, 'level_up', 30)
+      deed(visit, 'fuben1', 30)
+    },
+  })
+  const claimed = () => [3, 16].map((id) => retrv('Acty2Proxy').cjiu_data[id]?.lq)
+  expect([claimed(), retrv('Acty2Proxy').any_lit()]).toEqual([[false, false], true])
+  for (const task_id of [3, 16]) fronts.cs_data({ t: OZ_NETS.CS_WEEK_LQ, task_id })
+  await game.rest()
+  expect(claimed()).toEqual([true, true])
+  for (let times = 0; times < 2; times++) {
+    fronts.cs_data({ t: OZ_NETS.CS_WEEK_DAYLQ })
+    await game.rest()
+  }
+  expect([retrv('Acty2Proxy').daily_award, game.page.floats().at(-1)]).toEqual([false, '奖励已领取过了'])
+  await game.reload()
+  expect([claimed(), retrv('Acty2Proxy').week_ready]).toEqual([[true, true], false])
+})

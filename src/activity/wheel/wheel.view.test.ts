@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+
+const gold = () => get_item_num(0, itemtype.YBAO)
+
+test('a turn of the wheel gives its prize and its points once', async () => {
+  const game = await enter('act28')
+  await game.open('ActyZhuanPanAlert')
+  await game.tap('ActyZhuanPanAlert.turn_b', 'PRewardAlert.ok_b')
+  const points = retrv('ActyProxy').zhuanpan_jifen
+  expect([points >= 10, game.text('ActyZhuanPanAlert').includes(`当前积分：${points}`)]).toEqual([true, true])
+  const purse = gold()
+  await game.reload()
+  expect([retrv('ActyProxy').zhuanpan_jifen, gold()]).toEqual([points, purse])
+})
+
+test('stones are taken once, as the server counts them', async () => {
+  const game = await enter('act29')
+  const counts = () => [get_item_num(2038), get_item_num(1001), retrv('ActyProxy').exchanged(1)]
+  const [stones = 0, cakes = 0] = counts()
+  await game.open('ActyLingShiAlert')
+  await game.tap('云片糕 > 兑换', 'PRewardAlert.ok_b')
+  expect(counts()).toEqual([stones - 5, cakes + 2, 1])
+  await game.reload()
+  expect(counts()).toEqual([stones - 5, cakes + 2, 1])
+})
