@@ -191,6 +191,8 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     if (tower.select_time && tower.select_time < dawn - DAY) {
       Tools.fresh_view('exit', 'FightView')
       tower.reset_tower()
+      // The new day brings new keys.
+      Tools.cs_data({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
     }
     if (!tower.select_time && this.star_g.visible) Tools.pop_view('PickStarHeroSelect')
   }

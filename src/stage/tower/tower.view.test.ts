@@ -4,7 +4,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
-import { owned } from '#dev/server/give'
+import { item, owned, take } from '#dev/server/give'
 import { ascent } from '#dev/server/handlers/tower'
 
 const tower = () => retrv('PickStarProxy')
@@ -20,8 +20,7 @@ async function until(game: Game, target: string): Promise<void> {
 async function climbing(who: string, { floor, epoch }: { floor?: number; epoch?: number } = {}): Promise<Game> {
   const prepare = ({ player }: Visit) => void (floor && Object.assign(ascent(player), { floor }))
   const game = await enter(who, { prepare, ...(epoch && { epoch }) })
-  await game.open('PickStarScreen')
-  await game.tap('PickStarHeroSelect.quere_b', 'AlertView.ok_b')
+  await game.tap('京城', 'pssbtower', 'PickStarHeroSelect.quere_b', 'AlertView.ok_b')
   await game.settle(6000)
   return game
 }
@@ -92,11 +91,13 @@ test('a series climbs until something stops it, and sums up only itself', { time
   ])
 })
 
-test('at dawn the squad is chosen anew; who does not choose leaves the tower', async () => {
+test('dawn brings keys, and the squad is chosen anew; who does not choose leaves the tower', async () => {
   const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
+  take(game.visit, item(OZ_ITEM.tyao), keys(game))
   expect(game.shown).toEqual(['PickStarScreen'])
   await game.run(11 * 60_000)
   await game.settle()
+  expect(keys(game)).toBe(10)
   expect([tower().select_time, game.shown]).toEqual([0, ['PickStarScreen', 'PickStarHeroSelect']])
   await game.tap('PickStarHeroSelect.close_b')
   expect(game.shown).toEqual(['JingChengScreen'])
