@@ -6,16 +6,20 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 
-const is_lit = (): boolean => retrv('Acty2Proxy').any_lit()
+function is_lit(act: number): boolean {
+  const { find_row, is_lit } = retrv('Acty2Proxy')
+  const row = find_row(act)
+  return !!row && is_lit(row)
+}
 
 test('the dot of a ladder is lit before she has looked, and goes out with the claim', async () => {
   const game = await enter('act5002', { prepare: (visit) => deed(visit, 'ybao', 300) })
   const before = get_item_num(1017)
-  expect(is_lit()).toBe(true)
+  expect(is_lit(5002)).toBe(true)
   await game.tap('更多', '活动', '限时', '千金一掷', '累计消耗200元宝 > 领取', 'PRewardAlert.ok_b')
-  expect(is_lit()).toBe(false)
+  expect(is_lit(5002)).toBe(false)
   await game.reload()
-  expect([get_item_num(1017) - before, is_lit()]).toEqual([1, false])
+  expect([get_item_num(1017) - before, is_lit(5002)]).toEqual([1, false])
 })
 
 test('a payment readies the next step of the open ladder', async () => {
@@ -49,10 +53,10 @@ test('an exchange takes its cost once for each', async () => {
 test('a run that ends before her eyes says so, and its dot goes out', async () => {
   const game = await enter('act5004_ending')
   await game.tap('更多', '活动', '步步高升')
-  expect(is_lit()).toBe(true)
+  expect(is_lit(5004)).toBe(true)
   await game.settle(91_000)
   await game.tap('达到10级 > 已结束')
-  expect([game.page.floats().at(-1), game.text('ActyScreen').includes('活动已结束'), is_lit()]).toEqual([
+  expect([game.page.floats().at(-1), game.text('ActyScreen').includes('活动已结束'), is_lit(5004)]).toEqual([
     '活动已结束',
     true,
     false,

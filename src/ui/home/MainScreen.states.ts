@@ -30,7 +30,7 @@ export const states: States = {
   },
   async talk() {
     const screen = (await at(10)()) as MainScreen
-    retrv('Acty2Proxy').init_zzhk({ data: [1, 2].map((type) => ({ type, end_time: 1, lq_time: 0 })) })
+    Object.assign(retrv('Acty2Proxy'), { time_out_list: [1, 2] })
     const content = '今晚七灯渡放河灯，陛下来不来？我们给您留了最亮的一盏。'
     clock.after(0, () => screen.chat_ui.fresh_cview({ user_id: 102, content }))
     return screen

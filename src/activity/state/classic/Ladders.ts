@@ -1,17 +1,24 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
-import { PERMANENT_LADDER, permanent_boxes } from './boxes'
+import { OPENING_LADDERS, PAYING_LADDERS, PERMANENT_LADDER, permanent_boxes } from './boxes'
 
-/** The ladder for everything that she has ever paid. */
+/** The ladders of the first days, and the one for everything that she has ever paid. */
 export class Ladders {
   yongjiu_pay = 0
   /** The boxes that she has claimed. */
   yongjiu_lq: number[] = []
 
-  init_yongjiu_pay_list({ boxes, pay_total }: Partial<Replies['SC_ACTY_LADDERS']>): void {
-    if (!boxes || pay_total === undefined) return
+  /** By list: the rows that she has claimed, and how far she has come. */
+  ladder_log: Record<number, number[]> = {}
+  ladder_now: Record<number, number> = {}
+
+  init_ladders({ boxes, pay_total, log, now }: Partial<Replies['SC_ACTY_LADDERS']>): void {
+    if (!boxes || pay_total === undefined || !log || !now) return
+    this.ladder_log = log
+    this.ladder_now = now
     this.yongjiu_lq = boxes
     this.yongjiu_pay = pay_total
     this.#changed()
@@ -19,13 +26,26 @@ export class Ladders {
 
   add_yongjiu_pay(money: number): void {
     this.yongjiu_pay += money
+    for (const list of PAYING_LADDERS)
+      if (retrv('ActyProxy').check_act_open(list)) this.ladder_now[list] = (this.ladder_now[list] ?? 0) + money
     this.#changed()
   }
 
-  acty_award_cb({ act_id: box }: Partial<Replies['SC_ACTY_AWARD']>): void {
-    if (!box) return
-    if (!this.yongjiu_lq.includes(box)) this.yongjiu_lq.push(box)
+  acty_award_cb({ key_id, act_id: row }: Partial<Replies['SC_ACTY_AWARD']>): void {
+    if (key_id === undefined || !row) return
+    const list = key_id + 1
+    if (list !== PERMANENT_LADDER) this.ladder_log[list] ??= []
+    const log = list === PERMANENT_LADDER ? this.yongjiu_lq : this.ladder_log[list]
+    if (!log?.includes(row)) log?.push(row)
     this.#changed()
+  }
+
+  ladder_steps(list: number) {
+    if (list === PERMANENT_LADDER) return this.yongjiu_steps()
+    return (ApiTool.getAPINodes('ACTHUODONG', { type: String(list) }) ?? []).map(({ id, need, award }) => ({
+      ...{ need, award, now: this.ladder_now[list] ?? 0, done: !!this.ladder_log[list]?.includes(id) },
+      claim: { t: OZ_NETS.CS_ACTY_AWARD, key_id: list - 1, act_id: id },
+    }))
   }
 
   yongjiu_steps() {
@@ -36,7 +56,7 @@ export class Ladders {
   }
 
   #changed(): void {
-    retrv('Acty2Proxy').check_acty_by_id({ id: PERMANENT_LADDER })
-    fronts.fresh_view(undefined, 'ActyPermanentAlert')
+    for (const id of [PERMANENT_LADDER, ...OPENING_LADDERS]) retrv('Acty2Proxy').check_acty_by_id({ id })
+    fronts.fresh_view(undefined, 'ActyLadderAlert')
   }
 }

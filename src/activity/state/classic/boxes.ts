@@ -4,6 +4,11 @@ import type { AwardEntry } from '#core/tools/awards'
 /** The ladder for everything ever paid. */
 export const PERMANENT_LADDER = 997
 
+/** The acts of the first days; each has the rows of ACTHUODONG whose type is its number. */
+export const OPENING_LADDERS = [1, 2, 3, 4, 5]
+/** Those that grow with what she pays. */
+export const PAYING_LADDERS = [3, 4]
+
 export interface Box {
   id: number
   need: number

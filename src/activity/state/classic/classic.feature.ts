@@ -8,7 +8,8 @@ import { answer } from '#core/system/answer'
 import { any_ready } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { recharge } from '#core/tools/recharge'
-import { PERMANENT_LADDER } from './boxes'
+import { is_running } from '../entry'
+import { OPENING_LADDERS, PAYING_LADDERS, PERMANENT_LADDER } from './boxes'
 import { Ladders } from './Ladders'
 
 declare module '../ActyProxy' {
@@ -17,12 +18,12 @@ declare module '../ActyProxy' {
 
 const classics = () => retrv('ActyProxy')
 const player = () => retrv('GameProxy')
-const { tuijian, changqi } = acty_type
+const { xianshi, changqi } = acty_type
 
 export const feature: Feature = {
   state: { ActyProxy: () => new Ladders() },
   command: {
-    [OZ_NETS.SC_ACTY_LADDERS]: (reply) => classics().init_yongjiu_pay_list(reply),
+    [OZ_NETS.SC_ACTY_LADDERS]: (reply) => classics().init_ladders(reply),
     [OZ_NETS.SC_ACTY_AWARD]: answer<'SC_ACTY_AWARD'>({
       ...{ 0: 'hd008', 1: 'hd009', 2: 'err01', 3: 'hd010', 4: 'hd011', 6: 'hd026', 7: 'hd026' },
       5: (reply) => classics().acty_award_cb(reply),
@@ -34,17 +35,25 @@ export const feature: Feature = {
       tables: ['CHARGELEIJIAWARD'],
       shown: () => recharge.pay_limit() < ios_limit.no_pay2,
       asks: () => [{ t: OZ_NETS.CS_ACTY_LADDERS }],
-      enter: () => fronts.pop_view('ActyPermanentAlert'),
+      enter: () => fronts.pop_view('ActyLadderAlert', { act_id: PERMANENT_LADDER }),
       dot: () => any_ready(classics().yongjiu_steps()),
       paid: (money) => classics().add_yongjiu_pay(money),
     },
     {
-      row: { id: 'kfjj', showType: tuijian, banner: 6 },
+      acts: OPENING_LADDERS,
+      tables: ['ACTHUODONG'],
+      shown: ({ act_id }) => !PAYING_LADDERS.includes(Number(act_id)) || recharge.pay_limit() < ios_limit.no_pay2,
+      asks: () => [{ t: OZ_NETS.CS_ACTY_LADDERS }],
+      enter: ({ act_id }) => fronts.pop_view('ActyLadderAlert', { act_id: Number(act_id) }),
+      dot: (run) => is_running(run) && any_ready(classics().ladder_steps(Number(run.act_id))),
+    },
+    {
+      row: { id: 'kfjj', showType: changqi, banner: 6 },
       shown: () => player().user_jijin < OZ_COMMON.MAX_KFJIJIN,
       enter: () => fronts.pop_view('KFJJView'),
     },
     {
-      row: { id: 'sc', showType: tuijian, banner: 2 },
+      row: { id: 'sc', showType: xianshi, banner: 2 },
       shown: () => player().user_sc[0] !== 2,
       enter: () => fronts.pop_view('MermaidActyAlert'),
     },

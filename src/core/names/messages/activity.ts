@@ -446,6 +446,7 @@ export interface ActivityReplies {
   }
   SC_ACTY_LADDERS: {
     log: Record<number, number[]> // list > claimed rows
+    now: Record<number, number> // list > how far she has come
     boxes: number[] // claimed boxes of the permanent ladder
     pay_total: number // ever paid
   }

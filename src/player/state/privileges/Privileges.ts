@@ -167,7 +167,7 @@ export class Privileges {
 
   #check_cards(): void {
     const { res = [], lq = [] } = this.nhkq_data ?? {}
-    for (const [card, end] of res.entries()) light(`acty_changqi_nhkq_${card + 1}`, end > clock.s_time && !lq[card])
+    for (const [card, end] of res.entries()) light(`acty_changqi_1001_${card}`, end > clock.s_time && !lq[card])
     fronts.fresh_view(undefined, 'NvHuangKaQuanView')
   }
 }

@@ -1,0 +1,40 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { ClaimListAlert, type ClaimTab } from '#ui/awards/ClaimListAlert'
+import type { Claimable } from '#ui/awards/ClaimRender'
+import { why_closed } from '../common/times'
+import { PAYING_LADDERS, PERMANENT_LADDER } from '../state/classic/boxes'
+import { countdown_of, title_of } from '../state/entry'
+
+/** Awards for how far she has come in her first days, or for everything that she has ever paid. */
+export class ActyLadderAlert extends ClaimListAlert<Claimable, { act_id: number }> {
+  static override readonly S_NAME = 'ActyLadderAlert'
+  static override readonly oz_support = () => [
+    ...['api.CHARGELEIJIAWARD', 'api.ACTHUODONG'],
+    `data.${OZ_NETS.CS_ACTY_LADDERS}`,
+  ]
+
+  protected get title(): string {
+    return this.run ? title_of(this.run) : ''
+  }
+
+  private get run() {
+    return retrv('Acty2Proxy').get_acty(this.adata.act_id)
+  }
+
+  protected tabs(): ClaimTab[] {
+    const [{ act_id }, { run }] = [this.adata, this]
+    if (!run) return []
+    const closed = why_closed(run)
+    const pays = !closed && [PERMANENT_LADDER, ...PAYING_LADDERS].includes(act_id)
+    const rows = retrv('ActyProxy')
+      .ladder_steps(act_id)
+      .map((step) => ({
+        ...{ ...step, text: Tools.format(Lang.ladder_steps[act_id], step.need), too_early: closed },
+        ...{ reached: step.now >= step.need && !closed, way: pays ? () => Tools.open_shop_direct() : undefined },
+      }))
+    return [{ rows, note: run.describe2, countdown: countdown_of(run, () => this.fresh_cview()) }]
+  }
+}
