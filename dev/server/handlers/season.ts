@@ -169,7 +169,8 @@ export const handlers: Handlers = {
     if (won) day.beaten.push(rival.to_id)
     kept.battles.unshift({ id: ++kept.last_id, to_id: rival.to_id, won, time: visit.now, detail: String(detail ?? '') })
     kept.battles.splice(BATTLES_KEPT)
-    const prize = won ? awards.get_award([WIN_PRIZE, extra_item].filter(Boolean).join('|')) : []
+    const own = awards.get_award(WIN_PRIZE).map((award) => ({ ...award, num: award.num * bx_level }))
+    const prize = won ? [...own, ...awards.get_award(extra_item)] : []
     return { state: 6, sl, pvp_id: rival.id, bx_level, update: { num: kept.points }, awards: give(visit, prize, 'add') }
   },
 

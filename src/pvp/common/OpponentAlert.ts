@@ -12,7 +12,7 @@ export abstract class OpponentAlert extends popup(skin) {
 
   override init_view_by_type(): void {
     const { enemy } = this
-    const { name = '', level = 1, sid_name = retrv('GameProxy').get_serd_name() } = enemy
+    const { name = '', level = 1, sid, sid_name = retrv('GameProxy').get_serd_name(sid) } = enemy
     const badges = Tools.pay_limit() ? {} : { vip_bg: enemy.noble_id, vip: enemy.vip, grade_id: enemy.grade_id, level }
     this.tx_ui.show({ avatar: enemy.avatar, frame_id: enemy.frame_id, ...badges })
     this.name_t.text = name

@@ -16,7 +16,8 @@ export class PickStarJJLogRender extends FightLogRender<Row> {
     const tower = retrv('PickStarProxy')
     const defended = Number(to_id) === Number(Main.USER_ID)
     return {
-      ...{ time, playback, defended, change: Number(gaibian), late: Number(sl) === LATE, note: info.sid_name },
+      ...{ time, playback, defended, change: Number(gaibian), late: Number(sl) === LATE },
+      note: info.sid_name ?? retrv('GameProxy').get_serd_name(info.sid),
       won: (Number(sl) === ATTACKER_WON) !== defended,
       other: { ...info, vip_bg: info.noble_id },
       ...(views.has('JJCXiangQingAlert') && { detail: () => tower.show_battle(id, false) }),

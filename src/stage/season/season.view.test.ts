@@ -46,3 +46,24 @@ test('three battles a list: they bring points, stay in the log and can be seen a
   await game.tap('FightResult2View.ok_b', 'PickStarJJLogAlert.back_b', 'fresh_b')
   expect(tower().battles_left).toBe(3)
 })
+
+test('after the season one of its best gets a heart a day', async () => {
+  const game = await in_arena('act537_over')
+  const [best] = tower().jj_user_rank ?? []
+  await game.tap(`${best?.name} > like_b`)
+  await game.settle(1000)
+  await game.tap(`${best?.name} > like_b`)
+  expect(game.page.floats().slice(-2)).toEqual([Lang.xscb18, Lang.xscb14])
+  await game.reload()
+  await game.open('PickStarScreen', { jingji: 1 })
+  expect(tower().jj_user_rank?.[0]?.like_num).toBe(best?.like_num + 1)
+})
+
+test('she comes to the arena from the city, and back', async () => {
+  const game = await enter('act537_off')
+  await game.open('JingChengScreen')
+  await game.tap('摘星楼', 'PickStarHeroSelect.quere_b', 'AlertView.ok_b')
+  await game.settle(3000)
+  await game.tap('摘星竞技', 'next_b', '摘星楼', 'back_b')
+  expect(game.shown).toEqual(['JingChengScreen'])
+})
