@@ -9,7 +9,9 @@ import type { NetRequest } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
+import { bag } from '../../../../dev/server/handlers/bag'
 import { type Playing, play } from '../../../../dev/server/playing'
+import { star_map } from '../../../../dev/server/star_maps'
 import { places_text } from '../tower_ranks'
 
 const tower = () => retrv('PickStarProxy')
@@ -25,8 +27,8 @@ function ask(request: NetRequest): void {
 }
 
 /** A member with her squad of the day, on floor 13. */
-function climb(): { page: Playing; squad: number[] } {
-  const page = play()
+function climb(who?: string): { page: Playing; squad: number[] } {
+  const page = play(who)
   for (const t of [OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_TOWER_MAIN]) ask({ t })
   const squad = retrv('HeroProxy')
     .hero_arr.slice(0, 6)
@@ -85,6 +87,45 @@ test('a climb in one go opens the floor above it and passes no achievement by; o
   expect([tower().max_tower, page.floats()]).toEqual([12, [Lang.p0007]])
   facade.sendNotification(OZ_NETS.SC_TOWER_YJSD, { ...reply, state: 1 })
   expect([tower().max_tower, tower().next_floor, tower().achievement_data.klin]).toEqual([45, 46, [1, 2, 3, 4]])
+})
+
+test('sweeps end with her keys; achievements are claimed once', () => {
+  const { page } = climb()
+  const [player] = page.server.world.players
+  if (!player) throw new Error('nobody plays')
+  bag(player)[OZ_ITEM.tyao] = 3
+  ask({ t: OZ_NETS.CS_TOWER_SAODANG, stage: 12, type: 1 })
+  expect([tower().drop_num, bag(player)[OZ_ITEM.tyao]]).toEqual([3, undefined])
+  ask({ t: OZ_NETS.CS_TOWER_SAODANG, stage: 12, type: 1 })
+  for (const id of [1, 1, 3]) ask({ t: OZ_NETS.CS_TOWER_AWARD, id })
+  expect(page.floats()).toEqual([Lang.pickstar070, Lang.pickstar048, Lang.pickstar047])
+  expect(tower().achievement_data).toMatchObject({ klin: [2], ylin: [1] })
+})
+
+test('practice is unlocked by the keeper, and rises as far as the stones last; a talent costs what it says', () => {
+  const { page } = climb('top1')
+  const [player] = page.server.world.players
+  if (!player) throw new Error('nobody plays')
+  star_map(player).practice = tower().practice_level = 0
+  bag(player)[OZ_ITEM.lxs] = 75
+  ask({ t: OZ_NETS.CS_TOWER_LIANXING, type: 0 })
+  ask({ t: OZ_NETS.CS_TOWER_LIANXING, type: -1 })
+  expect([page.floats(), tower().practice_level]).toEqual([[Lang.pickstar078[4]], 1000])
+  ask({ t: OZ_NETS.CS_TOWER_LIANXING, type: 1 })
+  expect([tower().practice_level, bag(player)[OZ_ITEM.lxs]]).toEqual([1007, 5])
+  bag(player)[OZ_ITEM.lxs] = 25
+  for (let times = 0; times < 2; times++) ask({ t: OZ_NETS.CS_TOWER_TF, talent_id: 2 })
+  expect([tower().talent_lv[2], bag(player)[OZ_ITEM.lxs], page.floats().at(-1)]).toEqual([1, 5, Lang.pickstar05])
+  expect(tower().climbing(0).changes).toBe('AD_PCT:400')
+})
+
+test('the place of yesterday is rewarded by mail', () => {
+  const { page } = climb('top1')
+  const mails = () => JSON.stringify(page.server.world.players[0]?.corners.mail).split('摘星楼排行').length - 1
+  expect(mails()).toBe(0)
+  clock.step(24 * 3_600_000)
+  ask({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
+  expect(mails()).toBe(1)
 })
 
 test('places of the ranking in words', () => {
