@@ -3,8 +3,8 @@ import { ApiTool } from '#core/tables/ApiTool'
 /** Awakening stars of a guild's members, by hero or member. */
 export type Awakenings = Readonly<Record<string, unknown>>
 
-/** Its entries count as a whole, by the sum of their stars. */
-const WHOLE = 2
+/** The season of the guilds' beasts: its entries count as a whole, by the sum of their stars. */
+export const BEAST_SUPPORT = 2
 /** Percent for each support. */
 const GAINS = { HP: 1, AD: 0.5, AD_Armor: 1 }
 
@@ -14,7 +14,7 @@ export function support_count(awakenings: Awakenings | undefined, type = 1): num
   const stars = Object.values(awakenings ?? {}).flatMap((entry) => {
     if (!entry || typeof entry !== 'object') return [entry]
     const each = Object.values(entry)
-    return type === WHOLE ? [each.reduce((sum, star) => sum + Number(star), 0)] : each
+    return type === BEAST_SUPPORT ? [each.reduce((sum, star) => sum + Number(star), 0)] : each
   })
   return stars.reduce((sum: number, star) => sum + num_of(star), 0)
 }

@@ -12,6 +12,7 @@ import { FBTYPE } from '#core/names/stage'
 import { LOAD_DG } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { BEAST_SUPPORT, support_count } from '#core/tools/support'
 import type { SentHero } from './enemies'
 import { launch, refuse } from './launch'
 import type { Progress } from './progress'
@@ -142,7 +143,7 @@ export class Starts {
     const guilds = find_proxy('UnionProxy')
     const guild = guilds?.pvp_gh_info ?? {}
     const { name, logo, frame_id } = guild
-    const awake = find_proxy('JingJiProxy')?.kfjjc_awake2num?.(guild.gh_awake_data ?? guild.gh_wake_data, 2) ?? 0
+    const awake = support_count(guild.gh_awake_data ?? guild.gh_wake_data, BEAST_SUPPORT)
     const beast_lv = guilds?.get_beast_lv?.(guild.beast_exp ?? 0) ?? 0
     const beast_skill_lv = guilds?.get_pvp_lv?.(guild.beast_skill_exp ?? 0, 1).lv
     const beast = guilds?.get_beast_info?.(beast_lv, awake)
