@@ -210,6 +210,8 @@ export interface Skill extends SkillInfo {
   CD: number
   nowcd: number
   EffectParam: string
+  /** Mana that it takes, where skills have a price. */
+  costmp?: number
 }
 
 export interface Buff {

@@ -26,6 +26,11 @@ function set_mp(b: Battle, role: Role, mp: number): void {
   if (role.mp !== old) show_bars(b, role)
 }
 
+/** The price of a skill; nothing lowers it. */
+export function pay_mp(b: Battle, role: Role, cost: number): void {
+  set_mp(b, role, role.mp - cost)
+}
+
 /** An ultimate has hit: all mana is spent. */
 export function reset_mp(b: Battle, role: Role): void {
   set_mp(b, role, 0)

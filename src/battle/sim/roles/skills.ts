@@ -3,6 +3,7 @@ import { ask } from '../hooks'
 import { draw } from '../random'
 import type { Battle, Role, Skill } from '../state'
 import { attributeOf } from './attributes'
+import { CAREER_MODES, ready_skills } from './career'
 
 /** The chance of what a role does only now and then, such as a second skill that is ready. */
 export function skillChance(b: Battle, role: Role): number {
@@ -13,6 +14,7 @@ export function skillChance(b: Battle, role: Role): number {
 
 /** The skill of the role's next ordinary action: the first in its order that qualifies. */
 export function get_skill_order_new(b: Battle, role: Role): Skill | undefined {
+  if (CAREER_MODES.includes(b.mode)) return ready_skills(role)[0]
   for (const skill of role.skills) {
     if (skill.action_s === 'passive' || ask(b, 'self.skill.may', role.hero_id, skill.action_s) === false) continue
     if (skill.action_s === 'ult' && role.mp >= fconfig.ult_mp) return skill

@@ -97,6 +97,7 @@ export interface TeamRows {
     skill_name: string
     skill_text: string
     effect: Effects
+    point: string // camp|count|target that it strikes by itself
   }
   /** Careers of the team activity and the heroes that unlock them. */
   CMWDUNLOCK: {
