@@ -67,3 +67,11 @@ test('she comes to the arena from the city, and back', async () => {
   await game.tap('摘星竞技', 'next_b', '摘星楼', 'back_b')
   expect(game.shown).toEqual(['JingChengScreen'])
 })
+
+test('who comes home after the season sees its podium, which leads there', async () => {
+  const game = await enter('act537_over', { greeted: true })
+  for (let turn = 0; turn < 5 && !game.shown.includes('PickStarJingJiDLAlert'); turn++) await game.tap('close_b')
+  await game.tap('PickStarJingJiDLAlert.ok_b')
+  expect(game.text()).toContain(tower().jj_user_rank?.[0]?.name)
+  expect(game.shown[0]).toBe('PickStarScreen')
+})
