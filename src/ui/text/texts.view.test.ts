@@ -9,9 +9,11 @@ import { Group } from '#engine/display/Group'
 import { openStage, type TestStage, tap } from '#engine/testing'
 import type { Label } from '#engine/text/Label'
 import { open_content } from '../testing'
+import { BulletsUI } from './BulletsUI'
 import { cut_flow } from './cut_flow'
 import { type EmptyTipOptions, EmptyUI } from './EmptyUI'
 import { NoticeUI } from './NoticeUI'
+import { SayingUI } from './SayingUI'
 import { ScroTextUI } from './ScroTextUI'
 import { TypeWriteUI } from './TypeWriteUI'
 import { TypeWriteUI2 } from './TypeWriteUI2'
@@ -152,4 +154,30 @@ test('a view has one note, wherever it stands', () => {
   container.removeChildren()
   EmptyUI.check_no_tip(view, { lang: 'c' })
   expect(view.getChildByName('no_tip')?.visible).toBe(true)
+})
+
+test('lines of other players set out one by one, and leave', () => {
+  const lines = add(new BulletsUI(), { width: 600 })
+  const in_sight = (ms: number): number => {
+    for (let passed = 0; passed < ms; passed += 100) stage.step(100)
+    return lines.numChildren
+  }
+  lines.add(['a', 'b'])
+  lines.add(['c'])
+  expect([in_sight(100), in_sight(600), in_sight(600), in_sight(5000)]).toEqual([1, 2, 3, 0])
+  lines.add(['d'])
+  expect(in_sight(100)).toBe(1)
+})
+
+test('somebody who has lines says one now and then', () => {
+  const bubble = add(new SayingUI())
+  const speaks = (ms: number): boolean => {
+    stage.step(ms)
+    stage.step(1)
+    return bubble.visible
+  }
+  bubble.set_data(['雨停了'])
+  expect([speaks(4900), speaks(200), speaks(3200), speaks(1800)]).toEqual([false, true, false, true])
+  bubble.set_data([])
+  expect([speaks(0), speaks(5000)]).toEqual([false, false])
 })
