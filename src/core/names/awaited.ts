@@ -81,8 +81,13 @@ export interface AwaitedNames {
 
   // hero: views
   CsjxLDSJConfirmAlert: unknown
+  GemEquipScreen: { type: number; show_mode: number; mid: number }
+  GemMaster: { mid: number; quality: Record<number, number>; star: number; gem_inlay: number }
   GemMixScreen: unknown
-  GemScreen: { type: number }
+  GemScreen: { type: number } | undefined
+  GemTitleAlert: unknown
+  GemXQScreen: { gem_info: object; info?: object }
+  ZhenBaoScreen: unknown
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   HeroCsjxScreen: unknown

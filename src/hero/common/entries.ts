@@ -1,4 +1,5 @@
 /** The round buttons beside a hero's figure. A line of growth that has a screen of its own adds its row here. */
+import { gem_master_info } from '#core/battle/power/sources/gems'
 import { MODULE_NAME } from '#core/names/modules'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -71,6 +72,18 @@ export const TRAINING_ENTRIES: readonly Entry[] = [
     shown: ({ Talent }) => Talent >= 4,
     menu: () => RESONANCE_MENU,
   },
+]
+
+/** On the screen of the gems that a hero wears. */
+export const GEM_ENTRIES: readonly Entry[] = [
+  { label: 'gem_bag', form: 'chest', view: 'GemScreen', open: () => Tools.scene_change('GemScreen') },
+  { label: 'treasures', form: 'pearl', view: 'ZhenBaoScreen', open: () => Tools.scene_change('ZhenBaoScreen') },
+  {
+    ...{ label: 'gem_master', form: 'medal', view: 'GemMaster' },
+    open: ({ mid, equip_gem }) =>
+      Tools.pop_view('GemMaster', { ...gem_master_info(Tools.hproxy.get_gem_byid(equip_gem)), mid }),
+  },
+  { label: 'gem_title', form: 'crown', view: 'GemTitleAlert', open: () => Tools.pop_view('GemTitleAlert') },
 ]
 
 /** What a button shows. */

@@ -1,0 +1,52 @@
+import { gem_show } from '#core/names/gear'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { GEM_ENTRIES } from '#hero/common/entries'
+import { type GemCell, GemRender } from '#hero/common/GemRender'
+import { GEM_NEEDS } from '#hero/common/gem_needs'
+import { BY_RANK_AND_POWER } from '#hero/page/order'
+import type { HeroRecord } from '#hero/state/record'
+import { view } from '#ui/base/view'
+import skin from './HeroGemScreen.skin.xml'
+
+/** The gems that a hero wears, and the ways to all that is done with gems. */
+export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
+  static override readonly oz_support = () => [...GEM_NEEDS]
+
+  /** The one who is named, the current one, or her best. */
+  private readonly hero: HeroRecord | undefined =
+    Tools.hproxy.get_hero_by_mid(this.adata?.mid ?? 0) ??
+    Tools.hproxy.get_chero_info() ??
+    Tools.hproxy.get_heroes_by_type('all', BY_RANK_AND_POWER)[0]
+
+  override init_view(): void {
+    if (this.hero) Tools.hproxy.set_chid(this.hero)
+    this.slot_list.renderer = GemRender
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
+    this.oz_evter(this.slot_list, 'itemTap', ({ item, itemIndex }: ListEvent<GemCell>) => this.tapped(itemIndex, item))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { hero } = this
+    if (!hero) return
+    const worn = Tools.hproxy.get_gem_byid(hero.equip_gem)
+    this.head.set_data(hero)
+    this.entries.set_data(GEM_ENTRIES, hero)
+    this.slot_list.data = Lang.gem007.map((slot: string, place: number): GemCell => {
+      const gem = worn.find(({ type }) => type === place + 1)
+      return {
+        ...{ gem, no_wearer: true, word: gem ? Tools.get_gem_name(gem.equip_gem) : slot },
+        dot: Tools.get_tishi(`bbu_battle_${hero.id}_gem_${place + 1}`),
+      }
+    })
+  }
+
+  private tapped(place: number, cell?: GemCell): void {
+    const { hero } = this
+    if (!hero) return
+    if (cell?.gem) Tools.pop_view('GemXQScreen', { gem_info: cell.gem, info: { mid: hero.mid } })
+    else Tools.pop_view('GemEquipScreen', { type: place + 1, show_mode: gem_show.equip, mid: hero.mid })
+  }
+}
