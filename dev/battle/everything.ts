@@ -12,9 +12,18 @@ const STURDY = 2
 const PLAIN_BLOW = 110101
 
 /** Equipment of the heroes of both sides, by place in the team. */
-const HERO_GEAR: Partial<RoleRecord>[] = [{ mp: 750 }, { mp: 500 }, { LUCKY: 5000 }, {}, {}]
+const HERO_GEAR: Partial<RoleRecord>[] = [
+  { mp: 750, mayfly: { mayfly_mid: 104, level: 61, tllv: 60, big_skill_level: 20 } },
+  {
+    mp: 500,
+    huashen: { id: 203, level: 20, epitome_good_attr: { AD_Armor: 60 }, epitome_evil_attr: { AttactSpeed: 6 } },
+  },
+  { LUCKY: 5000, huashen: { id: 212, level: 20, epitome_good_attr: { mpup: 60 }, epitome_evil_attr: { AD: 5 } } },
+  { mayfly: { mayfly_mid: 105, level: 31, big_skill_level: 10 } },
+  {},
+]
 
-const SPIRIT_GEAR: Partial<RoleRecord> = {}
+const SPIRIT_GEAR: Partial<RoleRecord> = { body_level: 20, assist_level: 31, assistElfHero: { big_skill_level: 20 } }
 
 /** What each side brings beside its heroes. */
 const SIDE_GEAR: Record<Camp, SideInfo> = {
@@ -27,6 +36,10 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
     artifact_info: { 1: { artifact_id: 1, level: 12, ds_level: 1, element_advance: { 2: 1 } } },
     space_shengqi: { sacred_id: 1, level: 12 },
     hj_arr: [{ id: 1, star: 2, awake_num: 1 }],
+    guard: { id: 4, level: 60, star: 4, huanhua_info: { huanhua_id: 1, level: 10 } },
+    ...{ space_skill: { '1002_1': 61, '1002_2': 31, '1002_3': 11 }, space_wing: 61, pet: { id: 1001, level: 30 } },
+    ...{ space_beast: { unreal_beast_id: 1, level: 61 }, hl_info: { num: 2, gailv: 60, shenwei: 200 } },
+    space_hero: { hero_id: 138, level: 30 },
   },
   2: {
     ...{ ssww: 1, mianctrl: 1, way_data: { way_id: 62001, level: 12 } },
@@ -36,6 +49,9 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
     zhenfa_jjie: [{ en_id: 2, en_level: 1 }],
     artifact_info: { 2: { artifact_id: 2, level: 3 } },
     hj_arr: [{ id: 2, star: 1, awake_num: 0 }],
+    guard: { id: 9, level: 60, star: 2 },
+    ...{ space_skill: { '1005_1': 31, '1005_2': 31 }, space_wing: 31, pet: { id: 1003, level: 30 } },
+    space_beast: { unreal_beast_id: 2, level: 31 },
   },
 }
 

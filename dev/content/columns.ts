@@ -314,6 +314,7 @@ export const RISING = `
 /** table [group] : level column : columns with a running total in "<column>_sum". */
 export const SEGMENTS = `
   UNREALBEASTLEVEL unreal_beast_id : level : cost add
+  MAYFLYLEVEL hero_id : level : equip_cost hero_add elf_add
   CLOTHSPACESKILL skill_id : level : add
   SSZFGUAIDIAN : level : exp damage_add
 `
@@ -347,6 +348,9 @@ export const KEYS = new Map(
   HEROARTIFACTELEMENT talent type advance
   HJAWAKE
   HJSTAR heji_id star
+  MAYFLYLEVEL hero_id level
+  ELFSUPPORTLEVEL elf_id level
+  HEROSUPPORTADVANCE support_id stage
   SPACEWEAPONHALLOWSLV space_weapon_hallows_id level
   CSJX_SKILL hero_id type skill_id talent level
   CSJX_STAR type talent star

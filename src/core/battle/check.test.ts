@@ -32,6 +32,10 @@ test.each<[string, unknown]>([
   ['a skin that is none', withHero({ skin_data: { battle_skin: 'x' } })],
   ['a skill without id', withHero({ skill_list: [{ skill_level: 1 }] })],
   ['a weapon whose level is none', { ...good, zdinfo: { 2: { spaceWeaponData: [{ level: { toString: 1 } }] } } }],
+  [
+    'an embodiment that brings more than attributes',
+    withHero({ huashen: { id: 1, epitome_evil_attr: { zhansha: 1 } } }),
+  ],
   ['a text of a megabyte', withHero({ name: 'x'.repeat(2 ** 20) })],
   [
     'a thousand waves',

@@ -96,8 +96,27 @@ function checkRole(role: unknown, path: string): void {
   numeric(role, path, ['talent', 'csstar', 'csstarj', 'csstarall'])
   checkAppearance(role, path)
   refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
+  checkCompanions(role, path)
   refuse(isPlain(battle_soul) && Object.keys(battle_soul).length <= MOST_SKILLS, `${path} has no usable seals`)
   numeric(battle_soul, `${path}.battle_soul`, Object.keys(battle_soul))
+}
+
+/** Who strikes beside a combatant or in its place. */
+function checkCompanions(role: Plain, path: string): void {
+  numeric(role, path, ['body_level', 'assist_level'])
+  const [mayfly, huashen, assist] = ['mayfly', 'huashen', 'assistElfHero'].map((key) => role[key] ?? {})
+  refuse([mayfly, huashen, assist].every(isPlain), `${path} has a companion that is none`)
+  numeric(mayfly as Plain, `${path}.mayfly`, ['mayfly_mid', 'level', 'tllv', 'big_skill_level'])
+  numeric(huashen as Plain, `${path}.huashen`, ['id', 'level'])
+  const { csjx_info, big_skill_level } = assist as Plain
+  refuse(isPlain(csjx_info ?? {}), `${path}.assistElfHero is unusable`)
+  numeric({ big_skill_level, ...(csjx_info as Plain) }, `${path}.assistElfHero`, ['big_skill_level', 'skill2'])
+  for (const key of ['epitome_good_attr', 'epitome_evil_attr']) {
+    const adds = (huashen as Plain)[key] ?? {}
+    const known = isPlain(adds) && Object.keys(adds).every((name) => name === 'mpup' || attrAll.includes(name))
+    refuse(known, `${path}.huashen.${key} names no attributes`)
+    numeric(adds as Plain, `${path}.huashen.${key}`, Object.keys(adds as Plain))
+  }
 }
 
 function checkTeam(team: unknown, path: string): void {
@@ -137,15 +156,21 @@ const SIDE_NUMBERS = [
   ...['sacred_id', 'artifact_id', 'id', 'en_id', 'level', 'ds_level', 'en_level', 'star', 'awake_num', 'use_skin'],
   ...['advance', 'num', 'gailv', 'shenwei', 'way_id', 'zhenjue_level', 'hp'],
   ...['suit_id', 'huoxin_level', 'mask_id', 'gj_level', 'morale_lv', 'evil'],
+  ...['talent_star', 'is_use', 'huanhua_id', 'unreal_beast_id', 'hero_id'],
 ]
 
 /** What the rules of both sides walk through. */
 function checkSideInfo(info: unknown, path: string): void {
   refuse(isPlain(info), `${path} is unusable`)
   const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info, spaceWeaponData } = info
-  const grown = [space_shengqi, shengyu, hl_info, info.way_data, info.battleCloth, info.gj_info, info.jht_data]
+  const { guard, space_skill, space_beast, space_hero, pet } = info
+  const form = isPlain(guard) ? (guard.huanhua_info ?? {}) : {}
+  const grown = [
+    ...[space_shengqi, shengyu, hl_info, info.way_data, info.battleCloth, info.gj_info, info.jht_data],
+    ...[guard, form, space_beast, space_hero, pet],
+  ]
   const challenge = isPlain(info.jht_data) ? (info.jht_data.skill ?? {}) : {}
-  for (const record of [artifact_info, unionjx, info.player_info, challenge, ...grown])
+  for (const record of [artifact_info, unionjx, info.player_info, challenge, space_skill, ...grown])
     refuse(isPlain(record ?? {}), `${path} is unusable`)
   for (const list of [hj_arr, zhenfa_jjie, spaceWeaponData]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
   // A wave may be without a weapon.
@@ -154,7 +179,8 @@ function checkSideInfo(info: unknown, path: string): void {
   refuse(members.every(isPlain), `${path} is unusable`)
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
   numeric(info, path, ['fchao_sklv', 'fchao_star', 'mask_star', 'star_map_practice_level'])
-  numeric(challenge as Plain, path, Object.keys(challenge as Plain))
+  numeric(info, path, ['space_wing', 'space_scene_id'])
+  for (const levels of [challenge, space_skill ?? {}]) numeric(levels as Plain, path, Object.keys(levels as Plain))
   for (const part of [...grown, ...members]) numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)
 }
 

@@ -86,6 +86,13 @@ const DEFAULTS = {
   zudui_hzsf: '2#200$2#300$2#500',
   /** What each awakening star gives against a room's boss, joined by "#": "zudui6_cs" is for the boss type 6. */
   room_stars: {} as Record<string, string>,
+  /** Heroes who lend spirits the skill of their six paths. */
+  ldszarr: [] as number[],
+  /** 1: guardians, beasts and pets pay all their charges for one attack, when nobody else is left to act. */
+  ...{ snum_guard: 1, snum_space: 1, snum_pet: 1 },
+  /** What the wings of a costume bring its side, by their form; and the share of a side's attack that its costume hero has. */
+  space_wing: 'AttactSpeed#buff#3|0|0|2|1|999|0',
+  space_hero: 40,
   /** `CTRL` of a brawl's fighters. */
   ldsxc: 10000,
   /** The modes whose lineups may have an assist team. */

@@ -5,7 +5,7 @@ import type { Hit } from '../attack/records'
 import { addEvent, awaited } from '../events'
 import { ask, at, fold, tell } from '../hooks'
 import { checkBoss, dmgboss } from '../roles/boss'
-import { findRoles, get_team_info, HEROES, hpPre, isDead, isHero } from '../roles/table'
+import { findRoles, get_team_info, HEROES, hpPre, isCompanion, isDead, isHero } from '../roles/table'
 import { show_bars, show_hit, show_word } from '../show'
 import type { Battle, Role } from '../state'
 import { intoBarrier } from './barrier'
@@ -23,7 +23,7 @@ export function get_team_hp(b: Battle, id: number): [now: number, most: number] 
 /** Every change of HP ends here: negative damage, positive healing. */
 export function cal_hp(b: Battle, role: Role, change: number, hit: Hit): void {
   const amount = Math.ceil(change) + 0
-  if (!amount || !role.inchang) return
+  if (!amount || !role.inchang || isCompanion(role.roletype)) return
   if (!Number.isFinite(amount) || isDead(role)) {
     oz_log(`erroe num or die ${amount} ${isDead(role)}`)
     return

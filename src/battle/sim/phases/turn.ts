@@ -16,6 +16,7 @@ import { attributeOf } from '../roles/attributes'
 import { findRoles, isDead } from '../roles/table'
 import { show_word } from '../show'
 import type { Battle, Phase, Role } from '../state'
+import { send_home } from './deputies'
 
 /** Attacks may grant attacks; a round that does not end by itself is ended. */
 const MOST_ATTACKS = 500
@@ -57,6 +58,7 @@ function record_dmg(b: Battle): void {
 }
 
 function turn(b: Battle): Phase {
+  send_home(b)
   timeCheckBuff(b)
   if (!isExhausted(b) && at(b, 'turn.pending')) return 'turn'
   check_fuhuo(b, 1)
@@ -92,7 +94,7 @@ function act(b: Battle, entry: Entry): Phase {
     if (role) show_word(b, entry.hero_id, 'idle')
     return 'turn'
   }
-  if (at(b, 'turn.role', role, entry)) return 'turn'
+  if (at(b, 'turn.role', role, entry)) return b.attack ? 'strike' : 'turn'
   at(b, 'role.action', role, entry)
   if (awaited(b, event_type.action)) {
     const EventData = { atttype: entry.atttype, all_count: entry.all_count ?? 0 }

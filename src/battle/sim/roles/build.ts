@@ -1,4 +1,4 @@
-import { character, role_type, skill_type } from '#core/battle/enums'
+import { character, role_type, skill_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import { get_hero_type, get_skill_info, get_talent, get_wenhua } from '#core/battle/lookup'
 import type { Id, RoleRecord, SkillRecord } from '#core/battle/record'
@@ -82,7 +82,7 @@ export function init_hero(
 ): Role | undefined {
   const side = sideOf(camp)
   const id = record.hero_id ?? b.next_id[side] * camp
-  b.next_id[side] = Math.max(b.next_id[side], Math.abs(id) + 1)
+  if (Math.abs(id) < target_type.hero) b.next_id[side] = Math.max(b.next_id[side], Math.abs(id) + 1)
   if (isBeaten(record)) {
     if (!b.order.includes(id)) b.order.push(id)
     emptySlot(b, id)

@@ -65,6 +65,9 @@ export const HEROES: readonly role_type[] = [role_type.hero]
 export const isHero = (kind: role_type | undefined): boolean =>
   kind === role_type.hero || kind === role_type.boss || kind === role_type.monster
 
+/** Who stands beside the fighters of a side: never struck, never hurt, and nothing to its victory. */
+export const isCompanion = (kind: role_type): boolean => !isHero(kind) && !FIGHTERS.includes(kind)
+
 /** The roles that match, seen from `id`, in table order. */
 export function findRoles(b: Battle, id: Id, query: Query = {}): Role[] {
   const { camp = target_type.team, type = 2, roletype = FIGHTERS, die = false, herotype } = query

@@ -1,3 +1,4 @@
+import { role_type } from '#core/battle/enums'
 import { source } from '../hooks'
 import { attributeOf } from '../roles/attributes'
 import { hero_arr, isDead } from '../roles/table'
@@ -45,19 +46,32 @@ function discharge(b: Battle, holder: Role, key: string, now: When): boolean {
   return true
 }
 
+/** Pays for one use that the caller sets off; false: there is not enough. */
+export function pay(b: Battle, holder: Role, key: string): boolean {
+  const needs = needed(b, holder, key)
+  if ((holder.charges[key] ?? 0) < needs) return false
+  add(b, holder, key, -needs, needs)
+  return true
+}
+
 /** Counts, and fires what is due when full. */
 export function charge(b: Battle, holder: Role, key: string, amount = 1): void {
   add(b, holder, key, amount, needed(b, holder, key))
   discharge(b, holder, key, 'full')
 }
 
-/** All counters in the order in which they fire: by kind, then the faster holder first. */
+/** All counters in the order in which they fire: by kind, then the faster holder first; of equal guardians the enemy's. */
 function held(b: Battle): { holder: Role; key: string }[] {
   const speed = (role: Role): number => attributeOf(b, role, 'AttactSpeed')
   const place = (key: string): number => counterOf(key)?.order ?? 0
   return hero_arr(b)
     .flatMap((holder) => Object.keys(holder.charges).map((key) => ({ holder, key })))
-    .sort((one, other) => place(one.key) - place(other.key) || speed(other.holder) - speed(one.holder))
+    .sort(
+      (one, other) =>
+        place(one.key) - place(other.key) ||
+        speed(other.holder) - speed(one.holder) ||
+        (one.holder.roletype === role_type.guard ? one.holder.hero_id - other.holder.hero_id : 0),
+    )
 }
 
 source({

@@ -38,7 +38,7 @@ interface Relics {
 
 /** Once its event has come often enough, an artifact strikes; with advances it also weakens the enemy at once. */
 function check_sqi(b: Battle, hero_id: Id, { artifact_id, level, ds_level = 0, element_advance = {} }: Artifact): void {
-  const row = ApiTool.getAPINode('HEROARTIFACTLEVEL', { artifact_id, level })
+  const row = ApiTool.getAPINodes('HEROARTIFACTLEVEL', { artifact_id })?.findLast((each) => each.level <= level)
   const effects = effects_upto('HEROARTIFACTLEVEL', { artifact_id }, level)
   if (!row || !effects.length) return
   const skill = { hero_id, skill_id: artifact_id, skill_level: Math.max(ds_level, 1), skill_type: skill_type.sqi }

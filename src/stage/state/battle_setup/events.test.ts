@@ -37,7 +37,7 @@ beforeEach(() => {
   rows('KFLDPUPPET', 'id point mp effect', [2, 500, 300, ''])
   rows('ACTZUDUITYPE', 'act_open_id hero_id type skill_id', [1, 0, 1, '220301'], [1, 128, 1, '220302|220303'])
   rows('CMWDLEVEL', 'type level add1_sum add1 space_weapon_id', [3, 1, '1#1000', '1#100', 8])
-  rows('CMWDTYPE', 'id type', [7, 3])
+  rows('CMWDTYPE', 'id type cost cd effect point', [7, 3, 0, 0, 'damage#0|0|0|100|0|0|0', '-1|1|random'])
 })
 
 test.each([

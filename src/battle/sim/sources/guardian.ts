@@ -1,0 +1,108 @@
+import { att_type, role_type, skill_type } from '#core/battle/enums'
+import { fconfig } from '#core/battle/fconfig'
+import type { Camp } from '#core/battle/record'
+import type { Attack, Entry } from '../attack/records'
+import { source } from '../hooks'
+import { get_teamall_sx, newBase } from '../roles/attributes'
+import { init_hero } from '../roles/build'
+import { get_role, isHero, signOf } from '../roles/table'
+import { set_look } from '../show'
+import type { Battle, Role, Skill } from '../state'
+import { charge, counter } from './charges'
+
+/** The side's guardian as its record tells it. */
+interface Guard {
+  id: number
+  level?: number
+  star?: number
+  talent_star?: number
+  is_use?: number
+  cloth_dress?: string
+  /** The weapon form that it can take. */
+  huanhua_info?: { huanhua_id: number; level?: number }
+}
+
+const BESIDE = 7
+/** Guardians' skills follow their ids from here on, and those of their weapon forms from there. */
+const [SKILLS, FORMS] = [950_000, 950_100]
+
+/** It stands behind the heroes of its side, is never struck and takes no turns. */
+function add_guard(b: Battle, camp: Camp): void {
+  const guard = b.zdinfo[camp].guard as Guard | undefined
+  const mid = Number(guard?.id)
+  if (!guard || !mid) return
+  const { level = 1, star = 1, talent_star = 0, is_use = 0, cloth_dress = '', huanhua_info: form } = guard
+  const skill_list = [{ skill_id: SKILLS + mid, skill_level: Math.max(star, 1) }]
+  if (form) skill_list.push({ skill_id: FORMS + form.huanhua_id, skill_level: Math.max(form.level ?? 1, 1) })
+  const looks = { level, star, talent_star, battle_skin: Number(is_use), cloth_dress }
+  const record = { ...looks, mid, HP: 100, mpmax: 0, pos_id: BESIDE, skill_list }
+  const role = init_hero(b, { ...record, roletype: role_type.guard }, signOf(camp))
+  role?.skills.forEach((skill) => {
+    skill.skill_type = skill.skill_id > FORMS ? skill_type.huanhua : skill_type.guard
+  })
+}
+
+/** It fights with the strength and the haste of its whole side, as they are now. */
+function lean_on_side(b: Battle): void {
+  for (const id of [1, -1]) {
+    const guard = get_role(b, id, role_type.guard)
+    if (!guard) continue
+    for (const key of ['AD', 'AttactSpeed']) guard.hero_info[key] = get_teamall_sx(b, id, key)
+    newBase(b, guard.hero_id)
+  }
+}
+
+const skillIn = ({ skills }: Role, key: string): Skill | undefined =>
+  skills.find(({ skill_id }) => skill_id === Number(key.split(':')[1]))
+
+for (const [name, atttype] of [
+  ['guard', att_type.guard],
+  ['huanhua', att_type.huanhua],
+] as const) {
+  counter(name, {
+    order: 10,
+    needs: (_b, guard, key) => skillIn(guard, key)?.CD ?? 1,
+    when: () => (name === 'guard' ? 'gap' : 'full'),
+    all: () => name === 'guard' && fconfig.snum_guard === 1,
+    fire: (b, { hero_id, skills }, key, snum) => {
+      const skill_info = skills.find(({ skill_id }) => skill_id === Number(key.split(':')[1]))
+      if (skill_info) b.temp_atk.push({ hero_id, atttype, skill_info, snum })
+    },
+  })
+}
+
+/** Each ultimate of its side's heroes moves it, and its own skill the weapon that it can become. */
+function gather(b: Battle, { hero_id, skill }: Attack): void {
+  const [role, guard] = [b.ix.roles.get(hero_id), get_role(b, hero_id, role_type.guard)]
+  const moved = role && guard && (role === guard ? skill_type.huanhua : isHero(role.roletype) && skill_type.guard)
+  if (!moved || skill.action_s !== 'ult' || skill.skill_type === skill_type.huanhua) return
+  for (const { skill_id, skill_type: source } of guard.skills)
+    if (source === moved) charge(b, guard, `${skill_type[source]}:${skill_id}`)
+}
+
+/** For its weapon's skill it takes another shape, and keeps that until its own skill is due. */
+function change_shape(b: Battle, role: Role, { atttype, skill_info }: Entry): undefined {
+  if (role.roletype !== role_type.guard || !skill_info) return
+  const form = atttype === att_type.huanhua
+  if (form) {
+    const { hero_id, mid } = role
+    const { skill_id, skill_type: source } = skill_info
+    b.show?.push({
+      kind: 'cutin',
+      cutin: { view: 'FightHHuaBig', hero_id, units: [{ mid, use_skin: 0 }], skill_id, skill_type: source },
+    })
+  }
+  set_look(b, role, 'change', form ? 'dragon' : '')
+}
+
+source({
+  'side.build': [
+    10,
+    (b) => {
+      for (const camp of [1, 2] as const) add_guard(b, camp)
+    },
+  ],
+  'attack.end': [20, gather],
+  'turn.gap': [5, lean_on_side],
+  'turn.role': [5, change_shape],
+})
