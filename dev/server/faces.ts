@@ -4,6 +4,7 @@ import { sum_attendants } from '#core/battle/power/sources/attendants'
 import { gems } from '#core/tools/gems'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
+import type { Person } from '#palace/state/records'
 import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
@@ -14,6 +15,7 @@ import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
 import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
+import { carried_by, household } from './household'
 import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
@@ -55,7 +57,9 @@ export function entry_of(player: Player, hero: SentHero) {
   const { mid, level, quality, star, practice, skill_info, resonance_field, csjx, ...grown } = hero
   const skill = Object.values(new_record(hero)?.skills ?? {}).map((each) => ({ ...each }))
   const linked = attendants(player, hero)
-  const blood = linked.length > 0 && { bloodData: { heroAttribute: sum_attendants(linked, () => undefined) } }
+  const blood = linked.length > 0 && {
+    bloodData: { heroAttribute: sum_attendants(linked, (who) => carried_by(household(player), who as Person)) },
+  }
   const hero_info = { did: mid, level, quality, star }
   const equip_gem = worn_gems(player, mid)
   return { ...grown, ...blood, hero_info, equip_gem, practice: JSON.stringify(practice), skill }
@@ -88,6 +92,7 @@ export const combat = (player: Player, team?: number) =>
       heirloom: heirlooms(player),
       ...owned_for_power(player),
       ...hall_adds(player),
+      nobles: household(player).treasures,
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),
       csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),

@@ -3,6 +3,7 @@ import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { fz_zt, hz_zt } from '#core/names/palace'
 import type { LifeEvent } from '#core/tools/lookup'
+import { address_of } from '#palace/state/address'
 import { LESSONS, LEVEL, relation_level } from '#palace/state/childhood'
 import {
   as_child,
@@ -153,6 +154,12 @@ export const household = corner('household', (player: Player): Household => {
 export function named_in(home: Household, { id, zinv_id }: { id?: unknown; zinv_id?: unknown }): Person | undefined {
   const people: Person[] = Number(zinv_id) ? home.children : home.consorts
   return people.find((who) => Number(who.id) === (Number(zinv_id) || Number(id)))
+}
+
+/** The treasure that she carries. */
+export function carried_by({ treasures }: Household, who: Person): BaoJuRecord | undefined {
+  const { type, id } = address_of(who, 'treasure')
+  return Object.values(treasures).find((each) => each.type === type && each.zinv_id === id)
 }
 
 export const palace_row = (palace: number) => rows('PALACEMAIN').find(({ palace_id }) => palace_id === palace)

@@ -14,7 +14,9 @@ import { departed, married, settle_marriages } from '../marriages'
 import { by_rules } from '../rows'
 import { bag } from './bag'
 import { heroes } from './heroes'
+import { special_portraits } from './palace_shine'
 import { suitors_left } from './palace_suitors'
+import { tickets } from './palace_treasures'
 import { buy_spirit_places } from './spirits'
 
 /** What is left of today's ways to shorten a rest, and a childhood. */
@@ -79,7 +81,14 @@ export const handlers: Handlers = {
   CS_HOUGONG_INFO(_, visit) {
     const { treasures, consorts } = household(visit.player)
     const cizi = consorts.map(({ cizi }) => cizi).filter((name) => name && name !== '0')
-    return { bj_info: treasures, cizi, biaoji: [0, 0, suitors_left(visit), 0] }
+    const specialtj_info = special_portraits(visit.player).open
+    return {
+      bj_info: treasures,
+      noble_awa: tickets(visit),
+      specialtj_info,
+      cizi,
+      biaoji: [0, 0, suitors_left(visit), 0],
+    }
   },
 
   CS_XIWEI({ type, palace_id }, visit) {

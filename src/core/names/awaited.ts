@@ -100,7 +100,6 @@ export interface AwaitedNames {
   TeamZhenYanTPAlert: unknown
   TeamZhenYanYJAlert: unknown
   HeroZhuZhanScreen: unknown
-  XMXLJieGuoAlert: unknown
   XinWuHCheng: unknown
   XinWuMainScreen: string
   YCFSAlert: unknown
@@ -148,26 +147,19 @@ export interface AwaitedNames {
 
   // palace: members
   'GYuanProxy.get_num': (kind: 1 | 2) => number
+  'GYuanProxy.get_systemFZ_data': () => Record<Id, ConsortRecord>
   'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
   'NSFProxy.check_nsf_data': () => boolean
   'NSFProxy.check_nsf_type': (subject: number) => number
   'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
   'NSFProxy.liuyi_d': Record<Id, { id: number; add_property: unknown }>
-  'PalaceProxy.bj_tw_info': Person
-  'PalaceProxy.check_bj_red': () => void
-  'PalaceProxy.get_noble_use': (type: number) => number
   'YhyProxy.auto_cb': Due
   'YhyProxy.check_fchao_skill_red': () => void
   'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
 
   // palace: views
-  CangJingGeBJAlert: number
   GYuanScreen: unknown
-  HZhiTrainScreen: { c_mn: Person; xmgl_arr: readonly Person[] | null; is_hougong: boolean }
-  HZhiTrainSJUI: unknown
-  HZhiTrainXLUI: unknown
   NSFangScreen: unknown
-  SpecialTuJianScreen: unknown
   TradeScreen: { type: number }
   YHYZhaoHui: ChildRecord
   YHYuanScreen: unknown
@@ -499,6 +491,7 @@ export interface AwaitedNames {
   RegressionScreen: unknown
   SweetParkScreen: unknown
   TeamFishScreen: unknown
+  TicketGetWay2: unknown
   WJGZMRTAlert: unknown
   ZNQXDBYBuyAlert: { awards: readonly Award[] }
 }

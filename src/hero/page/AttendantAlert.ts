@@ -26,6 +26,12 @@ export class AttendantAlert extends popup(skin)<{ who: Attending; hero_id: numbe
     this.name_t.text = full_name(who)
     this.adds_t.text = `${Tools.format(Lang.link_charm, who.meili)}\n${[main_add(who), ...sides].join('  ')}`
     if (who.skill_relation) Object.assign(this.lend_b, { enabled: false, label: Lang.jnglian001[0] })
+    this.oz_evter(this.train_b, 'touchTap', () =>
+      Tools.scene_change('HZhiTrainScreen', {
+        c_mn: who,
+        xmgl_arr: Tools.hproxy.get_hero_xmgl_by_id(Tools.hproxy.get_hero_by_mid(hero_id)?.id ?? 0) ?? null,
+      }),
+    )
     this.oz_evter(this.recall_b, 'touchTap', send({ t: OZ_NETS.CS_XM_QXGL, id: zinv_id, type }))
     this.oz_evter(this.lend_b, 'touchTap', send({ t: OZ_NETS.CS_SHICONG_JNGL, zinv_id, hero_id }))
   }

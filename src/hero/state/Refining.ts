@@ -9,14 +9,7 @@ import { awards } from '#core/tools/awards'
 import { colours } from '#core/tools/colours'
 import { fronts } from '#core/tools/fronts'
 import { addressed, change } from '#palace/state/address'
-
-/** What a refining takes, by its kind. */
-const PRICES: Readonly<Record<number, Readonly<Record<number, number>>>> = {
-  [xl_type.mengjing]: { [OZ_ITEM.tianerong]: 10 },
-  [xl_type.shengjie]: { [OZ_ITEM.sjjing]: 1, [OZ_ITEM.tianerong]: 20 },
-  [xl_type.anying]: { [OZ_ITEM.ajjing]: 1, [OZ_ITEM.tianerong]: 20 },
-  [xl_type.leiming]: { [OZ_ITEM.ltzs]: 2 },
-}
+import { REFINING_COST } from '#palace/state/cultivation'
 
 const name_of = (id = ''): string => ApiTool.getAPINode('ATTRIBUTE_SEED', { id })?.name ?? ''
 
@@ -35,7 +28,7 @@ export class Refining {
     1: ({ succinct_type, old_succinct_type, type, zinv_id, mainAttribute, side_attribute }) => {
       const data = addressed({ type, id: zinv_id }, 'shine')
       if (!data) return
-      awards.check_xh(Object.entries(PRICES[succinct_type] ?? {}).map(([id, num]) => ({ id, num })))
+      awards.check_xh(REFINING_COST[succinct_type] ?? [])
       this.old_xl_type = Number(old_succinct_type)
       const [id, value, grade] = side_attribute?.split('_') ?? []
       const style = { textColor: this.get_xm_attr_color(Number(grade)) }

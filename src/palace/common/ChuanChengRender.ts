@@ -13,6 +13,8 @@ export interface Collectible {
   note?: string | undefined
   /** A word over its corner. */
   flag?: string | undefined
+  /** It is the one that a choice is about. */
+  chosen?: boolean
   /** She does not have it yet. */
   missing?: boolean
   /** Something about it is new. */
@@ -29,12 +31,13 @@ export class ChuanChengRender<T extends Collectible = Collectible> extends row(s
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { quality, picture, name, note = '', flag, missing, tishi } = this.data
+    const { quality, picture, name, note = '', flag, chosen = false, missing, tishi } = this.data
     this.bg_p.source = `cell-${quality}_png`
     this.item_p.source = picture
     this.name_t.text = name
     this.note_t.text = note
     this.note_g.visible = !!note
+    this.chosen_p.visible = chosen
     this.flag_ui.set_data(flag)
     oz_grayfy(this.card_g, !missing)
     set_tishi(this, tishi)

@@ -5,15 +5,18 @@ import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
 import { charm_cost, charm_room } from '#player/state/charm'
 import { popup } from '#ui/base/view'
+import { go } from '#ui/base/ways'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { is_hero } from '../common/links'
 import { BUSY } from '../state/busy'
+import { is_grown } from '../state/cultivation'
 import { gifts_for } from '../state/gifts'
 import { is_child, is_small, type Person } from '../state/records'
 import { YXDGiftRender } from './YXDGiftRender'
 import skin from './YXDGiftView.skin.xml'
 
 /** From one row to the next, and what the list leaves of the screen's height. */
-const [ROW, AROUND] = [168, 400]
+const [ROW, AROUND] = [168, 500]
 
 /** The item that would raise her charm next. */
 function charm_item(who: Person): number[] {
@@ -41,12 +44,17 @@ export class YXDGiftView extends popup(skin)<Person> {
     this.was_unfit = this.is_unfit
     this.paged.list.renderer = YXDGiftRender
     this.oz_mediator(on_notices({ [OZ_NOTICE.SCDJ_OVER]: fresh, [OZ_NOTICE.ITEM_NUM_CHANGED]: fresh }))
+    this.oz_evter(this.treasure_b, 'touchTap', () =>
+      go({ to: 'BaoJuMainAlert', enter: () => Tools.pop_view('BaoJuMainAlert', this.who) }),
+    )
     fresh()
   }
 
   /** It has done its work once she is well again. */
   override fresh_cview(): void {
-    const { who: c_mn } = this
+    const { who: c_mn, treasure_b } = this
+    treasure_b.present = is_grown(c_mn)
+    set_tishi(treasure_b, Tools.get_tishi('baoju'))
     const items = [...gifts_for(c_mn), ...charm_item(c_mn)].filter((id) => ApiTool.getItem(id))
     this.paged.height = Math.min(items.length * ROW, Tools.screen_height - AROUND)
     if (this.was_unfit && !this.is_unfit) this.close_self()

@@ -105,6 +105,8 @@ export interface Side extends FateTeam {
   travels?: Many<Travels>
   achievement_lv?: number
   dqlv?: number
+  /** The palace's treasures. */
+  nobles?: Many<Attendants['noble'][number]>
   /** Of the speed training. */
   user_speed_level?: number
   /** The buffs that still work, such as potions. */

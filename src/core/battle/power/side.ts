@@ -61,6 +61,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     heirloom: heroes.heirloom,
     ...find_proxy('GameProxy')?.owned_for_power,
     ...{ travels: hall?.nation_tujian, achievement_lv: hall?.achievement_lv, dqlv: hall?.dqlv },
+    nobles: find_proxy('PalaceProxy')?.bj_info,
     user_speed_level: heroes.user_speed_level,
     star_map_level: find_proxy('PickStarProxy')?.star_map_level,
     star_map_practice_level: find_proxy('PickStarProxy')?.practice_level,

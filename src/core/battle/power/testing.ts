@@ -23,6 +23,11 @@ export function small_tables(): void {
     { type: 1, att_id: 3, charm: 100, value: 200 },
     { type: 2, att_id: 3, charm: 100, value: 50 },
   ])
+  set_table('LIHUISHINESTR', [{ star: 1, HP: 10 }])
+  set_table('LIHUISHINETSTR', [{ star: 1, AD: 1 }])
+  set_table('BAOJU', [{ id: 1, type: 1, quality: 3 }])
+  set_table('BAOJUADD', [{ type: 1, quality: 3, ...band }])
+  set_table('BAOJUSTAR', [{ quality: 3, star: 1, add: '1#2', aura: 1 }])
   set_table('SKIN', [{ id: 1, hero_id: 128, debris: 1, HP: 600, HP_ALL: 200 }])
   set_table('SKINLEVEL', [{ level: 2, Talent: 4, HP: '10|10|10', AD_PCT: 500, HP_ALL: 100 }])
   set_table('SKINADVANCE', [{ quality: 1, Talent: 4, AD: 5 }])
@@ -175,6 +180,7 @@ export function full_side(mids: readonly number[]): Side {
     ...{ looks: [1], places: [1] },
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },
+    nobles: [{ noble: 1, level: 1, star: 1 }],
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),
     ...{ way_info: formation, all_way_info: [formation] },

@@ -659,9 +659,13 @@ export interface HeroRequests {
   /** One attendant recalled. */
   CS_XM_QXGL: { id: Num; type: Num }
   /** Consort or child refined. */
-  CS_XM_XILIAN: { [more: string]: Open }
+  CS_XM_XILIAN: {
+    type: Num // 1 child, 2 consort
+    zinv_id: Num // child id, or consort mid minus 1000
+    succinct_type: Num
+  }
   /** Refined result chosen. */
-  CS_XM_XILIAN_XUANZE: { [more: string]: Open }
+  CS_XM_XILIAN_XUANZE: { type: Num; zinv_id: Num }
   /** Wish made. */
   CS_XUYUAN: { mid: Num }
   /** Wish-pool data. */
@@ -805,7 +809,11 @@ export interface HeroRequests {
     combat: Num // power
   }
   /** Consort or child strengthened. */
-  CS_ZNFZ_UP: { [more: string]: Open }
+  CS_ZNFZ_UP: {
+    type: Num // 1 child, 2 consort
+    zinv_id: Num // child id, or consort mid
+    level: Num // to reach
+  }
 }
 
 export interface HeroReplies {

@@ -189,9 +189,13 @@ export interface PalaceRequests {
     jinfeng_id: Num // JFENGAWARD row
   }
   /** Skill level-up of a consort or child. */
-  CS_JNXX_LVUP: { [more: string]: Open }
+  CS_JNXX_LVUP: {
+    type: Num // 1 child, 2 consort
+    id: Num // child id, or consort mid
+    skill_id: Num
+  }
   /** Skill reset of a consort or child. */
-  CS_JNXX_RESET: { [more: string]: Open }
+  CS_JNXX_RESET: { type: Num; id: Num; skill_id: Num }
   /** Raise charm with a secret treasure. */
   CS_MEILI_MIBAO: {
     id: Num // child id, or consort mid
@@ -250,7 +254,9 @@ export interface PalaceRequests {
   /** Child redeemed. */
   CS_SHUHUI_ZINV: { id: Num }
   /** Special portrait unlocked. */
-  CS_SPECIALTJ_JF: { [more: string]: Open }
+  CS_SPECIALTJ_JF: {
+    id: Num // one of the game's own consorts
+  }
   /** Palace merchants. */
   CS_TRADE_MAIN: { [more: string]: Open }
   /** Trade with all merchants of a palace. */
@@ -346,9 +352,9 @@ export interface PalaceRequests {
     travelCost: string // packed items "4_id_count" joined by "|"
   }
   /** Study-trip result reset. */
-  CS_YOUXUE_CZ: { [more: string]: Open }
+  CS_YOUXUE_CZ: { type: Num; id: Num }
   /** Study-trip destination chosen. */
-  CS_YOUXUE_DEST: { [more: string]: Open }
+  CS_YOUXUE_DEST: { type: Num; id: Num }
   /** Trip equipment composed. */
   CS_YOUXUE_HC: { [more: string]: Open }
   /** Descendants of a consort or child. */
@@ -442,7 +448,9 @@ export interface PalaceRequests {
   /** Raise the shine talent star. */
   CS_ZNSY_TSTAR: { id: Num; type: Num; avatar: Num }
   /** Shine cards exchanged. */
-  CS_ZNXY_CQSTAR: { [more: string]: Open }
+  CS_ZNXY_CQSTAR: {
+    avatar: string // JSON text, list of {avatar: sharp_id, num}
+  }
 }
 
 export interface PalaceReplies {
@@ -638,16 +646,17 @@ export interface PalaceReplies {
   }
   SC_JNXX_LVUP: {
     state: number
-    type: string // "1001" consort, else child
+    type: number
     fzid: number
-    skill_level: number
-    hy_rate: number
-    bloodRelation: number
-    [more: string]: Open
+    skill_id: number
+    new_level: number
+    cost: Award[] // the items of it
   }
-  SC_JNXX_RESET: { state: number; type: number; fzid: number; skill_level: number }
+  SC_JNXX_RESET: { state: number; type: number; fzid: number; skill_id: number; new_level: number }
   SC_MEILI_MIBAO: {
     state: number
+    type: number
+    id: number
     itemId: number
     itemNum: number
     addNum: Open // treasure progress
@@ -655,6 +664,8 @@ export interface PalaceReplies {
   }
   SC_MEILI_MIBAO_UP: {
     state: number
+    type: number
+    id: number
     total: number
     need: Award[] // list of {id, shuliang}
   }
@@ -697,8 +708,8 @@ export interface PalaceReplies {
   SC_SHUHUI_ZINV: { state: number; id: number; redeemTime: number; zhuangtai: number; palace_id: number }
   SC_SPECIALTJ_JF: {
     state: number
-    data: Row
-    unlock_cost: Open // [type, id, count]
+    data: number[] // unlocked portraits
+    unlock_cost: string
   }
   SC_TRADE_MAIN: { [more: string]: Open }
   SC_TRADE_QBTS: {

@@ -8,6 +8,8 @@ export interface ChildrenRows {
     quality: number
     star: number
     cost: string // award string, total up to the star
+    add: Attributes // percent, for all heroes
+    aura: number // percent of life, for the hero whom the holder attends
   }
   /** Buildings of the city maps. */
   CITYBUILD: {
@@ -64,7 +66,7 @@ export interface ChildrenRows {
   /** Garden seats for sale, one row per seat. */
   GYUANSEAT: { price: Awards }
   /** Skill learning of children. */
-  JNXX: { [more: string]: Cell }
+  JNXX: { level: number; cost: Awards }
   /** Kinds of antiques. */
   KAOGUANTIQUETYPE: { act_id: number; type: number; quality: number; name: string; text: string }
   /** Portraits of blood lines (second row of a main_id is the shine form). */
@@ -157,21 +159,21 @@ export interface ChildrenRows {
   TRAVELXZ: {
     nation: string
     id: number
-    luggage1: string // luggage of column 1 (to luggage5)
+    luggage1: string // souls: groups joined by "#", each of item ids joined by "|"; the next are keepsakes, cards, books, goods
     luggage2: string // as luggage1
     luggage3: string // as luggage1
     luggage4: string // as luggage1
     luggage5: string // as luggage1
-    luggage_num1: number
-    luggage_num2: number
-    luggage_num3: number
-    luggage_num4: number
-    luggage_num5: number
-    success_rate1: number
-    success_rate2: number
-    success_rate3: number
-    success_rate4: number
-    success_rate5: number
+    luggage_num1: string // how many one packing takes, by group
+    luggage_num2: string
+    luggage_num3: string
+    luggage_num4: string
+    luggage_num5: string
+    success_rate1: string // hundredths of a percent that it adds, by group
+    success_rate2: string
+    success_rate3: string
+    success_rate4: string
+    success_rate5: string
     text: string
   }
   /** Buildings of the imperial garden. */

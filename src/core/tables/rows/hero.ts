@@ -298,7 +298,7 @@ export interface HeroRows {
   /** Costs of hero talent stars. */
   STARADVANCECOST: { Talent: number; star: number; cost: Awards }
   /** Costs of attribute upgrades of attendants and children. */
-  UPGRADE_ATTR_COST: { [more: string]: Cell }
+  UPGRADE_ATTR_COST: { level: number; cost: number }
   /** Formation-art levels by formation quality. */
   WAR_JUE_ADD: {
     type: number

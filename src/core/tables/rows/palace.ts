@@ -1,4 +1,4 @@
-import type { Awards, Cell } from './cells'
+import type { Attributes, Awards, Cell } from './cells'
 
 export interface PalaceRows {
   /** Dialogue lines of child skills. */
@@ -16,11 +16,13 @@ export interface PalaceRows {
   BAOJUADD: {
     cost_equip_id: number
     level: number
-    cost: number // cumulative cost
+    cost: number // items for each level above the row's
     type: number
     quality: number
-    cost_sum: number
+    cost_sum: number // items up to the row's level
     cost_equip_type: number
+    add: Attributes
+    add_sum: Attributes
   }
   /** Kinds of palace treasures. */
   BAOJUTYPE: { type: number; award_limit: number; hero_equip_id: number; name: string; award: Awards; text: string }

@@ -2,10 +2,11 @@ import { oz_log } from '#core/log'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { levels } from '#core/tools/levels'
-import { type AttrObject, keyOf } from '../../attr/keys'
+import { type AttrObject, idOf, keyOf } from '../../attr/keys'
 import { round } from '../../attr/numbers'
 import { add_attr_prop } from '../../attr/strings'
-import { add_to, sum_of, total } from './rules'
+import { add_to, apiProp, sum_of, total } from './rules'
+import { held_treasure_add } from './treasures'
 
 /** A consort, who has a `mid`, or a child. */
 export interface Attendant {
@@ -76,6 +77,13 @@ export function get_zn_side_attr_val(attendant: Attendant, with_extra = false): 
   return values
 }
 
+/** What the stars of her shining portrait add, by attribute id. */
+export function get_shine_add({ shine_star = 0, shine_talent_star = 0 }: Attendant): AttrObject {
+  const stars = apiProp(ApiTool.getAPINode('LIHUISHINESTR', { star: shine_star }))
+  const talents = apiProp(ApiTool.getAPINode('LIHUISHINETSTR', { star: shine_talent_star }))
+  return Object.fromEntries(Object.entries(add_to({ ...stars }, talents)).map(([key, value]) => [idOf(key), value]))
+}
+
 const rounded = (sums: AttrObject, decimals: number): AttrObject =>
   Object.fromEntries(Object.entries(sums).map(([id, value]) => [id, round(value, decimals)]))
 
@@ -84,7 +92,7 @@ export function sum_attendants(
   noble_of: (attendant: Attendant) => Noble | undefined,
 ): Attendants {
   const main = sum_of(list, (each) => ({ [Number(each.mainAttribute) || 1]: get_zn_main_attr_val(each) }))
-  const side = sum_of(list, (each) => get_zn_side_attr_val(each, true))
+  const side = sum_of(list, (each) => add_to(get_zn_side_attr_val(each, true), get_shine_add(each)))
   const nobles = list.flatMap((each) => noble_of(each) ?? [])
   return {
     mainAttribute: rounded(main, 4),
@@ -97,8 +105,8 @@ export function sum_attendants(
   }
 }
 
-export function attendants_add({ mainAttribute, sideAttribute }: Partial<Attendants> = {}): AttrObject {
-  const sums = add_to({}, sideAttribute)
+export function attendants_add({ mainAttribute, sideAttribute, noble }: Partial<Attendants> = {}): AttrObject {
+  const sums = add_to(sum_of(noble, held_treasure_add), sideAttribute)
   for (const [id, fraction] of Object.entries(mainAttribute ?? {})) add_attr_prop(sums, `${keyOf(id)}_mul`, fraction)
   return sums
 }

@@ -35,6 +35,7 @@ import { speed_add } from './speed'
 import { assistants_add, passives_add, spirit_fates_add } from './spirits'
 import { get_starmap_attr } from './star_map'
 import { StarAdd, TalentStarAdd, talent_text } from './stars'
+import { treasure_stars_add } from './treasures'
 import { art_bond_add, contraption_add } from './worn_gear'
 
 /**
@@ -69,6 +70,7 @@ const FORMATION = [
   'REFINING',
 ] as const
 
+const TREASURES = ['BAOJU', 'BAOJUADD', 'BAOJUSTAR'] as const
 /** What a hero has of its own. */
 export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   { label: 'quality', tables: ['EQUIP', 'QUALITYADD', 'HEROFL'], adds: (hero) => get_quality_add(hero) },
@@ -84,7 +86,7 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   },
   {
     label: 'attendants',
-    tables: ['BLOOD_CHARM', 'SIDE_ATTR_ADD'],
+    tables: ['BLOOD_CHARM', 'SIDE_ATTR_ADD', 'LIHUISHINESTR', 'LIHUISHINETSTR', ...TREASURES],
     adds: ({ mid, bloodData }, side) => attendants_add(bloodData?.heroAttribute ?? side.attendants_of?.(mid)),
   },
   {
@@ -182,6 +184,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     adds: ({ dqlv, keepsake }) =>
       dqlv ? relic_add(dqlv, (id) => keepsake?.find((own) => own.keepsake_id === id)?.star ?? 0) : undefined,
   },
+  { label: 'treasures', tables: TREASURES, adds: ({ nobles }) => sum_of(nobles, treasure_stars_add) },
   {
     label: 'keepsake_master',
     tables: ['KEEPSAKE_ACHIEVEMENT'],

@@ -1,0 +1,109 @@
+import { counts } from '#core/growth/cost'
+import { OZ_ITEM } from '#core/names/named-items'
+import { addressed } from '#palace/state/address'
+import { CARD_WORTH, is_grown, shine_ladder, shining, talent_ladder, talent_waits } from '#palace/state/cultivation'
+import { may_unlock } from '#palace/state/special_portraits'
+import { people } from '../attendants'
+import type { Handlers } from '../define'
+import { give, item, take } from '../give'
+import { household } from '../household'
+import { json_entries } from '../json_entries'
+import { by_rules, rows } from '../rows'
+import { corner, type Player } from '../World'
+import { bag } from './bag'
+
+/** The portraits of the game's own consorts that she has unlocked. */
+export const special_portraits = corner('special_portraits', (): { open: number[] } => ({ open: [] }))
+
+const shown = (player: Player, { type, id }: { type: unknown; id: unknown }) => {
+  const who = addressed({ type: Number(type), id: Number(id) }, 'shine', people(player))
+  return who && is_grown(who) ? who : undefined
+}
+
+export const handlers: Handlers = {
+  CS_ZNSY_STATE: ({ id, type, avatar }, visit) =>
+    by_rules(() => {
+      const who = shown(visit.player, { type, id })
+      const form = who && shining(who)
+      if (!who) return { state: 9 }
+      if (!form || form.sharp_id !== Number(avatar)) return { state: 2 }
+      if (who.shine_star) return { state: 8 }
+      const cost = shine_ladder(form.equip_id).cost(0, 1)
+      if (!take(visit, cost)) return { state: 3 }
+      Object.assign(who, { shine_avatar: String(form.sharp_id), shine_star: 1, shine_talent_star: 0 })
+      const itemRemain = bag(visit.player)[form.equip_id] ?? 0
+      return {
+        state: 7,
+        type: Number(type),
+        id: Number(id),
+        avatar: form.sharp_id,
+        equip_id: form.equip_id,
+        itemRemain,
+      }
+    }),
+
+  CS_ZNSY_STAR: ({ id, type }, visit) =>
+    by_rules(() => {
+      const who = shown(visit.player, { type, id })
+      const card = who && shining(who)?.equip_id
+      if (!who) return { state: 5 }
+      if (!card || !who.shine_star) return { state: 2 }
+      const ladder = shine_ladder(card)
+      if (who.shine_star >= ladder.top) return { state: 3 }
+      const cost = ladder.cost(who.shine_star, who.shine_star + 1)
+      if (!take(visit, cost)) return { state: 4 }
+      who.shine_star += 1
+      return { state: 1, type: Number(type), id: Number(id), up_star: who.shine_star, use_item_arr: counts(cost) }
+    }),
+
+  CS_ZNSY_TSTAR: ({ id, type }, visit) =>
+    by_rules(() => {
+      const who = shown(visit.player, { type, id })
+      if (!who) return { state: 5 }
+      if (!who.shine_star || talent_waits(who)) return { state: 2 }
+      const ladder = talent_ladder(who)
+      if (who.shine_talent_star >= ladder.top) return { state: 3 }
+      const cost = ladder.cost(who.shine_talent_star, who.shine_talent_star + 1)
+      if (!take(visit, cost)) return { state: 4 }
+      who.shine_talent_star += 1
+      const [{ id: equip_id = 0, num: equip_num = 0 } = {}] = cost
+      const done = { type: Number(type), id: Number(id), up_star: who.shine_talent_star }
+      return { state: 1, ...done, use_item_arr: { equip_id, equip_num } }
+    }),
+
+  CS_ZNSY_RESET: ({ id, type }, visit) =>
+    by_rules(() => {
+      const who = shown(visit.player, { type, id })
+      if (!who) return { state: 2 }
+      const card = shining(who)?.equip_id
+      if (!card || !who.shine_star) return { state: 0 }
+      give(visit, [...shine_ladder(card).cost(0, who.shine_star), ...talent_ladder(who).cost(0, who.shine_talent_star)])
+      Object.assign(who, { shine_avatar: '', shine_star: 0, shine_talent_star: 0 })
+      return { state: 1, type: Number(type), id: Number(id) }
+    }),
+
+  CS_ZNXY_CQSTAR({ avatar }, visit) {
+    const wanted = json_entries(avatar).map(([, card]) => ({ avatar: Number(card.avatar), num: Number(card.num) }))
+    const cards = wanted.map((each) => ({
+      ...each,
+      card: rows('LIHUIRES').find(({ sharp_id }) => sharp_id === each.avatar)?.equip_id,
+    }))
+    if (!cards.length || cards.some(({ card, num }) => !card || !Number.isInteger(num) || num < 1)) return { state: 0 }
+    const cost = cards.flatMap(({ card, num }) => item(card ?? 0, num))
+    if (!take(visit, cost)) return { state: 2 }
+    give(visit, item(OZ_ITEM.syxc, CARD_WORTH * cost.reduce((sum, { num }) => sum + num, 0)))
+    return { state: 1, avatar: JSON.stringify(wanted) }
+  },
+
+  CS_SPECIALTJ_JF({ id }, visit) {
+    const own = special_portraits(visit.player)
+    const row = rows('SYSFZINFO').find((each) => each.id === Number(id))
+    if (!row?.unlock_lihui_cost) return { state: 0 }
+    if (own.open.includes(row.unlock_lihui_id)) return { state: 4 }
+    const owned = household(visit.player).consorts.some(({ mid }) => mid === row.id)
+    if (!may_unlock(row, owned)) return { state: 3 }
+    if (!take(visit, row.unlock_lihui_cost)) return { state: 2 }
+    own.open.push(row.unlock_lihui_id)
+    return { state: 1, data: own.open, unlock_cost: String(row.unlock_lihui_cost) }
+  },
+}

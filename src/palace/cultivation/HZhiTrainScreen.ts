@@ -1,0 +1,188 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { AnyView } from '#core/views/names'
+import { on_notices } from '#hero/common/on_notices'
+import { view } from '#ui/base/view'
+import { go } from '#ui/base/ways'
+import { oz_grayfy } from '#ui/buttons/grey'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { Panels } from '#ui/growth/Panels'
+import { attendants_of, hero_of } from '../common/links'
+import { address_of } from '../state/address'
+import { check_hz_jieyuan, treasure_of } from '../state/busy'
+import { CHARMING, SECRET_FROM } from '../state/cultivation'
+import { format_qianli_lv, format_stren_lv, grade_text } from '../state/grades'
+import { full_name, is_child, type Person } from '../state/records'
+import skin from './HZhiTrainScreen.skin.xml'
+import { TABS, type Tab } from './tabs'
+
+export interface TrainSceneParam {
+  c_mn: Person
+  /** Those who attend the same hero. */
+  xmgl_arr?: readonly (Person & { flag?: number })[] | null
+  /** She came from the palace, and for this one alone. */
+  is_hougong?: boolean
+}
+
+const BUNDLES =
+  'BAOJU BAOJUADD BAOJUSTAR LIHUIRES UPGRADE_ATTR_COST ZINVSKILL JNXX FUNCTIONDESC travel_cig SIDE_ATTR_ADD'
+const STARS = 'LIHUISHINESTAR LIHUISHINETSTAR LIHUISHINESTR LIHUISHINETSTR ZINV_MIBAO ZINV_MIBAO_ADVANCE BLOOD_CHARM'
+
+const PALACE_SCREENS: readonly string[] = ['HzHudongScreen', 'YXDQueen', 'ActyZhenXingScreen']
+
+const kept = (who: Person): Person | undefined =>
+  is_child(who) ? Tools.pproxy.get_hz1_by_id(who.id) : Tools.pproxy.get_curr_mn_bymid(who.mid)
+
+const is_same = (one: Person, other: Person): boolean => is_child(one) === is_child(other) && one.id === other.id
+
+/** Raises one grown-up of the palace, or those who attend a hero, one after the other. */
+export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
+  static override readonly oz_support = () => `${BUNDLES} ${STARS}`.split(' ').map((table) => `api.${table}`)
+
+  private panels: Panels<string, Person> | undefined
+  private people: readonly Person[] = []
+  private place = 0
+
+  private get who(): Person | undefined {
+    const chosen = this.people[this.place]
+    return chosen && kept(chosen)
+  }
+
+  override init_view(): void {
+    const { c_mn, xmgl_arr, is_hougong } = this.adata
+    const linked = is_hougong || !xmgl_arr?.length ? [] : [...xmgl_arr]
+    linked.sort((a, b) => Number(a.flag) - Number(b.flag))
+    this.people = linked.some((each) => is_same(each, c_mn)) ? linked : [c_mn]
+    this.place = this.people.findIndex((each) => is_same(each, c_mn))
+    const makers: Record<string, Tab['make']> = Object.fromEntries(
+      Object.entries(TABS).map(([tab, { make }]) => [tab, make]),
+    )
+    this.panels = new Panels(this.panel_g, makers)
+    this.back_ui.add_sm_btn('hzhitrain')
+    this.lend_b.present = linked.length > 0
+
+    const taps = [
+      [this.charm_b, (who) => this.raise_charm(who)],
+      [this.secret_b, (who) => open_secret(who)],
+      [this.lend_b, (who) => lend_skill(who)],
+      [this.treasure_b, (who) => open_treasure(who)],
+    ] satisfies [unknown, (who: Person) => void][]
+    for (const [part, tap] of taps) this.oz_evter(part, 'touchTap', () => this.who && tap(this.who))
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.leave())
+    this.oz_evter(this.left_b, 'touchTap', () => this.turn(-1))
+    this.oz_evter(this.right_b, 'touchTap', () => this.turn(1))
+    const { FZ_UPDATE, HZ_UPDATE, BAOJU_SC, XIAOHONGDIAN } = OZ_NOTICE
+    const fresh = () => this.fresh_cview()
+    this.oz_mediator(
+      on_notices(Object.fromEntries([FZ_UPDATE, HZ_UPDATE, BAOJU_SC, XIAOHONGDIAN].map((name) => [name, fresh]))),
+    )
+    this.fresh_cview()
+  }
+
+  override fresh_cview(change?: 'jngl' | 'baoju' | 'hxzhu' | 'lueduo'): void {
+    const { who, place, people } = this
+    if (!who) {
+      Tools.float(Lang.peiyang011)
+      if (change === 'lueduo') this.leave(true)
+      return
+    }
+    this.left_b.visible = place > 0
+    this.right_b.visible = place < people.length - 1
+    this.mn_p.change_data(who, { breath: true })
+    this.name_t.text = full_name(who)
+    this.kind_t.text = Lang.yxd33[who.palace_id]
+    this.meili_t.text = who.meili
+    this.strength_t.text = grade_text(format_stren_lv(who.strengthen_level))
+    this.potential_t.text = format_qianli_lv(who.blood_potential)[1]
+    const is_guest = is_child(who) || Tools.check_hero(who) < 0
+    this.secret_b.present = is_guest
+    oz_grayfy(this.secret_b, who.meili >= SECRET_FROM)
+    oz_grayfy(this.lend_b, !is_lender(who))
+    this.fresh_treasure(who)
+    this.fresh_tabs(who)
+  }
+
+  private fresh_treasure(who: Person): void {
+    const treasure = Tools.pproxy.bj_info[treasure_of(who)]
+    const stars = treasure?.star ? `★${treasure.star}` : ''
+    this.treasure_b.data = {
+      ...(treasure && { type: itemtype.ITEM, id: treasure.noble, str: stars }),
+      word: Lang.cultivate_treasure,
+      act: () => undefined,
+    }
+    set_tishi(this.treasure_b, Tools.get_tishi('baoju'))
+  }
+
+  private fresh_tabs(who: Person): void {
+    const tabs = Object.entries(TABS).filter(([, { shown }]) => shown?.(who) ?? true)
+    const data = tabs.map(([type, { label }]) => ({ type, txt: Lang.peiyang005[label] }))
+    this.tab_ui.set_list({ data, width: 118 }, () => this.show_panel())
+    this.show_panel()
+  }
+
+  private show_panel(): void {
+    if (this.who) this.panels?.show(String(this.tab_ui.type), this.who)
+  }
+
+  private turn(by: number): void {
+    this.place = Math.min(this.people.length - 1, Math.max(0, this.place + by))
+    this.fresh_cview()
+  }
+
+  private raise_charm(fz: Person): void {
+    const [hxz_num, blhz_num] = [Tools.get_item_num(OZ_ITEM.hxzhu), Tools.get_item_num(OZ_ITEM.blhz)]
+    const [full, no_second, no_first] = Lang.peiyang006
+    if (!is_child(fz) && fz.mid < OZ_COMMON.SC_MID_BASE) Tools.float(Lang.hxz019)
+    else if (check_hz_jieyuan(fz)) Tools.float(Lang.yxd49)
+    else if (fz.meili >= OZ_COMMON.MAX_MEILI) Tools.float(full)
+    else if (fz.meili < CHARMING && !blhz_num) Tools.float(no_first)
+    else if (fz.meili >= CHARMING && !hxz_num) Tools.float(no_second)
+    else Tools.pop_view('AddMeiliView', { fz, hxz_num, blhz_num })
+  }
+
+  private leave(gone = false): void {
+    const who = this.people[this.place] ?? this.adata.c_mn
+    const from = AppConfig.PREV_SCENE_ID
+    const hero = hero_of(who)
+    if (from === 'HeroFunScreen') {
+      if (hero) Tools.scene_change('HeroFunScreen', { id: hero.id })
+      else Tools.scene_change('TeamScreen')
+    } else if (!PALACE_SCREENS.includes(from)) Tools.scene_change((from || 'PalaceScreen') as AnyView)
+    else if (is_child(who)) {
+      retrv('HeroProxy').cur_hz_id = Number(who.id)
+      if (gone) Tools.scene_change('HZSuoScreen')
+      else Tools.scene_change('HzHudongScreen', who)
+    } else {
+      Tools.pproxy.set_curr_mn(who.id)
+      Tools.scene_change(gone ? 'YXDianScreen' : 'YXDQueen')
+    }
+  }
+}
+
+const is_lender = (who: Person): boolean =>
+  !!attendants_of(who)?.some((each) => each.skill_relation && is_same(each, who))
+
+function lend_skill(who: Person): void {
+  const hero_id = who.is_associated[0]
+  if (is_lender(who)) Tools.float(Lang.jnglian002[1])
+  else if (hero_id) Tools.cs_data({ t: OZ_NETS.CS_SHICONG_JNGL, zinv_id: address_of(who, 'growth').id, hero_id })
+}
+
+function open_secret(who: Person): void {
+  if (who.meili < SECRET_FROM) Tools.float(Lang.mibao2)
+  else Tools.pop_view('MiBaoAlert', { mb_inc_charm: who.mb_inc_charm, ...address_of(who, 'growth') })
+}
+
+function open_treasure(who: Person): void {
+  const treasure = treasure_of(who)
+  Tools.pproxy.tar_bjid = treasure
+  if (treasure) Tools.pop_view('BaoJuQHAlert')
+  else go({ to: 'BaoJuMainAlert', enter: () => Tools.pop_view('BaoJuMainAlert', who) })
+}

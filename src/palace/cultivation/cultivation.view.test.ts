@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { TO_TRAINING, with_prodigy } from '#dev/palace/prodigy'
+import { CARD } from '#dev/palace/quarters'
+import type { ChildRecord } from '../state/records'
+
+const TO_QUARTERS = ['后宫', 'pssbhzs']
+const prodigy = () => retrv('PalaceProxy').hzs_list1.find(({ name }) => name === '惊鸿') as ChildRecord
+
+async function training(fields?: Partial<ChildRecord>) {
+  const game = await enter('top1', { prepare: with_prodigy(fields) })
+  await game.open('HZSuoScreen')
+  await game.tap(...TO_TRAINING)
+  return game
+}
+
+test('she is strengthened, taught, refined and made more charming, and all of it stays', async () => {
+  const game = await training()
+  await game.tap('强化', 'step.ok_b')
+  await game.tap('技能', 'step.ok_b', '继续')
+  await game.tap('洗练', 'panel_g.ok_b', 'keep_b')
+  await game.tap('secret_b', 'MiBaoAlert.ok_b')
+  const state = () => {
+    const { strengthen_level, skill_level, mb_inc_charm, meili, side_attribute } = prodigy()
+    return { strengthen_level, skill_level, mb_inc_charm, meili, side_attribute }
+  }
+  const after = state()
+  expect(after).toMatchObject({ strengthen_level: 13, skill_level: [3, 1], mb_inc_charm: 1, meili: 126 })
+  expect(after.side_attribute).toMatch(/^\d+_\d+_\d$/)
+  await game.reload()
+  await game.open('HZSuoScreen')
+  expect(state()).toEqual(after)
+})
+
+test('a portrait is lit, starred and put out; the panel follows at once', async () => {
+  const game = await training()
+  const cards = () => Tools.get_item_num(49001)
+  const before = cards()
+  await game.tap('闪耀', 'step.ok_b')
+  expect([prodigy().shine_avatar, prodigy().shine_star, cards()]).toEqual(['11191', 1, before - 1])
+  await game.tap('step.ok_b')
+  expect(prodigy().shine_star).toBe(2)
+  await game.tap('重置', 'XYSJAlert.ok_b')
+  expect([prodigy().shine_avatar, cards(), game.sees('点亮')]).toEqual(['', before, true])
+})
+
+test('a treasure is given, raised, and passes to another child', async () => {
+  const game = await training()
+  const kite = () => retrv('PalaceProxy').bj_info[46004]
+  await game.tap('treasure_b', '不落的风筝', 'pick_b', 'pick_b')
+  expect(kite()).toMatchObject({ level: 1, type: 2, zinv_id: Number(prodigy().id) })
+  const power = retrv('HeroProxy').teamzl
+  await game.tap('BaoJuMainAlert.close_b', 'treasure_b', 'BaoJuQHAlert.step.ok_b')
+  expect([kite()?.level, retrv('HeroProxy').teamzl]).toEqual([2, power])
+  await game.tap('取下')
+  expect([kite()?.type, game.shown]).toEqual([0, ['HZhiTrainScreen']])
+})
+
+test('a small child has no way here', async () => {
+  const game = await enter('top1')
+  await game.tap(...TO_QUARTERS)
+  await game.tap(CARD.child)
+  expect(game.sees('培养')).toBe(false)
+})
+
+test('she packs, leaves, and is told how it went', async () => {
+  const game = await training()
+  await game.tap('游学', 'pack_b', 'paged.list.0', '启程')
+  const { blood_potential } = prodigy()
+  expect(game.shown.includes('YouxueXzhuang')).toBe(false)
+  expect(blood_potential === 1 ? game.shown.includes('YouxueSuccess') : game.page.floats().length > 0).toBe(true)
+})

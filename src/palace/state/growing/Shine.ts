@@ -1,0 +1,117 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { addressed, change } from '../address'
+import type { Person } from '../records'
+import { portrait_state } from '../special_portraits'
+import { show_linked_power } from './linked'
+
+const shown = ({ type, id }: { type: number; id: number }): Person | undefined => addressed({ type, id }, 'shine')
+
+/** Entries of a JSON list; none where it is broken. */
+function cards_in(text: string): { avatar: number; num: number }[] {
+  try {
+    const sent = JSON.parse(text)
+    return Array.isArray(sent) ? sent.filter((card) => Number(card?.num) > 0) : []
+  } catch {
+    return []
+  }
+}
+
+/** The record is written before any view is told, so that what it draws is true. */
+function starred(reply: Replies['SC_ZNSY_STAR' | 'SC_ZNSY_TSTAR'], field: 'shine_star' | 'shine_talent_star'): boolean {
+  const who = shown(reply)
+  if (!who) return false
+  change(who, { [field]: reply.up_star, hy_rate: reply.hy_rate ?? 0 })
+  show_linked_power(who, true)
+  return true
+}
+
+const UNLOCKED = 1
+
+const REFUSED = { 0: 'znzban022', 2: 'err01', 3: 'znzban023', 4: 'znzban010', 5: 'peiyang011' } as const
+
+/** Shining portraits and their stars. */
+export class Shine {
+  set_znsy_state = answer<'SC_ZNSY_STATE'>({
+    ...{ 0: 'znzban04', 1: 'znzban05', 2: 'znzban06', 3: 'znzban07', 4: 'znzban08', 5: 'znzban09', 6: 'znzban034' },
+    7: (reply) => {
+      const { avatar, equip_id: id, itemRemain, hy_rate = 0 } = reply
+      const who = shown(reply)
+      if (!who) return
+      change(who, { shine_avatar: String(avatar), shine_star: 1, shine_talent_star: 0, hy_rate })
+      awards.check_xh([{ id, num: get_item_num(id) - itemRemain }])
+      find_proxy('CangJingGeProxy')?.check_new_lihui(avatar)
+      show_linked_power(who, true)
+      fronts.fresh_view('sysx', 'HZhiTrainShineUI')
+    },
+    ...{ 8: 'znzban037', 9: 'peiyang011' },
+  })
+
+  reset_znsy_state = answer<'SC_ZNSY_RESET'>({
+    ...{ 0: 'znzban011', 2: 'peiyang011' },
+    1: [
+      'znzban012',
+      (reply) => {
+        const who = shown(reply)
+        if (!who) return
+        change(who, { shine_avatar: '', shine_star: 0, shine_talent_star: 0, hy_rate: reply.hy_rate ?? 0 })
+        show_linked_power(who, false)
+        fronts.fresh_view(undefined, 'HZhiTrainShineUI')
+      },
+    ],
+  })
+
+  znsy_upstar = answer<'SC_ZNSY_STAR'>({
+    ...REFUSED,
+    1: (reply) => {
+      if (!starred(reply, 'shine_star')) return
+      awards.check_xh(Object.entries(reply.use_item_arr).map(([id, num]) => ({ id, num })))
+      fronts.fresh_view('sysx', 'HZhiTrainShineUI')
+    },
+  })
+
+  znsy_uptstar = answer<'SC_ZNSY_TSTAR'>({
+    ...REFUSED,
+    1: (reply) => {
+      if (!starred(reply, 'shine_talent_star')) return
+      const { equip_id: id, equip_num: num } = reply.use_item_arr ?? {}
+      if (id) awards.check_xh([{ id, num }])
+      fronts.fresh_view('sytfsx', 'HZhiTrainShineUI')
+    },
+  })
+
+  znxy_cqstar = answer<'SC_ZNXY_CQSTAR'>({
+    ...{ 0: 'err01', 2: 'znzban031' },
+    1: ({ avatar }) => {
+      for (const { avatar: sharp_id, num } of cards_in(avatar)) {
+        const card = ApiTool.getAPINode('LIHUIRES', { sharp_id })?.equip_id
+        if (card) awards.check_xh([{ id: card, num }])
+      }
+      fronts.fresh_view(undefined, 'ZNSYSTARCQAlert')
+      fronts.fresh_view(undefined, 'HZhiTrainShineUI')
+    },
+  })
+
+  /** Lights the special portraits of the game's own consorts that she can unlock. */
+  check_tstj_red(): void {
+    if (!ApiTool.getAPI2('SYSFZINFO')) return
+    for (const row of ApiTool.getAPI('SYSFZINFO'))
+      if (row.unlock_lihui_cost)
+        fronts.check_tishi({ key: `specialtj_${row.id}`, ret: Number(portrait_state(row) === 'ready') })
+  }
+
+  specialtj_jfeng(reply: Replies['SC_SPECIALTJ_JF']): void {
+    if (reply.state === UNLOCKED) {
+      retrv('PalaceProxy').specialtj_info = reply.data
+      awards.check_xh(awards.get_award(reply.unlock_cost))
+      this.check_tstj_red()
+      fronts.fresh_view(undefined, 'SpecialTuJianScreen')
+    }
+    entry_by_state('tstj04')(reply)
+  }
+}

@@ -1,0 +1,69 @@
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { addressed, change } from '../address'
+import type { Person } from '../records'
+import { show_linked_power } from './linked'
+
+const { MAX_MB_CHARM, MAX_MEILI } = OZ_COMMON
+
+function charmed(who: Person, meili: number, mb_inc_charm: number): void {
+  change(who, { meili, mb_inc_charm })
+  show_linked_power(who, true)
+}
+
+/** Writes the level of one skill. One that she does not have changes nothing. */
+function learnt({ type, fzid: id, skill_id, new_level }: Replies['SC_JNXX_LVUP' | 'SC_JNXX_RESET']): boolean {
+  const who = addressed({ type, id }, 'growth')
+  const slot = who?.skill.indexOf(Number(skill_id)) ?? -1
+  if (!who || slot < 0) return false
+  change(who, { skill_level: who.skill.map((_, place) => (place === slot ? new_level : who.skill_level[place]) || 1) })
+  return true
+}
+
+/** Charm from secret treasures, and the levels of skills. */
+export class Talents {
+  update_mibao_meili = answer<'SC_MEILI_MIBAO'>({
+    ...{ 0: 'mibao17', 2: 'mibao9', 3: 'mibao16' },
+    1: () => fronts.float(Lang.mibao15.replace('{0}', String(MAX_MEILI))),
+    4: ({ type, id, itemId, itemNum, addNum, total }) => {
+      awards.check_xh([{ id: itemId, num: itemNum }])
+      const who = addressed({ type, id }, 'growth')
+      if (who) charmed(who, Number(total), Number(addNum))
+      fronts.fresh_view(Number(addNum), 'MiBaoAlert')
+    },
+  })
+
+  update_mibao_meili_up = answer<'SC_MEILI_MIBAO_UP'>({
+    4: ({ type, id, need, total }) => {
+      awards.check_xh(need.map(({ id, shuliang: num }) => ({ id, num })))
+      const who = addressed({ type, id }, 'growth')
+      if (!who) return
+      charmed(who, total, who.mb_inc_charm + 1)
+      fronts.fresh_view(who.mb_inc_charm - MAX_MB_CHARM, 'MiBaoAlert')
+    },
+    other: entry_by_state('mibao24'),
+  })
+
+  jnxx_up_level_callback = answer<'SC_JNXX_LVUP'>({
+    7: (reply) => {
+      if (!learnt(reply)) return
+      awards.check_xh(reply.cost.map(({ id, shuliang: num }) => ({ id, num })))
+      fronts.pop_view('ZNSkillUpAlert', { skill_id: reply.skill_id, new_level: reply.new_level })
+    },
+    8: 'peiyang011',
+    other: entry_by_state('jnxx_upLevel_tips'),
+  })
+
+  jnxx_reset_callback = answer<'SC_JNXX_RESET'>({
+    3: (reply) => {
+      if (!learnt(reply)) return
+      entry_by_state('jnxx_reset_tips')(reply)
+    },
+    4: 'peiyang011',
+    other: entry_by_state('jnxx_reset_tips'),
+  })
+}

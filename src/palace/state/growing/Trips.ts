@@ -1,0 +1,110 @@
+import { senders } from '#core/chat/send'
+import { find_proxy } from '#core/facade/proxies'
+import type { Cost } from '#core/growth/cost'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import { MSG_TYPE } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer, error_with_state } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { addressed, change } from '../address'
+import { full_name, type Person } from '../records'
+import { COST_FIELDS, fare, GOODS, unpacked, weight } from '../trips'
+
+/** Nations whose customs are new are marked in the hall. */
+const CUSTOMS = 2
+const TRAVELLED = 74
+const HOMECOMING = 23
+
+/** Silver is told in totals of its own. */
+const used_up = (cost: Cost): void => awards.check_xh(cost.filter(({ type }) => type === itemtype.ITEM))
+
+function visited(nation: number, custom: number): void {
+  const hall = find_proxy('CangJingGeProxy')
+  if (!hall) return
+  if (custom) hall.tujian_tip_flag = true
+  const num = (hall.nation_tujian[nation]?.num ?? 0) + 1
+  hall.nation_tujian[nation] = { nation_id: nation, num }
+  hall.cal_tujian_tishi([CUSTOMS])
+}
+
+/** Journeys to foreign nations. */
+export class Trips {
+  /** Where they go next: children by id, consorts by `mid`. */
+  yx_dest_zn = keyed<number>()
+  yx_dest_fz = keyed<number>()
+
+  /** Nothing until the server has told it. */
+  get_yx_dest(id: Id, kind: number): number | undefined {
+    return (kind === 1 ? this.yx_dest_zn : this.yx_dest_fz)[id]
+  }
+
+  set_yx_dest({ type, id, nation }: Pick<Replies['SC_YOUXUE_DEST'], 'type' | 'id' | 'nation'>): void {
+    const known = this.get_yx_dest(id, type)
+    const destinations = type === 1 ? this.yx_dest_zn : this.yx_dest_fz
+    destinations[id] = Math.trunc(Number(nation))
+    if (!known) fronts.fresh_view(undefined, 'HZhiTrainYXueUI')
+  }
+
+  yx_dest_cb = answer<'SC_YOUXUE_DEST'>({ 1: 'err01', other: (reply) => this.set_yx_dest(reply) })
+
+  onYouxue(reply: Replies['SC_YOUXUE']): void {
+    fronts.close_pop('YouxueXzhuang')
+    this.#answer(reply)
+  }
+
+  readonly #answer = answer<'SC_YOUXUE'>({
+    ...{ 0: 'youxuetip01', 1: 'youxuetip02', 2: 'youxuetip04', 3: 'youxuetip03', 4: 'youxuetip05', 5: 'youxuetip06' },
+    ...{ 6: 'youxuetip07', 7: 'youxuetip08', 8: 'youxuetip09', 9: error_with_state, 13: error_with_state },
+    ...{ 10: 'youxuetip10', 11: 'youxuetip11', 12: 'youxuetip12', 16: 'peiyang011' },
+    14: (reply) => {
+      const who = addressed(reply, 'growth')
+      if (who) this.#came_home(who, reply)
+    },
+    15: (reply) => {
+      const who = addressed(reply, 'growth')
+      const lost = packed_in(reply).filter(({ kind }) => kind !== GOODS)
+      if (who) used_up([...fare(who.blood_potential), ...weight(lost)])
+      fronts.fresh_view(reply, 'HZhiTrainYXueUI')
+    },
+  })
+
+  #came_home(who: Person, reply: Replies['SC_YOUXUE']): void {
+    const { type, id, blood_potential, hy_rate = 0, nextNation, fengwu } = reply
+    const nation = Number(reply.nation)
+    change(who, { blood_potential, hy_rate })
+    used_up([...fare(blood_potential - 1), ...weight(packed_in(reply))])
+    this.set_yx_dest({ type, id, nation: nextNation })
+    visited(nation, fengwu)
+    fronts.fresh_view(reply, 'HZhiTrainYXueUI')
+    const news = { type: HOMECOMING, role: type, name: full_name(who), address: nation, lv: blood_potential }
+    senders.web_msg(news, MSG_TYPE.system)
+    fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: TRAVELLED, num: 1 })
+  }
+
+  onYxChongzhi = answer<'SC_YOUXUE_CZ'>({
+    ...{ 0: 'err01', 1: 'youxue002', 4: 'peiyang011' },
+    2: () => jumps.open_shop_inquiry(),
+    3: [
+      'youxue021',
+      (reply) => {
+        const { new_strengthen_level, sideAttribute_new, blood_potential_new, hy_rate = 0 } = reply
+        const who = addressed(reply, 'growth')
+        if (!who) return
+        change(who, {
+          ...{ strengthen_level: new_strengthen_level, sideAttribute: sideAttribute_new },
+          ...{ blood_potential: blood_potential_new, hy_rate },
+        })
+        this.set_yx_dest(reply)
+        fronts.fresh_view(undefined, 'HZhiTrainYXueUI')
+      },
+    ],
+  })
+}
+
+const packed_in = (reply: Replies['SC_YOUXUE']) =>
+  unpacked(Number(reply.nation), Object.fromEntries(COST_FIELDS.map((field) => [field, reply[field]]))) ?? []

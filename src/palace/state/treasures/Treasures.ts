@@ -1,0 +1,144 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { shortage } from '#core/growth/cost'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { addressed } from '../address'
+import { type BaoJuRecord, full_name, type Person } from '../records'
+import { next_cost, ticket_of, treasure_row, unsealed } from '../treasury'
+
+const palace = () => retrv('PalaceProxy')
+const TAKEN_BACK = 3
+
+const with_name = (text: 'scdju119' | 'scdju120') => (): void =>
+  fronts.float(Lang[text].replace('{0}', treasure_row(palace().tar_bjid)?.name ?? ''))
+
+const spend = (id: number, num: number): void => awards.check_xh([{ id, num }])
+
+/** Both lists of treasures and the page of one are drawn anew. */
+function tell(change?: 'fyjc' | 'lvup' | 'sc'): void {
+  fronts.fresh_view(change, 'BaoJuMainAlert')
+  fronts.fresh_view(change, 'BaoJuQHAlert')
+}
+
+/** The palace's treasures: who carries them, and what their tickets bring. */
+export class Treasures {
+  /** The treasure that the open view is about. */
+  tar_bjid = 0
+  /** Whose treasure tells its story. */
+  bj_tw_info: Person | undefined
+
+  get_noble_use(type: number): number {
+    return Number(palace().noble_awa[type]) || 0
+  }
+
+  check_baoju_by_type(type: number): boolean {
+    return (ApiTool.getAPINodes('BAOJU', { type }) ?? []).some(({ id }) => palace().bj_info[id])
+  }
+
+  /** Lights the treasures that can be unsealed or raised. */
+  check_bj_red(): void {
+    if (!ApiTool.getAPI2('BAOJU') || !ApiTool.getAPI2('BAOJUADD')) return
+    for (const { id, type } of ApiTool.getAPI('BAOJU')) {
+      const cost = next_cost(id, palace().bj_info[id])
+      fronts.check_tishi({ key: `baoju_${type}_${id}`, ret: Number(cost.length > 0 && !shortage(cost)) })
+    }
+  }
+
+  readonly #unseal = ({ noble_id, item_id, cost_item_num }: Replies['SC_BAOJU_JCFY']): void => {
+    palace().bj_info[noble_id] = unsealed(noble_id)
+    spend(item_id, cost_item_num)
+    this.check_bj_red()
+    find_proxy('CangJingGeProxy')?.check_baoju_jindu()
+    tell('fyjc')
+  }
+
+  bj_jcfy_cb = answer<'SC_BAOJU_JCFY'>({ 1: 'err01', 2: with_name('scdju119'), 0: this.#unseal, 3: this.#unseal })
+
+  bj_uplv_cb = answer<'SC_BAOJU_UPLV'>({
+    ...{ 0: 'err01', 1: 'jnxx_upLevel_tips.2', 2: with_name('scdju120') },
+    3: ({ item_id, level, cost_item_num }) => {
+      this.#grow(item_id, { level })
+      spend(item_id, cost_item_num)
+      this.check_bj_red()
+      tell('lvup')
+    },
+  })
+
+  bj_star = answer<'SC_BAOJU_STAR'>({
+    ...{ 0: 'err01', 1: 'bjjb05', 2: 'bjjb06', 3: 'nine05' },
+    4: ({ noble, star, cost_item_id, cost_item_num }) => {
+      const info = this.#grow(noble, { star })
+      spend(cost_item_id, cost_item_num)
+      tell()
+      if (info) fronts.pop_view('BJSXAlert', { info })
+    },
+  })
+
+  bj_cz = answer<'SC_BAOJU_CZ'>({
+    ...{ 0: 'err01', 1: 'bjjb05', 2: 'bjjb07' },
+    3: ({ noble }) => {
+      this.#grow(noble, { star: 0 })
+      tell()
+    },
+  })
+
+  bj_sc_cb = answer<'SC_BAOJU_SC'>({
+    ...{ 0: 'err01', 1: 'scdju122', 2: 'scdju123', 3: 'scdju124', 4: 'scdju124', 5: 'scdju126' },
+    6: ({ noble_id, type, zinv_id }) => {
+      const treasure = palace().bj_info[noble_id]
+      if (!treasure) return
+      const back = type === TAKEN_BACK
+      const holder = back && addressed({ type: treasure.type, id: treasure.zinv_id }, 'treasure')
+      if (holder) fronts.float(Lang.scdju141.replace('{0}', full_name(holder)))
+      Object.assign(treasure, back ? { type: 0, zinv_id: 0 } : { type, zinv_id })
+      if (back) fronts.close_pop('BaoJuQHAlert')
+      fronts.fresh_view(back ? undefined : 'sc', 'BaoJuMainAlert')
+      fronts.fresh_view('baoju', 'HZhiTrainScreen')
+      fronts.close_pop('BaoJuMainTipAlert')
+      fronts.notice(OZ_NOTICE.BAOJU_SC, back)
+      retrv('HeroProxy').check_zl_tishi()
+    },
+  })
+
+  bj_tw_cb = answer<'SC_BAOJU_TW'>({
+    ...{ 0: 'err01', 1: 'scdju122', 2: 'scdju139', 3: 'scdju139' },
+    4: ({ noble_awa: award }) => {
+      const { bj_tw_info: cd } = this
+      if (cd) fronts.pop_view('AVGView', { type: OZ_AVG.baoju, cd, award, add_num: award?.[0]?.shuliang ?? 0 })
+    },
+  })
+
+  /** Each award stands for all that was left of its kind. */
+  bj_yjtw_cb = answer<'SC_BAOJU_YJTW'>({
+    0: ({ noble_awards }) => {
+      const info = noble_awards.flatMap(({ type = itemtype.ITEM, id }) => {
+        const kind = ApiTool.getAPI('BAOJUTYPE').find(
+          (row) => String(row.award).includes(`${type}#${id}`) && row.award_limit > this.get_noble_use(row.type),
+        )
+        if (!kind) return []
+        const num = kind.award_limit - this.get_noble_use(kind.type)
+        palace().noble_awa[kind.type] = kind.award_limit
+        return [{ awards: ticket_of(kind.type).map((ticket) => ({ ...ticket, num })), item_name: kind.name }]
+      })
+      fronts.close_pop('TicketGetWay2')
+      fronts.pop_view('GetAward', { info })
+    },
+    1: 'bjjb10',
+  })
+
+  #grow(id: number, fields: Partial<BaoJuRecord>): BaoJuRecord | undefined {
+    const treasure = palace().bj_info[id]
+    if (!treasure) return undefined
+    const before = retrv('HeroProxy').teamzl
+    Object.assign(treasure, fields)
+    retrv('HeroProxy').check_zl_tishi(before)
+    return treasure
+  }
+}

@@ -1,0 +1,16 @@
+import { AttrTools } from '#core/battle/AttrTools'
+import { attributes } from '#core/battle/power/sources/rules'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+
+/** Heroes of nations apart have no line in common. */
+const EVERYBODY = 4
+
+/** What a custom adds, and for whom it is told. */
+export function custom_adds(id: number): string {
+  const { Talent = '', xuetong = 0, attribute } = ApiTool.getAPINode('TRAVELNATION', { id }) ?? {}
+  const who = Number(Talent) === EVERYBODY ? Lang.xz002 : `${Tools.get_wh_name(xuetong)}${Lang.fzxt}`
+  const adds = Object.entries(attributes(attribute)).map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`)
+  return `${who}　${adds.join('　')}`
+}
