@@ -2,12 +2,13 @@ import { defineConfig } from 'vite'
 import { chunks } from './dev/chunks'
 import { kit } from './dev/content/kit'
 import { tables } from './dev/content/plugin'
+import { features } from './dev/features'
 import { fonts } from './dev/fonts/plugin'
 import { content } from './dev/gallery/content'
 import { skins } from './dev/skins/plugin'
 
 export default defineConfig({
-  plugins: [fonts(), skins(), tables(), content(), kit(), chunks()],
+  plugins: [fonts(), features(), skins(), tables(), content(), kit(), chunks()],
   worker: { format: 'es', plugins: () => [kit()] },
   base: './',
   cacheDir: '.cache/vite',

@@ -1,6 +1,7 @@
 /** How the built game is cut into downloads. */
 import { relative, resolve } from 'node:path'
 import { normalizePath, type Plugin } from 'vite'
+import { FEATURE, file_comes_first } from './features'
 import { commons } from './layers'
 
 /** What views of every feature use. */
@@ -20,7 +21,8 @@ function groups(src: string) {
   return [
     { name: 'start', tags: ['$initial' as const] },
     group(UI, 'ui'),
-    group(/^\w+\/state\/.*\.feature\.ts$/, 'state'),
+    { ...group(FEATURE, 'state'), test: (id: string) => FEATURE.test(below(id)) && file_comes_first(id) },
+    group(FEATURE, 'later'),
     group(/^ui\//),
     group(/^battle\/sim\//),
     // What only views need of a feature's state.

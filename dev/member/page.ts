@@ -1,4 +1,4 @@
-import { add_features } from '#boot/features'
+import { open_features } from '#boot/features'
 import { AppTool } from '#core/app'
 import { register_proxy } from '#core/facade/proxies'
 import { LoginCommand } from '#core/host/login'
@@ -49,7 +49,7 @@ export async function open_page(server: GameServer, epoch?: number, storage?: St
   const page = connect(server, chat_of(server))
   serve_tables()
   fit_stage(app.stage.height)
-  add_features()
+  open_features()
   await AppTool.init_engine()
   return page
 }

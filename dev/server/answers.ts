@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test, vi } from 'vitest'
-import { found } from '#boot/found'
+import { found } from '#boot/found_lazily'
 import type { Command } from '#core/facade/commands'
 import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'

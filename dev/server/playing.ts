@@ -1,4 +1,5 @@
 import { add_features } from '#boot/features'
+import { found } from '#boot/found_lazily'
 import { register_proxy, retrv } from '#core/facade/proxies'
 import { initgame, LoginCommand } from '#core/host/login'
 import { Main } from '#core/Main'
@@ -24,7 +25,7 @@ export function open_page(server = new GameServer(new World()), epoch?: number):
   for (const name of table_names()) ApiTool.add_json(JSON.stringify(read_table(name)), name)
   Object.assign(Lang, all_texts())
   register_proxy('GameProxy', game_proxy())
-  add_features()
+  add_features(found)
   return connect(server)
 }
 

@@ -1,12 +1,19 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, expect, onTestFinished, test, vi } from 'vitest'
 import { notice } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, register_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { http } from '#core/net/http'
+import { load_later } from '#core/pack'
+import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page } from '#core/testing'
+import { clock } from '#engine/clock'
+import { game_proxy } from '#player/state/GameProxy'
+import { table_file } from '../../dev/content/tables'
+import { file_comes_first } from '../../dev/features'
 import { open_page } from '../../dev/server/playing'
-import { add_features } from './features'
-import { found } from './found'
+import { add_features, open_features } from './features'
+import { first, found } from './found_lazily'
 
 afterEach(() => vi.restoreAllMocks())
 
@@ -48,4 +55,37 @@ test.each<[string, Feature]>([
   notice(OZ_NETS.SC_PET_INFO, {})
   expect(steps).toEqual([7, 'heard'])
   expect(said).toEqual([expect.stringContaining(`src/b is left out: Error: ${why}`)])
+})
+
+test('the build and the running game agree on which features come first', () => {
+  const early = Object.keys(found).filter((file) => file_comes_first(`src/boot/${file}`))
+  expect(early).toEqual(Object.keys(first))
+  expect(early).not.toHaveLength(Object.keys(found).length)
+})
+
+test('what the server sends before a feature has come reaches it, also when the line fails first', async () => {
+  const said = warnings()
+  fresh_page()
+  register_proxy('GameProxy', game_proxy())
+  open_features()
+  notice(OZ_NETS.SC_SIGN_INFO, { state: 1, count: 3 })
+  expect(find_proxy('SignProxy')).toBeUndefined()
+  let line = false
+  const { send } = http
+  onTestFinished(() => void Object.assign(http, { send }))
+  http.send = ({ url }, done) => {
+    queueMicrotask(() => done(line ? table_file(/(\w+)\.json/.exec(url)?.[1] ?? '') : undefined))
+    return { abort() {} }
+  }
+  ApiTool.add_json(table_file('JSONVER') ?? '', 'JSONVER')
+  const lost = expect(load_later()).rejects.toThrow('tables')
+  for (let second = 0; second < 100; second++) {
+    clock.step(1000)
+    await Promise.resolve()
+  }
+  await lost
+  line = true
+  await load_later()
+  expect(retrv('SignProxy').sign_time).toBeGreaterThan(0)
+  expect(said).toEqual([])
 })

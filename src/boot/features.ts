@@ -1,11 +1,20 @@
-import { found, leave_out } from '#boot/found'
+import { find_later, first, leave_out } from '#boot/found'
 import { prepare_commands } from '#core/facade/commands'
+import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { find_proxy, type Proxies, register_proxy, retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { GuideCommand } from '#core/guide/GuideCommand'
 import { GuideProxy } from '#core/guide/GuideProxy'
+import { later } from '#core/pack'
 import { SoundCommand } from '#core/sound/Sound'
+import { ApiTool } from '#core/tables/ApiTool'
+import { load_table } from '#core/tables/load'
+
+type Features = Record<string, Feature>
+
+/** Tables that every view may read undeclared, but the home screen. */
+const TABLES = ['config', 'KEEPSAKE', 'acty75_cig']
 
 function add({ state = {}, command = {} }: Feature): void {
   for (const [name, make] of Object.entries(state) as [keyof Proxies, () => object][])
@@ -13,22 +22,50 @@ function add({ state = {}, command = {} }: Feature): void {
   prepare_commands([command])
 }
 
-function start(feature: Feature): void {
-  if (feature.events) retrv('Acty2Proxy').add_events(feature.events)
-  feature.start?.()
+const add_events = ({ events }: Feature): void => events && retrv('Acty2Proxy').add_events(events)
+
+/** One step for each feature. The answer leaves out those that failed. */
+function each(features: Features, step: (feature: Feature) => void): Features {
+  const sound = { ...features }
+  for (const [file, feature] of Object.entries(features))
+    try {
+      step(feature)
+    } catch (error) {
+      delete sound[file]
+      leave_out(file, error)
+    }
+  return sound
 }
 
-/** The state of every feature, and which answers and notices change it. Here before anybody enters the game. */
-export function add_features(features = found): void {
+function add_all(features: Features): Features {
+  return each(each(features, add), add_events)
+}
+
+function add_frame(): void {
   register_proxy('GuideProxy', new GuideProxy())
   prepare_commands([SoundCommand, GuideCommand])
-  const sound = new Map(Object.entries(features))
-  for (const step of [add, start])
-    for (const [file, feature] of sound)
-      try {
-        step(feature)
-      } catch (error) {
-        sound.delete(file)
-        leave_out(file, error)
-      }
+}
+
+/** The state of these features, and which answers and notices change it. */
+export function add_features(features: Features): void {
+  add_frame()
+  each(add_all(features), (feature) => feature.start?.())
+}
+
+/** All others join those that are there. What has come for them meanwhile was kept. */
+async function add_later(here: Features): Promise<void> {
+  const missing = TABLES.filter((name) => ApiTool.getAPI2(name) === undefined)
+  const [others, ...tables] = await Promise.all([find_later(), ...missing.map(load_table)])
+  if (tables.includes(false)) throw new Error('The tables have not come')
+  each({ ...here, ...add_all(others) }, (feature) => feature.start?.())
+  if (retrv('Acty2Proxy').acty_time) retrv('Acty2Proxy').tell_scheduled()
+  facade.deliver()
+}
+
+/** What the home screen reads, before anybody enters the game. All else follows when it is asked for. */
+export function open_features(): void {
+  add_frame()
+  const here = add_all(first)
+  facade.hold()
+  Object.assign(later, { fetch: () => add_later(here), coming: null })
 }

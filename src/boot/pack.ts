@@ -11,7 +11,7 @@ import { commonest } from '#engine/text/characters'
 import { loadTitleFont, warmGlyphs } from '#engine/text/fonts'
 import { cast } from '../../content/art/motion/cast'
 import { soundFiles } from '../../content/sounds/sounds'
-import { add_features } from './features'
+import { open_features } from './features'
 
 /** Characters that are drawn while the start screen waits: nine in ten of all that a player reads. */
 const WARM = 500
@@ -28,7 +28,7 @@ export async function open_pack(): Promise<void> {
   resource.has = (key) => resources.has(key) || animations.hasFile(key) || sounds.has(key.replace(/_mp3$/, ''))
   const [texts] = await Promise.all([load_language(), load_tools(), views.open()])
   if (!texts) throw new Error('The language table has not come')
-  add_features()
+  open_features()
   // the font's arrival drops all glyphs
   void titles.then(() => warmGlyphs(commonest(JSON.stringify(Lang), WARM)))
 }

@@ -55,3 +55,17 @@ test('a name has one command', () => {
   facade.registerCommand('A', () => {})
   expect(() => facade.registerCommand('A', () => {})).toThrow('A')
 })
+
+test('what is told before its command has come is kept for it, and only that', () => {
+  facade.registerCommand('A', () => heard.push('A'))
+  facade.hold()
+  for (const [name, body] of [['B', 1], ['A'], ['C'], ['B', 2]] as const) facade.sendNotification(name, body)
+  expect([facade.hasCommand('B'), facade.mayHaveCommand('B')]).toEqual([false, true])
+  facade.registerCommand('B', ({ body }) => heard.push(`B${body}`))
+  facade.deliver()
+  facade.sendNotification('C')
+  facade.registerCommand('C', () => heard.push('C'))
+  facade.deliver()
+  expect(heard).toEqual(['A', 'B1', 'B2'])
+  expect(facade.mayHaveCommand('D')).toBe(false)
+})

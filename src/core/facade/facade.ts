@@ -25,6 +25,8 @@ class ApplicationFacade {
   private commands = new Map<string, Execute>()
   private listeners = new Map<string, readonly Mediator[]>()
   private readonly live = new Set<Mediator>()
+  /** What nobody has answered, while further commands are still to come. */
+  private held: Notification[] | null = null
 
   /** A name has one command for the whole page. */
   registerCommand(name: string, execute: Execute): void {
@@ -44,6 +46,11 @@ class ApplicationFacade {
     return this.commands.has(name)
   }
 
+  /** May one act on it, as far as is known yet? */
+  mayHaveCommand(name: string): boolean {
+    return this.held !== null || this.commands.has(name)
+  }
+
   /** From now on it hears nothing, not even the notice that is being delivered. */
   removeMediator(mediator: Mediator): void {
     if (!this.live.delete(mediator)) return
@@ -55,10 +62,27 @@ class ApplicationFacade {
     }
   }
 
+  /** Further commands will come: until `deliver`, notices without one wait for it. */
+  hold(): void {
+    this.held ??= []
+  }
+
+  /** Every command is there: those that have come late hear what was meant for them, in order. */
+  deliver(): void {
+    const held = this.held ?? []
+    this.held = null
+    for (const note of held) this.execute(note)
+  }
+
+  private execute(note: Notification): void {
+    const command = this.commands.get(note.name)
+    if (command) attempt(() => command(note))
+    else this.held?.push(note)
+  }
+
   sendNotification(name: string, body?: unknown, type?: unknown): void {
     const note = { name, body, type }
-    const command = this.commands.get(name)
-    if (command) attempt(() => command(note))
+    this.execute(note)
     for (const mediator of this.listeners.get(name) ?? [])
       if (this.live.has(mediator)) attempt(() => mediator.handleNotification(note))
   }
@@ -68,6 +92,7 @@ class ApplicationFacade {
     this.commands.clear()
     this.listeners.clear()
     this.live.clear()
+    this.held = null
   }
 }
 

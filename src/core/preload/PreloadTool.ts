@@ -2,6 +2,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
+import { Main } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { parser_data } from '#core/net/dispatch'
@@ -9,6 +10,7 @@ import { NetLoader } from '#core/net/NetLoader'
 import { after_error, show_neterror } from '#core/net/neterror'
 import { BATCH, type NetReply, succeeded } from '#core/net/order'
 import { check_load2 } from '#core/net/throttle'
+import { load_later } from '#core/pack'
 import { preload } from '#core/preload'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -33,6 +35,8 @@ export interface Overlay {
   setProgress(done: number, total: number): void
 }
 
+/** It stands without the state that all other views wait for. */
+const HOME = 'MainScreen'
 /** A picture group that takes longer is left to arrive by itself. */
 const GROUP_END = 20_000
 /** As long as a request waits. */
@@ -127,7 +131,7 @@ async function fetch_pictures(order: PreloadOrder, made?: ViewClass): Promise<vo
 async function load(order: PreloadOrder): Promise<boolean> {
   const { type, name, param, loadAni } = order
   PreloadTool.overlay?.fresh_view({ ...loadAni, res: name })
-  const made = await in_time(CODE_END, views.load(name))
+  const [made] = await in_time(CODE_END, Promise.all([views.load(name), Main.USER_ID && name !== HOME && load_later()]))
   if (!made && type !== 'ui') {
     oz_log(`There is no view ${name}`, 'error')
     fronts.float(Lang.p0006)

@@ -15,7 +15,8 @@ export interface Way {
 }
 
 /** Is there something at its end? A red dot shows only on such a way. */
-export const is_built = ({ to }: Way): boolean => !to || (/^\d/.test(to) ? facade.hasCommand(`${to}_1`) : views.has(to))
+export const is_built = ({ to }: Way): boolean =>
+  !to || (/^\d/.test(to) ? facade.mayHaveCommand(`${to}_1`) : views.has(to))
 
 export const is_locked = ({ module }: Way): boolean => !!module && !Tools.check_fun_open(module, false)
 

@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import type { TextRun } from '#engine/text/look'
 import { Marquee } from './Marquee'
@@ -8,6 +8,6 @@ export class HorseUI extends Marquee {
   static override readonly S_NAME = 'HorseUI'
 
   protected take(): TextRun[] | string | undefined {
-    return retrv('ChatProxy')._msg_que[MSG_TYPE.horse]?.shift()?.content
+    return find_proxy('ChatProxy')?._msg_que[MSG_TYPE.horse]?.shift()?.content
   }
 }

@@ -1,6 +1,6 @@
 import type { ChatMessage } from '#core/chat/messages'
 import type { Notification } from '#core/facade/facade'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { widget } from '#ui/base/view'
 import { go, is_built, scene } from '#ui/base/ways'
@@ -45,7 +45,7 @@ export class ChatUI extends widget(skin) {
   }
 
   private fresh_dot(): void {
-    set_tishi(this.chat_b, is_built(CHAT) && retrv('ChatProxy').get_unread() > 0)
+    set_tishi(this.chat_b, is_built(CHAT) && !!find_proxy('ChatProxy')?.get_unread())
   }
 
   private show_line(line: string): void {

@@ -25,7 +25,7 @@ import { ask_gifts, offers } from './offers'
 import { RailRender } from './RailRender'
 import { remind, uploadInfo } from './reminders'
 import { check_zzhk_tishi } from './royal_cards'
-import { fetch_rest, home_support } from './support'
+import { fetch_features, fetch_rest, home_support } from './support'
 
 interface HomeParam {
   /** A pop-up that opens at once. */
@@ -92,7 +92,6 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
     this.oz_evter(app.stage, 'resize', this.fresh_lists)
     this.oz_interval(this.fresh_hour, this, MINUTE)
     this.oz_mediator(this)
-    this.oz_mediator(this.chain)
     this.fresh_lists()
     this.open_pop_data(this.adata)
     this.oz_time(this.begin, this, FIRST_FRAME)
@@ -121,7 +120,11 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   }
 
   /** What does not have to be there when the player sees her palace. */
-  private begin(): void {
+  private async begin(): Promise<void> {
+    await fetch_features()
+    if (this.is_gone) return
+    this.oz_mediator(this.chain)
+    this.fresh_lists()
     greet_events()
     greet_banners()
     greet_festivity()

@@ -1,5 +1,5 @@
 import type { Mediator, Notification } from '#core/facade/facade'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -36,6 +36,7 @@ export class TopInfo extends widget(skin) implements Mediator {
     const { user_avatar, user_txkuang, user_name, user_lv } = retrv('GameProxy')
     this.tx_ui.set_data([user_avatar, user_txkuang])
     this.name_t.text = user_name
-    this.level_t.text = Tools.format(Lang.home_level, user_lv, amount_text(retrv('HeroProxy').teamzl))
+    const heroes = find_proxy('HeroProxy')
+    this.level_t.text = Tools.format(Lang.home_level, user_lv, heroes ? amount_text(heroes.teamzl) : '…')
   }
 }

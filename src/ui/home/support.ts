@@ -2,19 +2,22 @@ import { facade } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { bundles, tables_of } from '#core/names/tables'
 import { NetLoader } from '#core/net/NetLoader'
 import { BATCH } from '#core/net/order'
 import { check_load2 } from '#core/net/throttle'
+import { load_later } from '#core/pack'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { Tools } from '#core/tools/Tools'
+import { clock } from '#engine/clock'
 
 type Asked = keyof typeof OZ_NETS
 
 const is_answered = (name: Asked): boolean => facade.hasCommand(`${OZ_NETS[name]}_1`)
 
 /** What the home screen itself shows. */
-const TABLES = 'config KEEPSAKE acty75_cig CLOTH CLOTHRES ACTOPENFORUM'.split(' ')
+const TABLES = [...tables_of(bundles.home), 'CLOTH', 'ACTOPENFORUM']
 const FIRST: readonly Asked[] = [
   ...(['CS_PACK_TYPE_ITEM', 'CS_HERO_INFO', 'CS_QUEUE_INFO'] as const),
   ...(['CS_CLOTH_DRESSED', 'CS_CLOTH_GET_BY_TYPE', 'CS_PET_INFO', 'CS_BZHUANG_INFO'] as const),
@@ -23,7 +26,6 @@ const FIRST: readonly Asked[] = [
 /** Needed before the home screen opens. */
 export const home_support = (): string[] => [
   ...TABLES.map((name) => `api.${name}`),
-  ...(find_proxy('HeroProxy')?.zl_data ?? []),
   ...FIRST.filter(is_answered).map((name) => `data.${OZ_NETS[name]}`),
 ]
 
@@ -71,13 +73,14 @@ const FOR_LEVELS = 'STAGE GUIDEINFO'
 const PER_PALACE: readonly Asked[] = ['CS_YXD_DATA', 'CS_HZS_DATA']
 const PALACES = [0, 1, 2, 3, 4]
 const PACK = 10
+/** ms until the features' state is asked for again. */
+const AGAIN = 4000
 
 const is_missing = (file: string): boolean => ApiTool.getAPI2(file) === undefined
 
-function files_of(tables: string): string[] {
-  const names = tables.split(' ').filter(Boolean)
-  return names.map((name) => ApiTool.source(name)?.bundle || name).filter(is_missing)
-}
+const files_of = (tables: readonly string[]): string[] => [
+  ...new Set(tables.map((name) => ApiTool.source(name)?.bundle || name).filter(is_missing)),
+]
 
 type Ask = { t: string; palace_id?: number }
 
@@ -93,14 +96,28 @@ function send(pack: readonly Ask[]): Promise<unknown> {
   return new Promise((cb) => NetLoader.GET_OZ_LOADER({ type: 'pnet', param, cb }))
 }
 
+/** The state of all features and the tables of power, however often the line fails. */
+export async function fetch_features(): Promise<void> {
+  const came = () =>
+    load_later().then(
+      () => true,
+      () => false,
+    )
+  while (!(await came())) await new Promise<void>((done) => clock.after(AGAIN, done))
+  const power = (find_proxy('HeroProxy')?.zl_data ?? []).map((entry) => entry.replace('api.', ''))
+  await Promise.all(files_of(power).map(load_table))
+}
+
 /** Fetches the rest while the player looks around, ten requests at a time. Only what a feature waits for is asked. */
 export async function fetch_rest(): Promise<void> {
+  const first = FIRST.filter(is_answered).flatMap(asks_of)
+  if (first.length) await send(first)
   const due = MORE.flatMap(([tables, asked, is_due = () => true]) => {
     const names = asked.filter(is_answered)
     return names.length && is_due() ? [{ tables, names }] : []
   })
-  const files = [FOR_LEVELS, ...due.map(({ tables }) => tables)].flatMap(files_of)
-  await Promise.all([...new Set(files)].map(load_table))
+  const tables = [FOR_LEVELS, ...due.map(({ tables }) => tables)].flatMap((names) => names.split(' ').filter(Boolean))
+  await Promise.all(files_of(tables).map(load_table))
   const asks = due.flatMap(({ names }) => names.flatMap(asks_of))
   await Promise.all(asks.flatMap((_, from) => (from % PACK ? [] : send(asks.slice(from, from + PACK)))))
   Tools.fresh_view(undefined, 'TopInfo')

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
-import { add_features } from '#boot/features'
+import { open_features } from '#boot/features'
 import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { register_proxy } from '#core/facade/proxies'
@@ -67,7 +67,7 @@ async function open_page(build: object = {}): Promise<void> {
   Object.assign(AppConfig, { OZTag: 'dev', GamePlatform: 'pc', VERSION: '1' }, build)
   Object.assign(Lang, core, login, player)
   register_proxy('GameProxy', game_proxy())
-  Object.assign(pack, { coming: null, fetch: async () => add_features() })
+  Object.assign(pack, { coming: null, fetch: async () => open_features() })
   facade.registerMediator({
     listNotificationInterests: () => [OZ_NOTICE.SCENE_CHANGE],
     handleNotification: ({ body }) => scenes.push((body as { sname: string }).sname),
@@ -193,7 +193,7 @@ test('the rest of the client does not come: the player is told, and may try agai
   await go_through()
   await enter(screen)
   expect(LayerManager._guide_g.getChildByName('alert_g')?.numChildren).toBe(1)
-  pack.fetch = async () => add_features()
+  pack.fetch = async () => open_features()
   await enter(screen)
   expect(scenes).toEqual(['MainScreen'])
 })

@@ -1,0 +1,3 @@
+declare module 'virtual:features/*' {
+  export const found: Record<string, import('#core/facade/feature').Feature>
+}
