@@ -19,6 +19,7 @@ import { view } from '#ui/base/view'
 import { BANNER_SIGNS } from '../banners/kinds'
 import { head_of } from '../common/BossTx'
 import { contest_pictures, contest_roles } from '../contests/needs'
+import { companions_of, cutin_pictures } from '../cutins/needs'
 import { portrait_of } from '../cutins/subjects'
 import { FightGMUI } from '../debug/FightGMUI'
 import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
@@ -55,14 +56,20 @@ function roles_of(record: LaunchRecord): RoleRecord[] {
   const spirits = fights.flatMap(({ yao_data }) => Object.values(yao_data ?? {}).flat())
   return [
     ...contest_roles(record),
+    ...companions_of(record),
     ...teams.flatMap((team) => Object.values(team)),
     ...spirits.map((spirit) => ({ ...spirit, roletype: role_type.yao })),
   ]
 }
 
+/** Beasts and costumes are shown by pictures of their own. */
+const IMAGELESS: readonly unknown[] = [role_type.guard, role_type.skcloth]
+
 /** For her banners and cut-ins. A monster has no cut-in. */
 const likenesses_of = ({ mid, use_skin, roletype }: RoleRecord): string[] =>
-  (roletype === role_type.monster ? [head_of] : [head_of, portrait_of]).map((of) => of(mid, Number(use_skin ?? 0)))
+  (IMAGELESS.includes(roletype) ? [] : roletype === role_type.monster ? [head_of] : [head_of, portrait_of]).map((of) =>
+    of(mid, Number(use_skin ?? 0)),
+  )
 
 const play_music = (name: string): void => {
   if (OZ_MARK.MUSIC_STATE) Tools.notice(OZ_NOTICE.PLAY_MUSIC, { name, type: SOUND_TYPE.music })
@@ -81,6 +88,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     background_of(record as LaunchRecord),
     ...SCENE_PICTURES,
     ...contest_pictures(record as LaunchRecord),
+    ...cutin_pictures(record as LaunchRecord),
     ...BANNER_SIGNS,
     ...roles_of(record as LaunchRecord).flatMap(likenesses_of),
   ]

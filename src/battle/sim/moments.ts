@@ -1,6 +1,6 @@
 import type { Camp, Id } from '#core/battle/record'
 import type { Attack, DamageRecord, Entry, Hit } from './attack/records'
-import type { BattleEvent, Booking, Buff, Role, Trigger } from './state'
+import type { BattleEvent, Booking, Buff, Role, Rule, Trigger } from './state'
 
 /** The first answer ends it; undefined hands on. */
 interface Ask<Answer, X = undefined, Y = undefined> {
@@ -149,6 +149,8 @@ export interface Times {
   'boss.summon': [boss: Role, due: { now: number; tar: number; sxper: number }]
   /** The last enemy has fallen, and falls into parts; it has done so `count` times before. */
   'boss.split': [boss: Role, count: number]
+  /** A rule of the stage calls somebody onto the field. */
+  'rule.summon': [rule: Rule]
   'role.build': [role: Role]
   'role.enter': [role: Role, kind: 'init' | 'fuhuo' | 'buwei']
 }

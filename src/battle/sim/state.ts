@@ -364,6 +364,8 @@ export interface Rule {
   value?: string | number
   skill_id?: number
   doskill?: number
+  /** What its target calls onto the field; `value` says whom. */
+  summon?: string
   round?: number | number[] | string
   when?: string
 }

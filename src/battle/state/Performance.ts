@@ -204,7 +204,8 @@ function fall(figure: Figure): void {
 }
 
 /** They are never struck. */
-const ONLOOKERS = [role_type.guard, role_type.skcloth, role_type.hsrole, role_type.jtuan]
+const { guard, skcloth, hsrole, hs, huanhua, jtuan } = role_type
+const ONLOOKERS = [guard, skcloth, hsrole, hs, huanhua, jtuan]
 
 /** The fighters of a side, in the order of their ids. */
 export const members = (cast: Readonly<Record<Id, Figure>>, camp: Camp): Figure[] =>

@@ -131,7 +131,14 @@ class Robot {
   /** Rules of a stage, as its table writes them. */
   rules(): string {
     const round = this.pick([undefined, 2, [1, 3], 'per2', 'odd', '>=3'])
-    return this.below(3) ? '' : JSON.stringify({ 1: { target: [this.pick([1, -1])], effect: this.effects(), round } })
+    const summon = {
+      summon: this.pick(['add_soldier_zd', 'add_xbzt', 'mogudajun']),
+      target: -1,
+      value: '9056#3',
+      round,
+    }
+    const rule = { target: [this.pick([1, -1])], effect: this.effects(), round }
+    return this.below(3) ? '' : JSON.stringify({ 1: this.below(3) ? rule : summon })
   }
 
   info(): SideInfo {
@@ -165,6 +172,7 @@ class Robot {
       pet: { id: 1001 + this.below(4), level: this.below(60) },
       space_hero: { hero_id: this.pick([138, 104]) },
       hl_info: { num: this.below(3), gailv: 50, shenwei: this.below(500) },
+      tb_info: this.below(4) ? [] : [{ assist_team_id: 1, level: 1 + this.below(3), herodata: this.team(-1) }],
       spaceWeaponData: [{ level: this.below(130) }],
     }
   }

@@ -180,6 +180,12 @@ function checkSideInfo(info: unknown, path: string): void {
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
   numeric(info, path, ['fchao_sklv', 'fchao_star', 'mask_star', 'star_map_practice_level'])
   numeric(info, path, ['space_wing', 'space_scene_id'])
+  const reliefs = Array.isArray(info.tb_info ?? []) ? ((info.tb_info ?? []) as unknown[]) : [null]
+  refuse(reliefs.length <= MOST_WAVES && reliefs.every(isPlain), `${path} has no usable assist teams`)
+  for (const relief of reliefs) {
+    checkTeam(relief.herodata, `${path}.tb_info`)
+    numeric(relief, path, ['assist_team_id', 'level'])
+  }
   for (const levels of [challenge, space_skill ?? {}]) numeric(levels as Plain, path, Object.keys(levels as Plain))
   for (const part of [...grown, ...members]) numeric((part ?? {}) as Plain, path, SIDE_NUMBERS)
 }

@@ -10,6 +10,7 @@ import { comparator } from '#core/tables/comparator'
 import { castNow } from '../attack/begin'
 import { creatFactorys } from '../buffs/factory'
 import { addTrigger } from '../events'
+import { at } from '../hooks'
 import { newSkill } from '../roles/build'
 import { getHeroId } from '../roles/table'
 import type { Battle, Rule } from '../state'
@@ -76,8 +77,19 @@ const isListOf = (value: unknown): boolean => Array.isArray(value) && value.ever
 
 function isRule(value: unknown): value is Rule {
   if (typeof value !== 'object' || value === null) return false
-  const { effect, target, creatHeroId, round, when, skill_id, doskill, value: given } = value as Record<string, unknown>
-  const texts = fits(effect, 'string') && fits(when, 'string') && fits(given, 'string', 'number')
+  const {
+    effect,
+    target,
+    creatHeroId,
+    round,
+    when,
+    skill_id,
+    doskill,
+    summon,
+    value: given,
+  } = value as Record<string, unknown>
+  const texts =
+    fits(effect, 'string') && fits(summon, 'string') && fits(when, 'string') && fits(given, 'string', 'number')
   const numbers = fits(creatHeroId, 'number') && fits(skill_id, 'number') && fits(doskill, 'number')
   return (
     texts &&
@@ -148,6 +160,10 @@ function createOn(b: Battle, marker: Id, { effect = '', skill_id = -99, creatHer
 
 export function rule_effect(b: Battle, rule: Rule): void {
   const { effect, target = -1, doskill } = rule
+  if (rule.summon) {
+    at(b, 'rule.summon', rule)
+    return
+  }
   if (effect) {
     for (const marker of [target].flat()) createOn(b, marker, rule)
     return

@@ -1,6 +1,6 @@
 import { buff_name } from '#core/battle/buff_name'
 import { eff2skill } from '#core/battle/effect'
-import { att_type, skill_type, target_type } from '#core/battle/enums'
+import { att_type, role_type, skill_type, target_type } from '#core/battle/enums'
 import { effects_upto } from '#core/battle/lookup'
 import { get_space_beast_hl2 } from '#core/battle/power/sources/space'
 import type { Id } from '#core/battle/record'
@@ -20,7 +20,8 @@ export interface SpaceBeast {
   hl_advance?: number
 }
 
-const stage_of = ({ unreal_beast_id, level }: SpaceBeast): number =>
+/** How far a beast has grown. */
+export const stage_of = ({ unreal_beast_id, level }: SpaceBeast): number =>
   (ApiTool.getAPINodes('UNREALBEASTLEVEL', { unreal_beast_id }) ?? []).findLast((row) => row.level <= level)?.stage ?? 0
 
 /** The skill that a beast has at its level. */
@@ -48,7 +49,7 @@ function beast_skill(b: Battle, role: Role, entry: Entry): true | undefined {
   effect_record(b, { ...use, round: b.round_num })
   b.temp_atk.unshift(entry)
   const skill_info = { ...skill, skill_type: skill_type.zdbeast }
-  const own = { HP: 100, battle_skin: stage_of(beast), star: beast.star ?? 0 }
+  const own = { roletype: role_type.huanhua, HP: 100, battle_skin: stage_of(beast), star: beast.star ?? 0 }
   stand_in(
     b,
     role,

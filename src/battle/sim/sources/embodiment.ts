@@ -1,3 +1,4 @@
+import { attrAll } from '#core/battle/attr/keys'
 import { att_type, event_type, hit_type, skill_type, target_type, tgcom } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -65,6 +66,10 @@ fires([skill_type.hs], (b, skill) => {
   b.temp_atk.push({ hero_id, skill_id, atttype: att_type.hs, skill_info: as_skill(skill) })
 })
 
+/** What it keeps of its owner's attributes; it would miss without her eye. */
+const KEPT = ['AD', 'HP', 'AD_Armor', 'CTRL', 'DBF', 'Accuracy']
+const BARE = Object.fromEntries(attrAll.filter((key) => !KEPT.includes(key)).map((key) => [key, 0]))
+
 /** Without a body of its own, it strikes with the bare strength of its owner, who stays where she is. */
 function hs_attack(b: Battle, role: Role, entry: Entry): true | undefined {
   const { huashen } = role.hero_info as { huashen?: Embodiment }
@@ -82,12 +87,9 @@ function hs_attack(b: Battle, role: Role, entry: Entry): true | undefined {
       skill_type: skill_type.hs,
     },
   })
-  stand_in(b, role, entry, {
-    id: target_type.hstemp,
-    mid: huashen.id,
-    own: { Esoteric: 0, AD_CRT: 0, Suck: 0, huashen },
-    unseen: true,
-  })
+  const { use_skin = 0, battle_skin = 0 } = role.hero_info
+  const own = { ...BARE, use_skin, battle_skin, huashen }
+  stand_in(b, role, entry, { id: target_type.hstemp, mid: role.mid, own, unseen: true })
   return true
 }
 

@@ -1,0 +1,142 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { buff_name } from '#core/battle/buff_name'
+import { role_type, skill_type } from '#core/battle/enums'
+import type { SideInfo } from '#core/battle/record'
+import { ApiTool } from '#core/tables/ApiTool'
+import { loadContent, table } from '../../testing/content'
+import { field, fight, type Member, role } from '../../testing/fight'
+import { get_effect_num } from '../hit/record'
+import { over, step } from '../road'
+import { get_role, hero_arr } from '../roles/table'
+import type { Battle } from '../state'
+import { add_space_nl, get_skcloth } from './costume'
+
+const ECHO = 910001
+/** What embodiments wait for, by the id of one. */
+const WAITS = { 1: '1|2|1', 2: '2|1|3', 3: '3|1|60', 4: '4|1|1', 5: '5|2|1' }
+
+beforeAll(() => {
+  loadContent()
+  const rows = Object.entries(WAITS).map(([id, spec]) => [Number(id), ECHO, spec])
+  table('HUASHENFZ', ['id', 'skill_id', 'skill_trigger'], ...rows)
+})
+afterAll(() => ApiTool.clear())
+
+const lasting: Member = { HP: 1e7, AD: 100 }
+const side = (info: SideInfo) => ({ zdinfo: { 1: info, 2: {} } })
+
+const HUNTER = {
+  ...{ skill_id: 901, skill_level: 1, action_s: 'atk', target: 'min_f_hp' },
+  EffectParam: 'damage#0|0|0|100|0|0|0',
+}
+
+/** Plays on; how often each role began an attack, and what for. */
+function attacks(
+  b: Battle,
+  round = Number.POSITIVE_INFINITY,
+): { hero_id: number; skill_id: number; round: number; snum: number }[] {
+  const seen = []
+  while (!over(b) && b.round_num < round) {
+    step(b)
+    if (b.at === 'strike' && b.attack) {
+      const { hero_id, skill, entry } = b.attack
+      seen.push({ hero_id, skill_id: skill.skill_id, round: b.round_num, snum: entry.snum ?? 1 })
+    }
+  }
+  return seen
+}
+
+test.each([
+  ['strikes as often as it may', 138, 2],
+  ['finds nobody to help', 104, 0],
+])('a mayfly %s, and its hero is back for her own blow', (_case, mayfly_mid, strikes) => {
+  const b = field([{ ...lasting, mayfly: { mayfly_mid, level: 61 } }], [lasting])
+  const seen = attacks(b, 15)
+  expect(seen.filter(({ hero_id }) => hero_id === 1005)).toHaveLength(strikes)
+  expect(seen.filter(({ hero_id }) => hero_id === 1)).toHaveLength(14)
+  expect([role(b, 1).inchang, hero_arr(b).length]).toEqual([1, 2])
+})
+
+test.each<[string, keyof typeof WAITS, Member, Member, number[]]>([
+  ['the first enemy that falls', 1, { ...lasting, AD: 1e4, skill_list: [HUNTER] }, { HP: 10 }, [1]],
+  ['the third round', 2, lasting, lasting, [3]],
+  ['its own side below 60 % of its HP', 3, { ...lasting, HP: 1000 }, { ...lasting, AD: 300 }, [2]],
+  [
+    'an ultimate of its own side',
+    4,
+    { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 },
+    lasting,
+    [1],
+  ],
+  ['a critical hit on its own side', 5, lasting, { ...lasting, AD_CRT: 1e9 }, [1]],
+])('an embodiment answers once a wave: %s', (_case, id, ours, theirs, rounds) => {
+  const b = field([{ ...ours, huashen: { id, level: 1 } }], [theirs, lasting])
+  const strikes = attacks(b, 6).filter(({ skill_id }) => skill_id === ECHO)
+  expect(strikes.map(({ round }) => round)).toEqual(rounds)
+})
+
+test('a spirit calls its hero at most once a round and so often in a battle', () => {
+  const spirit = { mid: 60001, ...lasting, AttactSpeed: 1, assist_level: 11, skill_list: [] }
+  const b = field([lasting], [lasting], { record: { yao_data: { 1: [spirit] } } })
+  const calls = attacks(b, 15).filter(({ hero_id }) => hero_id === 1007)
+  expect(calls.length).toBeGreaterThan(0)
+  expect(new Set(calls.map(({ round }) => round)).size).toBe(calls.length)
+  expect(get_effect_num(b, { type: buff_name.szcount })).toBeLessThanOrEqual(2)
+})
+
+test('a guardian spends its charges at the end of a round, all at once, and nothing hurts it', () => {
+  const b = field([lasting], [{ ...lasting, blow: 'sdamage#effect#5|50|0|0|0|0|0' }], {
+    record: side({ guard: { id: 4, star: 1 } }),
+  })
+  const guard = get_role(b, 1, role_type.guard)
+  if (!guard) throw new Error('no guardian')
+  guard.charges['guard:950004'] = 7
+  expect(attacks(b, 2).filter(({ hero_id }) => hero_id === guard.hero_id)).toMatchObject([{ snum: 2 }])
+  expect([guard.charges['guard:950004'], guard.hp]).toEqual([1, 100])
+})
+
+test('a grown costume enters before the first round; then both of its skills share their energy', () => {
+  const info = side({ space_skill: { '1005_1': 61, '1005_2': 1 } })
+  const b = field([lasting], [lasting], { record: info })
+  const costume = get_skcloth(b, 1)
+  expect(costume).toMatchObject({ inchang: 1, charges: { 'skcloth:1': 0 } })
+  add_space_nl(b, 1, 5)
+  expect(b.temp_atk).toMatchObject([{ type: 2, skill_info: { skill_id: 100502 } }])
+  add_space_nl(b, 1, 5)
+  expect(b.temp_atk).toHaveLength(1)
+  const young = field([lasting], [lasting], { record: side({ space_skill: { '1005_1': 1, '1005_2': 1 } }) })
+  expect(get_skcloth(young, 1)?.inchang).toBe(0)
+})
+
+test.each([
+  [4, 1],
+  [8, 2],
+])('of %i pieces of joint gear %i may strike in one round', (count, most) => {
+  table('HJSTAR', ['heji_id', 'star', 'skill'], ...Array.from({ length: count }, (_, id) => [id + 1, 1, 1]))
+  table(
+    'HJAWAKE',
+    ['heji_id', 'skill'],
+    ...Array.from({ length: count }, (_, id) => [id + 1, 'AD#debuff#2|0|0|0|0|1|0']),
+  )
+  const hj_arr = Array.from({ length: count }, (_, id) => ({ id: id + 1, star: 1, awake_num: 0 }))
+  const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
+  const b = field([grand, grand, grand], [lasting], { record: side({ hj_arr }) })
+  attacks(b, 2)
+  expect(get_effect_num(b, { type: buff_name.hjcount })).toBe(most)
+})
+
+test('an artifact silences a weaker one of its kind', () => {
+  const artifact = (ds_level: number) => ({ artifact_info: { 1: { artifact_id: 1, level: 1, ds_level } } })
+  const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
+  const b = field([grand, grand], [lasting], { record: { zdinfo: { 1: artifact(2), 2: artifact(1) } } })
+  attacks(b, 2)
+  expect(b.triggers.filter(({ EventSkill }) => EventSkill.skill_type === skill_type.sqi)).toEqual([])
+})
+
+test('a beaten side is relieved by its assist team, also in a skipped battle', () => {
+  const herodata = { '-1': { mid: 128, HP: 1e4, AD: 1, skill_list: [] } }
+  const zdinfo = { 1: {}, 2: { tb_info: [{ assist_team_id: 1, level: 1, herodata }] } }
+  const b = fight([{ ...lasting, AD: 1e4 }], [{ HP: 10 }], { mode: battle_mode.jjc, record: { zdinfo } })
+  expect([b.round_num > 1, b.fight_result]).toEqual([true, 1])
+})
