@@ -182,6 +182,7 @@ export const AWARDS = `
   ELFPROCESS contract_cost
   ELFWEAPONMAIN unlock_cost
   GEMADVANCE cost
+  GEMATTSPECIAL cost
   WINGLEVEL cost
   WINGCSLEVEL cost cost_sum
   EQUIPGEMSTAMPLEVEL cost

@@ -1,6 +1,7 @@
 /** The gems and treasures that a player owns. */
 import { generator } from '#core/chance'
 import { level_curve, refine_curve } from '#hero/state/gems/gem_lines'
+import { at_level } from '#hero/state/gems/random_values'
 import { type GemRecord, gem_record } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
 import { starting } from './accounts'
@@ -25,20 +26,27 @@ const RANDOM = [
 
 const kind_of = (slot: number, quality: number): number => 40_000 + 100 * slot + quality
 
+/** Those of a gem of the first level. */
+export const random_attributes = ({ quality }: GemRecord, next: () => number): string =>
+  JSON.stringify(
+    RANDOM.slice(0, Math.max(0, quality - 2)).map(([attr, most]) => [
+      attr,
+      Math.ceil(((1 + next()) / 2) * most * quality),
+    ]),
+  )
+
 function add_gem(own: Casket, equip_gem: number, fields: Partial<GemRecord> = {}): GemRecord {
   const id = ++own.last_id
   const plain = gem_record({ equip_gem })
   if (!plain) throw new Error(`There is no gem ${equip_gem}`)
   const next = generator(equip_gem * 1000 + id)
-  const rolled = RANDOM.slice(0, Math.max(0, plain.quality - 2)).map(([attr, most]) => [
-    attr,
-    Math.ceil(((1 + next()) / 2) * most * plain.quality),
-  ])
+  const level_one = { ...plain, suiji: random_attributes(plain, next) }
   const [exp, refine_exp] = [
     level_curve(plain).total(fields.level ?? 1),
     refine_curve(plain).total(fields.refine_level ?? 0),
   ]
-  const gem = gem_record({ ...plain, id, suiji: JSON.stringify(rolled), exp, refine_exp, ...fields }) ?? plain
+  const suiji = at_level(level_one, fields.level ?? 1)
+  const gem = gem_record({ ...plain, id, suiji, exp, refine_exp, ...fields }) ?? plain
   own.gems.push(gem)
   return gem
 }
@@ -89,6 +97,18 @@ export const new_gem = (player: Player, kind: number, fields?: Partial<GemRecord
 /** Answers the stack with its new total. */
 export const new_treasures = (player: Player, kind: number, num: number): SentTreasure =>
   add_stack(casket(player), kind, num)
+
+/** The treasures of a gem become free again. Answers the stacks that have changed. */
+export function free_treasures(player: Player, gem: GemRecord): SentTreasure[] {
+  const own = casket(player)
+  const inlaid = own.treasures.filter(({ gem_id }) => gem_id === gem.id)
+  const plain = inlaid.filter(({ refine_exp }) => !refine_exp)
+  own.treasures = own.treasures.filter((each) => !plain.includes(each))
+  gem.j_inlay = [0, 0, 0, 0]
+  return inlaid.map((each) =>
+    plain.includes(each) ? add_stack(own, each.j_id, 1) : Object.assign(each, { gem_id: 0 }),
+  )
+}
 
 /** What a hero wears, as an opponent's client reads it: treasures by kind, with their refine levels. */
 export function worn_gems(player: Player, mid: number) {

@@ -80,14 +80,14 @@ export interface AwaitedNames {
   'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
-  CsjxLDSJConfirmAlert: unknown
-  GemEquipScreen: { type: number; show_mode: number; mid: number }
   GemMaster: { mid: number; quality: Record<number, number>; star: number; gem_inlay: number }
   GemMixScreen: unknown
-  GemScreen: { type: number } | undefined
+  GemJLScreen: { gemid: number } | undefined
+  GemMixSelect: unknown
+  GemSHMainScreen: unknown
   GemTitleAlert: unknown
-  GemXQScreen: { gem_info: object; info?: object }
   ZhenBaoScreen: unknown
+  ZhenBaoXQianScreen: { gemid: number }
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   HeroCsjxScreen: unknown

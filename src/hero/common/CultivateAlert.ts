@@ -1,8 +1,10 @@
 import { jqpy } from '#core/names/gear'
 import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
 import { play_then } from '#ui/base/play_then'
 import { popup } from '#ui/base/view'
 import { type Panel, Panels } from '#ui/growth/Panels'
+import { type ActionData, ActionRender } from './ActionRender'
 import skin from './CultivateAlert.skin.xml'
 
 /** What can be cultivated. One that is not owned may lack all but its id. */
@@ -38,8 +40,7 @@ export interface CultivateLook {
   top_star: number
   /** The keys of its panels, and their words. */
   tabs: readonly { type: string; txt: string }[]
-  /** While it is worn. */
-  actions?: { take_off(): void; replace(): void } | undefined
+  actions?: readonly ActionData[]
 }
 
 /** One thing that grows, above the panels of its lines. `side_list`, beside its picture, is a subclass's to fill. */
@@ -59,16 +60,27 @@ export abstract class CultivateAlert<T extends Cultivated> extends popup(skin)<C
     return this.adata.type ?? jqpy.py
   }
 
+  /** What is shown waits for no decision. */
+  protected may_leave(): boolean {
+    return true
+  }
+
+  /** The arrows step through these; the one that is shown stays. */
+  protected page_through(arr: readonly T[]): void {
+    const { id } = this.info
+    this.arr = arr.some((each) => each.id === id) ? [...arr] : [this.info]
+    this.index = this.arr.findIndex((each) => each.id === id)
+  }
+
   override init_view_by_type(): void {
-    const { info, arr = [] } = this.adata
-    this.arr = arr.some(({ id }) => id === info.id) ? [...arr] : [info]
-    this.index = this.arr.findIndex(({ id }) => id === info.id)
+    this.page_through(this.adata.arr ?? [])
     this.panels = new Panels(this.ui_g, this.makers())
-    this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.close_self())
-    this.oz_evter(this.left_b, 'touchTap', () => this.page(-1))
-    this.oz_evter(this.right_b, 'touchTap', () => this.page(1))
-    this.oz_evter(this.down_b, 'touchTap', () => this.look().actions?.take_off())
-    this.oz_evter(this.up_b, 'touchTap', () => this.look().actions?.replace())
+    this.action_list.renderer = ActionRender
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.may_leave() && this.close_self())
+    this.oz_evter(this.left_b, 'touchTap', () => this.may_leave() && this.page(-1))
+    this.oz_evter(this.right_b, 'touchTap', () => this.may_leave() && this.page(1))
+    this.oz_evter(this.action_list, 'itemTap', ({ item }: ListEvent<ActionData>) => this.may_leave() && item?.act())
+    this.oz_evter(this.tab_ui, 'changing', (event: ListEvent) => this.may_leave() || event.prevent())
     this.draw()
   }
 
@@ -86,7 +98,7 @@ export abstract class CultivateAlert<T extends Cultivated> extends popup(skin)<C
 
   protected draw(): void {
     const { info, type, index, arr } = this
-    const { title, name, note, picture, quality, top_star, tabs, actions } = this.look()
+    const { title, name, note, picture, quality, top_star, tabs, actions = [] } = this.look()
     this.back_ui.btitle = title
     this.name_t.text = name
     this.note_t.text = note
@@ -96,7 +108,7 @@ export abstract class CultivateAlert<T extends Cultivated> extends popup(skin)<C
     )
     this.wearer.visible = !!info.mid
     if (info.mid) this.wearer.set_data(info.mid, quality)
-    this.action_g.present = !!actions
+    this.action_list.data = actions
     this.left_b.visible = index > 0
     this.right_b.visible = index < arr.length - 1
     this.tab_ui.set_list({ data: tabs, width: 124 }, () => this.draw())

@@ -6,7 +6,8 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Trainee } from '#hero/state/trainee'
 import { colors } from '#ui/theme/colors'
-import { LevelUI, type Standing } from './LevelUI'
+import type { Standing } from './FedLevelUI'
+import { LevelUI } from './LevelUI'
 
 /** A hero's levels beyond the ordinary ones: each makes all of those worth more. */
 export class ExceedUI extends LevelUI {

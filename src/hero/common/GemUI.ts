@@ -1,7 +1,7 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { is_cs } from '#hero/state/gems/gem_lines'
+import { is_cs, is_wing } from '#hero/state/gems/gem_lines'
 import type { GemRecord } from '#hero/state/gems/record'
 import type { Stage } from '#ui/growth/StagesUI'
 
@@ -30,13 +30,19 @@ export const GemUI = {
   get_special_zb_desc,
   get_tq_zb_desc: (id: number): { desc: string } => ({ desc: get_special_zb_desc(id) }),
 
-  /** The effects of its stamp, for a `StagesUI`; nothing for a wing gem. */
-  get_gem_stamp({ type }: Pick<GemRecord, 'type'>): Stage[] | undefined {
-    const row = ApiTool.getAPINode('EQUIPGEMSTAMP', { type_place: type })
-    const levels = String(row?.level).split('#').map(Number)
-    return row?.effect_text.split('#').map((text, place) => {
-      const at = levels[place] ?? 0
-      return { at, text, hint: Tools.format(Lang.stamp08, at) }
+  /** The effects of its wings or its stamp, for a `StagesUI`. */
+  mark_stages(gem: Pick<GemRecord, 'type' | 'equip_gem'>): Stage[] {
+    const wings = is_wing(gem) && ApiTool.getAPINode('WINGSKILL', { equip_gem: gem.equip_gem })
+    const stamp = !is_wing(gem) && ApiTool.getAPINode('EQUIPGEMSTAMP', { type_place: gem.type })
+    const [texts, levels] = wings
+      ? [wings.skill_group, wings.trigger_level]
+      : stamp
+        ? [stamp.effect_text, stamp.level]
+        : ['', '']
+    const ats = String(levels).split(/[#@]/).map(Number)
+    return texts.split(/[#@]/).flatMap((text, place) => {
+      const at = ats[place] ?? 0
+      return text ? { at, text, hint: Tools.format(wings ? Lang.wing13 : Lang.stamp08, at) } : []
     })
   },
 }

@@ -74,7 +74,12 @@ export abstract class WornGearAlert extends CultivateAlert<WornPiece> {
         ...(quality >= line.slots_from ? [{ type: gz, txt: texts.resonance }] : []),
       ],
       actions:
-        type === jqpy.py ? { take_off, replace: () => Tools.pop_view(line.views.list, { type: jqeq.gh }) } : undefined,
+        type === jqpy.py
+          ? [
+              { label: Lang.gem043, act: take_off },
+              { label: Lang.gem042, act: () => Tools.pop_view(line.views.list, { type: jqeq.gh }) },
+            ]
+          : [],
     }
   }
 

@@ -1,7 +1,5 @@
-import { gem_show } from '#core/names/gear'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { ListEvent } from '#engine/kit/ListEvent'
 import { GEM_ENTRIES } from '#hero/common/entries'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
@@ -24,7 +22,6 @@ export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
     if (this.hero) Tools.hproxy.set_chid(this.hero)
     this.slot_list.renderer = GemRender
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
-    this.oz_evter(this.slot_list, 'itemTap', ({ item, itemIndex }: ListEvent<GemCell>) => this.tapped(itemIndex, item))
     this.fresh_cview()
   }
 
@@ -35,18 +32,16 @@ export class HeroGemScreen extends view(skin)<{ mid: number } | undefined> {
     this.head.set_data(hero)
     this.entries.set_data(GEM_ENTRIES, hero)
     this.slot_list.data = Lang.gem007.map((slot: string, place: number): GemCell => {
-      const gem = worn.find(({ type }) => type === place + 1)
+      const type = place + 1
+      const gem = worn.find((each) => each.type === type)
       return {
         ...{ gem, no_wearer: true, word: gem ? Tools.get_gem_name(gem.equip_gem) : slot },
-        dot: Tools.get_tishi(`bbu_battle_${hero.id}_gem_${place + 1}`),
+        dot: Tools.get_tishi(`bbu_battle_${hero.id}_gem_${type}`),
+        tapped: () =>
+          gem
+            ? Tools.pop_view('GemXQScreen', { gem_info: gem, info: { mid: hero.mid } })
+            : Tools.pop_view('GemEquipScreen', { type, mid: hero.mid }),
       }
     })
-  }
-
-  private tapped(place: number, cell?: GemCell): void {
-    const { hero } = this
-    if (!hero) return
-    if (cell?.gem) Tools.pop_view('GemXQScreen', { gem_info: cell.gem, info: { mid: hero.mid } })
-    else Tools.pop_view('GemEquipScreen', { type: place + 1, show_mode: gem_show.equip, mid: hero.mid })
   }
 }

@@ -21,6 +21,8 @@ export interface Stages {
   marks?: readonly [reached: string, locked: string]
   /** Whose they are. While it stays the same, a newly reached stage flashes and the list is otherwise left where it is. */
   of?: string | number
+  /** The last value that she has seen, by default that of the last drawing. */
+  before?: number | undefined
 }
 
 /** Effects that begin along a line of growth. It opens at the last one reached. */
@@ -37,7 +39,7 @@ export class StagesUI extends widget(skin) {
 
   private draw(shown: Stages): void {
     const { stages, value, of, marks: [reached, locked] = [Lang.h0220, Lang.h0221] } = shown
-    const before = of !== undefined && of === this.shown?.of ? this.shown.value : undefined
+    const before = shown.before ?? (of !== undefined && of === this.shown?.of ? this.shown.value : undefined)
     const list = this.stage_list
     this.shown = shown
     list.data = stages.map(({ at, text, hint }) => ({
@@ -47,12 +49,14 @@ export class StagesUI extends widget(skin) {
       cor: at <= value ? colors.green : colors.softInk,
     }))
     const last = stages.findLastIndex(({ at }) => at <= value)
-    const is_new = before !== undefined && (stages[last]?.at ?? before) > before
-    if (before !== undefined && !is_new) return
+    const gained = stages.flatMap(({ at }, place) => (before !== undefined && at > before && at <= value ? place : []))
+    if (before !== undefined && !gained.length) return
     list.onceShown(() => {
       list.scrollTo(Math.max(0, last))
-      const element = list.element(last)
-      if (is_new && element instanceof EffectRender) element.show_newef()
+      for (const place of gained) {
+        const element = list.element(place)
+        if (element instanceof EffectRender) element.show_newef()
+      }
     })
   }
 }

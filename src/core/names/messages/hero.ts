@@ -225,14 +225,14 @@ export interface HeroRequests {
   /** Hole opened in a gem. */
   CS_GEM_KONG: { [more: string]: Open }
   /** Gem level-up. */
-  CS_GEM_LVUP: { [more: string]: Open }
+  CS_GEM_LVUP: { id: Num; level: Num }
   /** Sublimate gems. */
   CS_GEM_SH: {
     by_id: Num // sublimation item
     gem_arr: string // JSON list of gem ids
   }
   /** Gem stamp level-up. */
-  CS_GEM_STAMP_LVUP: { [more: string]: Open }
+  CS_GEM_STAMP_LVUP: { gem_id: Num; level: Num }
   /** Star up a gem (quality below 6). */
   CS_GEM_STAR: {
     id: Num
@@ -240,7 +240,7 @@ export interface HeroRequests {
     flag?: Num // 1 when some material is not an owned gem
   }
   /** Rare attribute candidates rolled. */
-  CS_GEM_SXL: { [more: string]: Open }
+  CS_GEM_SXL: { gem_id: Num }
   /** Keep one rolled rare attribute of a gem. */
   CS_GEM_SXLSAVE: {
     gem_id: Num
@@ -255,8 +255,10 @@ export interface HeroRequests {
     mid: Num
     items: string // JSON list of {item_id, num}
   }
+  /** Random attributes of a gem washed: the new ones wait for her choice. */
+  CS_GEM_XL: { gem_id: Num }
   /** Washed random attributes saved. */
-  CS_GEM_XLSAVE: { [more: string]: Open }
+  CS_GEM_XLSAVE: { gem_id: Num }
   /** One-key gem strengthening. */
   CS_GEM_YJQH: {
     g_inc_id: Num // gem id
@@ -1029,7 +1031,7 @@ export interface HeroReplies {
   }
   SC_GEM_DOWN: { state: number; mid: number; id: number }
   SC_GEM_EQUIP: { state: number; mid: number; id: number; down_gem: number }
-  SC_GEM_FJ: { state: number; id: number }
+  SC_GEM_FJ: { state: number; id: string } // ids joined by "|"
   SC_GEM_INFO: { data: Record<string, SentGem> }
   SC_GEM_JL: { state: number; refine_level: number; refine_exp: number }
   SC_GEM_KONG: { state: number; gem_id: number; item_n: number }
@@ -1044,7 +1046,13 @@ export interface HeroReplies {
     gem_arr: Open // JSON list of gem ids
     by_id: number
   }
-  SC_GEM_STAMP_LVUP: { state: number; newLevel: number; cost_item_id: number; cost_item_num: number }
+  SC_GEM_STAMP_LVUP: {
+    state: number
+    gem_id: number
+    newLevel: number
+    cost_item_id: number
+    cost_item_num: number
+  }
   SC_GEM_STAR: {
     state: number
     id: number
@@ -1058,7 +1066,7 @@ export interface HeroReplies {
     special_attr_record: Row
     surp: number // items left
   }
-  SC_GEM_SXLSAVE: { [more: string]: Open }
+  SC_GEM_SXLSAVE: { state: number; gem_id: number; special: string }
   SC_GEM_TF_SX: { state: number; gem_id: number; equip_id: number; talent_star: number }
   SC_GEM_TITLE_JJ: {
     state: number
@@ -1072,12 +1080,14 @@ export interface HeroReplies {
     up: Row // {level, exp}
     items: Award[] // items spent
   }
-  SC_GEM_XLSAVE: { state: number; vice_attr: Row }
+  SC_GEM_XL: { state: number; vice_attr: string; need: Award[] }
+  SC_GEM_XLSAVE: { state: number; vice_attr: string }
   SC_GEM_YJQH: {
     state: number
     g_inc_id: number
+    to_exp: number
     to_refining_exp: number
-    suiji: number // new random attributes
+    suiji: string // new random attributes
     [more: string]: Open
   }
   SC_HERO_CHANGE_SKIN: { state: number; mid: number; use_skin: number; leave: string }

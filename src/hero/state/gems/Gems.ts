@@ -62,6 +62,16 @@ export class Gems {
     this.delete_gem_check()
   }
 
+  /** Those of them that she had not looked at. Now she has. */
+  look_at_gems(listed: readonly GemRecord[]): ReadonlySet<number> {
+    const marks = (storage.get(NEW_GEMS) ?? '').split('|').filter(Boolean)
+    const is_new = ({ id }: GemRecord): boolean => marks.includes(`${Main.USER_ID}_${id}`)
+    const seen = new Set(listed.filter(is_new).map(({ id }) => id))
+    const left = marks.filter((mark) => ![...seen].some((id) => mark === `${Main.USER_ID}_${id}`))
+    if (seen.size) void store.set_ls(NEW_GEMS, left.join('|'))
+    return seen
+  }
+
   /** Each hero names the gems that name it. */
   link_gems(): void {
     const heroes = retrv('HeroProxy')

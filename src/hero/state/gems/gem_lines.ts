@@ -53,7 +53,8 @@ export function mark_ladder(gem: Kind): Ladder {
   return by_steps(rows.length, (level) => rows[level]?.cost)
 }
 
-export const mark_field = (gem: Kind) => (is_wing(gem) ? 'wings_level' : 'stamp_level')
+export const mark_field = (gem: Pick<GemRecord, 'type'>): 'wings_level' | 'stamp_level' =>
+  is_wing(gem) ? 'wings_level' : 'stamp_level'
 
 /** All that its wing or stamp levels have cost. */
 export const mark_paid = (gem: GemRecord): Cost => mark_ladder(gem).cost(0, gem[mark_field(gem)])

@@ -21,6 +21,9 @@ import type { GemRecord } from './record'
 
 export type GemField = 'star' | 'level' | 'talent_star' | 'refine_level' | 'wings_level' | 'stamp_level'
 
+/** Under which the answer to the one key tells a field's new value. */
+export const reply_field = (key: GemField): `to_${string}` => `to_${key === 'refine_level' ? 'refining_level' : key}`
+
 /** What a payer has: the player at this device, unless the server asks. */
 export interface GemStock {
   owned: Owned

@@ -8,6 +8,9 @@ import { fodder_up_to, is_cs, mark_paid, star_items, talent_ladder } from './gem
 import { GemTools } from './gem_tools'
 import type { GemRecord } from './record'
 
+const FIRST_REBORN = 3
+const COMMON_MAKE = 1
+
 /** Of a rebirth, beside its experience. Of the talent stars only the items come back. */
 export function born_items(gem: GemRecord): Cost {
   const a_hole = ApiTool.getAPINode('GEMHOLE', { quality: gem.quality })?.cost ?? 1
@@ -20,6 +23,20 @@ export function born_items(gem: GemRecord): Cost {
     talent_ladder(gem).cost(0, gem.talent_star).slice(0, 1),
   )
 }
+
+/** In zijin. */
+export const reborn_price = ({ quality }: Pick<GemRecord, 'quality'>): number => 10 * quality
+
+/** What a rebirth sets back. */
+export const reborn = ({ quality }: Pick<GemRecord, 'quality'>) => ({
+  ...{ star: gems.gem_basic_info(quality), level: 1, exp: 0, talent_star: 0 },
+  ...{ refine_level: 0, refine_exp: 0, wings_level: 0, stamp_level: 0 },
+  kong_num: gems.get_basic_kong({ quality }),
+})
+
+/** Can it be reborn at all, and would that return anything? */
+export const can_be_reborn = (gem: GemRecord): boolean =>
+  gem.quality >= FIRST_REBORN && gem.gem_type !== COMMON_MAKE && !gems.check_basic_gem(gem)
 
 /** The experience that it leaves when it is taken apart: its own, and that of its fodder. */
 export function dust_of(gem: GemRecord): number {

@@ -27,6 +27,8 @@ export interface WornGem extends Gem {
   type: number
   /** Its random attributes: JSON of [id, value] pairs. */
   suiji?: string
+  /** Its rare attribute: id#value. */
+  special?: string
 }
 
 export interface GemAttr {
@@ -109,6 +111,7 @@ export const gem_attributes = (gem: WornGem, inlaid: Inlaid): GemAttr[] => [
   ...get_gem_talent(gem),
   ...listed(gem_wing_add(gem)),
   ...listed(gem_stamp_add(gem)),
+  ...listed(attributes_by_id(gem.special)),
 ]
 
 export function gems_add(gems: readonly WornGem[], inlaid: Inlaid): AttrObject {

@@ -1,0 +1,249 @@
+import { chance } from '#core/chance'
+import { type Cost, items } from '#core/growth/cost'
+import { feed_to } from '#core/growth/curve'
+import { itemtype } from '#core/names/items'
+import type { Num } from '#core/names/messages/fields'
+import { awards } from '#core/tools/awards'
+import { gems } from '#core/tools/gems'
+import { at_top_star, fodder_for, fodder_needed, roll_price } from '#hero/state/gems/fodder'
+import {
+  level_cap,
+  level_curve,
+  level_feeds,
+  mark_field,
+  mark_ladder,
+  refine_curve,
+  star_items,
+  talent_ladder,
+} from '#hero/state/gems/gem_lines'
+import { GemTools, reply_field } from '#hero/state/gems/gem_tools'
+import { at_level } from '#hero/state/gems/random_values'
+import type { GemRecord } from '#hero/state/gems/record'
+import { born_items, can_be_reborn, fjie_items, reborn, reborn_price } from '#hero/state/gems/returns'
+import type { Handlers, Visit } from '../define'
+import { casket, free_treasures, random_attributes } from '../gems'
+import { give, spent, stock, take } from '../give'
+import { by_rules, rows } from '../rows'
+import { corner } from '../World'
+import { hero_of } from './heroes'
+
+const AT_ONCE = 20
+const CANDIDATES = 3
+
+/** By gem: washed attributes that wait for her choice. */
+const washed = corner('washed_gems', (): Record<number, string> => ({}))
+
+const gem_of = ({ player }: Visit, id: Num): GemRecord | undefined =>
+  casket(player).gems.find((gem) => gem.id === Number(id))
+
+const ids_of = (joined: string): number[] => [...new Set(joined.split('|').filter(Boolean).map(Number))]
+
+function drop(visit: Visit, gone: readonly GemRecord[]): void {
+  const own = casket(visit.player)
+  const freed = gone.flatMap((gem) => free_treasures(visit.player, gem))
+  own.gems = own.gems.filter((gem) => !gone.includes(gem))
+  if (freed.length) visit.add('SC_ZHENBAO_ADD', { data: freed })
+}
+
+/** Raises the wing or the stamp to a level; without a state where that cannot be. */
+function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top' | 'short' } | { cost: Cost } {
+  const [field, level] = [mark_field(gem), Math.trunc(Number(wanted))]
+  const ladder = by_rules(() => mark_ladder(gem))
+  if (!(level > gem[field] && level <= ladder.top)) return { refused: 'top' }
+  const cost = by_rules(() => ladder.cost(gem[field], level))
+  if (!take(visit, cost)) return { refused: 'short' }
+  gem[field] = level
+  return { cost: cost.filter(({ type }) => type === itemtype.ITEM) }
+}
+
+const star_up: Handlers['CS_GEM_STAR'] = ({ id, cost, flag }, visit) => {
+  const gem = gem_of(visit, id)
+  if (!gem) return { state: 1 }
+  if (by_rules(() => at_top_star(gem))) return { state: 2 }
+  const ids = ids_of(cost)
+  const fodder = by_rules(() => fodder_for(gem, casket(visit.player).gems)).filter((each) => ids.includes(each.id))
+  const missing = by_rules(() => fodder_needed(gem)) - fodder.length
+  if (fodder.length < ids.length || missing < 0) return { state: 4 }
+  const stand_in = by_rules(() => star_items(gem, missing))
+  if (missing && !(Number(flag) && stand_in.length && take(visit, stand_in))) return { state: 3 }
+  drop(visit, fodder)
+  gem.star++
+  return { state: 5, id: gem.id, cost, use_item: missing ? spent(stand_in) : [] }
+}
+
+const rebirth: Handlers['CS_GEM_BORN'] = ({ gem_id }, visit) => {
+  const gem = gem_of(visit, gem_id)
+  if (!gem) return { state: 0 }
+  if (gem.mid) return { state: 3 }
+  if (!by_rules(() => can_be_reborn(gem))) return { state: 2 }
+  if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: reborn_price(gem) }])) return { state: 4 }
+  const returned = by_rules(() => [...GemTools.exp2item(gem.exp), ...born_items(gem)])
+  const freed = free_treasures(visit.player, gem)
+  by_rules(() => Object.assign(gem, { suiji: at_level(gem, 1) }, reborn(gem)))
+  if (freed.length) visit.add('SC_ZHENBAO_ADD', { data: freed })
+  give(visit, returned)
+  return { state: 1, gem_id: gem.id }
+}
+
+export const handlers: Handlers = {
+  CS_GEM_LVUP({ id, level }, visit) {
+    const gem = gem_of(visit, id)
+    if (!gem) return { state: 0 }
+    return by_rules(() => {
+      const [curve, cap] = [level_curve(gem), level_cap(gem)]
+      if (gem.level >= cap) return { state: 1 }
+      const line = { curve, feeds: level_feeds(), exp: gem.exp }
+      const fed = feed_to(line, Math.min(cap, Math.trunc(Number(level)) || 0), stock(visit))
+      if (fed.exp <= gem.exp || !take(visit, fed.cost)) return { state: 2 }
+      const reached = Math.min(cap, fed.level)
+      Object.assign(gem, {
+        suiji: at_level(gem, reached),
+        level: reached,
+        exp: Math.min(fed.exp, curve.total(cap)),
+      })
+      const item_consume = fed.cost.map((entry) => ({ item_id: entry.id, num: entry.num }))
+      return { state: 3, id: gem.id, item_consume, up: { exp: gem.exp, level: gem.level, suiji: gem.suiji } }
+    })
+  },
+
+  CS_GEM_STAR: star_up,
+  CS_GEMCS_STAR: star_up,
+
+  CS_GEM_TF_SX({ gem_id }, visit) {
+    const gem = gem_of(visit, gem_id)
+    if (!gem) return { state: 2 }
+    const ladder = by_rules(() => talent_ladder(gem))
+    if (gem.talent_star >= ladder.top) return { state: 3 }
+    if (gem.talent_star >= gem.star) return { state: 4 }
+    if (
+      !take(
+        visit,
+        by_rules(() => ladder.cost(gem.talent_star, gem.talent_star + 1)),
+      )
+    )
+      return { state: 5 }
+    return { state: 0, gem_id: gem.id, equip_id: gem.equip_gem, talent_star: ++gem.talent_star }
+  },
+
+  CS_WING_LV({ gem_id, level }, visit) {
+    const gem = gem_of(visit, gem_id)
+    if (!gem || mark_field(gem) !== 'wings_level') return { state: 1 }
+    const raised = raise_mark(visit, gem, level)
+    if ('refused' in raised) return { state: raised.refused === 'top' ? 2 : 4 }
+    const [{ id, num } = items(0, 0)] = raised.cost
+    return { state: 0, gem_id: gem.id, wings_level: gem.wings_level, equip_id: id, equip_num: num }
+  },
+
+  CS_GEM_STAMP_LVUP({ gem_id, level }, visit) {
+    const gem = gem_of(visit, gem_id)
+    if (!gem || mark_field(gem) !== 'stamp_level') return { state: 1 }
+    const raised = raise_mark(visit, gem, level)
+    if ('refused' in raised) return { state: raised.refused === 'top' ? 2 : 5 }
+    const [{ id, num } = items(0, 0)] = raised.cost
+    return { state: 6, gem_id: gem.id, newLevel: gem.stamp_level, cost_item_id: id, cost_item_num: num }
+  },
+
+  CS_GEM_EQUIP({ mid, id }, visit) {
+    const [gem, hero] = [gem_of(visit, id), hero_of(visit.player, { mid })]
+    if (!gem || !hero) return { state: 1 }
+    const worn = casket(visit.player).gems.find((each) => each.mid === hero.mid && each.type === gem.type)
+    if (worn) worn.mid = 0
+    gem.mid = hero.mid
+    return { state: 3, mid: hero.mid, id: gem.id, ...(worn && { down_gem: worn.id }) }
+  },
+
+  CS_GEM_DOWN({ id }, visit) {
+    const gem = gem_of(visit, id)
+    if (!gem?.mid) return { state: 1 }
+    const { mid } = gem
+    gem.mid = 0
+    return { state: 2, mid, id: gem.id }
+  },
+
+  CS_GEM_FJ({ id }, visit) {
+    const ids = ids_of(id)
+    const chosen = ids.flatMap((each) => gem_of(visit, each) ?? [])
+    if (!ids.length || ids.length > AT_ONCE || chosen.length < ids.length) return { state: 0 }
+    if (!by_rules(() => chosen.every((gem) => gems.check_gem_fjie(gem, false)))) return { state: 3 }
+    const returned = by_rules(() => fjie_items(chosen))
+    drop(visit, chosen)
+    give(visit, returned)
+    return { state: 1, id }
+  },
+
+  CS_GEM_BORN: rebirth,
+  CS_GEMCS_BORN: rebirth,
+
+  CS_GEM_XL({ gem_id }, visit) {
+    const gem = gem_of(visit, gem_id)
+    if (gem?.quality !== 5) return { state: 0 }
+    const price = by_rules(roll_price) ?? ''
+    if (!take(visit, price)) return { state: 2 }
+    const suiji = by_rules(() => at_level({ ...gem, level: 1, suiji: random_attributes(gem, chance.next) }, gem.level))
+    washed(visit.player)[gem.id] = suiji
+    return { state: 1, vice_attr: suiji, need: spent(awards.get_award(price)) }
+  },
+
+  CS_GEM_XLSAVE({ gem_id }, visit) {
+    const gem = gem_of(visit, gem_id)
+    if (!gem) return { state: 1 }
+    const waiting = washed(visit.player)
+    const suiji = waiting[gem.id]
+    if (!suiji) return { state: 2 }
+    delete waiting[gem.id]
+    gem.suiji = suiji
+    return { state: 0, vice_attr: suiji }
+  },
+
+  CS_GEM_SXL({ gem_id }, visit) {
+    const gem = gem_of(visit, gem_id)
+    if (gem?.quality !== 5) return { state: 0 }
+    const price = by_rules(roll_price) ?? ''
+    if (!take(visit, price)) return { state: 2 }
+    const kinds = rows('GEMATTSPECIALSHOW')
+    const record = Object.fromEntries(
+      Array.from({ length: CANDIDATES }, (_, seat) => {
+        const { att_id, max } = chance.pick(kinds) ?? { att_id: 1, max: 1 }
+        return [seat + 1, `${att_id}#${Math.max(1, Math.ceil(chance.next() * max))}`]
+      }),
+    )
+    gem.special_attr_record = record
+    return { state: 1, gem_id: gem.id, special_attr_record: record, surp: stock(visit)(awards.get_cost(price)) }
+  },
+
+  CS_GEM_SXLSAVE({ gem_id, seat }, visit) {
+    const gem = gem_of(visit, gem_id)
+    if (!gem) return { state: 0 }
+    const special = (gem.special_attr_record as Record<string, string> | undefined)?.[String(seat)]
+    if (!special) return { state: 2 }
+    Object.assign(gem, { special, special_attr_record: undefined })
+    return { state: 1, gem_id: gem.id, special }
+  },
+
+  CS_GEM_YJQH({ g_inc_id }, visit) {
+    const gem = gem_of(visit, g_inc_id)
+    if (!gem) return { state: 1 }
+    return by_rules(() => {
+      const purse = { owned: stock(visit), gems: casket(visit.player).gems }
+      const { arr, xharr } = GemTools.check_gem_yjqh(gem, purse)
+      const fodder = xharr.find(({ type }) => type === itemtype.GEM)?.num ?? 0
+      const gone = GemTools.get_gem_starxh2(gem, purse).slice(0, fodder)
+      const things = xharr.filter(({ type }) => type !== itemtype.GEM)
+      if (!take(visit, things)) return { state: 2 }
+      drop(visit, gone)
+      const raised = arr.filter(({ can }) => can)
+      const level = raised.find(({ key }) => key === 'level')?.next ?? gem.level
+      const refined = raised.find(({ key }) => key === 'refine_level')?.next
+      Object.assign(gem, {
+        suiji: at_level(gem, level),
+        exp: Math.max(gem.exp, level_curve(gem).total(level)),
+        ...(refined && { refine_exp: refine_curve(gem).total(refined) }),
+        ...Object.fromEntries(raised.map(({ key, next }) => [key, next])),
+      })
+      return {
+        ...{ state: 0, g_inc_id: gem.id, suiji: gem.suiji, to_exp: gem.exp, to_refining_exp: gem.refine_exp },
+        ...Object.fromEntries(raised.map(({ key, next }) => [reply_field(key), next])),
+      }
+    })
+  },
+}

@@ -1,0 +1,70 @@
+import { AttrTools } from '#core/battle/AttrTools'
+import { get_suiji_attr } from '#core/battle/power/sources/gems'
+import { sum } from '#core/growth/cost'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { Shown } from '#hero/common/CultivateAlert'
+import { type Rolled, RolledRender } from '#hero/common/RolledRender'
+import { roll_price } from '#hero/state/gems/fodder'
+import type { GemRecord } from '#hero/state/gems/record'
+import { widget } from '#ui/base/view'
+import { tell_short } from '#ui/growth/short'
+import skin from './GemXLUI.skin.xml'
+import { XLRender } from './XLRender'
+
+const rolled = (suiji: string): Rolled[] =>
+  get_suiji_attr(suiji).map(({ attr, value }) => ({
+    name: AttrTools.getAttrName(attr),
+    value: String(AttrTools.attrshow(attr, value)),
+  }))
+
+/** Rolls the random attributes of a gem anew, or candidates for its rare one. */
+export class GemXLUI extends widget(skin) {
+  /** New random attributes wait: nothing else may be done before she keeps or drops them. */
+  waits = false
+  private gem: GemRecord | undefined
+
+  override pre_init(): void {
+    this.old_list.renderer = this.new_list.renderer = RolledRender
+    this.rare_list.renderer = XLRender
+    this.oz_evter(this.wash_b, 'touchTap', () => this.roll(OZ_NETS.CS_GEM_XL))
+    this.oz_evter(this.rare_b, 'touchTap', () => this.roll(OZ_NETS.CS_GEM_SXL))
+    this.oz_evter(this.drop_b, 'touchTap', () => this.end())
+    this.oz_evter(this.keep_b, 'touchTap', () => this.gem && this.keep(this.gem))
+  }
+
+  fresh_pop(shown?: Shown<GemRecord>): void {
+    if (!shown) return
+    this.gem = shown.info
+    const { id, suiji, special_attr_record } = shown.info
+    const candidates = Object.entries((special_attr_record ?? {}) as Readonly<Record<string, string>>)
+    this.old_list.data = rolled(suiji)
+    this.cost.set_data(sum(roll_price()))
+    this.rare_list.data = candidates.map(([seat, text]) => {
+      const [att_id = 0, val = 0] = text.split('#').map(Number)
+      return { gem_id: id, seat, att_id, val }
+    })
+    this.hint_t.visible = !candidates.length
+  }
+
+  show_xl(suiji: string): void {
+    this.waits = true
+    this.currentState = 'waits'
+    this.new_list.data = rolled(suiji)
+  }
+
+  end(): void {
+    this.waits = false
+    this.currentState = ''
+  }
+
+  private roll(t: typeof OZ_NETS.CS_GEM_XL | typeof OZ_NETS.CS_GEM_SXL): void {
+    if (this.gem && !tell_short(this.cost.shortage, { short: Lang.gemxl03 })) Tools.cs_data({ t, gem_id: this.gem.id })
+  }
+
+  private keep({ id }: GemRecord): void {
+    Tools.hproxy.gemxlid = id
+    Tools.cs_data({ t: OZ_NETS.CS_GEM_XLSAVE, gem_id: id })
+  }
+}

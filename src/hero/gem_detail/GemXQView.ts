@@ -1,0 +1,18 @@
+import { gem_ui_name } from '#core/names/gear'
+import { Lang } from '#core/tables/Lang'
+import { GemXQScreen } from './GemXQScreen'
+import { GemXQUI } from './GemXQUI'
+
+/** A gem with the treasures in it. */
+export class GemXQView extends GemXQScreen {
+  static override readonly S_NAME = 'GemXQView'
+
+  protected override makers() {
+    return { ...super.makers(), [gem_ui_name.xq]: () => new GemXQUI() }
+  }
+
+  protected override tabs() {
+    const own = super.tabs().filter(({ type }) => type !== gem_ui_name.xl)
+    return [...own, { type: gem_ui_name.xq, txt: Lang.zhenbao001 }]
+  }
+}

@@ -1,0 +1,44 @@
+import { AttrTools } from '#core/battle/AttrTools'
+import { keyOf } from '#core/battle/attr/keys'
+import { attributes_by_id } from '#core/battle/power/sources/rules'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { row } from '#ui/base/view'
+import skin from './XLRender.skin.xml'
+
+interface Candidate {
+  gem_id: number
+  /** Its place in the roll. */
+  seat: string
+  att_id: number
+  val: number
+}
+
+const attr_text = (att_id: number, val: number): string =>
+  `${AttrTools.getAttrName(keyOf(att_id))}+${AttrTools.attrshow(keyOf(att_id), val)}`
+
+/** A rare attribute that a gem may have in the place of its own. */
+export class XLRender extends row(skin)<Candidate> {
+  override init_render(): void {
+    this.oz_evter(this.choose_b, 'touchTap', () => this.data && this.choose(this.data))
+  }
+
+  override oz_dataChanged(): void {
+    if (!this.data) return
+    const { att_id, val } = this.data
+    const { hproxy } = Tools
+    this.attr_t.text = attr_text(att_id, val) + (hproxy.gem_special_max(att_id, val) ? ' MAX' : '')
+    this.attr_t.textColor = Tools.cal_item_cor(hproxy.gem_special_lv(att_id, val) + 1)
+  }
+
+  private choose({ gem_id, seat, att_id, val }: Candidate): void {
+    const kept = Object.entries(attributes_by_id(Tools.hproxy.gem_info[gem_id]?.special))
+    const old = kept.map(([id, value]) => attr_text(Number(id), value)).join() || Lang.xuemai09[0]
+    Tools.pop_view('AlertView', {
+      param: Tools.format(Lang.gemxl06, old, attr_text(att_id, val)),
+      ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_GEM_SXLSAVE, gem_id, seat } },
+    })
+  }
+}

@@ -1,0 +1,260 @@
+import { get_suiji_attr } from '#core/battle/power/sources/gems'
+import { retrv } from '#core/facade/proxies'
+import { type Cost, items } from '#core/growth/cost'
+import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { checks } from '#core/tools/checks'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { spend_items } from '../spending'
+import { mark_field, talent_ladder } from './gem_lines'
+import { type GemField, GemTools, reply_field } from './gem_tools'
+import { at_level } from './random_values'
+import type { GemRecord } from './record'
+import { reborn } from './returns'
+
+/** Of the texts of the one-key strengthening. */
+export const FIELD_WORDS: Readonly<Record<GemField, string>> = {
+  ...{ star: 'star', level: 'level', talent_star: 'tstar' },
+  ...{ refine_level: 'jl', wings_level: 'wing', stamp_level: 'stamp' },
+}
+const DAILY = 35
+const DETAILS = ['GemXQScreen', 'GemXQ2Screen'] as const
+
+const ids_of = (joined: unknown): string[] =>
+  String(joined ?? '')
+    .split('|')
+    .filter(Boolean)
+
+/** How many fates the gems of a hero hold open. */
+function open_fates(mid: number): number {
+  const heroes = retrv('HeroProxy')
+  const gem_arr = heroes.get_gem_byid(heroes.get_hero_by_mid(mid)?.equip_gem ?? [])
+  return (ApiTool.getAPINodes('HEROFATE', { h_id: mid }) ?? []).filter((api) =>
+    checks.check_fate_open(api.id, { api, gem_arr }),
+  ).length
+}
+
+/** What the server says of the changes to gems. */
+export class GemReplies {
+  /** The gem whose roll or refinement is on its way. */
+  gemxlid = 0
+  /** A gem that changes its hero: it is taken off first. */
+  up_info: { old_zl: number; id: number; mid: number } | undefined
+
+  /** Tells the open pop-ups of a gem. */
+  gemxqchange(body: { type: string } & Record<string, unknown>): void {
+    for (const view of DETAILS) fronts.notice(OZ_NOTICE.FRESH_VIEW, body, view)
+  }
+
+  gem_level_up = answer<'SC_GEM_LVUP'>({
+    ...{ 0: 'err01', 1: 'gem009', 2: 'xinwu015' },
+    3: ({ id, item_consume, up }) => {
+      this.#grow(id, awards.arr2cost(item_consume), (gem) => {
+        gem.exp = Number(up?.exp ?? gem.exp)
+        gem.level = Number(up?.level ?? gem.level)
+        this.#set_random(gem, up?.suiji)
+      })
+      this.gemxqchange({ type: 'level' })
+      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: DAILY, num: 1 })
+    },
+  })
+
+  gem_star_up = answer<'SC_GEM_STAR'>({
+    ...{ 0: 'err01', 1: 'gem050', 2: 'gem032', 3: 'gem051', 4: 'gem052', 6: 'gem070' },
+    ...{ 7: 'gemstar02', 8: 'gemstar03', 9: 'gemstar04' },
+    5: ({ id, cost, use_item }) => {
+      this.#grow(id, awards.arr2cost(use_item), (gem) => {
+        retrv('HeroProxy').drop_gem(...ids_of(cost))
+        gem.star++
+      })
+      this.gemxqchange({ type: 'star' })
+    },
+  })
+
+  gem_fenjie = answer<'SC_GEM_FJ'>({
+    ...{ 0: 'err01', 2: 'gem069', 3: 'gem074', 4: 'gem104' },
+    1: ({ id }) => {
+      const heroes = retrv('HeroProxy')
+      heroes.drop_gem(...ids_of(id))
+      heroes.gem_info_change('fenjie')
+      fronts.close_pop('GemXQScreen')
+    },
+  })
+
+  gem_equip = answer<'SC_GEM_EQUIP'>({
+    ...{ 0: 'err01', 1: 'gem037', 2: 'gem038' },
+    3: ({ mid, id }) => {
+      const { up_info } = this
+      this.up_info = undefined
+      const more = this.#change_wearer(id, Number(mid), Number(mid), up_info?.old_zl)
+      fronts.close_pop('GemEquipScreen')
+      if (more > 0) fronts.float(Lang.h0209)
+    },
+  })
+
+  gem_down = answer<'SC_GEM_DOWN'>({
+    ...{ 0: 'err01', 1: 'gem039' },
+    2: ({ mid, id }) => {
+      const { up_info } = this
+      if (up_info) {
+        retrv('HeroProxy').wear_gem(id, 0)
+        fronts.cs_data({ t: OZ_NETS.CS_GEM_EQUIP, mid: up_info.mid, id: up_info.id })
+        return
+      }
+      const more = this.#change_wearer(id, 0, Number(mid))
+      fronts.fresh_view('ui', 'GemSHMainScreen')
+      fronts.fresh_view({ type: 'down', id }, 'GemMixSelect')
+      fronts.float(more < 0 ? Lang.h0210 : Lang.gem046)
+    },
+  })
+
+  gem_born = answer<'SC_GEM_BORN'>({
+    ...{ 0: 'err01', 2: 'gem095', 3: 'gem096', 4: 'gem092' },
+    1: ({ gem_id }) => {
+      const heroes = retrv('HeroProxy')
+      const gem = heroes.gem_info[gem_id]
+      if (!gem) return
+      heroes.clear_inlay(gem_id)
+      delete heroes.wing_ef[gem_id]
+      this.#set_random(gem, at_level(gem, 1))
+      Object.assign(gem, reborn(gem))
+      heroes.delete_gem_check()
+      heroes.gem_info_change('fenjie')
+    },
+  })
+
+  /** New random attributes wait for her choice. */
+  gem_xl = answer<'SC_GEM_XL'>({
+    ...{ 0: 'err01', 2: 'gemxl03' },
+    1: ({ vice_attr, need }) => {
+      spend_items(awards.arr2cost(need))
+      this.gemxqchange({ type: 'xl', data: vice_attr })
+    },
+  })
+
+  gem_xlsave = answer<'SC_GEM_XLSAVE'>({
+    ...{ 1: 'gemxq012', 2: 'gemxq011', 3: 'gemxq011', 4: 'gemxq011', 5: 'gemxq011', 6: 'gemxq011' },
+    0: ({ vice_attr }) => {
+      this.#grow(this.gemxlid, [], (gem) => this.#set_random(gem, String(vice_attr).replaceAll('"', '')))
+      this.gemxqchange({ type: 'xlover', data: vice_attr })
+    },
+    7: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+  })
+
+  /** The candidates for its rare attribute. */
+  gem_sxl = answer<'SC_GEM_SXL'>({
+    ...{ 0: 'err01', 2: 'gemxl03' },
+    1: ({ gem_id, special_attr_record, surp }) => {
+      const gem = retrv('HeroProxy').gem_info[gem_id]
+      if (!gem) return
+      gem.special_attr_record = special_attr_record
+      awards.set_item_num(awards.get_cost(ApiTool.getAPI('GEMATTSPECIAL')[0]?.cost).id, Number(surp))
+      this.gemxqchange({ type: 'sxl', data: special_attr_record })
+    },
+  })
+
+  gem_sxlsave = answer<'SC_GEM_SXLSAVE'>({
+    ...{ 0: 'err01', 2: 'gemxq011' },
+    1: ({ gem_id, special }) => {
+      this.#grow(gem_id, [], (gem) => Object.assign(gem, { special, special_attr_record: undefined }))
+      this.gemxqchange({ type: 'sxlover' })
+    },
+  })
+
+  gem_wing = answer<'SC_WING_LV'>({
+    ...{ 1: 'gemxq012', 2: 'wing12', 3: 'wing10', 4: 'wing05' },
+    0: ({ gem_id, wings_level, equip_id, equip_num }) => {
+      this.#raise_mark(gem_id, wings_level, [items(equip_id, Number(equip_num))])
+      this.gemxqchange({ type: 'wingsj' })
+    },
+  })
+
+  stamp_levelup = answer<'SC_GEM_STAMP_LVUP'>({
+    ...{ 0: 'err01', 1: 'stamp04', 2: 'stamp05', 3: 'stamp06', 4: 'stamp07', 5: 'stamp03' },
+    6: ({ gem_id, newLevel, cost_item_id, cost_item_num }) => {
+      this.#raise_mark(gem_id, newLevel, [items(cost_item_id, Number(cost_item_num))])
+      this.gemxqchange({ type: 'szgysj' })
+    },
+  })
+
+  gem_tf_sx = answer<'SC_GEM_TF_SX'>({
+    ...{ 1: 'gem105.1', 2: 'gem105.2', 3: 'gem105.3', 4: 'gem105.4', 5: 'gem105.5' },
+    0: [
+      'gem105.0',
+      ({ gem_id, talent_star }) => {
+        const gem = retrv('HeroProxy').gem_info[gem_id]
+        if (!gem || !(talent_star > gem.talent_star)) return
+        const before = gem.talent_star
+        this.#grow(gem_id, talent_ladder(gem).cost(before, talent_star), () => (gem.talent_star = Number(talent_star)))
+        fronts.pop_view('TFStarUpSucceedAlert', { gem, before })
+        this.gemxqchange({ type: 'tfsx' })
+      },
+    ],
+  })
+
+  gem_yjqh = answer<'SC_GEM_YJQH'>({
+    0: (reply) => {
+      const heroes = retrv('HeroProxy')
+      const gem = heroes.gem_info[reply.g_inc_id]
+      if (!gem) return
+      const { xharr } = GemTools.check_gem_yjqh(gem)
+      const fodder = GemTools.get_gem_starxh2(gem).slice(0, xharr.find(({ type }) => type === itemtype.GEM)?.num ?? 0)
+      const oldgem = { ...gem }
+      const raised = GemTools.get_gem_tarr(gem).filter((field) => Number(reply[reply_field(field)]))
+      this.#grow(gem.id, xharr, () => {
+        heroes.drop_gem(...fodder.map(({ id }) => id))
+        for (const field of raised) gem[field] = Number(reply[reply_field(field)])
+        gem.exp = Number(reply.to_exp ?? gem.exp)
+        gem.refine_exp = Number(reply.to_refining_exp ?? gem.refine_exp)
+        this.#set_random(gem, reply.suiji)
+      })
+      if (raised.length) fronts.pop_view('GemQHAlert', { oldgem, newgem: { ...gem }, raised })
+      else fronts.float(Lang.gemmix32)
+      heroes.gem_info_change('yjqh', { gem })
+    },
+  })
+
+  /** One gem has changed, for a cost. What that does to her power is shown. */
+  #grow(id: Id, cost: Cost, change: (gem: GemRecord) => void): void {
+    const heroes = retrv('HeroProxy')
+    const gem = heroes.gem_info[id]
+    if (!gem) return
+    const before = heroes.teamzl
+    change(gem)
+    spend_items(cost)
+    heroes.check_zl_tishi(before, heroes.teamzl)
+    heroes.gem_info_change('equip')
+  }
+
+  #raise_mark(id: Id, level: number, cost: Cost): void {
+    this.#grow(id, cost, (gem) => {
+      const field = mark_field(gem)
+      const { wing_ef } = retrv('HeroProxy')
+      wing_ef[gem.id] = { oldlv: wing_ef[gem.id]?.oldlv ?? gem[field], newlv: Number(level) }
+      gem[field] = Number(level)
+    })
+  }
+
+  #set_random(gem: GemRecord, suiji: unknown): void {
+    if (typeof suiji === 'string' && suiji) Object.assign(gem, { suiji, attr: get_suiji_attr(suiji) })
+  }
+
+  /** Answers how many more fates the gems of the hero concerned hold open now. */
+  #change_wearer(id: Id, mid: number, concerned: number, old_zl = retrv('HeroProxy').teamzl): number {
+    const heroes = retrv('HeroProxy')
+    const before = open_fates(concerned)
+    heroes.wear_gem(id, mid)
+    heroes.check_zl_tishi(old_zl, heroes.teamzl)
+    heroes.gem_info_change('equip')
+    fronts.close_pop('GemXQScreen')
+    return open_fates(concerned) - before
+  }
+}

@@ -1,0 +1,27 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import { gems } from '#core/tools/gems'
+import { fodder_up_to } from './gem_lines'
+import type { GemRecord } from './record'
+
+/** The gems that may be spent for a star of this one: free ones of its kind, without treasures or further holes. */
+export const fodder_for = (gem: GemRecord, all: readonly GemRecord[]): GemRecord[] =>
+  all.filter(
+    (each) =>
+      each.equip_gem === gem.equip_gem &&
+      each.id !== gem.id &&
+      !each.mid &&
+      each.kong_num <= gems.get_basic_kong(each) &&
+      !gems.simple_inlay(each.j_inlay).length,
+  )
+
+/** How many of them the next star takes. */
+export const fodder_needed = (gem: GemRecord): number => fodder_up_to(gem, gem.star + 1) - fodder_up_to(gem, gem.star)
+
+/** Has it grown beyond what it was when it came? Then it is not spent without a question. */
+export const is_raised = ({ level, refine_level, wings_level, stamp_level }: GemRecord): boolean =>
+  level > 1 || refine_level > 0 || wings_level > 0 || stamp_level > 0
+
+export const at_top_star = ({ quality, star }: GemRecord): boolean => star >= gems.gem_basic_info(quality, 'max_star')
+
+/** What a roll of attributes costs. */
+export const roll_price = () => ApiTool.getAPI('GEMATTSPECIAL')[0]?.cost
