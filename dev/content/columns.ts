@@ -118,6 +118,13 @@ export const REFERENCES = `
   HEROSUPPORTMAIN hero2 # > HERO
   CSJX_SKILL hero_id > HERO
   CSJX_STAR type > CSJX_TYPE.type
+  HEROLIUDAO hero_id > HERO
+  CSTL hero_id > HERO
+  LDSQTH hero_id > HERO
+  AWAKEYW unlock_hero > HERO
+  AWAKEYW unlock_hero2 > HERO
+  AWAKEYWLEVEL yingwu_id > AWAKEYW
+  LDEQUIP equip_id > EQUIP
   UNREALBEASTLEVEL unreal_beast_id > UNREALBEAST
   UNREALBEAST talent_star_cost > EQUIP
   CHUANCHENG equip_id > EQUIP
@@ -235,6 +242,11 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   HUASHENFZ att
   CCJJ herotype2_skill herotype1_3_skill
   CSJX_STAR add battle_add
+  HEROAWAKEHOLINESS add add_sum
+  HEROLIUDAO add add_sum
+  LDSQLEVEL add add_sum padd
+  LDSQTH add
+  AWAKEYWLEVEL add add_sum padd
   UNREALBEASTLEVEL add add_sum
   CHUANCHENG att att_pvp
   ACHIEVEMENTADD add add_sum
@@ -261,6 +273,12 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   CCSKILL skill
   DANQINGLEVEL skill
   CSJX_SKILL skill
+  HEROAWAKEHOLINESS skill
+  HEROLIUDAO effect
+  CSTL buff
+  LDSQLEVEL effect
+  LDSQTH effect
+  AWAKEYWLEVEL effect
   UNREALBEASTLEVEL skill
 `,
   ],
@@ -318,6 +336,9 @@ export const SEGMENTS = `
   MAYFLYLEVEL hero_id : level : equip_cost hero_add elf_add
   CLOTHSPACESKILL skill_id : level : add
   SSZFGUAIDIAN : level : exp damage_add
+  HEROLIUDAO hero_id : level : add
+  LDSQLEVEL hero_awake_hallows_id : level : add
+  AWAKEYWLEVEL yingwu_id : level : add
 `
 
 /** What tells the rows apart where it is not the first column. Nothing: rows in order, such as dialogue. */
@@ -356,6 +377,11 @@ export const KEYS = new Map(
   CSJX_SKILL hero_id type skill_id talent level
   CSJX_STAR type talent star
   CSJX_TYPE type talent
+  HEROAWAKEHOLINESS hero_type type talent level
+  HEROLIUDAO hero_id level
+  CSTL hero_id star
+  LDSQLEVEL hero_awake_hallows_id level
+  AWAKEYWLEVEL yingwu_id level
   ELFADVANCE Talent hero_type star type
   ELFADVANCECOST Talent star
   ELFFATE Talent title

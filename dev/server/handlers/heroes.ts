@@ -6,10 +6,10 @@ import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
 import { armouries } from '../armouries'
 import type { Handlers } from '../define'
-import type { Gives } from '../give'
 import { assist_teams, formations } from '../formations'
-import { add_consort, household } from '../household'
+import type { Gives } from '../give'
 import { heir_skills, mayflies } from '../heirs'
+import { add_consort, household } from '../household'
 import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -40,23 +40,23 @@ const FORM_STARS = 6
 const TYPES = ['STRENGTH', 'AGILITY', 'INTELLIGENCE']
 
 /** All awakened forms of a hero, the last of them in use. */
-function awakened(mid: number): Record<string, Form> {
+function awakened(mid: number): Pick<SentHero, 'csjx' | 'use_skin' | 'battle_image'> {
   const forms = rows('SKIN').filter(({ hero_id, type }) => hero_id === mid && type > 0)
-  return Object.fromEntries(
-    forms.map((form) => [
-      form.type,
-      {
-        ...{ id: 10 * mid + form.type, form: form.type, status: Number(form === forms.at(-1)) },
-        ...{ star: FORM_STARS, skill1: 1, skill2: 1, shengM: 0 },
-      },
-    ]),
-  )
+  const record = ({ type: form, talent }: (typeof forms)[number]): Form => ({
+    ...{ id: 10 * mid + form, form, talent, status: Number(form === forms.length) },
+    ...{ star: FORM_STARS, skill1: 1, skill2: 1, shengM: 0 },
+  })
+  return {
+    csjx: Object.fromEntries(forms.map((form) => [form.type, record(form)])),
+    use_skin: forms.at(-1)?.id ?? 0,
+    battle_image: forms.map(({ id }) => id).join('|'),
+  }
 }
 
-/** All skins of a hero but its forms. The one that everybody has is unsealed and raised. */
+/** All skins of a hero. The one that everybody has is unsealed and raised. */
 const wardrobe = (mid: number): Partial<SentHero> => ({
   skin: rows('SKIN')
-    .flatMap(({ id, hero_id, type }) => (hero_id === mid && !type ? id : []))
+    .flatMap(({ id, hero_id }) => (hero_id === mid ? id : []))
     .join('|'),
   ...(mid === DRESSED && {
     battle_image: DRESS,
@@ -153,8 +153,8 @@ export const heroes = corner('heroes', (player): SentHero[] => {
       ...{ id: index + 1, mid: kind.id, level, quality, star: Math.min(7, kind.InitialStars + (level >> 4)) },
       exp: levels.find(({ id }) => id === level - 1)?.hero_exp ?? 0,
       equip: gear && user_lv > 1 ? slots.map((slot) => gear[`Equip${slot}ID`]) : [],
-      csjx: has_forms && RARE.includes(kind.id) ? awakened(kind.id) : {},
       skin: kind.id === DRESSED ? DRESS : '',
+      ...(has_forms && RARE.includes(kind.id) && awakened(kind.id)),
       ...(has_forms && wardrobe(kind.id)),
       skill_info: {},
       ...(is_resident(player) && drilled(kind.id, level)),

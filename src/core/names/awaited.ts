@@ -7,7 +7,7 @@
  */
 
 import type { FightBuff } from '#core/battle/derived'
-import type { GrownHero, Side } from '#core/battle/power/records'
+import type { Side } from '#core/battle/power/records'
 import type { RoleRecord } from '#core/battle/record'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
@@ -63,9 +63,7 @@ export interface AwaitedNames {
   'HeroProxy.check_hj_khc': (item: number) => void
   'HeroProxy.check_support_ts': () => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
-  'HeroProxy.cs_red_check': (changed: { hero_id?: Id; unlock_item?: number }) => void
   'HeroProxy.fishing_data': Record<Id, { max_length: number }>
-  'HeroProxy.get_cs_tl': (hero: GrownHero) => number
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
   'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
@@ -90,10 +88,6 @@ export interface AwaitedNames {
   ZhenBaoXQianScreen: { gemid: number }
   GuoShiScreen: unknown
   HJEquipScreen: unknown
-  HeroCsjxScreen: unknown
-  HeroLDSQAlert: unknown
-  HeroYWAlert: unknown
-  LDPackAlert: unknown
   ShenQiScreen: unknown
   TeamZYXZAlert: unknown
   TeamZhenYanAlert: unknown
@@ -102,7 +96,6 @@ export interface AwaitedNames {
   HeroZhuZhanScreen: unknown
   XinWuHCheng: unknown
   XinWuMainScreen: string
-  YCFSAlert: unknown
   ZhenFaScreen: unknown
   ZhenFaTeamAlert: unknown
 

@@ -20,9 +20,12 @@ const list = (text: unknown): readonly string[] =>
 const SIGNS = ['guard', 'guard', 'slash', 'charm']
 export const type_sign = (type: number): string => `skill-${SIGNS[type] ?? SIGNS[0]}_png`
 
+/** Portraits of awakened forms are numbered above those of skins. */
+const FORMS = 10
+
 /** The portrait of an awakened form, with a sacred object's image when one is worn; the hero as ever where none is drawn. */
 function get_csbs(mid: Cell, form: Cell, image: Cell = 0): string {
-  const portrait = `a${OZ_COMMON.SC_LH_BASE + Number(mid)}_${form}`
+  const portrait = `a${OZ_COMMON.SC_LH_BASE + Number(mid)}_${FORMS + Number(form)}`
   const plain = first_of(`${portrait}_png`, pictures.get_mn_res(mid, 'lh', 0))
   return Number(image) ? first_of(`${portrait}_${image}_png`, plain) : plain
 }

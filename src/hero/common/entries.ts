@@ -19,6 +19,8 @@ export interface Entry {
   shown?(hero: HeroRecord): boolean
   /** While it is closed, the button is grey and says so. */
   module?: string
+  /** Grey for another reason; a tap still opens it. */
+  dimmed?: boolean
   /** Last word of the hero's red dot. */
   dot?: string
   /** Further entries that it unfolds instead, if it has any for the hero. */
@@ -100,7 +102,7 @@ export const looks_of = (entries: readonly Entry[], hero: HeroRecord): EntryLook
     .map((entry) => ({
       entry,
       text: Lang.training_entries[entry.label],
-      grey: !!entry.module && !is_open(entry.module),
+      grey: !!entry.dimmed || (!!entry.module && !is_open(entry.module)),
       ts:
         (entry === SKINS && Tools.hproxy.has_new_skin(hero.id)) ||
         (entry.dot && Tools.get_tishi(`bbu_battle_${hero.id}_${entry.dot}`)),

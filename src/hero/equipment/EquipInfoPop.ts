@@ -1,5 +1,6 @@
 import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
 import { recipe_of } from '#core/system/recipes'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -10,8 +11,19 @@ import skin from './EquipInfoPop.skin.xml'
 import { show_sources } from './sources'
 import { wear } from './wear'
 
+const TAKE_OFF = 3
+
+interface PieceParam {
+  item_id: Id
+  /** State of its slot. */
+  etype?: unknown
+  /** It is worn on the current hero's six paths, in this slot. */
+  is_ld?: boolean
+  seat?: string
+}
+
 /** A piece of equipment, and the next thing to do about it: wear it, make it or find it. `etype` is its slot's state. */
-export class EquipInfoPop extends popup(skin)<{ item_id: Id; etype?: unknown }> {
+export class EquipInfoPop extends popup(skin)<PieceParam> {
   override init_view_by_type(): void {
     const { item_id } = this.adata
     const { Description = '', LevelRequirement = 0 } = ApiTool.getItem(item_id) ?? {}
@@ -28,8 +40,13 @@ export class EquipInfoPop extends popup(skin)<{ item_id: Id; etype?: unknown }> 
   }
 
   private next_step(): [label: string, next?: () => void] {
-    const { item_id, etype } = this.adata
+    const { item_id, etype, is_ld } = this.adata
     const hero = Tools.hproxy.get_chero_info()
+    if (is_ld)
+      return [
+        Lang.six_paths_take_off,
+        () => Tools.cs_data({ t: OZ_NETS.CS_LDZB, mid: hero?.mid ?? 0, type: TAKE_OFF, equip_id: item_id }),
+      ]
     if (etype === zhb_zht.yzhb) return [Lang.training_slots[zhb_zht.yzhb]]
     if (etype === zhb_zht.kzhb && hero && unworn(hero).includes(Number(item_id)))
       return [Lang.training_wear, () => wear([item_id])]

@@ -1,4 +1,3 @@
-import { get_hero_type } from '#core/battle/lookup'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
@@ -8,13 +7,12 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { get_item_num } from '#core/tools/owned'
+import { sacred_of } from './awakening/form_rules'
 import type { LateLines } from './awakening/records'
 import { grow } from './grow'
 import type { HeroRecord } from './record'
 
 const UNLOCK = 1
-/** The hero type that has a sacred object of its own. */
-const STRIKER = 2
 
 /** Changes the hero who is trained. Her new power shows; `if_fighting`, only when she is in the main lineup. */
 function change_current(change: (hero: HeroRecord) => void, { if_fighting = false } = {}): void {
@@ -95,7 +93,8 @@ export class SideLines {
     const unlocks = Number(type) === UNLOCK
     awards.check_xh(need)
     change_current((hero) => {
-      if (unlocks) hero.liudao_sacred = { hallows_id: sacred_of(hero), level: 1, unlock_image: '', use_image: 0 }
+      if (unlocks)
+        hero.liudao_sacred = { hallows_id: sacred_of(hero.mid)?.id ?? 0, level: 1, unlock_image: '', use_image: 0 }
       else if (hero.liudao_sacred) hero.liudao_sacred.level = Number(newLevel)
     })
     fronts.fresh_view(unlocks ? undefined : 1, 'HeroLDSQAlert')
@@ -105,8 +104,16 @@ export class SideLines {
   on_jsth_cb({ image_id }: Replies['SC_CSJX_JSTH']): void {
     if (!image_id) return
     const image = { unlock_image: String(image_id), use_image: Number(image_id) }
+    awards.check_xh(awards.get_award(ApiTool.getAPINode('LDSQTH', { id: image_id })?.cost))
     change_current(({ liudao_sacred }) => Object.assign(liudao_sacred ?? {}, image))
     fronts.fresh_view('yh', 'HeroLDSQAlert')
+    fronts.fresh_view(undefined, 'HeroCsjxScreen')
+  }
+
+  on_syxx_cb({ mid, image_id }: Replies['SC_CSJX_SYXX']): void {
+    const sacred = retrv('HeroProxy').get_hero_by_mid(mid)?.liudao_sacred
+    if (sacred) sacred.use_image = Number(image_id)
+    fronts.fresh_view(undefined, 'HeroLDSQAlert')
     fronts.fresh_view(undefined, 'HeroCsjxScreen')
   }
 
@@ -139,9 +146,4 @@ export class SideLines {
     change_current(change)
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng', ...more })
   }
-}
-
-function sacred_of({ mid }: HeroRecord): number {
-  const strikes = get_hero_type(mid) === STRIKER
-  return ApiTool.getAPI('LDSQ').find(({ type }) => (Number(type) === STRIKER) === strikes)?.id ?? 0
 }

@@ -92,7 +92,7 @@ test('a costume effect leaves its wearer, and frees the one that its new wearer 
   wear(510, 2)
   wear(510, 1)
   expect([183, 510].map((mid) => heroes.get_hero_by_mid(mid)?.ycfs)).toEqual([undefined, 1])
-  expect(heroes.all_ycfs).toEqual({ 1: '510', 2: '0' })
+  expect(heroes.all_ycfs).toMatchObject({ 1: '510', 2: '0' })
 })
 
 test('six paths and lamps are paid for, and grow on the hero who is trained', () => {

@@ -23,6 +23,7 @@ export interface Form {
   form: number
   status: number
   star: number
+  talent?: number
   /** The levels of its two skills, and of its holiness. */
   skill1?: number
   skill2?: number
@@ -71,7 +72,7 @@ export const untrained = () => ({
   csjx: {} as Record<string, Form>,
   /** The level of its six paths, their gear and their sacred object. */
   csld: 0,
-  liudao_equip: {} as object,
+  liudao_equip: {} as Levels,
   liudao_sacred: undefined as SacredObject | undefined,
   /** Slot > kind of the supporting hero; 0 is open and empty, -1 locked. */
   resonance_field: { 1: 0, 2: -1, 3: -1, 4: -1 } as Levels,

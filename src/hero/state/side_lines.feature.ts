@@ -39,6 +39,10 @@ export const feature: Feature = {
       1: (reply) => heroes().on_jsth_cb(reply),
       other: entry_by_state('ldsq19'),
     }),
+    [OZ_NETS.SC_CSJX_SYXX]: answer<'SC_CSJX_SYXX'>({
+      1: (reply) => heroes().on_syxx_cb(reply),
+      other: error_with_state,
+    }),
     [OZ_NETS.SC_CSJX_YW_UNLOCK]: answer<'SC_CSJX_YW_UNLOCK'>({
       0: (reply) => heroes().on_yw_up(reply),
       other: entry_by_state('yw06'),

@@ -23,6 +23,8 @@ export interface Step extends ShortTexts {
   level: number
   /** Asks for the level. */
   request: (level: number) => Request
+  /** In place of that: she picks a level up to this one. */
+  pick?: (highest: number) => void
   /** Holds her at a level below the top, and says why. */
   gate?: { cap: number; text: string }
   one_key?: OneKey
@@ -82,15 +84,21 @@ export class StepUI extends widget(skin) {
   }
 
   private climb(step: Step): void {
-    if (!this.refused(step)) Tools.cs_data(step.request(step.level + 1))
+    if (this.refused(step)) return
+    if (step.pick) step.pick(this.highest(step))
+    else Tools.cs_data(step.request(step.level + 1))
+  }
+
+  /** As far as the stock goes; where short silver is the server's to refuse, one step. */
+  private highest({ ladder, level, gate }: Step): number {
+    return Math.max(level + 1, reach(ladder, level, { cap: gate?.cap }).level)
   }
 
   private climb_all(step: Step): void {
     if (this.refused(step)) return
-    const { ladder, level, gate, one_key = {} } = step
+    const { ladder, level, one_key = {} } = step
     const { open, question, request = step.request } = one_key
-    // Where short silver is the server's to refuse, one step is asked for.
-    const target = Math.max(level + 1, reach(ladder, level, { cap: gate?.cap }).level)
+    const target = this.highest(step)
     if (open) open(target)
     else if (!question) Tools.cs_data(request(target))
     else

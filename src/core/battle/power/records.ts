@@ -8,6 +8,7 @@ import type { Embodiment, Formation } from './sources/formations'
 import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
 import type { WornGem } from './sources/gems'
 import type { Travels } from './sources/hall'
+import type { Bond, SixPaths } from './sources/six_paths'
 import type { BattleClothes, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
 import type { Starred } from './sources/stars'
 
@@ -15,7 +16,7 @@ import type { Starred } from './sources/stars'
 export type Many<T> = readonly T[] | Readonly<Record<string, T>>
 
 /** What the sum reads of a hero, the player's or an opponent's. */
-export interface GrownHero extends Starred {
+export interface GrownHero extends Starred, Omit<SixPaths, 'mid'> {
   level: number
   quality: number
   exceed_level?: number
@@ -72,6 +73,9 @@ export interface Side extends FateTeam {
   /** What she can show herself with, and where she can live. */
   looks?: readonly number[]
   places?: readonly number[]
+  /** The bonds between awakened heroes, and the wearers of costume effects. */
+  yingwu?: Many<Bond>
+  ycfs?: Readonly<Record<string, Cell>>
   /** Heir skills by the kind of hero who has them. */
   heir_skills?: Readonly<Record<string, Many<HeirSkill>>>
   epi_info?: Many<Embodiment>

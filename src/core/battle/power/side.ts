@@ -68,6 +68,8 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
     owned_units: { 1: add_mid.map(({ mid }) => mid) },
     keepsake: find_proxy('XinWuProxy')?.xinwu_arr,
+    yingwu: Object.entries(heroes.yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
+    ycfs: heroes.all_ycfs,
     heir_skills: lists.arr2objarr(heroes.heir_skill_arr, 'mid'),
     epi_info: find_proxy('HuaShenProxy')?.epi_info,
     way_info: heroes.get_team_way(team_id),

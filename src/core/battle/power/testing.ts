@@ -85,6 +85,14 @@ export function small_tables(): void {
     'JIUZIKAIQI2',
     up_to(2).map((jiuzi) => ({ advance_type: 2, jiuzi, leixing: 3, extra_add_type: 'Dodge', extra_add_num: 3 })),
   )
+  set_table(
+    'HEROAWAKEHOLINESS',
+    up_to(3).map((hero_type) => ({ hero_type, type: 1, talent: 5, ...band })),
+  )
+  set_table('HEROLIUDAO', [{ hero_id: 128, ...band }])
+  set_table('LDSQLEVEL', [{ hero_awake_hallows_id: 1, ...band, padd: '2#5#1' }])
+  set_table('LDSQTH', [{ id: 1, add: '3#9' }])
+  set_table('AWAKEYWLEVEL', [{ yingwu_id: 1, ...band, padd: '1#5#1' }])
   set_table('CCSKILLADD', [{ level: 2, att: START }])
   set_table('CCGLORY', [{ id: 1, add: 10 }])
   set_table(
@@ -160,7 +168,12 @@ export const full_hero = (mid: number): GrownHero => ({
   skills: [{ skill_id: 100 * mid + 3, skill_level: 1, skill_advance: 2, skill_awake: 1 }],
   level_mount: 1,
   ...{ practice: { 1: 10 }, practice_refining: 1, exceed_level: 1, battle_image: '|1', equip_gem: up_to(5) },
-  ...{ nine_word: Array<number>(9).fill(6), jiuzi_advance: 1, csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4 }] },
+  ...{
+    nine_word: Array<number>(9).fill(6),
+    jiuzi_advance: 1,
+    csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4, shengM: 3 }],
+  },
+  ...{ csld: 3, liudao_sacred: { hallows_id: 1, level: 3, unlock_image: 1 } },
 })
 
 const attendant = { meili: 100, mainAttribute: 2, sideAttribute: '3_4' }
@@ -181,6 +194,7 @@ export function full_side(mids: readonly number[]): Side {
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },
     nobles: [{ noble: 1, level: 1, star: 1 }],
+    ...{ yingwu: [{ yw_id: 1, level: 3 }], ycfs: { 1: 0 } },
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),
     ...{ way_info: formation, all_way_info: [formation] },

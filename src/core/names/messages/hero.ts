@@ -3,6 +3,7 @@ import type { EmbodimentRecord, LateLines } from '#hero/state/awakening/records'
 import type { Armoury } from '#hero/state/gear/wearing'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
+import type { Form } from '#hero/state/record'
 import type { Award, Num, Open, Row } from './fields'
 
 /** The item that a step has taken. */
@@ -143,7 +144,9 @@ export interface HeroRequests {
     level: Num // target
   }
   /** Awakening form star-up. */
-  CS_CSJX_STAR: { [more: string]: Open }
+  CS_CSJX_STAR: {
+    id: unknown // form record
+  }
   /** Wear or take off a sacred-object image. */
   CS_CSJX_SYXX: {
     mid: Num
@@ -514,7 +517,11 @@ export interface HeroRequests {
     mid: Num // list key
   }
   /** One-key six-path gear. */
-  CS_LDZB: { mid: Num; type: Num }
+  CS_LDZB: {
+    mid: Num
+    type: Num // 1 the best for every slot, 2 put one on, 3 take one off
+    equip_id?: Num
+  }
   /** Bind a mayfly to a hero. */
   CS_MAYFLY_BUILD: { mayfly_mid: Num; mid: Num }
   /** Unbind a mayfly. */
@@ -926,8 +933,10 @@ export interface HeroReplies {
   SC_CHERO_LHSDH: { state: number; mid: number }
   SC_CSJX_JIE: {
     state: number
-    data: number // new form record
-    cost_num: Award[] // items spent
+    mid: number
+    data: Form // new form record
+    equip_id: number // what was spent
+    cost_num: number
   }
   SC_CSJX_JSTH: { state: number; image_id: number }
   SC_CSJX_LDJH: {
@@ -950,24 +959,27 @@ export interface HeroReplies {
     id: number
     skill: number
     level: number
-    cost_num: Award[] // items spent
+    equip_id: number // what was spent
+    cost_num: number
   }
-  SC_CSJX_LVRE: { state: number }
+  SC_CSJX_LVRE: { state: number; id: number; skill: number }
   SC_CSJX_SMCZ: { state: number; id: number; shengM: number }
   SC_CSJX_SMSJ: {
     state: number
     id: number
     level: number
-    cost_num: Award[] // items spent
+    equip_id: number // what was spent
+    cost_num: number
   }
   SC_CSJX_STAR: {
     state: number
     id: number
     newStar: number
-    cost_num: Award[] // items spent
+    equip_id: number // what was spent
+    cost_num: number
   }
-  SC_CSJX_SYXX: { [more: string]: Open }
-  SC_CSJX_XUANZE: { [more: string]: Open }
+  SC_CSJX_SYXX: { state: number; mid: number; image_id: number }
+  SC_CSJX_XUANZE: { state: number; id: number }
   SC_CSJX_YW_UNLOCK: {
     state: number
     id: number
@@ -1292,7 +1304,7 @@ export interface HeroReplies {
     state: number
     add_equip: Open // ids taken off
     need_equip: Open // ids put on
-    liudao_equip: Row
+    liudao_equip: Record<string, number> // by slot
   }
   SC_MAYFLY_BUILD: { state: number; mayfly_mid: number; mid: number }
   SC_MAYFLY_CANCEL: { [more: string]: Open }

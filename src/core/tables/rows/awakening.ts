@@ -10,6 +10,9 @@ export interface AwakeningRows {
     effect: Effects
     cost: Awards
     cost_sum: Awards
+    add: Attributes
+    add_sum: Attributes
+    padd: Attributes // percentages from this level on
     text: string
     hero_awake_star: number
   }
@@ -249,6 +252,9 @@ export interface AwakeningRows {
     effect: Effects
     cost: Awards
     cost_sum: Awards
+    add: Attributes
+    add_sum: Attributes
+    padd: Attributes // percentages from this level on
     skill_text: string
   }
   /** Images of the six-path sacred objects. */

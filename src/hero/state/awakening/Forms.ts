@@ -1,6 +1,33 @@
-import { retrv } from '#core/facade/proxies'
+import type { GrownHero, Many } from '#core/battle/power/records'
+import { all_of } from '#core/battle/power/sources/rules'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { in_stock } from '#core/growth/cost'
 import type { Id } from '#core/Main'
-import type { Form } from '../record'
+import type { Replies } from '#core/names/messages'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { grow } from '../grow'
+import type { Form, HeroRecord } from '../record'
+import { add_form, type FormSkin, form_stars, forms_of, price_of_form, put_on_form, token_of } from './form_rules'
+import { awakening_tier } from './tiers'
+
+const [TOP_TIER, FIRST_TIER] = [7, 1]
+
+interface Owned {
+  hero: HeroRecord
+  form: Form
+}
+
+/** A reply names a form by its record; whoever is trained by now may be another hero. */
+function owner_of(id: unknown): Owned | undefined {
+  for (const hero of retrv('HeroProxy').hero_arr)
+    for (const form of Object.values(hero.csjx)) if (Number(form.id) === Number(id)) return { hero, form }
+  return undefined
+}
+
+const pay = ({ equip_id, cost_num }: { equip_id?: number; cost_num?: number }): void =>
+  awards.check_xh([{ id: Number(equip_id) || 0, num: Number(cost_num) || 0 }])
 
 /** The awakened forms of the heroes. */
 export class Forms {
@@ -11,11 +38,104 @@ export class Forms {
   }
 
   /** The stars of these forms, the player's or an opponent's. */
-  get_csstarall(csjx: Readonly<Record<string, Pick<Form, 'star'>>>): number {
-    return Object.values(csjx).reduce((sum, { star }) => sum + (Number(star) || 0), 0)
+  get_csstarall(csjx: Many<Pick<Form, 'star'>>): number {
+    return all_of(csjx).reduce((sum, { star }) => sum + (Number(star) || 0), 0)
   }
 
   get_allhero_csstar(): number {
     return retrv('HeroProxy').hero_arr.reduce((sum, { csjx }) => sum + this.get_csstarall(csjx), 0)
   }
+
+  /** The awakening tier: how many rows in a row its stars, and its partner's, have reached. */
+  get_cs_tl(hero: Pick<GrownHero, 'mid' | 'csjx'> | undefined = retrv('HeroProxy').get_chero_info()): number {
+    if (!hero) return 0
+    return awakening_tier(hero.mid, this.get_csstarall(hero.csjx ?? {}), (partner) => this.get_hero_csstar(partner))
+  }
+
+  /** What a tier is shown as. */
+  cstl2lv(tier: number): number {
+    return Math.min(TOP_TIER, tier + FIRST_TIER)
+  }
+
+  /** In the main lineup, a form whose next step leaves something of its item has a red dot. */
+  cs_red_check({ hero_id, unlock_item }: { hero_id?: Id; unlock_item?: number }): void {
+    const heroes = retrv('HeroProxy')
+    const forms =
+      hero_id === undefined
+        ? ApiTool.getAPI('SKIN').filter((form) => form.type > 0 && token_of(form) === Number(unlock_item))
+        : forms_of(Number(hero_id))
+    for (const form of forms) {
+      const hero = heroes.get_hero_by_mid(form.hero_id)
+      if (!hero || !heroes.check_in_team(hero.id)) continue
+      const ret = Number(can_raise(form, hero.csjx[form.type]?.star ?? 0))
+      fronts.check_tishi({ key: `bbu_battle_${hero.id}_cs_${form.type}`, ret })
+    }
+  }
+
+  /** The hero wears this form. */
+  csjxXz(id: unknown): void {
+    const hero = owner_of(id)?.hero
+    if (hero) put_on_form(hero, id)
+  }
+
+  onCsjxJie({ mid, data, ...paid }: Replies['SC_CSJX_JIE']): void {
+    const heroes = retrv('HeroProxy')
+    const hero = heroes.get_hero_by_mid(mid) ?? heroes.get_chero_info()
+    if (!hero || !data) return
+    pay(paid)
+    if (!add_form(hero, data)) return
+    heroes.cs_red_check({ hero_id: hero.mid })
+    fronts.fresh_view({ type: 'js' }, 'HeroCsjxScreen')
+    find_proxy('HeroProxy')?.check_support_ts?.()
+  }
+
+  onCsjxLv({ id, skill, level, ...paid }: Replies['SC_CSJX_LV']): void {
+    const owned = owner_of(id)
+    if (!owned) return
+    fronts.close_pop('CsjxSJConfirmAlert')
+    pay(paid)
+    owned.form[Number(skill) === 1 ? 'skill1' : 'skill2'] = Number(level)
+    const in_team = !!retrv('HeroProxy').check_in_team(owned.hero.id)
+    fronts.fresh_view({ skill: Number(skill), in_team, level: Number(level) }, 'HeroCsjxScreen')
+  }
+
+  onCsjxLvre({ id, skill }: Replies['SC_CSJX_LVRE']): void {
+    const form = owner_of(id)?.form
+    if (!form) return
+    form[Number(skill) === 1 ? 'skill1' : 'skill2'] = 1
+    retrv('HeroProxy').addzl({ add: false })
+    fronts.fresh_view(undefined, 'HeroCsjxScreen')
+    fronts.fresh_view({ lv: 1 }, 'CJSXSkillAlert')
+  }
+
+  onCsjxStar({ id, newStar, ...paid }: Replies['SC_CSJX_STAR']): void {
+    const [heroes, owned] = [retrv('HeroProxy'), owner_of(id)]
+    if (!owned) return
+    const { hero, form } = owned
+    pay(paid)
+    const { oldzl, newzl } = grow(hero, () => Object.assign(form, { star: Number(newStar) }))
+    heroes.check_zl_tishi(oldzl, newzl)
+    heroes.cs_red_check({ hero_id: hero.mid })
+    fronts.fresh_view(undefined, 'HeroCsjxScreen')
+    fronts.pop_view('CsjxStarAlert', { ...form, type: 'csjxsx', mid: hero.mid, skin_type: form.form })
+  }
+
+  onCsjxSMSJ({ id, level, ...paid }: Replies['SC_CSJX_SMSJ']): void {
+    const [heroes, owned] = [retrv('HeroProxy'), owner_of(id)]
+    if (!owned) return
+    const { hero, form } = owned
+    fronts.close_pop('CsjxSMSJConfirmAlert')
+    pay(paid)
+    const { oldzl, newzl } = grow(hero, () => Object.assign(form, { shengM: Number(level) }))
+    if (heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)
+    fronts.fresh_view('smsj', 'HeroCsjxScreen')
+  }
+}
+
+/** The stock has to hold more than the step takes. */
+function can_raise(form: FormSkin, star: number): boolean {
+  const stars = form_stars(form)
+  const cost = star ? stars.cost(star, star + 1) : price_of_form(form)
+  const token = token_of(form)
+  return star < stars.top && cost.every((entry) => in_stock(entry) - Number(entry.id === token) >= entry.num)
 }

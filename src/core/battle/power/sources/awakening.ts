@@ -6,7 +6,7 @@ import { round } from '../../attr/numbers'
 import { add_attr_prop } from '../../attr/strings'
 import { get_hero_type, get_keepsake, get_talent } from '../../lookup'
 import type { Many } from '../records'
-import { achieved, add_to, all_of, attributes, entries, plus_percent } from './rules'
+import { achieved, add_to, all_of, attributes, entries, plus_percent, stepped } from './rules'
 
 export interface Skin {
   image_id: Cell
@@ -90,17 +90,28 @@ export interface WornForm {
   status?: number
   skill1?: number
   skill2?: number
+  shengM?: number
 }
 
-/** Percent that a level of a form's skill adds to the form's attributes. */
-const A_SKILL_LEVEL = 1
-export const get_csjx_lv = (level = 0): number => A_SKILL_LEVEL * (Number(level) || 0)
+/** Percent that a level table of skills adds to a form's attributes: of its last row that is reached, for each level. */
+const skill_percent = (rows: readonly Row<'CSJX_SKILL'>[] | undefined, level = 0): number =>
+  (Number(level) || 0) * (rows?.findLast((row) => row.level <= Number(level))?.passive ?? 0)
 
 /** What an awakened form adds: kind 1 to its hero's attributes, any other in battle. */
 export function get_csjx_add({ form, star, skill1, skill2 }: WornForm, mid = 0, kind = 1): AttrObject {
-  const row = ApiTool.getAPINode('CSJX_STAR', { star, type: form, talent: stars.get_cs_talent(form, mid) })
+  const talent = stars.get_cs_talent(form, mid)
+  const row = ApiTool.getAPINode('CSJX_STAR', { star, type: form, talent })
   if (kind !== 1) return { ...attributes(row?.battle_add) }
-  return plus_percent(attributes(row?.add), get_csjx_lv(skill1) + get_csjx_lv(skill2))
+  const common = ApiTool.getAPINodes('CSJX_SKILL', { type: form, skill_id: 1, talent })
+  const own = ApiTool.getAPINodes('CSJX_SKILL', { hero_id: mid, type: form, skill_id: 2 })
+  return plus_percent(attributes(row?.add), skill_percent(common, skill1) + skill_percent(own, skill2))
+}
+
+/** What the holiness of a form adds to its hero. */
+export function holiness_add({ form: type, shengM }: WornForm, mid: number): AttrObject {
+  if (!shengM) return {}
+  const key = { hero_type: get_hero_type(mid), type, talent: stars.get_cs_talent(type, mid) }
+  return stepped(ApiTool.getAPINodes('HEROAWAKEHOLINESS', key), shengM)
 }
 
 /** A word of the nine is complete at this level. */

@@ -9,6 +9,7 @@ import {
   get_heirloom_add,
   get_hero_jiuzi2,
   get_keepsake_attr,
+  holiness_add,
   imageAttrAdd,
   keepsake_master_attr,
 } from './awakening'
@@ -21,6 +22,7 @@ import { gems_add, gems_of, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
 import { potions_add } from './potions'
 import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
+import { bonds_add, six_paths_add } from './six_paths'
 import { skills_add } from './skills'
 import {
   get_cloth_advance,
@@ -52,8 +54,10 @@ export interface Source<Of extends unknown[]> {
 const held_by = <T extends { mid?: Cell }>(many: Many<T> | undefined, holder?: number): T[] =>
   all_of(many).filter(({ mid }) => Number(mid) === holder)
 
-function looks_add({ looks, places }: Side): Adds {
-  const sums = sum_of(looks, (id) => attributes(ApiTool.getAPINode('TXNAME', { id })?.hero_att))
+function looks_add({ looks = [], places, ycfs = {} }: Side): Adds {
+  const sums = sum_of([...looks, ...Object.keys(ycfs)], (id) =>
+    attributes(ApiTool.getAPINode('TXNAME', { id })?.hero_att),
+  )
   return add_to(
     sums,
     sum_of(places, (id) => attributes(ApiTool.getAPINode('SCENE', { id })?.add)),
@@ -71,6 +75,7 @@ const FORMATION = [
 ] as const
 
 const TREASURES = ['BAOJU', 'BAOJUADD', 'BAOJUSTAR'] as const
+
 /** What a hero has of its own. */
 export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   { label: 'quality', tables: ['EQUIP', 'QUALITYADD', 'HEROFL'], adds: (hero) => get_quality_add(hero) },
@@ -134,6 +139,12 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
     adds: ({ mid, csjx }) => sum_of(csjx, (form) => get_csjx_add(form, mid)),
   },
   {
+    label: 'holiness',
+    tables: ['HEROAWAKEHOLINESS'],
+    adds: ({ mid, csjx }) => sum_of(csjx, (form) => holiness_add(form, mid)),
+  },
+  { label: 'six_paths', tables: ['HEROLIUDAO', 'LDSQLEVEL', 'LDSQTH'], adds: six_paths_add },
+  {
     label: 'heir_skills',
     tables: ['CCSKILLADD', 'CCGLORY', 'CCJJ'],
     adds: ({ mid }, { heir_skills }) => sum_of(heir_skills?.[mid], get_ccskill_add),
@@ -172,6 +183,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'potions', tables: [], adds: ({ addition_buff }) => potions_add(addition_buff) },
   { label: 'skins', tables: SKINS, adds: ({ skins }) => sum_of(skins, (skin) => imageAttrAdd(skin, { all: true })) },
   { label: 'heirlooms', tables: ['CHUANCHENG'], adds: ({ heirloom }) => get_heirloom_add(heirloom) },
+  { label: 'awakening_bonds', tables: ['AWAKEYWLEVEL'], adds: ({ yingwu }) => bonds_add(yingwu) },
   { label: 'looks', tables: ['TXNAME', 'SCENE'], adds: looks_add },
   {
     label: 'achievements',

@@ -1,0 +1,30 @@
+import { AttrTools } from '#core/battle/AttrTools'
+import { six_paths_add } from '#core/battle/power/sources/six_paths'
+import { itemtype } from '#core/names/items'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type Master, MasterLevelAlert } from '#hero/common/MasterLevelAlert'
+import { piece_of, SLOTS } from '#hero/state/awakening/six_paths_gear'
+
+const [WORN, FREE] = [0, 1]
+
+/** The score of the current hero's six-paths gear, slot by slot. */
+export class LDPFAlert extends MasterLevelAlert<string> {
+  static override readonly S_NAME: string = 'LDPFAlert'
+  static override readonly oz_support = () => ['api.LDEQUIP']
+
+  protected master(): Master {
+    const { mid = 0, liudao_equip = {} } = Tools.hproxy.get_chero_info() ?? {}
+    const adds = Object.entries(six_paths_add({ mid, liudao_equip }))
+    return {
+      ...{ title: Lang.six_paths_score, level: this.adata },
+      gain: adds.map(([key, value]) => `${AttrTools.getAttrName(key)}+${value}`).join('  '),
+      stages: SLOTS.map((slot, place) => {
+        const id = Number(liudao_equip[slot]) || 0
+        const text = id ? `${Tools.get_item_name(itemtype.ITEM, id)}  ${piece_of(id)?.point ?? 0}` : Lang.six_paths_free
+        return { at: id ? WORN : FREE, text, hint: Lang.six_paths_slots[place] ?? '' }
+      }),
+      ...{ value: WORN, marks: [Lang.training_slots['0'] ?? '', ''] },
+    }
+  }
+}
