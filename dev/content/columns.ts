@@ -218,6 +218,12 @@ export const AWARDS = `
   ACTY146_LIBAO normal_award award_pool1 award_pool2
   ACTY146_TASK award
   ACTY146_AWARD awards
+  ACTY146_AWARD_COST cost
+  ACTY146_BOX award
+  ACTY146_RANK award
+  LANTERNSHOWAWARD award
+  LANTERNSHOWCOST cost buy
+  ACTBUILDEX award cost
   ACTYQXBZSHOP cost award
   VIPLIBAO awards_item list # field |
   HBANG awards list # field |
@@ -349,6 +355,9 @@ export const KEYS = new Map(
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
+  ACTY146_BOX id
+  ACTY146_RANK act_id bottom
+  LANTERNSHOWCOST act_id type
   AVG
   AVGADULT
   AVGBABY

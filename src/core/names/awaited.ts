@@ -15,7 +15,6 @@ import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { NetRequest } from '#core/net/order'
 import type { Due } from '#core/system/timers'
-import type { Slot } from '#core/tools/packs'
 import type { ChildRecord, ConsortRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
@@ -133,6 +132,7 @@ export interface AwaitedNames {
   // stage: views
   FbLevelAlert: unknown
   FightZDView: unknown
+  GuardXQView: { id: number }
   HYMainScreen: unknown
   TempleScreen: unknown
   WSFScreen: unknown
@@ -266,6 +266,7 @@ export interface AwaitedNames {
   UnionPVP5DLAlert: unknown
   UnionPVP5Screen: unknown
   UnionPVPDLAlert: unknown
+  UnionPVPWheelScreen: unknown
   UnionTrialLxdlAlert: unknown
   UnionTrialNoticeView: string | undefined
 
@@ -319,18 +320,14 @@ export interface AwaitedNames {
   TongPaoScreen: unknown
 
   // activity: members
-  'Acty139Proxy.cur_acty': { charge: number }
-  'Acty146Proxy.acty_type_id': number
-  'Acty146Proxy.add_big_record': (user_id: number, win: { big: string; act_id: number }) => void
-  'Acty146Proxy.auto_cb': Due
-  'Acty146Proxy.enter': (act_id: string) => void
+  'Acty139Proxy.addSign': (signs: number) => void
+  'Acty139Proxy.cur_acty': { charge: number; wish_pick_data: readonly number[] }
   'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
   'Acty153Proxy.add_msg_record': (line: Record<'sid_name' | 'accept_name' | 'launch_name', string>) => void
   'Acty153Proxy.auto_cb': Due
   'Acty153Proxy.isRunning': boolean
   'Acty153Proxy.red_packet': Record<number, Row>
   'Acty153Proxy.tar_hongbao': Row
-  'Acty230Proxy.add_big_record': (user_id: number, big: string) => void
   'Acty2Proxy._init_jijin_data': number
   'Acty2Proxy.act_21': { act_id: Id }
   'Acty2Proxy.act_arr': readonly number[]
@@ -339,7 +336,7 @@ export interface AwaitedNames {
   'Acty2Proxy.actboss_free': number
   'Acty2Proxy.actboss_item': number
   'Acty2Proxy.actboss_type': unknown
-  'Acty2Proxy.add_big_record': (user_id: number, big: string) => void
+  'Acty2Proxy.add_big_record': (user_id: number, win: { big: string }) => void
   'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
   'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
@@ -431,7 +428,7 @@ export interface AwaitedNames {
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
-  Acty146Sel: Partial<Slot>
+  Acty139BChargeAlert: unknown
   Acty152Screen: unknown
   Acty153HBScreen: unknown
   Acty198DLAlert: unknown
@@ -455,8 +452,10 @@ export interface AwaitedNames {
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown
   ActyNewYear225Screen: unknown
+  ActyNewYearScreen: unknown
   ActyQXBZCJUI: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
+  ActyQYXLWheelUI: unknown
   ActyTGCFScreen: unknown
   ActyTeamChatAlert: unknown
   ActyTeamChatMsgUI2: unknown

@@ -19,8 +19,8 @@ export interface Slot {
   pool: number
   /** Place in the list; negative until she has chosen. */
   idx: number
-  /** The request that makes the choice. */
-  ask?: Request | undefined
+  /** The request that chooses the prize at that place. */
+  ask?: ((place: number) => Request) | undefined
 }
 
 export interface Pack extends Stock {
@@ -103,17 +103,17 @@ export function pack_states(
 
 export const fixed_awards = ({ normal_award }: PackRow): string => String(normal_award).split('@')[0] ?? ''
 
-/** An event's pack as it is shown. `choose` is the request of its slots, `ask` that of a free one. */
+/** An event's pack as it is shown. `choose` gives the request of a slot, from 0, and `ask` is that of a free pack. */
 export function pack_of(
   row: PackRow,
   state?: PackState,
-  { choose, ask }: { choose?: Request; ask?: Request } = {},
+  { choose, ask }: { choose?: (slot: number) => Slot['ask']; ask?: Request } = {},
 ): Pack {
   const { id, name, price, buy_num: limit, buy_type } = row
   return {
     ...{ id, name, price, limit, ask, award: fixed_awards(row), bought: state?.buy_num },
     limit_kind: buy_type === DAILY ? 'day' : undefined,
-    slots: state?.gift_select.map((idx, slot) => ({ api: row, pool: slot + 1, idx, ask: choose })),
+    slots: state?.gift_select.map((idx, slot) => ({ api: row, pool: slot + 1, idx, ask: choose?.(slot) })),
   }
 }
 

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { ios_limit } from '#core/names/channels'
 import { itemtype } from '#core/names/items'
@@ -43,7 +43,7 @@ function ask_events(): void {
   const events = retrv('Acty2Proxy')
   const act_ids: Record<string, () => number | string | undefined> = {
     ActyNewYearScreen: () => events.check_acty_by_type(events.act_newyear ?? 0),
-    ActyQYXLScreen: () => find_proxy('Acty146Proxy')?.acty_type_id,
+    ActyQYXLScreen: () => retrv('Acty146Proxy').act_id,
   }
   const act_id = act_ids[AppConfig.CURR_SCENE_ID]?.()
   if (events.czxh_id) Tools.cs_data({ t: OZ_NETS.CS_WXACTY_DATA4, id: events.czxh_id })

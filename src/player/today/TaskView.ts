@@ -64,7 +64,7 @@ export class TaskView extends popup(skin)<{ type?: number } | undefined> {
     const scene = AppConfig.CURR_SCENE_ID
     const kind =
       (scene === 'ActyNewYearScreen' && find_proxy('Acty2Proxy')?.act_newyear) ||
-      (scene === 'Acty146Screen' && find_proxy('Acty146Proxy')?.acty_type_id)
+      (scene === 'Acty146Screen' && retrv('Acty146Proxy').acty_type_id)
     if (kind) Tools.cs_data({ t: OZ_NETS.CS_146_MAIN, act_id: retrv('Acty2Proxy').check_acty_by_type(kind) })
   }
 

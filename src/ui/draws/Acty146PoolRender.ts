@@ -56,7 +56,11 @@ export class Acty146PoolRender extends row(skin)<PoolCellData> {
     this.tip_g.visible = tip
   }
 
+  protected open(cell: PoolCellData): void {
+    Tools.pop_view('Acty146Sel', cell)
+  }
+
   private choose(): void {
-    if (this.data && !this.data.item_tip) Tools.pop_view('Acty146Sel', this.data)
+    if (this.data && !this.data.item_tip) this.open(this.data)
   }
 }

@@ -53,7 +53,7 @@ function rows(): Festivity[] {
     {
       ...{ art: 'hyxnian', module: MODULE_NAME.limit, mark: 'new_year', act: act_newyear && NEW_YEAR },
       ...{ to: 'ActyNewYearScreen', first: 'lq' },
-      enter: () => void find_proxy('Acty146Proxy')?.enter?.(String(act_newyear)),
+      enter: () => void retrv('Acty146Proxy').enter(act_newyear ?? NEW_YEAR),
     },
     {
       ...{ art: 'xslb', module: MODULE_NAME.limit, mark: 'limit_libao', act: has_gifts() },

@@ -23,7 +23,7 @@ const MOST = 20
 
 /** A few lines into which news slide from above. They come as FRESH_VIEW; of those that wait the newest is next. */
 export class NoticeUI extends BasicUI {
-  static override readonly S_NAME = 'NoticeUI'
+  static override readonly S_NAME: string = 'NoticeUI'
 
   wait_list: Line[] = []
   isSliding = false

@@ -1,4 +1,5 @@
 import type { ActyRecord } from '#activity/state/welfare/steps'
+import type { PackState } from '#core/tools/packs'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface ActivityRequests {
@@ -24,7 +25,13 @@ export interface ActivityRequests {
     type: Num // 15 for 1 draw, 16 for 10, 25 for 100
   }
   /** A prize of a pool or pack was chosen. */
-  CS_146_SELECT: { [more: string]: Open }
+  CS_146_SELECT: {
+    act_id: Num // schedule id
+    award_seat: Num // place in the list of prizes
+    pool?: Num // of a pool, from 1
+    gift_id?: Num // of a pack
+    select_seat?: Num // its slot, from 0
+  }
   /** Claim tasks of a wish pool. */
   CS_146_TASK: {
     act_id: Num // schedule id
@@ -61,6 +68,8 @@ export interface ActivityRequests {
     type: Num // tab
     num: Num
   }
+  /** How she stands in the lantern show. */
+  CS_230_MAIN: { act_id: Num }
   /** Choose the top prize of a lantern tab. */
   CS_230_SELECT: {
     type: Num // tab
@@ -281,28 +290,31 @@ export interface ActivityReplies {
   SC_146_MAIN: {
     state: number
     act_id: number
-    wish_pick_data: Row // {award_select, pick_num, pick_wish}
+    wish_pick_data: { award_select: number[]; pick_num: number; pick_wish: number }
     pick_buy: number
-    wish_lq_data: number[] // claimed box ids
-    wish_task_data: Row // {pay_total_day, login_day}
-    userPayMsg: Row // {item_id, money}
-    today_pay: number
-    task_award_data: number[] // claimed task ids
-    task_info: Row[] // list of {type, num}
-    gift_buy: Row[] // list of {gift_id, gift_select, buy_num, buy_type}
+    baodi?: number // draws until the sure great prize
+    wish_lq_data?: number[] // claimed box ids
+    wish_task_data?: { pay_total_day: number; login_day: number }
+    userPayMsg?: { item_id: number; money: number }
+    today_pay?: number
+    task_award_data?: number[] // claimed task ids
+    task_info?: { type: number; num: number }[]
+    gift_buy?: PackState[]
   }
   SC_146_PICK: {
     state: number
     type: number
     pick_num: number
-    awards: Open // prizes drawn
-    big?: Open // set for the big prize
+    baodi?: number // draws until the sure great prize
+    awards: Award[]
+    big?: boolean // the great prize is among them
   }
   SC_146_SELECT: {
     state: number
-    gift_id: Open // for a gift pack
-    select_seat: Open // for a gift pack
-    award_seat: Open // for a gift pack
+    pool?: number // of a pool, from 1
+    gift_id?: number // of a pack
+    select_seat?: number // its slot, from 0
+    award_seat: number
   }
   SC_146_TASK: {
     state: number
@@ -350,9 +362,10 @@ export interface ActivityReplies {
     state: number
     result: Open // the new message
   }
-  SC_230_LQ: { [more: string]: Open }
-  SC_230_SELECT: { [more: string]: Open }
-  SC_230_XY: { [more: string]: Open }
+  SC_230_LQ: { state: number; type: number; num: number }
+  SC_230_MAIN: LanternData
+  SC_230_SELECT: { state: number; type: number; chose: number }
+  SC_230_XY: { state: number; type: number; id: number; big?: boolean }
   SC_ACTBOSS_AWARD: {
     state: number
     award_id: Open // one id or a list
@@ -383,8 +396,9 @@ export interface ActivityReplies {
     own?: RacePlace
   }
   SC_ACTY222_RANK: {
-    self: Row // {name, level, palyground, avatar, frame_id, point, rank}
-    rankList: Row[] // list of {rank, name, avatar, frame_id, vip, level, palyground, point}
+    state: number
+    self: RankedPlayer
+    rankList: RankedPlayer[]
   }
   SC_ACTY54_PAY: {
     state: number
@@ -615,4 +629,24 @@ export interface RacePlace {
   rank?: number
   name: string
   point: number
+}
+
+/** A player in the ranking of a wish pool. */
+export interface RankedPlayer {
+  user_id: number
+  name: string
+  level: number
+  vip: number
+  avatar: Open
+  point: number
+  rank: number // 0: none
+}
+
+/** By tab, from 1. */
+export interface LanternData {
+  state: number
+  act_id: number
+  tabs: { type: number; won: number[]; got: number; chose: number }[]
+  pay_total: number
+  exchanged: { id: number; num: number }[]
 }

@@ -98,7 +98,7 @@ export interface ActivityRows {
     [more: string]: Cell
   }
   /** Rank awards of the wish-pool activities. */
-  ACTY146_RANK: { act_id: number; bottom: number }
+  ACTY146_RANK: { act_id: number; bottom: number; award: Awards }
   /** Hero preview of the series screen (three rows per series). */
   ACTYQYXLHERO: {
     act_id: number

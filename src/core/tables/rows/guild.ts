@@ -9,8 +9,8 @@ export interface GuildRows {
     award_pool1: string // award string of pool 1, read when awards is empty ("award_pool" + pool number)
     rate: number // draw weight in hundredths of a per cent
   }
-  /** Costs of activity draws. */
-  ACTY146_AWARD_COST: { act_id: number; cost: Awards }
+  /** What a draw costs, and the points that it gives. */
+  ACTY146_AWARD_COST: { act_id: number; cost: Awards; integral: number }
   /** Exchange shops of activities. */
   ACTYQXBZSHOP: {
     act_open_id: number

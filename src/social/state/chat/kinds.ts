@@ -115,12 +115,14 @@ const SERVER = keyed<Kind>({
     if (!is_me(sender)) fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id: 54, add: whole(num), type: 'server' }, 'acty')
   }),
   [WEB_CHAT.acty146]: signal(({ big, act_id }, sender) =>
-    find_proxy('Acty146Proxy')?.add_big_record?.(sender, { big: award_text(big), act_id: whole(act_id) }),
+    retrv('Acty146Proxy').add_big_record(sender, { big: award_text(big), act_id: whole(act_id) }),
   ),
   [WEB_CHAT.acty230]: signal(({ big }, sender) =>
-    find_proxy('Acty230Proxy')?.add_big_record?.(sender, award_text(big)),
+    retrv('Acty230Proxy').add_big_record(sender, { big: award_text(big) }),
   ),
-  [WEB_CHAT.acty240]: signal(({ big }, sender) => find_proxy('Acty2Proxy')?.add_big_record?.(sender, award_text(big))),
+  [WEB_CHAT.acty240]: signal(({ big }, sender) =>
+    find_proxy('Acty2Proxy')?.add_big_record?.(sender, { big: award_text(big) }),
+  ),
   [WEB_CHAT.cat]: signal(({ num, id, step_id }, user_id, { time }) => {
     const record = { name: name_of(user_id), user_id, time, num: whole(num), id: whole(id), step_id: whole(step_id) }
     find_proxy('Acty2Proxy')?.push_cat_record?.(record, String(record.id))

@@ -1,0 +1,111 @@
+import {
+  earned_of,
+  has_choice,
+  LANTERNS,
+  lantern_of,
+  new_tree,
+  prize_of,
+  prizes_of,
+  type Tree,
+  terms_of,
+} from '#activity/state/lanterns/show'
+import { acty_type } from '#core/names/activity'
+import type { Cell } from '#core/tables/rows/cells'
+import { type Held, per_run, type Run, run_of } from '../calendar'
+import type { Handlers, Visit } from '../define'
+import { draw } from '../draws'
+import { give, take } from '../give'
+import { payments } from '../ledger'
+import { by_rules, rows } from '../rows'
+import { sell } from '../wares'
+
+const RUN = 9400
+
+export const runs: Run[] = [
+  {
+    ...{ act_id: LANTERNS, id: RUN, name: '千灯夜市', text: '一盏灯里藏一份礼，先点哪盏都不亏', banner: 1 },
+    ...{ kind: acty_type.xianshi, days: 7, level: 10, usual: 'open' },
+  },
+]
+
+const OVER = 5
+const trees = per_run('lanterns', (): Record<number, Tree> => ({}))
+const exchanged = per_run('lantern tickets', (): Record<number, number> => ({}))
+
+function tree_of(run: Held, type: number): Tree {
+  trees(run)[type] ??= new_tree()
+  return trees(run)[type] as Tree
+}
+
+const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run).reduce((sum, { num }) => sum + num, 0)
+
+/** Her tree and its terms while the show runs. `type` may come straight from a request. */
+function open_tree(visit: Visit, type: Cell | undefined) {
+  const run = run_of(visit, RUN)
+  const terms = by_rules(() => terms_of(Number(type)))
+  return run?.running && terms ? { run, terms, tree: tree_of(run, terms.type) } : undefined
+}
+
+export const handlers: Handlers = {
+  CS_230_MAIN(_, visit) {
+    const run = run_of(visit, RUN)
+    if (!run) return { state: 0 }
+    const tabs = rows('LANTERNSHOWCOST').map(({ type }) => ({ type, ...tree_of(run, type) }))
+    const swaps = Object.entries(exchanged(run)).map(([id, num]) => ({ id: Number(id), num }))
+    return { state: 1, act_id: run.id, tabs, pay_total: paid_in(visit, run), exchanged: swaps }
+  },
+
+  CS_230_LQ({ type, num }, visit) {
+    const open = open_tree(visit, type)
+    if (!open) return { state: OVER }
+    const { run, terms, tree } = open
+    const [count, paying] = [Number(num), Number(terms.recharge) > 0]
+    if (!Number.isSafeInteger(count) || count < 1) return { state: 0 }
+    const left = paying ? earned_of(terms, paid_in(visit, run), tree.got).ready : terms.limit_num - tree.got
+    if (count > left) return { state: 2 }
+    if (!paying && !take(visit, terms.buy, count)) return { state: 3 }
+    tree.got += count
+    give(visit, [{ ...lantern_of(terms), num: count }])
+    return { state: 1, type: terms.type, num: count }
+  },
+
+  /** Once a lantern is lit the great prize stays. */
+  CS_230_SELECT({ type, chose }, visit) {
+    const open = open_tree(visit, type)
+    if (!open) return { state: OVER }
+    const { tree, terms } = open
+    const [first] = by_rules(() => prizes_of(terms.type))
+    if (!first || !has_choice(first) || tree.won.length || !prize_of(first, Number(chose))) return { state: 0 }
+    tree.chose = Number(chose)
+    return { state: 1, type: terms.type, chose: tree.chose }
+  },
+
+  CS_230_XY({ type }, visit) {
+    const open = open_tree(visit, type)
+    if (!open) return { state: OVER }
+    const { tree, terms } = open
+    const hidden = by_rules(() => prizes_of(terms.type)).filter(({ id }) => !tree.won.includes(id))
+    if (!hidden.length) return { state: 0 }
+    if (hidden.some((row) => !prize_of(row, tree.chose))) return { state: 2 }
+    if (!take(visit, terms.cost)) return { state: 3 }
+    // The higher it hangs, the later it comes.
+    const [prize] = draw(
+      hidden.map((row) => ({ row, rate: Number(row.hierarchy) ** 2 })),
+      1,
+    )
+    if (!prize) return { state: 0 }
+    const { row } = prize
+    tree.won.push(row.id)
+    give(visit, prize_of(row, tree.chose) ?? '')
+    return { state: 1, type: terms.type, id: row.id, big: Number(row.hierarchy) === 1 }
+  },
+
+  CS_ZHENXING_PDUIHUAN({ id, num }, visit) {
+    const row = rows('ACTBUILDEX').find((each) => each.id === Number(id))
+    const run = row && run_of(visit, row.act_id)
+    if (!row || !run?.running) return { state: 0 }
+    const { outcome } = sell(visit, { ...row, limit: row.num }, num, exchanged(run))
+    const count = Number(num)
+    return { state: { done: 5, sold_out: 4, short: 3, bad: 1 }[outcome], id: row.id, act_id: run.id, num: count }
+  },
+}

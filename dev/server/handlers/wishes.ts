@@ -1,0 +1,193 @@
+import {
+  boxes_of,
+  cap_of,
+  type Deeds,
+  DRAWS,
+  is_ranked,
+  PITY,
+  pools_of,
+  standing_of,
+  tasks_of,
+  terms_of,
+  WISH_POOLS,
+} from '#activity/state/wishes/pools'
+import { acty_type } from '#core/names/activity'
+import type { Cell } from '#core/tables/rows/cells'
+import { choices, UNCHOSEN } from '#core/tools/packs'
+import { type Held, per_run, type Run, run_of } from '../calendar'
+import { claim } from '../claims'
+import { day_of } from '../daily'
+import { type Deed, deeds } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { draw } from '../draws'
+import { give, take } from '../give'
+import { payments } from '../ledger'
+import { choose_prize, pack_state } from '../packs'
+import { profile } from '../profile'
+import { ranking } from '../ranks'
+import { by_rules, rows } from '../rows'
+import { tries_bought, tries_terms } from './tries'
+
+const POOL = { kind: acty_type.xianshi, days: 7, level: 10 }
+
+export const runs: Run[] = [
+  { ...POOL, act_id: 146, name: '一炷心愿', text: '香点上了，想要什么自己挑', banner: 1, usual: 'open' },
+  { ...POOL, act_id: 161, name: '萤火问愿', text: '愿望太多，萤火虫排了队', banner: 2 },
+  {
+    ...POOL,
+    act_id: 222,
+    id: 9200,
+    name: '祈愿盛典',
+    text: '满城的香都点着，看谁最心诚',
+    banner: 1,
+    poster: true,
+    results: 2,
+  },
+  { ...POOL, act_id: 223, id: 9201, name: '春山许愿', text: '山不说话，但会点头', banner: 5, poster: true, results: 2 },
+  {
+    ...POOL,
+    act_id: 224,
+    id: 9202,
+    name: '月下许愿',
+    text: '月亮只管听，不管还价',
+    banner: 3,
+    poster: true,
+    results: 2,
+  },
+]
+
+const OVER = 5
+const BEST = 9000
+const NO_POINTS = { misses: 0, draws: 0, point: 0 }
+
+const wishes = per_run('wishes', () => ({
+  ...NO_POINTS,
+  chosen: [] as number[],
+  boxes: [] as number[],
+  tasks: [] as number[],
+}))
+const logins = per_run('wish logins', () => ({ days: [] as number[] }))
+
+/** What the kinds of tasks count; the first three count days. */
+const COUNTED: Record<number, Deed> = {
+  ...{ 4: 'daytask', 9: 'tower', 10: 'taimiao_sl', 11: 'jjc', 12: 'lfy', 13: 'xbs', 14: 'wsf', 15: 'wlm' },
+  ...{ 16: 'jz_donate', 17: 'jz_pp', 18: 'jz_trial' },
+}
+
+const pool_run = (visit: Visit, id: Cell | undefined): Held | undefined => {
+  const run = run_of(visit, id ?? 0)
+  return run && WISH_POOLS.includes(run.act_id) ? run : undefined
+}
+
+function deeds_in(visit: Visit, run: Held): Deeds {
+  const { player } = visit
+  const { days } = logins(run)
+  if (run.running && !days.includes(day_of(visit))) days.push(day_of(visit))
+  const paid = new Set(payments(player, run).map(({ time }) => day_of({ now: time })))
+  const task_info = Object.fromEntries(
+    Object.entries(COUNTED).map(([type, kind]) => [type, deeds(player, kind, run.start)]),
+  )
+  return { login_day: days.length, pay_day: paid.size, pay_today: paid.has(day_of(visit)), task_info }
+}
+
+const chosen_in = (run: Held): number[] =>
+  by_rules(() => pools_of(run.id)).map((_, at) => wishes(run).chosen[at] ?? UNCHOSEN)
+
+/** Only a run that can be played takes anything from her. */
+const INCENSE = 3060
+tries_terms.set(INCENSE, {
+  limit: ({ player }) => by_rules(() => Math.max(...WISH_POOLS.map((act) => cap_of(act, profile(player).user_vip)))),
+})
+
+export const handlers: Handlers = {
+  CS_146_MAIN({ act_id }, visit) {
+    const run = pool_run(visit, act_id)
+    if (!run) return { state: 0 }
+    const { point, draws, misses, boxes, tasks } = wishes(run)
+    const { login_day, pay_day, pay_today, task_info } = deeds_in(visit, run)
+    return {
+      ...{ state: 1, act_id: run.id, pick_buy: tries_bought(visit, INCENSE), baodi: PITY - misses },
+      wish_pick_data: { award_select: chosen_in(run), pick_num: draws, pick_wish: point },
+      ...{ wish_lq_data: boxes, task_award_data: tasks, today_pay: Number(pay_today) },
+      wish_task_data: { pay_total_day: pay_day, login_day },
+      task_info: Object.entries(task_info).map(([type, num]) => ({ type: Number(type), num })),
+      gift_buy: rows('ACTY146_LIBAO')
+        .filter((row) => row.act_id === run.act_id)
+        .map((row) => pack_state(visit, row)),
+    }
+  },
+
+  CS_146_SELECT({ act_id, pool, gift_id, select_seat, award_seat }, visit) {
+    const run = pool_run(visit, act_id)
+    if (!run?.running) return { state: OVER }
+    const seat = Number(award_seat)
+    if (gift_id !== undefined) {
+      const row = rows('ACTY146_LIBAO').find(({ id }) => id === Number(gift_id))
+      if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }
+      return { state: 1, gift_id: row.id, select_seat: Number(select_seat), award_seat: seat }
+    }
+    const api = by_rules(() => pools_of(run.id)).find((row) => row.pool === Number(pool))
+    if (!api || !choices({ api, pool: api.pool })[seat]) return { state: 0 }
+    wishes(run).chosen = chosen_in(run).with(api.pool - 1, seat)
+    return { state: 1, pool: api.pool, award_seat: seat }
+  },
+
+  CS_146_PICK({ act_id, type }, visit) {
+    const [run, count] = [pool_run(visit, act_id), DRAWS[Number(type)]]
+    if (!run?.running) return { state: OVER }
+    const [terms, chosen, own] = [by_rules(() => terms_of(run.id)), chosen_in(run), wishes(run)]
+    if (!terms || !count || chosen.includes(UNCHOSEN)) return { state: 0 }
+    if (!take(visit, [terms.cost], count)) return { state: 2 }
+    const drawn = draw(
+      by_rules(() => pools_of(run.id)),
+      count,
+      { every: PITY, rare: ({ pool }) => pool === 1, kept: own },
+    )
+    own.draws += count
+    own.point += terms.integral * count
+    const awards = drawn.flatMap((api) =>
+      give(visit, choices({ api, pool: api.pool })[chosen[api.pool - 1] ?? 0] ?? '', 'add'),
+    )
+    const told = { type: Number(type), pick_num: own.draws, baodi: PITY - own.misses }
+    return { state: 1, ...told, awards, big: drawn.some(({ pool }) => pool === 1) }
+  },
+
+  /** The points are good for as long as the run is listed. */
+  CS_146_BOX({ act_id, wish_id }, visit) {
+    const run = pool_run(visit, act_id)
+    if (!run) return { state: OVER }
+    const { point: now, boxes } = wishes(run)
+    const ladder = by_rules(() => boxes_of(run.act_id)).map(({ id, award, integral: need }) => ({
+      id,
+      award,
+      now,
+      need,
+    }))
+    const { outcome } = claim(visit, ladder, boxes, Number(wish_id))
+    return outcome === 'done' ? { state: 1, wish_id: Number(wish_id) } : { state: 0 }
+  },
+
+  CS_146_TASK({ act_id, task_id }, visit) {
+    const run = pool_run(visit, act_id)
+    if (!run?.running) return { state: OVER }
+    const [done, { tasks }] = [deeds_in(visit, run), wishes(run)]
+    const list = by_rules(() => tasks_of(run.act_id)).map((task) => ({ ...task, ...standing_of(task, done, tasks) }))
+    const { outcome, ids } = claim(visit, list, tasks, task_id)
+    return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
+  },
+
+  CS_ACTY222_RANK({ act_id }, visit) {
+    const run = pool_run(visit, act_id)
+    if (!run || !is_ranked(run.act_id)) return { state: 0 }
+    const places = Math.max(
+      ...rows('ACTY146_RANK')
+        .filter((row) => row.act_id === run.act_id)
+        .map(({ bottom }) => bottom),
+    )
+    const { rows: rankList, own } = ranking(visit, `wishes ${run.id} ${run.start}`, wishes(run).point, {
+      places,
+      best: BEST,
+    })
+    return { state: 1, self: own, rankList }
+  },
+}

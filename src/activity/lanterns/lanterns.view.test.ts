@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { give, item } from '#dev/server/give'
+
+const [FISH_LANTERN, TICKET] = [3066, 1123]
+const show = () => retrv('Acty230Proxy')
+
+test('a lantern takes its cost once, gives one of the ten prizes, and fixes the great prize', async () => {
+  const game = await enter('act230', { prepare: (visit) => void give(visit, item(FISH_LANTERN, 2)) })
+  await game.tap('更多', '活动', '限时', '千灯夜市', '点亮花灯')
+  expect(game.page.floats().at(-1)).toBe('请先选择大奖')
+  const before = get_item_num(FISH_LANTERN)
+  await game.tap('自选', 'Acty146SelRender', 'Acty230Sel.pick_b', 'light_b')
+  await game.settle(5000)
+  const state = () => [show().tree(1), get_item_num(FISH_LANTERN)]
+  expect([show().tree(1).won.length, before - get_item_num(FISH_LANTERN)]).toEqual([1, 1])
+  const kept = state()
+  await game.reload()
+  expect(state()).toEqual(kept)
+})
+
+test('tickets are exchanged, and payments earn lanterns', async () => {
+  const game = await enter('act230', { prepare: (visit) => void give(visit, item(TICKET, 100)) })
+  await game.open('Acty230Denghui')
+  const before = get_item_num(TICKET)
+  await game.tap('彩灯兑换', '云片糕 > buy_b', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
+  expect([before - get_item_num(TICKET), show().duihuan[9]]).toEqual([5, 1])
+  retrv('ActyProxy').acty_pay_change(70)
+  expect([show().pay_total, retrv('DataProxy').get_tishi('acty_xianshi_230_3_lq')]).toEqual([70, 1])
+})

@@ -1,0 +1,113 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import { WEB_CHAT } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import type { TextRun } from '#engine/text/look'
+import { win_line } from '../wins'
+import {
+  earned_of,
+  has_choice,
+  LANTERNS,
+  lantern_of,
+  new_tree,
+  PRIZES,
+  prize_of,
+  prizes_of,
+  type Tree,
+  terms_of,
+} from './show'
+
+const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
+
+/** The lantern show: trees of lanterns, each of which hides a prize. */
+export class Acty230Proxy {
+  readonly act_id = LANTERNS
+  /** By kind of lantern, from 1. */
+  private trees = keyed<Tree>()
+  /** What she has paid during the show. */
+  pay_total = 0
+  /** By row of the exchange. */
+  duihuan = keyed<number>()
+  big_record: TextRun[][] = []
+
+  tree(type: number): Tree {
+    this.trees[type] ??= new_tree()
+    return this.trees[type]
+  }
+
+  onMain({ tabs, pay_total, exchanged }: Replies['SC_230_MAIN']): void {
+    if (!tabs) return
+    this.trees = keyed(Object.fromEntries(tabs.map(({ type, ...tree }) => [type, tree])))
+    this.pay_total = Number(pay_total) || 0
+    this.duihuan = keyed(Object.fromEntries((exchanged ?? []).map(({ id, num }) => [id, num])))
+    this.#changed()
+  }
+
+  onLq({ type, num }: Replies['SC_230_LQ']): void {
+    if (!type || !num) return
+    this.tree(type).got += Number(num)
+    this.#changed()
+  }
+
+  onSelect({ type, chose }: Replies['SC_230_SELECT']): void {
+    if (!type) return
+    this.tree(type).chose = Number(chose)
+    fronts.close_pop('Acty230Sel')
+    this.#changed()
+  }
+
+  /** A lantern is lit. */
+  onXy({ type, id, big }: Replies['SC_230_XY']): void {
+    const terms = terms_of(Number(type))
+    if (!terms || !id) return
+    const tree = this.tree(type)
+    const lantern = lantern_of(terms)
+    tree.won.push(Number(id))
+    retrv('PackProxy').change_item([{ item_id: lantern.id, num: lantern.num }])
+    this.#changed()
+    const row = ApiTool.getAPINode('LANTERNSHOWAWARD', { id: Number(id) })
+    if (big && row) WebTool.web_chat({ big: prize_of(row, tree.chose), type: WEB_CHAT.acty230 })
+  }
+
+  /** Something was exchanged for tickets. */
+  onExchange({ id, num }: Replies['SC_ZHENXING_PDUIHUAN']): void {
+    this.duihuan[id] = (this.duihuan[id] ?? 0) + Number(num)
+    fronts.fresh_view(undefined, 'Acty230DHAlert')
+  }
+
+  add_payment(money: number): void {
+    this.pay_total += money
+    this.#changed()
+  }
+
+  add_big_record(user_id: number, { big }: { big: string }): void {
+    const line = win_line(user_id, big)
+    if (!line) return
+    this.big_record.unshift(line)
+    fronts.fresh_view(line, 'Acty230NoticeUI')
+    fronts.fresh_view(undefined, 'Acty146Notice')
+  }
+
+  /** Lanterns that wait to be claimed, and those that can be lit. */
+  light_dots(): void {
+    const running = retrv('Acty2Proxy').check_act_open_by_type(LANTERNS, 2)
+    for (const { type, ...terms } of ApiTool.getAPINodes('LANTERNSHOWCOST', { act_id: LANTERNS }) ?? []) {
+      const [{ won, got, chose }, lantern] = [this.tree(type), lantern_of({ type, ...terms })]
+      const [first] = prizes_of(type)
+      const can_pick = won.length < PRIZES && get_item_num(lantern.id, lantern.type) >= lantern.num
+      const chosen = !first || !has_choice(first) || chose >= 0
+      const key = `acty_xianshi_${LANTERNS}_${type}`
+      light(`${key}_lq`, running && earned_of({ type, ...terms }, this.pay_total, got).ready > 0)
+      light(`${key}_pick`, running && can_pick && chosen)
+    }
+  }
+
+  #changed(): void {
+    this.light_dots()
+    fronts.fresh_view(undefined, 'Acty230Denghui')
+  }
+}

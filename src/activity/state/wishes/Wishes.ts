@@ -1,0 +1,249 @@
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import { WEB_CHAT } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
+import { timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { any_ready } from '#core/tools/claims'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { choices, DAILY, declared_slots, type PackState, pack_states } from '#core/tools/packs'
+import { times } from '#core/tools/times'
+import { buy_tries } from '#core/tools/tries'
+import type { TextRun } from '#engine/text/look'
+import { win_line } from '../wins'
+import { boxes_of, cap_of, DRAWS, PITY, pools_of, standing_of, tasks_of, terms_of } from './pools'
+import { dot_act, GUILD_WHEEL, home_of } from './wheel_scenes'
+
+const activities = () => retrv('Acty2Proxy')
+const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
+
+const task_dot = (act: Id): string => `acty_xianshi_${dot_act(act)}_task`
+const box_dot = (act: Id, box: number): string => `acty_xianshi_${act}_box_${box}`
+
+/** What the server tells of a run. */
+const read = (reply: Replies['SC_146_MAIN']) => ({
+  act_id: Number(reply.act_id),
+  pick_pool: (reply.wish_pick_data.award_select ?? []).map(Number),
+  pick_num: Number(reply.wish_pick_data.pick_num) || 0,
+  point: Number(reply.wish_pick_data.pick_wish) || 0,
+  pick_buy: Number(reply.pick_buy) || 0,
+  baodi: Number(reply.baodi ?? PITY),
+  box_lq: (reply.wish_lq_data ?? []).map(Number),
+  login_day: Number(reply.wish_task_data?.login_day) || 0,
+  pay_day: Number(reply.wish_task_data?.pay_total_day) || 0,
+  pay_today: !!Number(reply.today_pay),
+  task_info: keyed<number>(Object.fromEntries((reply.task_info ?? []).map(({ type, num }) => [type, Number(num)]))),
+  task_lq: (reply.task_award_data ?? []).map(Number),
+  item_id: Number(reply.userPayMsg?.item_id) || 0,
+  money: Number(reply.userPayMsg?.money) || 0,
+})
+
+type Kept = ReturnType<typeof read>
+
+/** The wish pool or wheel that she has entered last, and the packs of all events. */
+export class Wishes implements Kept {
+  /** Its act id; of a wheel in a series its schedule id. Empty before she has entered any. */
+  acty_type_id = ''
+  /** Its schedule id. */
+  act_id = 0
+  /** By pool: the place of the prize that she has chosen, or -1. */
+  pick_pool: number[] = []
+  pick_num = 0
+  point = 0
+  /** Draw items that she has bought today. */
+  pick_buy = 0
+  /** Draws until a great prize is sure. */
+  baodi = PITY
+  /** Boxes and tasks that she has claimed. */
+  box_lq: number[] = []
+  task_lq: number[] = []
+  login_day = 0
+  pay_day = 0
+  pay_today = false
+  /** By type of task. */
+  task_info = keyed<number>()
+  /** Above 0 while a reward for paying waits, and what has been paid towards it. */
+  item_id = 0
+  money = 0
+
+  /** By pack id, which no two events share. */
+  libao = keyed<PackState>()
+  /** Great prizes that everybody has heard of, the newest first; those of the guilds' wheel apart. */
+  big_record: TextRun[][] = []
+  big_record_pvp: TextRun[][] = []
+
+  get pick_api() {
+    return terms_of(this.act_id)
+  }
+
+  get pick_item(): number {
+    return this.pick_api?.cost.id ?? 0
+  }
+
+  get is_end(): boolean {
+    return !activities().check_act_open_by_type(this.acty_type_id, 2)
+  }
+
+  /** How many draw items she may buy a day. */
+  get pick_cap(): number {
+    return cap_of(this.acty_type_id, retrv('GameProxy').user_vip)
+  }
+
+  enter(act_id: Id): void {
+    this.acty_type_id = String(act_id)
+    const ask = { t: OZ_NETS.CS_146_MAIN, act_id: activities().check_acty_by_actyid(act_id) }
+    const scene = home_of(act_id)
+    if (scene) fronts.scene_change(scene, { net: [ask], P_NAME: AppConfig.CURR_SCENE_ID })
+    else fronts.cs_data(ask)
+  }
+
+  /** Her tasks may have come further while the pool is on screen. */
+  ask_again(): void {
+    const { act_id } = this
+    if (AppConfig.CURR_SCENE_ID === 'Acty146Screen') fronts.cs_data({ t: OZ_NETS.CS_146_MAIN, act_id })
+  }
+
+  /** Also asked for runs that she has not entered: then only their red dots change. */
+  onMain(reply: Replies['SC_146_MAIN']): void {
+    if (!reply.wish_pick_data || activities().hand_over('SC_146_MAIN', reply.act_id, reply)) return
+    const run = activities().acty_time?.[reply.act_id]
+    const act = run?.act_id ?? this.acty_type_id
+    const kept = read(reply)
+    this.format_libao(reply.gift_buy, act)
+    this.#light(act, kept)
+    if (![act, String(reply.act_id)].includes(this.acty_type_id)) return
+    Object.assign(this, kept)
+    this.#refresh()
+  }
+
+  /** May she draw so often? With `send` she does, or is told what she lacks. */
+  check_pick(count: number, send = true): boolean {
+    const { pick_pool, pick_api, act_id } = this
+    if (!pick_api) return false
+    const refusal = this.is_end
+      ? Lang.zhongqiu006
+      : pick_pool.some((idx) => idx < 0) && Lang.acty14601[this.acty_type_id]
+    const lack = pick_api.cost.num * count - get_item_num(pick_api.cost.id, pick_api.cost.type)
+    if (!send) return !refusal && lack <= 0
+    const [type] = Object.entries(DRAWS).find(([, times]) => times === count) ?? []
+    if (refusal) fronts.float(refusal)
+    else if (lack > 0) this.buy_items(lack)
+    else if (type) fronts.cs_data({ t: OZ_NETS.CS_146_PICK, act_id, type: Number(type) })
+    return !refusal && lack <= 0
+  }
+
+  buy_items(wanted = 1): void {
+    const ask = { t: OZ_NETS.CS_TOWER_TYAO, item_id: this.pick_item, act_id: this.act_id, num: 1 }
+    buy_tries({ item: this.pick_item, limit: this.pick_cap, bought: this.pick_buy, wanted, ask })
+  }
+
+  onPick({ type, pick_num, baodi, awards, big }: Replies['SC_146_PICK']): void {
+    const { pick_api, act_id } = this
+    const count = DRAWS[type]
+    if (!pick_api || !count || !awards) return
+    const point = pick_api.integral * count
+    this.point += point
+    this.pick_num = Number(pick_num)
+    this.baodi = Number(baodi ?? this.baodi)
+    retrv('PackProxy').change_item([{ item_id: pick_api.cost.id, num: pick_api.cost.num * count }])
+    const again = { t: OZ_NETS.CS_146_PICK, act_id, type }
+    fronts.pop_view('XXiuResAlert', { items: awards, type, num: count, point, great: !!big, again })
+    if (big) WebTool.web_chat({ big: this.chosen(0), type: WEB_CHAT.acty146 })
+    this.#light(this.acty_type_id, this)
+    this.#refresh()
+  }
+
+  /** The award text that she has chosen in that pool, from 0. */
+  chosen(place: number): string | undefined {
+    const api = pools_of(this.act_id)[place]
+    return api && choices({ api, pool: place + 1 })[this.pick_pool[place] ?? -1]
+  }
+
+  onSelect({ pool, gift_id, select_seat, award_seat }: Replies['SC_146_SELECT']): void {
+    const slots = gift_id ? this.libao[gift_id]?.gift_select : this.pick_pool
+    const place = gift_id ? Number(select_seat) : Number(pool) - 1
+    if (!slots || !(place in slots)) return
+    slots[place] = Number(award_seat)
+    fronts.close_pop('Acty146Sel')
+    this.#refresh()
+  }
+
+  onBox({ wish_id }: Replies['SC_146_BOX']): void {
+    if (!wish_id) return
+    this.box_lq.push(Number(wish_id))
+    this.#light(this.acty_type_id, this)
+    this.#refresh()
+  }
+
+  onTask(reply: Replies['SC_146_TASK']): void {
+    const { act_id, lq_id } = reply
+    if (!lq_id || activities().hand_over('SC_146_TASK', act_id, reply)) return
+    if (Number(act_id) === this.act_id) this.task_lq.push(...lq_id.map(Number))
+    this.cal_task()
+  }
+
+  onacty222rank(reply: Replies['SC_ACTY222_RANK']): void {
+    if (reply.rankList) fronts.pop_view('Acty222RankAlert', { ...reply, act_id: this.acty_type_id })
+  }
+
+  /** After a change of her tasks. */
+  cal_task(): void {
+    this.#light(this.acty_type_id, this)
+    this.#refresh()
+  }
+
+  /** The state of all packs of an event, as a reply tells it. Those that begin anew each day do so while she is here. */
+  format_libao(sent: readonly PackState[] | undefined, act_id: Id, slots = declared_slots): Record<string, PackState> {
+    timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(clock.s_time, 24) }])
+    const states = pack_states(sent, ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: Number(act_id) }) ?? [], slots)
+    Object.assign(this.libao, states)
+    return states
+  }
+
+  /** Midnight, each time. */
+  auto_cb(): void {
+    for (const pack of Object.values(this.libao)) if (pack.buy_type === DAILY) pack.buy_num = 0
+    timers.add_auto_r([{ type: auto_type.acty146, time: times.get_hour_time(clock.s_time, 24) }])
+    if (!this.acty_type_id) return
+    Object.assign(this, { login_day: this.login_day + 1, pay_today: false, pick_buy: 0 })
+    this.cal_task()
+  }
+
+  /** A pack has been paid for, wherever she is by then. */
+  onLibao(gift_id: Id | undefined): void {
+    const pack = gift_id && this.libao[gift_id]
+    if (!pack) return
+    pack.buy_num++
+    this.#refresh()
+  }
+
+  add_big_record(user_id: number, { big, act_id }: { big: string; act_id?: number }): void {
+    const line = win_line(user_id, big)
+    const guilds = !!act_id
+    if (!line) return
+    ;(guilds ? this.big_record_pvp : this.big_record).unshift(line)
+    if (guilds === (AppConfig.CURR_SCENE_ID === GUILD_WHEEL)) fronts.fresh_view(line, 'Acty146NoticeUI')
+    fronts.fresh_view(undefined, 'Acty146Notice')
+  }
+
+  #light(act: Id, kept: Kept): void {
+    const running = activities().check_act_open_by_type(act, 2)
+    const tasks = tasks_of(act).map((task) => standing_of(task, kept, kept.task_lq))
+    if (tasks.length) light(task_dot(act), running && any_ready(tasks))
+    for (const { id, integral } of boxes_of(act))
+      light(box_dot(act, id), kept.point >= integral && !kept.box_lq.includes(id))
+  }
+
+  #refresh(): void {
+    for (const view of [home_of(this.acty_type_id), 'Acty146Task', 'Acty146Libao', 'Acty222Libao'] as const)
+      if (view) fronts.fresh_view(undefined, view)
+  }
+}

@@ -1,0 +1,62 @@
+import type { Id } from '#core/Main'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import type { Standing } from '#core/tools/claims'
+
+/** The wish pools. The later ones have a ranking. */
+export const WISH_POOLS: readonly number[] = [146, 161, 222, 223, 224]
+const RANKED: readonly number[] = [222, 223, 224]
+
+export const is_ranked = (act: Id): boolean => RANKED.includes(Number(act))
+
+/** One great prize at least in so many draws. */
+export const PITY = 100
+
+/** How often a request draws, by its type. */
+export const DRAWS: Readonly<Record<number, number>> = { 15: 1, 16: 10, 25: 100 }
+
+/** How many draw items a VIP level may buy a day for that pool. */
+export const cap_of = (act: Id, vip: number): number =>
+  ApiTool.getAPINode('VIP', { id: vip })?.[is_ranked(act) ? 'act_xyqm' : 'act_guardian'] ?? 0
+
+/** What a draw of that run costs, and its points. */
+export function terms_of(run: Id) {
+  const row = ApiTool.getAPINode('ACTY146_AWARD_COST', { act_id: Number(run) })
+  return row && { cost: awards.get_cost(row.cost), integral: row.integral }
+}
+
+export const pools_of = (run: Id): readonly Row<'ACTY146_AWARD'>[] =>
+  ApiTool.getAPINodes('ACTY146_AWARD', { act_id: Number(run) }) ?? []
+
+export const boxes_of = (act: Id): readonly Row<'ACTY146_BOX'>[] =>
+  ApiTool.getAPINodes('ACTY146_BOX', { act_id: Number(act) }) ?? []
+
+export const tasks_of = (act: Id): readonly Row<'ACTY146_TASK'>[] =>
+  ApiTool.getAPINodes('ACTY146_TASK', { act_id: Number(act) }) ?? []
+
+/** Kinds of tasks that count days. */
+const [LOGINS, PAY_DAYS, PAID_TODAY] = [1, 2, 3]
+
+export interface Deeds {
+  login_day: number
+  pay_day: number
+  pay_today: boolean
+  /** By the tasks' type. */
+  task_info: Readonly<Record<number, number>>
+}
+
+export function get_progress({ type }: Pick<Row<'ACTY146_TASK'>, 'type'>, deeds: Deeds): number {
+  if (type === LOGINS) return deeds.login_day
+  if (type === PAY_DAYS) return deeds.pay_day
+  return type === PAID_TODAY ? Number(deeds.pay_today) : (deeds.task_info[type] ?? 0)
+}
+
+/** More days than the run has cannot be asked for. */
+export const fits = ({ type, num }: Row<'ACTY146_TASK'>, days: number): boolean =>
+  (type !== LOGINS && type !== PAY_DAYS) || num <= days
+
+export const standing_of = (task: Row<'ACTY146_TASK'>, deeds: Deeds, claimed: readonly number[]): Standing => ({
+  now: get_progress(task, deeds),
+  need: task.num,
+  done: claimed.includes(task.id),
+})

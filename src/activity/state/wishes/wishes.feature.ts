@@ -1,0 +1,72 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { tries_counters } from '#core/tools/tries'
+import { WISH_POOLS } from './pools'
+import { Wheels } from './Wheels'
+import { Wishes } from './Wishes'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    Acty146Proxy: Wishes & Wheels
+  }
+}
+
+const wishes = () => retrv('Acty146Proxy')
+const INCENSE = 3060
+
+export const feature: Feature = {
+  state: { Acty146Proxy: () => join({}, new Wishes(), new Wheels()) },
+  command: {
+    [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({ 1: (reply) => wishes().onMain(reply), other: 'err01' }),
+    [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({ 1: (reply) => wishes().onSelect(reply), other: 'err01' }),
+    [OZ_NETS.SC_146_PICK]: answer<'SC_146_PICK'>({
+      1: (reply) => wishes().onPick(reply),
+      2: 'jf017',
+      5: 'zhongqiu006',
+      other: 'err01',
+    }),
+    [OZ_NETS.SC_146_BOX]: answer<'SC_146_BOX'>({ 1: (reply) => wishes().onBox(reply), other: 'err01' }),
+    [OZ_NETS.SC_146_TASK]: answer<'SC_146_TASK'>({
+      ...{ 0: 'acty11317', 4: 'acty11317', 5: 'zhongqiu006' },
+      1: (reply) => wishes().onTask(reply),
+    }),
+    [OZ_NETS.SC_ACTY222_RANK]: answer<'SC_ACTY222_RANK'>({
+      1: (reply) => wishes().onacty222rank(reply),
+      other: 'err01',
+    }),
+    [OZ_NETS.SC_NEWYEAR_PICK]: answer<'SC_NEWYEAR_PICK'>({
+      0: 'err01',
+      1: () => wishes().told_unchosen(),
+      2: () => wishes().told_short(),
+      3: (reply) => wishes().onNewYearPick(reply),
+    }),
+    [OZ_NETS.SC_NEWYEAR_LQ]: answer<'SC_NEWYEAR_LQ'>({
+      0: 'acty85_libao_lq.0',
+      1: 'acty209_011',
+      2: () => wishes().onNewYearLQ(),
+    }),
+  },
+  events: [
+    {
+      acts: WISH_POOLS,
+      tables: ['ACTY146_TASK', 'ACTY146_BOX', 'ACTY146_LIBAO'],
+      asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_146_MAIN, act_id }],
+      enter: ({ act_id }) => wishes().enter(act_id),
+      dot_when_over: true,
+      paid: (_, pack) => wishes().onLibao(pack),
+      progress: () => wishes().ask_again(),
+    },
+  ],
+  start() {
+    void tries_counters.set(INCENSE, (num) => {
+      wishes().pick_buy += num
+      fronts.fresh_view(undefined, 'Acty146Screen')
+    })
+  },
+}
+
+export const complete = ['SC_NEWYEAR_LQ']

@@ -1,0 +1,23 @@
+import { Lang } from '#core/tables/Lang'
+import { Acty146Libao, type PackTab } from './Acty146Libao'
+import { CHOSEN, FIXED, packs_of } from './packs'
+
+/** The gift packs of the pools that have a ranking: the first one is shown large. */
+export class Acty222Libao extends Acty146Libao {
+  static override readonly S_NAME = 'Acty222Libao'
+
+  protected override get rules(): string {
+    return 'act_qimeng_libao'
+  }
+
+  protected override get tabs(): PackTab[] {
+    const { act_id } = this.adata
+    const [first, ...others] = packs_of(act_id, CHOSEN)
+    const [chosen, daily] = Lang.acty14625
+    return [
+      { txt: Lang.acty222_01, packs: first ? [first] : [], large: true },
+      { txt: chosen, packs: others },
+      { txt: daily, packs: packs_of(act_id, FIXED) },
+    ].filter((tab) => tab.packs.length)
+  }
+}

@@ -1,0 +1,34 @@
+import { sum } from '#core/growth/cost'
+import { Lang } from '#core/tables/Lang'
+import { choices } from '#core/tools/packs'
+import { widget } from '#ui/base/view'
+import skin from './Acty233JHLBUI.skin.xml'
+import { offered, type PackRow } from './packs'
+import { figure_of } from './prize'
+
+/** Packs that she fills with prizes of her choice. */
+export class Acty233JHLBUI extends widget(skin) {
+  private packs: readonly PackRow[] = []
+
+  show_lb(packs: readonly PackRow[]): void {
+    this.packs = packs
+    this.when_ready(() => {
+      this.currentState = packs.length > 1 ? 'several' : ''
+      this.tab_ui.present = packs.length > 1
+      this.tab_ui.set_list({ data: packs.map(({ name: txt }, type) => ({ txt, type })) }, this.fresh_cview, this)
+      this.fresh_cview()
+    })
+  }
+
+  fresh_cview(): void {
+    const row = this.packs[this.tab_ui.selectedIndex]
+    if (!row) return
+    const pack = offered(row)
+    const [first] = pack.slots ?? []
+    const [prize] = sum(first && choices(first)[Math.max(0, first.idx)])
+    this.pack_ui.set_data({
+      ...{ ...pack, note: Lang.wish_pack_picks, sold_out: Lang.acty7522, scene: 'scene-street_jpg' },
+      picture: prize ? figure_of(prize) : 'thing-gift_png',
+    })
+  }
+}

@@ -1,0 +1,34 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { pack_of } from '#core/tools/packs'
+import type { OfferedPack } from '#ui/trade/PackRowRender'
+
+export type PackRow = Row<'ACTY146_LIBAO'>
+
+/** Packs with a choice, and those that begin anew each day or hold the same for everybody. */
+export const [CHOSEN, FIXED] = [1, 2]
+/** Such a pack is shown large. */
+const LARGE = 100
+
+export const packs_of = (act_id: Id, type: number): readonly PackRow[] =>
+  ApiTool.getAPINodes('ACTY146_LIBAO', { act_id: Number(act_id), type }) ?? []
+
+export const is_jh_libao = ({ type, paixu }: PackRow): boolean => type === CHOSEN && paixu === LARGE
+
+/** An event's pack as she can buy it now. */
+export function offered(row: PackRow): OfferedPack {
+  const activities = retrv('Acty2Proxy')
+  const act_id = activities.check_acty_by_type(row.act_id)
+  const choose = (select_seat: number) => (award_seat: number) => ({
+    ...{ t: OZ_NETS.CS_146_SELECT, act_id, gift_id: row.id, select_seat, award_seat },
+  })
+  return {
+    ...pack_of(row, retrv('Acty146Proxy').libao[row.id], { choose }),
+    price: ApiTool.getAPINode('LIBAO', { id: row.id })?.price ?? row.price,
+    order: -row.paixu,
+    locked: !activities.check_act_open_by_type(row.act_id, 2) && Lang.zhongqiu006,
+  }
+}

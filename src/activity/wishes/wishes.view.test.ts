@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+const INCENSE = 3060
+const CHOOSE = [0, 1, 2, 3, 4].flatMap(() => ['自选', 'Acty146SelRender', 'Acty146Sel.pick_b'])
+const with_incense = (num: number) => ({ prepare: (visit: Visit) => void give(visit, item(INCENSE, num)) })
+const wishes = () => retrv('Acty146Proxy')
+
+test('she chooses her prizes, draws ten and opens a box, and finds it all again', async () => {
+  const game = await enter('act146', with_incense(20))
+  await game.tap('更多', '活动', '限时', '一炷心愿', '十次')
+  expect(game.page.floats().at(-1)).toBe('请先在各奖池中选择心愿奖励')
+  const before = get_item_num(INCENSE)
+  await game.tap(...CHOOSE, '十次')
+  await game.settle(5000)
+  await game.tap('XXiuResAlert.exit_b')
+  expect([wishes().point, wishes().baodi <= 100, before - get_item_num(INCENSE)]).toEqual([100, true, 10])
+  fronts.cs_data({ t: OZ_NETS.CS_146_BOX, act_id: wishes().act_id, wish_id: 301 })
+  await game.rest()
+  const state = () => [wishes().point, wishes().pick_num, wishes().box_lq, wishes().pick_pool, get_item_num(INCENSE)]
+  const kept = state()
+  await game.reload()
+  await game.tap('更多', '活动', '限时', '一炷心愿')
+  expect(state()).toEqual(kept)
+})
+
+test('what she lacks for a draw is offered up to her limit', async () => {
+  const game = await enter('act161', with_incense(0))
+  await game.open('ActyScreen', { act_id: 161 })
+  await game.tap('萤火问愿', ...CHOOSE)
+  const { pick_cap } = wishes()
+  await game.tap('百次')
+  expect([game.shown.at(-1), game.text('BuyAlertView').includes(String(pick_cap))]).toEqual(['BuyAlertView', true])
+})
+
+test('a pack that is paid for after she has left counts, and a daily one is there again each midnight', async () => {
+  const game = await enter('act222', with_incense(0))
+  await game.open('ActyScreen', { act_id: 222 })
+  await game.tap('祈愿盛典', 'pack_b', '每日礼包')
+  const [pack] = Object.values(wishes().libao).filter(({ buy_type }) => buy_type === 1)
+  fronts.notice(OZ_NOTICE.CHECK_RECHARGE, 2, pack?.gift_id)
+  await game.rest()
+  await game.open('MainScreen')
+  const bought = () => wishes().libao[pack?.gift_id ?? 0]?.buy_num
+  retrv('ActyProxy').acty_pay_change(0, pack?.gift_id)
+  const before = bought()
+  wishes().auto_cb()
+  const next = bought()
+  retrv('ActyProxy').acty_pay_change(0, pack?.gift_id)
+  wishes().auto_cb()
+  expect([Number(before) > 0, next, bought()]).toEqual([true, 0, 0])
+})
+
+test('once the pool is over tasks, packs and draws refuse, and the ranking stays', async () => {
+  const game = await enter('act222_over', with_incense(10))
+  await game.open('ActyScreen', { act_id: 222 })
+  await game.tap('祈愿盛典')
+  for (const door of ['task_b', 'pack_b', '一次']) {
+    await game.tap(door)
+    expect([door, game.page.floats().at(-1), game.shown.at(-1)]).toEqual([door, '活动已结束', 'Acty146Screen'])
+  }
+  await game.tap('rank_b')
+  expect(game.shown.at(-1)).toBe('Acty222RankAlert')
+})
