@@ -1,5 +1,5 @@
 // What flies between fighters and lies on them, for the skeletons of `fight.json`. A person beside it is 250 high.
-import { around, at, disc, EMBLEMS, each, fill, GOLD, GOLD_DEEP, INK, IVORY, JADE, line, RED, svg } from '../paper'
+import { around, at, disc, EMBLEMS, each, fill, GOLD, GOLD_DEEP, INK, IVORY, JADE, line, mix, RED, svg } from '../paper'
 import { type Effect, folded } from './parts'
 
 type Draw = Effect['parts'][string]
@@ -210,7 +210,11 @@ export function carpet(side: string): string {
   }
   const line = (inset: number, colour: string, width: number) =>
     `<path d="${edge(inset)}" fill="none" stroke="${colour}" stroke-width="${width}"/>`
-  return svg([-165, -320, 330, 640], fill(edge(3), cloth, sheer(0.9)) + line(3, '#E3B45C', 4) + line(14, hem, 1.5))
+  const woven = mix(cloth, hem, 0.22)
+  const rings = each([132, 112], (radius) => disc(0, 0, radius, 'none', `stroke="${woven}" stroke-width="4"`))
+  const medallion = at(-dir * 18, 0, rings + at(0, 0, EMBLEMS.peony(woven, cloth), 0, 1.8), 0, 1, 0.8)
+  const cloths = fill(edge(3), cloth, sheer(0.9)) + medallion
+  return svg([-165, -320, 330, 640], cloths + line(3, '#E3B45C', 4) + line(14, hem, 1.5))
 }
 
 /** The fill of a bar, like those of the kit. */

@@ -6,7 +6,7 @@ const FADE = 300
 const TALLEST = 880
 const RATIO = 484 / 620
 /** The share of a whole figure's lift that the empty top of its picture makes up for. */
-const HEADROOM = 0.4
+const HEADROOM = 0.1
 
 const who = (key: string): string | undefined => key.split('?')[0]
 

@@ -45,7 +45,7 @@ const ROOMY_BREAKS = 2
 /** The item whose count a kind of dialogue shows. */
 const COUNTED: Partial<Record<OZ_AVG, number>> = { [OZ_AVG.SHQ]: OZ_ITEM.hhs, [OZ_AVG.ZY]: OZ_ITEM.zyjl }
 /** A child and a spirit stand above the answers that they wait for. */
-const LIFTS: Record<string, number> = { xingge: 400, zhuoyao: 500 }
+const LIFTS: Record<string, number> = { xingge: 270, zhuoyao: 370 }
 const CATCHING_GUIDE = { mark: 20, id: 650, left: 19 }
 
 /** A dialogue: its lines are written one after the other, with who speaks and where. */
