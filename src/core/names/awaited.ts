@@ -77,7 +77,6 @@ export interface AwaitedNames {
   'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
-  CsjxLDSJConfirmAlert: unknown
   GemMaster: { mid: number; quality: Record<number, number>; star: number; gem_inlay: number }
   GemMixScreen: unknown
   GemJLScreen: { gemid: number } | undefined
