@@ -99,14 +99,18 @@ export interface AwaitedNames {
   ZhenFaTeamAlert: unknown
 
   // stage: members
+  'HYProxy.calculate_coef': (officer: Person) => number
   'HYProxy.change_gy_num': (by: number) => void
+  'HYProxy.change_hystage_data': (district: number, fields: { rate: number }) => void
   'HYProxy.check_gjsj_tishi': () => void
+  'HYProxy.cur_district': number
   'HYProxy.ds_num': number
   'HYProxy.get_fighted_stage': () => number
   'HYProxy.get_hystage_by_id': (id: Id) => object | undefined
   'HYProxy.get_xshy_stage': () => number
   'HYProxy.gy_num': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
+  'HYProxy.set_bind_zn': (district: number, officers: { type: number; zinv_id: number; rate: number }[]) => void
   'TempleProxy.add_fb_test': (trial: number, tries?: number) => void
   'TempleProxy.auto_cb': Due
   'TempleProxy.cal_guard_red': () => void

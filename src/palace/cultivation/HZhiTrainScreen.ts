@@ -37,7 +37,8 @@ const STARS = 'LIHUISHINESTAR LIHUISHINETSTAR LIHUISHINESTR LIHUISHINETSTR ZINV_
 
 const PALACE_SCREENS: readonly string[] = ['HzHudongScreen', 'YXDQueen', 'ActyZhenXingScreen']
 
-const kept = (who: Person): Person | undefined =>
+/** Her record as it is now. */
+export const kept = (who: Person): Person | undefined =>
   is_child(who) ? Tools.pproxy.get_hz1_by_id(who.id) : Tools.pproxy.get_curr_mn_bymid(who.mid)
 
 const is_same = (one: Person, other: Person): boolean => is_child(one) === is_child(other) && one.id === other.id
@@ -47,7 +48,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   static override readonly oz_support = () => `${BUNDLES} ${STARS}`.split(' ').map((table) => `api.${table}`)
 
   private panels: Panels<string, Person> | undefined
-  private people: readonly Person[] = []
+  protected people: readonly Person[] = []
   private place = 0
 
   private get who(): Person | undefined {
@@ -87,14 +88,14 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   }
 
   override fresh_cview(change?: 'jngl' | 'baoju' | 'hxzhu' | 'lueduo'): void {
-    const { who, place, people } = this
+    const { who, place } = this
     if (!who) {
       Tools.float(Lang.peiyang011)
       if (change === 'lueduo') this.leave(true)
       return
     }
-    this.left_b.visible = place > 0
-    this.right_b.visible = place < people.length - 1
+    this.left_b.visible = this.beside(place, -1) !== place
+    this.right_b.visible = this.beside(place, 1) !== place
     this.mn_p.change_data(who, { breath: true })
     this.name_t.text = full_name(who)
     this.kind_t.text = Lang.yxd33[who.palace_id]
@@ -132,8 +133,13 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   }
 
   private turn(by: number): void {
-    this.place = Math.min(this.people.length - 1, Math.max(0, this.place + by))
+    this.place = this.beside(this.place, by)
     this.fresh_cview()
+  }
+
+  /** The next place in the list, which ends at its ends. */
+  protected beside(place: number, by: number): number {
+    return Math.min(this.people.length - 1, Math.max(0, place + by))
   }
 
   private raise_charm(fz: Person): void {
@@ -147,7 +153,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
     else Tools.pop_view('AddMeiliView', { fz, hxz_num, blhz_num })
   }
 
-  private leave(gone = false): void {
+  protected leave(gone = false): void {
     const who = this.people[this.place] ?? this.adata.c_mn
     const from = AppConfig.PREV_SCENE_ID
     const hero = hero_of(who)

@@ -11,6 +11,7 @@ import { address_of } from '../state/address'
 import type { Person } from '../state/records'
 import { chance_with, type Luggage, luggage_for, SLOTS, written } from '../state/trips'
 import { LuggageRender, type Packable } from './LuggageRender'
+import { luggage_rules } from './luggage_rules'
 import skin from './YouxueXzhuang.skin.xml'
 
 const CERTAIN = 100
@@ -59,6 +60,9 @@ export class YouxueXzhuang extends popup(skin)<Person> {
     })
     this.oz_evter(this.paged.list, 'itemTap', ({ item }: ListEvent<Packable>) => item && this.pack(item))
     this.oz_evter(this.go_b, 'touchTap', () => this.depart())
+    this.oz_evter(this.rules_b, 'touchTap', () =>
+      Tools.pop_view('ZhanLiXiangQingAlet2', { title: Lang.trip_rules, flow: luggage_rules(nation) }),
+    )
     this.draw()
   }
 

@@ -29,6 +29,8 @@ export class Codex {
     if (specialtj_info) this.specialtj_info = specialtj_info
     if (biaoji) this.biaoji = biaoji.map(Number)
     for (const name of cizi ?? []) retrv('PalaceProxy').set_cizi_arr(name, 1)
+    if (bj_info) retrv('PalaceProxy').check_bj_red()
+    if (specialtj_info) retrv('PalaceProxy').check_tstj_red()
   }
 
   /** The treasure of a consort (kind 1, by `mid`) or of a child (kind 2, by id); 0 for none. */
