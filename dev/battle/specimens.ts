@@ -10,9 +10,9 @@ import { plainRecord } from './record'
 const loaded =
   (make: () => LaunchRecord) =>
   async (game: Game): Promise<LaunchRecord> => {
-    const tables = ApiTool.getAPI2('STAGE') ?? load_table('STAGE')
+    const tables = (['STAGE', 'CSTL'] as const).map((name) => ApiTool.getAPI2(name) ?? load_table(name))
     await game.settle()
-    await tables
+    await Promise.all(tables)
     const record = make()
     return { ...record, stage_data: { ...record.stage_data, testf: true } }
   }

@@ -36,7 +36,8 @@ const PACK = 10
 /** Views that come before the common pictures, or without them. */
 const FIRST = ['PopLoading', 'StartScreen', 'MainScreen', 'UserAgreementAlert']
 /** Tables that battle power is reckoned with. */
-const POWER = 'zd_cig BLOOD_CHARM ZINVSKILL CHUANCHENG hsfz_cig space_cig CLOTH_SUIT_CONFIG HEROSUPPORTMAIN'
+const POWER =
+  'zd_cig BLOOD_CHARM ZINVSKILL CHUANCHENG hsfz_cig space_cig CLOTH_SUIT_CONFIG HEROSUPPORTMAIN CSTL AWAKEYW'
 
 /** Tables of the dialogue player, by the kind of story. */
 const STORIES: Readonly<Record<string, string>> = {
