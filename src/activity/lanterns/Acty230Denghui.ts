@@ -15,12 +15,12 @@ import { earned_of, has_choice, LANTERNS, lantern_of, PRIZES, prizes_of, terms_o
 import skin from './Acty230Denghui.skin.xml'
 import { Acty230DenghuiRender } from './Acty230DenghuiRender'
 
-/** From one row of the tree to the next, and from one lantern to its neighbour. */
-const [STEP_Y, STEP_X] = [200, 172]
-const WIDTH = 156
+/** From one lantern to its neighbour, and its width. */
+const [STEP, WIDTH] = [172, 156]
 /** What stands above and below the tree. */
 const AROUND = 540
-const TREE = 800
+/** It has four rows, and is drawn smaller where there is less room than this. */
+const [ROWS, TREE] = [4, 800]
 const FADE = 1500
 const REST = 1000
 
@@ -70,7 +70,8 @@ export class Acty230Denghui extends view(skin) {
   private draw_tree(): void {
     const { type, tree_g } = this
     const terms = terms_of(type)
-    const scale = Math.min(1, (Tools.screen_height - AROUND) / TREE)
+    const room = Tools.screen_height - AROUND
+    const scale = Math.min(1, room / TREE)
     Object.assign(tree_g, { scaleX: scale, scaleY: scale })
     tree_g.removeChildren()
     if (!terms) return
@@ -79,7 +80,7 @@ export class Acty230Denghui extends view(skin) {
       const level = rows.filter(({ hierarchy }) => hierarchy === row.hierarchy)
       const place = level.indexOf(row) - (level.length - 1) / 2
       const lantern = new Acty230DenghuiRender()
-      const [x, y] = [tree_g.width / 2 + place * STEP_X, (Number(row.hierarchy) - 1) * STEP_Y]
+      const [x, y] = [tree_g.width / 2 + place * STEP, ((Number(row.hierarchy) - 1) * room) / scale / ROWS]
       lantern.data = { row, tree: show().tree(type), item: lantern_of(terms).id }
       tree_g.addChild(Object.assign(lantern, { x: x - WIDTH / 2, y }))
     }

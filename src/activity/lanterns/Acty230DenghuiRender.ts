@@ -14,7 +14,7 @@ export interface Lantern {
 }
 
 const CELL = 96
-const UNLIT = 0.6
+const UNLIT = 0.75
 
 /** A lantern on the tree. It is dim until it is lit. */
 export class Acty230DenghuiRender extends row(skin)<Lantern> {

@@ -18,7 +18,7 @@ import { tell_odds, tell_rules } from './rules'
 
 const CELL = 112
 /** Room for the upright name. */
-const SLIP = 126
+const SLIP = 110
 const COUNTS = [1, 10, 100]
 const SCENES: Readonly<Record<string, string>> = {
   161: 'scene-woods_jpg',

@@ -38,5 +38,6 @@ export const states: States = {
   daily: pool(222, 'open', 'pack_b', '每日礼包'),
   ranking: pool(222, 'open', 'rank_b'),
   awards: pool(222, 'over', 'rank_b', '排行奖励'),
+  poster: member('Acty222DLAlert', { who: 'act222', param: { act_id: 222 } }),
   heard: pool(146, 'open', 'notice_ui'),
 }

@@ -436,7 +436,6 @@ export interface AwaitedNames {
   Acty152Screen: unknown
   Acty153HBScreen: unknown
   Acty198DLAlert: unknown
-  Acty222DLAlert: unknown
   Acty245DLAlert: unknown
   Acty283DLAlert: unknown
   Acty500ItemAlert: unknown

@@ -11,12 +11,19 @@ import type { PosterParam } from './PosterParam'
 /** People on a poster are as large as this; their feet lie behind what is written below. */
 const ROLE = 0.72
 
-/** The poster of an event. When it closes without leading there, the next greeting may come. */
-export class DLTAlert extends popup(skin)<PosterParam | undefined> {
+/**
+ * The poster of an event. When it closes without leading there, the next greeting may come. A subclass may say itself what
+ * its poster shows.
+ */
+export class DLTAlert<P = PosterParam | undefined> extends popup(skin)<P> {
   private jump = false
 
+  protected get poster(): PosterParam {
+    return this.adata ?? {}
+  }
+
   override init_view_by_type(): void {
-    const { bg = '', title = '', ok_d, close_d, role, dg_param, ...looks } = this.adata ?? {}
+    const { bg = '', title = '', ok_d, close_d, role, dg_param, pages, ...looks } = this.poster
     this.bg_p.source = bg
     this.slip_t.text = title
     this.slip_g.visible = !!title
@@ -29,13 +36,14 @@ export class DLTAlert extends popup(skin)<PosterParam | undefined> {
     this.lay(this.close_b, close_d)
     this.lay(this.time_t, looks.time_d)
     this.lay(this.desc_t, looks.desc_d)
+    if (pages) this.show_pages(pages)
     if (role) this.add(this.role_g, Tools.get_mn_res(role.mid, 'lh').replace('_png', ''), role.pos)
     if (dg_param)
       this.add(this.g_g.addChild(Object.assign(new Group(), dg_param.parent)), dg_param.name, dg_param.param)
   }
 
   override btn_click(event: TouchEvent): void {
-    const { success, dlt_param } = this.adata ?? {}
+    const { success, dlt_param } = this.poster
     this.jump = event.currentTarget === this.ok_b && !!success && !!dlt_param?.act_id
     if (!this.jump) {
       super.btn_click(event)
@@ -47,6 +55,17 @@ export class DLTAlert extends popup(skin)<PosterParam | undefined> {
 
   override on_remove(): void {
     if (!this.jump) Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+  }
+
+  private show_pages(pages: NonNullable<PosterParam['pages']>): void {
+    const turn = () => {
+      const { bg = '', text = '' } = pages[this.tab_ui.selectedIndex] ?? {}
+      this.bg_p.source = bg
+      this.desc_t.text = text
+    }
+    this.tab_ui.present = true
+    this.tab_ui.set_list({ data: pages.map(({ txt }, type) => ({ txt, type })) }, turn)
+    turn()
   }
 
   private lay(part: DisplayNode, look?: object): void {

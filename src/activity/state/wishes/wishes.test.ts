@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { get_item_num } from '#core/tools/owned'
+import { bag } from '#dev/server/handlers/bag'
+import { play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+
+const INCENSE = 3060
+const wishes = () => retrv('Acty146Proxy')
+
+function send(request: Parameters<typeof cs_data>[0]): void {
+  cs_data({ ...request, skip: true })
+  clock.step(1000)
+}
+
+/** She stands before the pool with so much incense, and has chosen the first prize everywhere. */
+function visit_pool(act: number, incense: number) {
+  const page = play(`act${act}`)
+  const [player] = page.server.world.players
+  if (player) bag(player)[INCENSE] = incense
+  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  wishes().enter(act)
+  const act_id = retrv('Acty2Proxy').check_acty_by_type(act)
+  send({ t: OZ_NETS.CS_146_MAIN, act_id })
+  for (const pool of [1, 2, 3, 4, 5]) send({ t: OZ_NETS.CS_146_SELECT, act_id, pool, award_seat: 0 })
+  return page
+}
+
+test('a draw takes its cost as often as it draws, here as on the server', () => {
+  visit_pool(161, 45)
+  expect([1, 10, 100].map((count) => wishes().check_pick(count, false))).toEqual([true, true, false])
+  wishes().check_pick(10)
+  clock.step(1000)
+  expect([wishes().point, get_item_num(INCENSE)]).toEqual([250, 25])
+  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  expect(get_item_num(INCENSE)).toBe(25)
+})
+
+test('what is told of another pool lights its dots and leaves the one that she has entered', () => {
+  visit_pool(146, 0)
+  const before = [wishes().act_id, wishes().pick_pool]
+  const told = { award_select: [-1], pick_num: 9, pick_wish: 60 }
+  const run = { ...retrv('Acty2Proxy').get_acty(146), id: '9200', act_id: '222' }
+  Object.assign(retrv('Acty2Proxy').acty_time ?? {}, { 9200: run })
+  wishes().onMain({ state: 1, act_id: 9200, wish_pick_data: told, pick_buy: 0 })
+  const dot = (key: string) => !!retrv('DataProxy').get_tishi(key)
+  expect([wishes().act_id, wishes().pick_pool]).toEqual(before)
+  expect([dot('acty_xianshi_222_box_321'), dot('acty_xianshi_222_box_322')]).toEqual([true, false])
+})
+
+test('a wheel asks for all wishes and for its cost, and a refusal changes nothing', () => {
+  const page = visit_pool(146, 9)
+  AppConfig.CURR_SCENE_ID = 'ActyNewYearScreen'
+  const turn = (count: number) => [wishes().check_209_pick(count), page.floats().at(-1)]
+  expect([wishes().check_209_pick(1, false), turn(10)]).toEqual([true, [false, '轮盘道具不足']])
+  wishes().pick_pool = [0, -1, 0]
+  expect(turn(1)).toEqual([false, '请先在各奖池中选择心愿奖励'])
+  const won = { awards: [{ type: 4, id: 974, shuliang: 1 }], pool: [2], act_id: 9000, num: 1, type: 15 }
+  wishes().onNewYearPick({ ...won, state: 3, pick_num: 4 })
+  expect([wishes().pick_num, get_item_num(INCENSE)]).toEqual([4, 8])
+  AppConfig.CURR_SCENE_ID = 'MainScreen'
+  wishes().onNewYearPick({ ...won, state: 3, pick_num: 5 })
+  expect([wishes().pick_num, get_item_num(INCENSE)]).toEqual([4, 8])
+})
