@@ -19,6 +19,10 @@ export type Deed =
   | 'dispatch' // officers sent into the wilds
   | 'catch' // spirits caught
   | 'treasure' // treasure maps followed to their end
+  | 'spar' // sparrings of master and apprentice
+  | 'seal_up' // levels of seals
+  | 'flowers' // flowers picked
+  | 'hibiscus' // fights of the hibiscus event
   | `draws_${number}` // of the selection, by the achievement that counts them
 
 /** Deed > hour since 1970 > count. */

@@ -298,8 +298,6 @@ export interface AwaitedNames {
   'LueDuoProxy.lueduo_flag': boolean
   'LueDuoProxy.qfg_list': readonly ConsortRecord[]
   'LueDuoProxy.set_curr_fz': (captive: ConsortRecord) => void
-  'ShiTuProxy.shifu_info': { master_name: string }
-  'ShiTuProxy.team_info': Row
   'TongPaoProxy.auto_cb': Due
   'TongPaoProxy.food_auto_cb': Due
   'TongPaoProxy.fresh_food_arr': (foods: unknown) => void

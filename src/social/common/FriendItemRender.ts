@@ -71,7 +71,8 @@ export class FriendItemRender<T extends FriendEntry = FriendEntry> extends Playe
   }
 }
 
-function last_seen({ last_login = Tools.s_time }: FriendEntry): string {
+/** How long ago she was here. */
+export function last_seen({ last_login = Tools.s_time }: { last_login?: number }): string {
   const ago = Tools.s_time - last_login
   return ago < MINUTE ? Lang.friend_online : Tools.format(Lang.friend_ago, Tools.format_time3(ago))
 }

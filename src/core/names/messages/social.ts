@@ -1,4 +1,4 @@
-import type { Num, Open, Row } from './fields'
+import type { Award, Num, Open, Row } from './fields'
 
 /** A mail in the list. */
 export interface MailEntry {
@@ -64,6 +64,135 @@ export interface DuelEntry extends FriendEntry {
   id?: number
   self_sci?: number
   to_sci?: number
+}
+
+/** What lists of masters, apprentices and companions say of any player. */
+export interface PlayerCard {
+  user_id: Num
+  name: string
+  sid?: number
+  level?: number
+  vip?: number
+  avatar?: readonly Num[]
+  title_id?: number
+  is_biguo?: number
+  /** When she was last seen. */
+  last_login?: number
+}
+
+/** Somebody on a board: a master who looks for apprentices, or the other way round. */
+export interface BoardEntry extends PlayerCard {
+  /** She has been asked. */
+  apply?: number
+}
+
+export interface Apprentice extends PlayerCard {
+  stu_id: number
+  /** 1: her homework is proposed again. */
+  is_remember?: number
+}
+
+export interface MasterEntry extends PlayerCard {
+  master_id: number
+  master_name: string
+}
+
+export interface Schoolmate extends PlayerCard {
+  rank_id: number
+}
+
+/** Clothes, with the dye of each where it is told. */
+type Dress = readonly (Num | { cloth_id: Num; use_colorid?: Num })[]
+
+/** An application to become master or apprentice, or to end a bond. */
+export interface SchoolPlea extends PlayerCard {
+  apply_id: number
+  flag: number
+  time: number
+}
+
+export interface SchoolBond extends PlayerCard {
+  /** The other player. */
+  id: number
+  /** Seconds that her request to end the bond still waits; 0 without one. */
+  remain_time: number
+  /** When the bond was formed. */
+  since: number
+  dress: Dress
+  /** Homework of today: handed in, and assigned. */
+  done: number
+  assigned: number
+  /** The master has taught today. */
+  taught: number
+}
+
+export interface CompanionCard extends PlayerCard {
+  frame_id?: number
+  noble_id?: number
+  grade_id?: number
+}
+
+/** Numbers come as text. */
+export interface CompanionBond {
+  has_marry: Num
+  marry_user_id: Num
+  marry_time: Num
+  qinmi: string
+  /** Until when her own request to part waits. */
+  leave_time: Num
+  /** Her companion has asked to part. */
+  has_leave: Num
+  has_send_remark: Num
+  has_remark: Num
+  remark: string
+  cold_time: Num
+  food_last_expire_time: Num
+  /** Food boxes opened today. */
+  lihe_num: Num
+  other: CompanionCard & { dress: Dress; last_login_time: Num }
+}
+
+export interface Food {
+  id: number
+  food_id: number
+  expire_time: number
+  quality: number
+}
+
+export interface FoodStore {
+  food_list: Food[]
+  /** Silver for what has spoiled. */
+  coin_list?: number[]
+  food_last_expire_time: number
+  full_level?: number
+}
+
+export interface FedFood {
+  id: number
+  food_id: number
+  full_level: number
+  awards?: Award
+}
+
+/** What a partner has eaten. */
+export interface Appetite {
+  full_level: number
+  feed_food_num: number
+}
+
+export interface PairScore {
+  num: number
+  list: CompanionCard[]
+}
+
+/** A shared task of the week. */
+export interface SentTask {
+  id: Num
+  task_id: Num
+  is_get?: Num
+  finish_num?: Num
+  my_finish_num?: Num
+  other_finish_num?: Num
 }
 
 export interface SocialRequests {
@@ -207,42 +336,57 @@ export interface SocialRequests {
   /** A bounty was posted. */
   CS_SET_POST_REWARD: { [more: string]: Open }
   /** A master-seeking notice was published. */
-  CS_SHITU_BAISHIFABU: { [more: string]: Open }
+  CS_SHITU_BAISHIFABU: object
   /** An application to a notice was sent. */
-  CS_SHITU_BSSTEND: { [more: string]: Open }
+  CS_SHITU_BSSTEND: {
+    type: Num // the board that names her: 2 masters, 3 apprentices
+    id: Num
+  }
   /** Notice boards of masters and apprentices. */
   CS_SHITU_BSSTINFO: {
-    type: Num // 2 masters
-    page: Num
+    type: Num // 2 masters, 3 apprentices
+    page?: Num
   }
   /** Homework was assigned. */
-  CS_SHITU_BUHZHIZUOYE: { [more: string]: Open }
+  CS_SHITU_BUHZHIZUOYE: {
+    id: Num // apprentice
+    tasks: string // ids joined by "|"
+    is_remember: Num
+  }
   /** The master hands something over. */
-  CS_SHITU_CHUANSOU: { [more: string]: Open }
+  CS_SHITU_CHUANSOU: { id: Num }
   /** Graduation of an apprentice. */
-  CS_SHITU_CHUSHI: { [more: string]: Open }
+  CS_SHITU_CHUSHI: {
+    id: Num // the other player
+    grade?: Num // the master's choice: 1 plain, 2 with a feast
+  }
   /** Master-and-apprentice state. */
-  CS_SHITU_DATA: { [more: string]: Open }
+  CS_SHITU_DATA: object
   /** Board search. */
-  CS_SHITU_FIND: { [more: string]: Open }
+  CS_SHITU_FIND: {
+    type: Num // board
+    name: string // or number
+  }
   /** Homework was handed in. */
-  CS_SHITU_JIAOZUOYE: { [more: string]: Open }
+  CS_SHITU_JIAOZUOYE: { id: Num }
   /** A bond ends by agreement. */
-  CS_SHITU_JIECHU: { [more: string]: Open }
+  CS_SHITU_JIECHU: { id: Num }
   /** Forced end of a bond. */
-  CS_SHITU_QIANGZHIJIECHU: { [more: string]: Open }
+  CS_SHITU_QIANGZHIJIECHU: { id: Num }
   /** Sparring with master or apprentice. */
-  CS_SHITU_QIECUO: { [more: string]: Open }
+  CS_SHITU_QIECUO: { id: Num }
   /** A sparring started. */
   CS_SHITU_QIECUOEND: {
     to_id: Num
     type: Num // role
   }
   /** Application lists. */
-  CS_SHITU_SHENGQIN: { [more: string]: Open }
+  CS_SHITU_SHENGQIN: object
   /** Answer applications. */
   CS_SHITU_SHENGQINEND: {
-    type: Num // 5 one-key first tab, 4 one-key second tab
+    type: Num // 0 refuse, 1 accept, 5 accept all of the first tab, 4 all of the second
+    apply_id?: Num // one application, with its list
+    list?: Num // 5 to 8
   }
   /** Details of one bond. */
   CS_SHITU_SHITUMAIN: {
@@ -250,11 +394,11 @@ export interface SocialRequests {
     id: Num // other player
   }
   /** An apprentice-seeking notice was published. */
-  CS_SHITU_SHOUTUFABU: { [more: string]: Open }
+  CS_SHITU_SHOUTUFABU: object
   /** Homework. */
   CS_SHITU_ZUOYE: {
-    type: Num // 2 apprentice
-    to_id: Num // master
+    type: Num // role
+    to_id: Num // the other player
   }
   /** End the bond. */
   CS_TONGPAO_GEPAO: {
@@ -278,12 +422,22 @@ export interface SocialRequests {
   CS_TONGPAO_XQING: object
   /** The agreed separation period ran out. */
   CS_TONGPAO_XYGP_DAOQI: object
+  /** Her companion's wish to part is answered. */
+  CS_TPGP_SQ: {
+    type: Num // 1 accept, 0 refuse
+  }
+  /** Expired food is taken out of the store. */
+  CS_TONGPAO_FOOD_DAOQI: object
   /** Items donated to a co-operative task. */
-  CS_TPXZ_JX: { [more: string]: Open }
+  CS_TPXZ_JX: {
+    id: Num // task
+    item_id: Num
+    num: Num
+  }
   /** Claim co-operative tasks. */
   CS_TPXZ_LQ: {
     type: Num // 1 one task, 2 whole tab
-    id: Num
+    id?: Num
     task_type: Num // 1 deeds, 2 donations
   }
   /** Co-operative tasks of the companions. */
@@ -487,87 +641,90 @@ export interface SocialReplies {
   SC_SHITU_BAISHIFABU: { state: number }
   SC_SHITU_BSSTEND: { state: number; id: number }
   SC_SHITU_BSSTINFO: {
-    state: number
-    data: Open // notices
+    state: number // 0 would-be apprentices, 1 masters
+    data: BoardEntry[]
   }
-  SC_SHITU_BUHZHIZUOYE: { [more: string]: Open }
-  SC_SHITU_CHUANSOU: { [more: string]: Open }
+  SC_SHITU_BUHZHIZUOYE: { state: number }
+  SC_SHITU_CHUANSOU: { state: number }
   SC_SHITU_CHUSHI: { state: number; to_id: number; grade: number }
   SC_SHITU_DATA: {
-    state: Open // role 0 none, 1 master, 2 apprentice
-    data: Open // apprentices {is_remember, stu_id, ...} or the master {master_id, ...}
-    data_bro: Open // fellow apprentices {user_id, rank_id}
+    state: number // role 0 none, 1 master, 2 apprentice
+    data: Apprentice[] | MasterEntry
+    data_bro: Schoolmate[]
   }
-  SC_SHITU_FIND: { [more: string]: Open }
-  SC_SHITU_JIAOZUOYE: { [more: string]: Open }
+  SC_SHITU_FIND: {
+    state: number // as for the boards; 2 nobody is found
+    data: BoardEntry[]
+  }
+  SC_SHITU_JIAOZUOYE: {
+    state: number
+    id: number
+  }
   SC_SHITU_JIECHU: { state: number; id: number }
   SC_SHITU_QIANGZHIJIECHU: { state: number }
   SC_SHITU_QIECUO: {
     state: number
-    combatData: Open // lineup first, then the battle
+    combatData: Row // lineup first, then the battle
   }
-  SC_SHITU_QIECUOEND: { [more: string]: Open }
+  SC_SHITU_QIECUOEND: { state: number }
   SC_SHITU_SHENGQIN: {
     state: number
-    result_apply: Row[] // lists of records with flag
-    result_relieve: Row[] // lists of records with flag
+    result_apply: SchoolPlea[]
+    result_relieve: SchoolPlea[]
   }
   SC_SHITU_SHENGQINEND: { state: number; grade: number }
   SC_SHITU_SHITUMAIN: {
     state: number
-    data: Row // {id, remain_time, ...}
+    data: SchoolBond
   }
   SC_SHITU_SHOUTUFABU: { state: number }
   SC_SHITU_ZUOYE: {
     state: number
-    assign_tasks: Row[] // lists of ids
-    submit_tasks: Row[] // lists of ids
-    complete_tasks: Row // map id to progress
+    assign_tasks: number[]
+    submit_tasks: number[]
+    complete_tasks: Record<string, number> // progress by id
   }
   /** Food expired. */
-  SC_TONGPAO_FOOD_DAOQI: {
-    state: number
-    info: Row // {food_list, coin_list, food_last_expire_time}
-  }
+  SC_TONGPAO_FOOD_DAOQI: { state: number; info: FoodStore }
   SC_TONGPAO_GEPAO: {
     state: number
-    info: Row // {type, leave_expire_time, cold_time}
+    info: { type: number; leave_expire_time?: number; cold_time?: number }
   }
-  SC_TONGPAO_INFO: {
+  SC_TONGPAO_INFO: { state: number; info: Partial<CompanionBond> }
+  SC_TONGPAO_JIYU_INFO: { state: number; content: string }
+  SC_TONGPAO_PH: {
     state: number
-    info: Open // bond record {has_marry, marry_user_id, name, dress, remark, has_leave, leave_time, cold_time, has_send_remark, food_last_expire_time, ...}
+    info: { own_info: { rank: number; num: number; list: CompanionCard[] }; rank_info: PairScore[] }
   }
-  SC_TONGPAO_JIYU_INFO: { [more: string]: Open }
-  SC_TONGPAO_PH: { [more: string]: Open }
-  SC_TONGPAO_SEND_JIYU: { state: number }
-  SC_TONGPAO_SHOW_JIYU: { [more: string]: Open }
+  SC_TONGPAO_SEND_JIYU: { state: number; content: string }
+  SC_TONGPAO_SHOW_JIYU: { state: number; remark: string }
   SC_TONGPAO_TWEI: {
     state: number
     food_last_expire_time: number
-    info: Row[] // list of {food_id, full_level, awards={id, shuliang}}
+    info: FedFood[]
   }
-  SC_TONGPAO_TWEI_INFO: {
+  SC_TONGPAO_TWEI_INFO: { state: number; info: FoodStore }
+  SC_TONGPAO_XQING: {
     state: number
-    info: Row // {food_list, coin_list, food_last_expire_time, full_level}
+    info: { me: Appetite; other: CompanionCard & Appetite }
   }
-  SC_TONGPAO_XQING: { [more: string]: Open }
-  SC_TONGPAO_XYGP_DAOQI: { [more: string]: Open }
+  SC_TONGPAO_XYGP_DAOQI: { state: number; info: { leave_time: number; cold_time?: number } }
   /** Answer to the partner's separation request. */
   SC_TPGP_SQ: {
     state: number
-    info: Row // {type=1 accepted, cold_time}
+    info: { type: number; cold_time?: number } // type 1: accepted
   }
   SC_TPXZ_JX: {
     state: number
-    info: Row // {num, equip_id, left_num}
+    info: { num?: number; equip_id?: number; left_num?: number }
   }
   SC_TPXZ_LQ: {
     state: number
-    info: Row // {id, type, task_type, qinmi, awards}
+    info: { id?: number; type: number; task_type: number; qinmi: number; awards: Award[][] }
   }
   SC_TPXZ_MAIN: {
     state: number
-    info: Row // {1: deeds, 2: donations}, lists of {id, task_id, is_get, finish_num, my_finish_num, other_finish_num}
+    info: Record<string, SentTask[]> // 1 deeds, 2 donations
     has_pay: number
     first_login: number
   }

@@ -130,8 +130,8 @@ export interface StageRows {
   KFLDPUPPET: { id: number; point: number; mp: number; effect: Effects; cost: Awards; name: string; text: string }
   /** Opponents of the cross-server mode by challenge number. */
   KFLDSTAGE: { times_min: number; effect_tp: number; effect_ls: number; effect_st: number; effect_kl: number }
-  /** Master-and-apprentice tasks. */
-  MASTERTASK: { id: number; task: string; tasktype: string }
+  /** Master-and-apprentice tasks: how much is to be done, and what it gives. */
+  MASTERTASK: { id: number; task: string; tasktype: string; num: number; award: Awards }
   /** Mayfly heroes. */
   MAYFLY: { hero_id: number; type: number }
   /** Side-story battles. */

@@ -1,0 +1,478 @@
+import { itemtype } from '#core/names/items'
+import type { Num } from '#core/names/messages/fields'
+import type { Apprentice, BoardEntry, MasterEntry, SchoolPlea } from '#core/names/messages/social'
+import {
+  FEAST_PRICE,
+  FORCED_PRICE,
+  find_mode,
+  GRADUATION_AWARDS,
+  GRADUATION_LEVEL,
+  graduation,
+  LEAST_LEVEL,
+  MOST_TASKS,
+  school_role,
+  verdict,
+} from '#social/state/schools'
+import { starting } from '../accounts'
+import { DAY } from '../calendar'
+import { daily, day_of } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import type { Dots } from '../dots'
+import { card, combat } from '../faces'
+import { give, take } from '../give'
+import { everybody, is_resident, manner, player_of, shuffled } from '../others'
+import { last_seen, profile } from '../profile'
+import { rows } from '../rows'
+import {
+  assign,
+  type Bond,
+  bond_between,
+  bond_of_student,
+  bonds_of_master,
+  dissolve,
+  enrol,
+  find_plea,
+  type Hindrance,
+  has_parted,
+  hindrance,
+  homework,
+  is_full_school,
+  type Notice,
+  PLEA_TIME,
+  type Plea,
+  parted,
+  plead,
+  progress,
+  schools,
+  withdraw,
+} from '../schools'
+import { corner, type Player } from '../World'
+import { send_mail } from './mail'
+import { dress } from './wardrobe'
+
+/** Residents on a board, and how long somebody must be away to be left without her consent. */
+const [ON_BOARD, AWAY] = [12, 3 * DAY]
+const DAWN = 5
+const LESSON = { title: '师父传授', text: '徒弟收好。\n这是今日的课。学不会也不要紧，为师当年也没学会。' }
+const LESSON_AWARD = '4#901#5|4#902#2'
+
+const level = (player: Player): number => profile(player).user_lv
+const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
+
+/** A veteran has apprentices from the beginning: one may graduate, and one asks to part. */
+const settled = corner('school_settled', () => ({ done: false }))
+
+function settle({ world, player, now }: Visit): void {
+  if (settled(player).done) return
+  settled(player).done = true
+  const students = starting(player, { fresh: 0, veteran: 2 })
+  const others = shuffled(everybody(world, player.sid), player.user_id)
+  const fits = (student: Player, master: Player): boolean =>
+    [student, master].every((each) => each === player || manner(each) === 'willing') &&
+    !hindrance(world, student, master, now)
+  const find = (fit: (other: Player) => boolean) => others.find(fit)
+  for (let place = 0; place < students; place++) {
+    const student = find((other) => fits(other, player) && level(other) >= GRADUATION_LEVEL === !place)
+    if (!student) continue
+    const bond = enrol(world, student, player, now)
+    bond.since -= (place + 1) * 9 * DAY
+    plead(world, { kind: place ? 'part' : 'graduate', from: student.user_id, to: player.user_id, time: now })
+  }
+  const played = starting(player, { fresh: false, played: true })
+  const student = played && find((other) => fits(other, player) && !find_plea(world, 'learn', other, player, now))
+  const master = played && find((other) => fits(player, other))
+  if (student) plead(world, { kind: 'learn', from: student.user_id, to: player.user_id, time: now - 1800 })
+  if (master) plead(world, { kind: 'teach', from: master.user_id, to: player.user_id, time: now - 7200 })
+}
+
+const answered = daily('school_notice', () => ({ done: false }))
+
+/** Residents answer what she has asked, and each day one of them answers her notice. */
+function catch_up(visit: Visit): void {
+  const { world, player, now } = visit
+  settle(visit)
+  for (const plea of schools(world).pleas.filter(({ from }) => from === player.user_id)) {
+    const other = player_of(world, plea.to)
+    const way = other && manner(other)
+    if (way === 'unwilling') withdraw(world, plea)
+    else if (other && way === 'willing') consent(visit, plea, player, other)
+  }
+  const notice = schools(world).notices.find(({ user_id }) => user_id === player.user_id)
+  if (!notice || answered(visit).done) return
+  const fits = (other: Player): boolean => {
+    const pair = notice.kind === 'learn' ? ([player, other] as const) : ([other, player] as const)
+    return manner(other) === 'willing' && !hindrance(world, ...pair, now)
+  }
+  const other = shuffled(everybody(world, player.sid), day_of(visit)).find(fits)
+  if (!other) return
+  answered(visit).done = true
+  const kind = notice.kind === 'learn' ? 'teach' : 'learn'
+  plead(world, { kind, from: other.user_id, to: player.user_id, time: now })
+}
+
+/** Does what was asked, if it still can be done. */
+function consent(visit: Visit, plea: Plea, from: Player, to: Player): Hindrance | 'gone' | undefined {
+  const { world, now } = visit
+  withdraw(world, plea)
+  if (plea.kind === 'learn' || plea.kind === 'teach') {
+    const [student, master] = plea.kind === 'learn' ? [from, to] : [to, from]
+    const reason = hindrance(world, student, master, now)
+    if (!reason) enrol(world, student, master, now)
+    return reason
+  }
+  const bond = bond_between(world, from, to)
+  if (!bond) return 'gone'
+  if (plea.kind === 'part') part(visit, bond)
+  else graduate(visit, bond, graduation.plain)
+  return undefined
+}
+
+function part({ world, now }: Visit, bond: Bond): void {
+  dissolve(world, bond)
+  for (const id of [bond.master, bond.student]) {
+    const player = player_of(world, id)
+    if (player) parted(player).time = now
+  }
+}
+
+function graduate(visit: Visit, bond: Bond, grade: graduation): void {
+  const award = GRADUATION_AWARDS[grade]
+  const [master, student] = [bond.master, bond.student].map((id) => player_of(visit.world, id))
+  dissolve(visit.world, bond)
+  if (master) send_mail(master, { title: '桃李出师', text: `${student?.name}今日出师，特备谢师礼。`, award })
+  if (student) send_mail(student, { title: '学成出师', text: `${master?.name}送到门口，又叫住，塞来一份礼。`, award })
+}
+
+function school_of(visit: Visit) {
+  const { world, player } = visit
+  const bond = bond_of_student(world, player)
+  const master = bond && player_of(world, bond.master)
+  if (bond && master) {
+    const mates = bonds_of_master(world, master)
+      .flatMap((each) => player_of(world, each.student) ?? [])
+      .sort((a, b) => level(b) - level(a))
+      .map((mate, place) => ({ ...card(mate), rank_id: place + 1 }))
+    const data: MasterEntry = { ...card(master), master_id: master.user_id, master_name: master.name }
+    return { state: school_role.apprentice, data, data_bro: mates }
+  }
+  const data = bonds_of_master(world, player).flatMap((each): Apprentice | [] => {
+    const student = player_of(world, each.student)
+    const is_remember = Number(!!each.remembered)
+    return student ? { ...card(student), stu_id: student.user_id, is_remember } : []
+  })
+  return { state: data.length ? school_role.master : school_role.none, data }
+}
+
+const open_pleas = ({ world, player, now }: Visit): Plea[] =>
+  schools(world).pleas.filter(({ to, time }) => to === player.user_id && now < time + PLEA_TIME)
+
+function pleas_of(visit: Visit) {
+  const listed = (first: Plea['kind'], second: Plea['kind']) =>
+    open_pleas(visit).flatMap(({ kind, from, time }): SchoolPlea | [] => {
+      const other = player_of(visit.world, from)
+      if (!other || ![first, second].includes(kind)) return []
+      return { ...card(other), apply_id: from, flag: Number(kind === second), time }
+    })
+  const [result_apply, result_relieve] = [listed('teach', 'learn'), listed('graduate', 'part')]
+  return { state: Number(result_apply.length + result_relieve.length > 0), result_apply, result_relieve }
+}
+
+/** After what has changed her bonds: the lists that her screens show. */
+function renew(visit: Visit): void {
+  visit.say('SC_SHITU_DATA', school_of(visit))
+  visit.say('SC_SHITU_SHENGQIN', pleas_of(visit))
+}
+
+/** Who offers to teach, or wants to learn: members by their notices, and some residents. */
+function board(visit: Visit, mode: number): Player[] {
+  const { world, player, now } = visit
+  const kind: Notice['kind'] = mode === find_mode.masters ? 'teach' : 'learn'
+  const posted = schools(world).notices.filter((notice) => notice.kind === kind && now < notice.time + PLEA_TIME)
+  const named = posted.flatMap(({ user_id }) => player_of(world, user_id) ?? [])
+  const suits = (other: Player): boolean => {
+    if (!is_resident(other) || bond_between(world, player, other)) return false
+    return kind === 'teach'
+      ? level(other) >= Math.max(LEAST_LEVEL.master, level(player)) && !bond_of_student(world, other)
+      : level(other) >= LEAST_LEVEL.apprentice && level(other) < level(player) && !bond_of_student(world, other)
+  }
+  const settled_here = shuffled(everybody(world, player.sid).filter(suits), day_of(visit) + player.user_id)
+  return [...named, ...settled_here.slice(0, ON_BOARD)].filter((other) => other !== player)
+}
+
+const is_mode = (type: Num): boolean => [find_mode.masters, find_mode.apprentices].includes(Number(type))
+
+function entry(visit: Visit, mode: number, other: Player): BoardEntry {
+  const kind = mode === find_mode.masters ? 'learn' : 'teach'
+  return { ...card(other), apply: Number(!!find_plea(visit.world, kind, visit.player, other, visit.now)) }
+}
+
+/** States that refuse her as an apprentice, and as a master. */
+const REFUSALS: Record<'learn' | 'teach', Record<Hindrance, number>> = {
+  learn: { young: 1, inexperienced: 19, taken: 2, unfinished: 0, teaches: 2, full: 3, equal: 12, parted: 14 },
+  teach: { young: 19, inexperienced: 7, taken: 9, unfinished: 21, teaches: 15, full: 8, equal: 13, parted: 10 },
+}
+/** The same when she accepts somebody's plea: who wanted to learn from her, and who wanted to teach her. */
+const VERDICTS: Record<'learn' | 'teach', Record<Hindrance, number>> = {
+  learn: { young: 3, inexperienced: 25, taken: 0, unfinished: 27, teaches: 15, full: 6, equal: 26, parted: 14 },
+  teach: { young: 25, inexperienced: 26, taken: 16, unfinished: 9, teaches: 16, full: 7, equal: 26, parted: 17 },
+}
+const ACCEPTED = { learn: 24, teach: 2, graduate: 11, part: 10 }
+const REFUSED = { learn: 4, teach: 8, graduate: 19, part: 20 }
+const GONE = { learn: 15, teach: 9, graduate: 21, part: 12 }
+const LISTS: Readonly<Record<string, Plea['kind']>> = { 5: 'teach', 6: 'learn', 7: 'graduate', 8: 'part' }
+
+function judge(visit: Visit, plea: Plea, accepts: boolean): number {
+  const { world, player } = visit
+  const { kind } = plea
+  const other = player_of(world, plea.from)
+  if (!accepts || !other) {
+    withdraw(world, plea)
+    return accepts ? GONE[kind] : REFUSED[kind]
+  }
+  const reason = consent(visit, plea, other, player)
+  if (!reason) return ACCEPTED[kind]
+  return reason === 'gone' || kind === 'graduate' || kind === 'part' ? GONE[kind] : VERDICTS[kind][reason]
+}
+
+/** Everybody who wants to learn, or the first who can teach her. */
+function judge_all(visit: Visit, kind: 'learn' | 'teach'): number {
+  const states = open_pleas(visit)
+    .filter((plea) => plea.kind === kind)
+    .map((plea) => judge(visit, plea, true))
+  return states.includes(ACCEPTED[kind]) ? ACCEPTED[kind] : (states[0] ?? 1)
+}
+
+/** Her bond with that player. */
+function bond_with({ world, player }: Visit, id: Num) {
+  const other = player_of(world, id)
+  const bond = other && bond_between(world, player, other)
+  return bond && { bond, other }
+}
+
+function publish(visit: Visit, kind: Notice['kind'], refusal: number | undefined): number {
+  const { world, player, now } = visit
+  const all = schools(world)
+  if (refusal !== undefined) return refusal
+  if (all.notices.some(({ user_id, time }) => user_id === player.user_id && now < time + PLEA_TIME)) return 4
+  all.notices = [
+    ...all.notices.filter(({ user_id }) => user_id !== player.user_id),
+    { user_id: player.user_id, kind, time: now },
+  ]
+  return 5
+}
+
+export const dots: Dots = {
+  risk_gzjian_shenqing(visit) {
+    catch_up(visit)
+    return open_pleas(visit).length > 0
+  },
+}
+
+export const handlers: Handlers = {
+  CS_SHITU_DATA(_, visit) {
+    catch_up(visit)
+    return school_of(visit)
+  },
+
+  CS_SHITU_SHENGQIN(_, visit) {
+    catch_up(visit)
+    return pleas_of(visit)
+  },
+
+  CS_SHITU_BSSTINFO({ type }, visit) {
+    const mode = is_mode(type) ? Number(type) : find_mode.masters
+    const data = board(visit, mode).map((other) => entry(visit, mode, other))
+    return { state: Number(mode === find_mode.masters), data }
+  },
+
+  CS_SHITU_FIND({ type, name = '' }, visit) {
+    const mode = Number(type)
+    const fits = (other: Player): boolean => other.name.includes(name) || other.user_id === Number(name)
+    const found = name && is_mode(type) ? everybody(visit.world, visit.player.sid).filter(fits) : []
+    const data = found.filter((other) => other !== visit.player).map((other) => entry(visit, mode, other))
+    return { state: data.length ? Number(mode === find_mode.masters) : 2, data }
+  },
+
+  CS_SHITU_BAISHIFABU(_, visit) {
+    const { world, player, now } = visit
+    const taken = bond_of_student(world, player) || bonds_of_master(world, player).length
+    const refusal = level(player) < LEAST_LEVEL.apprentice ? 0 : taken ? 1 : has_parted(player, now) ? 2 : undefined
+    return { state: publish(visit, 'learn', refusal) }
+  },
+
+  CS_SHITU_SHOUTUFABU(_, visit) {
+    const { world, player, now } = visit
+    const state = [
+      level(player) < LEAST_LEVEL.master,
+      is_full_school(world, player),
+      !!bond_of_student(world, player),
+      has_parted(player, now),
+    ].indexOf(true)
+    return { state: publish(visit, 'teach', state < 0 ? undefined : state) }
+  },
+
+  CS_SHITU_BSSTEND({ type, id }, visit) {
+    const { world, player, now } = visit
+    const other = player_of(world, id)
+    if (!other || !is_mode(type)) return { state: 0 }
+    if (other === player) return { state: 17 }
+    if (other.sid !== player.sid) return { state: 18 }
+    const learns = Number(type) === find_mode.masters
+    const kind = learns ? 'learn' : 'teach'
+    if (find_plea(world, kind, player, other, now)) return { state: 5 }
+    const reason = learns ? hindrance(world, player, other, now) : hindrance(world, other, player, now)
+    if (reason) return { state: REFUSALS[kind][reason] }
+    plead(world, { kind, from: player.user_id, to: other.user_id, time: now })
+    return { state: learns ? 6 : 11, id: other.user_id }
+  },
+
+  CS_SHITU_SHENGQINEND({ type, apply_id, list }, visit) {
+    const way = Number(type)
+    const kind = LISTS[String(list)]
+    const plea = open_pleas(visit).find((each) => each.kind === kind && each.from === Number(apply_id))
+    const state =
+      way === verdict.all_apprentices
+        ? judge_all(visit, 'learn')
+        : way === verdict.all_masters
+          ? judge_all(visit, 'teach')
+          : !kind
+            ? 1
+            : plea
+              ? judge(visit, plea, way === verdict.accept)
+              : GONE[kind]
+    renew(visit)
+    return { state, grade: graduation.plain }
+  },
+
+  CS_SHITU_SHITUMAIN({ id }, visit) {
+    catch_up(visit)
+    const { world, player, now } = visit
+    const found = bond_with(visit, id)
+    if (!found) {
+      renew(visit)
+      return { state: 0 }
+    }
+    const { bond, other } = found
+    const [work, plea] = [homework(world, bond, now), find_plea(world, 'part', player, other, now)]
+    const data = {
+      ...card(other),
+      ...{ id: other.user_id, since: bond.since, dress: dress(other).data ?? [] },
+      remain_time: plea ? plea.time + PLEA_TIME - now : 0,
+      ...{ done: work?.handed_in.length ?? 0, assigned: Object.keys(work?.before ?? {}).length },
+      taught: Number(bond.taught === day_of(visit, DAWN)),
+    }
+    return { state: 1, data }
+  },
+
+  CS_SHITU_JIECHU({ id }, visit) {
+    const { world, player, now } = visit
+    const found = bond_with(visit, id)
+    if (!found) return { state: 3 }
+    const { bond, other } = found
+    if (find_plea(world, 'part', player, other, now)) return { state: 1 }
+    if (!find_plea(world, 'part', other, player, now)) {
+      plead(world, { kind: 'part', from: player.user_id, to: other.user_id, time: now })
+      return { state: 2, id: other.user_id }
+    }
+    part(visit, bond)
+    renew(visit)
+    return { state: 0, id: other.user_id }
+  },
+
+  CS_SHITU_QIANGZHIJIECHU({ id }, visit) {
+    const found = bond_with(visit, id)
+    if (!found) return { state: 0 }
+    const { bond, other } = found
+    const seen = is_resident(other) ? card(other).last_login : last_seen(other).time
+    if (visit.now - seen < AWAY) return { state: 3 }
+    if (!take(visit, gold(FORCED_PRICE))) return { state: 1 }
+    part(visit, bond)
+    renew(visit)
+    return { state: 2 }
+  },
+
+  /** An apprentice asks for it, a master grants it. */
+  CS_SHITU_CHUSHI({ id, grade = graduation.plain }, visit) {
+    const { world, player, now } = visit
+    const found = bond_with(visit, id)
+    if (!found) return { state: 0 }
+    const { bond, other } = found
+    const teaches = bond.master === player.user_id
+    if (level(teaches ? other : player) < GRADUATION_LEVEL) return { state: 1 }
+    if (!teaches) {
+      if (find_plea(world, 'graduate', player, other, now)) return { state: 5 }
+      plead(world, { kind: 'graduate', from: player.user_id, to: other.user_id, time: now })
+      return { state: 3, to_id: other.user_id }
+    }
+    const chosen = Number(grade) === graduation.feast ? graduation.feast : graduation.plain
+    if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: 4 }
+    graduate(visit, bond, chosen)
+    renew(visit)
+    return { state: 2, to_id: other.user_id, grade: chosen }
+  },
+
+  CS_SHITU_CHUANSOU({ id }, visit) {
+    const found = bond_with(visit, id)
+    const today = day_of(visit, DAWN)
+    if (found?.bond.master !== visit.player.user_id) return { state: 0 }
+    if (found.bond.taught === today) return { state: 1 }
+    found.bond.taught = today
+    send_mail(found.other, { ...LESSON, sender: visit.player.name, award: LESSON_AWARD })
+    return { state: 2 }
+  },
+
+  CS_SHITU_ZUOYE({ to_id }, visit) {
+    const found = bond_with(visit, to_id)
+    if (!found) return { state: 2 }
+    const { bond } = found
+    const teaches = bond.master === visit.player.user_id
+    const student = teaches ? found.other : visit.player
+    const work = homework(visit.world, bond, visit.now)
+    if (!work) {
+      if (!teaches) return { state: 2 }
+      return bond.remembered ? { state: 3, assign_tasks: bond.remembered } : { state: 0 }
+    }
+    const assign_tasks = Object.keys(work.before).map(Number)
+    const complete_tasks = Object.fromEntries(assign_tasks.map((id) => [id, progress(student, work, id)]))
+    return { state: 1, assign_tasks, submit_tasks: work.handed_in, complete_tasks }
+  },
+
+  CS_SHITU_BUHZHIZUOYE({ id, tasks = '', is_remember }, visit) {
+    const found = bond_with(visit, id)
+    if (found?.bond.master !== visit.player.user_id) return { state: 0 }
+    const { bond, other } = found
+    const known = rows('MASTERTASK').map((row) => row.id)
+    const ids = [...new Set(String(tasks).split('|').map(Number))].filter((task) => known.includes(task))
+    if (!ids.length || ids.length > MOST_TASKS || homework(visit.world, bond, visit.now)) return { state: 1 }
+    assign(bond, other, ids, visit.now)
+    for (const each of bonds_of_master(visit.world, visit.player)) {
+      if (Number(is_remember)) each.remembered = ids
+      else delete each.remembered
+    }
+    return { state: 2 }
+  },
+
+  CS_SHITU_JIAOZUOYE({ id }, visit) {
+    const { world, player, now } = visit
+    const bond = bond_of_student(world, player)
+    const work = bond && homework(world, bond, now)
+    const task = rows('MASTERTASK').find((row) => row.id === Number(id))
+    if (!work || !task || !(task.id in work.before) || progress(player, work, task.id) < task.num) return { state: 0 }
+    if (work.handed_in.includes(task.id)) return { state: 1, id: task.id }
+    work.handed_in.push(task.id)
+    give(visit, task.award)
+    return { state: 2, id: task.id }
+  },
+
+  CS_SHITU_QIECUO({ id }, visit) {
+    const found = bond_with(visit, id)
+    if (!found) return { state: 0 }
+    return found.other.sid === visit.player.sid ? { state: 2, combatData: combat(found.other) } : { state: 3 }
+  },
+
+  CS_SHITU_QIECUOEND(_, visit) {
+    deed(visit, 'spar')
+    return { state: 1 }
+  },
+}

@@ -1,0 +1,80 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { Avatar } from '#ui/clothes/Avatar'
+import { read_dress } from '#ui/clothes/parts'
+import { face_of } from '../state/face'
+import { FORCED_PRICE, find_mode, school_role } from '../state/schools'
+import skin from './ShiTuInfoScreen.skin.xml'
+
+const school = () => retrv('ShiTuProxy')
+const teaches = (): boolean => school().shitu_type === school_role.master
+
+/** Her master, or one of her apprentices. */
+export class ShiTuInfoScreen extends view(skin) {
+  static override readonly oz_support = () => [...Avatar.NEEDS, 'api.MASTERTASK', 'api.TXNAME']
+
+  override init_view(): void {
+    const bond = school().shitu_main_info
+    const id = bond?.id ?? 0
+    const { ids, dyes } = read_dress(bond?.dress ?? [])
+    this.figure.set_clothes_ids(ids, {}, dyes)
+    this.oz_evter(this.back_b, 'touchTap', back)
+    this.oz_evter(this.teach_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_CHUANSOU, id }))
+    this.oz_evter(this.spar_b, 'touchTap', () => school().spar())
+    this.oz_evter(this.chat_b, 'touchTap', () => Tools.open_pri_chat(id, { user_name: bond?.name }))
+    this.oz_evter(this.graduate_b, 'touchTap', () => {
+      if (teaches() && bond) Tools.pop_view('ShiTuChuShiView', bond)
+      else Tools.cs_data({ t: OZ_NETS.CS_SHITU_CHUSHI, id })
+    })
+    this.oz_evter(this.part_b, 'touchTap', () => ask_to_part(id))
+    this.oz_evter(this.homework_b, 'touchTap', () =>
+      Tools.cs_data({ t: OZ_NETS.CS_SHITU_ZUOYE, type: school().shitu_type, to_id: id }),
+    )
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const bond = school().shitu_main_info
+    if (!bond) return
+    const [face, role] = [face_of(bond), Number(teaches())]
+    this.tx_ui.show(face)
+    this.name_t.text = face.name
+    this.level_t.text = `${face.level}${Lang.ji}`
+    this.role_t.text = Lang.school_roles[role]
+    this.since_t.text = Tools.format(Lang.school_since, Tools.format_time(bond.since).split(' ')[0])
+    this.due_t.set_data(bond.due_time ? { until: bond.due_time, text: Lang.school_parting, over: '' } : undefined)
+    this.teach_b.visible = !!role
+    this.teach_b.dimmed = !!bond.taught
+    this.work_t.text = bond.assigned
+      ? Tools.format(Lang.school_work, bond.done, bond.assigned)
+      : Lang.school_no_homework
+    this.homework_b.label = Lang.school_homework[role]
+    set_tishi(this.homework_b, Tools.get_tishi('risk_gzjian_guanxi'))
+  }
+}
+
+function back(): void {
+  if (teaches()) school().shitufind_type = find_mode.own_apprentices
+  Tools.scene_change(teaches() ? 'ShiTuFindScreen' : 'ShiTuScreen')
+}
+
+/** By agreement, or at a price. */
+function ask_to_part(id: number): void {
+  const force = {
+    param: Tools.format(Lang.school_force, FORCED_PRICE),
+    danger: true,
+    success: () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_QIANGZHIJIECHU, id }),
+  }
+  Tools.pop_view('AlertView', {
+    param: Lang.school_part,
+    ok_b: Lang.school_ways[0],
+    exit_b: Lang.school_ways[1],
+    no_close: true,
+    success: () => Tools.cs_data({ t: OZ_NETS.CS_SHITU_JIECHU, id }),
+    cancel: () => Tools.pop_view('AlertView', force),
+  })
+}

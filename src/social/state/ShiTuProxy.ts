@@ -1,0 +1,474 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { Combat } from '#core/battle/Combat'
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { WEB_NOTICE } from '#core/names/chat'
+import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import type { Replies } from '#core/names/messages'
+import type { Num, Row } from '#core/names/messages/fields'
+import type {
+  Apprentice,
+  BoardEntry,
+  MasterEntry,
+  SchoolBond,
+  Schoolmate,
+  SchoolPlea,
+} from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { any_ready } from '#core/tools/claims'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { face_of } from './face'
+import { find_mode, LEAST_LEVEL, type SchoolTask, school_role } from './schools'
+
+const DOTS = { bond: 'risk_gzjian_guanxi', pleas: 'risk_gzjian_shenqing' }
+const PUPPETS = 'puppet'
+const is_open = (scene: string): boolean => AppConfig.CURR_SCENE_ID === scene
+
+/** Floats a text that is put together. */
+const say = (text: () => string) => (): void => fronts.float(text())
+/** She is too young to have a master, or apprentices. */
+const too_low = {
+  apprentice: say(() => texts.format(Lang.shitu12, LEAST_LEVEL.apprentice, Lang.shitu34)),
+  master: say(() => texts.format(Lang.shitu12, LEAST_LEVEL.master, Lang.shitu37)),
+}
+
+function tell(to_id: Num | undefined): void {
+  if (to_id) WebTool.web_notice({ type: WEB_NOTICE.SHITUSQ, to_id })
+}
+
+/** Masters and apprentices. */
+export class ShiTuProxy {
+  shitu_type = school_role.none
+  /** A master's apprentices; an apprentice's fellows, her place among them, and their master. */
+  list1: Apprentice[] = []
+  list2: Schoolmate[] = []
+  rank_id = 0
+  shifu_info: MasterEntry | undefined
+  /** The boards: masters who look for apprentices, and the other way round. */
+  list3: BoardEntry[] = []
+  list4: BoardEntry[] = []
+  shitufind_type = find_mode.masters
+  /** Who would teach her, who would learn from her, who wants to graduate, and who wants to part. */
+  list5: SchoolPlea[] = []
+  list6: SchoolPlea[] = []
+  list7: SchoolPlea[] = []
+  list8: SchoolPlea[] = []
+  /** The plea that is being answered. */
+  deal_id = 0
+  /** The bond that is looked at. */
+  shitu_main_info: (SchoolBond & { due_time: number }) | undefined
+  /** The last homework: its tasks are proposed again. */
+  remember_zuoye: number[] = []
+  /** The master's homework is proposed again the next day. */
+  remember = false
+  /** She is choosing the homework. */
+  buzhi_flag = false
+  shitutask_arr: Record<number, SchoolTask> = {}
+  /** The kinds of her own homework. */
+  homework_type: string[] = []
+  /** The lineup of the sparring partner, until she confirms. */
+  team_info: Row | undefined
+
+  init_shitu_data({ state, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
+    if (state === undefined) return
+    this.shitu_type = Number(state)
+    if (this.shitu_type === school_role.master) {
+      this.list1 = Array.isArray(data) ? data : []
+      this.remember = Number(this.list1[0]?.is_remember) === 1
+    } else if (this.shitu_type === school_role.apprentice && data && !Array.isArray(data)) {
+      const is_own = ({ user_id }: Schoolmate): boolean => Number(user_id) === Number(Main.USER_ID)
+      this.rank_id = data_bro.find(is_own)?.rank_id ?? 0
+      this.list2 = data_bro.filter((mate) => !is_own(mate))
+      this.shifu_info = data
+      const ask = { t: OZ_NETS.CS_SHITU_ZUOYE, type: school_role.apprentice, to_id: data.master_id, skip: true }
+      fronts.cs_data(ask)
+    }
+    fronts.fresh_view(undefined, 'ShiTuScreen')
+  }
+
+  baishi_fabu = answer<'SC_SHITU_BAISHIFABU'>({
+    0: too_low.apprentice,
+    1: 'shitu02',
+    2: say(() => texts.format(Lang.shitu03, Lang.shitu01, Lang.shitu34)),
+    4: say(() => texts.format(Lang.shitu10, Lang.shitu34)),
+    5: () => {
+      this.shitufind_type = find_mode.masters
+      fronts.float(Lang.shitu34 + Lang.shitu33)
+    },
+  })
+
+  shoutu_fabu = answer<'SC_SHITU_SHOUTUFABU'>({
+    0: too_low.master,
+    1: 'shitu07',
+    2: 'shitu08',
+    3: say(() => texts.format(Lang.shitu03, Lang.shitu89[0], Lang.shitu37)),
+    4: say(() => texts.format(Lang.shitu10, Lang.shitu37)),
+    5: () => {
+      this.shitufind_type = find_mode.apprentices
+      fronts.float(Lang.shitu37 + Lang.shitu33)
+    },
+  })
+
+  baishishoutu_info({ state, data = [] }: Replies['SC_SHITU_BSSTINFO']): void {
+    if (Number(state) === 0) this.list4 = data
+    else if (Number(state) === 1) this.list3 = data
+    else return
+    if (is_open('ShiTuFindScreen')) fronts.fresh_view(undefined, 'ShiTuFindScreen')
+    else fronts.scene_change('ShiTuFindScreen')
+  }
+
+  shitu_find = answer<'SC_SHITU_FIND'>({
+    0: (reply) => reply.data && this.baishishoutu_info(reply),
+    1: (reply) => reply.data && this.baishishoutu_info(reply),
+    2: 'school_nobody',
+  })
+
+  baishishoutu_end = answer<'SC_SHITU_BSSTEND'>({
+    0: 'shitu11',
+    1: too_low.apprentice,
+    2: say(() => texts.format(Lang.shitu13, Lang.shitu34, Lang.shitu13_0[0])),
+    3: 'shitu14',
+    5: 'shitu16',
+    6: (reply) => this.#applied(reply, Lang.shitu34),
+    7: too_low.master,
+    8: say(() => texts.format(Lang.shitu13, Lang.shitu37, Lang.shitu13_0[1])),
+    9: 'shitu19',
+    10: say(() => texts.format(Lang.shitu17, Lang.shitu01)),
+    11: (reply) => this.#applied(reply, Lang.shitu37),
+    12: 'shitu55',
+    13: 'shitu56',
+    14: say(() => texts.format(Lang.shitu15, Lang.shitu01)),
+    15: 'shitu43',
+    16: 'shitu43',
+    17: 'shitu18',
+    18: 'err04',
+    19: 'shitu112',
+    20: 'shitu113',
+    21: 'shitu08',
+  })
+
+  #applied({ id }: Replies['SC_SHITU_BSSTEND'], role: string): void {
+    tell(id)
+    for (const entry of [...this.list3, ...this.list4]) if (Number(entry.user_id) === Number(id)) entry.apply = 1
+    fronts.float(role + Lang.shitu21)
+    fronts.fresh_view(undefined, 'ShiTuFindScreen')
+  }
+
+  // Pleas
+
+  shenqing({ state, result_apply = [], result_relieve = [] }: Replies['SC_SHITU_SHENGQIN']): void {
+    const split = (all: SchoolPlea[], second: boolean) => all.filter(({ flag }) => (Number(flag) === 1) === second)
+    this.list5 = split(result_apply, false)
+    this.list6 = split(result_apply, true)
+    this.list7 = split(result_relieve, false)
+    this.list8 = split(result_relieve, true)
+    if (Number(state) === 1) fronts.check_tishi({ key: DOTS.pleas, ret: 1 })
+    else this.#clear_dot()
+    fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
+  }
+
+  #clear_dot(): void {
+    if (fronts.get_tishi(DOTS.pleas)) fronts.check_tishi({ key: DOTS.pleas, ret: 0, up: true })
+  }
+
+  /** Takes the answered plea out of these lists. */
+  fresh_shenqing_list(...lists: (5 | 6 | 7 | 8)[]): void {
+    for (const list of lists)
+      this[`list${list}`] = this[`list${list}`].filter(({ apply_id }) => Number(apply_id) !== Number(this.deal_id))
+  }
+
+  readonly #answered = answer<'SC_SHITU_SHENGQINEND'>({
+    0: ['shitu19', () => this.fresh_shenqing_list(6)],
+    1: 'shitu43',
+    2: () => this.#joined(0),
+    3: ['shitu45', () => this.fresh_shenqing_list(6)],
+    4: () => this.fresh_shenqing_list(6),
+    5: 'shitu43',
+    6: 'shitu48',
+    7: ['shitu49', () => this.fresh_shenqing_list(5)],
+    8: () => this.fresh_shenqing_list(5),
+    9: 'shitu51',
+    10: ['shitu52', () => this.#settled(7, 8)],
+    11: ['shitu53', () => this.#settled(7)],
+    12: ['hy031', () => this.fresh_shenqing_list(8)],
+    13: () => {
+      this.fresh_shenqing_list(7)
+      jumps.open_shop_inquiry()
+    },
+    14: () => {
+      this.fresh_shenqing_list(6)
+      fronts.float(texts.format(Lang.shitu17, Lang.shitu01))
+    },
+    15: ['shitu09', () => this.fresh_shenqing_list(6)],
+    16: ['shitu46', () => this.fresh_shenqing_list(5)],
+    17: () => {
+      this.fresh_shenqing_list(5)
+      fronts.float(texts.format(Lang.shitu15, Lang.shitu89[1]))
+    },
+    18: ['shitu90', () => this.fresh_shenqing_list(7, 8)],
+    19: () => this.#settled(7),
+    20: () => this.#settled(8),
+    21: ['hy031', () => this.fresh_shenqing_list(7)],
+    22: () => {
+      this.list6 = []
+    },
+    23: () => {
+      this.list5 = []
+    },
+    24: () => this.#joined(1),
+    25: 'shitu113',
+    26: 'shitu112',
+    27: 'err04',
+    28: 'shitu13_1',
+  })
+
+  #joined(role: 0 | 1): void {
+    tell(this.deal_id)
+    fronts.float(Lang.shitu44_0[role] + Lang.shitu44)
+  }
+
+  #settled(...lists: (7 | 8)[]): void {
+    tell(this.deal_id)
+    this.fresh_shenqing_list(...lists)
+  }
+
+  shenqing_end(reply: Replies['SC_SHITU_SHENGQINEND']): void {
+    this.#answered(reply)
+    if (![this.list5, this.list6, this.list7, this.list8].some(({ length }) => length)) this.#clear_dot()
+    fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
+  }
+
+  // One bond
+
+  shitu_main = answer<'SC_SHITU_SHITUMAIN'>({
+    0: 'shitu23',
+    1: ({ data }) => {
+      if (!data) return
+      const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
+      this.shitu_main_info = { ...data, due_time }
+      if (is_open('ShiTuInfoScreen')) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
+      else fronts.scene_change('ShiTuInfoScreen')
+    },
+  })
+
+  shitu_jiechu = answer<'SC_SHITU_JIECHU'>({
+    0: ['shitu29', () => this.#part()],
+    1: 'shitu30',
+    2: [
+      'shitu31',
+      ({ id }) => {
+        tell(id)
+        const other = this.shitu_main_info?.id
+        if (other) fronts.cs_data({ t: OZ_NETS.CS_SHITU_SHITUMAIN, type: this.shitu_type, id: other })
+      },
+    ],
+    3: ['shitu90', () => this.#gone()],
+  })
+
+  shitu_qzjiechu = answer<'SC_SHITU_QIANGZHIJIECHU'>({
+    0: ['shitu90', () => this.#gone()],
+    1: () => jumps.open_shop_inquiry(),
+    2: ['shitu52', () => this.#part()],
+    3: 'shitu91',
+    4: ['shitu90', () => this.#gone()],
+  })
+
+  shitu_chushi = answer<'SC_SHITU_CHUSHI'>({
+    0: [
+      'shitu90',
+      () => {
+        fronts.close_pop('ShiTuChuShiView')
+        if (!is_open('ShiTuShenQingScreen')) return this.#gone()
+        this.fresh_shenqing_list(7)
+        fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
+      },
+    ],
+    1: 'shitu25',
+    2: [
+      'shitu27',
+      ({ to_id }) => {
+        tell(to_id)
+        fronts.close_pop('ShiTuChuShiView')
+        if (is_open('ShiTuShenQingScreen')) this.fresh_shenqing_list(7)
+        this.#leave(to_id)
+      },
+    ],
+    3: ['shitu26', ({ to_id }) => tell(to_id)],
+    4: () => jumps.open_shop_inquiry(),
+    5: 'shitu20',
+  })
+
+  #gone(): void {
+    fronts.scene_change('ShiTuScreen')
+  }
+
+  /** The bond that is looked at has ended. */
+  #part(): void {
+    const other = this.shitu_main_info?.id
+    tell(other)
+    if (this.shitu_type === school_role.master) this.#leave(other)
+    else this.#gone()
+  }
+
+  /** A master sees who is left to her. */
+  #leave(student: Num | undefined): void {
+    this.list1 = this.list1.filter(({ stu_id }) => Number(stu_id) !== Number(student))
+    this.shitufind_type = find_mode.own_apprentices
+    fronts.scene_change('ShiTuFindScreen')
+  }
+
+  shitu_chuansou = answer<'SC_SHITU_CHUANSOU'>({
+    0: ['shitu90', () => this.#gone()],
+    1: 'school_taught',
+    2: [
+      'school_teaches',
+      () => {
+        if (this.shitu_main_info) this.shitu_main_info.taught = 1
+        fronts.fresh_view(undefined, 'ShiTuInfoScreen')
+      },
+    ],
+  })
+
+  // Homework
+
+  shitu_zuoye(reply: Replies['SC_SHITU_ZUOYE']): void {
+    const { state, assign_tasks } = reply
+    if (Number(state) === 3) this.remember_zuoye = (assign_tasks ?? []).map(Number)
+    if (Number(state) === 2 && is_open('ShiTuInfoScreen')) fronts.float(Lang.school_no_homework)
+    if (Number(state) === 1) this.#take_progress(reply)
+    else if (Number(state) === 0 || Number(state) === 3) {
+      if (this.shitu_type !== school_role.master) return
+      this.buzhi_flag = true
+      this.init_daymaster_task()
+    } else return
+    if (is_open('ShiTuInfoScreen')) fronts.pop_view('ShiTuTaskAlert')
+  }
+
+  #take_progress({ assign_tasks = [], submit_tasks = [], complete_tasks = {} }: Replies['SC_SHITU_ZUOYE']): void {
+    const [assigned, handed_in] = [assign_tasks.map(Number), submit_tasks.map(Number)]
+    const tasks = ApiTool.getAPI('MASTERTASK').filter(({ id }) => assigned.includes(id))
+    this.shitutask_arr = Object.fromEntries(
+      tasks.map((task) => [
+        task.id,
+        { ...task, jindu: Number(complete_tasks[task.id]) || 0, tjiao: handed_in.includes(task.id) },
+      ]),
+    )
+    this.buzhi_flag = false
+    if (this.shitu_type === school_role.apprentice)
+      this.homework_type = [...new Set(tasks.map(({ tasktype }) => tasktype))]
+    this.check_task_tishi()
+  }
+
+  init_daymaster_task(): void {
+    const closed = !find_proxy('UnionProxy')?.check_puppet_time?.()
+    const offered = ApiTool.getAPI('MASTERTASK').filter(({ tasktype }) => tasktype !== PUPPETS || !closed)
+    this.shitutask_arr = Object.fromEntries(
+      offered.map((task) => [task.id, { ...task, select_flag: this.remember_zuoye.includes(task.id) }]),
+    )
+    this.remember_zuoye = []
+  }
+
+  get tasks(): SchoolTask[] {
+    return Object.values(this.shitutask_arr)
+  }
+
+  get select_num(): number {
+    return this.tasks.filter(({ select_flag }) => select_flag).length
+  }
+
+  shitu_buzhizuoye = answer<'SC_SHITU_BUHZHIZUOYE'>({
+    0: ['shitu90', () => this.#gone()],
+    1: 'school_assigned_already',
+    2: [
+      'school_assigned',
+      () => {
+        const { shitu_main_info: bond, select_num } = this
+        fronts.close_pop('ShiTuTaskAlert')
+        tell(bond?.id)
+        if (bond) Object.assign(bond, { assigned: select_num, done: 0 })
+        fronts.fresh_view(undefined, 'ShiTuInfoScreen')
+      },
+    ],
+  })
+
+  shitu_jiaozuoye = answer<'SC_SHITU_JIAOZUOYE'>({
+    0: 'school_unfinished',
+    1: 'school_handed_in',
+    2: ({ id }) => {
+      const [task, bond] = [this.shitutask_arr[id], this.shitu_main_info]
+      if (!task) return
+      task.tjiao = true
+      if (bond) bond.done++
+      this.check_task_tishi()
+      fronts.fresh_view(undefined, 'ShiTuTaskAlert')
+      fronts.fresh_view(undefined, 'ShiTuInfoScreen')
+    },
+  })
+
+  /** The server counts for itself: this keeps what is shown up to date. */
+  check_homework({ type, num = 1 }: NoticeBodies['SHITU_TASK']): void {
+    if (!this.homework_type.includes(type)) return
+    for (const task of this.tasks) if (task.tasktype === type) task.jindu = (task.jindu ?? 0) + (Number(num) || 1)
+    this.check_task_tishi()
+  }
+
+  check_task_tishi(): void {
+    const due = this.tasks.map(({ jindu, num, tjiao }) => ({ now: jindu, need: num, done: tjiao }))
+    const ret = Number(this.shitu_type === school_role.apprentice && !this.buzhi_flag && any_ready(due))
+    fronts.check_tishi({ key: DOTS.bond, ret })
+  }
+
+  /** A new day begins. */
+  clear_task(): void {
+    this.shitutask_arr = {}
+    this.homework_type = []
+    this.check_task_tishi()
+  }
+
+  // Sparring
+
+  /** Asks for the partner's lineup. */
+  spar(): void {
+    this.team_info = undefined
+    this.#ask_to_spar()
+  }
+
+  #ask_to_spar(): void {
+    const id = this.shitu_main_info?.id
+    if (id) fronts.cs_data({ t: OZ_NETS.CS_SHITU_QIECUO, id })
+  }
+
+  shitu_qiecuo = answer<'SC_SHITU_QIECUO'>({
+    2: (reply) => {
+      const bond = this.shitu_main_info
+      if (!reply.combatData || !bond) return
+      if (!this.team_info) {
+        this.team_info = reply.combatData
+        fronts.pop_view('JJCQueAlert', { team_type: lingyao_team_type.shitu, challenge: () => this.#ask_to_spar() })
+        fronts.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(lingyao_team.default) })
+        return
+      }
+      this.team_info = undefined
+      const { name, level, vip, avatar } = face_of(bond)
+      fronts.close_pop('JJCQueAlert')
+      Combat.save_enemy_info({ name, level, vip, avatar, value: 0, dress: bond.dress, zl: reply.combatData.zl })
+      retrv('FubenProxy').init_pvp_fight(reply, battle_mode.shitu)
+      fronts.cs_data({ t: OZ_NETS.CS_SHITU_QIECUOEND, to_id: bond.id, type: this.shitu_type })
+      fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'MasterBattle', num: 1 })
+    },
+    3: 'hefu04',
+  })
+
+  /** The sparring has been counted: nothing changes here. */
+  shitu_qiecuo_end(): void {}
+}
