@@ -92,7 +92,6 @@ export interface AwaitedNames {
   TeamZhenYanAlert: unknown
   TeamZhenYanTPAlert: unknown
   TeamZhenYanYJAlert: unknown
-  HeroZhuZhanScreen: unknown
   XinWuHCheng: unknown
   XinWuMainScreen: string
   ZhenFaScreen: unknown

@@ -49,8 +49,13 @@ const GEM_MENU: readonly Entry[] = [
   { label: 'mix', form: 'gem', view: 'GemMixScreen', shown: () => Tools.gproxy.user_lv >= MIX_LEVEL },
 ]
 const RESONANCE_MENU: readonly Entry[] = [
-  { label: 'partners', form: 'drum', view: 'HeroZhuZhanScreen', shown: ({ Talent }) => Talent >= 5 },
-  { label: 'mayfly', form: 'roundfan', view: 'HeroMayflyScreen' },
+  {
+    ...{ label: 'partners', form: 'drum', view: 'HeroZhuZhanScreen' },
+    shown: ({ Talent }) => Talent >= 5,
+    // Who fights somewhere cannot be a partner.
+    open: () => Tools.hproxy.check_team_data(Tools.hproxy.all_teams, 'HeroZhuZhanScreen'),
+  },
+  { label: 'mayfly', form: 'roundfan', view: 'HeroMayflyScreen', shown: ({ Talent }) => Talent >= 4 },
 ]
 
 const support = (label: string, chosen: boolean): Entry => ({
@@ -70,8 +75,8 @@ export const TRAINING_ENTRIES: readonly Entry[] = [
   {
     label: 'resonance',
     form: 'drum',
-    view: 'HeroMayflyScreen',
-    shown: ({ Talent }) => Talent >= 4,
+    view: 'HeroZhuZhanScreen',
+    shown: (hero) => looks_of(RESONANCE_MENU, hero).length > 0,
     menu: () => RESONANCE_MENU,
   },
 ]

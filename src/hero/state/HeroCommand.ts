@@ -12,6 +12,7 @@ export const HeroCommand: Command = {
     retrv('HeroProxy').init_support(reply)
     retrv('HeroProxy').init_potions(reply.potions)
     retrv('HeroProxy').init_side_lines(reply)
+    if (reply.data) retrv('HeroProxy').init_partners()
     retrv('HeroProxy').init_formations(reply)
     retrv('HeroProxy').init_assist_teams(reply)
     retrv('HeroProxy').init_heir_skills(reply)

@@ -26,6 +26,12 @@ export class Resonance {
     return Object.values(resonance_field).flatMap((mid) => retrv('HeroProxy').get_hero_by_mid(mid) ?? [])
   }
 
+  /** Heroes have come: who serves whom. */
+  init_partners(): void {
+    for (const hero of retrv('HeroProxy').hero_arr)
+      for (const partner of this.get_zhuzhan_team(hero)) partner.resonance_mid = hero.mid
+  }
+
   #seat(hero: HeroRecord, field: Readonly<Record<string, unknown>>): void {
     for (const partner of this.get_zhuzhan_team(hero)) partner.resonance_mid = 0
     hero.resonance_field = lists.int_obj(field)

@@ -18,6 +18,10 @@ const name_of = (lineup: Lineup): string =>
 export class LYaoteamTipAlert extends GeneralExplainAlert {
   static override readonly S_NAME = 'LYaoteamTipAlert'
 
+  constructor(param?: Lineups) {
+    super(param as never)
+  }
+
   protected override get explained(): Explanation {
     const { dtitle, title, arr } = (this.adata ?? {}) as Lineups
     const names = Object.values(arr ?? []).map(name_of)

@@ -1,0 +1,91 @@
+import { json_list } from '#core/battle/power/sources/rules'
+import { items, sum } from '#core/growth/cost'
+import { reach } from '#core/growth/ladder'
+import { OZ_ITEM } from '#core/names/named-items'
+import type { SentHero } from '#hero/state/record'
+import {
+  FIRST_PARTNERS,
+  LOCKED,
+  leads,
+  PARTNER_SLOTS,
+  partners_in,
+  resonance_ladder,
+  seated,
+  slot_with,
+} from '#hero/state/resonance_rules'
+import type { Handlers, Visit } from '../define'
+import { give, stock, take } from '../give'
+import { by_rules } from '../rows'
+import type { Player } from '../World'
+import { hero_of, heroes, lineups } from './heroes'
+
+interface Seat {
+  position: number
+  mid: number
+}
+
+const opened = ({ resonance_field }: SentHero): number =>
+  PARTNER_SLOTS.filter((slot) => resonance_field[slot] !== LOCKED).length
+
+/** Can it be this hero's partner? It leads nobody, fights nowhere, and serves no other. */
+function can_serve(player: Player, main: SentHero, mid: number): boolean {
+  const partner = hero_of(player, { mid })
+  if (!partner || leads(mid)) return false
+  const fights = Object.values(lineups(player)).some((team) => team.includes(partner.id))
+  return !fights && !heroes(player).some((hero) => hero !== main && partners_in(hero.resonance_field).includes(mid))
+}
+
+function strengthen(visit: Visit, hero: SentHero, as_far_as_it_goes: boolean) {
+  const [ladder, now] = [resonance_ladder(), hero.resonance_level]
+  if (now >= ladder.top) return { state: 2 }
+  const level = as_far_as_it_goes ? reach(ladder, now, {}, stock(visit)).level : now + 1
+  const cost = ladder.cost(now, level)
+  if (level === now || !take(visit, cost)) return { state: 3 }
+  hero.resonance_level = level
+  return { state: 0, resonance_info: { level, equip_id: OZ_ITEM.zrhys, num: cost[0]?.num ?? 0 } }
+}
+
+export const handlers: Handlers = {
+  CS_HERO_GMJS: ({ mid }, visit) =>
+    by_rules(() => {
+      const hero = hero_of(visit.player, { mid })
+      if (!hero || !leads(hero.mid)) return { state: 1 }
+      const position = slot_with(hero.resonance_field, LOCKED)
+      if (!position) return { state: 3 }
+      if (!take(visit, [items(OZ_ITEM.gmzy, 1)])) return { state: 4 }
+      hero.resonance_field = { ...hero.resonance_field, [position]: 0 }
+      return { state: 0, resonance_info: { position, equip_id: OZ_ITEM.gmzy, num: 1 } }
+    }),
+
+  CS_HERO_GMQH: ({ mid, type }, visit) =>
+    by_rules(() => {
+      const hero = hero_of(visit.player, { mid })
+      return hero && leads(hero.mid) ? strengthen(visit, hero, Number(type) === 2) : { state: 1 }
+    }),
+
+  /** All that was spent comes back. */
+  CS_HERO_GMCZ: ({ mid }, visit) =>
+    by_rules(() => {
+      const hero = hero_of(visit.player, { mid })
+      const slots = hero ? opened(hero) - 1 : 0
+      if (!hero || !(slots || hero.resonance_level)) return { state: 1 }
+      const spent = sum([items(OZ_ITEM.gmzy, slots)], resonance_ladder().cost(0, hero.resonance_level))
+      Object.assign(hero, { resonance_field: { ...FIRST_PARTNERS }, resonance_level: 0 })
+      give(visit, spent)
+      return { state: 0, resonance_field: hero.resonance_field, resonance_level: 0 }
+    }),
+
+  CS_HERO_GMUP: ({ mid, current }, { player }) =>
+    by_rules(() => {
+      const hero = hero_of(player, { mid })
+      if (!hero || !leads(hero.mid)) return { state: 1 }
+      const asked = json_list<Partial<Seat> | null>(current)
+      const partner_in = (slot: number) => Number(asked.find((seat) => Number(seat?.position) === slot)?.mid) || 0
+      const field = seated(hero.resonance_field, PARTNER_SLOTS.map(partner_in))
+      const partners = partners_in(field)
+      const distinct = new Set(partners).size === partners.length
+      if (!distinct || !partners.every((each) => can_serve(player, hero, each))) return { state: 1 }
+      hero.resonance_field = field
+      return { state: 0, resonance_info: field }
+    }),
+}

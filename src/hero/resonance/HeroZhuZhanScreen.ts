@@ -1,0 +1,197 @@
+import { get_hero } from '#core/battle/lookup'
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
+import { reach } from '#core/growth/ladder'
+import type { Id } from '#core/Main'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { sm_type } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type HeroCardData, RESONATING, TeamHeroRender } from '#hero/common/TeamHeroRender'
+import type { HeroRecord } from '#hero/state/record'
+import {
+  LOCKED,
+  leads,
+  PARTNER_SLOTS,
+  partners_in,
+  resonance_ladder,
+  seated,
+  share_text,
+  slot_with,
+} from '#hero/state/resonance_rules'
+import { type PartnersLook, PartnersScreen } from '#spirit/common/PartnersScreen'
+import { play_then } from '#ui/base/play_then'
+import { colors } from '#ui/theme/colors'
+import { HeroZhuZhanRender, type PartnerSlotItem } from './HeroZhuZhanRender'
+import { StrengthenUI } from './StrengthenUI'
+
+type Candidate = HeroRecord & HeroCardData
+
+const [ONE_LEVEL, ALL_LEVELS] = [1, 2]
+const FIGHTING = 'szstate_png'
+/** The effects of an opened place and of a strengthened one. */
+const EFFECTS: Record<string, string> = { js: 'gm_jiesuo', qh: 'gm_qianghua' }
+
+const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
+
+/** The lineups in which a hero fights. */
+const lineups_of = (id: number): number[] =>
+  Object.keys(Tools.hproxy.teams).flatMap((team) => (Tools.hproxy.get_team(team).includes(id) ? Number(team) : []))
+
+/** Lesser heroes pass a share of their attributes to a great one. */
+export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, PartnerSlotItem, Candidate> {
+  static override readonly S_NAME: string = 'HeroZhuZhanScreen'
+  static override readonly oz_dragon = () => Object.values(EFFECTS)
+
+  private readonly bar = new StrengthenUI()
+  private readonly cur_hero = this.adata?.mid
+    ? Tools.hproxy.get_hero_by_mid(this.adata.mid)
+    : Tools.hproxy.get_chero_info()
+  /** The place that has just been opened. */
+  private risen = 0
+
+  override init_view(): void {
+    const { cur_hero, action_g, bar, back_ui } = this
+    if (cur_hero) Tools.hproxy.set_chid(cur_hero)
+    this.mine_team = partners_in(cur_hero?.resonance_field ?? {})
+    this.select_list.renderer = HeroZhuZhanRender
+    this.team_list.renderer = TeamHeroRender
+    this.attr_title_t.text = Lang.herogm04
+    this.tishi_t.textFlow = Tools.setKeywordColor2(Lang.herogm03, [colors.green, colors.red])
+    back_ui.add_sm_btn(sm_type.resonance)
+    action_g.addChild(bar)
+    bar.when_ready(() => this.oz_evter(bar.cz_b, 'touchTap', () => this.reset()))
+    super.init_view()
+  }
+
+  override fresh_cview({ type = '' }: { type?: string } = {}): void {
+    if (type === 'cz') this.mine_team = []
+    const effect = EFFECTS[type]
+    if (!effect) {
+      this.draw()
+      return
+    }
+    const next = slot_with(this.cur_hero?.resonance_field ?? {}, LOCKED)
+    this.risen = type === 'js' ? (next || PARTNER_SLOTS.length + 1) - 1 : 0
+    play_then(this, { name: effect, on: this.select_list }, () => {
+      if (type === 'js') Tools.float(Lang.herogm14)
+      this.draw()
+      this.risen = 0
+    })
+  }
+
+  /** The hero as it would be with the partners that are chosen now. */
+  private get new_hero(): HeroRecord | undefined {
+    const { cur_hero, mine_team } = this
+    return cur_hero && { ...cur_hero, resonance_field: seated(cur_hero.resonance_field, mine_team) }
+  }
+
+  protected look(): PartnersLook<PartnerSlotItem, Candidate> | undefined {
+    const hero = this.new_hero
+    if (!hero) return undefined
+    const { mid, resonance_field: field, resonance_level: level } = hero
+    this.draw_bar(hero)
+    return {
+      ...{ title: Lang.herogm01, name: name_of(mid), picture: Tools.get_mn_res(mid, 'lh', hero.use_skin) },
+      power: cal_fight_power(hero),
+      adds: get_hero_zhuzhan(hero, { fate_arr: partners_in(field) }),
+      slots: PARTNER_SLOTS.map((position) => {
+        const partner = Tools.hproxy.get_hero_by_mid(field[position] ?? 0)
+        return {
+          ...{ position, lock: field[position] === LOCKED, qh: share_text(level), show_qh: position === this.risen },
+          hero: partner && { ...partner, di_txtttt: ' ' },
+        }
+      }),
+      candidates: this.candidates(mid),
+    }
+  }
+
+  private draw_bar({ mid, resonance_level: level, resonance_field }: HeroRecord): void {
+    const ladder = resonance_ladder()
+    const request = (type: number) => () => ({ t: OZ_NETS.CS_HERO_GMQH, mid, type })
+    const ask = (): void => {
+      const { level: target, cost } = reach(ladder, level)
+      Tools.pop_view('AlertView', {
+        param: Tools.format(Lang.herogm19, cost[0]?.num, name_of(mid), share_text(target)),
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
+        sdata_ok: request(ALL_LEVELS)(),
+      })
+    }
+    this.bar.when_ready(() => {
+      this.bar.cz_b.dimmed = !level && slot_with(resonance_field, LOCKED) === 2
+      this.bar.step.set_data({
+        ...{ ladder, level, request: request(ONE_LEVEL), one_key: { label: Lang.herogm08, open: ask } },
+        ...{ label: Lang.herogm07, top: Lang.herogm17, short: Lang.herogm18 },
+      })
+    })
+  }
+
+  /** Those who are chosen, then those who could be, who serve another, and who fight. */
+  private candidates(main: number): Candidate[] {
+    const rank = ({ team_xz, stateres }: HeroCardData): number =>
+      team_xz ? 4 : stateres === RESONATING ? 2 : stateres ? 1 : 3
+    return Tools.hproxy.hero_arr
+      .filter(({ mid }) => !leads(mid))
+      .map((hero) => {
+        const serves = !!hero.resonance_mid && hero.resonance_mid !== main
+        const stateres = serves ? RESONATING : lineups_of(hero.id).length ? FIGHTING : ''
+        return { ...hero, zl: cal_fight_power(hero), stateres, team_xz: this.mine_team.includes(hero.mid) ? 2 : 0 }
+      })
+      .sort((one, other) => rank(other) - rank(one) || other.zl - one.zl)
+  }
+
+  protected slot_tapped({ lock, hero }: PartnerSlotItem): void {
+    const { cur_hero } = this
+    if (hero) this.release(hero.mid)
+    if (!lock || !cur_hero) return
+    const position = slot_with(cur_hero.resonance_field, LOCKED)
+    if (!Tools.get_item_num(OZ_ITEM.gmzy)) Tools.float(Lang.herogm13)
+    else
+      Tools.pop_view('AlertView', {
+        param: Lang.herogm11,
+        notice_ok: OZ_NOTICE.CS_GET_DATA,
+        sdata_ok: { t: OZ_NETS.CS_HERO_GMJS, mid: cur_hero.mid, position },
+      })
+  }
+
+  private release(mid: number): void {
+    this.mine_team = this.mine_team.filter((each) => each !== mid)
+    this.draw()
+  }
+
+  protected tapped({ id, mid, team_xz, resonance_mid }: Candidate): void {
+    const main = this.cur_hero?.mid
+    const arr = lineups_of(id)
+    if (team_xz) this.release(mid)
+    else if (arr.length) Tools.pop_view('LYaoteamTipAlert', { dtitle: Lang.herogm06, title: Lang.herogm05, arr })
+    else if (resonance_mid && resonance_mid !== main) Tools.float(Tools.format(Lang.herogm10, name_of(resonance_mid)))
+    else if (slot_with(this.new_hero?.resonance_field ?? {}, 0)) {
+      this.mine_team.push(mid)
+      this.draw()
+    }
+  }
+
+  private reset(): void {
+    const { mid = 0, resonance_level, resonance_field = {} } = this.cur_hero ?? {}
+    const untouched = !resonance_level && slot_with(resonance_field, LOCKED) === 2
+    if (untouched) Tools.float(Lang.herogm27)
+    else
+      Tools.pop_view('AlertView', {
+        param: Tools.format(Lang.herogm24, name_of(mid)),
+        ...{ setqueding: Lang.herogm26, setquxiao: Lang.herogm25, danger: true },
+        success: () => Tools.cs_data({ t: OZ_NETS.CS_HERO_GMCZ, mid }),
+      })
+  }
+
+  protected leave(): void {
+    const [before, after] = [this.cur_hero, this.new_hero]
+    Tools.scene_change('HeroTrainScreen')
+    if (!before || !after) return
+    const field = after.resonance_field
+    const changed = PARTNER_SLOTS.some((slot) => Number(before.resonance_field[slot]) !== field[slot])
+    const current = JSON.stringify(PARTNER_SLOTS.map((position) => ({ position, mid: field[position] })))
+    if (changed) Tools.cs_data({ t: OZ_NETS.CS_HERO_GMUP, mid: before.mid, current })
+  }
+}
