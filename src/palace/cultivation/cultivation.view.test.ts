@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
+import { with_kin } from '#dev/member/attendants'
 import { enter } from '#dev/member/enter'
 import { TO_TRAINING, with_prodigy } from '#dev/palace/prodigy'
 import { CARD } from '#dev/palace/quarters'
 import type { ChildRecord } from '../state/records'
 
+const KITE = 46004
 const TO_QUARTERS = ['后宫', 'pssbhzs']
 const prodigy = () => retrv('PalaceProxy').hzs_list1.find(({ name }) => name === '惊鸿') as ChildRecord
 
@@ -48,7 +51,7 @@ test('a portrait is lit, starred and put out; the panel follows at once', async 
 
 test('a treasure is given, raised, and passes to another child', async () => {
   const game = await training()
-  const kite = () => retrv('PalaceProxy').bj_info[46004]
+  const kite = () => retrv('PalaceProxy').bj_info[KITE]
   await game.tap('treasure_b', '不落的风筝', 'pick_b', 'pick_b')
   expect(kite()).toMatchObject({ level: 1, type: 2, zinv_id: Number(prodigy().id) })
   const power = retrv('HeroProxy').teamzl
@@ -71,4 +74,32 @@ test('she packs, leaves, and is told how it went', async () => {
   const { blood_potential } = prodigy()
   expect(game.shown.includes('YouxueXzhuang')).toBe(false)
   expect(blood_potential === 1 ? game.shown.includes('YouxueSuccess') : game.page.floats().length > 0).toBe(true)
+})
+
+test('from a hero’s page she goes through all who attend him, and back to it', async () => {
+  const game = await enter('top1', { prepare: with_kin })
+  await game.open('HeroFunScreen', { id: 2 })
+  await game.tap('link_b')
+  fronts.close_pop('ZNGLAniView')
+  await game.tap('place_list.0', 'AttendantAlert.train_b')
+  const name = () => game.text('slip_g')
+  const first = name()
+  expect([game.sees('left_b'), game.sees('right_b')]).toEqual([false, true])
+  await game.tap('right_b')
+  expect(name()).not.toBe(first)
+  await game.tap('lend_b', 'back_ui.back_b')
+  expect([game.page.floats().at(-1), game.shown]).toEqual(['关联成功', ['HeroFunScreen']])
+})
+
+test('a treasure passes from a child to a consort only when she says so', async () => {
+  const game = await training()
+  const kite = () => retrv('PalaceProxy').bj_info[KITE]
+  await game.tap('treasure_b', '不落的风筝', 'pick_b', 'pick_b')
+  await game.tap('BaoJuMainAlert.close_b')
+  const consort = Object.values(retrv('PalaceProxy').mn_d).find(({ mid }) => mid > 1000)
+  await game.open('BaoJuMainAlert', consort)
+  await game.tap('不落的风筝', 'pick_b')
+  expect(kite()?.type).toBe(2)
+  await game.tap('give_b')
+  expect(kite()).toMatchObject({ type: 1, zinv_id: Number(consort?.mid) - 1000 })
 })

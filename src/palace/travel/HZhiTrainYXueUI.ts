@@ -66,6 +66,10 @@ export class HZhiTrainYXueUI extends widget(skin) {
     if (who.blood_potential >= TOP_POTENTIAL) Tools.float(Lang.youxuetip05)
     else if (this.cost.shortage) Tools.float(Lang.youxuetip10)
     else if (Tools.pproxy.get_yx_dest(id, type)) Tools.pop_view('YouxueXzhuang', who)
+    else {
+      this.asked = ''
+      this.fresh_pop()
+    }
   }
 }
 
