@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest'
+import { generator } from '#core/chance'
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { casket } from '#dev/server/gems'
+import { bag } from '#dev/server/handlers/bag'
+import type { GemRecord } from '#hero/state/gems/record'
+
+const heroes = () => retrv('HeroProxy')
+const THINGS = [921, 922, 923, 924, 966, 1033, 7705, 7711, 7712, 7713]
+const kept = () =>
+  structuredClone({
+    gems: heroes().gem_info,
+    treasures: [heroes().zhenbao_info, heroes().inlay_zhenbao_info],
+    worn: heroes().hero_arr.map(({ equip_gem }) => equip_gem.toSorted()),
+    things: THINGS.map((id) => get_item_num(id)),
+    power: heroes().teamzl,
+  })
+
+const worn = (gems: readonly GemRecord[]): GemRecord => {
+  const gem = gems.find(({ mid, type, star }) => mid && type === 1 && star === 3)
+  if (!gem) throw new Error('Nobody wears a bracelet')
+  return gem
+}
+
+test('a worn gem grows along its lines, each at its own price, and stays so', async () => {
+  const stock = { 921: 100, 966: 50, 7705: 5, 7712: 50, 7713: 9 }
+  const game = await enter('old1', {
+    prepare: ({ player }) => {
+      Object.assign(bag(player), stock)
+      worn(casket(player).gems).stamp_level = 10
+    },
+  })
+  const left = (id: keyof typeof stock) => stock[id] - get_item_num(id)
+  const { id, mid, equip_gem } = worn(casket(game.visit.player).gems)
+  const before = heroes().teamzl
+  const own = () => heroes().gem_info[id]
+  const count = () => Object.keys(heroes().gem_info).length
+  const gems = count()
+  await game.open('HeroGemScreen', { mid })
+  await game.tap(Tools.get_gem_name(equip_gem))
+
+  // From level 25 to 26 it takes 1250 points, and one of these gives 50.
+  await game.tap('ok1_b')
+  expect([own()?.level, left(921)]).toEqual([26, 25])
+  await game.tap('神印', 'step > 强化')
+  expect([own()?.stamp_level, left(7712)]).toEqual([11, 4])
+  await game.tap('tab_ui > 升星', '天赋属性', '天赋升星', 'TFStarUpSucceedAlert.ok_b')
+  expect([own()?.talent_star, left(966)]).toEqual([2, 20])
+
+  // The fourth star takes two: here a gem, and the stone that stands in for one.
+  await game.tap('type_list > 升星', 'star_g > 升星')
+  expect(game.page.floats()).toContain('请先放入材料珍品')
+  await game.tap('cost_list > 0/1', 'GemSXAlert.paged > 千灯镯', 'GemSXAlert.paged > 千灯星石', 'pick_b', 'star_g > 升星')
+  await game.settle(3000)
+  expect([own()?.star, left(7705), gems - count()]).toEqual([4, 1, 1])
+
+  expect(heroes().teamzl).toBeGreaterThan(before)
+  const seen = kept()
+  await game.reload()
+  expect(kept()).toEqual(seen)
+})
+
+test('new attributes wait for her choice, and nothing else is done before', async () => {
+  const game = await enter('old1', { prepare: ({ player }) => void Object.assign(bag(player), { 7713: 9 }) })
+  const gem = worn(casket(game.visit.player).gems)
+  const { id, mid, equip_gem, suiji } = gem
+  await game.open('HeroGemScreen', { mid })
+  await game.tap(Tools.get_gem_name(equip_gem), '洗练', 'wash_b', 'back_ui.back_b')
+  expect(game.page.floats()).toContain('请先处理洗练结果')
+  await game.tap('keep_b')
+  expect(heroes().gem_info[id]?.suiji).not.toBe(suiji)
+  await game.tap('back_ui.back_b')
+  expect(game.shown).toEqual(['HeroGemScreen'])
+  const seen = kept()
+  await game.reload()
+  expect(kept()).toEqual(seen)
+})
+
+test('after any requests, sound or not, she has what a new login brings', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => void Object.assign(bag(player), Object.fromEntries(THINGS.map((id) => [id, 2000]))),
+  })
+  const next = generator(11)
+  const any = (most: number): number => Math.floor(next() * most)
+  for (let turn = 0; turn < 120; turn++) {
+    const ids = Object.keys(heroes().gem_info).map(Number)
+    const id = ids[any(ids.length)] ?? 0
+    const other = ids[any(ids.length)] ?? 0
+    const mid = heroes().hero_arr[any(3)]?.mid ?? 0
+    const asks: Request[] = [
+      { t: OZ_NETS.CS_GEM_LVUP, id, level: any(60) },
+      { t: OZ_NETS.CS_GEM_STAR, id, cost: any(2) ? String(other) : '', flag: 1 },
+      { t: OZ_NETS.CS_GEM_TF_SX, gem_id: id },
+      { t: OZ_NETS.CS_WING_LV, gem_id: id, level: any(32) },
+      { t: OZ_NETS.CS_GEM_STAMP_LVUP, gem_id: id, level: any(32) },
+      { t: OZ_NETS.CS_GEM_EQUIP, mid, id },
+      { t: OZ_NETS.CS_GEM_DOWN, id },
+      { t: OZ_NETS.CS_GEM_FJ, id: `${id}|${other}` },
+      { t: OZ_NETS.CS_GEM_BORN, gem_id: id },
+      { t: OZ_NETS.CS_GEM_YJQH, g_inc_id: id },
+      { t: OZ_NETS.CS_GEM_SXL, gem_id: id },
+      { t: OZ_NETS.CS_GEM_SXLSAVE, gem_id: id, seat: 1 },
+    ]
+    const ask = asks[any(asks.length)]
+    if (ask) Tools.cs_data(ask)
+    await game.settle()
+  }
+  const seen = kept()
+  await game.reload()
+  expect(kept()).toEqual(seen)
+}, 120_000)
