@@ -4,6 +4,7 @@ import { close_fight_view } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { app } from '#engine/app'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
 import { type BattleResult, send_notice, stamp, won } from '../state/battle_result'
@@ -37,6 +38,8 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     const usual = !won(result) ? stamp.defeat : peaceful ? stamp.cleared : stamp.victory
     if (!won(result)) this.currentState = 'lost'
     this.stamp_t.text = [...(Lang.result_stamps[result.res ?? usual] ?? '')].join(' ')
+    this.fit()
+    this.oz_evter(app.stage, 'resize', this.fit)
     this.draw_people()
     this.again_b.present = !!battle
     this.foot_g.visible = !auto_tz_info
@@ -56,12 +59,15 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     this.go_on()
   }
 
-  private draw_people(): void {
+  private fit(): void {
     const room = Math.min(Math.max(Tools.screen_height - BELOW, LEAST_ROOM), MOST_ROOM)
     const scale = Math.min(1, (room + 100) / MOST_ROOM)
     this.head_g.height = room
     this.band_g.y = room - BAND_RISE
     Object.assign(this.cast_g, { y: room - (1 - scale) * BAND_RISE, scaleX: scale, scaleY: scale })
+  }
+
+  private draw_people(): void {
     const best = by_damage(last_battle()).filter(({ record }) => record.roletype !== role_type.yao)
     const mood = won(this.adata) ? '' : '?mood:sad'
     for (const [place, picture] of [this.first_p, this.second_p, this.third_p].entries()) {

@@ -66,15 +66,18 @@ export class FightScene extends widget(skin) implements BattleScene {
   /** An empty field before this background. */
   open(background: string): void {
     this.background = background
-    this.when_ready(() => {
-      this.bg_p.y = this.tall + MARGIN - this.bg_p.height
-      this.lay_carpets()
-      this.sync(emptyPicture())
-    })
+    this.when_ready(() => this.sync(emptyPicture()))
   }
 
-  /** Ends all that moves, and shows this at once. */
+  /** Everybody who stands on the field, as she is seen now. */
+  get cast(): Picture['figures'] {
+    return Object.fromEntries([...this.figures].map(([id, { shown }]) => [id, shown]))
+  }
+
+  /** Ends all that moves, and shows this at once, on a stage of any height. */
   sync({ figures, barriers, scene }: Picture): void {
+    this.bg_p.y = this.tall + MARGIN - this.bg_p.height
+    this.lay_carpets()
     for (const layer of [this.role_g, this.backefs_g, this.efs_g, this.ef_g, this.bigef_g]) layer.removeChildren()
     this.figures.clear()
     this.banners.clear()

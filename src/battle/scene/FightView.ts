@@ -14,6 +14,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { get_music } from '#core/views/music'
+import { app } from '#engine/app'
 import { clock } from '#engine/clock'
 import { view } from '#ui/base/view'
 import { BANNER_SIGNS } from '../banners/kinds'
@@ -25,7 +26,7 @@ import { FightGMUI } from '../debug/FightGMUI'
 import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
 import { BossJianJie } from '../panels/BossJianJie'
 import { boon_number, boon_of } from '../sim/modes/brawl'
-import type { Picture } from '../sim/picture'
+import { type Picture, picture_of } from '../sim/picture'
 import { give, over } from '../sim/road'
 import type { Need } from '../sim/state'
 import { tables_of } from '../sim/tables'
@@ -111,6 +112,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.oz_evter(def, 'touchTap', () => this.show_side(-1))
     play_music(get_finfo(this.adata.mode).music ?? 'fight1')
     if (debugging('result')) this.ui_g.addChild(new FightGMUI(this))
+    this.oz_evter(app.stage, 'resize', this.fit)
     this.stop_frames = clock.onFrame((ms) => this.performance?.advance(ms / pace.FLASH_DESC))
     this.init_fight_view(this.adata)
   }
@@ -196,6 +198,12 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.performance.advance(0)
     if (debugging('cskip') && !record.huifang) this.performance.skip()
     if (Tools.fproxy.auto_tz_info) this.series_timer = this.oz_time(this.force_end, this, SERIES_WATCH)
+  }
+
+  /** The field on a stage of another height. */
+  private fit(): void {
+    const { performance, field } = this
+    if (performance) field.sync({ ...picture_of(performance.battle), figures: field.cast })
   }
 
   /** A pause is not cut short. */

@@ -6,11 +6,14 @@ import { LOAD_DG } from '#core/names/views'
 import { storage } from '#core/storage'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
+import { fit_stage } from '#core/tools/screen'
 import { records } from '#dev/battle/specimens'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { app } from '#engine/app'
 import { launch } from '#stage/state/battle_setup/launch'
 import { reads } from '../sim/tables'
+import { place_of } from '../state/places'
 import { FightView } from './FightView'
 
 async function fight(record: (game: Game) => Promise<LaunchRecord>): Promise<Game> {
@@ -54,6 +57,24 @@ test('a boss is introduced before the first round, which then begins by itself',
   await game.pass(3000)
   expect(game.sees('BossJianJie')).toBe(false)
   expect(steps(game)).toBeGreaterThan(waiting)
+})
+
+test('when the phone is turned in a battle, everybody stands on the field of the new stage, as wounded as before', async () => {
+  onTestFinished(() => fit_stage(app.stage.height))
+  const game = await fight(records.arena)
+  await game.pass(6000)
+  const { field } = game.part<FightView>('FightView')
+  const before = structuredClone(field.cast)
+  for (const height of [1040, 1560]) {
+    fit_stage(height)
+    app.stage.emit('resize')
+    expect(field.cast).toEqual(before)
+    for (const [id, figure] of Object.entries(before))
+      expect(field.figure(Number(id))).toMatchObject({ home: place_of(figure, height) })
+  }
+  const halted = steps(game)
+  await game.pass(3000)
+  expect(steps(game)).toBeGreaterThan(halted)
 })
 
 test('a battle that is ended from outside takes its pause along', async () => {

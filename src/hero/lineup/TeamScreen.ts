@@ -9,6 +9,7 @@ import { ozbottom_type } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
+import { app } from '#engine/app'
 import { Picture } from '#engine/pictures/Picture'
 import { report } from '#engine/report'
 import { view } from '#ui/base/view'
@@ -58,14 +59,13 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
   private ztimer = 0
 
   override init_view(): void {
-    const { hero_list, lingyao_list, type_list, field_g } = this
+    const { hero_list, lingyao_list, type_list } = this
     Object.assign(hero_list, { renderer: HeroQueueRender, layout: new OZNoLayout() })
     lingyao_list.layout = new OZNoLayout()
     this.fun_list.renderer = ToolRender
     this.ozbottom_ui.set_data(ozbottom_type.mnan)
-    const room = this.height - ABOVE - BELOW
-    const scale = Math.min(1, room / field_g.height)
-    Object.assign(field_g, { scaleX: scale, scaleY: scale, y: ABOVE + (room - scale * field_g.height) / 2 })
+    this.fit()
+    this.oz_evter(app.stage, 'resize', this.fit)
 
     type_list.present = views.has(SPIRIT_CARD) && Tools.check_fun_open(MODULE_NAME.elf, false)
     type_list.set_list({ data: Lang.h0237.map((txt: string, type: number) => ({ txt, type })) }, this.change_team, this)
@@ -92,6 +92,13 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     this.fresh_buff()
     this.fresh_cview()
     Tools.hproxy.report_zl()
+  }
+
+  private fit(): void {
+    const { field_g } = this
+    const room = Tools.screen_height2 - ABOVE - BELOW
+    const scale = Math.min(1, room / field_g.height)
+    Object.assign(field_g, { scaleX: scale, scaleY: scale, y: ABOVE + (room - scale * field_g.height) / 2 })
   }
 
   private get isHeroMode(): boolean {
