@@ -20,6 +20,7 @@ import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules } from './rows'
+import { side_lines } from './side_lines'
 import { goblin_info, menagerie } from './spirits'
 import { star_map } from './star_maps'
 import { tactics } from './tactics'
@@ -75,6 +76,9 @@ function substitutes(player: Player, kinds: Record<string, number> = {}) {
   })
 }
 
+const by_kind = <T>(led: readonly SentHero[], read: (hero: SentHero) => T): Record<string, T> =>
+  Object.fromEntries(led.map((hero) => [hero.mid, read(hero)]))
+
 /** Her combat data, and as `zl` the power that a client reckons from it. */
 export const combat = (player: Player, team?: number) =>
   by_rules(() => {
@@ -95,6 +99,11 @@ export const combat = (player: Player, team?: number) =>
       nobles: household(player).treasures,
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),
+      yingwu: Object.entries(side_lines(player).yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
+      ycfs: side_lines(player).all_ycfs,
+      cs_liudao: by_kind(led, ({ csld }) => csld),
+      liudao_sacred: by_kind(led, (hero) => hero.liudao_sacred),
+      liudao_equips: by_kind(led, (hero) => hero.liudao_equip),
       csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
       star_map_level: star_map(player).level,

@@ -74,6 +74,11 @@ export class SideLines {
     fronts.fresh_view(undefined, 'HeroTrainScreen')
   }
 
+  /** She has a new costume effect, which nobody wears yet. */
+  add_costume_effect(id: number): void {
+    this.all_ycfs[id] ??= '0'
+  }
+
   /** An effect has one wearer, and a hero one effect. */
   ycfs_use_cb({ type, mid, ycfs_id }: Replies['SC_YCFS_USE']): void {
     const heroes = retrv('HeroProxy')

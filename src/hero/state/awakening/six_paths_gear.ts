@@ -1,6 +1,9 @@
+import type { Many } from '#core/battle/power/records'
+import { all_of, total } from '#core/battle/power/sources/rules'
 import type { Owned } from '#core/growth/cost'
 import { items } from '#core/growth/cost'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
 
 /** Slot > item. */
 export type SixPathsGear = Readonly<Record<string, number>>
@@ -8,8 +11,8 @@ export type SixPathsGear = Readonly<Record<string, number>>
 export const SLOTS = ['1', '2', '3', '4'] as const
 
 export const piece_of = (equip_id: number): Row<'LDEQUIP'> | undefined => ApiTool.getAPINode('LDEQUIP', { equip_id })
-const score_of = (equip_id = 0): number => piece_of(equip_id)?.point ?? 0
-export const score = (gear: SixPathsGear): number => SLOTS.reduce((sum, slot) => sum + score_of(gear[slot]), 0)
+const score_of = (equip_id: Cell = 0): number => piece_of(Number(equip_id))?.point ?? 0
+export const score = (gear: Many<Cell> | undefined): number => total(all_of(gear), score_of)
 
 /** What the owner has for a slot, the best first. */
 export const pieces_for = (slot: string, owned: Owned): Row<'LDEQUIP'>[] =>

@@ -18,6 +18,7 @@ import { Skill } from '#core/battle/Skill'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
+import { score } from '#hero/state/awakening/six_paths_gear'
 import { embodiment_of } from './enemies'
 import { climber, supported } from './tower'
 
@@ -116,7 +117,7 @@ function mayfly_of(mid: number, { mayflyData }: TeamInfo): Row | undefined {
 /** What the team keeps for one of its units. */
 function lent_by(team: TeamInfo, mid: number): Row {
   const of_unit = (pieces: Many<Row> | undefined) => all_of(pieces).find((piece) => Number(piece.mid) === mid)
-  const badge = Object.keys(team.ycfs ?? {}).find((id) => Number(team.ycfs[id]) === mid)
+  const badge = Object.keys(team.ycfs ?? {}).find((id) => Number(team.ycfs?.[id]) === mid)
   return { mayfly: mayfly_of(mid, team), jq: of_unit(team.jq_infos), zf: of_unit(team.zf_infos), ycfs: badge }
 }
 
@@ -160,7 +161,8 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
     equip_gem: [...gems.values()],
     huashen: embodiment_of(hero.mid, all_of(team.epi_info)),
     yingwu: awake && team.yingwu ? companion_of(mid, team) : undefined,
-    cstl: find_proxy('HeroProxy')?.get_cs_tl?.(hero),
+    cstl: find_proxy('HeroProxy')?.get_cs_tl(hero),
+    liudao_equip_point: score(hero.liudao_equip),
     skill_list: all_of(hero.skills).map(with_advances),
     battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, { level }]) => [id, level])),
   }
