@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -9,6 +8,7 @@ import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
 
 const INCENSE = 3060
+const DAILY_PACK = 3024
 const CHOOSE = [0, 1, 2, 3, 4].flatMap(() => ['自选', 'Acty146SelRender', 'Acty146Sel.pick_b'])
 const with_incense = (num: number) => ({ prepare: (visit: Visit) => void give(visit, item(INCENSE, num)) })
 const wishes = () => retrv('Acty146Proxy')
@@ -40,22 +40,31 @@ test('what she lacks for a draw is offered up to her limit', async () => {
   expect([game.shown.at(-1), game.text('BuyAlertView').includes(String(pick_cap))]).toEqual(['BuyAlertView', true])
 })
 
-test('a pack that is paid for after she has left counts, and a daily one is there again each midnight', async () => {
-  const game = await enter('act222', with_incense(0))
+test('a pack is counted once wherever she is by then, and a daily one is there again each midnight', async () => {
+  const game = await enter('act222')
   await game.open('ActyScreen', { act_id: 222 })
-  await game.tap('祈愿盛典', 'pack_b', '每日礼包')
-  const [pack] = Object.values(wishes().libao).filter(({ buy_type }) => buy_type === 1)
-  fronts.notice(OZ_NOTICE.CHECK_RECHARGE, 2, pack?.gift_id)
-  await game.rest()
+  await game.tap('祈愿盛典', 'pack_b', '每日礼包', '每日添香礼 > buy_b', 'AlertView > 确定')
   await game.open('MainScreen')
-  const bought = () => wishes().libao[pack?.gift_id ?? 0]?.buy_num
-  retrv('ActyProxy').acty_pay_change(0, pack?.gift_id)
-  const before = bought()
-  wishes().auto_cb()
-  const next = bought()
-  retrv('ActyProxy').acty_pay_change(0, pack?.gift_id)
-  wishes().auto_cb()
-  expect([Number(before) > 0, next, bought()]).toEqual([true, 0, 0])
+  await game.settle(5000)
+  const bought = () => wishes().libao[DAILY_PACK]?.buy_num
+  expect(bought()).toBe(1)
+  await game.reload()
+  expect(bought()).toBe(1)
+  for (let midnight = 0; midnight < 2; midnight++) {
+    wishes().auto_cb()
+    expect(bought()).toBe(0)
+    wishes().onLibao(DAILY_PACK)
+    expect(bought()).toBe(1)
+  }
+})
+
+test('everybody hears of a great prize, which a hundred draws bring for sure', async () => {
+  const game = await enter('act146', with_incense(100))
+  await game.open('ActyScreen', { act_id: 146 })
+  await game.tap('一炷心愿', ...CHOOSE, '百次')
+  await game.settle(8000)
+  expect([wishes().big_record.length > 0, wishes().baodi <= 100]).toEqual([true, true])
+  expect(game.text('Acty146Screen')).toContain('祝令仪之魂×60')
 })
 
 test('once the pool is over tasks, packs and draws refuse, and the ranking stays', async () => {
