@@ -16,6 +16,7 @@ import type { Deed } from '../common/RoleXX'
 import { play_effect } from '../scene/play_effect'
 import type { AttackOrder, HitOrder, Order, OrderOf } from '../sim/orders'
 import { type Figure, follow_figure, type ShownBuff } from '../sim/picture'
+import { isCompanion } from '../sim/roles/table'
 import { atk_time, type BattleFigure, type BattleScene, type Place, type Point } from '../state/show'
 import { act_of, get_once_ef, special_of, TALL } from './effects'
 import { FigureBars } from './FigureBars'
@@ -89,6 +90,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     this.actor_g.alpha = this.say_g.alpha = 0
     this.bars?.removeSelf()
     this.bars = scene.efs_g.addChildAt(new FigureBars(this.dir > 0), 0)
+    this.bars.visible = !isCompanion(figure.roletype)
     this.badges = undefined
     this.carry_bars()
     if (!this.actor_g.numChildren) play_effect(this.actor_g, 'zd_actor', { times: 0 })

@@ -3,6 +3,8 @@ import { records } from '#dev/battle/specimens'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
+import type { CutInName } from '../sim/orders'
+import { picture_of } from '../sim/picture'
 import type { FightView } from './FightView'
 
 /** Lets the battle run slowly until one of these is on the screen. */
@@ -14,6 +16,24 @@ const until =
     if (more) await game.pass(more)
   }
 
+/** Runs unseen to the first of these cut-ins, and shows the battle from there. */
+const from =
+  (name: CutInName, more = 700) =>
+  async (game: Game) => {
+    const view = game.part<FightView>('FightView')
+    const { performance, play } = view
+    let found = false
+    view.play = (order) => {
+      found ||= order.kind === 'cutin' && order.cutin.view === name
+      if (!found) return
+      view.play = play
+      if (performance) view.sync({ ...picture_of(performance.battle), figures: performance.cast })
+      view.play(order)
+    }
+    while (!found && performance && !performance.decided) performance.advance(1)
+    await game.pass(more)
+  }
+
 export const states: States = {
   story: member('FightView', { param: records.story, walk: (game) => game.pass(2400) }),
   opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
@@ -22,11 +42,14 @@ export const states: States = {
   contest: member('FightView', { param: records.arena, walk: until('DuelView', 3000) }),
   trial: member('FightView', { param: records.trial, walk: until('Announcement', 500) }),
   boon: member('FightView', { param: records.brawl, walk: until('ActySelectZY', 800) }),
-  costume: member('FightView', { param: records.arena, walk: until('照影', 600) }),
-  embodiment: member('FightView', { param: records.arena, walk: until('安抱月的影子', 500) }),
-  mayfly: member('FightView', { param: records.arena, walk: until('蜉蝣', 1800) }),
-  joint: member('FightView', { param: records.arena, walk: until('并肩旗', 500) }),
-  guardian: member('FightView', { param: records.arena, walk: until('逐云', 900) }),
+  costume: member('FightView', { param: records.arena, walk: from('FightSKBig') }),
+  beast: member('FightView', { param: records.arena, walk: from('FightSKHBig') }),
+  embodiment: member('FightView', { param: records.arena, walk: from('FightHSBig', 1400) }),
+  mayfly: member('FightView', { param: records.arena, walk: from('FightMayBig', 2600) }),
+  joint: member('FightView', { param: records.arena, walk: from('FightHJ') }),
+  artifact: member('FightView', { param: records.arena, walk: from('FightSQEF') }),
+  guardian: member('FightView', { param: records.arena, walk: from('FightGuardBig', 1500) }),
+  shape: member('FightView', { param: records.arena, walk: from('FightHHuaBig', 1500) }),
   talk: member('FightView', { param: records.arena, walk: until('左边归我|今晚这出|他们说只来看看', 240) }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),

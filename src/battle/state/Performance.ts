@@ -1,10 +1,9 @@
 import '../sim/rules'
-import { role_type } from '#core/battle/enums'
 import type { Camp, Id, LaunchRecord } from '#core/battle/record'
 import type { Order } from '../sim/orders'
 import { type Figure, follow_figure, type Picture, picture_of } from '../sim/picture'
 import { give, over, step_alone } from '../sim/road'
-import { get_team_info } from '../sim/roles/table'
+import { get_team_info, isCompanion } from '../sim/roles/table'
 import { newBattle } from '../sim/save'
 import { takeOrders } from '../sim/show'
 import type { Battle, Need } from '../sim/state'
@@ -203,12 +202,8 @@ function fall(figure: Figure): void {
   figure.buffs = []
 }
 
-/** They are never struck. */
-const { guard, skcloth, hsrole, hs, huanhua, jtuan } = role_type
-const ONLOOKERS = [guard, skcloth, hsrole, hs, huanhua, jtuan]
-
 /** The fighters of a side, in the order of their ids. */
 export const members = (cast: Readonly<Record<Id, Figure>>, camp: Camp): Figure[] =>
   Object.values(cast)
-    .filter(({ id, roletype }) => id > 0 === (camp === 1) && !ONLOOKERS.includes(roletype))
+    .filter(({ id, roletype }) => id > 0 === (camp === 1) && !isCompanion(roletype))
     .sort((one, other) => Math.abs(one.id) - Math.abs(other.id))

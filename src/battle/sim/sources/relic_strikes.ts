@@ -63,14 +63,27 @@ function arm_next(b: Battle, hero_id: number, skill_id: number): void {
   add_hj_skill(b, hero_id, next, b.round_num + (more ? 0 : 1))
 }
 
+/** A battle art has worked already; now it is seen. */
+function show_zf(b: Battle, { hero_id }: Entry, { skill_id, skill_type: source }: Skill): void {
+  const owner = b.ix.roles.get(hero_id)
+  if (!owner || !b.show) return
+  const units = [{ mid: owner.mid, use_skin: Number(owner.hero_info.use_skin ?? 0) }]
+  b.show.push({ kind: 'cutin', cutin: { view: 'FightZFBig', hero_id, units, skill_id, skill_type: source } })
+}
+
+const SHOWS: Partial<Record<att_type, (b: Battle, entry: Entry, skill: Skill) => void>> = {
+  [att_type.sqi]: show_sqi,
+  [att_type.hj]: show_hj,
+  [att_type.zf]: show_zf,
+}
+
 source({
   'turn.entry': [
     10,
     (b, entry) => {
-      const { atttype, skill_info } = entry
-      if (!skill_info || (atttype !== att_type.sqi && atttype !== att_type.hj)) return undefined
-      if (atttype === att_type.sqi) show_sqi(b, entry, skill_info)
-      else show_hj(b, entry, skill_info)
+      const act = entry.skill_info && SHOWS[entry.atttype]
+      if (!act || !entry.skill_info) return undefined
+      act(b, entry, entry.skill_info)
       return true
     },
   ],
