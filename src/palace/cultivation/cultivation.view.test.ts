@@ -6,7 +6,7 @@ import { with_kin } from '#dev/member/attendants'
 import { enter } from '#dev/member/enter'
 import { TO_TRAINING, with_prodigy } from '#dev/palace/prodigy'
 import { CARD } from '#dev/palace/quarters'
-import type { ChildRecord } from '../state/records'
+import type { ChildRecord, ConsortRecord } from '../state/records'
 
 const KITE = 46004
 const TO_QUARTERS = ['后宫', 'pssbhzs']
@@ -96,10 +96,10 @@ test('a treasure passes from a child to a consort only when she says so', async 
   const kite = () => retrv('PalaceProxy').bj_info[KITE]
   await game.tap('treasure_b', '不落的风筝', 'pick_b', 'pick_b')
   await game.tap('BaoJuMainAlert.close_b')
-  const consort = Object.values(retrv('PalaceProxy').mn_d).find(({ mid }) => mid > 1000)
+  const consort = Object.values(retrv('PalaceProxy').mn_d).find(({ mid }) => mid > 1000) as ConsortRecord
   await game.open('BaoJuMainAlert', consort)
   await game.tap('不落的风筝', 'pick_b')
   expect(kite()?.type).toBe(2)
   await game.tap('give_b')
-  expect(kite()).toMatchObject({ type: 1, zinv_id: Number(consort?.mid) - 1000 })
+  expect(kite()).toMatchObject({ type: 1, zinv_id: consort.mid - 1000 })
 })

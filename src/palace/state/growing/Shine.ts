@@ -70,7 +70,7 @@ export class Shine {
     ...REFUSED,
     1: (reply) => {
       if (!starred(reply, 'shine_star')) return
-      awards.check_xh(Object.entries(reply.use_item_arr).map(([id, num]) => ({ id, num })))
+      awards.check_xh(Object.entries(reply.use_item_arr ?? {}).map(([id, num]) => ({ id, num })))
       fronts.fresh_view('sysx', 'HZhiTrainShineUI')
     },
   })
@@ -106,7 +106,7 @@ export class Shine {
   }
 
   specialtj_jfeng(reply: Replies['SC_SPECIALTJ_JF']): void {
-    if (reply.state === UNLOCKED) {
+    if (reply.state === UNLOCKED && reply.data) {
       retrv('PalaceProxy').specialtj_info = reply.data
       awards.check_xh(awards.get_award(reply.unlock_cost))
       this.check_tstj_red()

@@ -39,7 +39,7 @@ export class Talents {
 
   update_mibao_meili_up = answer<'SC_MEILI_MIBAO_UP'>({
     4: ({ type, id, need, total }) => {
-      awards.check_xh(need.map(({ id, shuliang: num }) => ({ id, num })))
+      awards.check_xh(need)
       const who = addressed({ type, id }, 'growth')
       if (!who) return
       charmed(who, total, who.mb_inc_charm + 1)
@@ -51,7 +51,7 @@ export class Talents {
   jnxx_up_level_callback = answer<'SC_JNXX_LVUP'>({
     7: (reply) => {
       if (!learnt(reply)) return
-      awards.check_xh(reply.cost.map(({ id, shuliang: num }) => ({ id, num })))
+      awards.check_xh(reply.cost)
       fronts.pop_view('ZNSkillUpAlert', { skill_id: reply.skill_id, new_level: reply.new_level })
     },
     8: 'peiyang011',

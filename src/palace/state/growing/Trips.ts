@@ -44,6 +44,7 @@ export class Trips {
   }
 
   set_yx_dest({ type, id, nation }: Pick<Replies['SC_YOUXUE_DEST'], 'type' | 'id' | 'nation'>): void {
+    if (!Number(nation)) return
     const known = this.get_yx_dest(id, type)
     const destinations = type === 1 ? this.yx_dest_zn : this.yx_dest_fz
     destinations[id] = Math.trunc(Number(nation))

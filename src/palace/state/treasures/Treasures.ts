@@ -52,6 +52,7 @@ export class Treasures {
   }
 
   readonly #unseal = ({ noble_id, item_id, cost_item_num }: Replies['SC_BAOJU_JCFY']): void => {
+    if (!noble_id) return
     palace().bj_info[noble_id] = unsealed(noble_id)
     spend(item_id, cost_item_num)
     this.check_bj_red()
@@ -64,7 +65,7 @@ export class Treasures {
   bj_uplv_cb = answer<'SC_BAOJU_UPLV'>({
     ...{ 0: 'err01', 1: 'jnxx_upLevel_tips.2', 2: with_name('scdju120') },
     3: ({ item_id, level, cost_item_num }) => {
-      this.#grow(item_id, { level })
+      if (!this.#grow(item_id, { level })) return
       spend(item_id, cost_item_num)
       this.check_bj_red()
       tell('lvup')
@@ -117,7 +118,7 @@ export class Treasures {
 
   /** Each award stands for all that was left of its kind. */
   bj_yjtw_cb = answer<'SC_BAOJU_YJTW'>({
-    0: ({ noble_awards }) => {
+    0: ({ noble_awards = [] }) => {
       const info = noble_awards.flatMap(({ type = itemtype.ITEM, id }) => {
         const kind = ApiTool.getAPI('BAOJUTYPE').find(
           (row) => String(row.award).includes(`${type}#${id}`) && row.award_limit > this.get_noble_use(row.type),

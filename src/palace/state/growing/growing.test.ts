@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest'
+import { facade, notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { hz_zt } from '#core/names/palace'
+import { cs_data } from '#core/net/NetLoader'
+import { set_table } from '#core/tables/testing'
+import { clock } from '#engine/clock'
+import { play } from '../../../../dev/server/playing'
+
+const LIT = { shine_avatar: '11191', shine_star: 3, shine_talent_star: 2 }
+
+/** A consort and a child share an id. */
+function pair() {
+  play('m1')
+  cs_data({ t: OZ_NETS.CS_PACK_TYPE_ITEM, skip: true })
+  clock.step(1000)
+  set_table('LIHUIRES', [{ main_id: 11101, sharp_id: 11191, equip_id: 49001 }])
+  const child = { id: 7, name: '无忧', fenghao: '安乐', zhuangtai: hz_zt.adult, avatar: '11101', ...LIT }
+  notice(OZ_NETS.SC_YXD_DATA, { palace_id: 0, state: 1, feizi: [{ id: 7, mid: 1007, avatar: '11101', ...LIT }] })
+  notice(OZ_NETS.SC_HZS_DATA, { palace_id: 0, info1: [child] })
+  retrv('PackProxy').set_item_num(49001, 9)
+  const palace = retrv('PalaceProxy')
+  return { stars: () => [palace.mn_d[7]?.shine_star, palace.get_hz1_by_id(7)?.shine_star] }
+}
+
+test('a reset is written before the panel is told, and concerns the kind that it names', () => {
+  const { stars } = pair()
+  const seen: unknown[] = []
+  facade.registerMediator({
+    listNotificationInterests: () => ['FRESH_VIEW'],
+    handleNotification: () => seen.push(stars()),
+  })
+  notice(OZ_NETS.SC_ZNSY_RESET, { state: 1, type: 2, id: 7 })
+  expect(seen).toContainEqual([0, 3])
+  expect(seen).not.toContainEqual([3, 3])
+})
+
+test.each([
+  ['a card', '[{"avatar":11191,"num":2}]', 7],
+  ['broken text', '[{"avatar":11191,"num":2', 9],
+  ['no list', '{"avatar":11191}', 9],
+  ['nothing', 'null', 9],
+  ['entries that are none', '[null,{"avatar":5,"num":1},{"avatar":11191,"num":-4}]', 9],
+])('cards that are exchanged leave the bag: %s', (_, avatar, left) => {
+  pair()
+  notice(OZ_NETS.SC_ZNXY_CQSTAR, { state: 1, avatar })
+  expect(retrv('PackProxy').get_item_num(49001)).toBe(left)
+})
