@@ -5,7 +5,7 @@ export const get_cstl = (hero_id: number): readonly Row<'CSTL'>[] => ApiTool.get
 
 /** How many tiers in a row are reached. */
 export function awakening_tier(mid: number, stars: number, stars_of: (partner: number) => number): number {
-  const rows = get_cstl(mid)
+  const rows = stars > 0 ? get_cstl(mid) : []
   const missed = rows.findIndex(
     ({ star, hero_id2, star2 }) => stars < star || (!!hero_id2 && stars_of(hero_id2) < star2),
   )
