@@ -55,7 +55,13 @@ test('a worn gem grows along its lines, each at its own price, and stays so', as
   // The fourth star takes two: here a gem, and the stone that stands in for one.
   await game.tap('type_list > 升星', 'star_g > 升星')
   expect(game.page.floats()).toContain('请先放入材料珍品')
-  await game.tap('cost_list > 0/1', 'GemSXAlert.paged > 千灯镯', 'GemSXAlert.paged > 千灯星石', 'pick_b', 'star_g > 升星')
+  await game.tap(
+    'cost_list > 0/1',
+    'GemSXAlert.paged > 千灯镯',
+    'GemSXAlert.paged > 千灯星石',
+    'pick_b',
+    'star_g > 升星',
+  )
   await game.settle(3000)
   expect([own()?.star, left(7705), gems - count()]).toEqual([4, 1, 1])
 

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { enter } from '#dev/member/enter'
+import { casket } from '#dev/server/gems'
+
+const heroes = () => retrv('HeroProxy')
+
+test('a hero takes over the gem of another, who then wears none', async () => {
+  const game = await enter('old1', {
+    prepare({ player }) {
+      const own = casket(player)
+      own.gems = own.gems.filter(({ equip_gem, mid }) => equip_gem !== 40_204 || mid)
+    },
+  })
+  const gem = casket(game.visit.player).gems.find(({ equip_gem }) => equip_gem === 40_204)
+  const [former, next] = [gem?.mid ?? 0, heroes().hero_arr[2]?.mid ?? 0]
+  await game.open('HeroTrainScreen', heroes().hero_arr[2]?.id)
+  await game.tap('宝石', '查看', '耳坠', '半月坠', 'AlertView.ok_b')
+  expect(game.shown).toEqual(['HeroGemScreen'])
+  expect(heroes().gem_info[gem?.id ?? 0]?.mid).toBe(next)
+  expect(heroes().get_hero_by_mid(next)?.equip_gem).toEqual([gem?.id])
+  expect(heroes().get_hero_by_mid(former)?.equip_gem).not.toContain(gem?.id)
+})
+
+test('in the bag gems are taken apart, and one is strengthened with one key', async () => {
+  const game = await enter('top1')
+  const count = () => Object.keys(heroes().gem_info).length
+  const before = count()
+  await game.open('HeroGemScreen')
+  await game.tap('entry_list > 珍品', '分解', '确定')
+  expect(game.page.floats()).toContain('请先选择要分解的珍品')
+  await game.tap('全选白色', '确定')
+  while (game.shown.includes('PRewardAlert')) await game.tap('PRewardAlert.ok_b')
+  expect(count()).toBe(before - 1)
+  await game.tap('取消', '一键强化', 'plan.ok_b', 'GemQHAlert.ok_b')
+  const seen = structuredClone(heroes().gem_info)
+  await game.reload()
+  expect(heroes().gem_info).toEqual(seen)
+})
