@@ -10,7 +10,7 @@ import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
 import { why_closed } from '../common/times'
-import { title_of } from '../state/entry'
+import { countdown_of, title_of } from '../state/entry'
 import { earned_of, has_choice, LANTERNS, lantern_of, PRIZES, prizes_of, terms_of } from '../state/lanterns/show'
 import skin from './Acty230Denghui.skin.xml'
 import { Acty230DenghuiRender } from './Acty230DenghuiRender'
@@ -45,7 +45,8 @@ export class Acty230Denghui extends view(skin) {
   override fresh_cview(): void {
     const run = retrv('Acty2Proxy').get_acty(LANTERNS)
     this.title_t.text = run ? title_of(run) : ''
-    this.time_t.text = run ? period(run) : ''
+    this.days_t.text = run ? period(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => show().refresh()))
     this.tab_ui.set_list({ data: this.tab_data }, this.fresh_cview, this)
     this.draw_tree()
     this.draw_foot()
@@ -65,6 +66,10 @@ export class Acty230Denghui extends view(skin) {
   private get closed(): string | undefined {
     const run = retrv('Acty2Proxy').get_acty(LANTERNS)
     return run ? why_closed(run) : Lang.acty_ty005
+  }
+
+  private get all_lit(): string {
+    return Tools.format(Lang.a203_9, Lang.a203_1[this.type - 1])
   }
 
   private draw_tree(): void {
@@ -97,7 +102,7 @@ export class Acty230Denghui extends view(skin) {
     const most = `${terms.limit_num}${Lang.ge}`
     const unit = paying || `${price.num}${Tools.get_item_name(price.type, price.id)}`
     const rule = Tools.format(paying ? Lang.a203_4 : Lang.a203_5, unit, name, most)
-    this.desc_t.textFlow = Tools.setKeywordColor2(rule, [colors.gold])
+    this.desc_t.textFlow = won.length < terms.limit_num ? Tools.setKeywordColor2(rule, [colors.gold]) : this.all_lit
     const way = earned >= terms.limit_num ? Lang.a203_10 : `${show().pay_total % paying}/${paying}`
     this.paid_t.text = paying ? `${Tools.format(Lang.lantern_paid, way)}　${Lang.a203_6}${ready}` : ''
     this.item_ui.set_data(`${lantern.type}|${lantern.id}`)
@@ -132,7 +137,7 @@ export class Acty230Denghui extends view(skin) {
     const refusal =
       this.closed ||
       (first && has_choice(first) && chose < 0 && Lang.a203_7) ||
-      (won.length >= PRIZES && Tools.format(Lang.a203_9, Lang.a203_1[type - 1])) ||
+      (won.length >= PRIZES && this.all_lit) ||
       (lantern && Tools.get_item_num(lantern.id, lantern.type) < lantern.num && Lang.a203_8)
     if (refusal) Tools.float(refusal)
     else this.draw_veil(() => Tools.cs_data({ t: OZ_NETS.CS_230_XY, act_id: LANTERNS, type }))

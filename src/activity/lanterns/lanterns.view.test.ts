@@ -4,7 +4,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
 
-const [FISH_LANTERN, TICKET] = [3066, 1123]
+const [FISH_LANTERN, RABBIT_LANTERN, TICKET] = [3066, 3067, 1123]
 const show = () => retrv('Acty230Proxy')
 
 test('a lantern takes its cost once, gives one of the ten prizes, and fixes the great prize', async () => {
@@ -29,4 +29,15 @@ test('tickets are exchanged, and payments earn lanterns', async () => {
   expect([before - get_item_num(TICKET), show().duihuan[9]]).toEqual([5, 1])
   retrv('ActyProxy').acty_pay_change(70)
   expect([show().pay_total, retrv('DataProxy').get_tishi('acty_xianshi_230_3_lq')]).toEqual([70, 1])
+})
+
+test('bought lanterns can be lit at once, as their dot says', async () => {
+  const game = await enter('act230')
+  const has_dot = () => !!retrv('DataProxy').get_tishi('acty_xianshi_230_2_pick')
+  await game.open('Acty230Denghui')
+  const owned = get_item_num(RABBIT_LANTERN)
+  await game.tap('玉兔灯', '自选', 'Acty146SelRender', 'Acty230Sel.pick_b')
+  const before = has_dot()
+  await game.tap('购买花灯', 'BuyAlertView.ok_b', 'PRewardAlert.ok_b')
+  expect([before, has_dot(), get_item_num(RABBIT_LANTERN) - owned]).toEqual([owned > 0, true, 1])
 })

@@ -67,7 +67,7 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     const { acty_type_id: act, act_id, pick_api, baodi, point, box_lq, check_pick } = wishes()
     const run = retrv('Acty2Proxy').get_acty(act)
     this.title_t.text = run ? title_of(run) : ''
-    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    this.time_t.set_data(run && countdown_of(run, () => wishes().cal_task()))
     this.pools.data = this.cells
     this.show_prize()
     set_tishi(this.task_b, Tools.get_tishi(`acty_xianshi_${act}_task`))

@@ -44,20 +44,20 @@ export class Acty230Proxy {
     this.trees = keyed(Object.fromEntries(tabs.map(({ type, ...tree }) => [type, tree])))
     this.pay_total = Number(pay_total) || 0
     this.duihuan = keyed(Object.fromEntries((exchanged ?? []).map(({ id, num }) => [id, num])))
-    this.#changed()
+    this.refresh()
   }
 
   onLq({ type, num }: Replies['SC_230_LQ']): void {
     if (!type || !num) return
     this.tree(type).got += Number(num)
-    this.#changed()
+    this.refresh()
   }
 
   onSelect({ type, chose }: Replies['SC_230_SELECT']): void {
     if (!type) return
     this.tree(type).chose = Number(chose)
     fronts.close_pop('Acty230Sel')
-    this.#changed()
+    this.refresh()
   }
 
   /** A lantern is lit. */
@@ -68,7 +68,7 @@ export class Acty230Proxy {
     const lantern = lantern_of(terms)
     tree.won.push(Number(id))
     retrv('PackProxy').change_item([{ item_id: lantern.id, num: lantern.num }])
-    this.#changed()
+    this.refresh()
     const row = ApiTool.getAPINode('LANTERNSHOWAWARD', { id: Number(id) })
     if (big && row) WebTool.web_chat({ big: prize_of(row, tree.chose), type: WEB_CHAT.acty230 })
   }
@@ -81,7 +81,7 @@ export class Acty230Proxy {
 
   add_payment(money: number): void {
     this.pay_total += money
-    this.#changed()
+    this.refresh()
   }
 
   add_big_record(user_id: number, { big }: { big: string }): void {
@@ -93,21 +93,22 @@ export class Acty230Proxy {
   }
 
   /** Lanterns that wait to be claimed, and those that can be lit. */
-  light_dots(): void {
+  #light_dots(): void {
     const running = retrv('Acty2Proxy').check_act_open_by_type(LANTERNS, 2)
-    for (const { type, ...terms } of ApiTool.getAPINodes('LANTERNSHOWCOST', { act_id: LANTERNS }) ?? []) {
-      const [{ won, got, chose }, lantern] = [this.tree(type), lantern_of({ type, ...terms })]
-      const [first] = prizes_of(type)
+    for (const terms of ApiTool.getAPINodes('LANTERNSHOWCOST', { act_id: LANTERNS }) ?? []) {
+      const { type } = terms
+      const [{ won, got, chose }, lantern, [first]] = [this.tree(type), lantern_of(terms), prizes_of(type)]
       const can_pick = won.length < PRIZES && get_item_num(lantern.id, lantern.type) >= lantern.num
       const chosen = !first || !has_choice(first) || chose >= 0
       const key = `acty_xianshi_${LANTERNS}_${type}`
-      light(`${key}_lq`, running && earned_of({ type, ...terms }, this.pay_total, got).ready > 0)
+      light(`${key}_lq`, running && earned_of(terms, this.pay_total, got).ready > 0)
       light(`${key}_pick`, running && can_pick && chosen)
     }
   }
 
-  #changed(): void {
-    this.light_dots()
+  /** After each change, and when the show ends before her eyes. */
+  refresh(): void {
+    this.#light_dots()
     fronts.fresh_view(undefined, 'Acty230Denghui')
   }
 }
