@@ -64,7 +64,7 @@ const share_event = answer<'SC_WB_SJ_SHARE_LQ'>({
 
 function where_is_silver(): void {
   if (player().user_lv >= SILVER_LEVEL) fronts.pop_view('GetWayView', { type: itemtype.YINBI })
-  else fronts.float(Lang.h0009)
+  else fronts.float(Lang.silver_early)
 }
 
 /** Answers and notices that belong to no feature's screen. */

@@ -84,7 +84,7 @@ test('somebody who plays has everything that others read', () => {
     user_sc: [1, 3, 0],
   })
   expect(retrv('DataProxy')).toMatchObject({ ud_dia: 12_860, ud_coin: 3_680_000, ud_tili: 74 })
-  expect(retrv('Acty2Proxy').check_act_open_by_type(247, 2)).toBe(true)
+  expect(retrv('Acty2Proxy').check_act_open_by_type(537, 2)).toBe(true)
   expect(retrv('DataProxy').get_tishi('mail')).toBe(1)
 })
 

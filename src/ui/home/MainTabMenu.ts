@@ -5,8 +5,8 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { widget } from '#ui/base/view'
-import { go, is_built, scene, type Way } from '#ui/base/ways'
-import { BUILDINGS, waits } from '#ui/hub/buildings'
+import { go, scene, type Way } from '#ui/base/ways'
+import { BUILDINGS, leads_in, waits } from '#ui/hub/buildings'
 import type { HomeEntry } from './entry'
 import skin from './MainTabMenu.skin.xml'
 import { PlateRender } from './PlateRender'
@@ -21,7 +21,7 @@ const HUBS: Record<string, Way> = {
 /** The city is not lit for buildings that would only refuse her. */
 function lit(name: string): boolean {
   const waiting = name === 'risk' ? BUILDINGS.filter(waits) : []
-  return waiting.length ? waiting.some(({ way }) => is_built(way)) : !!Tools.get_tishi(name)
+  return waiting.length ? waiting.some(leads_in) : !!Tools.get_tishi(name)
 }
 
 function to_entry(name: string): HomeEntry[] {

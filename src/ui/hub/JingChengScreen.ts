@@ -9,10 +9,10 @@ import { Tools } from '#core/tools/Tools'
 import type { AnyView, ViewName } from '#core/views/names'
 import { app } from '#engine/app'
 import { view } from '#ui/base/view'
-import { go, is_built } from '#ui/base/ways'
+import { go } from '#ui/base/ways'
 import type { HubBuildingUI } from '#ui/buttons/HubBuildingUI'
 import { UnionTrialNoticeUI } from '#ui/text/UnionTrialNoticeUI'
-import { BUILDINGS, type Building, waits } from './buildings'
+import { BUILDINGS, type Building, leads_in, waits } from './buildings'
 import skin from './JingChengScreen.skin.xml'
 import { condition, NAME_IN, petals } from './place'
 import { along_road } from './road'
@@ -69,8 +69,8 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
   /** What waits in the buildings. */
   fresh_tab(): void {
     for (const each of this.pssbs) {
-      const { key, img, way } = each
-      this.button(each).data = { key, img, ts: is_built(way) && waits(each) }
+      const { key, img } = each
+      this.button(each).data = { key, img, ts: leads_in(each) && waits(each) }
     }
   }
 

@@ -3,7 +3,7 @@ import { OZ_MARK } from '#core/names/common'
 import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
-import type { Way } from '#ui/base/ways'
+import { is_built, type Way } from '#ui/base/ways'
 
 /** A building of the city. */
 export interface Building {
@@ -42,6 +42,9 @@ const PATROL_DOTS = ['risk_xbs', 'risk_xbskh']
 /** Does something wait there? A season of the arena that the player has not looked at counts, too. */
 export const waits = ({ key, dots = [`risk_${key}`] }: Building): boolean =>
   (key === 'jjc' && !!find_proxy('JingJiProxy')?.kfjjc_flag) || dots.some((dot) => Tools.get_tishi(dot))
+
+/** Does a tap lead in, for this player? */
+export const leads_in = ({ way, module }: Building): boolean => is_built(way) && Tools.check_fun_open(module, false)
 
 export const BUILDINGS: readonly Building[] = [
   { key: 'lduo', img: 'ld_png', module: lduo, way: plunder },

@@ -106,9 +106,12 @@ test.each([
 })
 
 test('a building is lit while something waits there, and goes out by itself; one that leads nowhere never is', () => {
-  const city = visit(60)
+  let city = visit(20)
   const shown = () => KEYS.filter((key) => building(city, key).data?.ts)
   lit = ['risk_kfjjc3', 'risk_wlm', 'risk_story']
+  facade.sendNotification(OZ_NOTICE.XIAOHONGDIAN)
+  expect(shown()).toEqual(['jjc'])
+  city = visit(60)
   facade.sendNotification(OZ_NOTICE.XIAOHONGDIAN)
   expect(shown()).toEqual(['wulin', 'jjc'])
   lit = []
