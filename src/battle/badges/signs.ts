@@ -38,6 +38,10 @@ const COUNTERS: Partial<Record<string, string>> = {
   ccheng: 'scroll',
 }
 
+/** Of all counters, and what lies beneath them. */
+export const COUNTER_SIGNS = [...Object.values(COUNTERS), 'orb'].map((form) => thing(String(form)))
+export const COUNTER_GROUNDS = [FILLING, FULL].map((colour) => `round-${colour}_png`)
+
 export function sign_of_charge({ key, count, needs }: Charge, change: number): Sign {
   const icon = thing(COUNTERS[key.split(':', 1)[0] ?? ''] ?? 'orb')
   const full = count >= needs

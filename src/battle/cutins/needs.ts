@@ -1,15 +1,20 @@
 import { role_type, skill_type } from '#core/battle/enums'
 import type { LaunchRecord, RoleRecord, SideInfo } from '#core/battle/record'
+import type { Wanted } from '#core/views/use'
+import { COUNTER_GROUNDS, COUNTER_SIGNS } from '../badges/signs'
 import { row_in } from '../common/names'
+import { shown } from '../common/shown'
 import type { CutIn } from '../sim/orders'
 import type { AssistTeam } from '../sim/sources/assist'
 import { type SpaceBeast, stage_of } from '../sim/sources/beast'
 import { space_suit } from '../sim/sources/costume'
-import { subject_of } from './subjects'
+import { portrait_of, subject_of } from './subjects'
 
 const fights_of = (record: LaunchRecord) => [record, ...(record.waves_info ?? [])]
 const sides_of = (record: LaunchRecord): SideInfo[] =>
   fights_of(record).flatMap(({ zdinfo }) => Object.values(zdinfo ?? {}))
+const heroes_of = (record: LaunchRecord): RoleRecord[] =>
+  fights_of(record).flatMap(({ hero_data }) => Object.values(hero_data).flatMap((team) => Object.values(team)))
 const ids_of = (list: unknown, key: string): number[] =>
   Object.values((list ?? {}) as object).map((each) => Number((each as Record<string, unknown>)[key]))
 
@@ -36,24 +41,36 @@ function cutins_of(side: SideInfo): Pick<CutIn, 'view' | 'skill_id' | 'skill_typ
   ]
 }
 
-/** What the cut-ins of both sides show beside their people. */
-export const cutin_pictures = (record: LaunchRecord): string[] =>
-  sides_of(record).flatMap((side) => [
+/** Widths of a thing in a cut-in, of one of two people there, and of a counter's sign and its ground. */
+const [THING, PAIR, SIGN, GROUND] = [240, 260, 44, 72]
+
+const embodiments_of = (record: LaunchRecord): number[] =>
+  heroes_of(record).flatMap(({ huashen }) => (huashen as { id?: number } | null | undefined)?.id ?? [])
+
+/** What companions and relics show beside their bodies. */
+export const companion_pictures = (record: LaunchRecord): Wanted[] => [
+  ...COUNTER_SIGNS.map((key) => shown(key, SIGN)),
+  ...COUNTER_GROUNDS.map((key) => shown(key, GROUND)),
+  ...embodiments_of(record).map((mid) => portrait_of(mid)),
+  ...sides_of(record).flatMap((side) => [
     ...cutins_of(side).flatMap((cutin) => {
       const { people, thing } = subject_of({ ...cutin, hero_id: 1, units: [] })
-      return [...people, ...(thing ? [thing] : [])]
+      return [...people, ...(thing ? [shown(thing, THING)] : [])]
     }),
-    ...(side.guard ? [`guard${(side.guard as { id: number }).id}_png`] : []),
-  ])
+    ...(side.guard ? [shown(`guard${(side.guard as { id: number }).id}_png`, THING)] : []),
+  ]),
+  ...(sides_of(record).some(({ hj_arr }) => ids_of(hj_arr, 'id').length)
+    ? heroes_of(record).map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PAIR))
+    : []),
+]
 
 /** Who may take a place for a while, or stands beside the heroes. */
 export function companions_of(record: LaunchRecord): RoleRecord[] {
   const fights = fights_of(record)
-  const heroes = fights.flatMap(({ hero_data }) => Object.values(hero_data).flatMap((team) => Object.values(team)))
   const spirits = fights.flatMap(({ yao_data }) => Object.values(yao_data ?? {}).flat())
   const reliefs = sides_of(record).flatMap(({ tb_info }) => (tb_info as AssistTeam[] | undefined) ?? [])
   const deputies = [
-    ...heroes.map(({ mayfly }) => (mayfly as { mayfly_mid?: number } | undefined)?.mayfly_mid),
+    ...heroes_of(record).map(({ mayfly }) => (mayfly as { mayfly_mid?: number } | undefined)?.mayfly_mid),
     ...spirits.map(({ mid, assist_level }) => (assist_level ? row_in('ELFSUPPORT', { elf_id: mid })?.hero_id : 0)),
     ...sides_of(record).map(({ space_hero }) => (space_hero as { hero_id?: number } | undefined)?.hero_id),
   ]

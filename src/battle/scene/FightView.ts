@@ -20,7 +20,7 @@ import { view } from '#ui/base/view'
 import { BANNER_SIGNS } from '../banners/kinds'
 import { head_of } from '../common/BossTx'
 import { contest_pictures, contest_roles } from '../contests/needs'
-import { companions_of, cutin_pictures } from '../cutins/needs'
+import { companion_pictures, companions_of } from '../cutins/needs'
 import { portrait_of } from '../cutins/subjects'
 import { FightGMUI } from '../debug/FightGMUI'
 import { animations_of, FIGURE_EFFECTS } from '../figure/needs'
@@ -89,7 +89,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     background_of(record as LaunchRecord),
     ...SCENE_PICTURES,
     ...contest_pictures(record as LaunchRecord),
-    ...cutin_pictures(record as LaunchRecord),
+    ...companion_pictures(record as LaunchRecord),
     ...BANNER_SIGNS,
     ...roles_of(record as LaunchRecord).flatMap(likenesses_of),
   ]

@@ -1,4 +1,5 @@
 import type { DisplayNode } from '#engine/display/DisplayNode'
+import type { Wanted } from './use'
 
 /** What the layer manager needs of a scene or pop-up. */
 export interface View extends DisplayNode {
@@ -17,7 +18,7 @@ export interface ViewClass {
   readonly oz_support?: (param?: unknown) => readonly string[]
   readonly oz_params?: Readonly<Record<string, object>>
   readonly oz_dragon?: (param?: unknown) => readonly string[]
-  readonly oz_pictures?: (param?: unknown) => readonly string[]
+  readonly oz_pictures?: (param?: unknown) => readonly Wanted[]
   readonly OPEN_CACHE?: number
 }
 

@@ -3,6 +3,9 @@ import { animations } from '#engine/motion/animations'
 import type { Print, PrintUser } from '#engine/pictures/PictureStore'
 import { resources } from '#engine/pictures/resources'
 
+/** A picture that a view will show, at so many times its natural size. */
+export type Wanted = string | { key: string; scale: number }
+
 /** What a view keeps in memory. */
 class Use implements PrintUser {
   readonly groups = new Set<string>()
@@ -30,10 +33,14 @@ export const use = {
   },
 
   /** Resolves when all have arrived or failed. */
-  async pictures(view: string, keys: readonly string[]): Promise<void> {
+  async pictures(view: string, wanted: readonly Wanted[]): Promise<void> {
     const user = use_of(view)
-    for (const key of keys) if (!user.pictures.has(key)) user.pictures.set(key, resources.take(key, 1, user))
-    await Promise.all(keys.map((key) => resources.load(key)))
+    const sized = wanted.map((each) => (typeof each === 'string' ? { key: each, scale: 1 } : each))
+    for (const { key, scale } of sized) {
+      const name = `${key} ${scale}`
+      if (!user.pictures.has(name)) user.pictures.set(name, resources.take(key, scale, user))
+    }
+    await Promise.all(sized.map(({ key, scale }) => resources.load(key, 0, scale)))
   },
 
   /** Resolves when it has arrived or failed. */

@@ -69,13 +69,13 @@ export class Resources {
   }
 
   /**
-   * The picture for its natural size; null when there is none. Never rejects. Its texture may leave the memory unless a
+   * The picture for its natural size or another; null when there is none. Never rejects. Its texture may leave the memory unless a
    * `Picture` shows it; who draws it otherwise has to `take` it.
    */
-  load(key: string, priority = 0): Promise<Texture | null> {
+  load(key: string, priority = 0, scale = 1): Promise<Texture | null> {
     return new Promise((resolve) => {
       const user = { printed: () => finish() }
-      const print = this.take(key, 1, user, priority)
+      const print = this.take(key, scale, user, priority)
       const finish = () => {
         resolve(print?.texture ?? null)
         if (print) this.leave(print, user)

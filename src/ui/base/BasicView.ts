@@ -3,6 +3,7 @@ import { itemtype, xhcheck } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import type { AnyView } from '#core/views/names'
+import type { Wanted } from '#core/views/use'
 import { Component } from '#engine/skin/Component'
 import type { Skin } from '#engine/skin/Skin'
 import { OZSimpleMediator } from './OZSimpleMediator'
@@ -22,7 +23,7 @@ export class BasicView<P = unknown> extends owning(Component) {
   /** Animations it needs. */
   static oz_dragon?(param?: unknown): readonly string[]
   /** Pictures that its parameter calls for. */
-  static oz_pictures?(param?: unknown): readonly string[]
+  static oz_pictures?(param?: unknown): readonly Wanted[]
   /** From 1 on, it is hidden instead of removed when it closes. */
   static readonly OPEN_CACHE?: number
 

@@ -138,12 +138,11 @@ export function add_space_cwml(b: Battle, id: Id, amount = 1): void {
   if (costume?.inchang && wardrobeOf(costume).pet) charge(b, costume, 'skpet', amount)
 }
 
-/** Each ultimate of its side's heroes moves them all. */
+/** Each ultimate of its side's heroes moves the costume and its beast; a pet waits for awakenings. */
 function gather(b: Battle, { hero_id, skill }: Attack): void {
   const role = b.ix.roles.get(hero_id)
   if (!role || skill.action_s !== 'ult' || !isHero(role.roletype)) return
   add_space_huo(b, hero_id)
-  add_space_cwml(b, hero_id)
   add_space_nl(b, hero_id)
 }
 
