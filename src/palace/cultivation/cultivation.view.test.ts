@@ -103,3 +103,11 @@ test('a treasure passes from a child to a consort only when she says so', async 
   await game.tap('give_b')
   expect(kite()).toMatchObject({ type: 1, zinv_id: consort.mid - 1000 })
 })
+
+test('who carries a treasure has its story to tell, and a ticket each time until the day’s are gone', async () => {
+  const game = await training()
+  await game.tap('treasure_b', '不落的风筝', 'pick_b', 'pick_b', 'BaoJuMainAlert.close_b', 'back_ui.back_b')
+  const [before, tickets] = [Tools.get_item_num(901), () => Tools.get_item_num(901)]
+  await game.tap('交谈', '跳过')
+  expect([tickets() - before, retrv('PalaceProxy').get_noble_use(4)]).toEqual([1, 1])
+})

@@ -129,7 +129,7 @@ export const states: States = {
     return new TiLiGetWay()
   }),
   tickets: over(() => {
-    stand_in('PalaceProxy', { bj_info: { 1: {} }, get_noble_use: () => 1 } as object)
+    stand_in('PalaceProxy', { bj_info: { 46001: {} }, get_noble_use: () => 1 } as object)
     return new TicketGetWay({ type_arr: [1, 2, 3] })
   }, 'BAOJU BAOJUTYPE'),
   ticket: over(() => new TicketGeneralGetWay({ type: 10000, txt: '参与巡边考核可获得对应门票', gotxt: '前往' })),
