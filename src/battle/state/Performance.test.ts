@@ -159,6 +159,12 @@ test.each<[string, role_type, Partial<AttackOrder>, battle_mode, string, number]
   expect([order?.kind === 'cutin' ? order.cutin.view : order?.kind, cues.at(-1)?.at]).toEqual([first, wait])
 })
 
+test('a deputy that has only just entered has its cut-in', () => {
+  const enter: Order = { kind: 'enter', id: 1005, figure: { ...HERO[1], id: 1005 }, entrance: 'deputy', ef: '' }
+  const { cues } = script_of([enter, { ...attack('ult', 'fire'), id: 1005, atttype: att_type.mayfly }], HERO)
+  expect(cues.map(({ order }) => order.kind)).toEqual(['enter', 'cutin', 'attack'])
+})
+
 test.each([
   [2, ['7', '3']],
   [9, ['5']],

@@ -49,7 +49,8 @@ export function herald_of(attack: AttackOrder, figure: Figure, record?: Setting)
   }
   const grand = action_s === 'ult' && !BRIEF.includes(record?.mode)
 
-  if (grand && roletype === role_type.guard) return cutin('FightGuardBig', GUARDIAN, figure)
+  if (grand && roletype === role_type.guard && attack.skill_type === skill_type.guard)
+    return cutin('FightGuardBig', GUARDIAN, figure)
   if (attack.skill_type !== skill_type.skill || action_s === 'atk' || roletype === role_type.skcloth) return undefined
   const lent = atttype === att_type.sz
   if (grand && !lent && roletype !== role_type.monster && roletype !== role_type.yao)

@@ -108,7 +108,9 @@ class Timeline {
   }
 
   private attack(order: AttackOrder): void {
-    const figure = this.figures[order.id]
+    // A deputy enters and strikes in one step.
+    const entered = this.orders.find((other) => other.kind === 'enter' && other.id === order.id)
+    const figure = entered?.kind === 'enter' ? entered.figure : this.figures[order.id]
     const herald = figure && herald_of(order, figure, this.record)
     if (herald) this.alone(herald.order, herald.ticks)
     this.alone(order, atk_time(order.act))
