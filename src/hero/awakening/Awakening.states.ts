@@ -36,6 +36,7 @@ export const states: States = {
   risen: member('CsjxStarAlert', { who: 'top1', param: { type: 'csjxsx', mid: MID, skin_type: 4, star: 5 } }),
   skill_risen: member('HeroCsjxUPAlert', { who: 'top1', param: { skill: 2, level: 300, form: 4, mid: MID } }),
   costumes: member('YCFSAlert', { who: 'top1', param: { mid: MID, type: 4 } }),
+  suit_effect: member('CsjxRole', { who: 'top1', param: { skill_id: '1001_1|1001_2', suit_id: 1001 } }),
   sacred: at('圣物'),
   sacred_image: at('圣物', 'HeroLDSQAlert.tab_ui > 形象'),
   bond: at('羁绊'),

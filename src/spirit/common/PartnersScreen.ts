@@ -49,9 +49,11 @@ export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
     this.name_t.text = name
     this.role_p.source = picture
     this.zl_t.text = amount_text(power, SHORT)
+    // Two in a line: a short stage has room for two lines.
     this.attr_t.text = lines
       .map(([key, value]) => `${AttrTools.getAttrName(key)}+${AttrTools.attrshow(key, value)}`)
-      .join('\n')
+      .map((line, place) => line + (place % 2 ? '\n' : '   '))
+      .join('')
     if (!lines.length) this.attr_t.text = Lang.herogm22
     this.select_list.data = slots
     this.team_list.data = candidates
