@@ -74,7 +74,7 @@ export class GemRender extends row(skin)<GemCell> {
     const held = seats(gem)
     for (const [place, picture] of [this.seat0_p, this.seat1_p, this.seat2_p, this.seat3_p].entries()) {
       const { j_id = 0, lock = true } = held[place] ?? {}
-      picture.visible = !lock
+      picture.present = !lock
       picture.source = j_id ? `cell-${quality_of(itemtype.ZHENBAO, j_id)}_png` : EMPTY_SEAT
     }
   }
