@@ -39,7 +39,7 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
 
   override init_view(): void {
     const { acty_type_id: act, act_id } = wishes()
-    const while_open = (open: () => void) => () => (wishes().is_end ? Tools.float(Lang.zhongqiu006) : open())
+    const while_open = (open: () => void) => () => (wishes().closed ? Tools.float(wishes().closed) : open())
     this.bg_p.source = SCENES[act] ?? 'scene-shrine_jpg'
     this.pools.renderer = Acty146PoolRender
     this.rank_b.present = is_ranked(act)

@@ -26,6 +26,7 @@ export const states: States = {
   fresh: pool(146, 'open'),
   chosen: pool(146, 'open', ...CHOOSE),
   ending: pool(222, 'ending'),
+  soon: pool(223, 'soon'),
   over: pool(161, 'over'),
   select: pool(224, 'open', '自选', 'Acty146SelRender'),
   prizes: pool(223, 'open', 'add_b'),

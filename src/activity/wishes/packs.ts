@@ -5,6 +5,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { pack_of } from '#core/tools/packs'
 import type { OfferedPack } from '#ui/trade/PackRowRender'
+import { why_closed } from '../common/times'
 
 export type PackRow = Row<'ACTY146_LIBAO'>
 
@@ -20,8 +21,8 @@ export const is_jh_libao = ({ type, paixu }: PackRow): boolean => type === CHOSE
 
 /** An event's pack as she can buy it now. */
 export function offered(row: PackRow): OfferedPack {
-  const activities = retrv('Acty2Proxy')
-  const act_id = activities.check_acty_by_type(row.act_id)
+  const run = retrv('Acty2Proxy').get_acty(row.act_id)
+  const act_id = run?.id ?? ''
   const choose = (select_seat: number) => (award_seat: number) => ({
     ...{ t: OZ_NETS.CS_146_SELECT, act_id, gift_id: row.id, select_seat, award_seat },
   })
@@ -29,6 +30,6 @@ export function offered(row: PackRow): OfferedPack {
     ...pack_of(row, retrv('Acty146Proxy').libao[row.id], { choose }),
     price: ApiTool.getAPINode('LIBAO', { id: row.id })?.price ?? row.price,
     order: -row.paixu,
-    locked: !activities.check_act_open_by_type(row.act_id, 2) && Lang.zhongqiu006,
+    locked: run ? why_closed(run) : Lang.acty_ty005,
   }
 }

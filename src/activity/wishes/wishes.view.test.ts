@@ -78,3 +78,10 @@ test('once the pool is over tasks, packs and draws refuse, and the ranking stays
   await game.tap('rank_b')
   expect(game.shown.at(-1)).toBe('Acty222RankAlert')
 })
+
+test('before its start a pool says that it has not begun', async () => {
+  const game = await enter('act223_soon')
+  await game.open('ActyScreen', { act_id: 223 })
+  await game.tap('春山许愿', '一次')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['活动尚未开始', 'Acty146Screen'])
+})

@@ -18,6 +18,7 @@ import { choices, DAILY, declared_slots, type PackState, pack_states } from '#co
 import { times } from '#core/tools/times'
 import { buy_tries } from '#core/tools/tries'
 import type { TextRun } from '#engine/text/look'
+import { is_over, is_running } from '../entry'
 import { win_line } from '../wins'
 import { boxes_of, cap_of, DRAWS, PITY, pools_of, standing_of, tasks_of, terms_of } from './pools'
 import { dot_act, GUILD_WHEEL, home_of } from './wheel_scenes'
@@ -89,7 +90,14 @@ export class Wishes implements Kept {
   }
 
   get is_end(): boolean {
-    return !activities().check_act_open_by_type(this.acty_type_id, 2)
+    return !!this.closed
+  }
+
+  /** Why nothing can be had of it now. */
+  get closed(): string | undefined {
+    const run = activities().get_acty(this.acty_type_id)
+    if (run && is_running(run)) return undefined
+    return run && !is_over(run) ? Lang.acty_ty004 : Lang.zhongqiu006
   }
 
   /** How many draw items she may buy a day. */
@@ -128,9 +136,7 @@ export class Wishes implements Kept {
   check_pick(count: number, send = true): boolean {
     const { pick_pool, pick_api, act_id } = this
     if (!pick_api) return false
-    const refusal = this.is_end
-      ? Lang.zhongqiu006
-      : pick_pool.some((idx) => idx < 0) && Lang.acty14601[this.acty_type_id]
+    const refusal = this.closed || (pick_pool.some((idx) => idx < 0) && Lang.acty14601[this.acty_type_id])
     const lack = pick_api.cost.num * count - get_item_num(pick_api.cost.id, pick_api.cost.type)
     if (!send) return !refusal && lack <= 0
     const [type] = Object.entries(DRAWS).find(([, times]) => times === count) ?? []
