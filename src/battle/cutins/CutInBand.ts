@@ -24,7 +24,7 @@ export class CutInBand extends widget(skin)<CutIn> {
     const dir = hero_id > 0 ? 1 : -1
     const ticks = cut_in_ticks(view)
     if (people.length) this.line_up(people)
-    else who_g.addChild(Object.assign(new Picture(thing), { x: 40, y: 16, width: 240, height: 240 }))
+    else who_g.addChild(Object.assign(new Picture(), { x: 40, y: 16, width: 240, height: 240, source: thing ?? null }))
     who_g.clip = { x: 0, y: 0, width: who_g.width, height: who_g.height }
     Object.assign(this.thing_p, { source: thing ?? null, present: Boolean(thing) && people.length > 0 })
     Object.assign(this.title_t, { text: title, size: Math.min(LETTER, Math.floor(380 / title.length)) })

@@ -41,8 +41,8 @@ function cutins_of(side: SideInfo): Pick<CutIn, 'view' | 'skill_id' | 'skill_typ
   ]
 }
 
-/** Widths of a thing in a cut-in, of one of two people there, and of a counter's sign and its ground. */
-const [THING, PAIR, SIGN, GROUND] = [240, 260, 44, 72]
+/** Widths of a thing in a cut-in, of one of two people there and what they bring, and of a counter's sign and its ground. */
+const [THING, PAIR, BESIDE, SIGN, GROUND] = [240, 260, 84, 44, 72]
 
 const embodiments_of = (record: LaunchRecord): number[] =>
   heroes_of(record).flatMap(({ huashen }) => (huashen as { id?: number } | null | undefined)?.id ?? [])
@@ -55,7 +55,7 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...sides_of(record).flatMap((side) => [
     ...cutins_of(side).flatMap((cutin) => {
       const { people, thing } = subject_of({ ...cutin, hero_id: 1, units: [] })
-      return [...people, ...(thing ? [shown(thing, THING)] : [])]
+      return [...people, ...(thing ? [shown(thing, cutin.view === 'FightHJ' ? BESIDE : THING)] : [])]
     }),
     ...(side.guard ? [shown(`guard${(side.guard as { id: number }).id}_png`, THING)] : []),
   ]),
