@@ -1,12 +1,37 @@
 /** What lies between two players. It is kept once, so both see the same. */
+import type { Food } from '#core/names/messages/social'
+import { starting } from './accounts'
 import { manner, player_of, residents, shuffled } from './others'
 import { type Player, seconds, shared, type World } from './World'
+
+export interface Note {
+  day: number
+  text: string
+  read: boolean
+}
+
+/** By the partners' ids: what each has eaten and written, and done in the week that began at `start`. */
+export interface Companionship {
+  since: number
+  foods: Food[]
+  last_food: number
+  full: Record<string, number>
+  fed: Record<string, number>
+  notes: Record<string, Note>
+  parting?: { from: number; until: number }
+  week: { start: number; claimed: Record<string, number[]>; donated: Record<string, Record<string, number>> }
+}
+
+export const new_companionship = (since = seconds()): Companionship => ({
+  ...{ since, foods: [], last_food: 0, full: {}, fed: {}, notes: {} },
+  week: { start: 0, claimed: {}, donated: {} },
+})
 
 export interface Tie {
   friends?: boolean
   /** Their children have married. */
   in_laws?: boolean
-  companions?: boolean
+  companions?: Companionship
   /** Below 0 they are enemies. */
   qinmi: number
   /** Who has asked for the other's friendship, and when. */
@@ -43,6 +68,7 @@ export function guanxi({ friends, in_laws, companions, qinmi }: Tie = { qinmi: 0
   return (friends ? 1 : 0) + (in_laws ? 2 : 0)
 }
 
+const DAY = 86_400
 const FRIENDSHIPS = [8600, 2400, 1980, 760, 495, 320, 180, 95, 60, 30, 10, 0]
 
 /** Gives a role that has played for a while her friends, in-laws, enemies and applications. */
@@ -60,4 +86,8 @@ export function introduce(world: World, player: Player): void {
   ]
   for (const [place, other] of known.slice(0, tied.length).entries())
     Object.assign(tie(world, player, other), tied[place]?.(other))
+  const [closest] = known
+  const since = seconds() - 36 * DAY
+  if (closest && starting(player, { fresh: false, veteran: true }))
+    tie(world, player, closest).companions = new_companionship(since)
 }

@@ -2,6 +2,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, LONGEST_REMARK, sq_type, VISIT } from '#social/state/friends'
+import { pair_of } from '../companionships'
 import { daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -149,8 +150,14 @@ export const handlers: Handlers = {
     catch_up(visit)
     const time_of = (other: Player): number => find_tie(visit.world, visit.player, other)?.application?.time ?? 0
     const newest_first = applicants(visit).sort((a, b) => time_of(b) - time_of(a))
-    const { page, total, shown } = page_of(newest_first, ask.page)
-    const log = shown.map((other) => ({ ...entry_of(visit, other), type: sq_type.friendship, time: time_of(other) }))
+    const leaving = pair_of(visit.world, visit.player)
+    const asks = leaving?.bond.parting?.from === leaving?.other.user_id ? leaving?.other : undefined
+    const { page, total, shown } = page_of(asks ? [asks, ...newest_first] : newest_first, ask.page)
+    const log = shown.map((other) => ({
+      ...entry_of(visit, other),
+      type: other === asks ? sq_type.separation : sq_type.friendship,
+      time: time_of(other),
+    }))
     return { page, total, log }
   },
 

@@ -1,9 +1,10 @@
 import { chance } from '#core/chance'
 import { silver } from '#core/growth/cost'
+import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/tables/ApiTool'
 import { type AwardEntry, awards } from '#core/tools/awards'
 import { highest_factor } from '#player/state/doubling'
-import type { Handlers } from '../define'
+import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, item, take } from '../give'
 import { heirlooms } from '../heirlooms'
@@ -21,6 +22,9 @@ enum Pack {
   drawn = 3,
   heirloom = 4,
 }
+
+/** By item, for packs whose contents do not go into the bag: opens so many. */
+export const openers = new Map<number, (visit: Visit, count: number) => Partial<Replies['SC_PACK_LIBAO_USE']>>()
 
 /** Packs that are opened at once. */
 const MOST = 10_000
@@ -51,6 +55,8 @@ export const handlers: Handlers = {
     const [id, count] = [Number(item_id), Number(num)]
     const level = rows('EQUIP').find((row) => row.id === id)?.LevelRequirement ?? 0
     if (profile(visit.player).user_lv < level) return { state: 1 }
+    const opener = openers.get(id)
+    if (opener) return opener(visit, count)
     const things = count <= MOST ? unpack(contents_of(id), count, choice) : []
     if (!things.length || !take(visit, item(id), count)) return { state: 0 }
     const given = give(visit, awards.costhb(things))

@@ -297,17 +297,6 @@ export interface AwaitedNames {
   'LueDuoProxy.lueduo_flag': boolean
   'LueDuoProxy.qfg_list': readonly ConsortRecord[]
   'LueDuoProxy.set_curr_fz': (captive: ConsortRecord) => void
-  'TongPaoProxy.auto_cb': Due
-  'TongPaoProxy.food_auto_cb': Due
-  'TongPaoProxy.fresh_food_arr': (foods: unknown) => void
-  'TongPaoProxy.tp_id': Id
-  'TongPaoProxy.tp_info': {
-    other?: { name: string }
-    lihe_num?: unknown
-    has_marry?: Id
-    marry_user_id?: Id
-    qinmi?: string
-  }
 
   // social: views
   UnionPVPScreen: unknown
@@ -316,9 +305,6 @@ export interface AwaitedNames {
   LDMainScreen: unknown
   LDOtherScreen: unknown
   QFChuZhiView: unknown
-  ShiTuScreen: unknown
-  TPGWAlert: { type: string }
-  TongPaoScreen: unknown
 
   // activity: members
   'Acty139Proxy.addSign': (signs: number) => void
@@ -429,6 +415,7 @@ export interface AwaitedNames {
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
+  Acty153Screen: unknown
   Acty139BChargeAlert: unknown
   Acty152Screen: unknown
   Acty153HBScreen: unknown

@@ -4,8 +4,17 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
+import type { Action } from '#ui/base/act'
 import type { Countdown } from '#ui/text/CountdownUI'
-import { APPLICATION_TIME, brings_stamina, friend_list, is_friend, relation_name, VISIT } from '../state/friends'
+import {
+  APPLICATION_TIME,
+  brings_stamina,
+  friend_list,
+  is_friend,
+  relation_name,
+  sq_type,
+  VISIT,
+} from '../state/friends'
 import { type PlayerRow, PlayerRowRender, type RowButton } from './PlayerRowRender'
 
 const MINUTE = 60
@@ -16,7 +25,11 @@ export function apply_to({ user_id, apply }: FriendEntry): void {
   else Tools.cs_data({ t: OZ_NETS.CS_FRIEND_SQING, to_id: user_id })
 }
 
-const answer = ({ user_id }: FriendEntry, accept: number) => ({ t: OZ_NETS.CS_FRIEND_ACCEPT, to_id: user_id, accept })
+/** She is asked for her friendship, or her companion wants to part. */
+const answer = ({ user_id, sq_type: kind }: FriendEntry, accept: number): Action =>
+  kind === sq_type.separation
+    ? { t: OZ_NETS.CS_TPGP_SQ, type: accept }
+    : { t: OZ_NETS.CS_FRIEND_ACCEPT, to_id: user_id, accept }
 
 /** What a row can offer: nothing where it does not apply to her. */
 const ACTIONS = {
@@ -62,8 +75,9 @@ export class FriendItemRender<T extends FriendEntry = FriendEntry> extends Playe
     const { user_id, qinmi } = entry
     if (Tools.check_is_zskf(user_id)) return { line: '', ...this.offers(entry) }
     return {
-      line: `${relation_name(qinmi)} · ${last_seen(entry)}`,
-      countdown: countdown_of(entry),
+      line:
+        entry.sq_type === sq_type.separation ? Lang.companion_asks : `${relation_name(qinmi)} · ${last_seen(entry)}`,
+      countdown: entry.sq_type === sq_type.separation ? undefined : countdown_of(entry),
       number: { icon: 'intimacy_png', value: qinmi },
       head: views.has('OtherScreen') ? { t: OZ_NETS.CS_PLAYER_INFO, other_id: user_id } : undefined,
       ...this.offers(entry),

@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { FriendEntry } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
@@ -11,6 +11,7 @@ import { Tools } from '#core/tools/Tools'
 import { views } from '#core/views/registry'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { Avatar } from '#ui/clothes/Avatar'
 import { FriendItemRender } from '../common/FriendItemRender'
 import { DUEL_CHANNEL } from '../state/duels'
 import { friend_list, VISIT } from '../state/friends'
@@ -33,6 +34,7 @@ const VISITS = ['OtherScreen', 'YXDianScreen']
 const SIDE_TRIPS = [...VISITS, 'ChatScreen']
 
 const proxy = () => retrv('FriendProxy')
+const bonded = (): boolean => !!retrv('TongPaoProxy').tp_id
 const is_lit = (dot: string): boolean => !!Tools.get_tishi(`shouqi_hyou_${dot}`)
 
 /** Her companion, friends, in-laws, enemies and applicants. "mrrw" opens the friends although she has a companion. */
@@ -40,6 +42,7 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
   static override readonly oz_support = () => [
     'res.friend',
     'api.QINMI',
+    ...(bonded() ? [...Avatar.NEEDS, 'api.IF_FOOD', 'api.IFWEEKTASK', `data.${OZ_NETS.CS_TPXZ_MAIN}`] : []),
     ...(SIDE_TRIPS.includes(AppConfig.CURR_SCENE_ID)
       ? []
       : [`data.${OZ_NETS.CS_FRIEND_DATA}`, `data.${OZ_NETS.CS_FRIEND_SQ_DATA}`]),
@@ -49,8 +52,7 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
   private has_bond_view = false
 
   override init_view(): void {
-    const bonded = views.has(COMPANION_VIEW) && Number(find_proxy('TongPaoProxy')?.tp_info?.has_marry)
-    const first = bonded && this.adata !== 'mrrw' ? companion : friends
+    const first = bonded() && this.adata !== 'mrrw' ? companion : friends
     this.title_ui.btitle = Lang.hy047[0]
     this.title_ui.add_sm_btn(sm_type.friend)
     this.paged.list.renderer = FriendItemRender
@@ -85,9 +87,7 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
   }
 
   private fresh_tab(): void {
-    const data = TABS.map(({ type, dots }, place) => ({ type, txt: Lang.hytab[place], ts: dots.some(is_lit) })).filter(
-      ({ type }) => type !== companion || views.has(COMPANION_VIEW),
-    )
+    const data = TABS.map(({ type, dots }, place) => ({ type, txt: Lang.hytab[place], ts: dots.some(is_lit) }))
     this.tab_ui.set_list({ data }, () => this.tab_click(Number(this.tab_ui.type)))
     this.tab_ui.selectedIndex = data.findIndex(({ type }) => type === this.tab.type)
   }

@@ -1,0 +1,408 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { WEB_NOTICE } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { CompanionBond, FedFood, Food, FoodStore, SentTask } from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { gepao_type, notice_type } from '#core/names/social'
+import { auto_type } from '#core/names/timers'
+import { answer } from '#core/system/answer'
+import { timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards as award_texts } from '#core/tools/awards'
+import { any_ready } from '#core/tools/claims'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { BOXES_A_DAY, type CoopTask } from './companions'
+import { friend_list } from './friends'
+
+const DOT = 'shouqi_hyou_tpao'
+const LAST_HOUR = 3600
+
+type FreshBody = (typeof notice_type)[keyof typeof notice_type]
+const refresh = (body: FreshBody): void => fronts.fresh_view(body, 'TongPaoScreen')
+const renew_dots = (): void => fronts.fresh_view('shuaxin_hongdian', 'FriendScreen')
+const set_dot = (part: string, lit: boolean): void => fronts.check_tishi({ key: DOT + part, ret: Number(lit) })
+
+/** The bond with the one companion whom she has, or may have. */
+export class TongPaoProxy {
+  tp_info: Partial<CompanionBond> | undefined
+  full_level = 0
+  food_arr: Record<number, Food> = {}
+  /** What the last feeding brought. */
+  yjtw_arr: FedFood[] = []
+  /** The note that she has sent today. */
+  current_day_content = ''
+  has_pay = 0
+  first_login = 0
+  /** The deeds and donations of the week. */
+  xz_task: CoopTask[] = []
+  jx_task: CoopTask[] = []
+
+  /** Nothing without a bond. */
+  get tp_id(): Id {
+    return Number(this.tp_info?.has_marry) ? (this.tp_info?.marry_user_id ?? 0) : 0
+  }
+
+  /** Food boxes that she may still open today. */
+  get max_lihe_num(): number {
+    return Math.max(0, BOXES_A_DAY - Number(this.tp_info?.lihe_num ?? 0))
+  }
+
+  /** Her own request to part waits for an answer. */
+  get is_parting(): boolean {
+    return Number(this.tp_info?.leave_time) > clock.s_time && !(Number(this.tp_info?.has_leave) > 0)
+  }
+
+  tongpao_info = answer<'SC_TONGPAO_INFO'>({
+    0: ({ info }) => {
+      if (!info) return
+      const before = this.tp_info
+      this.tp_info = { ...before, ...info }
+      this.food_auto_time()
+      const { has_marry, leave_time, has_send_remark } = this.tp_info
+      if (Number(leave_time) > 0) timers.add_auto_r([{ type: auto_type.tp_gepao, time: Number(leave_time) }])
+      set_dot('_jiyu', !!Number(has_marry) && !(Number(has_send_remark) > 0))
+      if (before) this.#tell_changes(before)
+    },
+  })
+
+  /** What her companion has done meanwhile. */
+  #tell_changes(before: Partial<CompanionBond>): void {
+    const { has_marry, has_leave, has_remark, leave_time, qinmi } = this.tp_info ?? {}
+    const rose = (now: unknown, then: unknown) => Number(now) > 0 && !(Number(then) > 0)
+    if (rose(before.has_marry, has_marry)) refresh(notice_type.gepao)
+    else if (rose(has_leave, before.has_leave)) refresh(notice_type.xieyi_gepao)
+    else if (rose(has_remark, before.has_remark)) refresh(notice_type.get_jiyu)
+    else if (rose(before.leave_time, leave_time)) refresh(notice_type.refuse_xygp)
+    else if (qinmi !== before.qinmi) refresh(notice_type.qinmidu)
+  }
+
+  // Food
+
+  fresh_food_arr(foods: readonly Food[]): void {
+    this.food_arr = Object.fromEntries(foods.map((food) => [food.id, food]))
+  }
+
+  food_auto_time(): void {
+    const end = Number(this.tp_info?.food_last_expire_time) || 0
+    const left = end - clock.s_time
+    if (left > 0) timers.add_auto_r([{ type: auto_type.tp_food, time: end - LAST_HOUR }])
+    if (left > 0 && left <= LAST_HOUR) return
+    set_dot('_food', false)
+    renew_dots()
+  }
+
+  /** The last hour of some food has begun. */
+  food_auto_cb(): void {
+    const left = Number(this.tp_info?.food_last_expire_time) - clock.s_time
+    set_dot('_food', left > 0 && left <= LAST_HOUR)
+    refresh(notice_type.shuaxin_hd)
+  }
+
+  #store(info: FoodStore): void {
+    const { food_list, coin_list = [], food_last_expire_time } = info
+    this.fresh_food_arr(food_list ?? [])
+    if (coin_list.length) {
+      const shown = coin_list.map((shuliang) => ({ type: itemtype.YINBI, id: 0, shuliang: Number(shuliang) }))
+      fronts.pop_view('PRewardAlert', { item: shown })
+    }
+    this.tp_info = { ...this.tp_info, food_last_expire_time }
+    this.food_auto_time()
+  }
+
+  tongpao_touwei_info = answer<'SC_TONGPAO_TWEI_INFO'>({
+    0: ({ info }) => {
+      if (!info) return
+      this.#store(info)
+      this.full_level = Number(info.full_level) || 0
+      refresh(notice_type.touwei_info)
+    },
+  })
+
+  tongpao_food_daoqi = answer<'SC_TONGPAO_FOOD_DAOQI'>({
+    0: ({ info }) => {
+      if (!info) return
+      this.#store(info)
+      refresh(notice_type.food_daoqi)
+    },
+  })
+
+  tongpao_touwei = answer<'SC_TONGPAO_TWEI'>({
+    0: ({ info, food_last_expire_time }) => {
+      if (!info) return
+      this.yjtw_arr = info
+      for (const { id, full_level, awards } of info) {
+        delete this.food_arr[id]
+        this.full_level += Number(full_level)
+        if (awards) retrv('PackProxy').change_item([{ item_id: awards.id, num: awards.shuliang }], true)
+      }
+      this.tp_info = { ...this.tp_info, food_last_expire_time }
+      this.food_auto_time()
+      refresh(notice_type.touwei)
+    },
+    1: 'tongpao015.3',
+    2: 'tongpao015.1',
+    3: 'tongpao015.4',
+    4: 'tongpao015.5',
+  })
+
+  // Parting
+
+  tongpao_gepao = answer<'SC_TONGPAO_GEPAO'>({
+    0: ({ info }) => {
+      if (!info) return
+      fronts.close_pop('TongPaoGPaoAlert')
+      if (Number(info.type) !== gepao_type.xygp) {
+        this.#end(info.cold_time, false)
+        return
+      }
+      const leave_time = info.leave_expire_time ?? 0
+      this.tp_info = { ...this.tp_info, leave_time }
+      timers.add_auto_r([{ type: auto_type.tp_gepao, time: leave_time }])
+      this.#tell(WEB_NOTICE.TPAO_XYGP, { jy_type: 1 })
+      fronts.float(Lang.tongpao010[2])
+    },
+    1: 'tongpao010.3',
+    2: 'tongpao010.0',
+    3: [
+      'tongpao010.1',
+      () => {
+        this.see_request()
+        fronts.close_pop('TongPaoGPaoAlert')
+      },
+    ],
+    4: 'tongpao010.5',
+    5: 'tongpao010.6',
+  })
+
+  /** Her companion's request waits among the applications. */
+  see_request(): void {
+    const { page } = retrv('FriendProxy').lists[friend_list.applications]
+    fronts.cs_data({ t: OZ_NETS.CS_FRIEND_SQ_DATA, type: friend_list.applications, page, skip: true })
+    fronts.fresh_view(undefined, 'FriendScreen')
+  }
+
+  tpgp_sq = answer<'SC_TPGP_SQ'>({
+    0: ({ info }) => {
+      if (!info) return
+      if (Number(info.type) === 1) this.#end(info.cold_time, true)
+      else {
+        this.tp_info = { ...this.tp_info, has_leave: '0', leave_time: '0' }
+        refresh(notice_type.refuse_xygp)
+        this.#tell(WEB_NOTICE.TPAO_XYGP, { jy_type: 2 })
+      }
+      fronts.notice(OZ_NOTICE.UPDATE_FRIEND)
+    },
+  })
+
+  #end(cold_time = 0, quiet: boolean): void {
+    fronts.float(Lang.tongpao010[7])
+    this.#tell(WEB_NOTICE.TPAO_GEPAO)
+    this.#forget(cold_time, quiet)
+    retrv('StoryProxy').oppositeStage = 0
+  }
+
+  /** Nothing of the bond stays but its pause. */
+  #forget(cold_time: unknown, quiet: boolean): void {
+    const partner = this.tp_id
+    const none = { has_marry: '0', marry_user_id: '', remark: '', has_leave: '0', leave_time: '0', has_remark: '0' }
+    const { other } = this.tp_info ?? {}
+    this.tp_info = { ...this.tp_info, ...none, cold_time: Number(cold_time) || 0 }
+    if (other) this.tp_info.other = { ...other, name: '', dress: [] }
+    Object.assign(this, { food_arr: {}, full_level: 0, current_day_content: '', xz_task: [], jx_task: [] })
+    if (partner) reset_guanxi()
+    refresh(notice_type.gepao)
+    retrv('GameProxy').gepao_limit_avatar(quiet)
+    set_dot('', false)
+    renew_dots()
+  }
+
+  /** Her companion has ended the bond. */
+  no_tongpao({ cold_time }: Replies['SC_NO_TONGPAO']): void {
+    if (cold_time === undefined) return
+    fronts.close_pop('TongPaoGPaoAlert')
+    this.#forget(cold_time, false)
+  }
+
+  /** Nobody has answered in time. */
+  tongpao_xygp_daoqi = answer<'SC_TONGPAO_XYGP_DAOQI'>({
+    0: ({ info }) => {
+      if (!info) return
+      this.tp_info = { ...this.tp_info, leave_time: info.leave_time }
+      refresh(notice_type.refuse_xygp)
+      fronts.fresh_view(undefined, 'TongPaoGPaoAlert')
+    },
+  })
+
+  auto_cb(): void {
+    if (this.tp_id) fronts.cs_data({ t: OZ_NETS.CS_TONGPAO_XYGP_DAOQI, skip: true })
+  }
+
+  #tell(type: string, more?: object): void {
+    if (this.tp_id) WebTool.web_notice({ type, to_id: this.tp_id, ...more })
+  }
+
+  // Notes, ranking and details
+
+  tongpao_jiyu = answer<'SC_TONGPAO_JIYU_INFO'>({
+    0: ({ content }) => {
+      this.current_day_content = content ?? ''
+      fronts.pop_view('TongPaoJiYuAlert')
+    },
+    1: 'tongpao010.8',
+  })
+
+  tongpao_send_jiyu = answer<'SC_TONGPAO_SEND_JIYU'>({
+    0: [
+      'tongpao023.2',
+      ({ content }) => {
+        this.current_day_content = content ?? ''
+        fronts.close_pop('TongPaoJiYuAlert')
+        set_dot('_jiyu', false)
+        refresh(notice_type.shuaxin_hd)
+        this.#tell(WEB_NOTICE.TPAO_JIYU)
+      },
+    ],
+    1: 'tongpao010.8',
+    2: 'tongpao021',
+    3: 'tongpao023.0',
+    4: 'tongpao023.1',
+  })
+
+  tongpao_show_jiyu = answer<'SC_TONGPAO_SHOW_JIYU'>({
+    0: ({ remark }) => {
+      if (!remark) return
+      this.tp_info = { ...this.tp_info, remark }
+      fronts.pop_view('TongPaoJYShowAlert')
+    },
+    1: 'companion_no_note',
+  })
+
+  tongpao_paihang = answer<'SC_TONGPAO_PH'>({ 0: ({ info }) => info && fronts.pop_view('TongPaoPH', info) })
+
+  tongpao_xiangqing = answer<'SC_TONGPAO_XQING'>({
+    0: ({ info }) => info && fronts.pop_view('TongPaoXQingAlert', info),
+    1: 'tongpao010.8',
+  })
+
+  // Shared tasks
+
+  tpxz_main = answer<'SC_TPXZ_MAIN'>({
+    0: ({ info, has_pay, first_login }) => {
+      if (!info) return
+      Object.assign(this, { has_pay: Number(has_pay) || 0, first_login: Number(first_login) || 0 })
+      this.xz_task = set_xz_task(info[1] ?? [], 1)
+      this.jx_task = set_xz_task(info[2] ?? [], 2)
+      this.#tasks_changed()
+    },
+  })
+
+  #tasks_changed(): void {
+    for (const [place, tasks] of [this.xz_task, this.jx_task].entries())
+      set_dot(
+        `_xiezuo_${place + 1}`,
+        any_ready(tasks.map(({ finish_num: now, need, is_get: done }) => ({ now, need, done }))),
+      )
+    fronts.fresh_view(undefined, 'TPXZAlert')
+    refresh(notice_type.shuaxin_hd)
+  }
+
+  tpxz_lq = answer<'SC_TPXZ_LQ'>({
+    0: ({ info }) => {
+      if (!info) return
+      const { id, type, task_type, qinmi, awards } = info
+      retrv('FriendProxy').add_friend_qinmi(this.tp_id, Number(qinmi) || 0)
+      fronts.pop_view('PRewardAlert', { item: awards.flat(), titleFlow: [{ text: `${Lang.tpxz06}${qinmi}` }] })
+      for (const task of Number(task_type) === 1 ? this.xz_task : this.jx_task)
+        if (Number(type) === 2 ? task.finish_num >= task.need : task.id === Number(id)) task.is_get = 1
+      this.#tasks_changed()
+    },
+    1: ['tpxz03', () => fronts.close_pop('TPXZAlert')],
+    2: 'tpxz07',
+    3: 'tpxz07',
+    4: 'p0045',
+    5: 'acty_ty009',
+    6: 'err01',
+    7: 'tongpao028',
+  })
+
+  tpxz_jx = answer<'SC_TPXZ_JX'>({
+    0: [
+      'tpxz11',
+      ({ info }) => {
+        const { equip_id, num = 0 } = info ?? {}
+        if (!equip_id) return
+        retrv('PackProxy').change_item([{ item_id: equip_id, num }])
+        fronts.close_pop('PackUseItemView')
+        for (const task of this.jx_task)
+          if (task.item_id === Number(equip_id) && !task.is_get) {
+            task.my_finish_num += Number(num)
+            task.finish_num += Number(num)
+            break
+          }
+        this.#tasks_changed()
+        fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN, skip: true })
+      },
+    ],
+    1: [
+      'tpxz03',
+      () => {
+        fronts.close_pop('PackUseItemView')
+        fronts.close_pop('TPXZAlert')
+      },
+    ],
+    2: 'tpxz07',
+    3: 'tpxz07',
+    4: 'tpxz08',
+    5: [
+      'tpxz09',
+      () => {
+        fronts.close_pop('PackUseItemView')
+        fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN })
+      },
+    ],
+    6: [
+      'tpxz10',
+      ({ info }) => {
+        if (info?.left_num !== undefined) fronts.fresh_view({ c_max: info.left_num }, 'PackUseItemView')
+        fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN })
+      },
+    ],
+    7: 'tpxz08',
+  })
+
+  /** The server counts for itself: this keeps what is shown up to date. */
+  finish_task({ type, num }: NoticeBodies['XZTASK_JINDU']): void {
+    const tasks = this.xz_task.filter(({ task_tid }) => task_tid === Number(type))
+    for (const task of tasks) {
+      task.finish_num += Number(num) || 0
+      task.my_finish_num += Number(num) || 0
+    }
+    if (tasks.length) this.#tasks_changed()
+  }
+}
+
+/** The friends' lists still name a companion. */
+function reset_guanxi(): void {
+  fronts.cs_data({ t: OZ_NETS.CS_FRIEND_DATA, skip: true })
+}
+
+function set_xz_task(tasks: readonly SentTask[], task_type: number): CoopTask[] {
+  return tasks.map((task) => {
+    const row = ApiTool.getAPINode('IFWEEKTASK', { id: Number(task.task_id) })
+    return {
+      ...{ id: Number(task.id), task_id: Number(task.task_id), task_type, is_get: Number(task.is_get) || 0 },
+      finish_num: Number(task.finish_num) || 0,
+      my_finish_num: Number(task.my_finish_num) || 0,
+      other_finish_num: Number(task.other_finish_num) || 0,
+      ...{ need: Number(row?.num) || 0, task_tid: Number(row?.task_type) || 0 },
+      item_id: Number(row?.type) === 2 ? Number(award_texts.get_cost(row?.task_name ?? '').id) : undefined,
+    }
+  })
+}

@@ -1,0 +1,45 @@
+import { facade } from '#core/facade/facade'
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import type { NoticeBodies } from '#core/names/notice-bodies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { TongPaoProxy } from './TongPaoProxy'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    TongPaoProxy: TongPaoProxy
+  }
+}
+
+const bond = () => retrv('TongPaoProxy')
+
+export const feature: Feature = {
+  state: { TongPaoProxy: () => new TongPaoProxy() },
+  command: {
+    [OZ_NETS.SC_TONGPAO_INFO]: (reply) => bond().tongpao_info(reply),
+    [OZ_NETS.SC_TONGPAO_PH]: (reply) => bond().tongpao_paihang(reply),
+    [OZ_NETS.SC_TONGPAO_TWEI_INFO]: (reply) => bond().tongpao_touwei_info(reply),
+    [OZ_NETS.SC_TONGPAO_XQING]: (reply) => bond().tongpao_xiangqing(reply),
+    [OZ_NETS.SC_TONGPAO_TWEI]: (reply) => bond().tongpao_touwei(reply),
+    [OZ_NETS.SC_TONGPAO_GEPAO]: (reply) => bond().tongpao_gepao(reply),
+    [OZ_NETS.SC_TONGPAO_XYGP_DAOQI]: (reply) => bond().tongpao_xygp_daoqi(reply),
+    [OZ_NETS.SC_TONGPAO_FOOD_DAOQI]: (reply) => bond().tongpao_food_daoqi(reply),
+    [OZ_NETS.SC_TONGPAO_JIYU_INFO]: (reply) => bond().tongpao_jiyu(reply),
+    [OZ_NETS.SC_TONGPAO_SEND_JIYU]: (reply) => bond().tongpao_send_jiyu(reply),
+    [OZ_NETS.SC_TONGPAO_SHOW_JIYU]: (reply) => bond().tongpao_show_jiyu(reply),
+    [OZ_NETS.SC_TPXZ_MAIN]: (reply) => bond().tpxz_main(reply),
+    [OZ_NETS.SC_TPXZ_LQ]: (reply) => bond().tpxz_lq(reply),
+    [OZ_NETS.SC_TPXZ_JX]: (reply) => bond().tpxz_jx(reply),
+    [OZ_NETS.SC_TPGP_SQ]: (reply) => bond().tpgp_sq(reply),
+    [OZ_NETS.SC_NO_TONGPAO]: (reply) => bond().no_tongpao(reply),
+  },
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.XZTASK_JINDU],
+      handleNotification: ({ body }) => bond().finish_task(body as NoticeBodies['XZTASK_JINDU']),
+    })
+  },
+}
+
+export const complete = ['SC_TONGPAO_JIYU_INFO', 'SC_TONGPAO_SEND_JIYU']
