@@ -5,23 +5,43 @@ import { hero2battle } from '#stage/state/battle_setup/teams'
 import { plainHero } from './team'
 
 const LEVEL = 60
-const HEROES: Record<Camp, number[]> = { 1: [128, 120, 131, 123, 103], 2: [195, 111, 113, 112, 104] }
+const HEROES: Record<Camp, number[]> = { 1: [128, 120, 131, 123, 136], 2: [195, 111, 113, 112, 137] }
 const SPIRITS: Record<Camp, number[]> = { 1: [60001, 60002], 2: [60003] }
 /** They last long enough for everything to have its turn. */
 const STURDY = 2
 const PLAIN_BLOW = 110101
 
+const gem = (equip_gem: number, quality: number, star: number, more = {}) => ({ equip_gem, quality, star, ...more })
+
 /** Equipment of the heroes of both sides, by place in the team. */
 const HERO_GEAR: Partial<RoleRecord>[] = [
-  { mp: 750, mayfly: { mayfly_mid: 104, level: 61, tllv: 60, big_skill_level: 20 } },
+  {
+    ...{ mp: 750, mayfly: { mayfly_mid: 104, level: 61, tllv: 60, big_skill_level: 20 } },
+    equip_gem: [gem(40106, 6, 3, { type: 1, stamp_level: 10 }), gem(40206, 6, 3, { type: 2 })],
+    heirloom_skill: [{ type: 1, shine: 2, advance: 2 }],
+  },
   {
     mp: 500,
     huashen: { id: 203, level: 20, epitome_good_attr: { AD_Armor: 60 }, epitome_evil_attr: { AttactSpeed: 6 } },
+    ...{ jq: { id: 5, star: 4, gz_star: 8 }, rapt: [{ rapt_id: 3, level: 20 }] },
   },
-  { LUCKY: 5000, huashen: { id: 212, level: 20, epitome_good_attr: { mpup: 60 }, epitome_evil_attr: { AD: 5 } } },
-  { mayfly: { mayfly_mid: 105, level: 31, big_skill_level: 10 } },
-  {},
+  {
+    ...{ LUCKY: 5000, huashen: { id: 212, level: 20, epitome_good_attr: { mpup: 60 }, epitome_evil_attr: { AD: 5 } } },
+    equip_gem: [gem(40506, 6, 3, { type: 5, wings_level: 60, j_inlay: { 50505: 1 } })],
+    zf: { id: 2, star: 4, gz_star: 2 },
+  },
+  {
+    mayfly: { mayfly_mid: 105, level: 31, big_skill_level: 10 },
+    ...{ level_mount: 30, level_river: 20, noble: [{ noble: 46001, level: 1, star: 1 }] },
+  },
+  { heirloom_skill: [{ type: 3, shine: 1, advance: 1 }], rapt: [{ rapt_id: 5, level: 1 }] },
 ]
+/** Who awakens on each side. */
+const AWAKENED: Record<Camp, Partial<RoleRecord>> = {
+  1: { csld: 200, liudao_sacred: { hallows_id: 1, level: 40 }, yingwu: { yw_id: 1, level: 400 } },
+  2: {},
+}
+const FORM = { 4: { form: 4, star: 3, status: 1, skill1: 700, skill2: 700, shengM: 20 } }
 
 const SPIRIT_GEAR: Partial<RoleRecord> = { body_level: 20, assist_level: 31, assistElfHero: { big_skill_level: 20 } }
 
@@ -58,7 +78,15 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
 function team(camp: Camp): TeamMap {
   const members = HEROES[camp].map((mid, place) => {
     const hero = hero2battle(plainHero(mid, LEVEL), battle_mode.jjc)
-    return [camp === 1 ? place + 1 : -place - 1, { ...hero, HP: STURDY * Number(hero.HP), ...HERO_GEAR[place] }]
+    return [
+      camp === 1 ? place + 1 : -place - 1,
+      {
+        ...hero,
+        HP: STURDY * Number(hero.HP),
+        ...HERO_GEAR[place],
+        ...(place === 4 && { ...AWAKENED[camp], csjx: FORM }),
+      },
+    ]
   })
   return Object.fromEntries(members)
 }
@@ -75,6 +103,7 @@ function spirit(mid: number): RoleRecord {
     Accuracy: 100,
     skill_list,
     ...SPIRIT_GEAR,
+    yq: { id: 60008, star: 3 },
   }
 }
 

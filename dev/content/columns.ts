@@ -272,6 +272,11 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   ELFSKILLEFFECT effect
   EQUIPINLAY skill
   URGENTSTAR skill
+  ELFWEAPONSTAR skill
+  HERORAPTSKILL effect
+  MOUNTLEVEL effect
+  SPACEWEAPONHALLOWSACH effect
+  HEROSUNVOSKILL skill
   URGENT_RESONATE effect
   ZHANFASTAR skill
   ZHANFA_RESONATE effect
@@ -437,6 +442,12 @@ export const KEYS = new Map(
   ZHANFA_RESONATE type num
   URGENTLV urgent_id level
   URGENTSTAR urgent_id star
+  ELFWEAPONSTAR weapon_id star
+  ELFWEAPONTALENTSTAR talent star
+  HERORAPTSKILL rapt_id level
+  MOUNTLEVEL mount_id level
+  SPACEWEAPONHALLOWSACH type level
+  CSJXADD hero type mode
   URGENTTALENTSTAR urgent_id star
   URGENTHL urgent_id type num
   URGENT_RESONATE type num

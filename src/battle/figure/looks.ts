@@ -25,9 +25,10 @@ export function size_of({ boss_size, roletype, size = 0 }: Fighter): number {
 /** So large that her body is painted again for that size. */
 export const is_giant = (fighter: Fighter): boolean => size_of(fighter) >= 1.6
 
-/** Looks that the rules call by a word; any other is the key of a picture. A ghost keeps the body that she had. */
+/** Looks that the rules call by a word; any other is the key of a picture. A ghost and an awakened hero keep their bodies. */
 const SHAPES: Record<string, (mid: number) => string> = {
   ghost: () => '',
+  awakened: () => '',
   egg: () => 'zd_egg',
   dragon: () => 'guard9',
   transform: (mid) => `role${mid}_1`,

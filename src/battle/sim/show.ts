@@ -1,10 +1,10 @@
 import type { hit_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import type { Hit } from './attack/records'
-import type { Order, OrderOf, Word } from './orders'
+import type { Banner, Order, OrderOf, Word } from './orders'
 import { bars_of, buff_of, type LookKind } from './picture'
-import { get_team_info, sideOf } from './roles/table'
-import type { Battle, Buff, Role } from './state'
+import { get_team_info, isCompanion, sideOf } from './roles/table'
+import type { Battle, Buff, Role, SkillInfo } from './state'
 
 /*
  * Whatever changes what is seen tells it. Any other order is left with `b.show?.push({ ... })`, which is not even put together
@@ -49,6 +49,15 @@ export function show_word(b: Battle, id: Id, word: Word, about = ''): void {
 
 export function show_barrier(b: Battle, id: Id, change: OrderOf<'barrier'>['change']): void {
   b.show?.push({ kind: 'barrier', camp: sideOf(id), change, left: get_team_info(b, id).shield })
+}
+
+/** A banner that says with what a role or a side acts. */
+export function show_skill(b: Battle, skill: SkillInfo, more: Partial<Banner> = {}): void {
+  if (!b.show) return
+  const { hero_id, skill_id, skill_type } = skill
+  const role = b.ix.roles.get(hero_id)
+  const who = role && !isCompanion(role.roletype) && { mid: role.mid, use_skin: Number(role.hero_info.use_skin ?? 0) }
+  b.show.push({ kind: 'banner', banner: { hero_id, skill_id, skill_type, ...who, ...more } })
 }
 
 /** Sets a layer of the role's look; "" clears it. */

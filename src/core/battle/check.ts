@@ -97,8 +97,26 @@ function checkRole(role: unknown, path: string): void {
   checkAppearance(role, path)
   refuse(isPlain(mpget_info), `${path}.mpget_info must be a record`)
   checkCompanions(role, path)
+  checkGear(role, path)
   refuse(isPlain(battle_soul) && Object.keys(battle_soul).length <= MOST_SKILLS, `${path} has no usable seals`)
   numeric(battle_soul, `${path}.battle_soul`, Object.keys(battle_soul))
+}
+
+const GEAR_NUMBERS = [
+  ...['id', 'star', 'gz_star', 'talent_star', 'quality', 'type', 'equip_gem', 'wings_level', 'stamp_level'],
+  ...['shine', 'advance', 'form', 'shengM', 'skill1', 'skill2', 'hallows_id', 'yw_id', 'noble', 'fruit_id'],
+]
+
+/** What a combatant wears and has been given: single pieces, and lists of them. */
+function checkGear(role: Plain, path: string): void {
+  const single = ['jq', 'zf', 'yq', 'liudao_sacred', 'yingwu', 'mount_info'].map((key) => role[key] ?? {})
+  const lists = ['equip_gem', 'heirloom_skill', 'rapt', 'csjx', 'noble'].map((key) => role[key] ?? {})
+  for (const list of lists)
+    refuse(typeof list === 'object' && Object.keys(list).length <= MOST_SKILLS, `${path} has unusable gear`)
+  for (const piece of [...single, ...lists.flatMap((list) => Object.values(list))]) {
+    refuse(isPlain(piece) && isPlain(piece.j_inlay ?? {}), `${path} has unusable gear`)
+    numeric(piece, path, GEAR_NUMBERS)
+  }
 }
 
 /** Who strikes beside a combatant or in its place. */

@@ -27,6 +27,10 @@ effect('bdqx', {})
 /** Big17801 reads how much a debuff counts from the first, and ends the second. */
 effect('twicedmg', { zd: zdbuff.onhit })
 effect('ignoreattr', {})
+/** Silences the gems of its holder. */
+effect('expelliarmus', {})
+/** Grows up to its limit; gems that bring it wait then. */
+effect('xinmo', {})
 /** Counts among what Big8401 has left on its target. */
 effect('sdjc', {
   start: (_b, _role, buff) => {

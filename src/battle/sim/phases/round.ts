@@ -18,6 +18,7 @@ import { add_mp } from '../roles/mana'
 import { cdchange } from '../roles/skills'
 import { findRoles, get_yao, hero_arr, isDead, signOf } from '../roles/table'
 import { check_win } from '../roles/win'
+import { show_skill } from '../show'
 import type { Battle, Role } from '../state'
 import { addSpirit } from './build'
 
@@ -63,10 +64,9 @@ function check_round_skill(b: Battle): void {
   const queued = b.round_show
   b.round_show = []
   for (const skill of queued) {
-    const { hero_id, skill_id, skill_type } = skill
-    if (!b.ix.roles.has(hero_id)) continue
-    b.show?.push({ kind: 'banner', banner: { hero_id, skill_id, skill_type } })
-    creatFactorys(b, skill, hero_id, skill.EffectParam)
+    if (!b.ix.roles.has(skill.hero_id)) continue
+    show_skill(b, skill)
+    creatFactorys(b, skill, skill.hero_id, skill.EffectParam)
   }
 }
 

@@ -3,7 +3,8 @@ import type { Id } from '#core/battle/record'
 import { addTrigger, get_triger_info, type Spec } from '../events'
 import { source } from '../hooks'
 import { as_skill } from '../roles/build'
-import type { Battle, BattleEvent, Trigger } from '../state'
+import { show_skill } from '../show'
+import type { Battle, BattleEvent, Skill, SkillInfo, Trigger } from '../state'
 
 type Armed = Trigger['EventSkill']
 
@@ -35,16 +36,21 @@ export function arm(
   })
 }
 
+/** A skill that no table of skills has; its aim is written "camp|count|rule". */
+export function forge(info: SkillInfo & { action_s: string; EffectParam: string }, aim: string): Skill {
+  const [affectcamp, aoenum, target = 'random'] = aim.split('|')
+  return {
+    ...{ ...info, base_skill: info.skill_id, affectcamp: Number(affectcamp), aoenum: Number(aoenum), target },
+    ...{ CD: 0, nowcd: 0 },
+  }
+}
+
 type Firing = (b: Battle, skill: Armed, event: BattleEvent) => void
 const firings = new Map<skill_type, Firing>()
 
 /** What armed skills of these kinds do when they fire; any other only shows its banner. */
 export function fires(kinds: readonly skill_type[], firing: Firing): void {
   for (const kind of kinds) firings.set(kind, firing)
-}
-
-const announce: Firing = (b, { hero_id, skill_id, skill_type }) => {
-  b.show?.push({ kind: 'banner', banner: { hero_id, skill_id, skill_type } })
 }
 
 for (const kind of ['tp', 'sqi', 'hj'] as const) {
@@ -61,4 +67,9 @@ fires([skill_type.wing, skill_type.stamp, skill_type.zhenbao], (b, skill) => {
   b.round_show.push(as_skill(skill))
 })
 
-source({ 'skill.fire': [10, (b, skill, event) => (firings.get(skill.skill_type) ?? announce)(b, skill, event)] })
+function fire(b: Battle, skill: Armed, event: BattleEvent): void {
+  const firing = firings.get(skill.skill_type)
+  if (firing) firing(b, skill, event)
+  else show_skill(b, skill)
+}
+source({ 'skill.fire': [10, fire] })

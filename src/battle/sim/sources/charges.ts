@@ -16,6 +16,8 @@ interface Counter {
   when(b: Battle, holder: Role, key: string): When | undefined
   /** All that it has gathered fires at once. */
   all?(b: Battle, holder: Role, key: string): boolean
+  /** So many uses at once, where that has a limit of its own. */
+  most?(b: Battle, holder: Role, key: string): number
   /** Queues the attack or creates the effects, for `snum` uses that are paid. */
   fire(b: Battle, holder: Role, key: string, snum: number): void
 }
@@ -40,7 +42,7 @@ function discharge(b: Battle, holder: Role, key: string, now: When): boolean {
   const needs = needed(b, holder, key)
   const full = Math.floor((holder.charges[key] ?? 0) / needs)
   if (!row || !full || isDead(holder) || row.when(b, holder, key) !== now) return false
-  const snum = row.all?.(b, holder, key) ? full : 1
+  const snum = row.all?.(b, holder, key) ? full : Math.min(full, row.most?.(b, holder, key) ?? 1)
   add(b, holder, key, -snum * needs, needs)
   row.fire(b, holder, key, snum)
   return true

@@ -44,6 +44,8 @@ export interface GemRows {
     type_place: number
     effect_text: string // "#" list of effect texts
     level: string // "#" list of levels, one per text
+    effect: string // "@" list of effect strings, one per level
+    effect_equip_gem: string // "@" list: after how many firings of the gem
   }
   /** Stamp levels of gems. */
   EQUIPGEMSTAMPLEVEL: { level: number; att: Attributes; cost: Awards }
@@ -174,5 +176,7 @@ export interface GemRows {
     equip_gem: number
     skill_group: string // effect texts
     trigger_level: string // unlock levels of the effects
+    skill: string // "@" list of effect strings, one per level
+    skill_trigger: string // what they wait for, "lucky|count"
   }
 }

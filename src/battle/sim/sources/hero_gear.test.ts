@@ -1,0 +1,127 @@
+import { afterAll, beforeAll, expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { buff_name } from '#core/battle/buff_name'
+import { att_type, skill_type } from '#core/battle/enums'
+import { ApiTool } from '#core/tables/ApiTool'
+import { loadContent, table } from '../../testing/content'
+import { effectsOn, field, fight, type Member, role } from '../../testing/fight'
+import { get_effect_num } from '../hit/record'
+import { over, step } from '../road'
+import type { Battle } from '../state'
+
+const [GEM, STAMPED] = [910001, 910002]
+
+beforeAll(() => {
+  loadContent()
+  table(
+    'EQUIPGEM',
+    ['id', 'type_place', 'special_star', 'special_att'],
+    [GEM, 0, '1|2', 'AD#buff#1#ceng99|10|0|0|0|99|0,wave#100|0#999'],
+    [STAMPED, 1, '1|2', 'AD#buff#1#ceng99|1|0|0|0|99|0,round#100'],
+  )
+  table(
+    'EQUIPGEMSTAMP',
+    ['type_place', 'level', 'effect', 'effect_equip_gem'],
+    [1, '5#10', 'HP#buff#1|100|0|0|0|99|0@HP#buff#1|200|0|0|0|99|0', '9@2'],
+  )
+})
+afterAll(() => ApiTool.clear())
+
+const lasting: Member = { HP: 1e7, AD: 100 }
+
+/** What each round brought, up to one. */
+function played(b: Battle, rounds: number): { hero_id: number; atttype: att_type; snum: number; round: number }[] {
+  const seen = []
+  while (!over(b) && b.round_num <= rounds) {
+    step(b)
+    if (b.at === 'strike' && b.attack) {
+      const { hero_id, entry } = b.attack
+      seen.push({ hero_id, atttype: entry.atttype, snum: entry.snum ?? 1, round: b.round_num })
+    }
+  }
+  return seen
+}
+
+const attackOf = (b: Battle): number =>
+  (b.ix.all.get(1) ?? []).reduce((sum, { type, value }) => sum + (type === buff_name.AD ? value : 0), 0)
+
+test.each<[string, object, number]>([
+  ['once, when the wave begins', { equip_gem: GEM, quality: 1 }, 10],
+  ['after ten rounds of rest where none are written', { equip_gem: STAMPED, quality: 1 }, 2],
+])('a gem works %s', (_case, gem, attack) => {
+  const b = field([{ ...lasting, equip_gem: [gem] }], [lasting])
+  played(b, 11)
+  expect(attackOf(b)).toBe(attack)
+})
+
+test('a stamp works once, after so many firings of its gem; a disarmed hero has neither', () => {
+  const record = { equip_gem: [{ equip_gem: STAMPED, quality: 1, stamp_level: 10 }] }
+  const b = field([{ ...lasting, ...record }], [lasting])
+  played(b, 12)
+  expect(role(b, 1).maxHp).toBe(1e7 + 200)
+  const disarmed = field([{ ...lasting, ...record, given: 'expelliarmus#state#1|0|0|0|0|99|0' }], [lasting])
+  played(disarmed, 12)
+  expect([attackOf(disarmed), role(disarmed, 1).maxHp]).toEqual([0, 1e7])
+})
+
+test('a contraption works every fourth round, and what a rage has wound up at most three times in one', () => {
+  const b = field([{ ...lasting, jq: { id: 1, star: 1 } }], [lasting])
+  const uses = played(b, 8).filter(({ atttype }) => atttype === att_type.jq)
+  expect(uses).toMatchObject([
+    { round: 4, snum: 1 },
+    { round: 8, snum: 1 },
+  ])
+  role(b, 1).charges.jq = 19
+  expect(played(b, 10).filter(({ atttype }) => atttype === att_type.jq)).toMatchObject([
+    { round: 9, snum: 3 },
+    { round: 10, snum: 2 },
+  ])
+})
+
+test('a battle art works every few rounds', () => {
+  const b = field([{ ...lasting, zf: { id: 1, star: 4 } }], [lasting])
+  played(b, 2)
+  expect(effectsOn(b, 1)).toEqual([])
+  played(b, 3)
+  expect(effectsOn(b, 1)).toEqual(['AD_Armor'])
+})
+
+test('heirs help one after the other, and once', () => {
+  const heirs = [
+    { type: 3, shine: 1, advance: 1 },
+    { type: 1, shine: 1, advance: 2 },
+  ]
+  const b = field([{ ...lasting, heirloom_skill: heirs }], [lasting])
+  const uses = played(b, 5).filter(({ atttype }) => atttype === att_type.ccheng)
+  expect(uses.map(({ round }) => round)).toEqual([1, 2])
+  expect(get_effect_num(b, { skill_type: skill_type.ccheng })).toBe(2)
+})
+
+test('who lights a lamp first puts it out for the other side', () => {
+  const rapt = [{ rapt_id: 3, level: 20 }]
+  const b = field([{ ...lasting, AttactSpeed: 200, rapt }], [{ ...lasting, rapt }])
+  played(b, 1)
+  expect([effectsOn(b, 1), effectsOn(b, -1)]).toEqual([['AD'], []])
+})
+
+test('an awakened hero fights with her own skill as long as her energy lasts, and then is as before', () => {
+  const csjx = { 1: { star: 3, status: 1, skill1: 1, skill2: 1 } }
+  const b = field([{ ...lasting, mid: 136, csjx }], [lasting])
+  const energies = []
+  for (let round = 1; round <= 9; round++) {
+    played(b, round)
+    energies.push(role(b, 1).csnl)
+  }
+  expect(energies).toEqual([0, 0, 4, 3, 2, 1, 0, 0, 0])
+  expect([role(b, 1).looks, role(b, 1).size, effectsOn(b, 1)]).toEqual([{}, 0, ['igjian']])
+})
+
+test('a boss rages with all the damage that it has taken', () => {
+  const mode = battle_mode.nianshou
+  const b = fight([{ ...lasting, AD: 1e4 }], [{ HP: 1e9, roletype: 2, given: 'kuangbao#state#1|20000|0|0|0|999|0' }], {
+    mode,
+    until: 3,
+  })
+  expect(b.boss_damage).toBeGreaterThan(0)
+  expect(b.buffs.find(({ type }) => type === buff_name.kuangbao)?.buffceng).toBe(Math.floor(b.boss_damage / 20000))
+})
