@@ -47,6 +47,8 @@ const [THING, PAIR, BESIDE, SIGN, GROUND] = [240, 260, 84, 44, 72]
 const embodiments_of = (record: LaunchRecord): number[] =>
   heroes_of(record).flatMap(({ huashen }) => (huashen as { id?: number } | null | undefined)?.id ?? [])
 
+const guard_of = ({ guard }: SideInfo): string => `guard${(guard as { id: number }).id}_png`
+
 /** What companions and relics show beside their bodies. */
 export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...COUNTER_SIGNS.map((key) => shown(key, SIGN)),
@@ -55,9 +57,9 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...sides_of(record).flatMap((side) => [
     ...cutins_of(side).flatMap((cutin) => {
       const { people, thing } = subject_of({ ...cutin, hero_id: 1, units: [] })
-      return [...people, ...(thing ? [shown(thing, cutin.view === 'FightHJ' ? BESIDE : THING)] : [])]
+      return [...people, ...(thing ? [thing, shown(thing, cutin.view === 'FightHJ' ? BESIDE : THING)] : [])]
     }),
-    ...(side.guard ? [shown(`guard${(side.guard as { id: number }).id}_png`, THING)] : []),
+    ...(side.guard ? [guard_of(side), shown(guard_of(side), THING)] : []),
   ]),
   ...(sides_of(record).some(({ hj_arr }) => ids_of(hj_arr, 'id').length)
     ? heroes_of(record).map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PAIR))
