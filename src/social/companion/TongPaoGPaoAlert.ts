@@ -23,7 +23,7 @@ export class TongPaoGPaoAlert extends popup(skin) {
   override init_view_by_type(): void {
     const data = KINDS.map((type, place) => ({ type, txt: Lang.tongpao006[place] }))
     this.tab_ui.set_list({ data }, () => this.fresh_cview())
-    this.oz_evter(this.ok_b, 'touchTap', this.ask)
+    this.oz_evter(this.part_b, 'touchTap', this.ask)
     this.fresh_cview()
   }
 
@@ -33,8 +33,8 @@ export class TongPaoGPaoAlert extends popup(skin) {
     const until = Number(bond().tp_info?.leave_time)
     const done = () => Tools.cs_data({ t: OZ_NETS.CS_TONGPAO_XYGP_DAOQI })
     this.tip_t.text = Lang.tongpao005[place] ?? ''
-    this.ok_b.label = Lang.tongpao006[place] ?? ''
-    this.ok_b.dimmed = waits
+    this.part_b.label = Lang.tongpao006[place] ?? ''
+    this.part_b.dimmed = waits
     this.cost_t.text = KINDS[place] === gepao_type.qzgp ? `${OZ_COMMON.TONGPAO_QZGP}${Lang.hs0034}` : ''
     this.time_t.set_data(waits ? { until, text: Lang.companion_waits, done } : undefined)
   }

@@ -20,7 +20,7 @@ export class ShiTuTaskAlert extends popup(skin) {
       school().remember = !school().remember
       this.fresh_cview()
     })
-    this.oz_evter(this.ok_b, 'touchTap', assign)
+    this.oz_evter(this.assign_b, 'touchTap', assign)
     this.fresh_cview()
   }
 
@@ -32,7 +32,7 @@ export class ShiTuTaskAlert extends popup(skin) {
       : Lang.school_homework_hints[Number(shitu_type === school_role.master)]
     this.foot_g.present = buzhi_flag
     this.check_p.alpha = remember ? 1 : 0.2
-    this.ok_b.dimmed = !select_num
+    this.assign_b.dimmed = !select_num
     this.claims.set_data(tasks, ShiTuTaskRender)
   }
 }
