@@ -60,6 +60,7 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
     ...{ space_skill: { '1002_1': 61, '1002_2': 31, '1002_3': 11 }, space_wing: 61, pet: { id: 1001, level: 30 } },
     ...{ space_beast: { unreal_beast_id: 1, level: 61 }, hl_info: { num: 2, gailv: 60, shenwei: 200 } },
     space_hero: { hero_id: 138, level: 30 },
+    fruit_info: [{ fruit_id: 2, fruit_level: 20, refining: 30 }],
   },
   2: {
     ...{ ssww: 1, mianctrl: 1, way_data: { way_id: 62001, level: 12 } },
@@ -104,6 +105,7 @@ function spirit(mid: number): RoleRecord {
     skill_list,
     ...SPIRIT_GEAR,
     yq: { id: 60008, star: 3 },
+    passive_skill: [3212001, 3212003],
   }
 }
 

@@ -130,6 +130,7 @@ class Robot {
       heirloom_skill: [{ type: 1 + this.below(3), shine: this.below(4), advance: this.below(7) }],
       rapt: [{ rapt_id: 1 + this.below(6), level: this.below(60) }],
       ...{ csjx: { [1 + this.below(4)]: form }, csld: this.below(200), cstl: this.below(4) },
+      ...{ level_mount: this.below(40), level_river: this.below(40), mount_info: { id: 1, level: this.below(60) } },
       ...{ yingwu: { yw_id: 1, level: this.below(900) }, liudao_sacred: { hallows_id: 1, level: this.below(100) } },
     }
   }
@@ -187,6 +188,7 @@ class Robot {
       space_beast: { unreal_beast_id: 1 + this.below(2), level: this.below(90) },
       pet: { id: 1001 + this.below(4), level: this.below(60) },
       space_hero: { hero_id: this.pick([138, 104]) },
+      fruit_info: [{ fruit_id: 1 + this.below(3), fruit_level: this.below(60), refining: this.below(40) }],
       hl_info: { num: this.below(3), gailv: 50, shenwei: this.below(500) },
       tb_info: this.below(4) ? [] : [{ assist_team_id: 1, level: 1 + this.below(3), herodata: this.team(-1) }],
       spaceWeaponData: [{ level: this.below(130) }],

@@ -117,6 +117,8 @@ function checkGear(role: Plain, path: string): void {
     refuse(isPlain(piece) && isPlain(piece.j_inlay ?? {}), `${path} has unusable gear`)
     numeric(piece, path, GEAR_NUMBERS)
   }
+  refuse(Array.isArray(role.passive_skill ?? []), `${path} has unusable skills`)
+  numeric(role, path, ['csld', 'cstl', 'level_mount', 'level_river', 'zl'])
 }
 
 /** Who strikes beside a combatant or in its place. */
@@ -174,14 +176,14 @@ const SIDE_NUMBERS = [
   ...['sacred_id', 'artifact_id', 'id', 'en_id', 'level', 'ds_level', 'en_level', 'star', 'awake_num', 'use_skin'],
   ...['advance', 'num', 'gailv', 'shenwei', 'way_id', 'zhenjue_level', 'hp'],
   ...['suit_id', 'huoxin_level', 'mask_id', 'gj_level', 'morale_lv', 'evil'],
-  ...['talent_star', 'is_use', 'huanhua_id', 'unreal_beast_id', 'hero_id'],
+  ...['talent_star', 'is_use', 'huanhua_id', 'unreal_beast_id', 'hero_id', 'fruit_id', 'fruit_level', 'refining'],
 ]
 
 /** What the rules of both sides walk through. */
 function checkSideInfo(info: unknown, path: string): void {
   refuse(isPlain(info), `${path} is unusable`)
   const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info, spaceWeaponData } = info
-  const { guard, space_skill, space_beast, space_hero, pet } = info
+  const { guard, space_skill, space_beast, space_hero, pet, fruit_info } = info
   const form = isPlain(guard) ? (guard.huanhua_info ?? {}) : {}
   const grown = [
     ...[space_shengqi, shengyu, hl_info, info.way_data, info.battleCloth, info.gj_info, info.jht_data],
@@ -193,7 +195,7 @@ function checkSideInfo(info: unknown, path: string): void {
   for (const list of [hj_arr, zhenfa_jjie, spaceWeaponData]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
   // A wave may be without a weapon.
   const weapons = Object.values(spaceWeaponData ?? {}).filter(Boolean)
-  const members = [artifact_info, hj_arr, zhenfa_jjie, weapons].flatMap((list) => Object.values(list ?? {}))
+  const members = [artifact_info, hj_arr, zhenfa_jjie, weapons, fruit_info].flatMap((list) => Object.values(list ?? {}))
   refuse(members.every(isPlain), `${path} is unusable`)
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
   numeric(info, path, ['fchao_sklv', 'fchao_star', 'mask_star', 'star_map_practice_level'])

@@ -125,3 +125,12 @@ test('a boss rages with all the damage that it has taken', () => {
   expect(b.boss_damage).toBeGreaterThan(0)
   expect(b.buffs.find(({ type }) => type === buff_name.kuangbao)?.buffceng).toBe(Math.floor(b.boss_damage / 20000))
 })
+
+test('a mount answers each threshold once and keeps its rider alive; a river the first who strikes', () => {
+  const b = field([{ HP: 1000, level_mount: 30, level_river: 10 }], [{ ...lasting, AD: 1e4 }])
+  played(b, 1)
+  expect([role(b, 1).hp > 0, role(b, -1).hp < 1e7]).toEqual([true, true])
+  expect(get_effect_num(b, { hero_id: 1, skill_type: skill_type.sunvo })).toBe(4)
+  played(b, 2)
+  expect(b.ix.roles.has(1)).toBe(false)
+})

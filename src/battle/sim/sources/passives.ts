@@ -2,12 +2,14 @@ import { parseEffects } from '#core/battle/effect'
 import { buff_type, skill_type, zdbuff } from '#core/battle/enums'
 import { get_keepsake } from '#core/battle/lookup'
 import { OZ_COMMON } from '#core/names/common'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { checkAura } from '../buffs/aura'
 import { creatFactorys } from '../buffs/factory'
 import { check_zdbuff, source } from '../hooks'
 import { hero_arr } from '../roles/table'
 import type { Battle, Role } from '../state'
+import { reads } from '../tables'
 
 /** Passive skills act once, when their role enters; so does the passive part of any other skill. */
 export function fresh_passive(b: Battle, role: Role): void {
@@ -15,6 +17,16 @@ export function fresh_passive(b: Battle, role: Role): void {
     const entries = parseEffects(skill.EffectParam, skill.skill_level)
     const passive = entries.filter((entry) => skill.action_s === 'passive' || check_zdbuff(entry) === zdbuff.passive)
     creatFactorys(b, skill, role.hero_id, passive)
+  }
+}
+
+/** What a spirit has been taught strengthens it from its entrance on. */
+function check_cs_skill(b: Battle, { hero_id, hero_info }: Role, kind: string): void {
+  if (kind === 'fuhuo') return
+  for (const id of Object.values((hero_info.passive_skill ?? []) as number[])) {
+    const effects = ApiTool.getAPINode('ELFSKILLEFFECT', { id })?.effect
+    const skill = { hero_id, skill_id: id, skill_level: 1, skill_type: skill_type.skill }
+    creatFactorys(b, skill, hero_id, String(effects ?? ''))
   }
 }
 
@@ -46,6 +58,8 @@ function tellKeepsakes(b: Battle): void {
 }
 
 source({ 'wave.set': [40, tellKeepsakes] })
+reads('passive_skill', ['ELFSKILLEFFECT'])
+source({ 'role.enter': [20, check_cs_skill] })
 source({ 'role.enter': [30, fresh_passive] })
 source({ 'role.enter': [40, checkKeepsake] })
 source({ 'role.enter': [50, checkAura] })

@@ -1,0 +1,105 @@
+import { keyOf } from '#core/battle/attr/keys'
+import { event_type, role_type, skill_type, tgcom } from '#core/battle/enums'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { creatFactorys } from '../buffs/factory'
+import { addTrigger } from '../events'
+import { source } from '../hooks'
+import { findRoles, get_zd_info } from '../roles/table'
+import { show_skill } from '../show'
+import type { Battle, Role, Test, Trigger } from '../state'
+import { reads } from '../tables'
+import { arm } from './arm'
+
+interface Fruit {
+  fruit_id: number
+  fruit_level: number
+  refining?: number
+}
+
+const at_step = (column: unknown, step: number): string => String(column).split('@')[step - 1] ?? ''
+const steps_at = (levels: unknown, level: number): number =>
+  String(levels)
+    .split('@')
+    .filter((least) => Number(least) <= level).length
+
+/** A refined fruit lends its spirit a part of the strongest hero of its type. */
+function set_fruit_jl(b: Battle, role: Role, row: Row<'FRUIT'>, refining: number): void {
+  const step = refining ? steps_at(row.advance_level, refining) : 0
+  if (!step) return
+  const { hero_id, herotype } = role
+  const heroes = findRoles(b, hero_id, { roletype: [role_type.hero], herotype: [herotype] })
+  const power = (other: Role): number => Number(other.hero_info.zl) || 0
+  const strongest = heroes
+    .filter(({ roletype }) => roletype !== role_type.yao)
+    .reduce<Role | undefined>((best, other) => (best && power(best) >= power(other) ? best : other), undefined)
+  const lent = at_step(row.advance_effect, step)
+    .split('|')
+    .flatMap((entry) => {
+      const [id = '', percent] = entry.split('#')
+      const value = strongest && (Number(strongest.hero_info[keyOf(id)]) * Number(percent)) / 100
+      return value ? `${keyOf(id)}#state#0|${value}|0|0|0|999|0` : []
+    })
+  const might = at_step(row.shenwei, step)
+  const effects = [...(might && might !== '0' ? [might] : []), ...lent]
+  const skill = { hero_id, skill_id: row.id, skill_level: 1, skill_type: skill_type.fruitjl }
+  creatFactorys(b, skill, hero_id, effects.join('$'))
+  for (const { hero_id: id } of strongest && lent.length ? [role, strongest] : [])
+    b.show?.push({ kind: 'figure', id, op: 'badge', badge: { kind: 'fruitjl', id: herotype } })
+}
+
+const is = (hero_id: number): Test => ({ target: 'EventPlayer', type: tgcom.equal, value: hero_id })
+
+/** What a fruit does, by the word that its row waits for; the number after it is a chance, or a round. */
+const TRIGGERS: Record<
+  string,
+  (b: Battle, skill: Trigger['EventSkill'], effect: string, num: number, row: Row<'FRUIT'>) => void
+> = {
+  ruchang(b, skill, effect, count) {
+    const { hero_id } = skill
+    if (count) {
+      arm(b, hero_id, skill, { Event: event_type.roundStart, condition: [], count }, { times: 1, buff: effect })
+      return
+    }
+    creatFactorys(b, skill, hero_id, effect)
+    show_skill(b, skill)
+  },
+  action(b, skill, buff, galiv, { affectcamp, aoenum }) {
+    const targetInfo = { target: 'random', aoenum: Number(String(aoenum).split('@')[0]), affectcamp }
+    const action = [{ buff, galiv, actionInfo: { targetInfo }, show_skill_eff: true }]
+    const { hero_id } = skill
+    addTrigger(b, {
+      Event: event_type.action,
+      condition: [is(hero_id)],
+      action,
+      EventPlayer: hero_id,
+      EventSkill: skill,
+    })
+  },
+  /** After each plain blow of its own. */
+  hero_action(b, skill, buff) {
+    const { hero_id } = skill
+    const plain: Test = { target: 'EventData', attr: 'action_s', type: tgcom.equal, value: 'atk' }
+    const own = { EventPlayer: hero_id, EventSkill: skill, action: [{ buff }] }
+    addTrigger(b, { ...own, Event: event_type.attack_end, condition: [is(hero_id), plain] })
+  },
+}
+
+/** The fruits of a side are its spirit's. */
+function eat(b: Battle, role: Role): void {
+  if (role.roletype !== role_type.yao) return
+  const { hero_id } = role
+  const fruits = Object.values((get_zd_info(b, hero_id).fruit_info ?? {}) as Record<string, Fruit>)
+  for (const { fruit_id, fruit_level, refining = 0 } of fruits) {
+    const row = ApiTool.getAPINode('FRUIT', { id: fruit_id })
+    if (!row) continue
+    const tier = Math.max(steps_at(row.skill_unlock_level, fruit_level), 1)
+    const [kind = '', num] = at_step(row.trigger, tier).split('#')
+    const effect = at_step(row.skill, tier) || at_step(row.skill, 1)
+    const skill = { hero_id, skill_id: fruit_id, skill_level: 1, skill_type: skill_type.fruit }
+    TRIGGERS[kind]?.(b, skill, effect, Number(num) || 0, row)
+    set_fruit_jl(b, role, row, refining)
+  }
+}
+
+reads('fruit_info', ['FRUIT'])
+source({ 'role.enter': [110, eat] })
