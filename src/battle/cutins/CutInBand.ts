@@ -23,10 +23,11 @@ export class CutInBand extends widget(skin)<CutIn> {
     const { band_g, who_g, words_g } = this
     const dir = hero_id > 0 ? 1 : -1
     const ticks = cut_in_ticks(view)
+    const beside = (people.length && thing) || null
     if (people.length) this.line_up(people)
     else who_g.addChild(Object.assign(new Picture(), { x: 40, y: 16, width: 240, height: 240, source: thing ?? null }))
     who_g.clip = { x: 0, y: 0, width: who_g.width, height: who_g.height }
-    Object.assign(this.thing_p, { source: thing ?? null, present: Boolean(thing) && people.length > 0 })
+    Object.assign(this.thing_p, { source: beside, present: beside !== null })
     Object.assign(this.title_t, { text: title, size: Math.min(LETTER, Math.floor(380 / title.length)) })
     if (!line) this.title_t.y = 28
     this.line_t.text = line
