@@ -16,6 +16,7 @@ import { speed_level } from './handlers/speed'
 import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
 import { carried_by, household } from './household'
+import { keepsake_adds } from './keepsakes'
 import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
@@ -101,6 +102,7 @@ export const combat = (player: Player, team?: number) =>
       skins: unsealed_skins(heroes(player)),
       yingwu: Object.entries(side_lines(player).yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
       ycfs: side_lines(player).all_ycfs,
+      ...keepsake_adds(player),
       cs_liudao: by_kind(led, ({ csld }) => csld),
       liudao_sacred: by_kind(led, (hero) => hero.liudao_sacred),
       liudao_equips: by_kind(led, (hero) => hero.liudao_equip),

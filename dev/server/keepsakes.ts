@@ -1,8 +1,11 @@
+import { lists } from '#core/tools/lists'
+import { bound } from '#hero/state/awakening/HuaShenProxy'
 import { type EmbodimentRecord, type KeepsakeRecord, new_keepsake } from '#hero/state/awakening/records'
 import { starting } from './accounts'
+import { heir_skills } from './heirs'
 import { is_resident } from './others'
 import { rows } from './rows'
-import { corner } from './World'
+import { corner, type Player } from './World'
 
 /** Row of KEEPSAKE > the star of a keepsake that she has at first. The last ones of the top open something. */
 const PLAYED: Record<number, number> = { 1: 2, 17: 1, 20: 1 }
@@ -24,3 +27,10 @@ export const keepsakes = corner('keepsakes', (player): KeepsakeRecord[] => {
 
 /** By id of the row in HUASHENFZ. Change them in place. */
 export const embodiments = corner('embodiments', (): Record<string, EmbodimentRecord> => ({}))
+
+/** What keepsakes, embodiments and heir skills add to her power, as her client and an opponent's read it. */
+export const keepsake_adds = (player: Player) => ({
+  keepsake: keepsakes(player),
+  epi_info: bound(embodiments(player)),
+  heir_skills: lists.arr2objarr(heir_skills(player).heir_skill, 'mid'),
+})

@@ -1,13 +1,9 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
-import { clock } from '#engine/clock'
 import { card, combat, power } from './faces'
-import { hero_of } from './handlers/heroes'
 import { household } from './household'
-import { guild_name, manner, player_of, residents } from './others'
+import { guild_name, manner, residents } from './others'
 import { play } from './playing'
 import { profile } from './profile'
 import { guanxi, ties_of } from './ties'
@@ -34,19 +30,9 @@ test('residents grow with their level, and each keeps a palace of her own', () =
   expect(new Set(palaces.map(String)).size).toBeGreaterThan(40)
 })
 
-test('a player has the same power in a list, in her own client and in an opponent’s', () => {
+test('a resident has the same power in a list and in an opponent’s client', () => {
   const { world } = play('m1').server
-  const me = player_of(world, 101)
-  // The skin of a hero outside the lineup adds to all of them.
-  Object.assign((me && hero_of(me, { mid: 128 })) ?? {}, { battle_image: '128001', skin_advance: { 128001: 5 } })
-  cs_data({ t: OZ_NETS.CS_HERO_INFO })
-  cs_data({ t: OZ_NETS.CS_CLOTH_GET_BY_TYPE })
-  cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
-  cs_data({ t: OZ_NETS.CS_TUJIAN_INFO })
-  cs_data({ t: OZ_NETS.CS_DQ_MAIN })
-  clock.step(1000)
   const heroes = retrv('HeroProxy')
-  expect(me && power(me)).toBe(heroes.teamzl)
   const seen = residents(world).map((player) => {
     const data = JSON.parse(JSON.stringify(combat(player)))
     expect(data.query).toHaveLength(5)

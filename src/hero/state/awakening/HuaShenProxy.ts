@@ -13,6 +13,14 @@ export interface EmbodimentBinding extends Pick<EmbodimentRecord, 'epitome_good_
   has_epi_wife: boolean
 }
 
+/** Those of them that are bound to a hero. */
+export const bound = (
+  embodiments: Readonly<Record<string, EmbodimentRecord>>,
+): Omit<EmbodimentBinding, 'has_epi_wife'>[] =>
+  Object.entries(embodiments).flatMap(([id, { heroID: mid, level, epitome_good_attr, epitome_evil_attr }]) =>
+    mid ? { mid, epitome_id: Number(id), epitome_level: level, epitome_good_attr, epitome_evil_attr } : [],
+  )
+
 /** The embodiments that she has composed. They come after the heroes. */
 export class HuaShenProxy {
   /** By id of the row in HUASHENFZ. */
@@ -24,16 +32,10 @@ export class HuaShenProxy {
     this.hsfzInfo = keyed(Object.fromEntries(records))
   }
 
-  /** Those that are bound to a hero. */
   get epi_info(): EmbodimentBinding[] {
-    return Object.entries(this.hsfzInfo).flatMap(
-      ([id, { heroID: mid, level, epitome_good_attr, epitome_evil_attr }]) =>
-        mid
-          ? {
-              ...{ mid, epitome_id: Number(id), epitome_level: level, epitome_good_attr, epitome_evil_attr },
-              has_epi_wife: !!find_proxy('PalaceProxy')?.check_scfz_has(id),
-            }
-          : [],
-    )
+    return bound(this.hsfzInfo).map((binding) => ({
+      ...binding,
+      has_epi_wife: !!find_proxy('PalaceProxy')?.check_scfz_has(binding.epitome_id),
+    }))
   }
 }
