@@ -14,6 +14,7 @@ import { precinct } from './places/precinct'
 import { rain } from './places/rain'
 import { type Format, PLACES, scene } from './places/scene'
 import { portrayed } from './portraits'
+import { formation } from './things/formations'
 import { FORMS, item } from './things/item'
 import { ACTS, badge, doorway, halo, heart, plainRing, ring, skill, sun } from './things/marks'
 import { pin, sheet } from './things/papers'
@@ -175,6 +176,8 @@ export const FAMILIES: Family[] = [
   [/^fish_(\w+)_png$/, 128, 128, thing('fish')],
   [/^piece-hh-(\d+)_png$/, 128, 128, thing('shard')],
   [/^(?:sq_item_|g_eq_|flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
+
+  [/^teamzhenfa(\d+)_png$/, 300, 300, formation],
 
   // what somebody can do or has become
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],

@@ -2,12 +2,15 @@
 import { unsealed_skins } from '#core/battle/power/side'
 import { sum_attendants } from '#core/battle/power/sources/attendants'
 import { gems } from '#core/tools/gems'
+import { in_battle } from '#hero/state/awakening/assist_rules'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
 import { new_record, type SentHero } from '#hero/state/record'
 import type { Person } from '#palace/state/records'
 import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
+import { assist_teams, formation_of, formations } from './formations'
+import { garden_adds } from './gardens'
 import { worn_gems } from './gems'
 import { hall_adds } from './hall'
 import { hero_of, heroes, lineups } from './handlers/heroes'
@@ -80,6 +83,14 @@ function substitutes(player: Player, kinds: Record<string, number> = {}) {
 const by_kind = <T>(led: readonly SentHero[], read: (hero: SentHero) => T): Record<string, T> =>
   Object.fromEntries(led.map((hero) => [hero.mid, read(hero)]))
 
+function assistants(player: Player, lineup = 1) {
+  const { assist_team_info: teams, assist_team_binding_info: bindings } = assist_teams(player)
+  const bound = bindings.filter(({ team_id }) => team_id === lineup)
+  return teams
+    .filter(({ assist_team_id: id }) => bound.some(({ assist_team_id }) => assist_team_id === id))
+    .map((team) => in_battle(team, (mid) => hero_of(player, { mid })))
+}
+
 /** Her combat data, and as `zl` the power that a client reckons from it. */
 export const combat = (player: Player, team?: number) =>
   by_rules(() => {
@@ -100,6 +111,11 @@ export const combat = (player: Player, team?: number) =>
       nobles: household(player).treasures,
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),
+      way_info: formation_of(player, fighting(player, team)),
+      all_way_info: formations(player).arr_info_id,
+      zhenfa_jjie: formations(player).zhenfa_jjie,
+      assist_teams: assist_teams(player).assist_team_info,
+      assistCombatData: assistants(player, team),
       yingwu: Object.entries(side_lines(player).yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
       ycfs: side_lines(player).all_ycfs,
       ...keepsake_adds(player),

@@ -8,8 +8,8 @@ import { rows } from '../rows'
 import { corner } from '../World'
 import { change } from './purse'
 
-/** Something to feed a hero with, and stamina. */
-const FIRST_THINGS = { 901: 10, [OZ_ITEM.kyu]: 2 }
+/** Something to feed a hero with, stamina, and her first summons. */
+const FIRST_THINGS = { 901: 10, [OZ_ITEM.kyu]: 2, [OZ_ITEM.ltp]: 3 }
 
 /** Fragments for a star, a new hero and a skin, and equipment for a hero's open slots. */
 const FOR_HEROES = { 41111: 130, 41135: 45, 49504: 80, 200406: 1, 200407: 1, 200408: 1 }
@@ -23,7 +23,8 @@ const FOR_GEAR = { 45002: 190, 45005: 200, 45006: 35, 45202: 70, 45205: 110, 452
 /** Pieces of keepsakes, fragments of formations and things of mayflies: more than she needs. */
 const TO_SPARE = {
   ...{ 44001: 64, 44002: 38, 44009: 12, 44013: 25, 44017: 90, 44018: 41, 44020: 73, 44021: 8 },
-  ...{ 81001: 140, 81002: 66, 81003: 18, 81004: 3 },
+  ...{ 81001: 140, 81002: 66, 81003: 18, 81004: 3, 81301: 60, 81302: 45, 81303: 20, 1041: 900, 1042: 35 },
+  ...{ 81311: 60, 81312: 24, 81313: 12, 81314: 12, 81315: 5, 81316: 3, 81321: 320, 81322: 80, 45401: 60, 45402: 30 },
   ...{ 49101: 640, 49102: 380, 49105: 900, 49111: 260, 81100: 320, 81101: 150, 81102: 90, 81103: 34, 81104: 210 },
   ...{ 81113: 2, 81115: 1, 81124: 1, 81134: 2 },
   ...{ 81011: 52, 81012: 20, 81013: 47, 81014: 9, 81015: 14, 81016: 2 },

@@ -61,7 +61,7 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
     const assist = roster.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
     const assists = assist && ApiTool.getAPINode('HEROSUPPORTMAIN', { id: assist.assist_team_id })?.name
     this.power_t.text = amount(roster.get_fightPower({ team_id: fighting_lineup(team_id) }))
-    this.way_t.text = `${Lang.challenge_way}：${(way && roster.get_zf_name?.(way)) || Lang.hzs110}`
+    this.way_t.text = `${Lang.challenge_way}：${(way && roster.get_zf_name(way)) || Lang.hzs110}`
     this.assist_t.text = `${Lang.zy12}：${assists || Lang.hzs110}`
     this.show_heroes(fighting_lineup(team_id))
     this.show_spirits(fighting_lineup(team_id))

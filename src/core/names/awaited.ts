@@ -60,11 +60,9 @@ export interface AwaitedNames {
   'HeroProxy.ccskill_red_check': (hero: Id) => void
   'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
   'HeroProxy.check_hj_khc': (item: number) => void
-  'HeroProxy.check_support_ts': () => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
   'HeroProxy.fishing_data': Record<Id, { max_length: number }>
   'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
-  'HeroProxy.get_zf_name': (way: number) => string
   'HeroProxy.hj_arr': readonly object[]
   'HeroProxy.hzycmingrent': Row[][]
   'HeroProxy.ldmingrent': Row[][]
@@ -88,14 +86,11 @@ export interface AwaitedNames {
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   ShenQiScreen: unknown
-  TeamZYXZAlert: unknown
   TeamZhenYanAlert: unknown
   TeamZhenYanTPAlert: unknown
   TeamZhenYanYJAlert: unknown
   XinWuHCheng: unknown
   XinWuMainScreen: string
-  ZhenFaScreen: unknown
-  ZhenFaTeamAlert: unknown
 
   // stage: members
   'HYProxy.calculate_coef': (officer: Person) => number

@@ -168,6 +168,7 @@ export const sm_type = {
   tower_trial: 'tower_trial', // help of: Star map, talents and trial
   treasure: 'treasure', // help of: Daily tasks
   urgent: 'urgent', // help of: JQ and ZF gear cultivation popups and HJ level-up confirm
+  warlayout: 'warlayout', // help of: Formation scene
   wsf: 'wsf', // help of: Boss-stage challenge screens
   xbs: 'xbs', // help of: Patrol division screens
   yw: 'yw', // help of: Sacred object and YW bond pop-ups

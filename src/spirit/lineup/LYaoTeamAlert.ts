@@ -228,8 +228,9 @@ export class LYaoTeamAlert extends popup(skin)<LineupName & { type: half }> impl
   private open_formation(): void {
     const { lineup: team_id, first_of_three } = this.draft.kind
     const net = [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: team_id }]
+    const { team_type, act_id } = this.adata
     super.close_self()
-    Tools.pop_view('ZhenFaTeamAlert', { net, team_type: first_of_three ? team_id : this.adata.team_type, team_id })
+    Tools.pop_view('ZhenFaTeamAlert', { net, team_type: first_of_three ? team_id : team_type, team_id, act_id })
   }
 }
 

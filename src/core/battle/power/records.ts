@@ -82,6 +82,9 @@ export interface Side extends FateTeam {
   /** The lineup's formation, and all of them. */
   way_info?: Formation
   all_way_info?: Many<Formation>
+  /** The stages of the barriers and of the assist teams. */
+  zhenfa_jjie?: Many<{ en_id: number; en_level: number }>
+  assist_teams?: Many<{ assist_team_id: number; level: number }>
   fruit_info?: Many<Fruit>
   artifact_info?: Many<Artifact>
   /** The kinds of the heroes (1) and guardians (2) that its player owns. */

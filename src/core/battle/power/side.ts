@@ -74,6 +74,8 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     epi_info: find_proxy('HuaShenProxy')?.epi_info,
     way_info: heroes.get_team_way(team_id),
     all_way_info: heroes.arr_info_id,
+    zhenfa_jjie: Object.values(heroes.zhenfa_jjie),
+    assist_teams: heroes.assist_team_info,
     jq_infos: heroes.jq_gear?.infos,
     jq_gz_relation: heroes.jq_gear?.relation,
     zf_infos: heroes.zf_gear?.infos,

@@ -198,6 +198,7 @@ export function full_side(mids: readonly number[]): Side {
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),
     ...{ way_info: formation, all_way_info: [formation] },
+    ...{ zhenfa_jjie: [{ en_id: 1, en_level: 1 }], assist_teams: [{ assist_team_id: 1, level: 1 }] },
     fruit_info: [{ fruit_id: 1, fruit_level: 2 }],
     artifact_info: [{ artifact_id: 1, level: 300, ds_level: 1 }],
     jq_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),

@@ -591,7 +591,11 @@ export interface HeroRequests {
   /** Level up an assist team. */
   CS_SUPPORT_LVUP: { assist_team_id: Num }
   /** Assist team bound to a lineup or released. */
-  CS_SUPPORT_SELECT: { [more: string]: Open }
+  CS_SUPPORT_SELECT: {
+    team_id: Num // lineup
+    assist_team_id: Num
+    flag: Num // 0 bind, 1 release
+  }
   /** Unlock a hero of an assist team. */
   CS_SUPPORT_UNLOCK: { mid: Num; assist_team_id: Num }
   /** Set or take off substitutes of a lineup. */
@@ -1403,6 +1407,7 @@ export interface HeroReplies {
   SC_SUPPORT_UNLOCK: {
     state: number
     user_team: Open // the team's record
+    consume?: Award[] // items spent
   }
   SC_TEAM_DZ: {
     state: number

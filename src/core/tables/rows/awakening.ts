@@ -302,8 +302,7 @@ export interface AwakeningRows {
   }
   /** Formation eyes. */
   WAR_LAYOUT_EYE: {
-    att_type: number
-    layout_eye1: string // attribute string of eye 1 (one column per eye: "layout_eye" + number)
+    att_type: number // 1 heroes, 2 spirits
     id: number
     equip_id: number
     name: string

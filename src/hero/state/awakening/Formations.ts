@@ -1,12 +1,21 @@
+import { AttrTools } from '#core/battle/AttrTools'
+import { keyOf } from '#core/battle/attr/keys'
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { way_type } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { get_item_num } from '#core/tools/owned'
-import { counts_in, shaped_all } from '../shaped'
+import { counts_in, shaped, shaped_all } from '../shaped'
+import { kind_of, reset } from './formation_rules'
 import {
   type Barrier,
   type FormationRecord,
@@ -17,10 +26,14 @@ import {
   type TeamFormation,
 } from './records'
 
-const SHOWING_LINEUPS = [
-  ...(['ZhenFaScreen', 'ZhenFaTeamAlert'] as const),
-  ...(['JJCQueAlert', 'PickStarChallenge', 'ActyJMWJQueenAlert'] as const),
-]
+/** What shows the lineup of a mode. */
+const CHALLENGES = ['JJCQueAlert', 'PickStarChallenge', 'ActyJMWJQueenAlert'] as const
+const SHOWING_LINEUPS = ['ZhenFaScreen', 'ZhenFaTeamAlert', ...CHALLENGES] as const
+
+const UNKNOWN = 1
+
+const shown = (body: way_type | { type: way_type.eyesj; num_id: number; lv: number }): void =>
+  fronts.fresh_view(body, 'ZhenFaScreen')
 
 /** The composed formations, the lineups that use them, and the lines that advance beside them. */
 export class Formations {
@@ -53,6 +66,110 @@ export class Formations {
     return this.get_team_way(team_id)?.way_id
   }
 
+  get_zf_name(way_id: Id): string {
+    return kind_of(way_id)?.name ?? ''
+  }
+
+  /** The attributes of an entry text "attribute|base|per level", joined by "#", at a level: by default the formation's. */
+  get_attr_text(entries: Cell, way_id: Id, level = 0, percent = false): string {
+    const at = level || this.get_arrinfo_by_way_id(way_id)?.level || 1
+    const parts = String(entries)
+      .split('#')
+      .map((entry) => entry.split('|').map(Math.trunc as (part: unknown) => number))
+      .map(([id = 0, base = 0, each = 0]) => `${AttrTools.getAttrName(keyOf(id))}+${base + at * each}`)
+    return `${parts.join('  ')}${percent ? '%' : '  '}`
+  }
+
+  /** Changes a formation that she has. Of any other she is told that there is none. */
+  #change(way_id: Id, change: (formation: FormationRecord) => void): boolean {
+    const formation = this.get_arrinfo_by_way_id(way_id)
+    if (formation) change(formation)
+    else fronts.float(`${Lang.zhenfa07[UNKNOWN]}${way_id}`)
+    return !!formation
+  }
+
+  mix_zhenfa({ way_id, way_inf, use_item_id, use_item_num }: Replies['SC_ZHENFA_DH']): void {
+    if (!way_inf) return
+    awards.check_xh([{ id: use_item_id, num: use_item_num }])
+    this.add_zf(shaped(new_formation(), { ...way_inf, way_id }))
+    shown(way_type.hecheng)
+  }
+
+  update_zhenfa({ wf_id, level, use_item_id, use_item_num }: Replies['SC_ZHENFA_UP']): void {
+    const formation = this.arr_info_id[wf_id]
+    if (!formation) return
+    awards.check_xh([{ id: use_item_id, num: use_item_num }])
+    formation.level = Number(level)
+    shown(way_type.shengji)
+  }
+
+  update_zfyan({ way_id, num_id, newLevel, costId, costNum }: Replies['SC_ZF_EYESJ']): void {
+    if (!way_id) return
+    awards.check_xh([{ id: costId, num: costNum }])
+    const lv = Number(newLevel)
+    const raise = ({ eye }: FormationRecord) => Object.assign(eye, { [num_id - 1]: lv })
+    if (this.#change(way_id, raise)) shown({ type: way_type.eyesj, num_id: Number(num_id), lv })
+  }
+
+  zhenfa_jl({ way_id, level, itemNum }: Replies['SC_ZHENFA_JINGLIAN_SHENGJI']): void {
+    if (!way_id) return
+    awards.check_xh([{ id: OZ_ITEM.zhenhun, num: itemNum }])
+    if (!this.#change(way_id, (formation) => Object.assign(formation, { refine_level: Number(level) }))) return
+    retrv('HeroProxy').addzl()
+    shown(way_type.jinglian)
+  }
+
+  zjue_sj({ way_id, zhenjue_level, itemNum }: Replies['SC_ZJUE_SJ']): void {
+    if (!way_id) return
+    awards.check_xh(counts_in(itemNum))
+    const level = Number(zhenjue_level)
+    if (!this.#change(way_id, (formation) => Object.assign(formation, { zhenjue_level: level }))) return
+    if (level > 1) retrv('HeroProxy').addzl()
+    shown(level > 1 ? way_type.zjsj : way_type.zjjs)
+  }
+
+  zhenfa_chongzhi({ way_id, type }: Pick<Replies['SC_ZHENFA_CHONGZHI'], 'way_id' | 'type'>): void {
+    if (!way_id) return
+    const start = new_formation()
+    const restart = (formation: FormationRecord): void => {
+      if (Number(type) === reset.refining) formation.refine_level = start.refine_level
+      else if (Number(type) === reset.eyes) formation.eye = start.eye
+      else formation.zhenjue_level = start.zhenjue_level
+    }
+    if (!this.#change(way_id, restart)) return
+    if (Number(type) !== reset.art) retrv('HeroProxy').addzl({ add: false })
+    shown(Number(type) === reset.art ? way_type.zjcz : way_type.chongzhi)
+  }
+
+  zf_zhuanhua_hp({ patch_num }: Replies['SC_ZHENFA_SUIPIAN_DH']): void {
+    fronts.close_pop('HunpoZhuanhuaAlert')
+    awards.check_xh([{ id: OZ_ITEM.qzhpo, num: patch_num }])
+    fronts.fresh_view(undefined, 'ZhenFaScreen')
+  }
+
+  /** The formations of some lineups have changed; each is asked for again. */
+  set_team_zhenfa({ team_arr }: Replies['SC_ZHENFA_SET_DUILIE']): void {
+    const changes = Object.entries(lists.get_json(team_arr))
+    for (const [team_id, sent] of changes) {
+      const id = Number.parseInt(String(sent), 10)
+      if (id) this.user_zf_m[team_id] = { team_id: Number(team_id), id }
+      else delete this.user_zf_m[team_id]
+      fronts.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: team_id })
+    }
+    const last = changes.at(-1)
+    if (!last) return
+    fronts.float(this.user_zf_m[last[0]] ? Lang.zhenfa10[5] : Lang.zhenfa07[5])
+    for (const view of ['ZhenFaTeamAlert', ...CHALLENGES] as const) fronts.fresh_view(undefined, view)
+  }
+
+  zhenfajj_jj({ type, update, cost_num }: Replies['SC_ZHENFAJJ_JJ']): void {
+    if (!update) return
+    awards.check_xh(cost_num?.filter(({ id }) => id))
+    this.zhenfa_jjie[type] = { en_id: Number(type), en_level: Number(update.en_level) }
+    retrv('HeroProxy').addzl()
+    fronts.fresh_view({ barrier: Number(type) }, 'ZhenFaScreen')
+  }
+
   /** The fragments that she can break down; without a quality, all. */
   get_zfsp_fenjie(quality = 0): { id: number; quality: number; num: number; soul_num: number; name: string }[] {
     return ApiTool.getAPI('DECOMPOSITION').flatMap(({ equip_id: id, soul_num }) => {
@@ -71,6 +188,7 @@ export class Formations {
   get_team_zhenfa({ data }: Replies['SC_ZHENFA_GET_DUILIE']): void {
     for (const { team_id, wf_id } of data ?? [])
       this.user_zf_m[Number(team_id)] = { team_id: Number(team_id), id: Number(wf_id) }
+    fronts.close_pop('ZhenfaTipAlertView')
     for (const view of SHOWING_LINEUPS) fronts.fresh_view(undefined, view)
   }
 }

@@ -1,6 +1,6 @@
 import type { GrownHero, Many } from '#core/battle/power/records'
 import { all_of } from '#core/battle/power/sources/rules'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { in_stock } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
@@ -86,7 +86,7 @@ export class Forms {
     if (!add_form(hero, data)) return
     heroes.cs_red_check({ hero_id: hero.mid })
     fronts.fresh_view({ type: 'js' }, 'HeroCsjxScreen')
-    find_proxy('HeroProxy')?.check_support_ts?.()
+    heroes.check_support_ts()
   }
 
   onCsjxLv({ id, skill, level, ...paid }: Replies['SC_CSJX_LV']): void {

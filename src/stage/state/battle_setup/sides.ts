@@ -8,6 +8,7 @@ import type { SideInfo, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import type { Row } from '#core/names/messages/fields'
+import { in_battle } from '#hero/state/awakening/assist_rules'
 import { team2zd } from './side_info'
 import type { Team } from './start'
 import {
@@ -71,17 +72,30 @@ function own_heroes(team_id: number, team: TeamInfo, mode: battle_mode): BattleH
 export const fighting_lineup = (team_id: number): number =>
   retrv('HeroProxy').get_team(team_id).length ? team_id : lingyao_team.default
 
+/** The assist team that she has bound to a lineup, in the modes that know them. */
+function own_assist(team_id: number, mode: battle_mode): Row[] {
+  const heroes = retrv('HeroProxy')
+  const bound = heroes.assist_team_binding_info.find((each) => each.team_id === team_id)
+  const team = bound && heroes.get_assist_team(bound.assist_team_id)
+  if (!team || !Combat.fconfig.tbmode.includes(battle_mode[mode])) return []
+  return [in_battle(team, (mid) => heroes.get_hero_by_mid(mid))]
+}
+
 /** The player's side with the lineup of a mode; the three-team arena has one for each fight. */
 export function own_team(mode: battle_mode, fight = 1): Required<Team> {
   const team_id = fight > 1 ? mode2team(mode, fight) : fighting_lineup(mode2team(mode))
   const team: TeamInfo = get_team_info({ team_id })
   const spirits = (find_proxy('LingYaoProxy')?.get_team(team_id) ?? []).flatMap((id) => team.spirit_of?.(id) ?? [])
+  const led = own_heroes(team_id, team, mode)
+  const heroes = start_battle(led, mode, team, retrv('FubenProxy').hero_change)
+  const tb_info = assist_teams(led, heroes, mode, { ...team, assistCombatData: own_assist(mode2team(mode), mode) })
   return {
-    heroes: start_battle(own_heroes(team_id, team, mode), mode, team, retrv('FubenProxy').hero_change),
+    heroes,
     elves: lyao_battle(spirits, mode, team),
     info: {
       ...team2zd(team, mode),
       ...fields_of(team, ['space_skill', 'space_wing']),
+      ...(tb_info.length && { tb_info }),
       teyin: retrv('HeroProxy').teyin,
       player_info: get_my_player(mode),
       zl: retrv('HeroProxy').get_fightPower({ team_id }),

@@ -219,7 +219,7 @@ export const enemy_keys = (records: readonly RoleRecord[]): TeamMap =>
 
 /** A unit that an opponent's team names as a stand-in, with what the team keeps of it. */
 export const sent_substitute = (sent: Row, mid: number, team: TeamInfo): Substitute => ({
-  ...{ star: 1, ...sent, mid, csjx: team.csjx?.[mid], csld: team.cs_liudao?.[mid] },
+  ...{ star: 1, ...sent, mid, csjx: team.csjx?.[mid] ?? sent.csjx, csld: team.cs_liudao?.[mid] ?? sent.csld },
   keepsake: {
     keepsake_id: ApiTool.getAPINode('KEEPSAKE', { hero: mid })?.id ?? 0,
     star: sent.keepsake_star ?? 0,

@@ -14,6 +14,7 @@ import {
   by_quality,
   first_reward,
   HEROES,
+  mixed,
   stepped,
   total,
 } from './rules'
@@ -106,22 +107,27 @@ interface Goal {
   num: number
   quality: number
 }
-type Progress = { tlevel: number; quality: Record<number, number> }
+/** Levels together, how many there are by quality, and the levels of all eyes. */
+export type Progress = { tlevel: number; quality: Record<number, number>; eye_tlevel?: number }
 
-const reaches = ({ tlevel, quality }: Progress, goal: Goal): boolean =>
-  goal.type === 1 ? goal.level <= tlevel : goal.type === 2 && goal.num <= (quality[goal.quality] ?? 0)
+/** Goals of type 3 are the eye sets of single formations. */
+export function reaches({ tlevel, quality, eye_tlevel = 0 }: Progress, goal: Goal): boolean {
+  if (goal.type === 1) return goal.level <= tlevel
+  return goal.type === 2 ? goal.num <= (quality[goal.quality] ?? 0) : goal.type === 4 && goal.level <= eye_tlevel
+}
 
 /** The achievements of all formations. */
 export function way_attr(formations: Many<Formation> | undefined) {
   const info = get_way_info(formations)
   const rows = info.tlevel ? ApiTool.getAPI('WAR_LAYOUT_ACHIEVEMENT') : []
-  const reached = achieved(
-    rows,
-    (row) => (row.type === 4 ? row.level <= info.eye_tlevel : reaches(info, row)),
-    first_reward,
-  )
-  return { ...reached, ...info }
+  return { ...achieved(rows, (row) => reaches(info, row), first_reward), ...info }
 }
+
+/** What the stages of a barrier and of an assist team give to every hero. */
+export const barrier_add = ({ en_id, en_level }: { en_id: number; en_level: number }): Adds =>
+  attributes(ApiTool.getAPINode('BARRIERADVANCEE', { barrier_id: en_id, stage: en_level })?.add)
+export const assist_add = ({ assist_team_id, level }: { assist_team_id: number; level: number }): Adds =>
+  mixed(ApiTool.getAPINode('HEROSUPPORTADVANCE', { support_id: assist_team_id, stage: level })?.add)
 
 export interface Embodiment {
   epitome_id: number

@@ -16,7 +16,16 @@ import {
 import { companions_add } from './companions'
 import { get_quality_add, get_weapon_attr } from './equipment'
 import { exceed_add } from './exceed'
-import { get_way_attr, hseng_add, hseng_tling_attr, way_attr, way_level_add } from './formations'
+import {
+  assist_add,
+  barrier_add,
+  get_way_attr,
+  hseng_add,
+  hseng_tling_attr,
+  way_attr,
+  way_level_add,
+} from './formations'
+import { banquet_add, hive_add } from './gardens'
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
@@ -208,6 +217,12 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   },
   { label: 'formation', tables: FORMATION, adds: ({ way_info }) => way_info && get_way_attr(way_info) },
   { label: 'formation_master', tables: FORMATION, adds: ({ all_way_info }) => way_attr(all_way_info).prop },
+  { label: 'barriers', tables: ['BARRIERADVANCEE'], adds: ({ zhenfa_jjie }) => sum_of(zhenfa_jjie, barrier_add) },
+  {
+    label: 'assist_teams',
+    tables: ['HEROSUPPORTADVANCE'],
+    adds: ({ assist_teams }) => sum_of(assist_teams, assist_add),
+  },
   { label: 'embodiment_master', tables: ['HUASHENTL'], adds: ({ epi_info }) => hseng_tling_attr(epi_info).prop },
   {
     label: 'fruits',
