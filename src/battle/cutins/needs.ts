@@ -47,6 +47,14 @@ const [THING, PAIR, BESIDE, SIGN, GROUND] = [240, 260, 84, 44, 72]
 const embodiments_of = (record: LaunchRecord): number[] =>
   heroes_of(record).flatMap(({ huashen }) => (huashen as { id?: number } | null | undefined)?.id ?? [])
 
+/** The battle arts of heroes. */
+const arts_of = (record: LaunchRecord): string[] =>
+  heroes_of(record).flatMap(({ zf }) => {
+    const { id: skill_id } = (zf ?? {}) as { id?: number }
+    const art = { view: 'FightZFBig' as const, skill_type: skill_type.zf, hero_id: 1, units: [] }
+    return (skill_id && subject_of({ ...art, skill_id }).thing) || []
+  })
+
 const guard_of = ({ guard }: SideInfo): string => `guard${(guard as { id: number }).id}_png`
 
 /** What companions and relics show beside their bodies. */
@@ -54,6 +62,7 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...COUNTER_SIGNS.map((key) => shown(key, SIGN)),
   ...COUNTER_GROUNDS.map((key) => shown(key, GROUND)),
   ...embodiments_of(record).map((mid) => portrait_of(mid)),
+  ...arts_of(record).flatMap((thing) => [thing, shown(thing, BESIDE)]),
   ...sides_of(record).flatMap((side) => [
     ...cutins_of(side).flatMap((cutin) => {
       const { people, thing } = subject_of({ ...cutin, hero_id: 1, units: [] })

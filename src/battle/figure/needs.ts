@@ -12,5 +12,9 @@ export const FIGURE_EFFECTS: string[] = [
   ]),
 ]
 
-/** What one fighter needs beside them. */
-export const animations_of = (fighter: Fighter): string[] => [body_of(use_xx(fighter)), ...outfit_of(fighter)]
+/** What one fighter needs beside them; who may awaken also shines. */
+export const animations_of = (fighter: Fighter & { csjx?: unknown }): string[] => [
+  body_of(use_xx(fighter)),
+  ...outfit_of(fighter),
+  ...(fighter.csjx ? [`role${fighter.mid}_csef`] : []),
+]

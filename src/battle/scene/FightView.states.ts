@@ -1,3 +1,4 @@
+import { skill_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
 import { records } from '#dev/battle/specimens'
 import type { Game } from '#dev/member/Game'
@@ -18,13 +19,15 @@ const until =
 
 /** Runs unseen to the first of these cut-ins, and shows the battle from there. */
 const from =
-  (name: CutInName, more = 700) =>
+  (name: CutInName | skill_type, more = 700) =>
   async (game: Game) => {
     const view = game.part<FightView>('FightView')
     const { performance, play } = view
     let found = false
     view.play = (order) => {
-      found ||= order.kind === 'cutin' && order.cutin.view === name
+      found ||=
+        (order.kind === 'cutin' && order.cutin.view === name) ||
+        (order.kind === 'banner' && order.banner.skill_type === name)
       if (!found) return
       view.play = play
       if (performance) view.sync({ ...picture_of(performance.battle), figures: performance.cast })
@@ -50,6 +53,11 @@ export const states: States = {
   artifact: member('FightView', { param: records.arena, walk: from('FightSQEF') }),
   guardian: member('FightView', { param: records.arena, walk: from('FightGuardBig', 1500) }),
   shape: member('FightView', { param: records.arena, walk: from('FightHHuaBig', 1500) }),
+  art: member('FightView', { param: records.arena, walk: from('FightZFBig') }),
+  lamp: member('FightView', { param: records.arena, walk: from(skill_type.rapt) }),
+  awakening: member('FightView', { param: records.arena, walk: from(skill_type.cszl, 1400) }),
+  awakened: member('FightView', { param: records.arena, walk: from(skill_type.cszm, 900) }),
+  mount: member('FightView', { param: records.arena, walk: from(skill_type.sunvo) }),
   talk: member('FightView', { param: records.arena, walk: until('左边归我|今晚这出|他们说只来看看', 240) }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
