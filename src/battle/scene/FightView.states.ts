@@ -17,7 +17,7 @@ const until =
     if (more) await game.pass(more)
   }
 
-/** Runs unseen to the first of these cut-ins, and shows the battle from there. */
+/** Runs unseen to the first of these cut-ins, or to the first banner of such a skill, and shows the battle from there. */
 const from =
   (name: CutInName | skill_type, more = 700) =>
   async (game: Game) => {
