@@ -98,15 +98,32 @@ export const new_gem = (player: Player, kind: number, fields?: Partial<GemRecord
 export const new_treasures = (player: Player, kind: number, num: number): SentTreasure =>
   add_stack(casket(player), kind, num)
 
-/** The treasures of a gem become free again. Answers the stacks that have changed. */
-export function free_treasures(player: Player, gem: GemRecord): SentTreasure[] {
+/** One of a stack, as a treasure of its own. */
+export function single(player: Player, stack: SentTreasure): SentTreasure {
   const own = casket(player)
-  const inlaid = own.treasures.filter(({ gem_id }) => gem_id === gem.id)
+  if (stack.num === 1) return stack
+  stack.num--
+  const one = { ...stack, id: ++own.last_id, num: 1 }
+  own.treasures.push(one)
+  return one
+}
+
+/** Inlaid treasures become free again. Answers the stacks that have changed. */
+export function free_inlaid(player: Player, inlaid: readonly SentTreasure[]): SentTreasure[] {
+  const own = casket(player)
   const plain = inlaid.filter(({ refine_exp }) => !refine_exp)
   own.treasures = own.treasures.filter((each) => !plain.includes(each))
-  gem.j_inlay = [0, 0, 0, 0]
   return inlaid.map((each) =>
     plain.includes(each) ? add_stack(own, each.j_id, 1) : Object.assign(each, { gem_id: 0 }),
+  )
+}
+
+/** The same for all treasures of a gem. */
+export function free_treasures(player: Player, gem: GemRecord): SentTreasure[] {
+  gem.j_inlay = [0, 0, 0, 0]
+  return free_inlaid(
+    player,
+    casket(player).treasures.filter(({ gem_id }) => gem_id === gem.id),
   )
 }
 

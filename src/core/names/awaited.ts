@@ -81,8 +81,6 @@ export interface AwaitedNames {
   GemMixSelect: unknown
   GemSHMainScreen: unknown
   GemTitleAlert: unknown
-  ZhenBaoScreen: unknown
-  ZhenBaoXQianScreen: { gemid: number }
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   ShenQiScreen: unknown

@@ -226,7 +226,7 @@ export interface HeroRequests {
     equip_data: string // JSON text, item id to count
   }
   /** Hole opened in a gem. */
-  CS_GEM_KONG: { [more: string]: Open }
+  CS_GEM_KONG: { gem_id: Num }
   /** Gem level-up. */
   CS_GEM_LVUP: { id: Num; level: Num }
   /** Sublimate gems. */
@@ -742,7 +742,7 @@ export interface HeroRequests {
     j_id: Num
     j_inc_id: Num // inlaid treasure
     seat: Num
-    other: Num // gem name and treasure name
+    other: readonly string[] // gem name and treasure name
   }
   /** Inlay a treasure into a gem. */
   CS_ZHBAO_XQIAN: {
@@ -754,7 +754,7 @@ export interface HeroRequests {
   /** Treasure returned. */
   CS_ZHENBAO_FS: { [more: string]: Open }
   /** One-key treasure crafting. */
-  CS_ZHENBAO_HC: { [more: string]: Open }
+  CS_ZHENBAO_HC: { type: string } // treasure types joined by "|"
   /** Treasures owned. */
   CS_ZHENBAO_INFO: { [more: string]: Open }
   /** Refine a treasure. */
@@ -767,7 +767,7 @@ export interface HeroRequests {
   /** Mix treasures. */
   CS_ZHENBAO_MIX: { j_id: Num; num: Num; type: Num }
   /** Two treasures merged into the next kind. */
-  CS_ZHENBAO_SJIE: { [more: string]: Open }
+  CS_ZHENBAO_SJIE: { j_inc_id: Num; j_id: Num; num: Num }
   /** One-key refining of a treasure. */
   CS_ZHENBAO_YJJL: {
     j_id: Num
@@ -1551,7 +1551,7 @@ export interface HeroReplies {
     gem_id: number
     j_id: number
     xq_inc_id: number
-    j_inlay: number
+    j_inlay: SentGem['j_inlay']
     other: string // names joined by ","
   }
   SC_ZHBAO_XQIAN: {
@@ -1562,7 +1562,7 @@ export interface HeroReplies {
     seat: number
     refine_exp: number
     refine_level: number
-    j_inlay: Open // the gem's inlays now
+    j_inlay: SentGem['j_inlay'] // the gem's inlays now
   }
   SC_ZHENBAO_FS: {
     state: number

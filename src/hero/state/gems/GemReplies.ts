@@ -82,8 +82,9 @@ export class GemReplies {
   gem_fenjie = answer<'SC_GEM_FJ'>({
     ...{ 0: 'err01', 2: 'gem069', 3: 'gem074', 4: 'gem104' },
     1: ({ id }) => {
-      const heroes = retrv('HeroProxy')
-      heroes.drop_gem(...ids_of(id))
+      const [heroes, gone] = [retrv('HeroProxy'), ids_of(id)]
+      if (!gone.length) return
+      heroes.drop_gem(...gone)
       heroes.gem_info_change('fenjie')
       fronts.close_pop('GemXQScreen')
     },

@@ -1,9 +1,23 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
-import { type SentTreasure, type TreasureRecord, treasure_key, treasure_record } from './treasure'
+import type { Cell } from '#core/tables/rows/cells'
+import { fronts } from '#core/tools/fronts'
+import { type MergePlan, merge_plan } from './merging'
+import {
+  is_special_stone,
+  is_tq_stone,
+  kind_id,
+  type SentTreasure,
+  type TreasureRecord,
+  treasure_key,
+  treasure_record,
+} from './treasure'
 
 type Sent = { data?: readonly Partial<SentTreasure>[] }
+
+/** The special ones come first. */
+const get_tq_order = (type: number): number => (is_tq_stone(type) ? 2 : is_special_stone(type) ? 1 : 0)
 
 /** Her treasures, by `treasure_key`. */
 export class TreasureStock {
@@ -15,23 +29,70 @@ export class TreasureStock {
     if (!data) return
     this.zhenbao_info = keyed()
     this.inlay_zhenbao_info = keyed()
-    this.add_zhenbao({ data })
+    for (const sent of data) this.set_my_zhenbao(sent)
     retrv('HeroProxy').report_zl()
   }
 
-  /** Stacks come with their new totals; an empty one is gone. */
-  add_zhenbao({ data = [] }: Sent): void {
-    for (const treasure of data.flatMap((sent) => treasure_record(sent) ?? [])) {
-      const key = treasure_key(treasure)
-      if (treasure.gem_id) this.inlay_zhenbao_info[key] = treasure
-      else if (treasure.num) this.zhenbao_info[key] = treasure
-      else delete this.zhenbao_info[key]
-    }
+  /** Stacks come with their new totals. */
+  add_zhenbao({ data }: Sent): void {
+    if (!data) return
+    for (const sent of data) this.set_my_zhenbao(sent)
+    fronts.fresh_view(undefined, 'ZhenBaoScreen')
+    fronts.fresh_view(undefined, 'ZhenBaoXQianScreen')
+  }
+
+  /** An empty stack is gone. */
+  set_my_zhenbao(sent: Partial<SentTreasure>): void {
+    const treasure = treasure_record(sent)
+    if (!treasure) return
+    const key = treasure_key(treasure)
+    if (treasure.gem_id) this.inlay_zhenbao_info[key] = treasure
+    else if (treasure.num) this.zhenbao_info[key] = treasure
+    else delete this.zhenbao_info[key]
+  }
+
+  /** The free stack of that key, or the one that is inlaid in the gem. */
+  get_zhenbao_by_id(key: string, gem_id?: Id): TreasureRecord | undefined {
+    return Number(gem_id) ? this.inlay_zhenbao_info[`${key}_${gem_id}`] : this.zhenbao_info[key]
+  }
+
+  del_zhenbao_by_id(key: string, count = 1): void {
+    const stack = this.zhenbao_info[key]
+    if (!stack) return
+    stack.num -= count
+    if (stack.num <= 0) delete this.zhenbao_info[key]
+  }
+
+  /** Those of a colour group, or all with 0. Types that already sit in the `seats` of a gem come last, inlaid ones after them. */
+  get_zhenbao_by_attr(group: number, inlaid = false, seats: readonly Cell[] = []): TreasureRecord[] {
+    const held = seats.map((seat) => treasure_record({ j_id: Number(String(seat).split('_')[1]) })?.type)
+    const rank = ({ type, quality, addtype }: TreasureRecord): number[] => [
+      ...[Number(!held.includes(type)), get_tq_order(type), quality, addtype, type],
+    ]
+    const alike = (all: Record<string, TreasureRecord>): TreasureRecord[] =>
+      Object.values(all).filter(({ addtype }) => !group || addtype === group)
+    const free = alike(this.zhenbao_info).sort((a, b) => {
+      const other = rank(a)
+      return (
+        rank(b)
+          .map((value, place) => value - (other[place] ?? 0))
+          .find(Boolean) ?? 0
+      )
+    })
+    return inlaid ? [...free, ...alike(this.inlay_zhenbao_info)] : free
   }
 
   /** How many free ones of that kind she has. */
   count_zhenbao(j_id: number): number {
     return Object.values(this.zhenbao_info).reduce((all, stack) => all + (stack.j_id === j_id ? stack.num : 0), 0)
+  }
+
+  /** What merging all of a type with one key comes to. Refined ones are kept out of it. */
+  zhenbao_yjhc(type: number): MergePlan {
+    const plain = Object.values(this.zhenbao_info).filter(({ refine_exp }) => !refine_exp)
+    return merge_plan(type, (quality) =>
+      plain.reduce((all, { j_id, num }) => all + (j_id === kind_id(type, quality) ? num : 0), 0),
+    )
   }
 
   /** Empties the seats of a gem. What comes back as a free stack, the server tells. */

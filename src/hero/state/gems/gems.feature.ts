@@ -4,14 +4,15 @@ import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { GemReplies } from './GemReplies'
 import { Gems } from './Gems'
+import { TreasureReplies } from './TreasureReplies'
 import { TreasureStock } from './TreasureStock'
 
 declare module '../HeroProxy' {
-  interface HeroProxy extends Gems, GemReplies, TreasureStock {}
+  interface HeroProxy extends Gems, GemReplies, TreasureReplies, TreasureStock {}
 }
 
 export const feature: Feature = {
-  state: { HeroProxy: () => join({}, new Gems(), new GemReplies(), new TreasureStock()) },
+  state: { HeroProxy: () => join({}, new Gems(), new GemReplies(), new TreasureReplies(), new TreasureStock()) },
   command: {
     [OZ_NETS.SC_GEM_INFO]: (reply) => retrv('HeroProxy').init_gems(reply),
     [OZ_NETS.SC_GEM_AWARD]: (reply) => retrv('HeroProxy').gem_award(reply),
@@ -31,6 +32,14 @@ export const feature: Feature = {
     [OZ_NETS.SC_GEM_STAMP_LVUP]: (reply) => retrv('HeroProxy').stamp_levelup(reply),
     [OZ_NETS.SC_GEM_TF_SX]: (reply) => retrv('HeroProxy').gem_tf_sx(reply),
     [OZ_NETS.SC_GEM_YJQH]: (reply) => retrv('HeroProxy').gem_yjqh(reply),
+    [OZ_NETS.SC_GEM_KONG]: (reply) => retrv('HeroProxy').gem_kong(reply),
+    [OZ_NETS.SC_ZHBAO_XQIAN]: (reply) => retrv('HeroProxy').zhenbao_xqian(reply),
+    [OZ_NETS.SC_ZHBAO_DOWN]: (reply) => retrv('HeroProxy').zhenbao_down(reply),
+    [OZ_NETS.SC_ZHENBAO_SJIE]: (reply) => retrv('HeroProxy').zhenbao_sjie(reply),
+    [OZ_NETS.SC_ZHENBAO_HC]: (reply) => retrv('HeroProxy').zhenbao_hc(reply),
+    [OZ_NETS.SC_ZHENBAO_JL]: (reply) => retrv('HeroProxy').zhenbao_jl(reply),
+    [OZ_NETS.SC_ZHENBAO_YJJL]: (reply) => retrv('HeroProxy').zhenbao_yjjl(reply),
+    [OZ_NETS.SC_BAOCHEN_FJ]: (reply) => retrv('HeroProxy').baochen_fj(reply),
     [OZ_NETS.SC_ZHENBAO_INFO]: (reply) => retrv('HeroProxy').init_zhenbao(reply),
     [OZ_NETS.SC_ZHENBAO_ADD]: (reply) => retrv('HeroProxy').add_zhenbao(reply),
   },

@@ -1,5 +1,7 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { is_wing } from './gem_lines'
+import type { GemRecord } from './record'
 
 /** A stack of free treasures, or one that is inlaid, as the server sends it. */
 export interface SentTreasure {
@@ -25,6 +27,13 @@ export interface TreasureRecord extends SentTreasure {
 
 export const is_tq_stone = (type: number): boolean => type === 5
 export const is_special_stone = (type: number): boolean => type === 6
+/** The seat that takes only the skill treasures of wings, as requests count it. */
+export const SKILL_SEAT = 5
+const FIRST_SKILLED = 4
+export const has_skill_seat = (gem: Pick<GemRecord, 'type' | 'quality'>): boolean =>
+  is_wing(gem) && gem.quality >= FIRST_SKILLED
+
+export const kind_id = (type: number, quality: number): number => 50_000 + 100 * type + quality
 export const top_quality = (type: number): number => (is_tq_stone(type) || is_special_stone(type) ? 10 : 20)
 
 /** Under which it is kept: two parts while it is free, three in a gem. */

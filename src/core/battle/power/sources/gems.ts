@@ -81,17 +81,26 @@ export const get_gem_talent = ({ type, talent_star: star }: WornGem): GemAttr[] 
 
 const treasures_of = (gem: WornGem, inlaid?: Inlaid) => seats(gem, inlaid).filter(({ j_id }) => j_id)
 
+/** What a treasure adds by its kind, in a gem that fits that slot. */
+export function treasure_add(id: number, slot: number): AttrObject {
+  const sums: AttrObject = {}
+  const row = ApiTool.getAPINode('EQUIPINLAY', { id })
+  for (const key in row) {
+    const value = isAttribute(key) && Number(String(row[key]).split('|')[slot === gem_type.wing ? 0 : 1])
+    if (value) add_attr_prop(sums, String(idOf(key)), value)
+  }
+  return sums
+}
+
+/** What its refinement adds. */
+export const treasure_refine_add = (level: number): Adds =>
+  level > 0 ? attributes_by_id(ApiTool.getAPINode('EQUIPGEMINLAYREFINING', { level })?.att) : {}
+
 /** What the treasures in it add. */
 export function inlay_add(gem: WornGem, inlaid: Inlaid): AttrObject {
   const sums: AttrObject = {}
-  for (const { j_id: id, refine_level: level } of treasures_of(gem, inlaid)) {
-    const row = ApiTool.getAPINode('EQUIPINLAY', { id })
-    for (const key in row) {
-      const value = isAttribute(key) && Number(String(row[key]).split('|')[gem.type === gem_type.wing ? 0 : 1])
-      if (value) add_attr_prop(sums, String(idOf(key)), value)
-    }
-    if (level > 0) add_to(sums, attributes_by_id(ApiTool.getAPINode('EQUIPGEMINLAYREFINING', { level })?.att))
-  }
+  for (const { j_id, refine_level } of treasures_of(gem, inlaid))
+    add_to(add_to(sums, treasure_add(j_id, gem.type)), treasure_refine_add(refine_level))
   return sums
 }
 

@@ -1,0 +1,174 @@
+import { master_attr } from '#core/battle/power/sources/gems'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { items } from '#core/growth/cost'
+import { MSG_TYPE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import type { Cell } from '#core/tables/rows/cells'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { spend_items } from '../spending'
+import { qualities_in } from './merging'
+import type { GemRecord } from './record'
+import { kind_id, top_quality } from './treasure'
+
+/** The achievements for treasures, the quality from which everybody hears of one, and the kind of that announcement. */
+const [GATHERED, ANNOUNCED, ANNOUNCEMENT] = [73, 17, 22]
+
+/** She has won a treasure of that kind. */
+function gem_cjiu(id: number, { cj = true, lt = true } = {}): void {
+  const { quality = 0, name = '' } = ApiTool.getAPINode('EQUIPINLAY', { id }) ?? {}
+  for (const feat of cj ? (ApiTool.getAPINodes('CHENGJIU', { type: GATHERED }) ?? []) : [])
+    if (Number(String(feat.target).split('|')[1]) === quality) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id: feat.id })
+  if (lt && quality >= ANNOUNCED) WebTool.web_msg({ type: ANNOUNCEMENT, name, quality }, MSG_TYPE.system)
+}
+
+function get_gem_master_lv(mid: number): number {
+  const heroes = retrv('HeroProxy')
+  const hero = heroes.get_hero_by_mid(mid)
+  return hero && heroes.check_in_team(hero.id) ? master_attr(heroes.get_gem_byid(hero.equip_gem), mid).num : 0
+}
+
+/** What sits in a gem has changed: she sees her new power, and a new rank of gem master. */
+function reseat(gem: GemRecord, change: () => void): void {
+  const heroes = retrv('HeroProxy')
+  const [power, master] = [heroes.teamzl, get_gem_master_lv(gem.mid)]
+  change()
+  heroes.check_zl_tishi(power, heroes.teamzl)
+  const now = get_gem_master_lv(gem.mid)
+  if (now > master) fronts.float(texts.format(Lang.master09, Lang.master10[now - 1] ?? ''))
+  heroes.gem_info_change('equip')
+}
+
+/** A treasure was refined. One that came from a stack of several is a stack of its own now. */
+function refined(reply: Replies['SC_ZHENBAO_JL']): void {
+  const heroes = retrv('HeroProxy')
+  const { j_inc_id, j_id, gem_id, cost_item_id, cost_item_num, newLevel, totalExp, j_inc_id_new } = reply
+  const key = `${j_inc_id}_${j_id}`
+  const treasure = heroes.get_zhenbao_by_id(key, gem_id)
+  if (!treasure) return
+  const grown = { refine_level: Number(newLevel) || 0, refine_exp: Number(totalExp) || 0 }
+  const gem = heroes.gem_info[gem_id]
+  const split = !gem && Number(j_inc_id_new)
+  spend_items([items(cost_item_id, Number(cost_item_num))])
+  if (gem) reseat(gem, () => Object.assign(treasure, grown))
+  else if (split) {
+    heroes.del_zhenbao_by_id(key)
+    heroes.set_my_zhenbao({ id: split, j_id, num: 1, ...grown })
+  } else Object.assign(treasure, grown)
+  fronts.fresh_view(undefined, gem ? 'ZhenBaoXQianScreen' : 'ZhenBaoScreen')
+  fronts.fresh_view({ type: 'jinglian', j_id: split ? `${split}_${j_id}` : key }, 'ZhenBaoJLALert')
+}
+
+/** What the server says of the changes to treasures. */
+export class TreasureReplies {
+  /** Two of a kind have become one of the next. */
+  zhenbao_sjie = answer<'SC_ZHENBAO_SJIE'>({
+    ...{ 0: 'err01', 2: 'jz221', 3: 'znqh5' },
+    1: ({ num, before_inc_id, j_id }) => {
+      if (!num) return
+      retrv('HeroProxy').del_zhenbao_by_id(`${before_inc_id}_${j_id}`, 2 * num)
+      gem_cjiu(Number(j_id) + 1)
+      fronts.close_pop('ZhenBaoHeChengAlert')
+      fronts.fresh_view(undefined, 'ZhenBaoScreen')
+    },
+  })
+
+  /** All of some types were merged as far as it goes. The server sends what there is of them now. */
+  zhenbao_hc = answer<'SC_ZHENBAO_HC'>({
+    ...{ 0: 'zbaohc05', 1: 'p0036' },
+    2: ({ type: merged }) => {
+      const heroes = retrv('HeroProxy')
+      const types = String(merged ?? '')
+        .split('|')
+        .filter(Boolean)
+        .map(Number)
+      for (const type of types) {
+        const { made, gained } = heroes.zhenbao_yjhc(type)
+        for (const quality of qualities_in(made)) gem_cjiu(kind_id(type, quality), { lt: false })
+        for (const quality of qualities_in(gained)) gem_cjiu(kind_id(type, quality), { cj: false })
+      }
+      for (const [key, { type, quality }] of Object.entries(heroes.zhenbao_info))
+        if (types.includes(type) && quality < top_quality(type)) delete heroes.zhenbao_info[key]
+      fronts.close_pop('ZhenBaoHCAlert')
+      fronts.fresh_view(undefined, 'ZhenBaoScreen')
+    },
+  })
+
+  zhenbao_xqian = answer<'SC_ZHBAO_XQIAN'>({
+    ...{ 0: 'err01', 2: 'zhenbao002', 3: 'zhenbao003', 4: 'zhenbao004', 5: 'zhenbao005' },
+    1: ({ gem_id, j_id, j_inc_id, seat, j_inlay, refine_exp, refine_level }) => {
+      const heroes = retrv('HeroProxy')
+      const gem = heroes.gem_info[gem_id]
+      if (!gem || !Array.isArray(j_inlay)) return
+      const [id] =
+        j_inlay.map((held: Cell) => String(held).split('_')).find(([, kind]) => Number(kind) === Number(j_id)) ?? []
+      reseat(gem, () => {
+        gem.j_inlay = j_inlay
+        heroes.set_my_zhenbao({ id: Number(id), j_id, gem_id, num: 1, refine_exp, refine_level })
+        heroes.del_zhenbao_by_id(`${j_inc_id}_${j_id}`)
+      })
+      fronts.fresh_view({ anim: Number(seat) }, 'ZhenBaoXQianScreen')
+    },
+  })
+
+  zhenbao_down = answer<'SC_ZHBAO_DOWN'>({
+    ...{ 0: 'err01', 2: 'zhenbao011' },
+    1: ({ gem_id, j_id, xq_inc_id, j_inlay, other }) => {
+      const heroes = retrv('HeroProxy')
+      const gem = heroes.gem_info[gem_id]
+      if (!gem || !Array.isArray(j_inlay)) return
+      reseat(gem, () => {
+        gem.j_inlay = j_inlay
+        delete heroes.inlay_zhenbao_info[`${xq_inc_id}_${j_id}_${gem_id}`]
+      })
+      fronts.fresh_view(undefined, 'ZhenBaoXQianScreen')
+      if (other) fronts.float(texts.format(Lang.zhenbao018, ...String(other).split(',')))
+    },
+  })
+
+  zhenbao_jl = answer<'SC_ZHENBAO_JL'>({
+    ...{ 0: 'zhenbaojl04', 1: 'zhenbaojl05', 2: 'zhenbaojl06', 3: 'zhenbaojl07', 4: 'zhenbaojl08' },
+    5: (reply) => {
+      refined(reply)
+      fronts.float(Number(reply.flag) ? Lang.zhenbaojl14 : Lang.zhenbaojl18)
+    },
+  })
+
+  zhenbao_yjjl = answer<'SC_ZHENBAO_YJJL'>({
+    ...{ 0: 'zhenbaojl04', 1: 'zhenbaojl05', 2: 'zhenbaojl06', 3: 'zhenbaojl22', 4: 'zhenbaojl23' },
+    5: ['zhenbaojl14', refined],
+  })
+
+  baochen_fj = answer<'SC_BAOCHEN_FJ'>({
+    ...{ 0: 'err01', 1: 'zhenbaojl24', 2: 'zhenbaojl25', 3: 'zhenbaojl26' },
+    4: [
+      'zhenbaojl27',
+      ({ equip_data }) => {
+        const heroes = retrv('HeroProxy')
+        for (const [key, { id }] of Object.entries(heroes.zhenbao_info))
+          if (equip_data?.[id]) heroes.del_zhenbao_by_id(key, Number(equip_data[id]))
+        fronts.fresh_view(undefined, 'ZhenBaoScreen')
+        fronts.fresh_view({ type: 'rongjie' }, 'ZhenBaoJLALert')
+      },
+    ],
+  })
+
+  /** A gem has one more open seat. */
+  gem_kong = answer<'SC_GEM_KONG'>({
+    ...{ 0: 'err01', 2: 'gem076', 3: 'gem075', 4: 'gem077' },
+    1: ({ gem_id, item_n }) => {
+      const gem = retrv('HeroProxy').gem_info[gem_id]
+      if (!gem) return
+      gem.kong_num++
+      awards.set_item_num(OZ_ITEM.liulichu, Number(item_n))
+      fronts.fresh_view({ anim: gem.kong_num }, 'ZhenBaoXQianScreen')
+    },
+  })
+}
