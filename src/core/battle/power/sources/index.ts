@@ -25,7 +25,6 @@ import {
   way_attr,
   way_level_add,
 } from './formations'
-import { banquet_add, hive_add } from './gardens'
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
