@@ -66,6 +66,9 @@ export const REFERENCES = `
   PINLI item_id > EQUIP
   YUHUAYUAN type > YHYUAN
   YUHUAYUAN item_id > EQUIP
+  GARDENSJLOCK hero_id > HERO
+  FCHAO_SKILL hero_id > HERO
+  FLOWERSHOP cost > EQUIP
   BAOJU type > BAOJUTYPE.type
   DANQING unlock_hero > HERO
   TRAVELNATION nation_id > TRAVELXZ
@@ -160,6 +163,9 @@ export const AWARDS = `
   STAGE FDBonus RaidBonusID RaidBonusExp
   STAGEACH award
   JUQING_DETAILS award
+  GYUANSEAT price
+  GARDENSJ cost cost_sum
+  GARDENEF cost cost_sum
   SSBATTLEAWARD award2 random_award
   SSBATTLECOST cost
   YFDHSHOP award
@@ -436,6 +442,8 @@ export const KEYS = new Map(
   UNREALBEASTLEVEL unreal_beast_id level
   WANBALIBAO
   YUHUAYUAN type level
+  SONFLOWER level meili
+  GARDENSJLOCK hero_id keepsake_star
   ZHANFATFSTAR zhanfa_id star
   ZHANFALV zhanfa_id level
   ZHANFASTAR zhanfa_id star

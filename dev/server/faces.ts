@@ -10,6 +10,7 @@ import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
 import { assist_teams, formation_of, formations } from './formations'
+import { garden_adds } from './gardens'
 import { worn_gems } from './gems'
 import { hall_adds } from './hall'
 import { hero_of, heroes, lineups } from './handlers/heroes'
@@ -107,6 +108,7 @@ export const combat = (player: Player, team?: number) =>
       heirloom: heirlooms(player),
       ...owned_for_power(player),
       ...hall_adds(player),
+      ...garden_adds(player),
       nobles: household(player).treasures,
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),

@@ -8,6 +8,7 @@ import { SPIRIT_PLACES } from '#spirit/state/record'
 import { starting } from '../accounts'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
+import { retreat } from '../gardens'
 import { type Gives, take } from '../give'
 import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
 import { departed, married, settle_marriages } from '../marriages'
@@ -45,7 +46,9 @@ export const handlers: Handlers = {
   CS_YXD_DATA({ palace_id = 0 }, visit) {
     const [home, palace] = [household(visit.player), Number(palace_id)]
     const pet = starting(visit.player, { fresh: FIRST_FAVOUR, top: 2500 })
-    for (const { mid } of heroes(visit.player)) Object.assign(add_consort(home, mid) ?? {}, { pet })
+    const away = retreat(visit.player).members.map(({ who }) => Number(Reflect.get(who, 'mid')))
+    for (const { mid } of heroes(visit.player))
+      if (!away.includes(mid)) Object.assign(add_consort(home, mid) ?? {}, { pet })
     let_time_pass(home, visit.now)
     const feizi = home.consorts.filter((one) => one.palace_id === palace).map((one) => as_sent(one, visit.now))
     return {

@@ -135,23 +135,15 @@ export interface AwaitedNames {
   XBSScreen: unknown
 
   // palace: members
-  'GYuanProxy.get_num': (kind: 1 | 2) => number
-  'GYuanProxy.get_systemFZ_data': () => Record<Id, ConsortRecord>
   'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
   'NSFProxy.check_nsf_data': () => boolean
   'NSFProxy.check_nsf_type': (subject: number) => number
   'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
   'NSFProxy.liuyi_d': Record<Id, { id: number; add_property: unknown }>
-  'YhyProxy.auto_cb': Due
-  'YhyProxy.check_fchao_skill_red': () => void
-  'YhyProxy.set_gardon_by_type': (type: string | undefined, garden: object) => void
 
   // palace: views
-  GYuanScreen: unknown
   NSFangScreen: unknown
   TradeScreen: { type: number }
-  YHYZhaoHui: ChildRecord
-  YHYuanScreen: unknown
 
   // wardrobe: members
   'ClothesProxy.auto_cb': Due

@@ -55,7 +55,7 @@ const BY_VIEW: Record<string, (param: ScenePreloadParam, order: PreloadOrder) =>
     String(hero)
       .split('|')
       .flatMap((mid) => figure({ mid: Number(mid) })),
-  YHYuanAlert: ({ type }) => [`yhy_b_${type}_jpg`],
+  YHYuanAlert: (building) => [`yhy_b_${building}_jpg`],
   ActyScreen: ({ type }) => retrv('Acty2Proxy').get_acty_by_type(type ?? retrv('Acty2Proxy').CURTYPE).name,
 }
 

@@ -24,6 +24,8 @@ export interface Picking {
   /** How many may be picked, and the toast for one more. */
   most: number
   full?: string
+  /** Makes room for more: a button beside the count. */
+  more?: () => void
   /** Said where nobody is listed, and when she confirms without a pick. */
   empty: string
   none: string
@@ -47,6 +49,16 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
   protected abstract people(tab: number): readonly Person[] | CardPages
   /** Why she cannot be picked. */
   protected abstract reason(who: Card): string | undefined
+  /** Asked before she is picked. */
+  protected warning(_who: Card): string | undefined {
+    return undefined
+  }
+
+  /** Stands on her card. */
+  protected note(_who: Card): string | undefined {
+    return undefined
+  }
+
   /** Gets at least one, in the order of choice. */
   protected abstract confirm(picked: Card[]): void
 
@@ -63,7 +75,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
 
   override init_view_by_type(): void {
     const { cards, tab_ui, back_ui } = this
-    const { title, tabs, hint = '', filter, renderer = PickRender } = this.picking()
+    const { title, tabs, hint = '', filter, renderer = PickRender, more } = this.picking()
     back_ui.btitle = title
     this.hint_t.text = hint
     tab_ui.visible = Boolean(tabs)
@@ -78,6 +90,8 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
     this.oz_evter(this.queding_b, 'touchTap', () =>
       this.choice.size ? this.confirm(this.picked) : Tools.float(this.picking().none),
     )
+    this.oz_evter(this.more_b, 'touchTap', () => more?.())
+    this.more_b.visible = Boolean(more)
     this.fresh_cview()
   }
 
@@ -87,7 +101,12 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
     const choice = new Choice(most, this.choice.ids)
     const source = this.people(Math.max(0, this.tab_ui.selectedIndex))
     const pages = 'rows' in source ? source : paged(source.filter((who) => passes(who, this._shaixuan, filter?.busy)))
-    const marked = (who: Card) => ({ ...who, reason: this.reason(who), xuanzhong: choice.has(key_of(who)) })
+    const marked = (who: Card) => ({
+      ...who,
+      reason: this.reason(who),
+      note: this.note(who),
+      xuanzhong: choice.has(key_of(who)),
+    })
     const is_filtered = Object.keys(tidy(this._shaixuan)).length > 0
     this.choice = choice
     this.cards.set_data({ ...pages, rows: (page) => pages.rows(page)?.map(marked) }, is_filtered ? Lang.hg0380 : empty)
@@ -118,6 +137,13 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
     if (!item) return
     const reason = this.reason(item)
     if (reason && !item.xuanzhong) return void Tools.float(`${reason}，${Lang.yhy008}`)
+    const warning = item.xuanzhong ? undefined : this.warning(item)
+    const success = () => this.toggle(item)
+    if (warning) Tools.pop_view('AlertView', { param: warning, setqueding: Lang.znqxd010, success })
+    else success()
+  }
+
+  private toggle(item: Card): void {
     this.tapped.set(key_of(item), item)
     if (this.choice.toggle(key_of(item)) === 'full') Tools.float(this.picking().full ?? Lang.yxd54)
     else this.fresh_cview()

@@ -76,6 +76,8 @@ export class FeiziRender<T extends Card = Card> extends row(skin)<T> {
 
   /** What her blood gives. */
   protected check_property(who: T): TextRun[] {
+    if (!is_child(who) && Tools.check_hero(who) === 1)
+      return [{ text: `${Lang.xm011}\n${Lang.xm013}`, style: { textColor: colors.gold } }]
     return get_zn_attr_text(who, colors.gold, false)
   }
 

@@ -10,6 +10,7 @@ import { row } from '#ui/base/view'
 import { gift_address } from '../state/address'
 import { is_line_item, most_for, REST_ITEMS, why_no_gift } from '../state/gifts'
 import { full_name, type Person } from '../state/records'
+import { is_member } from '../state/retreat'
 import skin from './YXDGiftRender.skin.xml'
 
 interface Gift {
@@ -75,6 +76,7 @@ export class YXDGiftRender extends row(skin)<Gift> {
     const { cid, num, c_mn: fz } = this.data
     const [blhz_num, hxz_num] = [Tools.get_item_num(OZ_ITEM.blhz), Tools.get_item_num(OZ_ITEM.hxzhu)]
     if (!num) procure(cid)
+    else if (is_member(fz)) Tools.cs_data({ t: OZ_NETS.CS_GONGYUAN_SC, gongyuan_id: fz.gongyuan_id })
     else if (cid === OZ_ITEM.blhz || cid === OZ_ITEM.hxzhu) Tools.pop_view('AddMeiliView', { fz, blhz_num, hxz_num })
     else bestow(this.data, several)
   }

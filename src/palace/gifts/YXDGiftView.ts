@@ -12,6 +12,7 @@ import { BUSY } from '../state/busy'
 import { is_grown } from '../state/cultivation'
 import { gifts_for } from '../state/gifts'
 import { is_child, is_small, type Person } from '../state/records'
+import { is_member } from '../state/retreat'
 import { YXDGiftRender } from './YXDGiftRender'
 import skin from './YXDGiftView.skin.xml'
 
@@ -20,7 +21,7 @@ const [ROW, AROUND] = [168, 500]
 
 /** The item that would raise her charm next. */
 function charm_item(who: Person): number[] {
-  if (is_hero(who) || is_small(who) || BUSY.ill(who) || !charm_room(who.meili, 1, 1)) return []
+  if (is_member(who) || is_hero(who) || is_small(who) || BUSY.ill(who) || !charm_room(who.meili, 1, 1)) return []
   return [charm_cost(who.meili, 1).blhz ? OZ_ITEM.blhz : OZ_ITEM.hxzhu]
 }
 
@@ -53,7 +54,7 @@ export class YXDGiftView extends popup(skin)<Person> {
   /** It has done its work once she is well again. */
   override fresh_cview(): void {
     const { who: c_mn, treasure_b } = this
-    treasure_b.present = is_grown(c_mn)
+    treasure_b.present = is_grown(c_mn) && !is_member(c_mn)
     set_tishi(treasure_b, Tools.get_tishi('baoju'))
     const items = [...gifts_for(c_mn), ...charm_item(c_mn)].filter((id) => ApiTool.getItem(id))
     this.paged.height = Math.min(items.length * ROW, Tools.screen_height - AROUND)

@@ -3,8 +3,6 @@ import { find_proxy } from '#core/facade/proxies'
 import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { TextRun } from '#engine/text/look'
-import { colors } from '#ui/theme/colors'
 import { type Badge, FeiziRender } from '../common/FeiziRender'
 import { as_consort, type ConsortRow, check_fz_sbing } from '../state/records'
 import { is_own_palace } from './whose'
@@ -13,11 +11,6 @@ import { is_own_palace } from './whose'
 export class YXDianRender extends FeiziRender<ConsortRow> {
   protected override treasure({ mid }: ConsortRow): number {
     return is_own_palace() ? Tools.pproxy.get_equip_bj(mid, 1) : 0
-  }
-
-  protected override check_property(who: ConsortRow): TextRun[] {
-    if (Tools.check_hero(who) !== 1) return super.check_property(who)
-    return [{ text: `${Lang.xm011}\n${Lang.xm013}`, style: { textColor: colors.gold } }]
   }
 
   protected override check_djs({ zyz_time, status, wqj_res }: ConsortRow): Badge | undefined {

@@ -2,14 +2,14 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Sx_Scene } from '#core/names/views'
 import { router } from '#core/system/router'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { colors } from '#ui/theme/colors'
 import { CardPicker, type Picking } from '../common/CardPicker'
 import { type Card, FeiziRender } from '../common/FeiziRender'
+import { by_freedom, kept } from '../common/kept'
 import { addressed } from '../state/address'
-import { why_busy } from '../state/busy'
+import type { Reason } from '../state/busy'
 import { CONSORTS, seats_moved } from '../state/moving'
 import type { Person } from '../state/records'
 import { YiXiSelRender } from './YiXiSelRender'
@@ -22,29 +22,7 @@ interface Move {
   sel: number
 }
 
-const HEEDED = ['offer', 'linked', 'district'] as const
-
-const link_of = (who: Person): number => who.is_associated[1] ?? 0
-
-/** What keeps somebody where she is, and how far back it puts her in the list. */
-const KEPT = {
-  offer: () => ({ text: Lang.yhy025, weight: 200_000 }),
-  linked: (who) => ({
-    text: (Lang.gltxtlist[link_of(who)] ?? '') + Lang.yhy061,
-    weight: 410_000 + 10_000 * link_of(who),
-  }),
-  district: ({ hy_state: id }) => ({
-    text: Tools.format(Lang.yxd34, ApiTool.getAPINode('HY_DISTRICT', { id })?.stage_name2 ?? Lang.hy_main_title),
-    weight: 600_000 + 1000 * id,
-  }),
-} satisfies Record<string, (who: Person) => { text: string; weight: number }>
-
-function kept(who?: Person) {
-  const reason = who && why_busy(who, HEEDED)
-  return who && reason ? KEPT[reason](who) : undefined
-}
-
-const place_of = (who: Person): number => who.meili + (kept(who)?.weight ?? 0)
+const HEEDED: readonly Reason[] = ['offer', 'linked', 'district']
 
 /** Who moves to the other palace. */
 export class YiXiSelAlert extends CardPicker<Move> {
@@ -76,11 +54,14 @@ export class YiXiSelAlert extends CardPicker<Move> {
   protected people(): Person[] {
     const { pproxy } = Tools
     const all: Person[] = this.of_consorts ? pproxy.get_mn_list('no_hero') : pproxy.get_zn_list('onlyAdult')
-    return all.filter(({ palace_id }) => palace_id === pproxy.palace_id).sort((a, b) => place_of(a) - place_of(b))
+    return by_freedom(
+      all.filter(({ palace_id }) => palace_id === pproxy.palace_id),
+      HEEDED,
+    )
   }
 
   protected reason({ id }: Card): string | undefined {
-    return kept(addressed({ type: Number(this.of_consorts), id }, 'move'))?.text
+    return kept(addressed({ type: Number(this.of_consorts), id }, 'move'), HEEDED).text
   }
 
   protected confirm(picked: Card[]): void {

@@ -165,7 +165,6 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
 
   private come_back({ body, type }: Notification): void {
     if (type) this.adata = { ...this.child, ...Object(body) }
-    if (type === 'zinv') Tools.pproxy.add_hzs_adult([this.adata])
     this.fresh_cview()
   }
 

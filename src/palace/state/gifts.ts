@@ -6,6 +6,7 @@ import { lookup } from '#core/tools/lookup'
 import { BUSY } from './busy'
 import { EFFECTS, room_for, xt_scdj, xt_state } from './effects'
 import { type ChildRecord, type ConsortRecord, is_child, type Person } from './records'
+import { is_member } from './retreat'
 
 /** GONGDOUITEM has how much of an illness each takes away, and how many minutes of a rest. */
 export const MEDICINES: readonly number[] = [78_100, 78_101]
@@ -25,6 +26,7 @@ const value_of = (item_id: number): number => ApiTool.getAPINode('GONGDOUITEM', 
 
 /** What she can be offered now. */
 export function gifts_for(who: Person): readonly number[] {
+  if (is_member(who)) return [OZ_ITEM.hjqj]
   if (BUSY.ill(who)) return MEDICINES
   if (is_child(who)) return FOR_CHILDREN
   const lines = Object.keys(LINES).map(Number)

@@ -34,9 +34,7 @@ export class PickStarXuanJiAlert extends GeneralExplainAlert<Secrets> {
 
   private effects(level: string, heading: string, lv: number): Entry[] {
     const garden = heading === Lang.gy11
-    const rows = garden
-      ? ApiTool.getAPI('GARDENEF').map(({ unlock_level, buff_desc }) => ({ level: unlock_level, text: buff_desc }))
-      : ApiTool.getAPI('TOWER_XUANJI')
+    const rows = ApiTool.getAPI(garden ? 'GARDENEF' : 'TOWER_XUANJI')
     return [
       ...(garden ? [] : [{ type2: 'title' as const, text: Lang.pickstar06[0] ?? '' }]),
       { text: `${level}\n` },

@@ -130,7 +130,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     return this.is_stamina ? { type: itemtype.TILI, id: 0 } : { type, id: item }
   }
 
-  private buy(): void {
+  protected buy(): void {
     const { param, notice_ok, sdata_ok = this.offer?.request } = this.wished
     const quick = Number(param.item) === OZ_ITEM.yys && { t: OZ_NETS.CS_YXD_KSCZ_DH }
     const notice = (this.is_stamina && notice_ok) || OZ_NOTICE.CS_GET_DATA

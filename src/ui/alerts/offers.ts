@@ -13,6 +13,8 @@ export interface BuyAlertParam {
   /** An item, or itemtype.TILI for stamina. */
   item: Cell
   type?: itemtype
+  /** Of the offer, where the request names it. */
+  id?: number
   /** How many one purchase gives. */
   item_n?: number
   /** Instead of the thing's own name. */

@@ -49,7 +49,7 @@ const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: (
   ['', ['CS_PINGBI_LIST', 'CS_TONGPAO_INFO', 'CS_SHIJIAN_INFO', 'CS_LUEDUO_LDDZT', 'CS_MIBAOCBT_MAIN', 'CS_WSF_MAIN']],
   ['SPACEWEAPONARTISAN', ['CS_SPACECLOTH_MAIN', 'CS_SPACEBEAST_MAIN', 'CS_SPACEWEAPON_MAIN'], when(MODULE_NAME.space)],
   ['', ['CS_TEMPLE_MAIN'], when(MODULE_NAME.tmiao)],
-  ['', ['CS_YHYUAN_DATA', 'CS_BUY_INFO'], when(MODULE_NAME.yhy1)],
+  ['YUHUAYUAN', ['CS_YHYUAN_DATA', 'CS_FENGCHAO_INFO', 'CS_BUY_INFO'], when(MODULE_NAME.yhy1)],
   ['MASTERTASK', ['CS_SHITU_DATA', 'CS_SHITU_SHENGQIN'], when(MODULE_NAME.gzjian)],
   ['XUYUANLEVEL', ['CS_XUYUAN_INFO'], when(MODULE_NAME.xychi)],
   ['nsf_cig', ['CS_NSF_MAIN'], when(MODULE_NAME.nsf)],

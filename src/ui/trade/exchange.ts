@@ -22,6 +22,8 @@ export interface Ware extends Goods {
    * it; or what a tap does once nothing speaks against it.
    */
   ask: Request | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id' | 'step_id'> | (() => void)
+  /** Said in place of the usual words when she has too little. */
+  lack?: string
   /** One is bought without a question. */
   at_once?: boolean | undefined
 }
@@ -41,6 +43,7 @@ export function exchange(ware: Ware): void {
   const { type, id } = thing_of(ware)
   if (!left(ware)) return
   if (locked) Tools.float(locked)
+  else if (lack && ware.lack) Tools.float(ware.lack)
   else if (lack) tell_lack(lack)
   else if (typeof ask === 'function') ask()
   else if ('t' in ask) buy(ware, ask)

@@ -5,6 +5,7 @@ import type { battle_mode } from '../battle_mode'
 import type { Attendants } from './sources/attendants'
 import type { Heirloom, Keepsake, Skin, WornForm } from './sources/awakening'
 import type { Embodiment, Formation } from './sources/formations'
+import type { Banquet, Hive } from './sources/gardens'
 import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
 import type { WornGem } from './sources/gems'
 import type { Travels } from './sources/hall'
@@ -112,6 +113,9 @@ export interface Side extends FateTeam {
   travels?: Many<Travels>
   achievement_lv?: number
   dqlv?: number
+  /** The gardens. */
+  fchao_info?: Hive
+  hjjy_info?: Banquet
   /** The palace's treasures. */
   nobles?: Many<Attendants['noble'][number]>
   /** Of the speed training. */

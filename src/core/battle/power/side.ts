@@ -54,6 +54,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
   if (!heroes) return {}
   const add_mid = heroes.hero_arr
   const hall = find_proxy('CangJingGeProxy')
+  const retreat = find_proxy('GYuanProxy')
   return {
     hero_arr: (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id]?.mid ?? []),
     add_mid,
@@ -61,6 +62,8 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     heirloom: heroes.heirloom,
     ...find_proxy('GameProxy')?.owned_for_power,
     ...{ travels: hall?.nation_tujian, achievement_lv: hall?.achievement_lv, dqlv: hall?.dqlv },
+    fchao_info: find_proxy('YhyProxy')?.fchao_info,
+    hjjy_info: retreat && { level: retreat.jiuyan_lv, star: retreat.jiuyan_star },
     nobles: find_proxy('PalaceProxy')?.bj_info,
     user_speed_level: heroes.user_speed_level,
     star_map_level: find_proxy('PickStarProxy')?.star_map_level,

@@ -12,6 +12,17 @@ export interface DrawInfo {
   coin_free?: number
 }
 
+/** A building of the imperial garden. */
+export interface GardenBuilding {
+  building: number
+  level: number
+  exp: number
+  /** What has grown since the last harvest. */
+  award_num: number
+  /** When more has grown; 0 once it is full. */
+  award_time: number
+}
+
 /** Draws since the last sure hero of the two kinds that have one; single and tenfold draws of the first. */
 export type Guarantees = { [count in 'bizhong' | 'bizhong2' | 'diamond' | 'Tendiamond']?: Num }
 
@@ -87,11 +98,13 @@ export interface PalaceRequests {
   /** Danqing level-up. */
   CS_DQ_SJ: { level: Num }
   /** Bee-hive fed. */
-  CS_FENGCHAO_FEED: { [more: string]: Open }
+  CS_FENGCHAO_FEED: {
+    num: Num // honey
+  }
   /** Bee-hive data. */
-  CS_FENGCHAO_INFO: { [more: string]: Open }
+  CS_FENGCHAO_INFO: object
   /** Bee-hive skill raised. */
-  CS_FENGCHAO_SKILL_SJ: { [more: string]: Open }
+  CS_FENGCHAO_SKILL_SJ: object
   /** Another player's consort hall. */
   CS_FRIEND_HGONG: {
     other_id: Num
@@ -124,16 +137,21 @@ export interface PalaceRequests {
   /** Palatial garden data. */
   CS_GONGYUAN_DATA: object
   /** Garden rewards collected. */
-  CS_GONGYUAN_HX: { [more: string]: Open }
+  CS_GONGYUAN_HX: {
+    gongyuan_id?: Num // one member; without it all
+  }
   /** Raise the garden banquet. */
   CS_GONGYUAN_JYQH: {
     palace_id: Num
     type: Num // 1 level, 2 star or activation
   }
   /** Garden member rewarded with wine. */
-  CS_GONGYUAN_SC: { [more: string]: Open }
+  CS_GONGYUAN_SC: { gongyuan_id: Num }
   /** Garden member recalled. */
-  CS_GONGYUAN_ZHAOHUI: { [more: string]: Open }
+  CS_GONGYUAN_ZHAOHUI: {
+    gongyuan_id: Num
+    palace_id: Num // palace to return to
+  }
   /** Repeat a draw of kind 11. */
   CS_HH_PICK1: { [more: string]: Open }
   /** Repeat a draw of kind 12. */
@@ -320,13 +338,13 @@ export interface PalaceRequests {
     num: Num
   }
   /** Imperial garden buildings. */
-  CS_YHYUAN_DATA: { [more: string]: Open }
+  CS_YHYUAN_DATA: object
   /** Harvest of a garden building. */
-  CS_YHYUAN_LQ: { [more: string]: Open }
+  CS_YHYUAN_LQ: { building: Num }
   /** Dispatch children to a garden building. */
   CS_YHYUAN_PQ: {
     building: Num
-    zinv_id: string // picks "id_kind" joined by "|"
+    zinv_id: string // ids joined by "|"; a consort's is her mid less 1000
   }
   /** Members of a garden building, one page. */
   CS_YHYUAN_YZP: {
@@ -502,7 +520,7 @@ export interface PalaceReplies {
   SC_FENGCHAO_INFO: {
     exp: number
     sk_lv: number
-    max: Open // highest level
+    max: number // highest level
   }
   SC_FENGCHAO_SKILL_SJ: {
     state: number
@@ -527,22 +545,25 @@ export interface PalaceReplies {
     feizi: Row[] // list of partial ConsortRecord
   }
   SC_FZ_YJJF: { state: number; mid?: number; cefeng: string; item_change?: { id: number; num: number }[] }
-  SC_GONGYUAN_ADD: { [more: string]: Open }
+  SC_GONGYUAN_ADD: {
+    state: number
+    num: number // seats added
+  }
   SC_GONGYUAN_ANZHI: {
     state: number
     mid: string // members joined by "|"
-    type: Row[] // list of member kinds
+    type: number[] // kinds of the members: 1 a consort
   }
   SC_GONGYUAN_DATA: {
     state: number
-    max: Open // seats
-    has_buy: Open // seats bought
-    type_to_level: Row // {1: banquet level, 2: banquet star}
-    data: Open // seated members
+    max: number // seats
+    has_buy: number // seats bought
+    type_to_level: Record<string, number> // 1 banquet level, 2 banquet star
+    data: Row[] // seated members
   }
   SC_GONGYUAN_HX: {
     state: number
-    awards_list: Row // map garden entry id to award or awards
+    awards_list: Record<string, Award | Award[]> // by garden entry
   }
   SC_GONGYUAN_JYQH: { state: number; type: number; level: number; costNum: number }
   SC_GONGYUAN_SC: { state: number; gongyuan_id: number; end_time: number; item_id: number; costNum: number }
@@ -550,8 +571,8 @@ export interface PalaceReplies {
     state: number
     id: number
     palace_id: number
-    feizi_info: Row // consort record, or
-    zinv_info: Row // child record
+    feizi_info?: Row // consort record, or
+    zinv_info?: Row // child record
   }
   SC_HH_PICK1: { [more: string]: Open }
   SC_HH_PICK2: { [more: string]: Open }
@@ -799,7 +820,7 @@ export interface PalaceReplies {
   }
   SC_YHYUAN_BUY: { state: number; item_id: number; item_num: number }
   SC_YHYUAN_DATA: {
-    data: Row[] // list of {building, level, exp, award_num, award_time}
+    data: GardenBuilding[]
     full: number
     full_time: number
   }
@@ -808,16 +829,18 @@ export interface PalaceReplies {
     state: number
     building: number
     zinv_id: string // entries "id_kind" joined by "|"
-    up: Open // changed building fields
+    up: Partial<GardenBuilding> // changed building fields
   }
   SC_YHYUAN_YZP: {
-    zinv_info: Open // members
+    zinv_info: Row[] // members
+    total: number // of all pages
   }
   SC_YHYUAN_ZHH: {
     state: number
+    building: number
     palace_id: number
-    feizi_info: Row // consort record, or
-    [more: string]: Open
+    feizi_info?: Row // consort record, or
+    zinv_info?: Row // child record
   }
   SC_YOUXUE: {
     state: number

@@ -46,12 +46,15 @@ export interface ChildrenRows {
     level: number
     cost: string // award string of the next step
     cost_sum: string // award string used while the level is 0
+    HP: number
+    AD: number
+    AD_Armor: number
   }
   /** Star unlock rows of the garden banquet, in order. */
   GARDENSJLOCK: {
     hero_id: number
     unlock_level: number
-    keepsake_star: string // key#star
+    keepsake_star: string // keepsake#star, or empty
     name: string
     text: string
   }

@@ -87,8 +87,6 @@ export interface StageRows {
   }
   /** Stars of the garden banquet and their effects. */
   GARDENEF: {
-    unlock_level: number
-    buff_desc: string
     level: number
     cost: string // award string of the next step
     cost_sum: string // award string used while the star is 0

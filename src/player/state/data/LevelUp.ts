@@ -159,7 +159,7 @@ export class LevelUp {
       this.#announce(row)
       if (!row.fun.includes(GARDEN)) continue
       const garden = { level: 1, exp: 0, award_num: 0, award_time: clock.s_time + FIRST_HARVEST }
-      find_proxy('YhyProxy')?.set_gardon_by_type?.(row.fun.split(GARDEN)[1], garden)
+      find_proxy('YhyProxy')?.set_gardon_by_type(row.fun.split(GARDEN)[1], garden)
     }
     if (this.check_module_guide('level', level)) gain.jump_mainscreen = true
     find_proxy('Acty2Proxy')?.check_jijin_ts?.()

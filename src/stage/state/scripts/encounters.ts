@@ -34,7 +34,7 @@ const WELCOME = { act_id: 158, chapter: 1 }
 const FACTS: Record<number, () => ScriptLine['values']> = {
   6563: () => {
     const { feizi_nums, hzs_total1 } = retrv('PalaceProxy')
-    const in_garden = (kind: 1 | 2): number => find_proxy('GYuanProxy')?.get_num?.(kind) ?? 0
+    const in_garden = (kind: 1 | 2): number => find_proxy('GYuanProxy')?.get_num(kind) ?? 0
     return [(feizi_nums[0] ?? 0) + in_garden(1), hzs_total1 + in_garden(2)]
   },
   6567: () => [retrv('PalaceProxy').get_most_pet_name()],

@@ -25,6 +25,7 @@ import {
   way_attr,
   way_level_add,
 } from './formations'
+import { banquet_add, hive_add } from './gardens'
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
@@ -203,6 +204,16 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     tables: ['DANQINGLEVEL', 'DANQINGADD'],
     adds: ({ dqlv, keepsake }) =>
       dqlv ? relic_add(dqlv, (id) => keepsake?.find((own) => own.keepsake_id === id)?.star ?? 0) : undefined,
+  },
+  {
+    label: 'hive',
+    tables: ['FENGCHAO', 'FCHAO_SKILL'],
+    adds: ({ fchao_info }) => (fchao_info?.fchao_lv ? hive_add(fchao_info) : undefined),
+  },
+  {
+    label: 'banquet',
+    tables: ['GARDENSJ', 'GARDENEF'],
+    adds: ({ hjjy_info }) => (hjjy_info?.level ? banquet_add(hjjy_info) : undefined),
   },
   { label: 'treasures', tables: TREASURES, adds: ({ nobles }) => sum_of(nobles, treasure_stars_add) },
   {

@@ -1,0 +1,163 @@
+import { OZ_COMMON } from '#core/names/common'
+import { hz_zt } from '#core/names/palace'
+import { may_garden } from '#palace/state/absence'
+import { address_of } from '#palace/state/address'
+import {
+  building_row,
+  diligence,
+  exp_missing,
+  GROWTH,
+  is_ripe,
+  level_at,
+  recall_price,
+  why_too_good,
+} from '#palace/state/garden'
+import { bee_keeper, bee_skill, HONEY, honey_room } from '#palace/state/hive'
+import { passes } from '#palace/state/kin_filter'
+import { as_child, is_child, type Person } from '#palace/state/records'
+import { SEATS } from '#palace/state/seats'
+import { leave_home, return_home, why_kept } from '../absences'
+import { people } from '../attendants'
+import type { Handlers, Visit } from '../define'
+import { garden, hive_limit, ripened } from '../gardens'
+import { give, item, spent, take } from '../give'
+import { free_seats, household, let_time_pass } from '../household'
+import { by_rules, rows } from '../rows'
+import { bag } from './bag'
+import { hero_of } from './heroes'
+
+const REFUSALS = { rest: 5, ill: 6, offer: 6, linked: 8, race: 8, treasure: 12, district: 13 } as const
+/** Whose child a consort was, as far as anybody here knows. */
+const ELSEWHERE = 1
+
+const bare_id = (who: Person): number => address_of(who, 'dispatch').id
+
+/** The state that keeps one of them at home, if any does. */
+function refusal(visit: Visit, chosen: readonly (Person | undefined)[]): number | undefined {
+  if (!chosen.length || new Set(chosen).size < chosen.length) return 2
+  for (const who of chosen) {
+    if (!who || !may_garden(who)) return 2
+    const [lost, reason] = [why_too_good(who), why_kept(visit, who)]
+    if (lost) return lost === 'yhy050' ? 9 : 7
+    if (reason) return REFUSALS[reason]
+  }
+  return undefined
+}
+
+/** A worker as the pages list her: a consort as the child that she was elsewhere. */
+const as_worker = (who: Person) => ({
+  ...as_child({ ...who, id: bare_id(who) }),
+  zhuangtai: hz_zt.yhy,
+  ...(!is_child(who) && { hunpei: who.name, user_id: ELSEWHERE }),
+})
+
+export const handlers: Handlers = {
+  CS_YHYUAN_DATA(_, { player, now }) {
+    const data = ripened(player, now)
+    return { data, full: Number(by_rules(() => data.some(is_ripe))), full_time: 0 }
+  },
+
+  CS_YHYUAN_PQ({ building, zinv_id }, visit) {
+    const { player, now } = visit
+    const own = ripened(player, now).find((each) => each.building === Number(building))
+    if (!own) return { state: 0 }
+    const home = household(player)
+    let_time_pass(home, now)
+    const chosen = String(zinv_id)
+      .split('|')
+      .map((id) => people(player).find((who) => may_garden(who) && bare_id(who) === Number(id)))
+    return by_rules(() => {
+      const state = refusal(visit, chosen)
+      if (state !== undefined) return { state }
+      if (exp_missing(own.building, own.exp) <= 0) return { state: 1 }
+      const gone = chosen.flatMap((who) => who ?? [])
+      for (const who of gone) {
+        own.exp += diligence(who, own.building).exp
+        leave_home(home, who)
+        garden(player).workers[own.building]?.push(who)
+      }
+      own.level = level_at(own.building, own.exp)
+      own.award_time ||= own.award_num < (building_row(own)?.max_num ?? 0) ? now + GROWTH : 0
+      const ids = gone.map((who) => `${bare_id(who)}_${address_of(who, 'dispatch').type}`)
+      const { exp, level, award_time } = own
+      return { state: 3, building: own.building, zinv_id: ids.join('|'), up: { exp, level, award_time } }
+    })
+  },
+
+  CS_YHYUAN_LQ({ building }, visit) {
+    const own = ripened(visit.player, visit.now).find((each) => each.building === Number(building))
+    const row = own && by_rules(() => building_row(own))
+    if (!own || !row) return { state: 0 }
+    const num = Math.floor(own.award_num)
+    if (!num) return { state: 1 }
+    give(visit, item(row.item_id, num))
+    Object.assign(own, { award_num: 0, award_time: visit.now + GROWTH })
+    return { state: 2, building: own.building, award_time: own.award_time }
+  },
+
+  CS_YHYUAN_YZP({ building, page, shaixuan }, { player }) {
+    const workers = (garden(player).workers[Number(building)] ?? []).filter((who) =>
+      by_rules(() => passes(who, JSON.parse(shaixuan || 'null'))),
+    )
+    const end = Number(page) * OZ_COMMON.PAGE_NUM
+    return { zinv_info: workers.slice(end - OZ_COMMON.PAGE_NUM, end).map(as_worker), total: workers.length }
+  },
+
+  CS_YHYUAN_ZHH({ building, zinv_id, palace_id }, visit) {
+    const [home, { workers }, palace] = [household(visit.player), garden(visit.player), Number(palace_id)]
+    const there = workers[Number(building)] ?? []
+    const who = there.find((each) => bare_id(each) === Number(zinv_id))
+    if (!who) return { state: 0 }
+    if (!free_seats(home, is_child(who) ? SEATS.child : SEATS.consort, palace))
+      return { state: is_child(who) ? 3 : 4, palace_id: palace }
+    if (
+      !take(
+        visit,
+        by_rules(() => recall_price(Number(building))),
+      )
+    )
+      return { state: 1 }
+    workers[Number(building)] = there.filter((each) => each !== who)
+    Object.assign(who, { strengthen_level: 0, sideAttribute: '' })
+    return {
+      ...{ state: 2, building: Number(building), palace_id: palace },
+      ...return_home(home, who, palace, visit.now),
+    }
+  },
+
+  CS_YHYUAN_BUY({ id, num }, visit) {
+    const ware = rows('FLOWERSHOP').find((row) => row.id === Number(id))
+    if (!ware) return { state: 0 }
+    const { cost, cost_num, type, equip_id, get_num } = ware
+    if (!take(visit, item(cost, cost_num), num)) return { state: 1, item_id: cost }
+    give(visit, [{ type, id: equip_id, num: get_num * Number(num) }])
+    return { state: 2, item_id: cost, item_num: bag(visit.player)[cost] ?? 0 }
+  },
+
+  CS_FENGCHAO_INFO: (_, { player }) => ({
+    ...{ exp: garden(player).hive, sk_lv: garden(player).skill, max: hive_limit(player) },
+  }),
+
+  CS_FENGCHAO_FEED({ num }, visit) {
+    const own = garden(visit.player)
+    const room = by_rules(() => honey_room(own.hive, hive_limit(visit.player)))
+    const count = Math.min(room, Math.floor(Number(num)))
+    if (!room) return { state: 1 }
+    if (!(count > 0)) return { state: 0 }
+    if (!take(visit, item(HONEY.id, count))) return { state: 2 }
+    own.hive += count * HONEY.exp
+    return { state: 3, exp: own.hive, item_num: bag(visit.player)[HONEY.id] ?? 0 }
+  },
+
+  CS_FENGCHAO_SKILL_SJ: (_, visit) =>
+    by_rules(() => {
+      const own = garden(visit.player)
+      const ladder = bee_skill()
+      if (!hero_of(visit.player, { mid: bee_keeper() })) return { state: 0 }
+      if (own.skill >= ladder.top) return { state: 2 }
+      const cost = ladder.cost(own.skill, own.skill + 1)
+      if (!take(visit, cost)) return { state: 3 }
+      own.skill++
+      return { state: 1, sk_lv: own.skill, cost: spent(cost) }
+    }),
+}

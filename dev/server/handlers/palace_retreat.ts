@@ -1,0 +1,150 @@
+import { chance } from '#core/chance'
+import type { Award } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+import { charm_tier } from '#core/tools/colours'
+import { may_retreat } from '#palace/state/absence'
+import { address_of } from '#palace/state/address'
+import { banquet_levels, banquet_stars, star_cap } from '#palace/state/banquet'
+import { is_child, type Person } from '#palace/state/records'
+import { SEATS } from '#palace/state/seats'
+import { leave_home, return_home, why_kept } from '../absences'
+import { people } from '../attendants'
+import { day_of, HOUR } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { type Resting, retreat } from '../gardens'
+import { give, item, take } from '../give'
+import { as_sent, free_seats, household, let_time_pass } from '../household'
+import { keepsakes } from '../keepsakes'
+import { by_rules, rows } from '../rows'
+import { hero_of } from './heroes'
+
+const SEATS_AT_FIRST = 5
+const AT_ONCE = 20
+const DRINKING = 4 * HOUR
+const [LEVEL, GOLDEN_CHANCE] = [1, 0.2]
+
+const member_of = ({ player }: Visit, id: unknown): Resting | undefined =>
+  retreat(player).members.find(({ gongyuan_id }) => gongyuan_id === Number(id))
+
+const room = ({ player }: Visit): number => SEATS_AT_FIRST + retreat(player).bought - retreat(player).members.length
+
+/** Invitations, more of them from the charming; sometimes a golden one. */
+function thanks(visit: Visit, { who }: Resting): Award[] {
+  const golden = chance.next() < GOLDEN_CHANCE ? item(OZ_ITEM.hjj2) : []
+  return give(visit, [...item(OZ_ITEM.hjj1, 2 + charm_tier(who.meili)), ...golden], 'add')
+}
+
+const REFUSALS = { rest: 2, ill: 3, offer: 4, linked: 0, race: 0, treasure: 8, district: 9 } as const
+
+/** The state that keeps one of them here, if any does. */
+function refusal(visit: Visit, chosen: readonly (Person | undefined)[]): number | undefined {
+  if (!chosen.length || chosen.length > AT_ONCE || new Set(chosen).size < chosen.length) return 0
+  for (const who of chosen) {
+    const reason = who && why_kept(visit, who)
+    if (!who || !may_retreat(who)) return 0
+    if (reason) return REFUSALS[reason]
+  }
+  return chosen.length > room(visit) ? 6 : undefined
+}
+
+export const handlers: Handlers = {
+  CS_GONGYUAN_DATA(_, visit) {
+    const { members, bought, level, star } = retreat(visit.player)
+    return {
+      ...{ state: 1, max: SEATS_AT_FIRST + bought, has_buy: bought, type_to_level: { 1: level, 2: star } },
+      data: members.map(({ gongyuan_id, who, drunk_at }) => ({
+        ...{ gongyuan_id, type: is_child(who) ? 2 : 1, info: as_sent(who, visit.now), extra: '' },
+        shangjiu: { end_time: drunk_at, status: Math.sign(drunk_at) },
+      })),
+    }
+  },
+
+  CS_GONGYUAN_ANZHI({ mid }, visit) {
+    const { player, now } = visit
+    const [home, own] = [household(player), retreat(player)]
+    let_time_pass(home, now)
+    const chosen = String(mid)
+      .split('|')
+      .map((id) => people(player).find((who) => address_of(who, 'info').id === Number(id)))
+    const state = refusal(visit, chosen)
+    if (state !== undefined) return { state }
+    const type = chosen.flatMap((who) => {
+      if (!who) return []
+      leave_home(home, who)
+      own.members.push({ gongyuan_id: ++own.last_id, who, drunk_at: 0, treated: 0 })
+      return address_of(who, 'info').type
+    })
+    return { state: 5, mid: String(mid), type }
+  },
+
+  CS_GONGYUAN_ADD(_, visit) {
+    const own = retreat(visit.player)
+    const seat = rows('GYUANSEAT')[own.bought]
+    if (!seat) return { state: 1 }
+    if (!take(visit, seat.price)) return { state: 2 }
+    own.bought++
+    return { state: 0, num: 1 }
+  },
+
+  CS_GONGYUAN_ZHAOHUI({ gongyuan_id, palace_id }, visit) {
+    const [member, own, home, palace] = [
+      member_of(visit, gongyuan_id),
+      retreat(visit.player),
+      household(visit.player),
+      Number(palace_id),
+    ]
+    if (!member) return { state: 0 }
+    const { who } = member
+    if (!free_seats(home, is_child(who) ? SEATS.child : SEATS.consort, palace))
+      return { state: is_child(who) ? 2 : 1, palace_id: palace }
+    own.members = own.members.filter((other) => other !== member)
+    return {
+      ...{ state: is_child(who) ? 4 : 3, id: member.gongyuan_id, palace_id: palace },
+      ...return_home(home, who, palace, visit.now),
+    }
+  },
+
+  CS_GONGYUAN_SC({ gongyuan_id }, visit) {
+    const member = member_of(visit, gongyuan_id)
+    if (!member) return { state: 1 }
+    if (member.drunk_at || member.treated === day_of(visit)) return { state: 3 }
+    if (!take(visit, item(OZ_ITEM.hjqj))) return { state: 4 }
+    Object.assign(member, { drunk_at: visit.now + DRINKING, treated: day_of(visit) })
+    const { drunk_at: end_time, gongyuan_id: id } = member
+    return { state: 0, gongyuan_id: id, end_time, item_id: OZ_ITEM.hjqj, costNum: 1 }
+  },
+
+  CS_GONGYUAN_HX({ gongyuan_id }, visit) {
+    const ready = retreat(visit.player).members.filter(
+      (member) =>
+        member.drunk_at && member.drunk_at <= visit.now && (!gongyuan_id || member.gongyuan_id === Number(gongyuan_id)),
+    )
+    if (!ready.length) return { state: 3 }
+    const awards_list = Object.fromEntries(
+      ready.map((member) => {
+        member.drunk_at = 0
+        return [member.gongyuan_id, by_rules(() => thanks(visit, member))]
+      }),
+    )
+    return { state: 0, awards_list }
+  },
+
+  CS_GONGYUAN_JYQH({ type }, visit) {
+    const { player } = visit
+    const own = retreat(player)
+    const line = Number(type) === LEVEL ? 'level' : 'star'
+    const guests = {
+      owns: (mid: number) => !!hero_of(player, { mid }),
+      star_of: (id: number) => keepsakes(player).find(({ keepsake_id }) => keepsake_id === id)?.star ?? 0,
+    }
+    return by_rules(() => {
+      const ladder = line === 'level' ? banquet_levels() : banquet_stars()
+      const cap = line === 'level' ? ladder.top : Math.min(ladder.top, star_cap(guests))
+      if (own[line] >= cap) return { state: 5 }
+      const cost = ladder.cost(own[line], own[line] + 1)
+      if (!take(visit, cost)) return { state: 3 }
+      own[line]++
+      return { state: 0, type: Number(type), level: own[line], costNum: cost[0]?.num ?? 0 }
+    })
+  },
+}

@@ -1,0 +1,46 @@
+import { itemtype } from '#core/names/items'
+import type { GardenBuilding } from '#core/names/messages/palace'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { row } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { building_row, is_ripe } from '../state/garden'
+import skin from './BuildingRender.skin.xml'
+
+const HOUSES = ['pavilion', 'teahouse', 'pagoda', 'forge']
+export const house_of = (building: number): string => `house-${HOUSES[building - 1]}_png`
+
+/** A building of the imperial garden, with what has grown there. */
+export class BuildingRender extends row(skin)<GardenBuilding> {
+  override init_render(): void {
+    this.oz_evter(this.house_g, 'touchTap', () => this.look())
+    this.oz_evter(this.send_b, 'touchTap', () => this.data && Tools.pop_view('YHYuanZpAlert', this.data.building))
+    this.oz_evter(
+      this.harvest_b,
+      'touchTap',
+      () => this.data && Tools.cs_data({ t: OZ_NETS.CS_YHYUAN_LQ, building: this.data.building }),
+    )
+  }
+
+  override oz_dataChanged(): void {
+    const { data: garden } = this
+    const rules = garden && building_row(garden)
+    if (!garden || !rules) return
+    const { building: id, level, award_num, award_time: until } = garden
+    const [num, max] = [Math.floor(award_num), rules.max_num]
+    this.house_p.source = house_of(id)
+    this.name_t.text = ApiTool.getAPINode('YHYUAN', { id })?.name ?? ''
+    this.level_t.text = `${level}${Lang.ji}`
+    this.flower_p.source = Tools.get_item_res(itemtype.ITEM, rules.item_id)
+    Object.assign(this.num_bar, { max, value: Math.min(num, max), text: `${num}/${max}` })
+    this.time_t.set_data({ until, text: Lang.garden_next, over: until ? '' : Lang.garden_full })
+    this.harvest_b.dimmed = num < 1
+    set_tishi(this.harvest_b, is_ripe(garden))
+  }
+
+  private look(): void {
+    if (this.data) Tools.pop_view('YHYuanAlert', this.data.building)
+  }
+}

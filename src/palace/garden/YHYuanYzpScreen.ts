@@ -1,0 +1,70 @@
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { Sx_Scene } from '#core/names/views'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { FeiziRender } from '../common/FeiziRender'
+import { HZSuoRender } from '../common/HZSuoRender'
+import { type KinFilter, tidy } from '../state/kin_filter'
+import { as_child, type ChildRecord, people_in } from '../state/records'
+import skin from './YHYuanYzpScreen.skin.xml'
+
+/** Who works in a building of the imperial garden, as the server hands them out. */
+export class YHYuanYzpScreen extends view(skin)<number | undefined> {
+  static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.YHYUAN', 'api.ZHAOJIANSCENE']
+
+  /** The building that was shown last, and the filter: she comes back to them from one of its people. */
+  static TYPE = 1
+  static _shaixuan: KinFilter | null = null
+
+  private readonly pages = new Map<number, ChildRecord[]>()
+  private total = 1
+
+  override init_view(): void {
+    const { cards, back_ui } = this
+    YHYuanYzpScreen.TYPE = this.adata ?? YHYuanYzpScreen.TYPE
+    Tools.pproxy.cur_hzs_type = 1
+    cards.filter = Sx_Scene.yhy_yzp
+    cards.paged.list.renderer = HZSuoRender
+    back_ui.btitle = `${this.building}（${Lang.yhy017}）`
+    this.oz_evter(back_ui.back_b, 'touchTap', () => {
+      YHYuanYzpScreen._shaixuan = null
+      Tools.scene_change('YHYuanScreen')
+    })
+    this.draw()
+  }
+
+  override fresh_cview(reply?: Replies['SC_YHYUAN_YZP']): void {
+    const { page } = this.cards.paged
+    if (!reply) return
+    const there = people_in(reply.zinv_info).map(as_child)
+    this.total = Number(reply.total) || 0
+    if (!there.length && page > 1) this.cards.paged.turn_to(page - 1)
+    else this.pages.set(page, there)
+    this.draw()
+  }
+
+  override fresh_sx(filter: KinFilter): void {
+    YHYuanYzpScreen._shaixuan = filter
+    this.pages.clear()
+    this.cards.paged.turn_to(1)
+  }
+
+  private get building(): string {
+    return ApiTool.getAPINode('YHYUAN', { id: YHYuanYzpScreen.TYPE })?.name ?? ''
+  }
+
+  private draw(): void {
+    const filter = tidy(YHYuanYzpScreen._shaixuan)
+    const is_filtered = Object.keys(filter).length > 0
+    const shaixuan = is_filtered ? JSON.stringify(filter) : ''
+    const ask = (page: number) => ({ t: OZ_NETS.CS_YHYUAN_YZP, building: YHYuanYzpScreen.TYPE, page, shaixuan })
+    this.cards.set_data(
+      { count: Math.ceil(this.total / OZ_COMMON.PAGE_NUM), rows: (page) => this.pages.get(page), ask },
+      is_filtered ? Lang.yhy048 : Tools.format(Lang.yhy021, this.building),
+    )
+  }
+}

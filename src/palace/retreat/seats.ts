@@ -1,0 +1,22 @@
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { colors } from '#ui/theme/colors'
+
+/** Asks about one more seat in the garden, at its price. */
+export function buy_seat(): void {
+  const [{ price } = {}, ...more] = ApiTool.getAPI('GYUANSEAT').slice(Tools.retrv('GYuanProxy').has_buy)
+  if (!price) return void Tools.float(Lang.gyuan009)
+  const question = Tools.format(Lang.gyuan008, Tools.get_cost(price).num, more.length + 1)
+  Tools.pop_view('AlertView', {
+    ...{ param: Tools.setKeywordColor2(question, [colors.vermilion]), setquxiao: Lang.yhy011 },
+    ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_GONGYUAN_ADD } },
+  })
+}
+
+export const seats_text = (picked = 0): string => {
+  const { role_arr, seat_max } = Tools.retrv('GYuanProxy')
+  return `${role_arr.length + picked}/${seat_max}`
+}

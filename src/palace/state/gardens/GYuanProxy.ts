@@ -1,0 +1,218 @@
+import { build } from '#core/config/build'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { can_step } from '#core/growth/ladder'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { OZ_AVG } from '#core/names/stage'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { is_systemFZ } from '#core/tools/pictures'
+import { store } from '#core/tools/store'
+import { texts } from '#core/tools/texts'
+import { move_in, move_out } from '../absence'
+import { banquet_levels, banquet_stars, type Guests, star_cap } from '../banquet'
+import { type ConsortRecord, full_name, is_child } from '../records'
+import { type GardenMember, is_ready, member_from, seated } from '../retreat'
+import { RETREAT_DOTS } from './dots'
+
+const [LEVEL, CONSORT] = [1, 1]
+
+/** What she has of what the banquet's stars ask for. */
+export const guests: Guests = {
+  owns: (hero) => !!find_proxy('HeroProxy')?.get_hero_by_mid(hero),
+  star_of: (keepsake) => find_proxy('XinWuProxy')?.get_xinwu_byid(keepsake)?.star ?? 0,
+}
+
+const has_tables = (): boolean => ['GARDENSJ', 'GARDENEF', 'GARDENSJLOCK'].every((table) => ApiTool.getAPI2(table))
+
+const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
+
+const ask_again = (): void => fronts.cs_data({ t: OZ_NETS.CS_GONGYUAN_DATA, skip: true })
+
+/** The palatial garden: who lives there, and how far its banquet has come. */
+export class GYuanProxy {
+  seat_max = 0
+  has_buy = 0
+  jiuyan_lv = 0
+  jiuyan_star = 0
+  /** The newest first. */
+  role_arr: GardenMember[] = []
+
+  gyuan_init_data({ state, max, has_buy, type_to_level, data }: Replies['SC_GONGYUAN_DATA']): void {
+    if (!Number(state) || max === undefined) return
+    const before = this.seat_max
+    this.seat_max = Number(max)
+    this.has_buy = Number(has_buy) || 0
+    if (this.seat_max !== before) fronts.notice(OZ_NOTICE.FRESH_GYUAN_MAXSEAT)
+    if (type_to_level) {
+      this.jiuyan_lv = Number(type_to_level[1]) || 0
+      this.jiuyan_star = Number(type_to_level[2]) || 0
+    }
+    if (data?.length) this.role_arr = data.map(member_from).reverse()
+    this.check_hx_red()
+    this.check_hjjy_red()
+    this.check_hjjy_red2()
+    fronts.fresh_view('data', 'GYuanScreen')
+  }
+
+  gyuan_fresh_anzhi = answer<'SC_GONGYUAN_ANZHI'>({
+    ...{ 0: 'err01', 1: 'yhy030', 2: 'yhy027', 3: 'yhy026', 4: 'hs0009', 6: 'gyuan006', 7: 'gyuan019' },
+    ...{ 8: 'scdju133', 9: 'hystage17' },
+    5: ({ mid = '', type = [] }) => {
+      const ids = String(mid).split('|')
+      const moved = type.flatMap((kind, place) => move_out({ type: kind, id: ids[place] ?? 0 }, 'info') ?? [])
+      const [first] = moved
+      if (!first) return
+      for (const who of moved) this.add_role(seated(who))
+      retrv('GameProxy').spec_xt = []
+      fronts.close_pop('GYuanAlert')
+      ask_again()
+      fronts.pop_view('ShengZhiAlert', {
+        ...{ type: 17, name: full_name(first) },
+        ...{ notice_exit: OZ_NOTICE.FRESH_VIEW, type_exit: 'GYuanScreen', sdata_exit: 'azhi' },
+      })
+    },
+  })
+
+  gyuan_add_seat = answer<'SC_GONGYUAN_ADD'>({
+    0: ({ num }) => {
+      if (!num) return
+      this.has_buy++
+      this.seat_max += Number(num)
+      fronts.notice(OZ_NOTICE.FRESH_GYUAN_SEAT, { num })
+      fronts.float(Lang.gyuan010)
+    },
+    ...{ 1: 'gyuan009', 2: 'myinfo05' },
+  })
+
+  gyuan_zhaohui = answer<'SC_GONGYUAN_ZHAOHUI'>({
+    0: 'err01',
+    1: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
+    2: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
+    3: (reply) => this.#come_home(reply),
+    4: (reply) => this.#come_home(reply),
+    5: 'yxd54',
+  })
+
+  #come_home({ id, ...reply }: Replies['SC_GONGYUAN_ZHAOHUI']): void {
+    const data = move_in(reply)
+    if (!data) return
+    this.del_role(id)
+    ask_again()
+    fronts.fresh_view({ data }, 'GYuanZhaohuiScreen')
+  }
+
+  gyuan_shangci = answer<'SC_GONGYUAN_SC'>({
+    0: (reply) => void this.#treated(reply),
+    ...{ 3: 'gy03', 4: 'sc009', 5: 'gy09', other: 'err01' },
+  })
+
+  async #treated(reply: Replies['SC_GONGYUAN_SC']): Promise<void> {
+    const { gongyuan_id, end_time, item_id: id = OZ_ITEM.hjqj, costNum: num = 1 } = reply
+    const mn = this.update_mn_info(gongyuan_id, { shangjiu: { end_time: Number(end_time), status: 1 } })
+    if (!mn) return
+    awards.check_xh([{ id, num }])
+    const first = await store.local_key_isExist('gy_shangci', { kind: 'u', date: true })
+    if (first) fronts.pop_view('AVGView', { type: OZ_AVG.hjjy, cd: mn })
+    else fronts.float(texts.format(Lang.gy18, full_name(mn)))
+    fronts.close_pop('YXDGiftView')
+    fronts.fresh_view({ type: 'jiu' }, 'GYuanZhaohuiScreen')
+  }
+
+  gyuan_hx = answer<'SC_GONGYUAN_HX'>({
+    0: ({ awards_list }) => {
+      if (!awards_list) return
+      const rows = Object.entries(awards_list).flatMap(([id, given]) => {
+        const member = this.update_mn_info(id, { shangjiu: { end_time: 0, status: 0 } })
+        return member ? { member, awards: [given ?? []].flat() } : []
+      })
+      const [first] = rows
+      if (!first) return fronts.float(Lang.gy17)
+      this.check_hx_red()
+      if (build.CURR_SCENE_ID === 'GYuanZhaohuiScreen') fronts.pop_view('HzHQRes2', first)
+      else fronts.pop_view('HzHQRes', { hz: rows })
+      fronts.fresh_view({ type: 'jiu' }, 'GYuanZhaohuiScreen')
+      fronts.fresh_view('jiu', 'GYuanScreen')
+    },
+    ...{ 3: 'gy14', other: 'err01' },
+  })
+
+  gyuan_jyqh = answer<'SC_GONGYUAN_JYQH'>({
+    0: ({ type, level, costNum: num }) => {
+      if (!level) return
+      const of_level = Number(type) === LEVEL
+      awards.check_xh([{ id: of_level ? OZ_ITEM.hjj1 : OZ_ITEM.hjj2, num }])
+      this[of_level ? 'jiuyan_lv' : 'jiuyan_star'] = Number(level)
+      this.check_hjjy_red()
+      this.check_hjjy_red2()
+      const news = level === 1 ? 'jihuo' : 'qianghua'
+      fronts.fresh_view({ type: of_level ? 'sj' : news }, 'HJJYScreen')
+      retrv('HeroProxy').check_zl_tishi()
+    },
+    ...{ 3: 'gy07', 4: 'sc009', 5: 'gy09', other: 'err01' },
+  })
+
+  get_seat_max(): number {
+    return this.seat_max
+  }
+
+  get_has_buy(): number {
+    return this.has_buy
+  }
+
+  /** 1: consorts, 2: children. */
+  get_num(kind: 1 | 2): number {
+    return this.role_arr.filter((who) => is_child(who) !== (kind === CONSORT)).length
+  }
+
+  get_curr_mn_bymid(mid: Id): GardenMember | undefined {
+    return this.role_arr.find((who) => !is_child(who) && who.mid === Number(mid))
+  }
+
+  /** The game's own consorts who live here, by `mid`. */
+  get_systemFZ_data(): Record<number, ConsortRecord> {
+    return Object.fromEntries(
+      this.role_arr.flatMap((who) => (!is_child(who) && is_systemFZ(who.mid) ? [[who.mid, who]] : [])),
+    )
+  }
+
+  update_mn_info(gongyuan_id: Id, fields: Row): GardenMember | undefined {
+    const member = this.role_arr.find((who) => who.gongyuan_id === Number(gongyuan_id))
+    return member && Object.assign(member, fields)
+  }
+
+  add_role(member: GardenMember): void {
+    this.role_arr.unshift(member)
+  }
+
+  del_role(gongyuan_id: Id): void {
+    this.role_arr = this.role_arr.filter((who) => who.gongyuan_id !== Number(gongyuan_id))
+  }
+
+  get_hjjy_maxstar(): number {
+    return star_cap(guests)
+  }
+
+  check_hx_red(): void {
+    light(
+      RETREAT_DOTS.wine,
+      this.role_arr.some((who) => is_ready(who, clock.s_time)),
+    )
+  }
+
+  check_hjjy_red(): void {
+    if (has_tables()) light(RETREAT_DOTS.level, can_step(banquet_levels(), this.jiuyan_lv))
+  }
+
+  check_hjjy_red2(): void {
+    if (has_tables()) light(RETREAT_DOTS.star, can_step(banquet_stars(), this.jiuyan_star, this.get_hjjy_maxstar()))
+  }
+}

@@ -1,0 +1,168 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { GardenBuilding } from '#core/names/messages/palace'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { hz_zt } from '#core/names/palace'
+import { task_newtype } from '#core/names/player'
+import { auto_type } from '#core/names/timers'
+import { answer } from '#core/system/answer'
+import { type AutoTimerRecord, timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { move_in, move_out } from '../absence'
+import { BUILDINGS, GROWTH, grow, is_ripe, lack_text, recall_price } from '../garden'
+import { full_name } from '../records'
+
+const TASKS = [task_newtype.yhy, task_newtype.yhy2, task_newtype.yhy3, task_newtype.yhy4]
+
+const busy = (text: string) => (): void => fronts.float(`${text}，${Lang.yhy008}`)
+
+const closed = (building: number): GardenBuilding => ({ building, level: 0, exp: 0, award_num: 0, award_time: 0 })
+
+/** How a dispatch has changed a building. */
+export interface Grown {
+  type: number
+  exp: readonly [Pick<GardenBuilding, 'exp' | 'level'>, Pick<GardenBuilding, 'exp' | 'level'>]
+}
+
+/** The buildings of the imperial garden: what grows there, and who works there. */
+export class Garden {
+  yhy_d = keyed<GardenBuilding>()
+
+  init_yhy_data({ data, full, full_time }: Replies['SC_YHYUAN_DATA']): void {
+    if (!data) return
+    for (const building of BUILDINGS) {
+      const sent = data.find((each) => Number(each.building) === building)
+      this.yhy_d[building] = { ...closed(building), ...sent, building, level: Number(sent?.level) || 0 }
+      this.#await_growth(building)
+    }
+    this.check_yhy_tishi()
+    if (full) this.#light()
+    else if (full_time) timers.add_auto_r([{ type: auto_type.yhy, time: full_time }])
+    fronts.fresh_view(undefined, 'YHYuanScreen')
+  }
+
+  /** Something has grown, or by now there is enough for a visit. */
+  auto_cb({ type, id = 0 }: AutoTimerRecord): void {
+    if (type === auto_type.yhy) this.#light()
+    const garden = type === auto_type.yhy_b ? this.yhy_d[id] : undefined
+    if (!garden || !ApiTool.getAPI2('YUHUAYUAN')) return
+    grow(garden, clock.s_time)
+    this.#await_growth(garden.building)
+    if (!garden.award_time) this.check_yhy_tishi()
+    fronts.fresh_view(undefined, 'YHYuanScreen')
+  }
+
+  get_gardon_by_type(type: number): GardenBuilding | undefined
+  get_gardon_by_type(types: readonly number[]): GardenBuilding[]
+  get_gardon_by_type(type: number | readonly number[]): GardenBuilding | GardenBuilding[] | undefined {
+    return typeof type === 'number' ? this.yhy_d[type] : type.flatMap((each) => this.yhy_d[each] ?? [])
+  }
+
+  /** A building has opened, or with "open" the garden as a whole. */
+  set_gardon_by_type(type: string | undefined, fields: Partial<GardenBuilding>): void {
+    if (type === 'open') fronts.cs_data({ t: OZ_NETS.CS_YHYUAN_DATA, skip: true })
+    const garden = type && this.yhy_d[type]
+    if (!garden) return
+    Object.assign(garden, fields)
+    this.#await_growth(garden.building)
+  }
+
+  check_full(): 0 | 1 {
+    return ApiTool.getAPI2('YUHUAYUAN') && Object.values(this.yhy_d).some(is_ripe) ? 1 : 0
+  }
+
+  check_yhy_tishi(): void {
+    const needed = this.check_full() || Number(find_proxy('YhyProxy')?.is_fchao_upgrade())
+    fronts.check_tishi({ key: 'palace_yhy1', ret: needed, up: false })
+  }
+
+  yhy_pq_cb = answer<'SC_YHYUAN_PQ'>({
+    ...{ 0: 'yhy005', 1: 'jz221', 2: 'err01', 4: 'hzs81', 7: 'yhy040', 8: 'yhy039', 9: 'yhy050', 11: 'yhy062' },
+    ...{ 12: 'scdju134', 13: 'hystage17' },
+    5: () => busy(Lang.yhy027)(),
+    6: () => busy(Lang.yhy026)(),
+    3: ({ building, zinv_id = '', up = {} }) => {
+      const garden = this.yhy_d[building]
+      const gone = String(zinv_id)
+        .split('|')
+        .flatMap((entry) => {
+          const [id = 0, type = 0] = entry.split('_')
+          return move_out({ type, id }, 'dispatch') ?? []
+        })
+      const [first] = gone
+      if (!garden || !first) return
+      const before = { exp: garden.exp, level: garden.level }
+      const starts = !garden.award_time && up.level !== undefined && !before.level
+      Object.assign(garden, starts && { award_time: clock.s_time + GROWTH }, up)
+      this.#await_growth(garden.building)
+      this.check_yhy_tishi()
+      fronts.close_pop('YHYuanZpAlert')
+      const grown: Grown = { type: garden.building, exp: [before, { exp: garden.exp, level: garden.level }] }
+      fronts.pop_view('ShengZhiAlert', {
+        ...{ type: 14, name: full_name(first), t_name: ApiTool.getAPINode('YHYUAN', { id: building })?.name ?? '' },
+        ...{ notice_exit: OZ_NOTICE.FRESH_VIEW, type_exit: 'YHYuanScreen', sdata_exit: grown },
+      })
+      const num = gone.length
+      fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'flowergo', num })
+      fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: TASKS[garden.building - 1] ?? task_newtype.yhy, num })
+    },
+  })
+
+  yhy_lq_cb = answer<'SC_YHYUAN_LQ'>({
+    ...{ 0: 'yhy005', 1: 'wbvip01' },
+    2: ({ building, award_time }) => {
+      const garden = this.yhy_d[building]
+      if (!garden || !award_time) return
+      Object.assign(garden, { award_num: 0, award_time })
+      this.#await_growth(garden.building)
+      this.check_yhy_tishi()
+      fronts.fresh_view(undefined, 'YHYuanScreen')
+    },
+  })
+
+  yhy_buy_cb = answer<'SC_YHYUAN_BUY'>({
+    0: 'err01',
+    1: ({ item_id }) => fronts.float(lack_text(item_id)),
+    2: ({ item_id, item_num }) => {
+      if (!item_id) return
+      awards.set_item_num(item_id, item_num)
+      retrv('YhyProxy').check_hive()
+      fronts.fresh_view('buy', 'YHYuanShopAlert')
+    },
+  })
+
+  yhy_zhh_cb = answer<'SC_YHYUAN_ZHH'>({
+    ...{ 0: 'err01', 1: 'znqh5', 5: 'yxd54' },
+    3: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
+    4: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
+    2: ({ building, ...reply }) => {
+      const who = move_in(reply)
+      if (!who) return
+      awards.check_xh(recall_price(building))
+      fronts.close_pop('YHYZhaoHui')
+      const { feizi_info } = reply
+      if (feizi_info) retrv('PalaceProxy').set_curr_mn(who.id)
+      const { palace_id, sideAttribute } = who
+      const zhuangtai = feizi_info ? hz_zt.marry : hz_zt.adult
+      const changed = { zhuangtai, palace_id, sideAttribute, strengthen_level: 0, is_associated: [0] }
+      fronts.notice(OZ_NOTICE.ZINV_SHUHUI, changed, feizi_info ? 'feizi' : 'zinv')
+      fronts.float(Lang.yhy049)
+    },
+  })
+
+  #light(): void {
+    fronts.check_tishi({ key: 'palace_yhy1', ret: 1, up: false })
+  }
+
+  #await_growth(id: number): void {
+    const time = this.yhy_d[id]?.award_time
+    if (time) timers.add_auto_r([{ type: auto_type.yhy_b, id, time }])
+  }
+}

@@ -1,0 +1,46 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
+import { Garden } from './Garden'
+import { GYuanProxy } from './GYuanProxy'
+import { Hive } from './Hive'
+
+/** The imperial garden. */
+export interface YhyProxy extends Garden, Hive {}
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    GYuanProxy: GYuanProxy
+    YhyProxy: YhyProxy
+  }
+}
+
+const retreat = () => retrv('GYuanProxy')
+const garden = () => retrv('YhyProxy')
+
+export const feature: Feature = {
+  state: {
+    GYuanProxy: () => new GYuanProxy(),
+    YhyProxy: () => join({}, new Garden(), new Hive()),
+  },
+  command: {
+    [OZ_NETS.SC_GONGYUAN_DATA]: (reply) => retreat().gyuan_init_data(reply),
+    [OZ_NETS.SC_GONGYUAN_ANZHI]: (reply) => retreat().gyuan_fresh_anzhi(reply),
+    [OZ_NETS.SC_GONGYUAN_ADD]: (reply) => retreat().gyuan_add_seat(reply),
+    [OZ_NETS.SC_GONGYUAN_ZHAOHUI]: (reply) => retreat().gyuan_zhaohui(reply),
+    [OZ_NETS.SC_GONGYUAN_SC]: (reply) => retreat().gyuan_shangci(reply),
+    [OZ_NETS.SC_GONGYUAN_HX]: (reply) => retreat().gyuan_hx(reply),
+    [OZ_NETS.SC_GONGYUAN_JYQH]: (reply) => retreat().gyuan_jyqh(reply),
+    [OZ_NETS.SC_YHYUAN_DATA]: (reply) => garden().init_yhy_data(reply),
+    [OZ_NETS.SC_YHYUAN_PQ]: (reply) => garden().yhy_pq_cb(reply),
+    [OZ_NETS.SC_YHYUAN_LQ]: (reply) => garden().yhy_lq_cb(reply),
+    [OZ_NETS.SC_YHYUAN_YZP]: (reply) => fronts.fresh_view(reply, 'YHYuanYzpScreen'),
+    [OZ_NETS.SC_YHYUAN_BUY]: (reply) => garden().yhy_buy_cb(reply),
+    [OZ_NETS.SC_YHYUAN_ZHH]: (reply) => garden().yhy_zhh_cb(reply),
+    [OZ_NETS.SC_FENGCHAO_INFO]: (reply) => garden().yhy_fchao_info(reply),
+    [OZ_NETS.SC_FENGCHAO_FEED]: (reply) => garden().yhy_fchao_feed(reply),
+    [OZ_NETS.SC_FENGCHAO_SKILL_SJ]: (reply) => garden().yhy_fchao_skill_sj(reply),
+  },
+}
