@@ -90,6 +90,7 @@ export interface StageRows {
     level: number
     cost: string // award string of the next step
     cost_sum: string // award string used while the star is 0
+    add: number // percent that it adds to the banquet's attributes
     text: string
   }
   /** Guide dialogues. */
