@@ -1,16 +1,19 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import type { LaunchRecord } from '#core/battle/record'
+import { Main } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import type { Game } from '#dev/member/Game'
+import { cal_zdcm_hero, member_info, type RoomMember } from '#stage/state/battle_setup/room_fighters'
+import { pve_record } from '#stage/state/battle_setup/start'
 import { everything } from './everything'
 import { plainRecord } from './record'
 
 const loaded =
-  (make: () => LaunchRecord) =>
+  (make: () => LaunchRecord, more: readonly string[] = []) =>
   async (game: Game): Promise<LaunchRecord> => {
-    const tables = (['STAGE', 'CSTL'] as const).map((name) => ApiTool.getAPI2(name) ?? load_table(name))
+    const tables = ['STAGE', 'CSTL', ...more].map((name) => ApiTool.getAPI2(name) ?? load_table(name))
     await game.settle()
     await Promise.all(tables)
     const record = make()
@@ -55,6 +58,22 @@ function brawl(): LaunchRecord {
   return { ...record, ...data, hero_data, zdinfo: { 1: { add_val: 10 }, 2: { add_val: 10 } } } as LaunchRecord
 }
 
+/** Three members of a team room with a career each, the player first. Without a room's number she fights it alone. */
+export function careers(members: readonly number[] = [Main.USER_ID ?? 0, 0, 0], room_id?: number): LaunchRecord {
+  const players = members.map((uid, seat): RoomMember => {
+    const career_info = { id: [2, 1, 3][seat] ?? 1, level: 12 }
+    return { uid, czhero: 0, zhanli: 120_000, user_name: ['阿满', '小满', '大满'][seat], career_info }
+  })
+  const heroes = players.map((player, seat) => [
+    seat + 1,
+    { ...cal_zdcm_hero(player, seat), pos_id: [1, 4, 2][seat], auradi: [3, 1, 2][seat] },
+  ])
+  const info = { player_infos: players.map(member_info), xltype: 0 }
+  const request = { mode: battle_mode.zdcm, room_id, act_id: 529, fangzhu: members[0] }
+  const record = pve_record({ request, stage_id: 202, team: { heroes: Object.fromEntries(heroes), info } })
+  return { ...record, startTime: 1 } as LaunchRecord
+}
+
 /** Battles to look at, made once a member is at home. None of them is reported. */
 export const records = {
   story: loaded(() => stage(20)),
@@ -63,4 +82,5 @@ export const records = {
   boss: loaded(against_boss),
   trial: loaded(trial),
   brawl: loaded(brawl),
+  careers: loaded(careers, ['zudui_cig', 'CMWDTYPE']),
 }

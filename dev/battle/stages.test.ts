@@ -15,6 +15,7 @@ const STAGES = {
   zhuoyao: 'ELFBATTLE',
   tower: 'TOWERSTAGE',
   zudui: 'ACTZUDUISTAGE',
+  zdcm: 'ACTZUDUISTAGE',
   huangyu: 'HY_BATTLE',
 } as const
 

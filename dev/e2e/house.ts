@@ -5,6 +5,7 @@ import { launchChromium } from '../chromium'
 import { ChatServer } from '../server/ChatServer'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
+import { Regulars } from '../server/Regulars'
 import { World } from '../server/World'
 import { Player } from './Player'
 
@@ -21,9 +22,9 @@ const SIZE = { width: 1000, height: 900 }
  *       await player.sees('MainScreen')
  *     })
  */
-export function open_house() {
+export function open_house({ regulars = false } = {}) {
   const server = new GameServer(new World())
-  const chat = new ChatServer()
+  const chat = new ChatServer(regulars ? new Regulars(server.world) : undefined)
   const players: Player[] = []
   let pages: ViteDevServer
   let browser: Browser

@@ -138,6 +138,11 @@ export class ChatServer {
       this.tell(hearers, { action: A.OZ_WEB_NWS_FIGHTCB, content })
     },
 
+    [A.OZ_WEB_UPDATA_TEAMINFO]: ({ user_id }, { other }) => {
+      const players = [{ other: { ...(other as Frame), uid: user_id } }]
+      this.tell(this.of(...(this.regulars?.fellows(user_id) ?? [])), { action: A.OZ_WEB_TEAMINFO_CB, players })
+    },
+
     [A.OZ_WEB_NYM_HURT]: ({ sid, user_id }, { content, time }) => {
       const { hurt, user_name, act_id } = content as Frame
       this.keep(channel_of('comments', act_id), { Hurt: hurt, ServerID: sid, UserName: user_name, time })

@@ -8,6 +8,7 @@ import { struck, voice } from './chat_rules'
 import { card } from './faces'
 import { befriended } from './friendships'
 import { blocks } from './handlers/blocks'
+import { fellows } from './handlers/room_fights'
 import { guild_name, manner, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
 import { find_tie } from './ties'
@@ -100,6 +101,9 @@ export class Regulars {
   }
 
   crowd = (room: number): number => CROWDS[room - game_area - 1] ?? 0
+
+  /** Who hears what she says in a team room's battle. */
+  fellows = (user_id: number): number[] => fellows(this.world, user_id)
 
   is_struck = (line: Frame): boolean => struck(this.world).includes(ban_key(line))
 

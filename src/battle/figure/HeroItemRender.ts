@@ -130,6 +130,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
     if (order.kind === 'hit') this.on_hit(order)
     else if (order.kind === 'bars' && this.bars?.parent) this.bars.show(this.shown)
     else if (order.kind === 'word') this.specialHit(order)
+    else if (order.kind === 'figure' && order.op === 'say') this.showDialog(order.text)
     else if (this.has_die) return
     else if (order.kind === 'enter') this.hero_ruchang(order)
     else if (order.kind === 'leave') this.die('zhdh')
@@ -340,7 +341,6 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   /** `held`: what a counter showed before. */
   private change(order: OrderOf<'figure'>, held: number): void {
     if (order.op === 'effect') this.buff_play2(order.name)
-    else if (order.op === 'say') this.showDialog(order.text)
     else if (order.op === 'largen') this.anew(this.man_g).to(this.sized(), pace.ms(FADE), 'backOut')
     else if (order.op === 'look') this.change_xx()
     else if (order.op === 'badge') this.own_badges()?.showEf(order.badge)

@@ -1,5 +1,6 @@
 import { get_hero, get_wenhua } from '#core/battle/lookup'
 import { pace } from '#core/battle/pace'
+import { tell_fight_view } from '#core/battle/scene'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
@@ -37,7 +38,7 @@ export class BossJianJie extends widget(skin)<{ mid: number; use_skin: number }>
   }
 
   override on_remove(): void {
-    Tools.fresh_view('bossjianjie', 'FightView')
+    tell_fight_view('bossjianjie')
   }
 
   private close(): void {

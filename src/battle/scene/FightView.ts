@@ -162,7 +162,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     if (over(this.performance.battle)) this.field.play({ kind: 'result', result: fight_result })
   }
 
-  ask({ kind, offer }: Need): boolean {
+  ask({ kind, offer }: Need): boolean | Record<string, unknown> {
     if (kind !== 'boon') return false
     const { stage_data, zdinfo } = this.adata
     const add_val = Math.max(Number(zdinfo?.[1]?.add_val) || 1, 1)
@@ -182,7 +182,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.finfo.show_speed()
   }
 
-  private init_fight_view(record: LaunchRecord): void {
+  protected init_fight_view(record: LaunchRecord): void {
     this.performance?.stop()
     this.oz_remove_time(this.series_timer)
     if (tables_of(record).some((table) => ApiTool.getAPI2(table) === undefined)) {

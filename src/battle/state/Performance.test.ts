@@ -4,6 +4,7 @@ import { att_type, buff_type, hit_type, role_type, skill_type } from '#core/batt
 import type { LaunchRecord } from '#core/battle/record'
 import { everything } from '#dev/battle/everything'
 import { plainRecord } from '#dev/battle/record'
+import { careers } from '#dev/battle/specimens'
 import type { AttackOrder, Order } from '../sim/orders'
 import { emptyPicture, type Figure, follow, picture_of } from '../sim/picture'
 import { give, run } from '../sim/road'
@@ -57,6 +58,30 @@ test.each([
     expect(seen.picture).toEqual(picture_of(computed))
     expect([show.health(1), show.health(2)]).toEqual([watched.show.health(1), watched.show.health(2)])
   }
+})
+
+test('who comes late to a room plays the rounds that she has missed unseen, and fights the same battle', () => {
+  loadContent(['CMWDLEVEL', 'ACTZUDUIADD'])
+  const skills = [201, 10, 202, 10, 12]
+  const choices = (round: number) => ({ choices: { 1: { type: 'skill', skill_id: skills[round % 5] } } })
+  const missed = 4
+  const there = watch(careers([101, 102, 103], 7), () => choices(there.show.battle.round_num))
+  const late = watch(careers([101, 102, 103], 7), () => {
+    const { round_num } = late.show.battle
+    return round_num === 1 || choices(round_num)
+  })
+  late.pass(2000)
+  expect([late.show.battle.round_num, late.seen.ends]).toEqual([1, 0])
+  late.show.catch_up(() => {
+    const { round_num } = late.show.battle
+    return round_num < missed ? choices(round_num) : undefined
+  })
+  expect(late.show.battle.round_num).toBe(missed)
+  expect(late.seen.picture).toEqual(picture_of(late.show.battle))
+  for (const { pass } of [there, late]) pass()
+  expect(late.seen.picture).toEqual(there.seen.picture)
+  expect(late.show.battle.inputs).toEqual(there.show.battle.inputs)
+  expect(late.show.battle._dmg_info).toEqual(there.show.battle._dmg_info)
 })
 
 test('a pause halts the battle, which then goes on without catching up', () => {

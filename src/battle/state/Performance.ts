@@ -2,7 +2,7 @@ import '../sim/rules'
 import type { Camp, Id, LaunchRecord } from '#core/battle/record'
 import type { Order } from '../sim/orders'
 import { type Figure, follow_figure, type Picture, picture_of } from '../sim/picture'
-import { give, over, step_alone } from '../sim/road'
+import { give, over, step, step_alone } from '../sim/road'
 import { get_team_info, isCompanion } from '../sim/roles/table'
 import { newBattle } from '../sim/save'
 import { takeOrders } from '../sim/show'
@@ -11,13 +11,18 @@ import { show_cp_dialog } from './bubbles'
 import { script_of } from './script'
 import type { Cue } from './show'
 
+type Choice = Record<string, unknown>
+
 /** Whoever shows a performance. */
 export interface Audience {
   play(order: Cue['order']): void
   /** After a skip: everything at once. */
   sync(picture: Picture): void
-  /** A choice is due. Whoever takes it answers `true`, and tells it by `answer`; nobody is asked in a replay. */
-  ask(need: Need): boolean
+  /**
+   * A choice is due. Whoever has it already answers with it; whoever takes it answers `true`, and tells it by `answer`. Nobody is
+   * asked in a replay.
+   */
+  ask(need: Need): boolean | Choice
   /** The battle is over, and all of it has been shown. Told once. */
   finished(): void
 }
@@ -94,8 +99,22 @@ export class Performance {
     this.battle.show = null
   }
 
-  answer(choice: Record<string, unknown>): void {
+  answer(choice: Choice): void {
     if (this.holds.delete('choice') && this.battle.need) give(this.battle, this.battle.need.kind, choice)
+  }
+
+  /** Plays on unseen for as long as `known` has the choices that are due, and shows what is there then. */
+  catch_up(known: (need: Need) => Choice | undefined): void {
+    const { battle } = this
+    battle.show = null
+    while (!over(battle)) {
+      const choice = battle.need && known(battle.need)
+      if (battle.need && !choice) break
+      if (battle.need && choice) give(battle, battle.need.kind, choice)
+      step(battle)
+    }
+    this.holds.delete('choice')
+    this.watch_from(picture_of(battle))
   }
 
   give_up(): void {
@@ -115,10 +134,12 @@ export class Performance {
       return
     }
     const { need, rec } = this.battle
-    if (need && !rec.huifang && this.audience.ask(need)) {
+    const choice = need && !rec.huifang && this.audience.ask(need)
+    if (choice === true) {
       this.holds.add('choice')
       return
     }
+    if (need && choice) give(this.battle, need.kind, choice)
     step_alone(this.battle)
     this.perform(takeOrders(this.battle))
   }
@@ -173,13 +194,19 @@ export class Performance {
     this.skipping = orders.every(({ kind }) => kind !== 'refield')
     if (this.skipping) this.battle.show = null
     else {
-      this.sync(picture)
-      this.time = 0
-      this.length = 0
-      this.striking = false
+      this.watch_from(picture)
       this.perform(orders)
     }
     return !this.skipping
+  }
+
+  private watch_from(picture: Picture): void {
+    this.battle.show = []
+    this.sync(picture)
+    this.cues = []
+    this.time = 0
+    this.length = 0
+    this.striking = false
   }
 
   private sync(picture: Picture): void {

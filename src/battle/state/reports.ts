@@ -4,6 +4,7 @@ import { Combat } from '#core/battle/Combat'
 import { role_type } from '#core/battle/enums'
 import { check_mode } from '#core/battle/modes'
 import type { RoleRecord } from '#core/battle/record'
+import { tell_fight_view } from '#core/battle/scene'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { fight_result_type } from '#core/names/battle-scene'
@@ -181,7 +182,7 @@ export function show_huifang(result: BattleResult): void {
 /** The scene plays its battle once more; then this result comes back. */
 export function watch_again(result: BattleResult): void {
   waiting = result
-  fronts.fresh_view('inhuifang', 'FightView')
+  tell_fight_view('inhuifang')
 }
 
 /** The scene has closed, however far its battle had come. */

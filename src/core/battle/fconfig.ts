@@ -77,10 +77,12 @@ const DEFAULTS = {
   /** So many assist teams may follow an opponent's first. */
   tbon: 1,
   /** Group battles: so much power#is worth so much mana. */
-  act_zudui_cmwd1: '10000#1',
+  act_zudui_cmwd1: '5000#1',
   /** What a career's supply adds, attack#HP; and its mana item, HP#mana a round. */
   act_zudui_cmwd2: '300#3000',
   act_zudui_cmwd3: '2000#10',
+  /** So many seconds the members of a team room have to choose. */
+  zdtime: 15,
   /** What the item of a team room adds; and its formation for each member who brings it, joined by "$". */
   zditem2: '1#4000|2#400',
   zudui_hzsf: '2#200$2#300$2#500',

@@ -12,5 +12,10 @@ export const team2mode = (team: number): battle_mode =>
 export const get_fight_sname = (mode: battle_mode): 'FightView' | 'FightZDView' =>
   mode === battle_mode.zdcm || mode === battle_mode.cmpvp ? 'FightZDView' : 'FightView'
 
+/** Tells the battle that is on the screen, if there is one. */
+export function tell_fight_view(command: 'exit' | 'inhuifang' | 'bossjianjie'): void {
+  for (const view of ['FightView', 'FightZDView'] as const) fronts.fresh_view(command, view)
+}
+
 /** Leaves the battle that is on the screen, if there is one. */
-export const close_fight_view = (): void => fronts.fresh_view('exit', 'FightView')
+export const close_fight_view = (): void => tell_fight_view('exit')

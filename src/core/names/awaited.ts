@@ -127,7 +127,6 @@ export interface AwaitedNames {
 
   // stage: views
   FbLevelAlert: unknown
-  FightZDView: unknown
   GuardXQView: { id: number }
   HYMainScreen: unknown
   TempleScreen: unknown
@@ -259,7 +258,6 @@ export interface AwaitedNames {
   UnionTrialNoticeView: string | undefined
 
   // social: members
-  'ChatProxy.on_cmfight_info': (players: unknown) => void
   'ChatProxy.zdtz_destroy_room': (frame: Frame) => void
   'ChatProxy.zdtz_join_room_back': (frame: Frame) => void
   'ChatProxy.zdtz_out_room': (frame: Frame) => void

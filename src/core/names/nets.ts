@@ -1440,6 +1440,7 @@ const requests = {
   CS_ZHENXING_PDUIHUAN: '21285',
   CS_ZHENXING_PICK: '21286',
   CS_ZHENXING_RANK: '21287',
+  CS_ZDTZ_FIGHT_SKILL: '21606',
 } as const
 
 /** What the server sends although no request has its name. */

@@ -1,3 +1,5 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_fight_sname } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
 import { Lang, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -5,7 +7,7 @@ import { fronts } from '#core/tools/fronts'
 /** A battle ends without a result. Its supporter goes too, or she would keep the spirits out of the next one. */
 export function leave_battle(): void {
   retrv('FubenProxy').dismiss_supporter()
-  fronts.close_pop('FightView')
+  fronts.close_pop(get_fight_sname(retrv('FubenProxy').loadinfo?.mode ?? battle_mode.fuben))
   retrv('FubenProxy').end_auto_tz()
 }
 

@@ -236,6 +236,16 @@ export interface TeamRequests {
   }
   /** Award of a team battle. */
   CS_ZDTZ_FIGHT_AWARD: { stage_id: Num; room_id: Num; act_id: Num }
+  /** A member's choice for a round of a career battle; round 0 closes the round `roumd`. */
+  CS_ZDTZ_FIGHT_SKILL: {
+    room_id: Num
+    room_user_id: Num // its owner
+    act_id: Num
+    round: Num
+    roumd: Num
+    hero_id: Num // the role whose choice it is
+    skill: string | null // the choice as JSON
+  }
   /** Start the team battle. */
   CS_ZDTZ_FIGHT_TZ: {
     room_id: Num
@@ -577,6 +587,12 @@ export interface TeamReplies {
     is_kill?: number // 1 when the boss was killed
     userState?: number // 1 when the player made the kill
     awards: Row[]
+  }
+  SC_ZDTZ_FIGHT_SKILL: {
+    state: number
+    room_id: number
+    rounds: Row[] // the choices of each closed round by role, from the first round on
+    ready: number[] // roles whose choice for the open round is in
   }
   SC_ZDTZ_FIGHT_TZ: { state: number }
   SC_ZDTZ_FIGHT_UP: { state: number; stage_id: number; room_id: number; act_id: number }

@@ -25,7 +25,7 @@ export class Rooms {
     const seats = Array.isArray(players) ? players.map(fields_of) : []
     const members = seats.map(({ other, readyStatus }): Row => ({ ...fields_of(other), readystate: readyStatus }))
     const team = find_proxy('ActyTeamProxy')
-    if (members.findLast(({ lttype }) => lttype)?.lttype === 'cmfight') retrv('ChatProxy').on_cmfight_info?.(players)
+    if (members.findLast(({ lttype }) => lttype)?.lttype === 'cmfight') retrv('ChatProxy').on_cmfight_info(players)
     else if (members.some(({ act_id }) => whole(act_id) === FISHING)) on_teamfish_info(members)
     else if (team) {
       team.zudui_room = members as Member[]

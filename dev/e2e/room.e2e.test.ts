@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest'
+import { loadContent } from '#battle/testing/content'
+import type { LaunchRecord } from '#core/battle/record'
+import { careers } from '../battle/specimens'
+import { begin_room_fight } from '../server/handlers/room_fights'
+import { open_house } from './house'
+import type { Player } from './Player'
+
+const house = open_house({ regulars: true })
+const ROOM = 7
+const LONGEST = 300_000
+
+/** Runs in the game's page; `view` is the battle's. */
+const run = (player: Player, script: string): Promise<unknown> | undefined =>
+  player.page
+    .frames()
+    .find((frame) => frame.url().includes('game.html'))
+    ?.evaluate(`(async () => {
+      const { Tools } = await import('/src/core/tools/Tools.ts')
+      const { pace } = await import('/src/core/battle/pace.ts')
+      const { LayerManager } = await import('/src/core/views/LayerManager.ts')
+      const view = LayerManager.popedView.get('FightZDView')
+      ${script}
+    })()`)
+
+async function at_home(member: string): Promise<Player> {
+  const player = await house.player()
+  await player.login(member)
+  await player.tap('UserAgreementAlert.ok_b')
+  await player.tap('NoticeView.close_b')
+  await player.tap('StartScreen.start_g')
+  await player.sees('MainScreen')
+  return player
+}
+
+function record_for(members: number[]): LaunchRecord {
+  loadContent()
+  loadContent(['CMWDLEVEL', 'ACTZUDUIADD'])
+  const record = careers(members, ROOM)
+  return { ...record, stage_data: { ...record.stage_data, testf: true } }
+}
+
+test(
+  'two members of a room choose for their heroes, one misses two rounds, and both have fought the same battle',
+  async () => {
+    const [lan, mei] = await Promise.all([at_home('lan'), at_home('mei')])
+    const ids = ['lan', 'mei'].map(
+      (member) => Object.values(house.server.world.account(member).players)[0]?.user_id ?? 0,
+    )
+    begin_room_fight(house.server.world, ROOM, { 1: ids[0] ?? 0, 2: ids[1] ?? 0 })
+    const record = JSON.stringify(record_for(ids))
+    for (const player of [lan, mei]) await run(player, `Tools.pop_view('FightZDView', ${record})`)
+
+    await lan.tap('FightZDView.skill201')
+    await lan.tap('FightZDView.target-1')
+    await lan.reads('FightZDView', '等同伴出招')
+    await mei.tap('FightZDView.skill102')
+
+    // Her page stands still while the others go on.
+    await run(mei, `view.performance.holds.add('pause')`)
+    for (let left = 2; left > 0; left--) {
+      await lan.reads('FightZDView', '请选招式')
+      await lan.tap('FightZDView.skill10')
+      await lan.tap('FightZDView.target-1')
+    }
+    await run(mei, `view.performance.holds.delete('pause')`)
+
+    const seen = (player: Player) => run(player, 'return view.performance.decided')
+    while (!((await seen(lan)) && (await seen(mei))))
+      for (const player of [lan, mei])
+        for (const part of ['skill10', 'target-1']) await player.try_tap(`FightZDView.${part}`)
+    const ends = [lan, mei].map((player) =>
+      run(player, 'const { _dmg_info, inputs } = view.performance.battle; return JSON.stringify([_dmg_info, inputs])'),
+    )
+    expect(await ends[0]).toBe(await ends[1])
+  },
+  LONGEST,
+)

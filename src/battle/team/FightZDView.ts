@@ -1,0 +1,200 @@
+import { fconfig } from '#core/battle/fconfig'
+import type { Id, LaunchRecord } from '#core/battle/record'
+import { Main } from '#core/Main'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { shown } from '../common/shown'
+import { FightView } from '../scene/FightView'
+import { commanded, type RoomChoice } from '../sim/modes/room'
+import type { Need } from '../sim/state'
+import { type Offer, offer_icons, offers_of, Room } from '../state/room'
+import type { Place } from '../state/show'
+import { career_info } from './ZDCMInfo'
+import { ZDRoomUI } from './ZDRoomUI'
+import { ICON } from './ZDSkillUI'
+
+/** ms that a silent server is waited for. */
+const PATIENCE = 3000
+
+type Told = { players: unknown } | { settled: Record<string, unknown> }
+type Command = Parameters<FightView['fresh_cview']>[0]
+
+const is_told = (body: Command | Told): body is Told =>
+  typeof body === 'object' && ('players' in body || 'settled' in body)
+
+/** A team room's battle: before each round every member chooses for her role. */
+export class FightZDView extends FightView {
+  static override readonly S_NAME: string = 'FightZDView'
+
+  static override readonly oz_support = (record?: unknown) => [
+    ...FightView.oz_support(record),
+    ...['CMWDUNLOCK', 'MOUNTMAIN'].map((table) => `api.${table}`),
+  ]
+
+  static override readonly oz_pictures = (record?: unknown) => [
+    ...FightView.oz_pictures(record),
+    ...offer_icons().map((key) => shown(key, ICON)),
+  ]
+
+  private readonly room_ui = new ZDRoomUI()
+  private room!: Room
+  /** Chosen on the buttons; it may still want a target. */
+  private my_select: Offer | undefined
+  private select_timer = 0
+  /** The round is closing. */
+  private waitskill = false
+  /** The end of her time to choose, in server seconds. */
+  private select_time = 0
+
+  override init_view(): void {
+    this.ui_g.addChild(Object.assign(this.room_ui, { left: 0, right: 0, top: 0, bottom: 0 }))
+    super.init_view()
+  }
+
+  override fresh_cview(body: Command | Told): void {
+    if (!is_told(body)) super.fresh_cview(body)
+    else {
+      if ('settled' in body) this.room.on_rounds(body.settled)
+      else {
+        this.room.on_cmfight_info(body.players)
+        this.room.catch_up(this.round_num)
+      }
+      if (this.is_waiting) this.go_on()
+    }
+  }
+
+  override ask(need: Need): boolean | Record<string, unknown> {
+    if (need.kind !== 'skills') return super.ask(need)
+    const { closed } = this.room
+    const choices = closed.length === this.round_num ? closed[this.round_num - 1] : undefined
+    if (choices) return { choices }
+    this.oz_time(this.wait_select, this, 0)
+    return true
+  }
+
+  protected override init_fight_view(record: LaunchRecord): void {
+    this.stop_waiting()
+    this.room = new Room(record, Number(Main.USER_ID))
+    super.init_fight_view(record)
+    const { speed_b, sming_b, skip_b } = this.finfo
+    const live = !record.huifang
+    // Nobody hurries the others. A replay is watched as any other.
+    if (live) speed_b.visible = skip_b.visible = false
+    sming_b.visible = !live
+    this.room_ui.visible = live
+    this.room_ui.count_down()
+  }
+
+  private get round_num(): number {
+    return this.performance?.battle.round_num ?? 0
+  }
+
+  private get is_waiting(): boolean {
+    return this.performance?.holds.has('choice') === true
+  }
+
+  /** The choice of a round opens. */
+  private wait_select(): void {
+    if (!this.is_waiting) return
+    this.my_select = undefined
+    this.waitskill = false
+    this.select_time = Tools.s_time + fconfig.zdtime
+    this.select_timer = this.oz_time(this.close_round, this, 1000 * fconfig.zdtime)
+    this.room.catch_up(this.round_num)
+    this.go_on()
+  }
+
+  /** What is known now may settle the round, or rounds that this page has missed. */
+  private go_on(): void {
+    const { room, round_num: round, performance } = this
+    if (room.closed.length >= round) {
+      this.stop_waiting()
+      if (room.closed.length === round) performance?.answer({ choices: room.closed[round - 1] })
+      else performance?.catch_up(() => this.missed())
+    } else if (!this.waitskill && this.check_all_select()) this.close_round()
+    this.fresh_skill()
+  }
+
+  /** The last closed round is watched again. */
+  private missed(): Record<string, unknown> | undefined {
+    const { room, round_num: round } = this
+    return round < room.closed.length ? { choices: room.closed[round - 1] } : undefined
+  }
+
+  private check_all_select(): boolean {
+    const living = this.performance ? commanded(this.performance.battle).filter(({ hp }) => hp > 0) : []
+    return living.every(({ hero_id }) => this.room.has_chosen(this.round_num, hero_id))
+  }
+
+  /** Nobody is waited for any longer: the server says what was chosen in time. */
+  private close_round(): void {
+    const { room, round_num: round } = this
+    this.waitskill = true
+    this.oz_remove_time(this.select_timer)
+    this.select_timer = this.oz_time(this.get_all_skill, this, room.room_id ? PATIENCE : 0)
+    if (room.room_id) room.close(round)
+  }
+
+  /** The choices as they are known here. */
+  private get_all_skill(): void {
+    this.stop_waiting()
+    this.performance?.answer({ choices: this.room.choices(this.round_num) })
+    this.fresh_skill()
+  }
+
+  private stop_waiting(): void {
+    this.oz_remove_time(this.select_timer)
+    this.select_timer = this.select_time = 0
+  }
+
+  /** A skill with a choice of targets waits for one; she may still take another. */
+  private zdselect_skill(offer: Offer): void {
+    this.my_select = offer
+    if (offer.targets.length) this.fresh_skill()
+    else this.select_target(null)
+  }
+
+  private select_target(target: Id[] | null): void {
+    if (!this.my_select || !this.is_waiting) return
+    const { type, skill_id } = this.my_select
+    const choice: RoomChoice = { type, skill_id, target }
+    this.room.choose(this.round_num, choice)
+    if (this.room.room_id) this.fresh_skill()
+    else this.close_round()
+  }
+
+  private fresh_skill(): void {
+    const { room_ui, room, round_num: round, performance, my_select } = this
+    if (!performance) return
+    const { battle } = performance
+    const own = room.choices(round)[room.player_id]
+    const open = this.is_waiting && this.select_time > 0
+    const choosing = open && !own
+    const offers = offers_of(battle, room.player_id)
+    const chosen = own?.skill_id ?? my_select?.skill_id ?? 0
+    room_ui.show_skills(offers, chosen, !choosing, (offer) => this.zdselect_skill(offer))
+    const places = (ids: readonly Id[]) =>
+      ids.flatMap((id): [Id, Place][] => {
+        const home = this.field.figure(id)?.home
+        return home ? [[id, home]] : []
+      })
+    const aims = choosing && my_select ? places(my_select.targets) : []
+    const members = commanded(battle)
+    if (aims.length) room_ui.target_ui.show_target(aims, true, (id) => this.select_target([id]))
+    else room_ui.target_ui.show_target(places(members.map(({ hero_id }) => hero_id)), false, (id) => this.show_info(id))
+    const choosers = open ? members.filter(({ hp }) => hp > 0) : []
+    const marks = places(choosers.map(({ hero_id }) => hero_id)).map(([id, place]): [string, Place] => [
+      room.has_chosen(round, id) ? Lang.room_ready : Lang.room_thinking,
+      place,
+    ])
+    room_ui.show_marks(marks)
+    const fallen = offers[0]?.type === 'bq'
+    const line = own ? Lang.room_wait : fallen ? Lang.room_fallen : aims.length ? Lang.room_aim : Lang.room_choose
+    room_ui.count_down(line, open ? this.select_time : 0)
+  }
+
+  private show_info(id: Id): void {
+    const flow = this.performance ? career_info(this.performance.battle, id) : []
+    if (flow.length) Tools.show_tip(this.room_ui.target_ui.getChildByName(`target${id}`), { type: 'text', flow })
+  }
+}
