@@ -5,6 +5,7 @@ import { at_level } from '#hero/state/gems/random_values'
 import { type GemRecord, gem_record } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
 import { starting } from './accounts'
+import type { Visit } from './define'
 import { heroes } from './handlers/heroes'
 import { is_resident } from './others'
 import { by_rules } from './rows'
@@ -125,6 +126,14 @@ export function free_treasures(player: Player, gem: GemRecord): SentTreasure[] {
     player,
     casket(player).treasures.filter(({ gem_id }) => gem_id === gem.id),
   )
+}
+
+/** These are gone. Their treasures become free again. */
+export function drop(visit: Visit, gone: readonly GemRecord[]): void {
+  const own = casket(visit.player)
+  const freed = gone.flatMap((gem) => free_treasures(visit.player, gem))
+  own.gems = own.gems.filter((gem) => !gone.includes(gem))
+  if (freed.length) visit.add('SC_ZHENBAO_ADD', { data: freed })
 }
 
 /** What a hero wears, as an opponent's client reads it: treasures by kind, with their refine levels. */

@@ -18,7 +18,20 @@ const FOR_HEROES = { 41111: 130, 41135: 45, 49504: 80, 200406: 1, 200407: 1, 200
 const FINDS = { 49801: 12, 49803: 3, 44002: 1, 300601: 45, 300602: 8, 300701: 40 }
 
 /** Enough for some of the gear that heroes wear, and too little for the best. */
-const FOR_GEAR = { 45002: 190, 45005: 200, 45006: 35, 45202: 70, 45205: 110, 45206: 20, 49701: 30, 49704: 30, 10806: 6 }
+const FOR_GEAR = {
+  45002: 190,
+  45005: 200,
+  45006: 35,
+  45202: 70,
+  45205: 110,
+  45206: 20,
+  49701: 30,
+  49704: 30,
+  10806: 6,
+  47001: 2,
+  47003: 1,
+  47004: 1,
+}
 
 /** Pieces of keepsakes, fragments of formations and things of mayflies: more than she needs. */
 const TO_SPARE = {

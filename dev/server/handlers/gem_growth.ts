@@ -1,5 +1,5 @@
 import { chance } from '#core/chance'
-import { type Cost, items } from '#core/growth/cost'
+import { type Cost, items, silver } from '#core/growth/cost'
 import { feed_to } from '#core/growth/curve'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
@@ -20,9 +20,10 @@ import { GemTools, reply_field } from '#hero/state/gems/gem_tools'
 import { at_level } from '#hero/state/gems/random_values'
 import type { GemRecord } from '#hero/state/gems/record'
 import { born_items, can_be_reborn, fjie_items, reborn, reborn_price } from '#hero/state/gems/returns'
+import { jade_of, outcomes, sublimable } from '#hero/state/gems/sublimation'
 import type { Handlers, Visit } from '../define'
-import { casket, free_treasures, random_attributes } from '../gems'
-import { give, spent, stock, take } from '../give'
+import { casket, drop, free_treasures, random_attributes } from '../gems'
+import { give, pay, spent, stock, take } from '../give'
 import { by_rules, rows } from '../rows'
 import { corner } from '../World'
 import { hero_of } from './heroes'
@@ -37,13 +38,6 @@ const gem_of = ({ player }: Visit, id: Num): GemRecord | undefined =>
   casket(player).gems.find((gem) => gem.id === Number(id))
 
 const ids_of = (joined: string): number[] => [...new Set(joined.split('|').filter(Boolean).map(Number))]
-
-function drop(visit: Visit, gone: readonly GemRecord[]): void {
-  const own = casket(visit.player)
-  const freed = gone.flatMap((gem) => free_treasures(visit.player, gem))
-  own.gems = own.gems.filter((gem) => !gone.includes(gem))
-  if (freed.length) visit.add('SC_ZHENBAO_ADD', { data: freed })
-}
 
 /** Raises the wing or the stamp to a level; without a state where that cannot be. */
 function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top' | 'short' } | { cost: Cost } {
@@ -108,6 +102,23 @@ export const handlers: Handlers = {
 
   CS_GEM_STAR: star_up,
   CS_GEMCS_STAR: star_up,
+
+  CS_GEM_SH({ by_id, gem_arr }, visit) {
+    const ids: number[] = [...new Set((JSON.parse(gem_arr) as Num[]).map(Number))]
+    return by_rules(() => {
+      const jade = jade_of(by_id)
+      const chosen = jade
+        ? sublimable(jade, casket(visit.player).gems).filter(({ id, mid }) => !mid && ids.includes(id))
+        : []
+      const kind = chance.pick(jade ? outcomes(jade, chosen[0]) : [])
+      if (!jade || !kind || ids.length !== jade.gem_num || chosen.length < ids.length) return { state: 0 }
+      const refused = pay(visit, [items(jade.sublime_equip, 1), silver(jade.coin)], { item: 2, silver: 3 })
+      if (refused) return refused
+      drop(visit, chosen)
+      give(visit, [{ type: itemtype.GEM, id: kind, num: 1 }], 'wait')
+      return { state: 1, gem_arr: JSON.stringify(ids), by_id: jade.sublime_equip }
+    })
+  },
 
   CS_GEM_TF_SX({ gem_id }, visit) {
     const gem = gem_of(visit, gem_id)

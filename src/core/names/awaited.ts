@@ -75,11 +75,9 @@ export interface AwaitedNames {
   'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
-  GemMaster: { mid: number; quality: Record<number, number>; star: number; gem_inlay: number }
   GemMixScreen: unknown
   GemJLScreen: { gemid: number } | undefined
   GemMixSelect: unknown
-  GemSHMainScreen: unknown
   GemTitleAlert: unknown
   GuoShiScreen: unknown
   HJEquipScreen: unknown

@@ -11,5 +11,6 @@ export const states: States = {
   reborn: bag('top1', '重生'),
   one_key: bag('top1', '一键强化'),
   strengthened: bag('top1', '一键强化', 'ok_b'),
+  master: member('HeroGemScreen', { who: 'old1', walk: (game) => game.tap('大师') }),
   choose: member('HeroGemScreen', { who: 'old1', walk: (game) => game.tap('手镯') }),
 }

@@ -186,6 +186,17 @@ export class GemReplies {
     },
   })
 
+  /** Gems have gone for a better one, which is shown when the scene says so. */
+  gem_sh_cb = answer<'SC_GEM_SH'>({
+    ...{ 0: 'err01', 2: 'gemsh013', 3: 'p0036' },
+    1: ({ gem_arr, by_id }) => {
+      if (!gem_arr) return
+      retrv('HeroProxy').drop_gem(...JSON.parse(String(gem_arr)))
+      spend_items([items(by_id, 1)])
+      fronts.fresh_view('donghua', 'GemSHMainScreen')
+    },
+  })
+
   gem_tf_sx = answer<'SC_GEM_TF_SX'>({
     ...{ 1: 'gem105.1', 2: 'gem105.2', 3: 'gem105.3', 4: 'gem105.4', 5: 'gem105.5' },
     0: [

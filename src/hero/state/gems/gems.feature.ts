@@ -32,6 +32,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_GEM_STAMP_LVUP]: (reply) => retrv('HeroProxy').stamp_levelup(reply),
     [OZ_NETS.SC_GEM_TF_SX]: (reply) => retrv('HeroProxy').gem_tf_sx(reply),
     [OZ_NETS.SC_GEM_YJQH]: (reply) => retrv('HeroProxy').gem_yjqh(reply),
+    [OZ_NETS.SC_GEM_SH]: (reply) => retrv('HeroProxy').gem_sh_cb(reply),
     [OZ_NETS.SC_GEM_KONG]: (reply) => retrv('HeroProxy').gem_kong(reply),
     [OZ_NETS.SC_ZHBAO_XQIAN]: (reply) => retrv('HeroProxy').zhenbao_xqian(reply),
     [OZ_NETS.SC_ZHBAO_DOWN]: (reply) => retrv('HeroProxy').zhenbao_down(reply),

@@ -1,0 +1,22 @@
+/** A jade turns gems that have grown to their top into a better one. */
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import { checks } from '#core/tools/checks'
+import { is_wing } from './gem_lines'
+import type { GemRecord } from './record'
+
+export type Jade = Row<'GEMSUBLIME'>
+
+const listed = (cell: Cell): number[] => String(cell).split('|').map(Number.parseFloat)
+
+export const jade_of = (sublime_equip: Cell): Jade | undefined => ApiTool.getAPINode('GEMSUBLIME', { sublime_equip })
+
+/** Those that the jade accepts. */
+export const sublimable = ({ sublime_equip, type_place }: Jade, gems: readonly GemRecord[]): GemRecord[] =>
+  gems.filter((gem) => listed(type_place).includes(gem.type) && checks.check_gem_tiaojian(gem, sublime_equip))
+
+/** The kinds that may come of it. Wings lead to wings of their own. */
+export function outcomes({ gem_zu, wings }: Jade, first?: GemRecord): number[] {
+  const kinds = listed(gem_zu)
+  return first && is_wing(first) ? kinds.filter((_, place) => listed(wings)[place] === first.equip_gem) : kinds
+}

@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { casket } from '#dev/server/gems'
+
+const [JADE, WINGS, BETTER] = [47004, 40505, 40506]
+const gems = () => Object.values(retrv('HeroProxy').gem_info)
+
+test('a jade turns wings at their top into better ones; worn ones are taken off first', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => {
+      const worn = casket(player).gems.find(({ mid, equip_gem }) => mid && equip_gem === WINGS)
+      Object.assign(worn ?? {}, { star: 7, level: 70 })
+    },
+  })
+  const before = gems().length
+  const worn = gems().find(({ mid, equip_gem }) => mid && equip_gem === WINGS)
+  await game.open('GemSHMainScreen')
+  await game.tap('panel_g > 凝霞玉', 'ok_b', 'ok_b')
+  expect(game.page.floats()).toContain('请先放入所有材料珍品')
+  await game.tap('panel_g > 凤尾翼', 'AlertView.ok_b', 'ok_b', 'AlertView.ok_b')
+  await game.settle(6000)
+
+  expect([gems().length, get_item_num(JADE)]).toEqual([before, 0])
+  expect(gems().some(({ id }) => id === worn?.id)).toBe(false)
+  expect(gems().some(({ equip_gem, star }) => equip_gem === BETTER && star === 1)).toBe(true)
+  expect(Object.values(retrv('HeroProxy').inlay_zhenbao_info).some(({ gem_id }) => gem_id === worn?.id)).toBe(false)
+  const seen = structuredClone(retrv('HeroProxy').gem_info)
+  await game.reload()
+  expect(retrv('HeroProxy').gem_info).toEqual(seen)
+})
