@@ -459,6 +459,14 @@ export const KEYS = new Map(
   URGENTTALENTSTAR urgent_id star
   URGENTHL urgent_id type num
   URGENT_RESONATE type num
+  BAOJUADD type quality level
+  BAOJUSTAR quality star
+  TRAVELRATE type num
+  ACTZUDUIADD act_id min_value
+  CMWDLEVEL type level
+  REFINING quality level
+  WAR_JUE_ADD type lv
+  WAR_LAYOUT_ACHIEVEMENT type level num quality
 `
     .trim()
     .split('\n')

@@ -76,7 +76,8 @@ function check_names(book: Book): void {
 function check_items(book: Book): void {
   for (const item of book.rows('EQUIP')) {
     const text = String(item.Description)
-    if (!(item.Quality >= 1 && item.Quality <= 7)) book.fault('EQUIP', item, `quality ${item.Quality}`)
+    const quality = Number(item.Quality)
+    if (!(quality >= 1 && quality <= 7)) book.fault('EQUIP', item, `quality ${quality}`)
     if (!/[。！？]$/.test(text) || text.length > 40)
       book.fault('EQUIP', item, 'a description ends with a full stop and has at most 40 characters')
   }

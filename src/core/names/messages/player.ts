@@ -687,6 +687,8 @@ export interface PlayerReplies {
   SC_RANK_INFO: {
     key_id: number // ranking kind, 10 cross-server
     mynum: number
+    rows: Row[] // {user_id, rank, point, ...}
+    own: Row
   }
   SC_RECHARGE: OrderReply
   SC_RECHARGE_INFO: {
