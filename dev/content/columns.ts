@@ -136,6 +136,7 @@ export const REFERENCES = `
   GEMCSSKILL equip_gem_id > EQUIPGEM
   EQUIPGEMSTAR star_item > EQUIP
   GEMREFEQUIP equip_id > EQUIP
+  GEMSUBLIME sublime_equip > EQUIP
   ACTY146_LIBAO libao_id > ACTY146_LIBAO
   ACTZUDUISTAGE boss_id > HERO
   ACTZUDUISTAGE monster_id # > HERO
@@ -406,6 +407,7 @@ export const KEYS = new Map(
   ELFADVANCECOST Talent star
   ELFFATE Talent title
   EQUIPOBTAIN2 type id
+  EQUIPGEMACHV hero_type type num quality gem_inlay
   GEMADVANCE type star
   GEMCSLV quality level
   GEMCSRF quality level
