@@ -138,6 +138,10 @@ export const REFERENCES = `
   GEMREFEQUIP equip_id > EQUIP
   GEMSUBLIME sublime_equip > EQUIP
   ACTY146_LIBAO libao_id > ACTY146_LIBAO
+  LABOURSHOP item_id > EQUIP
+  LABOURAWARD limit_libao > ACTY146_LIBAO
+  NEWYEAR2024LIBAO libao_id > ACTY146_LIBAO
+  FUNDPAY id > LIBAO.name
   ACTZUDUISTAGE boss_id > HERO
   ACTZUDUISTAGE monster_id # > HERO
   ACTZUDUISTAGE function_desc_type > FUNCTIONDESC.type
@@ -229,6 +233,10 @@ export const AWARDS = `
   ACTY146_BOX award
   ACTY146_RANK award
   LANTERNSHOWAWARD award
+  ACTFUND normal_award advance_award
+  SSFUND normal_award advance_award
+  LABOURAWARD award
+  NEWYEAR2024LIBAO award_pool1 award_pool2
   LANTERNSHOWCOST cost buy
   ACTBUILDEX award cost
   ACTYQXBZSHOP cost award
@@ -367,6 +375,8 @@ export const KEYS = new Map(
   ACTNIANKEEPSAKE act_id hero_id keepsake_star
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
+  ACTYQYXLHERO
+  FUNDPAY type order
   ACTY146_BOX id
   ACTY146_RANK act_id bottom
   LANTERNSHOWCOST act_id type

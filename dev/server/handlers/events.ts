@@ -9,7 +9,6 @@ export const runs: Run[] = [
   { act_id: 247, name: '元宵灯会', text: '猜灯谜，迎贵客', banner: 1, kind: xianshi, days: 5 },
   { act_id: 516, name: '雾湾垂钓', text: '钓一条，问一条', banner: 2, kind: xianshi, days: 8 },
   { act_id: 538, name: '拼图小筑', text: '少的那片在猫垫下', banner: 5, kind: tuijian, days: 6 },
-  { act_id: 19_031, name: '限时礼包', text: '掌柜就要改主意了', banner: 3, kind: xianshi, days: 1 },
   { act_id: 74, name: '纸坊月课', text: '每天一页，月底成册', banner: 4, kind: changqi, days: 24 },
   { act_id: 537, name: '摘星赛季', days: 9, usual: 'open' },
   { act_id: 273, name: '巡边赛季', days: 7, results: 3, usual: 'over' },
@@ -17,5 +16,4 @@ export const runs: Run[] = [
 
 export const handlers: Handlers = {
   CS_ACTY_INFO: (_, visit) => schedule(visit),
-  CS_TGCF_INIT: () => ({ state: 1 }),
 }

@@ -13,6 +13,7 @@ import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
+import { bought_tiers, fund_claims } from '../funds'
 import { give, owned, take } from '../give'
 import { add_consort, as_sent, free_seats, household } from '../household'
 import { profile } from '../profile'
@@ -92,6 +93,10 @@ export const handlers: Handlers = {
     state: 1,
     stageMsg: rows('SSTEXT').map(({ type }) => side_story(visit.player, type)),
     num: today(visit).free_used,
+    achievementGetLog: fund_claims(visit, 'SSFUND'),
+    achievementPayLog: bought_tiers(visit, 'SSFUND').flatMap((row) =>
+      'limit_libao_name' in row ? { act_id: row.act_id, limit_libao_name: row.limit_libao_name } : [],
+    ),
   }),
 
   /** The battle's report is believed, but no boss recovers. */

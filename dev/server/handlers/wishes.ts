@@ -11,7 +11,9 @@ import {
   terms_of,
   WISH_POOLS,
 } from '#activity/state/wishes/pools'
+import { SERIES_WHEELS } from '#activity/state/wishes/wheel_scenes'
 import { acty_type } from '#core/names/activity'
+import type { Award } from '#core/names/messages/fields'
 import type { Cell } from '#core/tables/rows/cells'
 import { choices, UNCHOSEN } from '#core/tools/packs'
 import { type Held, per_run, type Run, run_of } from '../calendar'
@@ -76,7 +78,7 @@ const COUNTED: Record<number, Deed> = {
 
 const pool_run = (visit: Visit, id: Cell | undefined): Held | undefined => {
   const run = run_of(visit, id ?? 0)
-  return run && WISH_POOLS.includes(run.act_id) ? run : undefined
+  return run && [...WISH_POOLS, ...SERIES_WHEELS].includes(run.act_id) ? run : undefined
 }
 
 function deeds_in(visit: Visit, run: Held): Deeds {
@@ -90,14 +92,42 @@ function deeds_in(visit: Visit, run: Held): Deeds {
   return { login_day: days.length, pay_day: paid.size, pay_today: paid.has(day_of(visit)), task_info }
 }
 
+/** Of a single prize there is no choice. */
 const chosen_in = (run: Held): number[] =>
-  by_rules(() => pools_of(run.id)).map((_, at) => wishes(run).chosen[at] ?? UNCHOSEN)
+  by_rules(() => pools_of(run.id)).map(
+    (api, at) => wishes(run).chosen[at] ?? (choices({ api, pool: api.pool }).length > 1 ? UNCHOSEN : 0),
+  )
 
 /** Only a run that can be played takes anything from her. */
 const INCENSE = 3060
 tries_terms.set(INCENSE, {
   limit: ({ player }) => by_rules(() => Math.max(...WISH_POOLS.map((act) => cap_of(act, profile(player).user_vip)))),
 })
+
+/** What a wheel says in place of a pool's states. */
+const WHEEL_REFUSALS: Readonly<Record<number, number>> = { 0: 1, 2: 2 }
+
+type Drawn = { state: number } | { run: Held; awards: Award[]; pool: number[] }
+
+/** Pays for the draws and hands over what they bring, or says why not. */
+function draw_wishes(visit: Visit, id: Cell, type: number): Drawn {
+  const [run, count] = [pool_run(visit, id), DRAWS[type]]
+  if (!run?.running) return { state: OVER }
+  const [terms, chosen, own] = [by_rules(() => terms_of(run.id)), chosen_in(run), wishes(run)]
+  if (!terms || !count || chosen.includes(UNCHOSEN)) return { state: 0 }
+  if (!take(visit, [terms.cost], count)) return { state: 2 }
+  const drawn = draw(
+    by_rules(() => pools_of(run.id)),
+    count,
+    { every: PITY, rare: ({ pool }) => pool === 1, kept: own },
+  )
+  own.draws += count
+  own.point += terms.integral * count
+  const awards = drawn.flatMap((api) =>
+    give(visit, choices({ api, pool: api.pool })[chosen[api.pool - 1] ?? 0] ?? '', 'add'),
+  )
+  return { run, awards, pool: drawn.map(({ pool }) => pool) }
+}
 
 export const handlers: Handlers = {
   CS_146_MAIN({ act_id }, visit) {
@@ -133,23 +163,20 @@ export const handlers: Handlers = {
   },
 
   CS_146_PICK({ act_id, type }, visit) {
-    const [run, count] = [pool_run(visit, act_id), DRAWS[Number(type)]]
-    if (!run?.running) return { state: OVER }
-    const [terms, chosen, own] = [by_rules(() => terms_of(run.id)), chosen_in(run), wishes(run)]
-    if (!terms || !count || chosen.includes(UNCHOSEN)) return { state: 0 }
-    if (!take(visit, [terms.cost], count)) return { state: 2 }
-    const drawn = draw(
-      by_rules(() => pools_of(run.id)),
-      count,
-      { every: PITY, rare: ({ pool }) => pool === 1, kept: own },
-    )
-    own.draws += count
-    own.point += terms.integral * count
-    const awards = drawn.flatMap((api) =>
-      give(visit, choices({ api, pool: api.pool })[chosen[api.pool - 1] ?? 0] ?? '', 'add'),
-    )
-    const told = { type: Number(type), pick_num: own.draws, baodi: PITY - own.misses }
-    return { state: 1, ...told, awards, big: drawn.some(({ pool }) => pool === 1) }
+    const drawn = draw_wishes(visit, act_id, Number(type))
+    if (!('awards' in drawn)) return drawn
+    const { run, awards, pool } = drawn
+    const told = { type: Number(type), pick_num: wishes(run).draws, baodi: PITY - wishes(run).misses }
+    return { state: 1, ...told, awards, big: pool.includes(1) }
+  },
+
+  /** A wheel. */
+  CS_NEWYEAR_PICK({ act_id, type }, visit) {
+    const drawn = draw_wishes(visit, act_id, Number(type))
+    if (!('awards' in drawn)) return { state: WHEEL_REFUSALS[drawn.state] ?? 0 }
+    const { run, awards, pool } = drawn
+    const told = { type: Number(type), num: awards.length, pick_num: wishes(run).draws }
+    return { state: 3, ...told, act_id: run.id, awards, pool }
   },
 
   /** The points are good for as long as the run is listed. */

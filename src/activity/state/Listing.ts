@@ -27,7 +27,7 @@ const asks_of = (run: ActyTimeItem): readonly Request[] => event_of(run)?.asks?.
 const may_glow = (run: ActyTimeItem): boolean => !is_over(run) || !!event_of(run)?.dot_when_over
 
 const file_of = (table: string): string => ApiTool.source(table)?.bundle || table
-const is_loaded = (table: string): boolean => ApiTool.getAPI2(file_of(table)) !== undefined
+export const is_loaded = (table: string): boolean => ApiTool.getAPI2(file_of(table)) !== undefined
 
 /** The data requests of all welfare runs go as one. */
 function hebing_2804(requests: readonly Request[]): Request[] {

@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { fresh_page, stand_in } from '#core/testing'
 import { clock } from '#engine/clock'
+import { feature as cards } from './cards/cards.feature'
 import { feature } from './schedule.feature'
 
 const HOUR = 3600
@@ -14,7 +15,7 @@ const TODAY = Date.UTC(2026, 2, 9, 16) / 1000
 beforeEach(() => {
   fresh_page([], (TODAY + 12 * HOUR) * 1000)
   stand_in('GameProxy', { gmt: 8, reportUserInfo() {} })
-  add_features({ feature })
+  add_features({ feature, cards })
 })
 
 const plan = (...data: object[]): void =>
@@ -87,7 +88,8 @@ test('entries that are broken or unknown keep no other off the list', () => {
 test('a greeting card that she has paid for outlasts the next schedule', () => {
   Object.assign(Lang, { card2acy: { 23800: '238', 26000: '260' }, hk_time: { 260: 30 } })
   const events = retrv('Acty2Proxy')
-  events.get_loong_info = (act) => ({ is_pay: Number(act === '260'), deadline: TODAY + 10 * DAY })
+  const card = { act_id: 260, is_pay: 1, deadline: TODAY + 10 * DAY, last_time: 0 }
+  events.on_loongcard_main({ data: [card, { ...card, act_id: 238, is_pay: 0 }] })
   plan()
   plan()
   expect([events.get_acty_by_type(2).type, events.get_acty(238), days_of('26000')]).toEqual([

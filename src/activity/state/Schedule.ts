@@ -36,7 +36,7 @@ const operators_offline = (): Offline => (oz_get_opt('offline_acty') ?? {}) as O
 const CARD_DAYS = 60
 
 /** Acts of the limited gift path. */
-const is_gift_path = (act: string): boolean => Number(act) >= 19_031 && Number(act) <= 19_060
+export const is_gift_path = (act: string): boolean => Number(act) >= 19_031 && Number(act) <= 19_060
 
 /** The series of heroes of one event follow each other every three days. */
 const SERIES = 168
@@ -110,7 +110,7 @@ export class Schedule {
   /** A greeting card that she has paid for stays listed until its deadline. Due after each schedule and each card's data. */
   add_paid_cards(): void {
     for (const [id, act_id] of Object.entries<string>(Lang.card2acy ?? {})) {
-      const card = retrv('Acty2Proxy').get_loong_info?.(act_id)
+      const card = retrv('Acty2Proxy').get_loong_info(act_id)
       if (!this.acty_time || Number(card?.is_pay) !== 1 || this.check_act_open_by_type(act_id)) continue
       const end = Number(card?.deadline)
       const start = Math.min(clock.s_time, end - (Lang.hk_time[act_id] ?? CARD_DAYS) * OZ_COMMON.TIMESTAMP_DAY)

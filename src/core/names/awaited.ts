@@ -99,6 +99,7 @@ export interface AwaitedNames {
   'HYProxy.get_hystage_by_id': (id: Id) => object | undefined
   'HYProxy.get_xshy_stage': () => number
   'HYProxy.gy_num': number
+  'HYProxy.max_stage': number
   'HYProxy.remove_bind_zn': (district: number, id: Id) => void
   'HYProxy.set_bind_zn': (district: number, officers: { type: number; zinv_id: number; rate: number }[]) => void
   'TempleProxy.add_fb_test': (trial: number, tries?: number) => void
@@ -118,6 +119,7 @@ export interface AwaitedNames {
   'TempleProxy.user_xlv_max': number
   'WSFProxy.add_wsb': (count: number) => void
   'WSFProxy.check_tz': () => boolean
+  'WSFProxy.get_boss_num': () => number
   'XBSProxy.Xbs_Info': { round_num: number }
   'XBSProxy.check_xbs_tz': () => boolean
   'XBSProxy.check_xlsl_tz': () => boolean
@@ -296,7 +298,6 @@ export interface AwaitedNames {
   'Acty153Proxy.isRunning': boolean
   'Acty153Proxy.red_packet': Record<number, Row>
   'Acty153Proxy.tar_hongbao': Row
-  'Acty2Proxy._init_jijin_data': number
   'Acty2Proxy.act_21': { act_id: Id }
   'Acty2Proxy.act_arr': readonly number[]
   'Acty2Proxy.act_newyear': number
@@ -309,24 +310,18 @@ export interface AwaitedNames {
   'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
-  'Acty2Proxy.check_jijin_over': (fund: number) => boolean
-  'Acty2Proxy.check_jijin_ts': () => void
   'Acty2Proxy.check_nian_red': () => void
   'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }
   'Acty2Proxy.gcl_numl': number
-  'Acty2Proxy.get_loong_info': (act_id: Id) => { is_pay: number; deadline: number } | undefined
-  'Acty2Proxy.init_jijin_data': () => void
   'Acty2Proxy.jinlan_num': number
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
   'Acty2Proxy.qxbz_act_id': Id
   'Acty2Proxy.qxbz_yxt': { item_num: number }
-  'Acty2Proxy.set_jijin_jindu': (kind: number, more: number) => void
   'Acty2Proxy.swjg_act_id': number
   'Acty2Proxy.swjg_friend_sel': readonly (Challenger & Row)[]
   'Acty2Proxy.swjg_personData': { hp?: number }
   'Acty2Proxy.swjg_power': number
   'Acty2Proxy.swjg_skill': Challenger['skill']
-  'Acty2Proxy.jijin_lq_info': (stories: object) => void
   'Acty2Proxy.xscb_act_id': number
   'Acty533Proxy.auto_cb': Due
   'Acty533Proxy.check_538_cj_ts': () => void
@@ -415,7 +410,6 @@ export interface AwaitedNames {
   Acty87Screen: unknown
   ActyGSYJAlert: unknown
   ActyGSYJScreen: { type: number }
-  ActyJijinScreen: unknown
   ActyLtqdaoView: unknown
   ActyNYHKScreen: unknown
   ActyNewYear212Screen: unknown
@@ -423,8 +417,6 @@ export interface AwaitedNames {
   ActyNewYearScreen: unknown
   ActyQXBZCJUI: unknown
   ActyQXBZScreen: { act_id: number; idx?: number }
-  ActyQYXLWheelUI: unknown
-  ActyTGCFScreen: unknown
   ActyTeamChatAlert: unknown
   ActyTeamChatMsgUI2: unknown
   ActyTeamChatMsgUI: unknown

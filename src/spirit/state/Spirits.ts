@@ -78,7 +78,7 @@ export class Spirits {
     enter_in_codex(spirit.mid)
     achieve(ANY)
     if (get_elf(spirit.mid)?.shine) achieve(SHINING)
-    retrv('Acty2Proxy').set_jijin_jindu?.(FUND, 1)
+    retrv('Acty2Proxy').set_jijin_jindu(FUND, 1)
   }
 
   get_elf_by_id(id: Id): ElfRecord | undefined {

@@ -1,5 +1,5 @@
 import type { Mediator, Notification } from '#core/facade/facade'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
@@ -159,7 +159,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
       { ...popup('PickStarRankAlert', undefined as never), enter: ask, art: 'thing-medal_png', name: ranking },
       { ...popup('PickStarSZAlert'), art: 'thing-sword_png', name: trial },
       { to: '', enter: () => this.show_keeper(), art: 'thing-key_png', name: keeper },
-      ...(Tools.shh || find_proxy('Acty2Proxy')?.check_jijin_over?.(FUND) ? [] : [fund]),
+      ...(Tools.shh || retrv('Acty2Proxy').check_jijin_over(FUND) ? [] : [fund]),
     ]
     this.btn_list.data = (tools as Tool[]).filter(is_built)
   }

@@ -1,4 +1,3 @@
-import { find_proxy } from '#core/facade/proxies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -36,7 +35,6 @@ export class GuideSelectScreen extends view(skin) {
     for (const group of [name_g, button_g]) group.alpha = 0
     button_g.touchChildren = false
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
-    find_proxy('Acty2Proxy')?.init_jijin_data?.()
     void fetch_rest().then(() => SystemTool.init_data_monitor())
   }
 

@@ -249,7 +249,12 @@ export class Wishes implements Kept {
   }
 
   #refresh(): void {
-    for (const view of [home_of(this.acty_type_id), 'Acty146Task', 'Acty146Libao', 'Acty222Libao'] as const)
-      if (view) fronts.fresh_view(undefined, view)
+    for (const view of [
+      home_of(this.acty_type_id) ?? 'ActyQYXLScreen',
+      'Acty146Task',
+      'Acty146Libao',
+      'Acty222Libao',
+    ] as const)
+      fronts.fresh_view(undefined, view)
   }
 }

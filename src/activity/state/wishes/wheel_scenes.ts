@@ -10,11 +10,11 @@ const HOMES: Readonly<Record<string, ViewName>> = {
   229: GUILD_WHEEL,
 }
 /** Their wheels are pages of the series' own screens. */
-const SERIES = [300000, 300010]
+export const SERIES_WHEELS: readonly number[] = [300000, 300010]
 
 /** The scene of a wish pool or wheel. */
 export const home_of = (act: Id): ViewName | undefined =>
-  SERIES.includes(Number(act)) ? undefined : (HOMES[act] ?? 'Acty146Screen')
+  SERIES_WHEELS.includes(Number(act)) ? undefined : (HOMES[act] ?? 'Acty146Screen')
 
 /** The New Year's wheels share their red dots. */
 export const dot_act = (act: Id): Id => (NEW_YEAR.includes(Number(act)) ? (NEW_YEAR[0] ?? act) : act)
@@ -40,6 +40,6 @@ export const WHEELS: Readonly<Record<string, Wheel>> = {
   ActyNewYearScreen: { short: () => Lang.acty209_006, dot: 'acty_xianshi_209_lq', announces: true },
   UnionAssemblyScreen: { short: () => Lang.unionassembly03, dot: 'jiazu_assembly_lq', announces: true },
   [GUILD_WHEEL]: { short: () => Lang.uniontrail204, announces: true },
-  ActyQYXLScreen: { short: () => Lang.acty_qyxl_003, dot: 'acty_xianshi_xl_lq', page: 'ActyQYXLWheelUI' },
+  ActyQYXLScreen: { short: () => Lang.acty_qyxl_003, dot: 'acty_xianshi_xl_lq' },
   Acty139Screen: { short: () => Lang.acty221_008, refused: () => Lang.acty7538, page: 'Acty139BChargeAlert' },
 }

@@ -112,7 +112,7 @@ export interface ActivityRequests {
   /** Award pick of act 55 and the blood-line. */
   CS_ACTY55_PICK: { [more: string]: Open }
   /** Exchange in a series shop (base 300000). */
-  CS_ACTYDJ_DH: { [more: string]: Open }
+  CS_ACTYDJ_DH: { act_open_id: Num; id: Num; num: Num }
   /** Claim fund rows of a series. */
   CS_ACTYDJ_JJ: {
     act_open_id: Num
@@ -225,6 +225,8 @@ export interface ActivityRequests {
   }
   /** Claimed packs and paid amount of the tgcf act. */
   CS_TGCF_INIT: { act_id: Num }
+  /** Claim a pack of the gift path. */
+  CS_TGCF_LQ: { act_id: Num; gift_id: Num }
   /** Weekly activity. */
   CS_WEEK_ACT: object
   /** Claim the daily gift of the weekly activity. */
@@ -416,33 +418,17 @@ export interface ActivityReplies {
   SC_ACTYDJ_JJ: {
     state: number
     act_open_id: number // act id
-    data: Open // type to claimed values
+    data: Record<number, Num[]> // line > claimed values
   }
-  SC_ACTYDJ_LB: { [more: string]: Open }
-  SC_ACTYDJ_LQ: {
-    state: number
-    act_open_id: number
-    val: Open // value or "all"
-  }
-  SC_ACTYDJ_MAIN: {
-    state: number
-    data: Open // task type to task value to {finishNum, getnum}
-    item_buy: number
-  }
-  SC_ACTYDJ_SHOP: { [more: string]: Open }
+  SC_ACTYDJ_LB: { state: number; act_open_id: number; gift_buy: PackState[] }
+  SC_ACTYDJ_LQ: { state: number; act_open_id: number; val: Num }
+  SC_ACTYDJ_MAIN: SeriesData
+  SC_ACTYDJ_SHOP: { state: number; act_open_id: number; bought: Record<number, number> }
   SC_ACTYXL_DH: { state: number; act_open_id: number; id: number; num: number }
-  SC_ACTYXL_LB: { [more: string]: Open }
-  SC_ACTYXL_LQ: {
-    state: number
-    act_open_id: number
-    val: Open // value or "all"
-  }
-  SC_ACTYXL_MAIN: {
-    state: number
-    data: Open // task type to task value to {finishNum, getnum}
-    item_buy: number
-  }
-  SC_ACTYXL_SHOP: { [more: string]: Open }
+  SC_ACTYXL_LB: { state: number; act_open_id: number; gift_buy: PackState[] }
+  SC_ACTYXL_LQ: { state: number; act_open_id: number; val: Num }
+  SC_ACTYXL_MAIN: SeriesData
+  SC_ACTYXL_SHOP: { state: number; act_open_id: number; bought: Record<number, number> }
   SC_ACTYZL_LIBAO: {
     state: number
     act_open_id: number
@@ -479,22 +465,9 @@ export interface ActivityReplies {
     state?: Open // read for CS_JIJIN_LQ only
     act_id: number
   }
-  SC_JIJIN_INFO: {
-    getLog: Open // claimed steps {fund_id, normal, advance}
-    payLog: Open // bought tiers {type, order}
-    state?: Open // read for CS_JIJIN_LQ only
-    kaifu: Row[] // list of {type, num}
-  }
-  SC_JIJIN_LQ: {
-    getLog: Open // claimed steps {fund_id, normal, advance}
-    payLog: Open // bought tiers {type, order}
-    state?: Open // read for CS_JIJIN_LQ only
-  }
-  SC_JQ_JJLQ: {
-    getLog: Open // claimed steps {fund_id, normal, advance}
-    payLog: Open // bought tiers {type, order}
-    state?: Open // read for CS_JIJIN_LQ only
-  }
+  SC_JIJIN_INFO: FundLog
+  SC_JIJIN_LQ: Omit<FundLog, 'kaifu'> & { state: number }
+  SC_JQ_JJLQ: Omit<FundLog, 'kaifu'> & { state: number }
   SC_LIBAO_BUY: { state: number }
   SC_LIBAO_BUY_QUAN: { state: number }
   SC_LIBAO_INFO: {
@@ -523,7 +496,8 @@ export interface ActivityReplies {
     goodsMsg?: Record<number, number> // sold counts
   }
   SC_SHOP11_LQ: { state: number; type: number; id: number }
-  SC_TGCF_INIT: { [more: string]: Open }
+  SC_TGCF_INIT: { state: number; lq: number[]; pay: number } // claimed packs, and what has been paid
+  SC_TGCF_LQ: { state: number; gift_id: number }
   SC_WEEK_ACT: WeekData
   SC_WEEK_DAYLQ: { state: number }
   SC_WEEK_INFO: WeekData
@@ -640,6 +614,24 @@ export interface RankedPlayer {
   avatar: Open
   point: number
   rank: number // 0: none
+}
+
+/** Claimed steps and bought tiers of funds, and progress that only the server counts. */
+export interface FundLog {
+  getLog: { fund_id: number; normal?: number; advance?: number }[]
+  payLog: { type: number; order: number }[]
+  kaifu: { type: number; num: number }[]
+}
+
+export interface SeriesFeat {
+  finishNum: number
+  getnum: number // how often it has been claimed
+}
+
+export interface SeriesData {
+  state: number
+  act_open_id: number // schedule id of the series
+  data: Record<number, Record<string, SeriesFeat>> // line > task value
 }
 
 /** By tab, from 1. */

@@ -274,7 +274,12 @@ export interface FestivalRequests {
     act_id: Num // 212, 225 or the series page's act
   }
   /** Award of a gift-day slot was chosen. */
-  CS_XCLQ_SELECT: { [more: string]: Open }
+  CS_XCLQ_SELECT: {
+    gift_id: Num
+    day: Num
+    select_seat: Num // slot, from 0
+    award_seat: Num
+  }
   /** Claim tasks of the gift days. */
   CS_XCLQ_TASK: {
     act_id: Num
@@ -639,11 +644,11 @@ export interface FestivalReplies {
   SC_JMWJ_FIGHT_CHECK: { state: number; hour: number; boss_id: number; addPoint: number; topDamage: number }
   SC_JMWJ_MAIN: { [more: string]: Open }
   SC_LOONGCARD_MAIN: {
-    has_sign: Row[]
-    yxhk_lq: Row // map of lists
-    has_buy: number
+    has_sign: Num[]
+    yxhk_lq: Record<string, Num[]> // schedule id > claimed tasks
+    has_buy: Record<number, [number, number]> // pack > what its tasks count, and how often it was bought
     zhudao_num: number
-    data: Row[] // list of {act_id, is_pay, deadline, last_time, daily_select, first_select}, selections as JSON text
+    data: LoongCard[]
   }
   SC_NEWYEAR_LQ: { state: number }
   SC_NEWYEAR_PICK: {
@@ -684,10 +689,10 @@ export interface FestivalReplies {
   SC_XCLQ_MAIN: {
     state: number
     today: number
-    buy: Row // map pack to mark
-    data: Row[] // list of {gift_id, day, state, gift_select=JSON text}
-    buy_all: Row
-    task_lq: Row[]
+    buy: Record<number, number> // pack > 1 once it is bought
+    data: { gift_id: number; day: number; state: number; gift_select: string }[] // the choices as JSON text
+    buy_all: Record<number, number>
+    task_lq: Num[]
   }
   SC_XCLQ_SELECT: { state: number; gift_id: number; day: number; select_seat: number; award_seat: number }
   SC_XCLQ_TASK: {
@@ -723,4 +728,14 @@ export interface FestivalReplies {
   SC_ZNQ_SMING: { [more: string]: Open }
   SC_ZNQ_XDYL: { [more: string]: Open }
   SC_ZNQ_XL_YJLQ: { [more: string]: Open }
+}
+
+/** A greeting card. The choices are JSON text. */
+export interface LoongCard {
+  act_id: number
+  is_pay: Num // 1 once bought
+  deadline: number
+  last_time: Num // of the last daily claim
+  daily_select?: string
+  first_select?: string
 }

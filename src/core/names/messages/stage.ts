@@ -1,3 +1,4 @@
+import type { FundLog } from './activity'
 import type { Award, Num, Open, Row } from './fields'
 
 /** A player who lends a hero. */
@@ -676,6 +677,8 @@ export interface StageReplies {
     stageMsg: { type: number; stage: number; blood: number[]; purify_num: number }[]
     num: Open // challenges used
     oppositeStage: number
+    achievementGetLog: FundLog['getLog']
+    achievementPayLog: { act_id: number; limit_libao_name: string }[]
   }
   SC_JQ_INFO: {
     state: number

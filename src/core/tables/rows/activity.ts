@@ -258,7 +258,7 @@ export interface ActivityRows {
     unlock: number
     order_unlock: number
     type_max: number
-    type: string // side-story type
+    type: number // side-story type
     text: string
     normal_award: Awards
     advance_award: Awards

@@ -172,7 +172,7 @@ export interface FestivalRows {
     libao_id: number
     num: number
     type: number
-    buy_need: string // extra condition 0 to 3
+    buy_need: number // extra condition 0 to 3
     award: Awards
   }
   /** Tiers of the clothes battle pass. */

@@ -49,7 +49,7 @@ export class Births {
     fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'getson', num: born.length })
     fronts.call_external('update_ziyu', { key: 'taiguo', value: today_zinv_count || 0 })
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.hz, value: born.length })
-    retrv('Acty2Proxy').set_jijin_jindu?.(BIRTH_FUND, born.length)
+    retrv('Acty2Proxy').set_jijin_jindu(BIRTH_FUND, born.length)
 
     if (shown && summon && !in_first_guide()) this.tips_delayed = true
     palace.hzs_list1.unshift(...born)

@@ -162,6 +162,6 @@ export class LevelUp {
       find_proxy('YhyProxy')?.set_gardon_by_type(row.fun.split(GARDEN)[1], garden)
     }
     if (this.check_module_guide('level', level)) gain.jump_mainscreen = true
-    find_proxy('Acty2Proxy')?.check_jijin_ts?.()
+    find_proxy('Acty2Proxy')?.check_jijin_ts()
   }
 }

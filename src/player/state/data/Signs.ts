@@ -1,6 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { find_proxy } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_MARK } from '#core/names/common'
@@ -15,8 +15,6 @@ import { open } from '#core/tools/open'
 
 const HOME = 'MainScreen'
 const RANKS = 'ActyPHScreen'
-/** Rankings by which the fund judges > the kind of its progress. */
-const FUNDS: { readonly [ranking: number]: number } = { [rank_type.children]: 5, [rank_type.spirits]: 6 }
 
 const shares = (): boolean =>
   !channel.is_TW_channel() && !AppConfig.IsTag([OZ_TAG.QV_WD, OZ_TAG.PF_qunhei]) && AppConfig.GamePlatform !== 'phone'
@@ -43,15 +41,8 @@ export class Signs {
   }
 
   init_rank_info(reply: Replies['SC_RANK_INFO']): void {
-    const { key_id, mynum } = reply
+    const { key_id } = reply
     if (!key_id) return
-    const activities = retrv('Acty2Proxy')
-    if (activities._init_jijin_data) {
-      activities._init_jijin_data--
-      const fund = FUNDS[Number(key_id)]
-      if (fund) activities.set_jijin_jindu?.(fund, mynum)
-      return
-    }
     if (Number(key_id) === rank_type.across) this.xbs_rank_data = reply
     Object.assign(this, { rank_data: reply, rank_scoh: 0 })
     if (AppConfig.CURR_SCENE_ID === RANKS) fronts.fresh_view(reply, RANKS)

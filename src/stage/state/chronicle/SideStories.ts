@@ -70,7 +70,7 @@ export class SideStories {
       this.fuben_info = Object.fromEntries(reply.stageMsg.map((story) => [Number(story.type), story]))
       this.fuben_use = Number(reply.num) || 0
       this.oppositeStage = Number(reply.oppositeStage) || 0
-      retrv('Acty2Proxy').jijin_lq_info?.(reply)
+      retrv('Acty2Proxy').story_fund_info(reply)
     },
   })
 
@@ -108,7 +108,7 @@ export class SideStories {
     Object.assign(story, { stage, blood, purify_num })
     const advanced = stage > before.stage || (benci > 0 && is_complete(story))
     if (advanced) tell_companion(story)
-    retrv('Acty2Proxy').check_jijin_ts?.()
+    retrv('Acty2Proxy').check_jijin_ts()
     fronts.fresh_view(undefined, 'StoryFubenScreen')
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.lfy, add: 1 })
 

@@ -163,7 +163,7 @@ export class Floors {
     retrv('PickStarProxy').check_records()
 
     count_runs(1)
-    retrv('Acty2Proxy').check_jijin_ts?.()
+    retrv('Acty2Proxy').check_jijin_ts()
     if (stages.auto_tz_info) stages.push_result_info({ mode, cost_info, die_num: fallen.length, awards })
     fronts.fresh_view({ type: 'time' }, 'PickStarScreen')
     fronts.pop_view('FightResult2View', {

@@ -42,7 +42,7 @@ function advance(stage: number, next: number): 0 | 1 | 2 {
   const [player, { cleared, reached }] = [retrv('GameProxy'), line_of(stage)]
   player[cleared] = Math.max(player[cleared], stage)
   player[reached] = Math.max(player[reached], next)
-  retrv('Acty2Proxy').check_jijin_ts?.()
+  retrv('Acty2Proxy').check_jijin_ts()
   retrv('FubenProxy').check_cj_red()
   if (stage === next) return 0
   if (player[cleared] === player[reached]) return 1

@@ -1,0 +1,92 @@
+import { get_fund_apis, LONG_TERM, RECOMMENDED, STORY } from '#activity/state/funds/families'
+import { acty_type } from '#core/names/activity'
+import type { Requests } from '#core/names/messages'
+import { is_ready, step_standing } from '#core/tools/claims'
+import { type Run, run_of } from '../calendar'
+import type { Handlers, Visit } from '../define'
+import { bought_tiers, fund_claim, fund_claims, is_bought } from '../funds'
+import { give } from '../give'
+import { household } from '../household'
+import { keepsakes } from '../keepsakes'
+import { profile } from '../profile'
+import { by_rules } from '../rows'
+import { menagerie } from '../spirits'
+import type { Player } from '../World'
+import { side_story } from './story'
+import { ascent } from './tower'
+
+const RUN = RECOMMENDED * 100
+
+export const runs: Run[] = [
+  {
+    ...{ act_id: RECOMMENDED, name: '添丁进口基金', text: '家里添一口，库里添一笔', banner: 4 },
+    ...{ kind: acty_type.tuijian, days: 14, level: 10, usual: 'open' },
+  },
+]
+
+const [CHILDREN, SPIRITS] = [5, 6]
+
+/** By type of progress. */
+const COUNTS: Record<number, (player: Player) => number> = {
+  1: (player) => profile(player).user_lv,
+  3: (player) => ascent(player).floor,
+  [CHILDREN]: (player) => household(player).children.length,
+  [SPIRITS]: (player) => menagerie(player).all.length,
+  15: (player) => keepsakes(player).length,
+}
+
+const logs = (visit: Visit, table: 'ACTFUND' | 'SSFUND') => ({
+  getLog: fund_claims(visit, table),
+  payLog: bought_tiers(visit, table).map(({ type, order }) => ({ type, order })),
+})
+
+const [BAD, EARLY, DONE, OVER] = [1, 2, 4, 5]
+
+/** A step gives its usual award once, and its other one once to those who have bought the tier. */
+function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], visit: Visit): number {
+  const tier = { type: Number(type), order: Number(order) }
+  const steps = by_rules(() => get_fund_apis(Number(act_id), tier))
+  const asked = steps.filter(({ id }) => fund_id === undefined || id === Number(fund_id))
+  const count =
+    Number(act_id) === STORY ? side_story(visit.player, tier.type).purify_num : COUNTS[tier.type]?.(visit.player)
+  const ready = asked.filter((row) => {
+    const [claim, bought] = [fund_claim(visit, row), is_bought(visit, row)]
+    const step = {
+      reached: (count ?? 0) >= row.unlock,
+      free: { done: claim.normal },
+      paid: { done: claim.advance, bought },
+    }
+    return is_ready(step_standing(step))
+  })
+  for (const row of ready) {
+    const claim = fund_claim(visit, row)
+    if (!claim.normal) give(visit, row.normal_award)
+    claim.normal = 1
+    if (claim.advance || !is_bought(visit, row)) continue
+    give(visit, row.advance_award)
+    claim.advance = 1
+  }
+  return ready.length ? DONE : asked.length ? EARLY : BAD
+}
+
+export const handlers: Handlers = {
+  CS_JIJIN_INFO: (_, visit) => ({
+    ...logs(visit, 'ACTFUND'),
+    kaifu: [CHILDREN, SPIRITS].map((type) => ({ type, num: COUNTS[type]?.(visit.player) ?? 0 })),
+  }),
+
+  /** What has been reached can be claimed for as long as the fund is listed. */
+  CS_JIJIN_LQ(ask, visit) {
+    const act = Number(ask.act_id)
+    if (act !== LONG_TERM && act !== RECOMMENDED) return { state: BAD }
+    if (act === RECOMMENDED && !run_of(visit, RUN)) return { state: OVER }
+    const state = claim_steps(ask, visit)
+    return { state, ...logs(visit, 'ACTFUND') }
+  },
+
+  CS_JQ_JJLQ(ask, visit) {
+    if (Number(ask.act_id) !== STORY) return { state: BAD }
+    const state = claim_steps(ask, visit)
+    return { state, ...logs(visit, 'SSFUND') }
+  },
+}

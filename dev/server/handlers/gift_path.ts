@@ -1,0 +1,40 @@
+import { gift_state, path_of } from '#activity/state/path/gifts'
+import { acty_type } from '#core/names/activity'
+import type { Cell } from '#core/tables/rows/cells'
+import { type Held, per_run, type Run, run_of } from '../calendar'
+import type { Handlers, Visit } from '../define'
+import { give } from '../give'
+import { payments } from '../ledger'
+import { by_rules } from '../rows'
+
+const PATH = 19_031
+
+export const runs: Run[] = [
+  {
+    ...{ act_id: PATH, name: '步步有礼', text: '掌柜沿路摆了礼，走到哪儿领到哪儿', banner: 3 },
+    ...{ kind: acty_type.xianshi, days: 7, level: 10, usual: 'open' },
+  },
+]
+
+const claimed = per_run('gift path', () => ({ ids: [] as number[] }))
+const path_run = (visit: Visit, act: Cell): Held | undefined => run_of(visit, Number(act) * 100)
+const paid_in = ({ player }: Visit, run: Held): number => payments(player, run).reduce((sum, { num }) => sum + num, 0)
+
+export const handlers: Handlers = {
+  CS_TGCF_INIT({ act_id }, visit) {
+    const run = path_run(visit, act_id)
+    return run ? { state: 1, lq: claimed(run).ids, pay: paid_in(visit, run) } : { state: 0 }
+  },
+
+  CS_TGCF_LQ({ act_id, gift_id }, visit) {
+    const run = path_run(visit, act_id)
+    if (!run?.running) return { state: 5 }
+    const gift = by_rules(() => path_of(run.act_id)).find(({ id }) => id === Number(gift_id))
+    if (!gift) return { state: 0 }
+    const state = gift_state(gift, claimed(run).ids, paid_in(visit, run))
+    if (state !== 'ready') return { state: state === 'claimed' ? 3 : 2 }
+    claimed(run).ids.push(gift.id)
+    give(visit, gift.normal_award)
+    return { state: 1, gift_id: gift.id }
+  },
+}

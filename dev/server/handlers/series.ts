@@ -1,0 +1,259 @@
+import { aim_of, has_fund, kind_of, line_of, part, SERIES, tasks_of } from '#activity/state/series/lines'
+import { acty_type } from '#core/names/activity'
+import { itemtype } from '#core/names/items'
+import type { SeriesFeat } from '#core/names/messages/activity'
+import { OZ_ITEM } from '#core/names/named-items'
+import type { Row } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import { choices, pack_price, UNCHOSEN } from '#core/tools/packs'
+import { type Held, per_run, type Run, run_of } from '../calendar'
+import { claim } from '../claims'
+import { day_of } from '../daily'
+import { type Deed, deeds } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, item, take } from '../give'
+import { payments } from '../ledger'
+import { pack_state } from '../packs'
+import { by_rules, rows } from '../rows'
+import { sell } from '../wares'
+
+const NAMES: Readonly<Record<number, Partial<Run> & { name: string }>> = {
+  18000: { name: '春日小记', text: '春天短，日子要记长些', banner: 8 },
+  20000: { name: '月下旧约', text: '说好月圆时见，她提前来了', banner: 9 },
+  300000: { name: '群英汇', text: '英雄不问出处，问住处', banner: 10, usual: 'open' },
+  300010: { name: '群英再汇', text: '上回没来的，这回都来了', banner: 6 },
+}
+/** The parts of a series, by what stands behind its act. */
+const PARTS = [1, 2, 3, 4, 5, 6, 7, 8]
+
+/** Runs of a series begin at its act id and share its times. */
+export const runs: Run[] = SERIES.flatMap((act_id) => {
+  const first = act_id < 100_000 ? act_id * 1000 : act_id * 100
+  const acts = PARTS.map((place) => act_id + place)
+  return [
+    { act_id, id: first, kind: acty_type.xianshi, days: 7, level: 10, with: acts, name: '', ...NAMES[act_id] },
+    ...PARTS.map((place) => ({ act_id: act_id + place, id: first + 100 * place, name: NAMES[act_id]?.name ?? '' })),
+  ]
+})
+
+const [CLOSED, BAD, EARLY, TWICE, DONE] = [0, 1, 3, 4, 5]
+
+const kept = per_run('series', () => ({ days: [] as number[], claimed: [] as number[] }))
+const bought = per_run('series shop', (): Record<number, number> => ({}))
+
+/** The series that a run of it, or of one of its parts, belongs to. */
+function series_run(visit: Visit, id: Cell | undefined): Held | undefined {
+  const run = run_of(visit, id ?? 0) ?? run_of(visit, Number(id) * 100)
+  return run && run_of(visit, Math.floor(run.id / 1000) * 1000)
+}
+
+/** What the tasks count, by the first number of their value. */
+const SUBJECTS: Readonly<Record<number, Deed>> = {
+  ...{ 1: 'jjc', 2: 'jz_trial', 3: 'tower', 4: 'fuben2', 5: 'xbs', 7: 'catch', 8: 'pick' },
+}
+const [LOGINS, PACKS] = [1, 3]
+
+function login_days(visit: Visit, run: Held): number {
+  const { days } = kept(run)
+  if (run.running && !days.includes(day_of(visit))) days.push(day_of(visit))
+  return days.length
+}
+
+const packs_of = (act_id: number) => rows('ACTY146_LIBAO').filter((row) => row.act_id === act_id)
+
+/** Whoever has bought the pack that its first row names has the paid side of the fund. */
+function has_paid_side(visit: Visit, run: Held): boolean {
+  const [first] = by_rules(() => tasks_of(line_of(run.id, part.paid_side)))
+  const pack = rows('ACTY146_LIBAO').find(({ id }) => id === first?.limit_libao)
+  return !!pack && pack_state(visit, pack).buy_num > 0
+}
+
+function progress(visit: Visit, run: Held, { type, value }: Row<'LABOURAWARD'>): number {
+  const { subject } = aim_of(value)
+  const paid = payments(visit.player, run)
+  const days = login_days(visit, run)
+  const counts: Record<part, () => number> = {
+    [part.fund]: () => days,
+    [part.logins]: () => days,
+    [part.spending]: () => deeds(visit.player, 'ybao', run.start),
+    [part.gifts]: () =>
+      subject === PACKS
+        ? packs_of(line_of(run.id, part.gifts)).reduce((sum, row) => sum + pack_state(visit, row).buy_num, 0)
+        : subject === LOGINS
+          ? days
+          : 0,
+    [part.deeds]: () => (SUBJECTS[subject] ? deeds(visit.player, SUBJECTS[subject], run.start) : 0),
+    [part.shop]: () => 0,
+    [part.payments]: () => paid.reduce((sum, { num }) => sum + num, 0),
+    [part.paid_side]: () => {
+      if (has_fund(run.act_id)) return has_paid_side(visit, run) ? days : 0
+      return new Set(paid.map(({ time }) => day_of({ now: time }))).size
+    },
+  }
+  return counts[type as part]()
+}
+
+const feat_of = (visit: Visit, run: Held, row: Row<'LABOURAWARD'>): SeriesFeat => ({
+  finishNum: progress(visit, run, row),
+  getnum: Number(kept(run).claimed.includes(row.id)),
+})
+
+function main(visit: Visit, id: Cell) {
+  const run = series_run(visit, id)
+  if (!run) return { state: CLOSED }
+  const data = PARTS.map((kind) => {
+    const tasks = by_rules(() => tasks_of(line_of(run.id, kind)))
+    return [kind, Object.fromEntries(tasks.map((row) => [row.value, feat_of(visit, run, row)]))]
+  })
+  return { state: 1, act_open_id: run.id, data: Object.fromEntries(data) as Record<number, Record<string, SeriesFeat>> }
+}
+
+/** Claims rows of a line, all or the one of that value. */
+function claim_tasks(visit: Visit, run: Held, line: number, val?: Cell) {
+  const tasks = by_rules(() => tasks_of(line)).map((row) => ({
+    ...row,
+    ...{ now: progress(visit, run, row), need: aim_of(row.value).need },
+  }))
+  const row = tasks.find(({ value }) => String(value) === String(val))
+  const { outcome, ids } = claim(visit, tasks, kept(run).claimed, val === undefined ? undefined : (row?.id ?? 0))
+  return {
+    state: { done: DONE, twice: TWICE, early: EARLY, bad: BAD }[outcome],
+    values: tasks.filter(({ id }) => ids.includes(id)).map(({ value }) => value),
+  }
+}
+
+function claim_line(visit: Visit, { act_open_id, val }: { act_open_id: Cell; val?: Cell }) {
+  const run = series_run(visit, act_open_id)
+  const line = Number(act_open_id)
+  if (!run) return { state: CLOSED }
+  if (has_fund(run.act_id) && [part.fund, part.paid_side].includes(kind_of(line))) return { state: BAD }
+  return { state: claim_tasks(visit, run, line, val).state, act_open_id: line, val: val ?? 'all' }
+}
+
+function packs(visit: Visit, id: Cell) {
+  const run = series_run(visit, id)
+  return {
+    state: Number(!!run),
+    act_open_id: Number(id),
+    gift_buy: packs_of(Number(id)).map((row) => pack_state(visit, row)),
+  }
+}
+
+function shop(visit: Visit, id: Cell) {
+  const run = series_run(visit, id)
+  return { state: Number(!!run), act_open_id: Number(id), bought: run ? bought(run) : {} }
+}
+
+function exchange(visit: Visit, { act_open_id, id, num }: { act_open_id: Cell; id: Cell; num: Cell }) {
+  const run = series_run(visit, act_open_id)
+  const row = rows('LABOURSHOP').find((ware) => ware.id === Number(id) && ware.act_open_id === Number(act_open_id))
+  if (!run?.running) return { state: 1 }
+  if (!row) return { state: 2 }
+  const ware = { id: row.id, award: [{ type: row.type, id: row.item_id, num: row.num }], limit: row.buy_limit }
+  const { outcome } = sell(visit, { ...ware, cost: item(OZ_ITEM.xyj, row.cost) }, num, bought(run))
+  return {
+    state: { done: DONE, sold_out: 3, short: 4, bad: 2 }[outcome],
+    act_open_id: run.id + 500,
+    id: row.id,
+    num: Number(num),
+  }
+}
+
+/** By pack and day. */
+const gift_days = per_run('gift days', (): Record<string, { choice: number[]; claimed: boolean }> => ({}))
+
+function gift_day(run: Held, { libao_id, day, libao_num }: Row<'NEWYEAR2024LIBAO'>) {
+  const own = gift_days(run)
+  own[`${libao_id} ${day}`] ??= { choice: Array(libao_num).fill(UNCHOSEN), claimed: false }
+  return own[`${libao_id} ${day}`] as { choice: number[]; claimed: boolean }
+}
+
+const days_of = (match: Partial<Row<'NEWYEAR2024LIBAO'>>) =>
+  rows('NEWYEAR2024LIBAO').filter((row) => Object.entries(match).every(([key, value]) => row[key] === value))
+
+const pack_row = (id: number) => rows('ACTY146_LIBAO').find((row) => row.id === id)
+const owns = (visit: Visit, id: number): number => {
+  const row = pack_row(id)
+  return row ? pack_state(visit, row).buy_num : 0
+}
+const gift_run = (visit: Visit, act: Cell): Held | undefined => run_of(visit, Number(act) * 100)
+
+export const handlers: Handlers = {
+  CS_ACTYXL_MAIN: ({ act_open_id }, visit) => main(visit, act_open_id),
+  CS_ACTYDJ_MAIN: ({ act_open_id }, visit) => main(visit, act_open_id),
+  CS_ACTYXL_LQ: (ask, visit) => claim_line(visit, ask),
+  CS_ACTYDJ_LQ: (ask, visit) => claim_line(visit, ask),
+  CS_ACTYXL_LB: ({ act_open_id }, visit) => packs(visit, act_open_id),
+  CS_ACTYDJ_LB: ({ act_open_id }, visit) => packs(visit, act_open_id),
+  CS_ACTYXL_SHOP: ({ act_open_id }, visit) => shop(visit, act_open_id),
+  CS_ACTYDJ_SHOP: ({ act_open_id }, visit) => shop(visit, act_open_id),
+  CS_ACTYXL_DH: (ask, visit) => exchange(visit, ask),
+  CS_ACTYDJ_DH: (ask, visit) => exchange(visit, ask),
+
+  /** Both sides of the fund, as far as she has them. */
+  CS_ACTYDJ_JJ({ act_open_id, val }, visit) {
+    const run = series_run(visit, act_open_id)
+    if (!run) return { state: CLOSED }
+    const sides = [part.fund, part.paid_side].map((side) => ({
+      side,
+      ...claim_tasks(visit, run, line_of(run.id, side), val),
+    }))
+    const data = Object.fromEntries(sides.map(({ side, values }) => [side, values]))
+    const done = sides.some(({ state }) => state === DONE)
+    return { state: done ? DONE : (sides[0]?.state ?? BAD), act_open_id: run.act_id, data }
+  },
+
+  CS_XCLQ_MAIN({ act_id }, visit) {
+    const run = gift_run(visit, act_id)
+    if (!run) return { state: 2 }
+    const days = days_of({ act_id: run.act_id })
+    const counts = Object.fromEntries(days.map(({ libao_id }) => [libao_id, owns(visit, libao_id)]))
+    return {
+      ...{ state: 1, today: run.day, buy_all: counts, task_lq: [] },
+      buy: Object.fromEntries(Object.entries(counts).map(([id, count]) => [id, Number(count > 0)])),
+      data: days.map((row) => {
+        const { choice, claimed } = gift_day(run, row)
+        const { libao_id: gift_id, day } = row
+        return { gift_id, day, state: Number(claimed), gift_select: JSON.stringify(choice) }
+      }),
+    }
+  },
+
+  CS_XCLQ_SELECT({ gift_id, day, select_seat, award_seat }, visit) {
+    const [row] = days_of({ libao_id: Number(gift_id), day: Number(day) })
+    const run = row && gift_run(visit, row.act_id)
+    const [slot, place] = [Number(select_seat), Number(award_seat)]
+    if (!row || !run || !choices({ api: row, pool: slot + 1 })[place]) return { state: 0 }
+    const record = gift_day(run, row)
+    if (record.claimed || !(slot in record.choice)) return { state: 0 }
+    record.choice[slot] = place
+    return { state: 1, gift_id: row.libao_id, day: row.day, select_seat: slot, award_seat: place }
+  },
+
+  CS_XCLQ_LQ({ awa_id, act_id }, visit) {
+    const row = rows('NEWYEAR2024LIBAO').find(({ id }) => id === Number(awa_id))
+    const run = row && gift_run(visit, act_id)
+    if (!row || !run || row.act_id !== run.act_id) return { state: 1 }
+    const record = gift_day(run, row)
+    if (!owns(visit, row.libao_id)) return { state: 2 }
+    if (row.day > run.day) return { state: 5 }
+    if (record.claimed) return { state: 4 }
+    const prizes = record.choice.map((place, slot) => choices({ api: row, pool: slot + 1 })[place])
+    if (prizes.includes(undefined)) return { state: 3 }
+    record.claimed = true
+    for (const prize of prizes) give(visit, prize ?? '')
+    return { state: 6, act_id: run.act_id, id: row.id, gift_id: row.libao_id, day: row.day }
+  },
+
+  /** The pack that costs zijin. */
+  CS_XCLQ_ZJB_BUY({ gift_id }, visit) {
+    const [day, row] = [days_of({ libao_id: Number(gift_id) })[0], pack_row(Number(gift_id))]
+    const price = rows('LIBAO').find(({ id }) => id === row?.id)
+    if (!day || !row || price?.price_type !== 3) return { state: 0 }
+    if (!gift_run(visit, day.act_id)?.running) return { state: 1 }
+    if (owns(visit, row.id)) return { state: 3 }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: pack_price(price.price).paid }])) return { state: 2 }
+    pack_state(visit, row).buy_num++
+    return { state: 4, gift_id: row.id }
+  },
+}

@@ -1,0 +1,68 @@
+import { retrv } from '#core/facade/proxies'
+import { scene_type } from '#core/names/modules'
+import type { Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { buy_pack, pack_of } from '#core/tools/packs'
+import { Tools } from '#core/tools/Tools'
+import { left } from '#core/tools/wares'
+import { type Claimable, ClaimRender } from '#ui/awards/ClaimRender'
+import { why_closed } from '../common/times'
+import { aim_of, part, requests_of } from '../state/series/lines'
+
+type Task = Row<'LABOURAWARD'>
+type Pack = Row<'ACTY146_LIBAO'>
+
+const pay = (): void => Tools.open_shop_direct()
+
+/** Where the kinds of deeds are done, by the first number of a task's value. */
+const DEEDS: Readonly<Record<number, scene_type>> = {
+  ...{ 1: scene_type.jjc2, 2: scene_type.jiazu, 3: scene_type.tower, 4: scene_type.ljing2, 5: scene_type.xbs },
+  ...{ 7: scene_type.zhuoyao, 8: scene_type.pick },
+}
+
+/** What is counted, in words. */
+function word_of({ type, value }: Task): string {
+  const { subject } = aim_of(value)
+  const word: string = Lang.actyxl01[type - 1]
+  if (type === part.deeds) return Lang.actyxl06 + Lang.actyxl07[subject - 1] + word
+  if (type !== part.gifts) return word
+  return { 1: Lang.actyxl02, 3: Lang.actyxl03 }[subject] ?? word
+}
+
+function way_of({ type, value }: Task): (() => void) | undefined {
+  if (type === part.payments || type === part.spending) return pay
+  const place = type === part.deeds ? DEEDS[aim_of(value).subject] : undefined
+  return place === undefined ? undefined : () => Tools.jump(place)
+}
+
+/** A task of a series, or a gift pack among its awards. */
+export class ActyNewAwardRender extends ClaimRender<Task | Pack> {
+  static override readonly S_NAME = 'ActyNewAwardRender'
+
+  protected override look(record: Task | Pack): Claimable {
+    return 'libao_type' in record ? this.look_at_pack(record as Pack) : this.look_at_task(record as Task)
+  }
+
+  private look_at_task(task: Task): Claimable {
+    const { act_open_id, type, value, award } = task
+    const run = retrv('Acty2Proxy').acty_time?.[act_open_id]
+    return {
+      ...{ ...retrv('Acty2Proxy').standing_of(task), award, text: word_of(task), way: way_of(task) },
+      claim: { t: requests_of(run?.act_id ?? 0).claim, act_open_id, type, val: value },
+    }
+  }
+
+  private look_at_pack(row: Pack): Claimable {
+    const pack = pack_of(row, retrv('Acty146Proxy').libao[row.id])
+    const run = retrv('Acty2Proxy').acty_time?.[row.act_id]
+    const locked = run && why_closed(run)
+    return {
+      ...{ text: row.name, award: pack.award, now: pack.bought, need: row.buy_num, reached: false, done: !left(pack) },
+      ...{
+        claim: () => {},
+        way: () => buy_pack({ ...pack, locked }),
+        label: left(pack) ? Tools.format(Lang.acty102_07, row.price) : undefined,
+      },
+    }
+  }
+}

@@ -1,0 +1,19 @@
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { ShopUI } from '#ui/trade/ShopUI'
+import { line_of, part } from '../state/series/lines'
+import { ActyXLRender } from './ActyXLRender'
+
+/** What the tokens of a series buy. */
+export class ActyQYXLShopUI extends ShopUI {
+  static override readonly S_NAME = 'ActyQYXLShopUI'
+
+  show_series(series: number): void {
+    const wares = ApiTool.getAPINodes('LABOURSHOP', { act_open_id: line_of(series, part.shop) }) ?? []
+    const shelves: string[] = Lang.acty_qyxl_tab2
+    this.set_data(
+      shelves.map((txt, place) => ({ txt, rows: wares.filter(({ shop_type }) => shop_type === place + 1) })),
+      ActyXLRender,
+    )
+  }
+}

@@ -1,0 +1,55 @@
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { popup } from '#ui/base/view'
+import { countdown_of, title_of } from '../state/entry'
+import { has_fund, part } from '../state/series/lines'
+import skin from './ActyXLAlert.skin.xml'
+
+const HEROES = 0
+/** In the order of their tabs. */
+const PARTS = [part.payments, part.fund, part.spending, part.gifts, part.deeds, part.shop]
+
+/** A smaller series: its hero, its lines of tasks, its fund and its shop. */
+export class ActyXLAlert extends popup(skin)<{ id: Id }> {
+  static override readonly oz_support = () =>
+    ['LABOURAWARD', 'LABOURSHOP', 'qyxl_cig', 'LIBAO', 'ACTY146_LIBAO', 'RECHARGE', 'SKIN'].map((name) => `api.${name}`)
+
+  override init_view_by_type(): void {
+    this.alert_title_t.text = this.run ? title_of(this.run) : ''
+    this.heroUI.init_hero_data(Number(this.adata.id))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { run } = this
+    const act = run?.act_id ?? 0
+    const name = (kind: number): string =>
+      kind === part.fund && !has_fund(act) ? Lang.actyxl01[0] : Lang.acty102_20[kind]
+    const data = [HEROES, ...PARTS].map((type) => ({
+      ...{ type, txt: name(type) },
+      ts: type === HEROES ? 0 : Tools.get_tishi(`acty_xianshi_${act}_${type}`),
+    }))
+    this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
+    this.tab_ui.set_list({ data }, this.draw, this)
+    this.draw()
+  }
+
+  private get run() {
+    return retrv('Acty2Proxy').acty_time?.[this.adata.id]
+  }
+
+  private draw(): void {
+    const { heroUI, jjUI, shopUI, welfareUI } = this
+    const [series, kind] = [Number(this.adata.id), Number(this.tab_ui.type)]
+    const fund = kind === part.fund && has_fund(this.run?.act_id ?? 0)
+    heroUI.visible = kind === HEROES
+    jjUI.visible = fund
+    shopUI.visible = kind === part.shop
+    welfareUI.visible = !fund && kind !== HEROES && kind !== part.shop
+    if (fund) jjUI.set_data(series)
+    else if (kind === part.shop) shopUI.show_series(series)
+    else if (kind !== HEROES) welfareUI.set_data(series, [kind])
+  }
+}

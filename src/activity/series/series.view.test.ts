@@ -1,0 +1,48 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
+import { give, item } from '#dev/server/give'
+
+const [TOKEN, INCENSE] = [1122, 3060]
+const FIRST_PACK = 4101
+const activities = () => retrv('Acty2Proxy')
+
+test('she claims a task, buys the fund and trades tokens, and finds it all again', async () => {
+  const game = await enter('act300000', { prepare: (visit: Visit) => void give(visit, item(TOKEN, 100)) })
+  await game.tap('更多', '活动', '限时', '群英汇', '活动福利')
+  const before = get_item_num(TOKEN)
+  await game.tap('领取', 'PRewardAlert.ok_b')
+  expect(get_item_num(TOKEN) - before).toBe(5)
+  await game.tap('群英基金', 'buy_b', 'ActyDJBuyAlert.buy_b', 'AlertView > 确定')
+  await game.settle(5000)
+  expect(activities().is_fund_bought(30_000_000)).toBe(true)
+  const state = () => [activities().series_feats, activities().series_bought, get_item_num(TOKEN)]
+  const kept = structuredClone(state())
+  await game.reload()
+  await game.open('ActyQYXLScreen', { act_id: 300_000 })
+  expect(state()).toEqual(kept)
+})
+
+test('a bought pack gives the chosen prizes of each day once', async () => {
+  const game = await enter('act300000')
+  await game.open('ActyQYXLScreen', { act_id: 300_000 })
+  await game.tap('每日礼包', 'pack_ui.buy_b')
+  expect(game.page.floats().at(-1)).toBe('请先选择礼包内的奖励')
+  const choose = ['自选', 'Acty146SelRender', 'Acty146Sel.pick_b']
+  await game.tap(...choose, ...choose, 'pack_ui.buy_b', 'AlertView > 确定')
+  await game.settle(5000)
+  expect(activities().newyear_libao_buy[FIRST_PACK]).toBe(1)
+  await game.tap('pack_ui.buy_b')
+  expect(activities().get_newyaer_libao_data(FIRST_PACK, 3).state).toBe(1)
+})
+
+test('the wheel stops at what it gives', async () => {
+  const game = await enter('act300000', { prepare: (visit: Visit) => void give(visit, item(INCENSE, 20)) })
+  await game.open('ActyQYXLScreen', { act_id: 300_000 })
+  const before = get_item_num(INCENSE)
+  await game.tap('幸运轮盘', 'pick_b', 'Acty146SelRender', 'Acty146Sel.pick_b', '十次')
+  await game.settle(15_000)
+  expect([game.shown.at(-1), before - get_item_num(INCENSE)]).toEqual(['XXiuResAlert', 10])
+})

@@ -1,0 +1,136 @@
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies, Request } from '#core/names/messages'
+import type { FundLog } from '#core/names/messages/activity'
+import { MODULE_NAME } from '#core/names/modules'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { is_ready, type Step, step_standing } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
+import { texts } from '#core/tools/texts'
+import { clock } from '#engine/clock'
+import { is_loaded } from '../Listing'
+import { FAMILIES, type FundRow, type FundTable, family_of, get_fund_apis, kinds_of, STORY, tiers_of } from './families'
+
+interface Kind {
+  count(): number | undefined
+  /** What opens a tier, where that is not the progress. */
+  gate?(): number
+  module?: string
+}
+
+/** By type of progress. The server counts all others. */
+const KINDS: Readonly<Record<number, Kind>> = {
+  1: { count: () => retrv('GameProxy').user_lv },
+  3: { count: () => find_proxy('PickStarProxy')?.max_tower, module: MODULE_NAME.tower },
+  15: { count: () => find_proxy('XinWuProxy')?.xinwu_arr.length },
+  24: { count: () => find_proxy('XBSProxy')?.Xbs_Info?.round_num },
+  25: {
+    count: () => find_proxy('WSFProxy')?.get_boss_num?.(),
+    gate: () => retrv('GameProxy').tg_jying_stage,
+    module: MODULE_NAME.wsfang,
+  },
+  32: { count: () => (find_proxy('HYProxy')?.max_stage ?? 1) - 1, module: MODULE_NAME.huangyu },
+}
+
+/** Several changes at home are one pass, so long after the last. */
+const CALM = 500
+
+const made = <T>() => ({ ACTFUND: keyed<T>(), SSFUND: keyed<T>() })
+const tier_key = ({ type, order }: Pick<FundRow, 'type' | 'order'>): string => `${type}_${order}`
+
+/** Funds: steps that give something, and more to those who have bought their tier. */
+export class Funds {
+  /** By table and step: what she has claimed. */
+  readonly jijin_lq = made<{ normal: boolean; advance: boolean }>()
+  /** By table and tier. */
+  readonly jijin_pay = made<true>()
+  readonly _jijin_jindu = keyed<number>()
+
+  #timer = 0
+
+  get_jijin_jindu({ act_id, type }: FundRow): number {
+    if (act_id === STORY) return find_proxy('StoryProxy')?.fuben_info?.[type]?.purify_num ?? 0
+    return (KINDS[type] ? KINDS[type].count() : this._jijin_jindu[type]) ?? 0
+  }
+
+  set_jijin_jindu(type: number, num: number, add = true): void {
+    this._jijin_jindu[type] = num + (add ? (this._jijin_jindu[type] ?? 0) : 0)
+    this.check_jijin_ts()
+  }
+
+  /** May the tier of that row be bought? With `tell` she hears why not. */
+  check_jijin_tier(row: FundRow, tell = false): boolean {
+    const { module, gate = () => this.get_jijin_jindu(row) } = (row.act_id !== STORY && KINDS[row.type]) || {}
+    if (module && !open.check_fun_open(module, tell)) return false
+    const reached = gate() >= row.order_unlock
+    const template = row.act_id === STORY ? Lang.acty7584 : Lang.acty102_16[row.type]
+    if (!reached && tell) fronts.float(texts.format(template, row.order_unlock))
+    return reached
+  }
+
+  check_jijin_pay(row: FundRow): boolean {
+    return !!this.jijin_pay[family_of(row.act_id).table][tier_key(row)]
+  }
+
+  step_of(row: FundRow): Step & Required<Pick<Step, 'paid'>> {
+    const { normal, advance } = this.jijin_lq[family_of(row.act_id).table][row.id] ?? {}
+    return {
+      reached: this.get_jijin_jindu(row) >= row.unlock,
+      free: { done: normal },
+      paid: { done: advance, bought: this.check_jijin_pay(row) },
+    }
+  }
+
+  /** Has she had all that she may have of that kind? */
+  check_jijin_over(type: number): boolean {
+    const rows = is_loaded('ACTFUND') ? get_fund_apis(0, { type }) : []
+    return rows.length > 0 && rows.every((row) => this.step_of(row).paid?.done)
+  }
+
+  jijin_lq_info({ getLog, payLog, kaifu }: Partial<FundLog>, table: FundTable = 'ACTFUND'): void {
+    for (const { type, num } of kaifu ?? []) this._jijin_jindu[type] = Number(num)
+    for (const { fund_id, normal, advance } of getLog ?? []) {
+      const before = this.jijin_lq[table][fund_id]
+      this.jijin_lq[table][fund_id] = {
+        normal: !!normal || !!before?.normal,
+        advance: !!advance || !!before?.advance,
+      }
+    }
+    for (const tier of payLog ?? []) this.jijin_pay[table][tier_key(tier)] = true
+    this.check_jijin_ts()
+    fronts.fresh_view(undefined, 'ActyJijinScreen')
+  }
+
+  story_fund_info({ achievementGetLog, achievementPayLog = [] }: Partial<Replies['SC_JQ_FUBEN']>): void {
+    const payLog = achievementPayLog.flatMap(
+      ({ limit_libao_name }) => ApiTool.getAPINode('SSFUND', { limit_libao_name }) ?? [],
+    )
+    this.jijin_lq_info({ getLog: achievementGetLog, payLog }, 'SSFUND')
+  }
+
+  /** Red dots of all funds, after any progress. */
+  check_jijin_ts(): void {
+    clock.cancel(this.#timer)
+    if (AppConfig.CURR_SCENE_ID === 'MainScreen') this.#timer = clock.after(CALM, () => this.#light())
+    else this.#light()
+  }
+
+  #light(): void {
+    for (const { act_id, table, dot } of FAMILIES) {
+      if (!is_loaded(table)) continue
+      for (const type of kinds_of(act_id))
+        for (const order of tiers_of(act_id, type)) {
+          const ready = get_fund_apis(act_id, { type, order }).some((row) => is_ready(step_standing(this.step_of(row))))
+          fronts.check_tishi({ key: `${dot(type)}_${order}`, ret: Number(ready), up: false })
+        }
+    }
+  }
+
+  /** Claims a step, or all steps of its tier. */
+  claim_fund({ act_id, type, order, id }: FundRow, all = false): Request {
+    return { t: family_of(act_id).t, act_id, type, order, ...(!all && { fund_id: id }) }
+  }
+}

@@ -1,0 +1,61 @@
+import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { fund_dot } from '#stage/state/side_stories'
+
+export type FundTable = 'ACTFUND' | 'SSFUND'
+export type FundRow = Row<FundTable>
+
+/** Funds that share a table, an act and a way to claim. */
+interface Family {
+  act_id: number
+  table: FundTable
+  /** Claims its steps. */
+  t: typeof OZ_NETS.CS_JIJIN_LQ | typeof OZ_NETS.CS_JQ_JJLQ
+  /** The red dot of a kind; that of a tier has its number behind. */
+  dot(type: number): string
+}
+
+export const [LONG_TERM, RECOMMENDED, STORY] = [0, 179, 118]
+/** The long-term funds have no run: their row in the list. */
+export const FUND_ROW = '102'
+
+export const FAMILIES: readonly Family[] = [
+  {
+    ...{ act_id: LONG_TERM, table: 'ACTFUND', t: OZ_NETS.CS_JIJIN_LQ },
+    dot: (type) => `acty_changqi_${FUND_ROW}_${type}`,
+  },
+  {
+    ...{ act_id: RECOMMENDED, table: 'ACTFUND', t: OZ_NETS.CS_JIJIN_LQ },
+    dot: (type) => `acty_tuijian_${RECOMMENDED}_${type}`,
+  },
+  { act_id: STORY, table: 'SSFUND', t: OZ_NETS.CS_JQ_JJLQ, dot: fund_dot },
+]
+
+export function family_of(act_id: Id): Family {
+  const family = FAMILIES.find((each) => each.act_id === Number(act_id))
+  if (!family) throw new Error(`Act ${act_id} has no funds`)
+  return family
+}
+
+/** The steps of an act, of a kind of progress, or of one tier. */
+export const get_fund_apis = (act_id: number, match: { type?: number; order?: number } = {}): readonly FundRow[] =>
+  ApiTool.getAPINodes(family_of(act_id).table, { act_id, ...match }) ?? []
+
+/** Progress that can be counted no more. */
+const NO_TAB = 2
+
+export const kinds_of = (act_id: number): number[] =>
+  [...new Set(get_fund_apis(act_id).map(({ type }) => type))].filter((type) => type !== NO_TAB)
+
+export const tiers_of = (act_id: number, type: number): number[] => [
+  ...new Set(get_fund_apis(act_id, { type }).map(({ order }) => order)),
+]
+
+/** The gift pack that opens the paid side of a tier. */
+export function get_libao(row: FundRow): Row<'LIBAO'> | undefined {
+  if ('limit_libao_name' in row) return ApiTool.getAPINode('LIBAO', { id: Number(row.limit_libao_name) })
+  const { type, order } = row
+  const name = ApiTool.getAPINode('FUNDPAY', { type, order })?.id
+  return name === undefined ? undefined : ApiTool.getAPINode('LIBAO', { name })
+}

@@ -1,0 +1,52 @@
+import type { Feature } from '#core/facade/feature'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { acty_type } from '#core/names/activity'
+import { ios_limit } from '#core/names/channels'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { recharge } from '#core/tools/recharge'
+import { Funds } from './Funds'
+import { FUND_ROW, RECOMMENDED } from './families'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Funds {}
+}
+
+const activities = () => retrv('Acty2Proxy')
+const sells = (): boolean => recharge.pay_limit() < ios_limit.no_pay2
+const REFUSALS = { 0: 'p0045', 1: 'err01', 2: 'acty_ty010', 3: 'err01', 5: 'p0013' } as const
+
+/** The server says which tiers are hers now. */
+function ask_again(): void {
+  fronts.cs_data({ t: OZ_NETS.CS_JIJIN_INFO, skip: true })
+  if (find_proxy('StoryProxy')?.fuben_info) fronts.cs_data({ t: OZ_NETS.CS_JQ_FUBEN })
+}
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => new Funds() },
+  command: {
+    [OZ_NETS.SC_JIJIN_INFO]: (reply) => activities().jijin_lq_info(reply),
+    [OZ_NETS.SC_JIJIN_LQ]: answer<'SC_JIJIN_LQ'>({ ...REFUSALS, 4: (reply) => activities().jijin_lq_info(reply) }),
+    [OZ_NETS.SC_JQ_JJLQ]: answer<'SC_JQ_JJLQ'>({
+      ...REFUSALS,
+      4: (reply) => activities().jijin_lq_info(reply, 'SSFUND'),
+    }),
+  },
+  events: [
+    {
+      row: { id: FUND_ROW, showType: acty_type.changqi, banner: 4 },
+      shown: sells,
+      tables: ['ACTFUND'],
+      asks: () => [{ t: OZ_NETS.CS_JIJIN_INFO }],
+      enter: () => fronts.scene_change('ActyJijinScreen'),
+      paid: (_, pack) => pack && ask_again(),
+    },
+    {
+      acts: [RECOMMENDED],
+      shown: sells,
+      enter: () => fronts.scene_change('ActyJijinScreen', { act_id: RECOMMENDED }),
+      dot_when_over: true,
+    },
+  ],
+}

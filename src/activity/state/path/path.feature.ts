@@ -1,0 +1,67 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { is_loaded } from '../Listing'
+import { is_gift_path } from '../Schedule'
+import { gift_state, path_of } from './gifts'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends GiftPath {}
+}
+
+const activities = () => retrv('Acty2Proxy')
+
+/** The limited gift path. */
+class GiftPath {
+  /** What has been paid while it runs. */
+  tgcf_pay = 0
+
+  on_tgcf_init({ lq, pay }: Partial<Replies['SC_TGCF_INIT']>): void {
+    if (!lq) return
+    activities().tgcf_lq_arr = lq.map(Number)
+    this.tgcf_pay = Number(pay) || 0
+    this.check_tgcf_tishi()
+  }
+
+  on_tgcf_lq({ gift_id }: Partial<Replies['SC_TGCF_LQ']>): void {
+    if (!gift_id) return
+    activities().tgcf_lq_arr = [...(activities().tgcf_lq_arr ?? []), Number(gift_id)]
+    this.check_tgcf_tishi()
+  }
+
+  check_tgcf_tishi(): void {
+    const { tgcf_actid, tgcf_lq_arr = [] } = activities()
+    if (!tgcf_actid || !is_loaded('ACTY146_LIBAO')) return
+    for (const gift of path_of(tgcf_actid)) {
+      const ready = gift_state(gift, tgcf_lq_arr, this.tgcf_pay) === 'ready'
+      fronts.check_tishi({ key: `acty_xianshi_${tgcf_actid}_${gift.id}`, ret: Number(ready), up: false })
+    }
+    fronts.fresh_view(undefined, 'ActyTGCFScreen')
+  }
+}
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => new GiftPath() },
+  command: {
+    [OZ_NETS.SC_TGCF_INIT]: answer<'SC_TGCF_INIT'>({ 1: (reply) => activities().on_tgcf_init(reply) }),
+    [OZ_NETS.SC_TGCF_LQ]: answer<'SC_TGCF_LQ'>({
+      ...{ 0: 'err01', 2: 'acty_ty010', 3: 'acty_ty009', 5: 'zhongqiu006' },
+      1: (reply) => activities().on_tgcf_lq(reply),
+    }),
+  },
+  events: [
+    {
+      acts: ({ act_id }) => is_gift_path(act_id),
+      tables: ['ACTY146_LIBAO'],
+      asks: ({ act_id }) => [{ t: OZ_NETS.CS_TGCF_INIT, act_id }],
+      enter: () => fronts.scene_change('ActyTGCFScreen'),
+      paid: () => {
+        const { tgcf_actid } = activities()
+        if (tgcf_actid) fronts.cs_data({ t: OZ_NETS.CS_TGCF_INIT, act_id: tgcf_actid, difinfo: true })
+      },
+    },
+  ],
+}

@@ -1,0 +1,155 @@
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { any_ready, type Standing } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
+import { is_loaded } from '../Listing'
+
+/** A pack on one day. */
+export interface GiftDayRecord {
+  gift_id: number
+  day: number
+  /** By slot: the place of the prize that she has chosen. */
+  gift_select: number[]
+  /** Above 0: claimed. */
+  state: number
+}
+
+/** What else a task asks for: a pack for real money or another one, by its type; its own pack; or any. */
+enum condition {
+  kind = 1,
+  own = 2,
+  any = 3,
+}
+const REAL_MONEY = 1
+
+/** The New Year's events; the gift days of a series have no tasks of purchases. */
+const GIFT_ACTS = [212, 225]
+
+/** Who shows gift days. */
+const VIEWS = ['ActyNewYear212Screen', 'ActyNewYear225Screen', 'ActyQYXLScreen'] as const
+
+const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret: Number(lit), up: false })
+const days_of = (act_id: Id, libao_id?: number): readonly Row<'NEWYEAR2024LIBAO'>[] =>
+  ApiTool.getAPINodes('NEWYEAR2024LIBAO', { act_id: Number(act_id), ...(libao_id && { libao_id }) }) ?? []
+
+function refresh(): void {
+  for (const view of VIEWS) fronts.fresh_view(undefined, view)
+}
+
+/** Packs that give something on each day of their event. */
+export class GiftDays {
+  newyear_libao_buy = keyed<number>()
+  newyear_today = 1
+  /** By pack; each day's record stands at the day less one. */
+  readonly newyear_libao_data = keyed<(GiftDayRecord | undefined)[]>()
+  newyear_buyall = keyed<number>()
+  newyear_tasklq: number[] = []
+
+  get_newyaer_libao_data(gift_id: Id, day: number): GiftDayRecord {
+    const none = { gift_id: Number(gift_id), day, gift_select: [], state: 0 }
+    return this.newyear_libao_data[gift_id]?.[day - 1] ?? none
+  }
+
+  on_xclq_main({ buy, today, data, buy_all, task_lq }: Partial<Replies['SC_XCLQ_MAIN']>): void {
+    if (!buy) return
+    this.newyear_libao_buy = keyed(buy)
+    this.newyear_today = Math.floor(Number(today)) || 1
+    for (const record of data ?? [])
+      this.#keep({
+        ...record,
+        gift_select: Object.values(lists.get_json<Record<string, number>>(record.gift_select)).map(Number),
+      })
+    this.newyear_buyall = keyed(buy_all ?? {})
+    this.newyear_tasklq = (task_lq ?? []).map(Number)
+    refresh()
+  }
+
+  on_xclq_select({ gift_id, day, select_seat, award_seat }: Replies['SC_XCLQ_SELECT']): void {
+    if (!gift_id || select_seat === undefined) return
+    const record = this.get_newyaer_libao_data(gift_id, Number(day))
+    const gift_select = [...record.gift_select]
+    gift_select[Number(select_seat)] = Number(award_seat)
+    this.#keep({ ...record, gift_select })
+    refresh()
+  }
+
+  on_xclq_lq({ act_id, id }: Replies['SC_XCLQ_LQ']): void {
+    const row = days_of(act_id).find((day) => day.id === Number(id))
+    if (!row) return
+    this.#keep({ ...this.get_newyaer_libao_data(row.libao_id, row.day), state: 1 })
+    light(`acty_xianshi_${act_id}_${row.libao_id}_${row.day}`, false)
+    refresh()
+  }
+
+  /** A pack is hers, however she has paid for it. */
+  own_gift_days(gift_id: Id, act_id: Id): void {
+    this.newyear_libao_buy[gift_id] = 1
+    this.newyear_buyall[gift_id] = (this.newyear_buyall[gift_id] ?? 0) + 1
+    this.check_red_212(act_id)
+    refresh()
+  }
+
+  on_xclq_buy({ gift_id }: Partial<Replies['SC_XCLQ_ZJB_BUY']>): void {
+    const row = gift_id && ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(gift_id) })
+    if (row) this.own_gift_days(gift_id, row.act_id)
+  }
+
+  is_all_select(act_id: Id, gift_id: Id, day: number): boolean {
+    const row = days_of(act_id, Number(gift_id)).find((each) => each.day === day)
+    const record = this.newyear_libao_data[gift_id]?.[day - 1]
+    return (
+      !!row &&
+      !!record &&
+      Array.from({ length: row.libao_num }, (_, at) => at).every((at) => +(record.gift_select[at] ?? -1) >= 0)
+    )
+  }
+
+  /** How she stands with a task: it counts how often its pack has been bought. */
+  gift_task({ id, act_id, libao_id, num, buy_need, type }: Row<'NEWYEAR2024TASK'>): Standing {
+    const owns = (pack: number): boolean => Number(this.newyear_libao_buy[pack]) > 0
+    const for_money = (pack: number): boolean => ApiTool.getAPINode('LIBAO', { id: pack })?.price_type === REAL_MONEY
+    const packs = [...new Set(days_of(act_id).map((day) => day.libao_id))]
+    const met: Record<number, () => boolean> = {
+      [condition.kind]: () => packs.some((pack) => owns(pack) && for_money(pack) === !type),
+      [condition.own]: () => owns(libao_id),
+      [condition.any]: () => Object.keys(this.newyear_libao_buy).some((pack) => owns(Number(pack))),
+    }
+    const now = Number(this.newyear_buyall[libao_id] ?? 0)
+    const reached = now >= num && (met[buy_need]?.() ?? true)
+    return { now, need: num, reached, done: reached && this.newyear_tasklq.includes(id) }
+  }
+
+  on_xclq_task({ type, task_id, can_lq }: Replies['SC_XCLQ_TASK']): void {
+    const ids = Number(type) === 1 ? can_lq : [task_id]
+    this.newyear_tasklq.push(...(ids ?? []).filter(Boolean).map(Number))
+    for (const act_id of GIFT_ACTS) this.check_task_red_212(act_id)
+    refresh()
+  }
+
+  check_task_red_212(act_id: Id): void {
+    if (!is_loaded('NEWYEAR2024TASK')) return
+    const tasks = ApiTool.getAPINodes('NEWYEAR2024TASK', { act_id: Number(act_id) }) ?? []
+    light(`acty_xianshi_${act_id}_task`, any_ready(tasks.map((task) => this.gift_task(task))))
+  }
+
+  /** The days of bought packs that wait, and the tasks. */
+  check_red_212(act_id: Id): void {
+    if (!is_loaded('NEWYEAR2024LIBAO')) return
+    light(`acty_xianshi_${act_id}_first`, false)
+    for (const { libao_id, day } of days_of(act_id)) {
+      const open = Number(this.newyear_libao_buy[libao_id]) === 1 && day <= this.newyear_today
+      if (open && !this.get_newyaer_libao_data(libao_id, day).state)
+        light(`acty_xianshi_${act_id}_${libao_id}_${day}`, true)
+    }
+    this.check_task_red_212(act_id)
+  }
+
+  #keep(record: GiftDayRecord): void {
+    const days = [...(this.newyear_libao_data[record.gift_id] ?? [])]
+    days[Number(record.day) - 1] = record
+    this.newyear_libao_data[record.gift_id] = days
+  }
+}

@@ -1,0 +1,121 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { SeriesFeat } from '#core/names/messages/activity'
+import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { any_ready, is_ready, type Standing, type Step, step_standing } from '#core/tools/claims'
+import { fronts } from '#core/tools/fronts'
+import { is_loaded } from '../Listing'
+import { aim_of, has_fund, line_of, part, tasks_of } from './lines'
+
+const activities = () => retrv('Acty2Proxy')
+const run_of = (id: number | string) => activities().acty_time?.[activities().check_acty_by_actyid(id)]
+
+function refresh(): void {
+  fronts.fresh_view(undefined, 'ActyQYXLScreen')
+  fronts.fresh_view(undefined, 'ActyXLAlert')
+}
+
+/** Series: lines of tasks, a fund, gift days and a shop that run side by side. */
+export class Series {
+  /** By schedule id of the line, then by the task's value. */
+  readonly series_feats = keyed<Record<string, SeriesFeat>>()
+  /** By schedule id of the shop, then by ware. */
+  readonly series_bought = keyed<Record<number, number>>()
+
+  standing_of({ act_open_id, value }: Row<'LABOURAWARD'>): Standing {
+    const { finishNum = 0, getnum = 0 } = this.series_feats[act_open_id]?.[value] ?? {}
+    return { now: Number(finishNum), need: aim_of(value).need, done: Number(getnum) > 0 }
+  }
+
+  /** Has she bought the paid side of the series' fund? */
+  is_fund_bought(series: number): boolean {
+    return Object.values(this.series_feats[line_of(series, part.paid_side)] ?? {}).some(({ finishNum }) => +finishNum)
+  }
+
+  /** The fund's steps, each with its free and its paid row. */
+  fund_steps(series: number): (Step & { row: Row<'LABOURAWARD'>; more: Row<'LABOURAWARD'> })[] {
+    const [bought, extras] = [this.is_fund_bought(series), tasks_of(line_of(series, part.paid_side))]
+    return tasks_of(line_of(series, part.fund)).flatMap((row, place) => {
+      const [more, { now = 0, need = 0, done }] = [extras[place], this.standing_of(row)]
+      if (!more) return []
+      return { row, more, reached: now >= need, free: { done }, paid: { done: this.standing_of(more).done, bought } }
+    })
+  }
+
+  actyxl_main({ act_open_id, data }: Partial<Replies['SC_ACTYDJ_MAIN']>): void {
+    const run = act_open_id && run_of(act_open_id)
+    if (!run || !data) return
+    for (const [kind, feats] of Object.entries(data)) this.series_feats[line_of(run.id, Number(kind))] = keyed(feats)
+    this.light_series(run.id)
+  }
+
+  /** One task has been claimed, or all that were ready. */
+  actyxl_lq({ act_open_id, val }: Partial<Replies['SC_ACTYDJ_LQ']>): void {
+    if (!act_open_id || val === undefined) return
+    const ready = tasks_of(Number(act_open_id)).filter((row) =>
+      val === 'all' ? is_ready(this.standing_of(row)) : String(row.value) === String(val),
+    )
+    this.#claimed(
+      Number(act_open_id),
+      ready.map(({ value }) => value),
+    )
+    this.light_series(Number(act_open_id))
+  }
+
+  actydj_jj({ act_open_id, data }: Partial<Replies['SC_ACTYDJ_JJ']>): void {
+    const run = act_open_id && run_of(act_open_id)
+    if (!run || !data) return
+    for (const [kind, values] of Object.entries(data)) this.#claimed(line_of(run.id, Number(kind)), values)
+    this.light_series(run.id)
+  }
+
+  actyxl_shop({ act_open_id, bought }: Partial<Replies['SC_ACTYDJ_SHOP']>): void {
+    if (!act_open_id || !bought) return
+    this.series_bought[act_open_id] = keyed(bought)
+    refresh()
+  }
+
+  /** Many events sell by this request. */
+  actyxl_dh(reply: Replies['SC_ACTYXL_DH']): void {
+    const { act_open_id, id, num } = reply
+    if (!act_open_id || activities().hand_over('SC_ACTYXL_DH', act_open_id, reply)) return
+    const row = ApiTool.getAPINode('LABOURSHOP', { id: Number(id) })
+    if (!row || !num) return
+    const bought = this.series_bought[act_open_id]
+    this.series_bought[act_open_id] = keyed({ ...bought, [row.id]: (bought?.[row.id] ?? 0) + Number(num) })
+    retrv('PackProxy').change_item([{ item_id: OZ_ITEM.xyj, num: row.cost * num }])
+    refresh()
+  }
+
+  actyxl_lb({ act_open_id, gift_buy }: Partial<Replies['SC_ACTYDJ_LB']>): void {
+    if (!act_open_id || !gift_buy) return
+    retrv('Acty146Proxy').format_libao(gift_buy, act_open_id)
+    refresh()
+  }
+
+  /** The red dots of a series, given the schedule id of it or of one of its parts. */
+  light_series(id: number | string): void {
+    const series = Math.floor(Number(id) / 1000) * 1000
+    const run = run_of(series)
+    if (!run || !is_loaded('LABOURAWARD')) return
+    for (const kind of [1, 2, 3, 4, 6, 7, 8] as part[]) {
+      if (has_fund(run.act_id) && kind === part.paid_side) continue
+      const fund = has_fund(run.act_id) && kind === part.fund
+      const rows = fund
+        ? this.fund_steps(series).map(step_standing)
+        : tasks_of(line_of(series, kind)).map((row) => this.standing_of(row))
+      fronts.check_tishi({ key: `acty_xianshi_${run.act_id}_${kind}`, ret: Number(any_ready(rows)), up: false })
+    }
+    refresh()
+  }
+
+  #claimed(line: number, values: readonly (number | string)[]): void {
+    const feats = this.series_feats[line]
+    for (const value of values) {
+      const feat = feats?.[value]
+      if (feat) feat.getnum = Number(feat.getnum) + 1
+    }
+  }
+}

@@ -1,0 +1,57 @@
+import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+
+/** The acts of the series; each has the next nine for its parts. */
+export const SERIES: readonly number[] = [18_000, 20_000, 300_000, 300_010]
+/** It counts and sells by requests of its own. */
+const FIRST = 18_000
+
+/** What stands behind the act of a series: its lines of tasks, its gift days and its shop. */
+export enum part {
+  fund = 1, // of the first series a line of its own
+  spending = 2,
+  gifts = 3,
+  deeds = 4,
+  shop = 5,
+  payments = 6,
+  paid_side = 7,
+  logins = 8,
+}
+
+export const series_of = (act: Id): number | undefined =>
+  SERIES.find((first) => Number(act) >= first && Number(act) < first + 10)
+
+/** The schedule id of a part of that run. */
+export const line_of = (series: Id, kind: part): number => Number(series) + 100 * kind
+
+/** Which part that run is. */
+export const kind_of = (line: Id): part => Math.floor(Number(line) / 100) % 10
+
+const first = {
+  main: OZ_NETS.CS_ACTYXL_MAIN,
+  claim: OZ_NETS.CS_ACTYXL_LQ,
+  packs: OZ_NETS.CS_ACTYXL_LB,
+  shop: OZ_NETS.CS_ACTYXL_SHOP,
+  buy: OZ_NETS.CS_ACTYXL_DH,
+} as const
+const later = {
+  main: OZ_NETS.CS_ACTYDJ_MAIN,
+  claim: OZ_NETS.CS_ACTYDJ_LQ,
+  packs: OZ_NETS.CS_ACTYDJ_LB,
+  shop: OZ_NETS.CS_ACTYDJ_SHOP,
+  buy: OZ_NETS.CS_ACTYDJ_DH,
+} as const
+
+export const has_fund = (act: Id): boolean => series_of(act) !== FIRST
+export const requests_of = (act: Id): typeof first | typeof later => (has_fund(act) ? later : first)
+
+export const tasks_of = (line: number): readonly Row<'LABOURAWARD'>[] =>
+  ApiTool.getAPINodes('LABOURAWARD', { act_open_id: line }) ?? []
+
+/** "3#5": five times of the third kind. "5": five. */
+export function aim_of(value: Cell): { subject: number; need: number } {
+  const [subject = 0, need] = String(value).split('#').map(Number)
+  return need === undefined ? { subject: 0, need: subject } : { subject, need }
+}

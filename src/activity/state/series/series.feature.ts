@@ -1,0 +1,109 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { fronts } from '#core/tools/fronts'
+import type { ActyTimeItem } from '../entry'
+import { is_loaded } from '../Listing'
+import { GiftDays } from './GiftDays'
+import { line_of, part, requests_of, SERIES } from './lines'
+import { Series } from './Series'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Series, GiftDays {}
+}
+
+const activities = () => retrv('Acty2Proxy')
+
+const CLAIMS = { 0: 'kfjjc427', 1: 'err01', 2: 'actyxl04', 3: 'acty_ty010', 4: 'acty_ty009' } as const
+const claimed = answer<'SC_ACTYDJ_LQ'>({ ...CLAIMS, 5: (reply) => activities().actyxl_lq(reply) })
+const exchanged = answer<'SC_ACTYXL_DH'>({
+  ...{ 0: 'err01', 1: 'kfjjc427', 2: 'err01', 3: 'hd101', 4: 'actyxl08' },
+  5: (reply) => activities().actyxl_dh(reply),
+})
+
+/** The series that have a screen; the others open in a window. */
+const WITH_SCREEN = 300_000
+
+const asks = ({ id, act_id }: ActyTimeItem): Request[] => {
+  const { main, packs, shop } = requests_of(act_id)
+  return [
+    { t: main, act_open_id: id },
+    { t: packs, act_open_id: line_of(id, part.gifts) },
+    { t: shop, act_open_id: line_of(id, part.shop) },
+  ]
+}
+
+/** The fund, gift days or another pack of a series has been paid for. */
+function paid(pack?: number | string): void {
+  const days = is_loaded('NEWYEAR2024LIBAO') && ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })
+  if (days) activities().own_gift_days(days.libao_id, days.act_id)
+  for (const act of SERIES) {
+    const run = activities().get_acty(act)
+    if (run) fronts.cs_data({ t: requests_of(act).main, act_open_id: run.id, difinfo: true })
+  }
+}
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => join({}, new Series(), new GiftDays()) },
+  command: {
+    [OZ_NETS.SC_ACTYXL_MAIN]: answer<'SC_ACTYXL_MAIN'>({
+      0: 'kfjjc427',
+      1: (reply) => activities().actyxl_main(reply),
+    }),
+    [OZ_NETS.SC_ACTYDJ_MAIN]: answer<'SC_ACTYDJ_MAIN'>({
+      0: 'kfjjc427',
+      1: (reply) => activities().actyxl_main(reply),
+    }),
+    [OZ_NETS.SC_ACTYXL_LQ]: claimed,
+    [OZ_NETS.SC_ACTYDJ_LQ]: claimed,
+    [OZ_NETS.SC_ACTYDJ_JJ]: answer<'SC_ACTYDJ_JJ'>({ ...CLAIMS, 5: (reply) => activities().actydj_jj(reply) }),
+    [OZ_NETS.SC_ACTYXL_DH]: exchanged,
+    [OZ_NETS.SC_ACTYDJ_DH]: exchanged,
+    [OZ_NETS.SC_ACTYXL_LB]: (reply) => activities().actyxl_lb(reply),
+    [OZ_NETS.SC_ACTYDJ_LB]: (reply) => activities().actyxl_lb(reply),
+    [OZ_NETS.SC_ACTYXL_SHOP]: (reply) => activities().actyxl_shop(reply),
+    [OZ_NETS.SC_ACTYDJ_SHOP]: (reply) => activities().actyxl_shop(reply),
+
+    [OZ_NETS.SC_XCLQ_MAIN]: answer<'SC_XCLQ_MAIN'>({
+      0: (reply) => activities().on_xclq_main(reply),
+      1: (reply) => activities().on_xclq_main(reply),
+    }),
+    [OZ_NETS.SC_XCLQ_SELECT]: (reply) => {
+      fronts.close_pop('Acty146Sel')
+      chosen(reply)
+    },
+    [OZ_NETS.SC_XCLQ_LQ]: answer<'SC_XCLQ_LQ'>({
+      ...{ 0: 'p0013', 1: 'acty212_008', 2: 'acty212_009', 3: 'acty212_005', 4: 'acty212_006', 5: 'acty212_007' },
+      6: ['acty212_010', (reply) => activities().on_xclq_lq(reply)],
+    }),
+    [OZ_NETS.SC_XCLQ_TASK]: answer<'SC_XCLQ_TASK'>({
+      ...{ 0: 'p0013', 1: 'acty212_008', 2: 'acty212_013', 3: 'acty212_012', 4: 'acty212_014', 6: 'acty14627' },
+      5: ['acty212_010', (reply) => activities().on_xclq_task(reply)],
+    }),
+    [OZ_NETS.SC_XCLQ_ZJB_BUY]: answer<'SC_XCLQ_ZJB_BUY'>({
+      ...{ 0: 'acty225_002', 1: 'p0013', 2: 'acty225_003', 3: 'acty225_004' },
+      4: ['p0020', (reply) => activities().on_xclq_buy(reply)],
+    }),
+  },
+  events: [
+    {
+      acts: SERIES,
+      tables: ['LABOURAWARD', 'NEWYEAR2024LIBAO'],
+      asks,
+      enter: ({ id, act_id }) =>
+        Number(act_id) >= WITH_SCREEN
+          ? fronts.scene_change('ActyQYXLScreen', { act_id: Number(act_id) })
+          : fronts.pop_view('ActyXLAlert', { id }),
+      paid: (_, pack) => paid(pack),
+    },
+  ],
+}
+
+const chosen = answer<'SC_XCLQ_SELECT'>({
+  ...{ 0: 'p0013', 2: 'train000' },
+  1: (reply) => activities().on_xclq_select(reply),
+})

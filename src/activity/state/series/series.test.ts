@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import type { NetRequest } from '#core/net/order'
+import { get_item_num } from '#core/tools/owned'
+import { play } from '#dev/server/playing'
+import { clock } from '#engine/clock'
+import { winding } from '../path/gifts'
+import { aim_of, kind_of, line_of, part, series_of } from './lines'
+
+const SERIES = 30_000_000
+const TOKEN = 1122
+const events = () => retrv('Acty2Proxy')
+
+function send(request: Request): void {
+  cs_data({ ...(request as NetRequest), skip: true })
+  clock.step(1000)
+}
+
+test('parts of a series are known by their acts and schedule ids', () => {
+  expect([series_of(300_013), series_of(18_005), series_of(17_999)]).toEqual([300_010, 18_000, undefined])
+  expect([line_of(30_001_000, part.gifts), kind_of(30_001_300)]).toEqual([30_001_300, part.gifts])
+  expect([aim_of('3#5'), aim_of(7)]).toEqual([
+    { subject: 3, need: 5 },
+    { subject: 0, need: 7 },
+  ])
+})
+
+test('all that is ready of a line is claimed at once and only once, and the tokens buy something', () => {
+  play('act300000')
+  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM } as Request)
+  send({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: SERIES })
+  const line = line_of(SERIES, part.logins)
+  const claim = { t: OZ_NETS.CS_ACTYDJ_LQ, act_open_id: line, type: part.logins } as const
+  send(claim)
+  expect([get_item_num(TOKEN), events().series_feats[line]?.['1']?.getnum]).toEqual([5, 1])
+  send(claim)
+  expect(get_item_num(TOKEN)).toBe(5)
+})
+
+test('a day of a pack that is not hers gives nothing', () => {
+  play('act300000')
+  send({ t: OZ_NETS.CS_XCLQ_MAIN, act_id: 300_003 })
+  send({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 0, award_seat: 1 })
+  expect([events().newyear_today, events().get_newyaer_libao_data(4101, 1).gift_select]).toEqual([3, [1, -1]])
+  expect([events().is_all_select(300_003, 4101, 1), events().is_all_select(300_003, 9, 1)]).toEqual([false, false])
+  send({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 1, award_seat: 0 })
+  send({ t: OZ_NETS.CS_XCLQ_LQ, awa_id: 1, act_id: 300_003 })
+  expect([events().is_all_select(300_003, 4101, 1), events().get_newyaer_libao_data(4101, 1).state]).toEqual([true, 0])
+})
+
+test('a gift opens the next one, and some wait for money', () => {
+  play('act19031')
+  const claim = (gift_id: number) => send({ t: OZ_NETS.CS_TGCF_LQ, act_id: 19_031, gift_id })
+  send({ t: OZ_NETS.CS_TGCF_INIT, act_id: 19_031 })
+  for (const gift of [4202, 4201, 4201, 4202, 4203, 4204]) claim(gift)
+  expect(events().tgcf_lq_arr).toEqual([4201, 4202, 4203])
+  expect(winding([1, 2, 3, 4, 5, 6, 7, 8])).toEqual([1, 2, 4, 3, 5, 6, 8, 7])
+})
+
+test('a card task that needs the card waits for it, and choices are two also where none was sent', () => {
+  play('m1')
+  const card = { act_id: 238, is_pay: 1, deadline: 0, last_time: 0 }
+  const task = { id: 1, act_open_id: 23_800, type: 2, num: 3, buy: 1, award: '' }
+  const standing = (bought: number) => {
+    events().on_loongcard_main({ data: [card], has_buy: { 29002: [3, bought] } })
+    return events().card_task(238, task).reached
+  }
+  expect([standing(0), standing(1), events().get_loong_info(238)?.first_select]).toEqual([false, true, ['-1', '-1']])
+})
