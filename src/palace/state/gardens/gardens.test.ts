@@ -1,0 +1,77 @@
+import { expect, test } from 'vitest'
+import { notice } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { hz_zt } from '#core/names/palace'
+import { cs_data } from '#core/net/NetLoader'
+import { clock as server } from '#core/tools/clock'
+import { clock } from '#engine/clock'
+import type { Visit } from '../../../../dev/server/define'
+import { garden, retreat } from '../../../../dev/server/gardens'
+import { household } from '../../../../dev/server/household'
+import { type Playing, play } from '../../../../dev/server/playing'
+import { honey_room } from '../hive'
+
+function player_of({ server: { world } }: Playing): Visit['player'] {
+  const account = world.account('m1')
+  return account.players[account.last] as Visit['player']
+}
+
+function ask(request: { t: string; [field: string]: unknown }): void {
+  cs_data({ ...request, skip: true })
+  clock.step(1000)
+}
+
+test('a building grows each five minutes, one step beyond its room at most, and goes on after the harvest', () => {
+  play('m1')
+  const now = server.s_time
+  const yhy = retrv('YhyProxy')
+  const data = [{ building: 1, level: 2, exp: 0, award_num: 141, award_time: now + 300 }]
+  notice(OZ_NETS.SC_YHYUAN_DATA, { data, full: 0, full_time: 0 })
+  expect(yhy.get_gardon_by_type([2, 3, 4]).map(({ level }) => level)).toEqual([0, 0, 0])
+  const after = (seconds: number) => {
+    for (let second = 0; second < seconds; second += 10) clock.step(10_000)
+    return yhy.get_gardon_by_type(1)
+  }
+  // 18 an hour: 1.5 each time, with room for 144
+  expect(after(310)?.award_num).toBe(142.5)
+  expect(after(600)).toMatchObject({ award_num: 144, award_time: 0 })
+  notice(OZ_NETS.SC_YHYUAN_LQ, { state: 2, building: 1, award_time: server.s_time + 300 })
+  expect(after(310)?.award_num).toBe(1.5)
+})
+
+test('only titled grown-ups get into the gardens, whoever asks', () => {
+  const page = play('m1')
+  const home = household(player_of(page))
+  const untitled = home.children.filter(({ fenghao }) => !fenghao)
+  expect(untitled.map(({ zhuangtai }) => zhuangtai)).toEqual(
+    expect.arrayContaining([hz_zt.baby, hz_zt.child, hz_zt.adult]),
+  )
+  for (const { id } of untitled) {
+    ask({ t: OZ_NETS.CS_GONGYUAN_ANZHI, mid: String(Number(id) + 1000) })
+    ask({ t: OZ_NETS.CS_YHYUAN_PQ, building: 1, zinv_id: id })
+  }
+  expect([retreat(player_of(page)).members, garden(player_of(page)).workers[1]]).toEqual([[], []])
+  expect(home.children).toEqual(expect.arrayContaining(untitled))
+})
+
+test('a member whose further fields are broken is listed with what is whole', () => {
+  play('m1')
+  const info = { id: 9, name: '安', fenghao: '宁', zhuangtai: hz_zt.adult, avatar: '11101' }
+  const data = ['{', '', '{"meili":99}'].map((extra, place) => ({ gongyuan_id: place + 1, type: 2, info, extra }))
+  notice(OZ_NETS.SC_GONGYUAN_DATA, { state: 1, max: 5, has_buy: 0, data })
+  expect(retrv('GYuanProxy').role_arr.map(({ name, meili }) => [name, meili])).toEqual([
+    ['安', 99],
+    ['安', 0],
+    ['安', 0],
+  ])
+})
+
+test('the hive stays at its last level, and takes no more honey than its limit lets it use', () => {
+  play('m1')
+  const hive = retrv('YhyProxy')
+  notice(OZ_NETS.SC_FENGCHAO_INFO, { exp: 999_999, sk_lv: 0, max: 20 })
+  expect([hive.fchao_info?.fchao_lv, hive.is_fchao_upgrade()]).toEqual([20, false])
+  // level 3 begins at 300 experience, and a honey gives 50
+  expect([honey_room(0, 3), honey_room(299, 3), honey_room(300, 3)]).toEqual([6, 1, 0])
+})
