@@ -20,11 +20,12 @@ import {
 import { capacity, PALACES, SEATS, type SeatKind } from '#palace/state/seats'
 import { starting } from './accounts'
 import { is_resident, shuffled } from './others'
+import { type Chronicle, tell } from './palace_log'
 import { profile } from './profile'
 import { rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
-export interface Household {
+export interface Household extends Chronicle {
   consorts: ConsortRecord[]
   /** The newest first. */
   children: ChildRecord[]
@@ -45,6 +46,8 @@ const FAMILIES = [...'温岑晏裴容闻商宿']
 const NAMES = '清和 知许 望舒 疏桐 怀瑾 照晚 听澜 叙白 南乔 见山 云岫'.split(' ')
 const HOUR = 3600
 const TEMPERS = 5
+/** What the log tells of them. */
+const [GROWN_UP, RESTED] = [217, 221]
 
 const in_turn = <T>(list: readonly T[], turn: number): T => list[turn % list.length] as T
 
@@ -97,14 +100,19 @@ export function unused({ children }: Household, field: 'name' | 'fenghao'): stri
   return all.find((text) => !children.some((child) => child[field] === text)) ?? in_turn(all, children.length)
 }
 
+/** The eldest is the first. */
+export const place_among = ({ children }: Household, { id }: ChildRecord): number =>
+  children.filter((other) => Number(other.id) <= Number(id)).length
+
 /** Each lesson has added to its charm, and all three a second skill. */
-export function come_of_age(child: ChildRecord): void {
+export function come_of_age(home: Household, child: ChildRecord): void {
   const lessons = Math.max(0, relation_level(child.guanxi)) / LEVEL
   const second = chance.pick(rows('ZINVSKILL').filter(({ id }) => !child.skill.includes(id)))
   if (lessons === LESSONS && second) child.skill = [...child.skill, second.id].slice(0, 2)
   child.skill_level = child.skill.map((_, slot) => child.skill_level[slot] ?? 1)
   child.meili += lessons * (1 + chance.below(2))
   Object.assign(child, { zhuangtai: hz_zt.adult, res_time: 0, adult: 1, fyCandy: 0 })
+  tell(home, child, GROWN_UP, { str: `${place_among(home, child)},,${child.sex}` })
 }
 
 export function add_child(home: Household, fields: Partial<ChildRecord> = {}): ChildRecord {
@@ -181,9 +189,11 @@ export function let_time_pass(home: Household, now: number): void {
   const { consorts, children } = home
   end_deals(home, now)
   for (const consort of consorts)
-    if (consort.status === fz_zt.zyz && consort.zyz_time <= now)
+    if (consort.status === fz_zt.zyz && consort.zyz_time <= now) {
       Object.assign(consort, { status: fz_zt.well, zyz_time: 0 })
-  for (const child of children) if (child.zhuangtai === hz_zt.child && child.res_time <= now) come_of_age(child)
+      tell(home, consort, RESTED)
+    }
+  for (const child of children) if (child.zhuangtai === hz_zt.child && child.res_time <= now) come_of_age(home, child)
 }
 
 /** A record as the palace's lists send it. */

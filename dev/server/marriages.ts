@@ -1,6 +1,6 @@
 /** The grown-up children who have left a player's palaces: married, or living with another player. */
 import { hz_zt } from '#core/names/palace'
-import { type ChildRecord, full_name } from '#palace/state/records'
+import { type ChildRecord, full_name, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { starting } from './accounts'
 import { DAY } from './daily'
@@ -9,6 +9,7 @@ import type { Visit } from './define'
 import { send_mail } from './handlers/mail'
 import { FAMILY, free_seats, household, new_child, unused } from './household'
 import { manner, player_of, residents } from './others'
+import { tell } from './palace_log'
 import { rows } from './rows'
 import { tie } from './ties'
 import { corner, type Player, seconds } from './World'
@@ -16,9 +17,15 @@ import { corner, type Player, seconds } from './World'
 /** Seconds that a resident thinks about a proposal, or about a redemption. */
 export const DELIBERATION = 300
 
+/** What the log tells: a proposal, which she may answer, a marriage that is agreed, and the next generation. */
+export const PROPOSAL = 3
+const [AGREED, HEIR] = [7, 208]
+
 interface Wedding {
   child: ChildRecord
   time: number
+  /** The player whose child the spouse is. */
+  family?: number
   /** Born a day later. */
   heir?: ChildRecord
 }
@@ -42,7 +49,7 @@ export const departed = corner('departed', (player: Player): Departed => {
   for (const [place, hunpei] of SPOUSES.entries()) {
     const { name = '', fenghao = '' } = rows('ZINVNAME').at(-1 - place) ?? {}
     const child = grown(name, fenghao, { zhuangtai: hz_zt.marry, hunpei, muzu })
-    gone.weddings.push({ child, time: seconds() - place * DAY })
+    gone.weddings.push({ child, time: seconds() - place * DAY, family: SOME_RESIDENT + place })
   }
   gone.away.push(grown('远山', '定远', { zhuangtai: hz_zt.adult, sisheng: SOME_RESIDENT, jiage: RANSOM, muzu }))
   return gone
@@ -50,6 +57,18 @@ export const departed = corner('departed', (player: Player): Departed => {
 
 /** The latest first. */
 export const married = (player: Player): ChildRecord[] => departed(player).weddings.map(({ child }) => child)
+
+/** The player into whose family a child has married. */
+export const family_of = (player: Player, child: Person): number | undefined =>
+  departed(player).weddings.find((wedding) => wedding.child === child)?.family
+
+/** Another family asks for a child that has a title. */
+export function propose({ world, player }: Visit, child: ChildRecord): void {
+  const families = residents(world).filter(({ user_id }) => user_id !== player.user_id)
+  const turn = Number(child.id)
+  const { user_id: to_id = 0, name: to_name = '' } = families[turn % families.length] ?? {}
+  tell(household(player), child, PROPOSAL, { to_id, to_name, pinli: 3 + (turn % 2) })
+}
 
 export function wed({ world, player }: Visit, child: ChildRecord, other: Player, time: number): void {
   const home = household(player)
@@ -61,7 +80,8 @@ export function wed({ world, player }: Visit, child: ChildRecord, other: Player,
     res: 0,
     to_name: '',
   })
-  departed(player).weddings.unshift({ child, time })
+  departed(player).weddings.unshift({ child, time, family: other.user_id })
+  tell(home, child, AGREED, { to_id: other.user_id, to_name: other.name, pinli: Number(child.pinli) })
   tie(world, player, other).in_laws = true
   deed({ player, now: time }, 'hz_jieyuan')
   send_mail(player, {
@@ -88,6 +108,9 @@ export function settle_marriages(visit: Visit): void {
     gone.away = gone.away.filter((each) => each !== child)
     home.children.push(Object.assign(child, { sisheng: 0, shuhui_res: 0, jiage: 0 }))
   }
-  for (const wedding of gone.weddings.filter(({ time, heir }) => !heir && now >= time + DAY))
-    wedding.heir = new_child(home, { xing: FAMILY, name: unused(home, 'name'), zhuangtai: hz_zt.child })
+  for (const wedding of gone.weddings.filter(({ time, heir }) => !heir && now >= time + DAY)) {
+    const heir = new_child(home, { xing: FAMILY, name: unused(home, 'name'), zhuangtai: hz_zt.child })
+    wedding.heir = heir
+    tell(home, wedding.child, HEIR, { str: `${full_name(wedding.child)},1,${heir.sex}` })
+  }
 }

@@ -19,13 +19,17 @@ import { day_of } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { item, take } from '../give'
-import { come_of_age, household, let_time_pass, unused } from '../household'
+import { come_of_age, household, let_time_pass, place_among, unused } from '../household'
+import { propose } from '../marriages'
+import { log_of, tell } from '../palace_log'
 import { by_rules, rows } from '../rows'
 import { corner } from '../World'
 import { bag } from './bag'
 
 const { smgl, sswj } = OZ_ITEM
 const [TAUGHT, ANSWERS] = [6, 3]
+/** What the log tells of a child that has its name. */
+const AT_SCHOOL = 216
 
 /** By child: the question that waits for its answer. */
 const questions = corner('child_questions', (): Record<string, number> => ({}))
@@ -46,10 +50,17 @@ const is_fit = (text: unknown): text is string =>
 const is_taken = (visit: Visit, field: 'name' | 'fenghao', text: string): boolean =>
   children(visit).some((child) => child[field] === text)
 
-function give_name(child: ChildRecord, name: string, now: number) {
-  const named = { id: child.id, name, res_time: now + OZ_COMMON.TIME_QN2CN }
+function give_name({ player, now }: Visit, child: ChildRecord, name: string) {
+  const [home, named] = [household(player), { id: child.id, name, res_time: now + OZ_COMMON.TIME_QN2CN }]
   Object.assign(child, named, { zhuangtai: hz_zt.child })
+  tell(home, child, AT_SCHOOL, { str: `${place_among(home, child)},,${child.sex}` })
   return named
+}
+
+function give_title(visit: Visit, child: ChildRecord, fenghao: string): void {
+  child.fenghao = fenghao
+  propose(visit, child)
+  visit.add('SC_SHIJIAN_INFO', { unread: log_of(household(visit.player)).unread })
 }
 
 /** Takes the books of so many lessons. Answers the state. */
@@ -79,15 +90,13 @@ export const handlers: Handlers = {
     if (child.name) return { state: 2 }
     if (!is_fit(name)) return { state: name ? 6 : 4 }
     if (is_taken(visit, 'name', name)) return { state: 5 }
-    give_name(child, name, visit.now)
+    give_name(visit, child, name)
     return { state: 1, id: Number(id), name }
   },
 
   CS_HZ_YJCM({ palace_id }, visit) {
     const home = household(visit.player)
-    const all_child = needing(visit, 'name', palace_id).map((child) =>
-      give_name(child, unused(home, 'name'), visit.now),
-    )
+    const all_child = needing(visit, 'name', palace_id).map((child) => give_name(visit, child, unused(home, 'name')))
     return { state: Math.sign(all_child.length), all_child }
   },
 
@@ -97,13 +106,13 @@ export const handlers: Handlers = {
     if (next_need(child) !== 'title') return { state: child.fenghao ? 4 : 3 }
     if (!is_fit(fenghao)) return { state: 6 }
     if (is_taken(visit, 'fenghao', fenghao)) return { state: 5 }
-    child.fenghao = fenghao
+    give_title(visit, child, fenghao)
     return { state: 1, id: Number(id), fenghao }
   },
 
   CS_HZS_YJCF({ palace_id }, visit) {
     const fenghao_up = needing(visit, 'title', palace_id).map((child) => {
-      child.fenghao = unused(household(visit.player), 'fenghao')
+      give_title(visit, child, unused(household(visit.player), 'fenghao'))
       return { id: child.id, fenghao: child.fenghao }
     })
     return { state: Math.sign(fenghao_up.length), fenghao_up }
@@ -134,7 +143,7 @@ export const handlers: Handlers = {
       child.res_time -= spent.jiasu
       deed(visit, 'hz_speed')
       if (child.res_time > visit.now) return { ...asked, ...spent, state: 2 }
-      come_of_age(child)
+      come_of_age(household(visit.player), child)
     } else if (!asked.check || child.zhuangtai !== hz_zt.adult) return { ...asked, state: 5 }
     child.adult = 0
     const { xingge, xihao, skill, skill_level, meili, mainAttribute, sideAttribute, strengthen_level } = child

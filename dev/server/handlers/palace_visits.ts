@@ -8,7 +8,8 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, take } from '../give'
 import { as_sent, household, let_time_pass } from '../household'
-import { married } from '../marriages'
+import { family_of, married } from '../marriages'
+import { LETTER, TUNE, tell } from '../palace_log'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner } from '../World'
@@ -59,13 +60,15 @@ const price_of = (trips: readonly Trip[], now: number): number =>
 
 /** Frees their carriages; each brings one of the gifts of her rank, and the higher it is the more. */
 function welcome(visit: Visit, type: unknown, back: readonly Trip[], manner?: 'wait'): void {
-  const { own, uses } = yard(visit, type)
+  const { own, uses, people } = yard(visit, type)
   own.trips = own.trips.filter((trip) => !back.includes(trip))
   const gifts = back.flatMap(({ id, biaoji, rank }) => {
     uses[biaoji] = (uses[biaoji] ?? 0) + 1
     const possible = rows('HOMEAWARD').filter((row) => row.type === Number(type) + 1 && row.g_id === rank)
     return item(possible[id % possible.length]?.item ?? 0, 1 + Math.floor((LOWEST_RANK - rank) / 4))
   })
+  for (const who of people.filter(({ id }) => back.some(({ visitor }) => visitor === id)))
+    tell(household(visit.player), who, is_child(who) ? LETTER : TUNE)
   give(visit, gifts, manner)
   deed(visit, Number(type) ? 'hz_xq' : 'fz_xq', back.length)
   deed(visit, 'home_visit', back.length)
@@ -77,7 +80,8 @@ export const handlers: Handlers = {
     const data = own.trips.map(({ id, biaoji, visitor, end }) => {
       const child = people.find((who) => is_child(who) && who.id === visitor)
       const zinv_info = child && with_rank(child, visit.now)
-      return { id, biaoji, [field]: visitor, time: Math.max(0, end - visit.now), zinv_info }
+      const hun_id = child && family_of(visit.player, child)
+      return { id, biaoji, [field]: visitor, time: Math.max(0, end - visit.now), zinv_info, hun_id }
     })
     return { type: Number(type), data, mache: Object.fromEntries(open.map((idx) => [idx, uses[idx] ?? 0])) }
   },

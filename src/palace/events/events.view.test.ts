@@ -10,9 +10,27 @@ test('she refuses one proposal, accepts the other, and follows an event to its c
   expect(game.page.floats().slice(-2)).toEqual(['已婉拒对方的请求', '交易成功，喜结良缘'])
   await game.reload()
   await game.open('ShiJianScreen')
-  expect([Tools.pproxy.sj_total_num, Tools.pproxy.hzs_list1.filter(({ fenghao }) => fenghao).length]).toEqual([5, 1])
+  expect([Tools.pproxy.sj_total_num, Tools.pproxy.hzs_list1.filter(({ fenghao }) => fenghao).length]).toEqual([8, 1])
   await game.tap('next_b', '前往')
   expect(game.shown).toEqual(['YXDQueen'])
+})
+
+test('what happens in her palace is told, and a child with a title is asked for', async () => {
+  const game = await enter('m1')
+  const log = () => Tools.pproxy.sjian_info.map(({ name, msg_id }) => [name, Number(msg_id)])
+  await game.tap('更多', '事件')
+  const before = Tools.pproxy.sj_total_num
+  expect(Tools.get_tishi('shijian')).toBe(0)
+  await game.tap('back_ui.back_b', '后宫', 'pssbhzs', 'yjcm_b', 'yjcf_b', 'AlertView.ok_b')
+  expect(Tools.get_tishi('shijian')).toBe(1)
+  await game.reload()
+  await game.tap('更多', '事件')
+  expect(Tools.pproxy.sj_total_num).toBe(before + 2)
+  expect(log().slice(0, 2)).toEqual([
+    ['祝初晴', 3],
+    [expect.stringContaining('祝'), 216],
+  ])
+  expect(game.text()).toMatch(/祝初晴.*今日开蒙读书/s)
 })
 
 test('events read their parameters by message; names stay plain, and a broken one says nothing', async () => {

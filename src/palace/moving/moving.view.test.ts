@@ -24,3 +24,22 @@ test('she moves as many free consorts as the other palace has seats, and they st
   await game.reload()
   expect(moved()).toEqual(['乙', '丙'])
 })
+
+test('children with a title move likewise, and the places of both palaces follow', async () => {
+  const game = await enter('m1')
+  conquer_districts()
+  await game.tap('后宫', 'pssbhzs', 'yixi_b', '青鸾苑', 'quere_b', '承光', '令月', 'queding_b', 'ok_b')
+  const places = () => [Tools.pproxy.res_hzs, Tools.pproxy.hzs_total1_all].map((each) => each.slice(0, 2))
+  expect([game.shown, places()]).toEqual([
+    ['HZSuoScreen'],
+    [
+      [9, 3],
+      [3, 2],
+    ],
+  ])
+  await game.reload()
+  expect(places()).toEqual([
+    [9, 3],
+    [3, 2],
+  ])
+})

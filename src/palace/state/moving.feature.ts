@@ -1,5 +1,4 @@
 import type { Feature } from '#core/facade/feature'
-import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -9,20 +8,13 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { addressed, change } from './address'
 import { seats_moved } from './moving'
-import { is_child } from './records'
 
 const busy = (reason: string): void => fronts.float(`${reason}，${Lang.yhy008}`)
 
 function moved({ type, palace_id, id }: Replies['SC_YXD_YIXI']): void {
   if (!id) return
-  const [palace, to] = [retrv('PalaceProxy'), Number(palace_id)]
-  for (const who of id.flatMap((id) => addressed({ type, id }, 'move') ?? [])) {
-    if (is_child(who)) {
-      palace.free_places(who.palace_id, 1)
-      palace.free_places(to, -1)
-    }
-    change(who, { palace_id: to })
-  }
+  for (const who of id.flatMap((id) => addressed({ type, id }, 'move') ?? []))
+    change(who, { palace_id: Number(palace_id) })
   router.check_screen(seats_moved(type).scene)
 }
 

@@ -1,0 +1,35 @@
+/** What a palace's log tells of her people. */
+import type { PalaceEvent } from '#palace/state/event_lines'
+import { full_name, is_child, type Person } from '#palace/state/records'
+
+/** What tells of the married, of consorts at their music, and in their gardens. */
+export const [LETTER, TUNE, BLOSSOM] = [207, 218, 220]
+/** More events than anybody reads are forgotten. */
+const KEPT = 60
+
+interface Log {
+  /** The newest first. */
+  events: PalaceEvent[]
+  unread: number
+  last_id: number
+  /** Does it tell of the time before she first read it? */
+  has_past: boolean
+}
+
+/** A household that nothing has happened in has none. */
+export interface Chronicle {
+  log?: Log
+}
+
+export function log_of(home: Chronicle): Log {
+  home.log ??= { events: [], unread: 0, last_id: 0, has_past: false }
+  return home.log
+}
+
+/** `msg_id` chooses the phrase, whose slots are filled from the fields; by default with the name alone. */
+export function tell(home: Chronicle, who: Person, msg_id: number, fields: Partial<PalaceEvent> = {}): void {
+  const [log, name, { id, meili, avatar }] = [log_of(home), full_name(who), who]
+  const about = { id, meili, avatar, name, str: name, ...(!is_child(who) && { mid: who.mid }) }
+  log.events = [{ a_id: ++log.last_id, msg_id, ...about, ...fields }, ...log.events].slice(0, KEPT)
+  log.unread++
+}
