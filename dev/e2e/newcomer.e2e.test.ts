@@ -51,7 +51,7 @@ test('a new player is led to her first wins, her palace and a draw, and plays in
   expect(fed?.exp).toBeGreaterThan(other?.exp ?? 0)
   await play(player, (next) => next === MAP && won() === 9)
   await player.reads('FubenScreen.title_t', '柳津渡')
-  expect(profile(role())).toMatchObject({ user_lv: 6, guide: { yd_id: 15 } })
+  expect(profile(role())).toMatchObject({ user_lv: 6, guide: { yd_id: 16 } })
 
   await player.tap('FubenScreen.fun_list.0')
   await player.tap('FubenAchieveAlert.all_b')

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { Lang } from '#core/tables/Lang'
 import { MAP, OFFERED, ONWARDS, SPEED } from '../e2e/newcomer'
 import { heroes } from '../server/handlers/heroes'
+import { household } from '../server/household'
 import { profile } from '../server/profile'
 import { enter } from './enter'
 import type { Game } from './Game'
@@ -22,7 +23,11 @@ async function play(game: Game, disturb: (control: string) => Promise<boolean>):
     expect(game.page.floats()).not.toContain(Lang.p0006)
     const control = CONTROLS.find((each) => find(each).some(aim))
     idle = control ? 0 : idle + 1
-    if (control === MAP && profile(game.visit.player).tg_stage_id >= 6 && heroes(game.visit.player).length > 3) return
+    const { player } = game.visit
+    if (control === MAP && profile(player).tg_stage_id >= 6 && heroes(player).length > 3) {
+      expect(household(player).children).toHaveLength(1)
+      return
+    }
     if (control && control !== SPEED && !(await disturb(control))) await game.touch(control)
   }
   throw new Error(`She is stuck in ${game.shown}, at row ${retrv('GuideProxy').guide_id}: ${game.text()}`)

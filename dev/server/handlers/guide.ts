@@ -1,14 +1,20 @@
 import type { Handlers } from '../define'
+import { add_consort, household } from '../household'
 import { profile } from '../profile'
 import { rows } from '../rows'
+
+/** Whoever goes with her to her coronation lives in her palace afterwards. */
+const COMPANIONS = [301, 302]
 
 const is_row = (id: number): boolean => rows('GUIDEINFO').some((row) => row.id === id)
 
 /** How far a player has been led. Whoever was never led is taught nothing later either. */
 export const handlers: Handlers = {
-  CS_GUIDE_STEP({ yd_id, slt }, { player }) {
+  CS_GUIDE_STEP({ yd_id, slt }, { player, add }) {
     const { guide } = profile(player)
     if (guide) Object.assign(guide, { yd_id: Number(yd_id), slt: Number(slt ?? guide.slt) })
+    const companion = COMPANIONS.includes(Number(slt)) && add_consort(household(player), Number(slt))
+    if (companion) add('SC_FZ_NEW', { feizi: companion })
     return { state: 1 }
   },
 

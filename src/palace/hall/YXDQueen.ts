@@ -83,6 +83,7 @@ export class YXDQueen extends view(skin) {
     this.fresh_cview()
     for (const id of [1, 2]) Tools.dproxy.check_wbshare_info(id)
     Tools.pproxy.delay_show(false)
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
   }
 
   /** `lyqnb` is a new portrait for her. */

@@ -117,6 +117,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     this.fresh_own()
     this.cards.paged.turn_to(page)
     this.skip_needless_guide()
+    Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: this.name })
     if (notice) Tools.notice(notice as 'FRESH_VIEW', { name: param })
   }
 
