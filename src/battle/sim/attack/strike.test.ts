@@ -95,17 +95,21 @@ test('a seal gives mana after about every fifth attack', () => {
   expect(Number.isInteger(times) && times > 10 && times < 30).toBe(true)
 })
 
-test('a boss calls helpers once for each fifth of its HP, and splits when it falls last', () => {
-  const mode = battle_mode.test
-  const heard = (b: Battle, what: unknown): void => {
-    b.own.heard = [b.own.heard ?? [], what].flat()
-  }
-  source({ 'boss.summon': [10, (b, _boss, { now, tar }) => heard(b, `${now}-${tar}`)] }, [mode])
-  source({ 'boss.split': [10, (b, _boss, count) => heard(b, count)] }, [mode])
-  const given = 'tsxk#state#1|0|0|50|0|999|0$fenlie#state#1|1|0|0|0|999|0'
-  const b = field([{ blow: 'damage#0|450|0|0|0|0|0' }], [{ given }], { mode })
+const hear = (b: Battle, what: unknown): void => {
+  b.own.heard = [b.own.heard ?? [], what].flat()
+}
+const mode = battle_mode.test
+source({ 'boss.summon': [10, (b, _boss, { now, tar }) => hear(b, `${now}-${tar}`)] }, [mode])
+source({ 'boss.split': [10, (b, _boss, count) => hear(b, count)] }, [mode])
+
+test.each([
+  ['calls helpers once for each fifth of its HP', 'tsxk#state#1|0|0|50', ['0-2', '2-4']],
+  ['splits when it falls last', 'fenlie#state#1|1|0|0', [1]],
+  ['does not split while its helpers stand', 'tsxk#state#1|0|0|50|0|999|0$fenlie#state#1|1|0|0', ['0-2', '2-4']],
+])('a boss %s', (_what, given, heard) => {
+  const b = field([{ blow: 'damage#0|450|0|0|0|0|0' }], [{ given: `${given}|0|999|0` }], { mode })
   for (let turn = 0; turn < 3; turn++) strikeAt(b, -1)
-  expect(b.own.heard).toEqual(['0-2', '2-4', 1])
+  expect(b.own.heard).toEqual(heard)
 })
 
 const skill = (skill_id: number, EffectParam: string, action_s = 'atk'): SkillRecord => ({
