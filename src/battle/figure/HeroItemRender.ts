@@ -18,7 +18,7 @@ import type { AttackOrder, HitOrder, Order, OrderOf } from '../sim/orders'
 import { type Figure, follow_figure, type ShownBuff } from '../sim/picture'
 import { isCompanion } from '../sim/roles/table'
 import { atk_time, type BattleFigure, type BattleScene, type Place, type Point } from '../state/show'
-import { act_of, get_once_ef, special_of, TALL } from './effects'
+import { act_of, get_once_ef, SWORDS, special_of, TALL } from './effects'
 import { FigureBars } from './FigureBars'
 import skin from './HeroItemRender.skin.xml'
 import { HitNumbers, word_of } from './HitNumbers'
@@ -44,8 +44,6 @@ const UNDER_FEET = 8
 const LEGIBLE = 0.75
 /** Numbers start this high, clear of the face. */
 const WAIST = 72
-/** Where the swords of `jianyi` hover. */
-const SWORDS = [-62, 62, -88, 88, 0]
 /** A fall, unless the death is of another type. */
 const PLAIN_DEATHS = [0, 1]
 

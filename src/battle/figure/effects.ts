@@ -2,6 +2,9 @@ import { attrAll } from '#core/battle/attr/keys'
 import { buff_type } from '#core/battle/enums'
 import type { ShownBuff } from '../sim/picture'
 
+/** Where the swords of `jianyi` hover. */
+export const SWORDS = [-62, 62, -88, 88, 0]
+
 /** The height of a person, in the units of a figure. */
 export const TALL = 250
 export const CHEST = 105

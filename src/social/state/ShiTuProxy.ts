@@ -1,21 +1,11 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
-import { WebTool } from '#core/chat/WebTool'
-import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { WEB_NOTICE } from '#core/names/chat'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
-import type {
-  Apprentice,
-  BoardEntry,
-  MasterEntry,
-  SchoolBond,
-  Schoolmate,
-  SchoolPlea,
-} from '#core/names/messages/social'
+import type { Apprentice, MasterEntry, SchoolBond, Schoolmate, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -28,36 +18,20 @@ import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { face_of } from './face'
-import { find_mode, LEAST_LEVEL, type SchoolTask, school_role } from './schools'
+import { is_open, SchoolBoards, tell } from './SchoolBoards'
+import { find_mode, type SchoolTask, school_role } from './schools'
 
 const DOTS = { bond: 'risk_gzjian_guanxi', pleas: 'risk_gzjian_shenqing' }
 const PUPPETS = 'puppet'
-const is_open = (scene: string): boolean => AppConfig.CURR_SCENE_ID === scene
-
-/** Floats a text that is put together. */
-const say = (text: () => string) => (): void => fronts.float(text())
-/** She is too young to have a master, or apprentices. */
-const too_low = {
-  apprentice: say(() => texts.format(Lang.shitu12, LEAST_LEVEL.apprentice, Lang.shitu34)),
-  master: say(() => texts.format(Lang.shitu12, LEAST_LEVEL.master, Lang.shitu37)),
-}
-
-function tell(to_id: Num | undefined): void {
-  if (to_id) WebTool.web_notice({ type: WEB_NOTICE.SHITUSQ, to_id })
-}
 
 /** Masters and apprentices. */
-export class ShiTuProxy {
+export class ShiTuProxy extends SchoolBoards {
   shitu_type = school_role.none
   /** A master's apprentices; an apprentice's fellows, her place among them, and their master. */
   list1: Apprentice[] = []
   list2: Schoolmate[] = []
   rank_id = 0
   shifu_info: MasterEntry | undefined
-  /** The boards: masters who look for apprentices, and the other way round. */
-  list3: BoardEntry[] = []
-  list4: BoardEntry[] = []
-  shitufind_type = find_mode.masters
   /** Who would teach her, who would learn from her, who wants to graduate, and who wants to part. */
   list5: SchoolPlea[] = []
   list6: SchoolPlea[] = []
@@ -94,74 +68,6 @@ export class ShiTuProxy {
       fronts.cs_data(ask)
     }
     fronts.fresh_view(undefined, 'ShiTuScreen')
-  }
-
-  baishi_fabu = answer<'SC_SHITU_BAISHIFABU'>({
-    0: too_low.apprentice,
-    1: 'shitu02',
-    2: say(() => texts.format(Lang.shitu03, Lang.shitu01, Lang.shitu34)),
-    4: say(() => texts.format(Lang.shitu10, Lang.shitu34)),
-    5: () => {
-      this.shitufind_type = find_mode.masters
-      fronts.float(Lang.shitu34 + Lang.shitu33)
-    },
-  })
-
-  shoutu_fabu = answer<'SC_SHITU_SHOUTUFABU'>({
-    0: too_low.master,
-    1: 'shitu07',
-    2: 'shitu08',
-    3: say(() => texts.format(Lang.shitu03, Lang.shitu89[0], Lang.shitu37)),
-    4: say(() => texts.format(Lang.shitu10, Lang.shitu37)),
-    5: () => {
-      this.shitufind_type = find_mode.apprentices
-      fronts.float(Lang.shitu37 + Lang.shitu33)
-    },
-  })
-
-  baishishoutu_info({ state, data = [] }: Replies['SC_SHITU_BSSTINFO']): void {
-    if (Number(state) === 0) this.list4 = data
-    else if (Number(state) === 1) this.list3 = data
-    else return
-    if (is_open('ShiTuFindScreen')) fronts.fresh_view(undefined, 'ShiTuFindScreen')
-    else fronts.scene_change('ShiTuFindScreen')
-  }
-
-  shitu_find = answer<'SC_SHITU_FIND'>({
-    0: (reply) => reply.data && this.baishishoutu_info(reply),
-    1: (reply) => reply.data && this.baishishoutu_info(reply),
-    2: 'school_nobody',
-  })
-
-  baishishoutu_end = answer<'SC_SHITU_BSSTEND'>({
-    0: 'shitu11',
-    1: too_low.apprentice,
-    2: say(() => texts.format(Lang.shitu13, Lang.shitu34, Lang.shitu13_0[0])),
-    3: 'shitu14',
-    5: 'shitu16',
-    6: (reply) => this.#applied(reply, Lang.shitu34),
-    7: too_low.master,
-    8: say(() => texts.format(Lang.shitu13, Lang.shitu37, Lang.shitu13_0[1])),
-    9: 'shitu19',
-    10: say(() => texts.format(Lang.shitu17, Lang.shitu01)),
-    11: (reply) => this.#applied(reply, Lang.shitu37),
-    12: 'shitu55',
-    13: 'shitu56',
-    14: say(() => texts.format(Lang.shitu15, Lang.shitu01)),
-    15: 'shitu43',
-    16: 'shitu43',
-    17: 'shitu18',
-    18: 'err04',
-    19: 'shitu112',
-    20: 'shitu113',
-    21: 'shitu08',
-  })
-
-  #applied({ id }: Replies['SC_SHITU_BSSTEND'], role: string): void {
-    tell(id)
-    for (const entry of [...this.list3, ...this.list4]) if (Number(entry.user_id) === Number(id)) entry.apply = 1
-    fronts.float(role + Lang.shitu21)
-    fronts.fresh_view(undefined, 'ShiTuFindScreen')
   }
 
   // Pleas

@@ -4,7 +4,7 @@ import type { Id } from '#core/Main'
 import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
-import type { CompanionBond, FedFood, Food, FoodStore, SentTask } from '#core/names/messages/social'
+import type { CompanionBond, FedFood, Food, FoodStore } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -12,13 +12,11 @@ import { gepao_type, notice_type } from '#core/names/social'
 import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
 import { timers } from '#core/system/timers'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { awards as award_texts } from '#core/tools/awards'
 import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
-import { BOXES_A_DAY, type CoopTask } from './companions'
+import { BOXES_A_DAY, type CoopTask, coop_tasks } from './companions'
 import { friend_list } from './friends'
 
 const DOT = 'shouqi_hyou_tpao'
@@ -297,8 +295,8 @@ export class TongPaoProxy {
     0: ({ info, has_pay, first_login }) => {
       if (!info) return
       Object.assign(this, { has_pay: Number(has_pay) || 0, first_login: Number(first_login) || 0 })
-      this.xz_task = set_xz_task(info[1] ?? [], 1)
-      this.jx_task = set_xz_task(info[2] ?? [], 2)
+      this.xz_task = coop_tasks(info[1] ?? [], 1)
+      this.jx_task = coop_tasks(info[2] ?? [], 2)
       this.#tasks_changed()
     },
   })
@@ -391,18 +389,4 @@ export class TongPaoProxy {
 /** The friends' lists still name a companion. */
 function reset_guanxi(): void {
   fronts.cs_data({ t: OZ_NETS.CS_FRIEND_DATA, skip: true })
-}
-
-function set_xz_task(tasks: readonly SentTask[], task_type: number): CoopTask[] {
-  return tasks.map((task) => {
-    const row = ApiTool.getAPINode('IFWEEKTASK', { id: Number(task.task_id) })
-    return {
-      ...{ id: Number(task.id), task_id: Number(task.task_id), task_type, is_get: Number(task.is_get) || 0 },
-      finish_num: Number(task.finish_num) || 0,
-      my_finish_num: Number(task.my_finish_num) || 0,
-      other_finish_num: Number(task.other_finish_num) || 0,
-      ...{ need: Number(row?.num) || 0, task_tid: Number(row?.task_type) || 0 },
-      item_id: Number(row?.type) === 2 ? Number(award_texts.get_cost(row?.task_name ?? '').id) : undefined,
-    }
-  })
 }
