@@ -5,7 +5,7 @@ import { within } from '#ui/cells/quality'
 import skin from './BarrierRender.skin.xml'
 import { stage_name } from './ZFJJYLanAlert'
 
-const FORMS = ['sun', 'gate', 'lantern', 'tower']
+const FORMS = ['torch', 'gate', 'lantern', 'shield']
 
 /** A barrier and its stage. */
 export class BarrierRender extends row(skin)<{ id: number; name: string; stage: number }> {

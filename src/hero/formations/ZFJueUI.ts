@@ -23,10 +23,9 @@ export class ZFJueUI extends widget(skin) {
     const { zhenjue_level: level } = own
     const at = { ...own, zhenjue_level: level || 1 }
     const gains = (unit: number): string => sums_text(get_way_attr(at, unit, ['zj']))
-    this.level_t.text = level ? `${Lang.formation_art}${level}${Lang.ji}` : Lang.formation_art_closed
     this.heroes_t.text = `${Lang.zhenfa14[0]}：${gains(HEROES)}`
     this.spirits_t.text = `${Lang.zhenfa14[1]}：${gains(SPIRITS)}`
-    this.secret_t.text = this.secret(quality, level)
+    this.draw_secrets(quality, level)
     const ladder = art_ladder(kind)
     this.step.set_data({
       ...{ ladder, level, label: level ? Lang.xinwu008 : Lang.formation_activate, short: Lang.zhenfaj15 },
@@ -38,12 +37,15 @@ export class ZFJueUI extends widget(skin) {
     })
   }
 
-  /** The secrets that she knows, or the first one; and the level of the next. */
-  private secret(quality1: number, level: number): string {
-    const all = ApiTool.getAPI('WAR_JUE_SKILL').findLast(({ quality }) => quality <= quality1)
-    const secrets = all?.skill.split('@') ?? []
-    const known = Math.floor(level / SECRET)
-    const now = Tools.format(Lang.formation_secret, attr_text(secrets.slice(0, known + 1).join('|')))
-    return known + 1 < secrets.length ? now + Tools.format(Lang.formation_next_secret, SECRET * (known + 1)) : now
+  /** What her secrets, or the first one, do together; and from which level there is another. */
+  private draw_secrets(quality1: number, level: number): void {
+    const secrets =
+      ApiTool.getAPI('WAR_JUE_SKILL')
+        .findLast(({ quality }) => quality <= quality1)
+        ?.skill.split('@') ?? []
+    const known = Math.floor(level / SECRET) + 1
+    const next = known < secrets.length ? Tools.format(Lang.formation_next_secret, SECRET * known) : ''
+    this.secret_t.text = Tools.format(Lang.formation_secret, attr_text(secrets.slice(0, known).join('|')))
+    this.level_t.text = level ? `${Lang.formation_art}${level}${Lang.ji}${next}` : Lang.formation_art_closed
   }
 }

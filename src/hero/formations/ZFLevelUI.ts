@@ -15,7 +15,7 @@ export class ZFLevelUI extends widget(skin) {
     this.attrs.show(way_id)
     this.pvp_t.text =
       Number(against_players) === 0
-        ? ''
+        ? Lang.zhenfa02
         : `${Lang.sunvo12}${Tools.hproxy.get_attr_text(against_players, way_id, 0, true)}`
     const silver = { toast: Lang.znqh6 }
     const ladder = level_ladder(kind)

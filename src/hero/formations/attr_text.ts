@@ -3,11 +3,20 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import { entries } from '#core/battle/power/sources/rules'
 import type { Cell } from '#core/tables/rows/cells'
 
-/** The attributes of a text in one line; a share has its percent sign. */
-export const attr_text = (text: Cell): string =>
-  entries(text)
-    .map(({ attr, value, per }) => `${AttrTools.getAttrName(attr)}+${value}${per ? '%' : ''}`)
+/** The attributes of a text in one line, each once; a share has its percent sign. */
+export function attr_text(text: Cell): string {
+  const sums = new Map<string, number>()
+  for (const { attr, value, per } of entries(text)) {
+    const unit = `${attr}|${per ? '%' : ''}`
+    sums.set(unit, (sums.get(unit) ?? 0) + value)
+  }
+  return [...sums]
+    .map(([key, value]) => {
+      const [attr = '', unit = ''] = key.split('|')
+      return `${AttrTools.getAttrName(attr)}+${value}${unit}`
+    })
     .join('  ')
+}
 
 export const sums_text = (sums: AttrObject): string =>
   Object.entries(sums)

@@ -50,7 +50,7 @@ const placed = <T extends object>(members: readonly T[]) =>
 
 /** The main lineup, of heroes and of spirits. What she changes here is saved when she leaves. */
 export class TeamScreen extends view(skin)<{ type?: string } | undefined> implements Mediator {
-  static override readonly oz_support = () => ['api.ZINVSKILL', 'api.RACIALSKILL']
+  static override readonly oz_support = () => ['api.ZINVSKILL', 'api.RACIALSKILL', 'api.HEROSUPPORTMAIN']
 
   override screen_all = true
 
@@ -89,6 +89,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     this.oz_mediator(this)
     const plunder = find_proxy('LueDuoProxy')
     if (!plunder?.fight_buff) plunder?.check_fight_buff?.()
+    Tools.hproxy.check_support_ts()
     this.fresh_buff()
     this.fresh_cview()
     Tools.hproxy.report_zl()
