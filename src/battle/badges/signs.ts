@@ -38,8 +38,8 @@ const COUNTERS: Partial<Record<string, string>> = {
   ccheng: 'scroll',
 }
 
-/** Of all counters and lamps, and what lies beneath them. */
-export const COUNTER_SIGNS = [...Object.values(COUNTERS), 'orb', 'lantern'].map((form) => thing(String(form)))
+/** Of all counters, lamps and links, and what lies beneath them. */
+export const COUNTER_SIGNS = [...Object.values(COUNTERS), 'orb', 'lantern', ...LINKS].map((form) => thing(String(form)))
 export const COUNTER_GROUNDS = [1, 2, FILLING, 4, 5, FULL].map((colour) => `round-${colour}_png`)
 
 export function sign_of_charge({ key, count, needs }: Charge, change: number): Sign {

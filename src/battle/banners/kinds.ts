@@ -78,6 +78,7 @@ const BY_SKILL: Partial<Record<skill_type, BannerName>> = {
   [skill_type.skwing]: 'FightSKWSkill',
   [skill_type.skzh]: 'FightSKHSkill',
   [skill_type.ccheng]: 'FightCCSkill',
+  [skill_type.qgsy]: 'FightCCSkill',
   [skill_type.rapt]: 'FightRaptSkill',
   [skill_type.mask]: 'FightMaskSkill',
   [skill_type.sunvo]: 'FightSunvoSkill',

@@ -34,8 +34,11 @@ function skill_of(rows: readonly Row<'HEROSUNVOSKILL'>[]): Sunvo | null {
   return { trigger: last.trigger, level: last.level, EffectParam: eff2skill(list) }
 }
 
-const rows_of = (type: number, level: unknown): Row<'HEROSUNVOSKILL'>[] =>
-  (ApiTool.getAPINodes('HEROSUNVOSKILL', { type }) ?? []).filter((row) => row.level <= (Number(level) || 0))
+/** Without a level the table need not be there. */
+function rows_of(type: number, level: unknown): Row<'HEROSUNVOSKILL'>[] {
+  const rows = Number(level) > 0 ? ApiTool.getAPINodes('HEROSUNVOSKILL', { type }) : undefined
+  return rows?.filter((row) => row.level <= Number(level)) ?? []
+}
 
 function set_sunvo_eff(_b: Battle, { own, hero_info }: Role): void {
   const mounts = rows_of(MOUNT, hero_info.level_mount)
