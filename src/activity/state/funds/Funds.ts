@@ -91,8 +91,9 @@ export class Funds {
   }
 
   jijin_lq_info({ getLog, payLog, kaifu }: Partial<FundLog>, table: FundTable = 'ACTFUND'): void {
+    if (!getLog) return
     for (const { type, num } of kaifu ?? []) this._jijin_jindu[type] = Number(num)
-    for (const { fund_id, normal, advance } of getLog ?? []) {
+    for (const { fund_id, normal, advance } of getLog) {
       const before = this.jijin_lq[table][fund_id]
       this.jijin_lq[table][fund_id] = {
         normal: !!normal || !!before?.normal,

@@ -4,6 +4,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
+import { ApiTool } from '#core/tables/ApiTool'
 import { get_item_num } from '#core/tools/owned'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -33,11 +34,17 @@ test('all that is ready of a line is claimed at once and only once, and the toke
   send({ t: OZ_NETS.CS_PACK_TYPE_ITEM } as Request)
   send({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: SERIES })
   const line = line_of(SERIES, part.logins)
+  const before = get_item_num(TOKEN)
   const claim = { t: OZ_NETS.CS_ACTYDJ_LQ, act_open_id: line, type: part.logins } as const
   send(claim)
-  expect([get_item_num(TOKEN), events().series_feats[line]?.['1']?.getnum]).toEqual([5, 1])
+  expect([get_item_num(TOKEN) - before, events().series_feats[line]?.['1']?.getnum]).toEqual([5, 1])
   send(claim)
-  expect(get_item_num(TOKEN)).toBe(5)
+  expect(get_item_num(TOKEN) - before).toBe(5)
+  const bought = () => events().series_bought[line_of(SERIES, part.shop)]
+  const [ware] = ApiTool.getAPINodes('LABOURSHOP', { act_open_id: line_of(SERIES, part.shop), cost: 10 }) ?? []
+  const id = ware?.id ?? 0
+  send({ t: OZ_NETS.CS_ACTYDJ_DH, act_open_id: line_of(SERIES, part.shop), id, num: 1 })
+  expect([get_item_num(TOKEN) - before, bought()?.[id]]).toEqual([-5, 1])
 })
 
 test('a day of a pack that is not hers gives nothing', () => {
