@@ -1,11 +1,12 @@
 /** Who and what is in a player's two gardens. */
 import type { GardenBuilding } from '#core/names/messages/palace'
+import { MODULE_NAME } from '#core/names/modules'
 import { BUILDINGS, GROWTH, grow } from '#palace/state/garden'
 import { hive_at } from '#palace/state/hive'
 import type { Person } from '#palace/state/records'
 import { starting } from './accounts'
 import { profile } from './profile'
-import { by_rules } from './rows'
+import { by_rules, rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
 /** Somebody in the palatial garden. `drunk_at` is when her wine is drunk up, 0 without any. */
@@ -56,8 +57,13 @@ export function ripened(player: Player, now: number): GardenBuilding[] {
   return buildings
 }
 
+const has_hive = (player: Player): boolean =>
+  profile(player).user_lv >= Number(rows('OPEN').find(({ fun }) => fun === MODULE_NAME.yhy1)?.param)
+
 /** What the gardens add to her power, as her client and an opponent's read it. */
 export const garden_adds = (player: Player) => ({
-  fchao_info: { fchao_lv: by_rules(() => hive_at(garden(player).hive))?.fchao_lv ?? 0, sk_lv: garden(player).skill },
+  ...(has_hive(player) && {
+    fchao_info: { fchao_lv: by_rules(() => hive_at(garden(player).hive))?.fchao_lv ?? 0, sk_lv: garden(player).skill },
+  }),
   hjjy_info: { level: retreat(player).level, star: retreat(player).star },
 })

@@ -67,7 +67,8 @@ export class Garden {
 
   /** A building has opened, or with "open" the garden as a whole. */
   set_gardon_by_type(type: string | undefined, fields: Partial<GardenBuilding>): void {
-    if (type === 'open') fronts.cs_data({ t: OZ_NETS.CS_YHYUAN_DATA, skip: true })
+    if (type === 'open')
+      for (const t of [OZ_NETS.CS_YHYUAN_DATA, OZ_NETS.CS_FENGCHAO_INFO]) fronts.cs_data({ t, skip: true })
     const garden = type && this.yhy_d[type]
     if (!garden) return
     Object.assign(garden, fields)
