@@ -54,19 +54,19 @@ export class ShiTuProxy extends SchoolBoards {
   team_info: Row | undefined
 
   init_shitu_data({ state, data, data_bro = [] }: Replies['SC_SHITU_DATA']): void {
-    if (state === undefined) return
-    this.shitu_type = Number(state)
-    if (this.shitu_type === school_role.master) {
-      this.list1 = Array.isArray(data) ? data : []
-      this.remember = Number(this.list1[0]?.is_remember) === 1
-    } else if (this.shitu_type === school_role.apprentice && data && !Array.isArray(data)) {
+    const role = Number(state)
+    if (role === school_role.master && Array.isArray(data)) {
+      this.list1 = data
+      this.remember = Number(data[0]?.is_remember) === 1
+    } else if (role === school_role.apprentice && data && !Array.isArray(data)) {
       const is_own = ({ user_id }: Schoolmate): boolean => Number(user_id) === Number(Main.USER_ID)
       this.rank_id = data_bro.find(is_own)?.rank_id ?? 0
       this.list2 = data_bro.filter((mate) => !is_own(mate))
       this.shifu_info = data
       const ask = { t: OZ_NETS.CS_SHITU_ZUOYE, type: school_role.apprentice, to_id: data.master_id, skip: true }
       fronts.cs_data(ask)
-    }
+    } else if (role !== school_role.none) return
+    this.shitu_type = role
     fronts.fresh_view(undefined, 'ShiTuScreen')
   }
 

@@ -319,6 +319,7 @@ export const FIGHTING_SPIRIT_SOURCES: readonly Source<[side: Side]>[] = [
 export const POWER_TABLES: readonly (keyof Rows)[] = [
   ...new Set([
     ...(['HERO', 'SKILLNEW', 'SKILLNEWGROUP', 'SOUL', 'SOULZLADD', 'ELFSUPPORTLEVEL'] as const),
+    ...(['AWAKEYW', 'CSTL'] as const),
     ...[HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES, FIGHTING_SPIRIT_SOURCES].flat().flatMap(({ tables }) => tables),
   ]),
 ]

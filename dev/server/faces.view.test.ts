@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import type { AttrObject } from '#core/battle/attr/keys'
+import { cal_fight_power, type Unit } from '#core/battle/power/fight_power'
+import type { SumOptions } from '#core/battle/power/records'
+import { get_team_info } from '#core/battle/power/side'
+import { retrv } from '#core/facade/proxies'
+import { enter } from '#dev/member/enter'
+import { get_enemy_hero, get_enemy_team_info } from '#hero/state/opponents'
+import { combat } from './faces'
+import { hero_of } from './handlers/heroes'
+
+/** What each source adds to a hero. */
+function sources(hero: Unit | undefined, options: SumOptions): Record<string, AttrObject> {
+  const sxlog = {}
+  cal_fight_power(hero, { ...options, sxlog })
+  return sxlog
+}
+
+test.for(['m1', 'old1', 'top1'])('%s is as strong in her own client as in an opponent’s', async (who) => {
+  // The skin of a hero outside the lineup adds to all of them.
+  const skin = { battle_image: '128001', skin_advance: { 128001: 5 } }
+  const { visit } = await enter(who, {
+    prepare: ({ player }) => void Object.assign(hero_of(player, { mid: 128 }) ?? {}, skin),
+  })
+  const sent = combat(visit.player)
+  const data = JSON.parse(JSON.stringify(sent))
+  const [own, theirs] = [get_team_info(), get_enemy_team_info(data)]
+
+  // Her heroes bring their gems and attendants with them. All else that her client counts has to be sent.
+  const unsent = Object.keys(own).filter((field) => !(field in { ...sent, ...theirs }))
+  expect(unsent).toEqual(['add_mid', 'gem_info', 'inlay_zhenbao_info', 'attendants_of', 'spirit_of'])
+
+  const heroes = retrv('HeroProxy')
+  for (const hero of get_enemy_hero(data.query, theirs))
+    expect(sources(hero, { team_info: theirs, enemy: true }), `hero ${hero.mid}`).toEqual(
+      sources(heroes.get_hero_by_mid(hero.mid), { team_info: own }),
+    )
+  expect(data.zl).toBe(heroes.teamzl)
+})
