@@ -315,7 +315,7 @@ export const FIGHTING_SPIRIT_SOURCES: readonly Source<[side: Side]>[] = [
   },
 ]
 
-/** Every table that power is reckoned with. */
+/** Every table that power is reckoned with, and those that the sides of a battle are made with. */
 export const POWER_TABLES: readonly (keyof Rows)[] = [
   ...new Set([
     ...(['HERO', 'SKILLNEW', 'SKILLNEWGROUP', 'SOUL', 'SOULZLADD', 'ELFSUPPORTLEVEL'] as const),
