@@ -17,7 +17,7 @@ test('she claims a free award, buys the tier, claims all, and finds it so again'
   await game.settle(5000)
   expect(game.text('ActyJijinScreen')).toContain('已购买')
   const before = gold()
-  await game.tap('领取', 'AlertView > 全部领取')
+  await game.tap('领取', 'AlertView > 一键领取')
   expect(gold() - before).toBe(8 * 380)
   const state = () => [retrv('Acty2Proxy').jijin_pay.ACTFUND, retrv('Acty2Proxy').jijin_lq.ACTFUND]
   const kept = structuredClone(state())

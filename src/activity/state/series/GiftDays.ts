@@ -1,3 +1,4 @@
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
@@ -6,6 +7,7 @@ import { any_ready, type Standing } from '#core/tools/claims'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { is_loaded } from '../Listing'
+import { series_of } from './lines'
 
 /** A pack on one day. */
 export interface GiftDayRecord {
@@ -35,17 +37,21 @@ const light = (key: string, lit: boolean): void => fronts.check_tishi({ key, ret
 const days_of = (act_id: Id, libao_id?: number): readonly Row<'NEWYEAR2024LIBAO'>[] =>
   ApiTool.getAPINodes('NEWYEAR2024LIBAO', { act_id: Number(act_id), ...(libao_id && { libao_id }) }) ?? []
 
+const act_of = (pack: Id): number | undefined =>
+  ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })?.act_id
+
 function refresh(): void {
   for (const view of VIEWS) fronts.fresh_view(undefined, view)
 }
 
 /** Packs that give something on each day of their event. */
 export class GiftDays {
-  newyear_libao_buy = keyed<number>()
+  /** The packs of all events, as their ids are unique. */
+  readonly newyear_libao_buy = keyed<number>()
   newyear_today = 1
   /** By pack; each day's record stands at the day less one. */
   readonly newyear_libao_data = keyed<(GiftDayRecord | undefined)[]>()
-  newyear_buyall = keyed<number>()
+  readonly newyear_buyall = keyed<number>()
   newyear_tasklq: number[] = []
 
   get_newyaer_libao_data(gift_id: Id, day: number): GiftDayRecord {
@@ -55,15 +61,17 @@ export class GiftDays {
 
   on_xclq_main({ buy, today, data, buy_all, task_lq }: Partial<Replies['SC_XCLQ_MAIN']>): void {
     if (!buy) return
-    this.newyear_libao_buy = keyed(buy)
+    Object.assign(this.newyear_libao_buy, buy)
     this.newyear_today = Math.floor(Number(today)) || 1
     for (const record of data ?? [])
       this.#keep({
         ...record,
         gift_select: Object.values(lists.get_json<Record<string, number>>(record.gift_select)).map(Number),
       })
-    this.newyear_buyall = keyed(buy_all ?? {})
+    Object.assign(this.newyear_buyall, buy_all)
     this.newyear_tasklq = (task_lq ?? []).map(Number)
+    const act_id = is_loaded('NEWYEAR2024LIBAO') && act_of(Object.keys(buy)[0] ?? '')
+    if (act_id) this.check_red_212(act_id)
     refresh()
   }
 
@@ -81,6 +89,7 @@ export class GiftDays {
     if (!row) return
     this.#keep({ ...this.get_newyaer_libao_data(row.libao_id, row.day), state: 1 })
     light(`acty_xianshi_${act_id}_${row.libao_id}_${row.day}`, false)
+    this.check_red_212(act_id)
     refresh()
   }
 
@@ -93,8 +102,8 @@ export class GiftDays {
   }
 
   on_xclq_buy({ gift_id }: Partial<Replies['SC_XCLQ_ZJB_BUY']>): void {
-    const row = gift_id && ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(gift_id) })
-    if (row) this.own_gift_days(gift_id, row.act_id)
+    const act_id = gift_id && act_of(gift_id)
+    if (act_id) this.own_gift_days(gift_id, act_id)
   }
 
   is_all_select(act_id: Id, gift_id: Id, day: number): boolean {
@@ -145,6 +154,7 @@ export class GiftDays {
         light(`acty_xianshi_${act_id}_${libao_id}_${day}`, true)
     }
     this.check_task_red_212(act_id)
+    retrv('Acty2Proxy').check_acty_by_id({ id: series_of(act_id) ?? act_id })
   }
 
   #keep(record: GiftDayRecord): void {

@@ -1,6 +1,7 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import type { Id } from '#core/Main'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
@@ -25,8 +26,8 @@ const exchanged = answer<'SC_ACTYXL_DH'>({
   5: (reply) => activities().actyxl_dh(reply),
 })
 
-/** The series that have a screen; the others open in a window. */
-const WITH_SCREEN = 300_000
+/** The great series have gift days and a screen; the others open in a window. */
+const has_days = (act: Id): boolean => Number(act) >= 300_000
 
 const asks = ({ id, act_id }: ActyTimeItem): Request[] => {
   const { main, packs, shop } = requests_of(act_id)
@@ -34,11 +35,12 @@ const asks = ({ id, act_id }: ActyTimeItem): Request[] => {
     { t: main, act_open_id: id },
     { t: packs, act_open_id: line_of(id, part.gifts) },
     { t: shop, act_open_id: line_of(id, part.shop) },
+    ...(has_days(act_id) ? [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) + part.gifts }] : []),
   ]
 }
 
 /** The fund, gift days or another pack of a series has been paid for. */
-function paid(pack?: number | string): void {
+function paid(pack?: Id): void {
   const days = is_loaded('NEWYEAR2024LIBAO') && ApiTool.getAPINode('NEWYEAR2024LIBAO', { libao_id: Number(pack) })
   if (days) activities().own_gift_days(days.libao_id, days.act_id)
   for (const act of SERIES) {
@@ -95,9 +97,10 @@ export const feature: Feature = {
       tables: ['LABOURAWARD', 'NEWYEAR2024LIBAO'],
       asks,
       enter: ({ id, act_id }) =>
-        Number(act_id) >= WITH_SCREEN
+        has_days(act_id)
           ? fronts.scene_change('ActyQYXLScreen', { act_id: Number(act_id) })
           : fronts.pop_view('ActyXLAlert', { id }),
+      dot: ({ act_id }) => !!fronts.get_tishi(`acty_xianshi_${Number(act_id) + part.gifts}`),
       paid: (_, pack) => paid(pack),
     },
   ],
