@@ -23,11 +23,7 @@ async function play(game: Game, disturb: (control: string) => Promise<boolean>):
     expect(game.page.floats()).not.toContain(Lang.p0006)
     const control = CONTROLS.find((each) => find(each).some(aim))
     idle = control ? 0 : idle + 1
-    const { player } = game.visit
-    if (control === MAP && profile(player).tg_stage_id >= 6 && heroes(player).length > 3) {
-      expect(household(player).children).toHaveLength(1)
-      return
-    }
+    if (control === MAP && profile(game.visit.player).tg_stage_id >= 6 && heroes(game.visit.player).length > 3) return
     if (control && control !== SPEED && !(await disturb(control))) await game.touch(control)
   }
   throw new Error(`She is stuck in ${game.shown}, at row ${retrv('GuideProxy').guide_id}: ${game.text()}`)
@@ -46,9 +42,10 @@ test('wherever a new player reloads, she is led on to her first draw', LONG, asy
   })
 })
 
-test('whichever answer is lost, she is led on to her first draw', LONG, async () => {
+test('whichever answer is lost, she is led on to her first child and her first draw', LONG, async () => {
   const game = await enter('new1')
   const lost = new Set<unknown>()
   game.server.faults.next = (id) => (lost.has(id) || !lost.add(id) ? undefined : 'silent')
   await play(game, async () => false)
+  expect(household(game.visit.player).children).toHaveLength(1)
 })

@@ -47,3 +47,16 @@ test.each([
   notice(OZ_NETS.SC_ZNXY_CQSTAR, { state: 1, avatar })
   expect(retrv('PackProxy').get_item_num(49001)).toBe(left)
 })
+
+test('a skill that she does not have changes none of hers', () => {
+  pair()
+  const her = retrv('PalaceProxy').up_fz_info(7, { skill: [3, 6], skill_level: [2, 1] })
+  const levels = [99, 6].map((skill_id) => {
+    notice(OZ_NETS.SC_JNXX_LVUP, { state: 7, type: 2, fzid: 1007, skill_id, new_level: 5, cost: [] })
+    return her.skill_level
+  })
+  expect(levels).toEqual([
+    [2, 1],
+    [2, 5],
+  ])
+})
