@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Tools } from '#core/tools/Tools'
+import { enter } from '#dev/member/enter'
+import { working } from '#dev/palace/gardens'
+import type { Visit } from '#dev/server/define'
+import { garden } from '#dev/server/gardens'
+import { clock } from '#engine/clock'
+
+const [CROCUS, HONEY] = [3270, 3274]
+const HOUR = 3_600_000
+
+test('flowers grow while the page is closed; she picks them and buys honey for the hive', async () => {
+  const game = await enter('m1')
+  await game.tap('后宫', '御花园')
+  clock.step(4 * HOUR)
+  await game.reload()
+  await game.open('YHYuanScreen')
+  const grown = Math.floor(retrv('YhyProxy').get_gardon_by_type(1)?.award_num ?? 0)
+  expect(grown).toBeGreaterThanOrEqual(48)
+  const before = Tools.get_item_num(CROCUS)
+  await game.tap('building_list.0.harvest_b', 'ok_b')
+  expect(Tools.get_item_num(CROCUS)).toBe(before + grown)
+  const honey = Tools.get_item_num(HONEY)
+  await game.tap('花坊', 'shop.list.0.buy_b', 'YHYBuyAlertView.ok_b', 'AlertView.ok_b')
+  expect(Tools.get_item_num(HONEY)).toBe(honey + 1)
+})
+
+test('who is sent to a building leaves the palace, and comes home through the one that she is called to', async () => {
+  const game = await enter('m1', { prepare: working })
+  const at_home = (name?: string) => retrv('PalaceProxy').hzs_list1.some((child) => child.name === name)
+  await game.open('YHYuanScreen')
+  await game.tap('building_list.0.send_b', '子女')
+  const [first] = retrv('PalaceProxy').hzs_list1.filter(({ fenghao }) => fenghao)
+  await game.tap('cards.paged.list.0', 'queding_b', 'AlertView.ok_b', 'ShengZhiAlert.ok_b')
+  expect(retrv('YhyProxy').get_gardon_by_type(1)?.exp).toBeGreaterThan(0)
+  expect(first).toBeDefined()
+  await game.tap('building_list.0.house_p', 'workers_b', '惊鸿', '召回', 'recall_b')
+  expect([at_home('惊鸿'), game.shown.at(-1)]).toEqual([true, 'HzHudongScreen'])
+  await game.reload()
+  expect(at_home('惊鸿')).toBe(true)
+})
+
+test('honey raises the hive, and the hive her heroes', async () => {
+  const nearly = ({ player }: Visit) => {
+    garden(player).hive = 6550
+  }
+  const game = await enter('top1', { prepare: nearly })
+  await game.open('FChaoScreen')
+  const [before, { fchao_lv = 0 } = {}] = [retrv('HeroProxy').teamzl, retrv('YhyProxy').fchao_info]
+  await game.tap('feed_b', 'YHYuanSJAlert.ok_b')
+  const power = retrv('HeroProxy').teamzl
+  expect([retrv('YhyProxy').fchao_info?.fchao_lv, power > before]).toEqual([fchao_lv + 1, true])
+  await game.reload()
+  expect(retrv('HeroProxy').teamzl).toBe(power)
+})
