@@ -107,7 +107,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     else if (order.kind === 'announce') this.announce(Lang.battle_parts[order.title], 'zdrchang')
     else if (order.kind === 'banner') this.add_skill(order.banner)
     else if (order.kind === 'cutin') this.cut_in(order.cutin)
-    else if (order.kind === 'contest') this.bigef_g.addChild(new DuelView(order.contest))
+    else if (order.kind === 'contest') this.ef_g.addChild(new DuelView(order.contest))
     else if (order.kind === 'barrier') this.show_barrier(order)
     else if (order.kind === 'scene') this.scene_change(order.scene)
     else if (order.kind === 'result') this.cheer(order.result === 1 ? 1 : 2)

@@ -75,9 +75,9 @@ test.each<[Contest['sides'], Contest['winner'], string[]]>([
   [{ 1: side }, 1, ['我方', '3级']],
 ])('a contest of %j won by %i', (sides, winner, shown) => {
   scene.play({ kind: 'contest', contest: { name: 'fchao', sides, winner } })
-  expect(watch(TICKS.contest - 10, () => words(scene.bigef_g).join()).at(-1)).toBe([...shown, '蜂巢对决'].join())
+  expect(watch(TICKS.contest - 10, () => words(scene.ef_g).join()).at(-1)).toBe([...shown, '蜂巢对决'].join())
   watch(11, newest)
-  expect(scene.bigef_g.numChildren).toBe(0)
+  expect(scene.ef_g.numChildren).toBe(0)
 })
 
 test('counts that wait behind another are told once, with all that was paid', () => {
