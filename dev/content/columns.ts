@@ -395,6 +395,9 @@ export const KEYS = new Map(
   CLOTHCOLORLEVEL talent level
   CLOTHSPACESKILL skill_id level
   BARRIERADVANCEE barrier_id stage
+  REFINING quality level
+  WAR_JUE_ADD type lv
+  WAR_LAYOUT_ACHIEVEMENT type level num quality
   CPBUBBLE cpA cpB
   GHJJCPOPEDPSBUFF type level
   HEROACTIFACTADVANCE artifact_id stage
