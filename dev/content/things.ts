@@ -14,6 +14,7 @@ export const THING_TABLES = [
   ['CLOTH', 'cloth', 'name', 'roundfan'],
   ['ELFWEAPONMAIN', 'yaoqi', 'name', 'orb'],
   ['FRUIT', 'fruit', 'name', 'peach'],
+  ['HEROARTIFACTMAIN', 'sq_item_', 'name', 'orb'],
   ['FURNITURE', 'unit', 'name', 'screen'],
   ['SPACEWEAPON', 'spaceweapon', 'name', 'sword'],
 ] as const

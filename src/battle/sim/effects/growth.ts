@@ -150,7 +150,7 @@ effect('tsxk', {
         const [now, tar] = [buff.value, lostShare(role, 5)]
         if (tar <= now) return
         buff.value = tar
-        at(b, 'boss.summon', role, { now, tar, sxper: buff.valuePre })
+        at(b, 'boss.summon', role, { now, tar, sxper: Math.max(buff.valuePre, 0) })
       },
     ],
   },
