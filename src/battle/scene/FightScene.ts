@@ -228,7 +228,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     const { y, height } = place_of({ id: 1, pos_id: 4 }, this.tall)
     const wall = { x: camp === 1 ? WALL : WIDTH - WALL, y: y + height / 2, scale: 2, dir } as const
     if (change === 'hit') {
-      play_effect(this.efs_g, 'jiuxiaold_ji', { x: wall.x, y: this.middle(camp).y })
+      play_effect(this.efs_g, 'jiuxiaold_ji', { x: wall.x, y: this.middle(camp).y, scale: 0.5 })
       return
     }
     this.walls[camp]?.()
