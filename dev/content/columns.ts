@@ -352,7 +352,7 @@ export const RISING = `
   QINMI : need+
   GHZHIWEI : exp+ name1
   GHTLSTAGE : HP+
-  ACTZUDUISTAGE : combat_power_value+
+  ACTZUDUISTAGE act_id,act_open_id : combat_power_value+
   CHENGJIU type : exp+
 `
 
