@@ -124,7 +124,7 @@ export function description(text: Cell, param: Cell | undefined, say: Say): void
 export const difficulty: Grammar = (text, say) => {
   for (const entry of String(text).split('|')) {
     const [name = ''] = entry.split(/[:#]|_PCT|_ADD/)
-    const known = attributes.has(name) || /^(keepsake_star|pos_id|boss_size|mp|skill|zdskill|SKIN_ID|noskill)/.test(entry)
+    const known = attributes.has(name) || /^(keepsake_star|pos_id|boss_size|mp|(zd)?skill|SKIN_ID|noskill)/.test(entry)
     if (!known || !/^(\w+)[:#]-?[\w.+]+$/.test(entry)) say(`"${entry}" is no difficulty`)
   }
 }

@@ -1,4 +1,4 @@
-import { notice } from '#core/facade/facade'
+import { facade, notice } from '#core/facade/facade'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { SOUND_TYPE } from '#core/names/views'
@@ -14,6 +14,8 @@ const APART = 300
 function start_music(): void {
   if (OZ_MARK.MUSIC_STATE > 1) return
   if (OZ_MARK.MUSIC_STATE) OZ_MARK.MUSIC_STATE = 2
+  // Sounds come with the game pack: then the next scene has its music without another tap.
+  else if (!facade.hasCommand(OZ_NOTICE.PLAY_MUSIC)) OZ_MARK.MUSIC_STATE = 1
   notice(OZ_NOTICE.PLAY_MUSIC, { name: resumed_music(), type: SOUND_TYPE.music })
 }
 

@@ -27,18 +27,18 @@ export class Flags {
   tishi_data: Record<string, any> = keyed()
   /** Rows of the unlock board whose reward is claimed. */
   hbang_log: number[] = []
+  #told: FlagState = {}
 
   init_tishi_data(reply: FlagState): void {
-    const { flags = {}, huizhang_exp, achievement_exp } = reply
+    const { flags = {}, huizhang_exp } = reply
     const exp_of = (kind: number): number => Number(huizhang_exp?.find(({ type }) => Number(type) === kind)?.exp) || 0
     if (huizhang_exp) Object.assign(retrv('GameProxy'), { user_huizhang_exp: exp_of(0), user_jjyk_exp: exp_of(1) })
     Object.assign(this.tishi_data, flags)
-    const hall = find_proxy('CangJingGeProxy')
-    if (hall && achievement_exp !== undefined) hall.achievement_exp = achievement_exp
     retrv('DataProxy').init_ts_d = reply
     this.#light_dots(flags.qdao ? [...(reply.redpoint ?? []), 'shouqi_qdao'] : (reply.redpoint ?? []))
     this.#light_offers(reply)
-    this.#share(reply)
+    this.#told = reply
+    this.share_flags()
   }
 
   /** A flag has changed. */
@@ -87,10 +87,12 @@ export class Flags {
     light('gsyj')
   }
 
-  #share({ elf_extend_num, stranger }: FlagState): void {
-    const spirits = find_proxy('LingYaoProxy')
+  /** What other features keep of the answer. Their state may come after it: then they are told once they are there. */
+  share_flags(): void {
+    const { elf_extend_num, stranger, achievement_exp } = this.#told
+    const [spirits, chat, hall] = [find_proxy('LingYaoProxy'), find_proxy('ChatProxy'), find_proxy('CangJingGeProxy')]
     if (spirits && elf_extend_num !== undefined) spirits.elf_extend_num = elf_extend_num
-    const chat = find_proxy('ChatProxy')
     if (chat && stranger !== undefined) chat.stranger = stranger
+    if (hall && achievement_exp !== undefined) hall.achievement_exp = achievement_exp
   }
 }
