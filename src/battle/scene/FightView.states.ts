@@ -37,6 +37,12 @@ const from =
     await game.pass(more)
   }
 
+/** A banner is brief: the battle runs slowly, so that it is still there when the picture is taken. */
+const banner_of = (type: skill_type) => (game: Game) => {
+  pace.speed = 0.4
+  return from(type, 0)(game)
+}
+
 export const states: States = {
   story: member('FightView', { param: records.story, walk: (game) => game.pass(2400) }),
   opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
@@ -58,11 +64,11 @@ export const states: States = {
   awakening: member('FightView', { param: records.arena, walk: from(skill_type.cszl, 1400) }),
   awakened: member('FightView', { param: records.arena, walk: from(skill_type.cszm, 900) }),
   mount: member('FightView', { param: records.arena, walk: from(skill_type.sunvo) }),
-  gem: member('FightView', { param: records.arena, walk: from(skill_type.gem) }),
-  contraption: member('FightView', { param: records.arena, walk: from(skill_type.jq) }),
-  heirs: member('FightView', { param: records.arena, walk: from(skill_type.qgsy) }),
-  fruit: member('FightView', { param: records.arena, walk: from(skill_type.fruit) }),
-  weapon: member('FightView', { param: records.arena, walk: from(skill_type.yqi) }),
+  gem: member('FightView', { param: records.arena, walk: banner_of(skill_type.gem) }),
+  contraption: member('FightView', { param: records.arena, walk: banner_of(skill_type.jq) }),
+  heirs: member('FightView', { param: records.arena, walk: banner_of(skill_type.qgsy) }),
+  fruit: member('FightView', { param: records.arena, walk: banner_of(skill_type.fruit) }),
+  weapon: member('FightView', { param: records.arena, walk: banner_of(skill_type.yqi) }),
   talk: member('FightView', { param: records.arena, walk: until('左边归我|今晚这出|他们说只来看看', 240) }),
   banner: member('FightView', { param: records.story, walk: until('FightSkill') }),
   second_wave: member('FightView', { param: records.waves, walk: until('第 2 波') }),
