@@ -11,16 +11,14 @@ import { bag } from '#dev/server/handlers/bag'
 
 const silver = (): number => get_item_num(0, itemtype.YINBI)
 
-/** In her bag, which holds nothing but this. */
+/** In her bag, which holds nothing but this: what the day brings her has come before. */
 async function with_bag(things: Record<number, number>) {
-  const game = await enter('m1', {
-    prepare(visit) {
-      const own = bag(visit.player)
-      for (const id in own) delete own[id]
-      Object.assign(own, things)
-      give(visit, '7#128#1')
-    },
-  })
+  const game = await enter('m1')
+  const own = bag(game.visit.player)
+  for (const id in own) delete own[id]
+  Object.assign(own, things)
+  give(game.visit, '7#128#1')
+  await game.reload()
   await game.tap('行囊')
   return game
 }
