@@ -75,7 +75,7 @@ const matching = (value: unknown, form: RegExp): string => (form.test(word(value
 const pair = (value: unknown): number[] => [0, 1].map((slot) => (Array.isArray(value) ? whole(value[slot]) : 0))
 
 /** Things as "type#id#count", joined by "|". */
-export const award_text = (value: unknown): string => matching(value, /^\d+(?:[#|]\d+)*$/)
+export const award_text = (value: unknown): string => matching(value, /^\d+(?:#\d+)+(?:\|\d+(?:#\d+)+)*$/)
 
 /** The big emoji that a payload names. */
 export const express_in = ({ express }: Fields): EmojiItem | undefined => emoji('big', whole(fields_of(express).key))
