@@ -6,6 +6,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { open } from '#core/tools/open'
 import { clock } from '#engine/clock'
 import { play } from './playing'
+import { profile } from './profile'
 import { rows } from './rows'
 
 function with_heroes(member: string): void {
@@ -35,4 +36,15 @@ test.each([
   with_heroes(member)
   const hero = retrv('HeroProxy').get_hero_by_mid(183)
   expect(hero && Object.keys(hero.csjx)).toEqual(forms)
+})
+
+test('a red dot that one member has lit is dark for the next', () => {
+  const dots_after = (key: string) => {
+    const { server } = play()
+    cs_data({ t: OZ_NETS.CS_PUSH_TISHI, msg: key, type: '1', expire: '' })
+    clock.step(1000)
+    return server.world.players.map((player) => profile(player).dots)
+  }
+  expect(dots_after('mail')).toEqual([expect.objectContaining({ mail: 1 })])
+  expect(dots_after('tower')).toEqual([expect.not.objectContaining({ mail: 1 })])
 })

@@ -35,7 +35,7 @@ function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void
   const player = world.create(account, 1, `${ready.name}${namesakes ? namesakes + 1 : ''}`)
   player.since -= ready.days * 86_400
   origin(player).start = ready.start
-  Object.assign(profile(player), ready.profile, { guide: null })
+  Object.assign(profile(player), structuredClone(ready.profile), { guide: null })
   Object.assign(purse(player), ready.purse)
   introduce(world, player)
   account.last = 1
