@@ -134,9 +134,9 @@ test('each line raises the power, and an opponent sees the same, whatever she ha
   check_fy_skill(of(128))
   heroes.heirloom[1] = { hl_id: 1, level: 3 }
   const [power, page] = [heroes.teamzl, cal_hero_prop(of(128))]
-  const { skins, heirloom, jq_infos } = get_team_info()
+  const { add_mid, ...side } = get_team_info()
   const query = heroes.get_team().map((id) => as_entry(heroes.heroes[id] as HeroRecord))
-  const combat = JSON.parse(JSON.stringify({ query, skins, heirloom, jq_infos, csjx: { 128: of(128).csjx } }))
+  const combat = JSON.parse(JSON.stringify({ ...side, query, csjx: { 128: of(128).csjx } }))
   heroes.heirloom[2] = { hl_id: 2, level: 9 }
   const team_info = heroes.get_enemy_team_info(combat)
   expect(heroes.get_enemyPower({ query: combat.query, team_info })).toBe(power)

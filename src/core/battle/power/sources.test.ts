@@ -4,6 +4,7 @@ import { set_table } from '#core/tables/testing'
 import { read_table, table_names } from '../../../../dev/content/source'
 import type { AttrObject } from '../attr/keys'
 import { battle_mode } from '../battle_mode'
+import { fconfig } from '../fconfig'
 import { cal_fight_power } from './fight_power'
 import { cal_hero_prop } from './hero_attributes'
 import type { GrownHero, Side, SumOptions } from './records'
@@ -84,11 +85,13 @@ test.each<[string, () => unknown, unknown]>([
   expect(near(adds())).toEqual(expected)
 })
 
+const [power_for_mana = 0, mana = 0] = fconfig.act_zudui_cmwd1.split('#').map(Number)
+
 test.each([
   [50, 0, { AD: 10 }],
   [150, 0, { AD: 10 + 2 * 2 }],
   [200, 0, { AD: 30 }],
-  [30_000, 2, { mp: 3 }],
+  [4 * power_for_mana - 1, 2, { mp: 4 * mana - 1 }],
 ] as const)('power %i in a group battle of kind %i', (power, kind, expected) => {
   set_table('ACTZUDUIADD', [
     { act_id: 242, min_value: 0, max_value: 100, num: 2, add: '2#2', add_sum: '2#10' },

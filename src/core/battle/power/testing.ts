@@ -193,6 +193,7 @@ export function full_side(mids: readonly number[]): Side {
     ...{ looks: [1], places: [1] },
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },
+    ...{ fchao_info: { fchao_lv: 2, sk_lv: 1 }, hjjy_info: { level: 2, star: 1 } },
     nobles: [{ noble: 1, level: 1, star: 1 }],
     ...{ yingwu: [{ yw_id: 1, level: 3 }], ycfs: { 1: 0 } },
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
