@@ -76,7 +76,7 @@ const SUBJECTS: Record<CutInName, (cutin: CutIn) => Subject> = {
   FightMayBig: units,
   FightSKHero: units,
   FightHSBig: units,
-  FightHHuaBig: units,
+  FightHHuaBig: guardian,
   FightXBZS: arrival,
   FightZFBig: gear('ZHANFAMAIN', itemtype.ZF),
   FightSKBig: (cutin) => (cutin.units.length ? units(cutin) : suit(cutin)),
