@@ -14,6 +14,7 @@ test('a sound record may run', () => {
   expect(why_refused(good)).toBe('')
   expect(why_refused(JSON.parse(JSON.stringify(good)))).toBe('')
   expect(why_refused({ ...good, zdinfo: { 1: { spaceWeaponData: [null, { level: '80' }] } } })).toBe('')
+  expect(why_refused(withHero({ equip_gem: [{ id: 1, j_inlay: ['54_50103', 0, 0, 0] }] }))).toBe('')
 })
 
 test.each<[string, unknown]>([

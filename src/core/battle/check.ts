@@ -114,7 +114,7 @@ function checkGear(role: Plain, path: string): void {
   for (const list of lists)
     refuse(typeof list === 'object' && Object.keys(list).length <= MOST_SKILLS, `${path} has unusable gear`)
   for (const piece of [...single, ...lists.flatMap((list) => Object.values(list))]) {
-    refuse(isPlain(piece) && isPlain(piece.j_inlay ?? {}), `${path} has unusable gear`)
+    refuse(isPlain(piece) && typeof (piece.j_inlay ?? {}) === 'object', `${path} has unusable gear`)
     numeric(piece, path, GEAR_NUMBERS)
   }
   refuse(Array.isArray(role.passive_skill ?? []), `${path} has unusable skills`)
