@@ -29,7 +29,7 @@ async function play(game: Game, disturb: (control: string) => Promise<boolean>):
   throw new Error(`She is stuck in ${game.shown}, at row ${retrv('GuideProxy').guide_id}: ${game.text()}`)
 }
 
-test('wherever a new player reloads, she is led on to her first draw', LONG, async () => {
+test('wherever a new player reloads, she is led on to her first child and her first draw', LONG, async () => {
   const game = await enter('new1')
   const left = new Set<string>()
   await play(game, async (control) => {
@@ -40,6 +40,7 @@ test('wherever a new player reloads, she is led on to her first draw', LONG, asy
     await game.reload()
     return true
   })
+  expect(household(game.visit.player).children).toHaveLength(1)
 })
 
 test('whichever answer is lost, she is led on to her first child and her first draw', LONG, async () => {
