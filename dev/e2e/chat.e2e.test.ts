@@ -31,6 +31,11 @@ const LISTEN = `
     if (line.type === '${MSG_TYPE.chat}') heard.push(line.content)
     saveMessage.call(this, line)
   }`
+/** The chat logs in some time after the home screen stands. Who joins a channel later finds the line only in its history. */
+const JOIN = `
+  const { chat_socket } = await import('/src/core/chat/socket.ts')
+  while (chat_socket.state !== 'ready') await new Promise((done) => setTimeout(done, 50))
+  WebTool.web_add('${MSG_TYPE.chat}')`
 const heard = (player: Player) => run(player, `return heard.join('\\n')`)
 
 async function at_home(member: string): Promise<Player> {
@@ -41,7 +46,7 @@ async function at_home(member: string): Promise<Player> {
   await player.tap('StartScreen.start_g')
   await player.sees('MainScreen')
   await run(player, LISTEN)
-  await run(player, `WebTool.web_add('${MSG_TYPE.chat}')`)
+  await run(player, JOIN)
   return player
 }
 
