@@ -213,6 +213,9 @@ export const AWARDS = `
   TOWERBUFF cost
   URGENTMAIN unlock_cost
   HJMAIN equip_cost
+  CCSKILLUNLOCKCFG cost
+  MAYFLYADVANCE cost
+  MAYFLYLEVEL equip_cost equip_cost_sum
   ZHANFAMAIN unlock_cost
   ZHANFATFSTAR cost
   ZHANFASTAR cost
@@ -365,6 +368,7 @@ export const SEGMENTS = `
   HEROLIUDAO hero_id : level : add
   LDSQLEVEL hero_awake_hallows_id : level : add
   AWAKEYWLEVEL yingwu_id : level : add
+  HERORAPTLEVEL talent : level : cost add
 `
 
 /** What tells the rows apart where it is not the first column. Nothing: rows in order, such as dialogue. */
@@ -467,7 +471,9 @@ export const KEYS = new Map(
   URGENTSTAR urgent_id star
   ELFWEAPONSTAR weapon_id star
   ELFWEAPONTALENTSTAR talent star
+  HERORAPTLEVEL talent level
   HERORAPTSKILL rapt_id level
+  JIUZICOST talent type advance_type level
   MOUNTLEVEL mount_id level
   SPACEWEAPONHALLOWSACH type level
   CSJXADD hero type mode
