@@ -69,8 +69,8 @@ export interface HeroRequests {
   /** Equip heir skills on a hero. */
   CS_CCSKILL_ZP: {
     mid: Num
-    type: Num // 0 equip, 1 take off, 2 one-key
-    skill: string // skill types joined by "|"
+    type: Num // 0 equip, 1 take off, 2 one-key, 3 take off all
+    skill?: Num // skill type
     pos?: Num // next free slot, 0 when taking off
   }
   /** Awaken a hero's seal. */
@@ -838,9 +838,9 @@ export interface HeroReplies {
     talent: number
     rapt_total: number
   }
-  SC_510_RESET: { [more: string]: Open }
-  SC_510_SORT: { [more: string]: Open }
-  SC_510_TY: { [more: string]: Open }
+  SC_510_RESET: { state: number; mid: number; rapt_id: number; rapt_total: number }
+  SC_510_SORT: { state: number; mid: number; rapt_sort: string }
+  SC_510_TY: { state: number; teyin_id: number }
   SC_510_UP: {
     state: number
     cost_item_id: number
@@ -889,7 +889,12 @@ export interface HeroReplies {
   SC_CCSKILL_JJ: { state: number; type: number; advance: number }
   SC_CCSKILL_JJCZ: { state: number; type: number }
   SC_CCSKILL_STAR: { state: number; type: number; shine: number }
-  SC_CCSKILL_UNLOCK: { [more: string]: Open }
+  SC_CCSKILL_UNLOCK: {
+    state: number
+    mid: number
+    hole: number // the slot
+    need: Award[] // items spent
+  }
   SC_CCSKILL_ZP: {
     state: number
     mid: number
@@ -1311,7 +1316,7 @@ export interface HeroReplies {
     liudao_equip: Record<string, number> // by slot
   }
   SC_MAYFLY_BUILD: { state: number; mayfly_mid: number; mid: number }
-  SC_MAYFLY_CANCEL: { [more: string]: Open }
+  SC_MAYFLY_CANCEL: { state: number; mayfly_mid: number }
   SC_MAYFLY_FJ: {
     state: number
     need: Award[] // items broken down
