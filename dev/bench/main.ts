@@ -4,6 +4,7 @@
  *   npm run bench frame cells   these
  */
 import { benchBattle } from '../battle/bench'
+import { bag } from './bag'
 import { type Figure, line } from './Figure'
 import { fight } from './fight'
 import { hall } from './hall'
@@ -26,6 +27,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   check,
   fight,
   hall,
+  bag,
 }
 
 export async function main(words: string[]): Promise<number> {

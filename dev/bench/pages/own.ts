@@ -31,6 +31,7 @@ Object.assign(globalThis, {
     try_on: async () => (await import('./clothes')).try_on(),
     fight: () => import('./fight'),
     hall: () => import('./hall'),
+    bag: () => import('./bag'),
     async cells() {
       await openStage()
       return bench_cells(() => performance.now())
