@@ -132,7 +132,7 @@ export const REFERENCES = `
   UNREALBEAST talent_star_cost > EQUIP
   CHUANCHENG equip_id > EQUIP
   ZHANFATFSTAR zhanfa_id > ZHANFAMAIN
-  GEM_MIX_CONFIG if_copy > EQUIPGEM
+  GEMCSCOPY equip_gem_id > EQUIPGEM
   GEMCSSKILL equip_gem_id > EQUIPGEM
   EQUIPGEMSTAR star_item > EQUIP
   GEMREFEQUIP equip_id > EQUIP
@@ -205,6 +205,7 @@ export const AWARDS = `
   WINGCSLEVEL cost cost_sum
   EQUIPGEMSTAMPLEVEL cost
   GEM_MIX_CONFIG craft
+  GEMCSCOPY item1_cost
   GUARD unlock_cost star_cost
   TAIMIAOTESTSTAGE drop_group
   TOWERSTAGE award sweep_award

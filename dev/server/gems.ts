@@ -1,7 +1,7 @@
 /** The gems and treasures that a player owns. */
 import { generator } from '#core/chance'
-import { level_curve, refine_curve } from '#hero/state/gems/gem_lines'
-import { at_level } from '#hero/state/gems/random_values'
+import type { Num } from '#core/names/messages/fields'
+import { GemTools } from '#hero/state/gems/gem_tools'
 import { type GemRecord, gem_record } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
 import { starting } from './accounts'
@@ -25,6 +25,9 @@ const RANDOM = [
   [3, 4],
 ] as const
 
+/** For a recipe of a bangle and one of wings, and a bangle to copy. */
+const FULL_GROWN = [40_105, 40_105, 40_115, 40_505, 40_505, 40_515, 40_106]
+
 const kind_of = (slot: number, quality: number): number => 40_000 + 100 * slot + quality
 
 /** Those of a gem of the first level. */
@@ -40,14 +43,8 @@ function add_gem(own: Casket, equip_gem: number, fields: Partial<GemRecord> = {}
   const id = ++own.last_id
   const plain = gem_record({ equip_gem })
   if (!plain) throw new Error(`There is no gem ${equip_gem}`)
-  const next = generator(equip_gem * 1000 + id)
-  const level_one = { ...plain, suiji: random_attributes(plain, next) }
-  const [exp, refine_exp] = [
-    level_curve(plain).total(fields.level ?? 1),
-    refine_curve(plain).total(fields.refine_level ?? 0),
-  ]
-  const suiji = at_level(level_one, fields.level ?? 1)
-  const gem = gem_record({ ...plain, id, suiji, exp, refine_exp, ...fields }) ?? plain
+  const suiji = random_attributes(plain, generator(equip_gem * 1000 + id))
+  const gem = gem_record({ ...plain, id, ...GemTools.grown({ ...plain, suiji }, fields) }) ?? plain
   own.gems.push(gem)
   return gem
 }
@@ -61,6 +58,12 @@ function add_stack(own: Casket, j_id: number, num: number): SentTreasure {
   stack.num += num
   return stack
 }
+
+export const grow_fully = (gem: GemRecord): GemRecord =>
+  Object.assign(
+    gem,
+    by_rules(() => GemTools.full_grown(gem)),
+  )
 
 /** Every slot and quality, copies for fodder, two at their top, and a full set on the hero who leads. */
 function furnish(own: Casket, player: Player, best: number): void {
@@ -82,6 +85,9 @@ function furnish(own: Casket, player: Player, best: number): void {
     own.treasures.push(inlaid)
     gem.j_inlay[0] = `${inlaid.id}_${inlaid.j_id}`
   }
+  if (best < 8) return
+  const [worn] = FULL_GROWN.map((kind) => grow_fully(add_gem(own, kind)))
+  Object.assign(worn ?? {}, { mid: second?.mid })
 }
 
 /** Change its records in place. */
@@ -92,12 +98,25 @@ export const casket = corner('gems', (player): Casket => {
   return own
 })
 
+export const gem_of = ({ player }: Visit, id: Num): GemRecord | undefined =>
+  casket(player).gems.find((gem) => gem.id === Number(id))
+
+/** Of a list that a request joins by "|". */
+export const ids_of = (joined: string): number[] => [...new Set(joined.split('|').filter(Boolean).map(Number))]
+
 export const new_gem = (player: Player, kind: number, fields?: Partial<GemRecord>): GemRecord =>
   by_rules(() => add_gem(casket(player), kind, fields))
 
 /** Answers the stack with its new total. */
 export const new_treasures = (player: Player, kind: number, num: number): SentTreasure =>
   add_stack(casket(player), kind, num)
+
+/** Takes so many from a stack. */
+export function remove({ player }: Visit, stack: SentTreasure, num: number): void {
+  const own = casket(player)
+  stack.num -= num
+  if (stack.num <= 0) own.treasures = own.treasures.filter((each) => each !== stack)
+}
 
 /** One of a stack, as a treasure of its own. */
 export function single(player: Player, stack: SentTreasure): SentTreasure {

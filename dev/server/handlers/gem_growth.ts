@@ -12,7 +12,6 @@ import {
   level_feeds,
   mark_field,
   mark_ladder,
-  refine_curve,
   star_items,
   talent_ladder,
 } from '#hero/state/gems/gem_lines'
@@ -22,7 +21,7 @@ import type { GemRecord } from '#hero/state/gems/record'
 import { born_items, can_be_reborn, fjie_items, reborn, reborn_price } from '#hero/state/gems/returns'
 import { jade_of, outcomes, sublimable } from '#hero/state/gems/sublimation'
 import type { Handlers, Visit } from '../define'
-import { casket, drop, free_treasures, random_attributes } from '../gems'
+import { casket, drop, free_treasures, gem_of, ids_of, random_attributes } from '../gems'
 import { give, pay, spent, stock, take } from '../give'
 import { by_rules, rows } from '../rows'
 import { corner } from '../World'
@@ -33,11 +32,6 @@ const CANDIDATES = 3
 
 /** By gem: washed attributes that wait for her choice. */
 const washed = corner('washed_gems', (): Record<number, string> => ({}))
-
-const gem_of = ({ player }: Visit, id: Num): GemRecord | undefined =>
-  casket(player).gems.find((gem) => gem.id === Number(id))
-
-const ids_of = (joined: string): number[] => [...new Set(joined.split('|').filter(Boolean).map(Number))]
 
 /** Raises the wing or the stamp to a level; without a state where that cannot be. */
 function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top' | 'short' } | { cost: Cost } {
@@ -237,20 +231,12 @@ export const handlers: Handlers = {
     return by_rules(() => {
       const purse = { owned: stock(visit), gems: casket(visit.player).gems }
       const { arr, xharr } = GemTools.check_gem_yjqh(gem, purse)
-      const fodder = xharr.find(({ type }) => type === itemtype.GEM)?.num ?? 0
-      const gone = GemTools.get_gem_starxh2(gem, purse).slice(0, fodder)
+      const gone = GemTools.spent_gems(gem, xharr, purse)
       const things = xharr.filter(({ type }) => type !== itemtype.GEM)
       if (!take(visit, things)) return { state: 2 }
       drop(visit, gone)
       const raised = arr.filter(({ can }) => can)
-      const level = raised.find(({ key }) => key === 'level')?.next ?? gem.level
-      const refined = raised.find(({ key }) => key === 'refine_level')?.next
-      Object.assign(gem, {
-        suiji: at_level(gem, level),
-        exp: Math.max(gem.exp, level_curve(gem).total(level)),
-        ...(refined && { refine_exp: refine_curve(gem).total(refined) }),
-        ...Object.fromEntries(raised.map(({ key, next }) => [key, next])),
-      })
+      Object.assign(gem, GemTools.grown(gem, Object.fromEntries(raised.map(({ key, next }) => [key, next]))))
       return {
         ...{ state: 0, g_inc_id: gem.id, suiji: gem.suiji, to_exp: gem.exp, to_refining_exp: gem.refine_exp },
         ...Object.fromEntries(raised.map(({ key, next }) => [reply_field(key), next])),

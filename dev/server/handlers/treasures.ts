@@ -18,14 +18,11 @@ import {
   treasure_record,
 } from '#hero/state/gems/treasure'
 import type { Handlers, Visit } from '../define'
-import { casket, free_inlaid, new_treasures, single } from '../gems'
+import { casket, free_inlaid, gem_of, new_treasures, remove, single } from '../gems'
 import { give, lacking, stock, take } from '../give'
 import { by_rules } from '../rows'
 
 const id_of = (entry: unknown): number => Number(String(entry).split('_')[0])
-
-const gem_of = ({ player }: Visit, id: Num): GemRecord | undefined =>
-  casket(player).gems.find((gem) => gem.id === Number(id))
 
 const treasure_of = ({ player }: Visit, id: Num): SentTreasure | undefined =>
   casket(player).treasures.find((each) => each.id === Number(id))
@@ -33,12 +30,6 @@ const treasure_of = ({ player }: Visit, id: Num): SentTreasure | undefined =>
 const free_stack = (visit: Visit, id: Num): SentTreasure | undefined => {
   const stack = treasure_of(visit, id)
   return stack?.gem_id ? undefined : stack
-}
-
-function remove(visit: Visit, stack: SentTreasure, num: number): void {
-  const own = casket(visit.player)
-  stack.num -= num
-  if (stack.num <= 0) own.treasures = own.treasures.filter((each) => each !== stack)
 }
 
 /** Why it cannot go into that seat. */

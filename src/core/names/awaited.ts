@@ -75,9 +75,7 @@ export interface AwaitedNames {
   'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
-  GemMixScreen: unknown
   GemJLScreen: { gemid: number } | undefined
-  GemMixSelect: unknown
   GemTitleAlert: unknown
   GuoShiScreen: unknown
   HJEquipScreen: unknown

@@ -1,11 +1,10 @@
 import { shortage, sum } from '#core/growth/cost'
 import { OZ_NETS } from '#core/names/nets'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { qualities_in } from '#hero/state/gems/merging'
-import { kind_id } from '#hero/state/gems/treasure'
+import { type_name } from '#hero/state/gems/treasure'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
@@ -13,7 +12,6 @@ import { MergeRender, type MergeRow } from './MergeRender'
 import skin from './ZhenBaoHCAlert.skin.xml'
 
 const SHORT = 1e5
-const GRADE = /^\d+级/
 
 /** The types of which she has two alike. */
 export const mergeable_types = (): number[] => {
@@ -52,10 +50,9 @@ export class ZhenBaoHCAlert extends popup(skin) {
   private draw(): void {
     const { price, ticked } = this
     this.type_list.data = this.types.map((type): MergeRow => {
-      const name = ApiTool.getAPINode('EQUIPINLAY', { id: kind_id(type, 1) })?.name ?? ''
       return {
         type,
-        name: name.replace(GRADE, ''),
+        name: type_name(type),
         plan: Tools.hproxy.zhenbao_yjhc(type),
         ticked: ticked.includes(type),
       }

@@ -204,7 +204,10 @@ export interface HeroRequests {
   /** Reset a gem (quality below 6). */
   CS_GEM_BORN: { gem_id: Num }
   /** Gem copied. */
-  CS_GEM_COPY: { [more: string]: Open }
+  CS_GEM_COPY: {
+    gem_id: Num // gem kind
+    from: Num // the owned gem that is copied
+  }
   /** Take a gem off. */
   CS_GEM_DOWN: {
     id: Num // gem
@@ -752,7 +755,10 @@ export interface HeroRequests {
     seat: Num // 1 to 4, 5 for a special stone
   }
   /** Treasure returned. */
-  CS_ZHENBAO_FS: { [more: string]: Open }
+  CS_ZHENBAO_FS: {
+    j_inc_id: Num // stack id
+    j_id: Num // treasure kind
+  }
   /** One-key treasure crafting. */
   CS_ZHENBAO_HC: { type: string } // treasure types joined by "|"
   /** Treasures owned. */
@@ -765,7 +771,11 @@ export interface HeroRequests {
     set_id?: Num // treasure id, inlaid only
   }
   /** Mix treasures. */
-  CS_ZHENBAO_MIX: { j_id: Num; num: Num; type: Num }
+  CS_ZHENBAO_MIX: {
+    j_id: Num // treasure kind to make
+    num: Num
+    type: Num // which of its recipes
+  }
   /** Two treasures merged into the next kind. */
   CS_ZHENBAO_SJIE: { j_inc_id: Num; j_id: Num; num: Num }
   /** One-key refining of a treasure. */
@@ -1030,7 +1040,7 @@ export interface HeroReplies {
     state: number
     g_id: number
     num: number
-    del_je: Row[] // list of {g_inc_id}
+    del_je: { g_inc_id: number }[]
   }
   SC_GEMCS_JL: { state: number; refine_level: number; refine_exp: number }
   SC_GEMCS_STAR: {
@@ -1573,7 +1583,7 @@ export interface HeroReplies {
     state: number
     back_id: number
     back_inc_id: number
-    need: Row[] // list of {type, id, shuliang, j_inc_id, num}
+    need: { type: number; id: number; shuliang?: number; j_inc_id?: number; num?: number }[]
   }
   SC_ZHENBAO_HC: {
     state: number

@@ -2,7 +2,6 @@ import { get_suiji_attr } from '#core/battle/power/sources/gems'
 import { retrv } from '#core/facade/proxies'
 import { type Cost, items } from '#core/growth/cost'
 import type { Id } from '#core/Main'
-import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
@@ -218,7 +217,7 @@ export class GemReplies {
       const gem = heroes.gem_info[reply.g_inc_id]
       if (!gem) return
       const { xharr } = GemTools.check_gem_yjqh(gem)
-      const fodder = GemTools.get_gem_starxh2(gem).slice(0, xharr.find(({ type }) => type === itemtype.GEM)?.num ?? 0)
+      const fodder = GemTools.spent_gems(gem, xharr)
       const oldgem = { ...gem }
       const raised = GemTools.get_gem_tarr(gem).filter((field) => Number(reply[reply_field(field)]))
       this.#grow(gem.id, xharr, () => {

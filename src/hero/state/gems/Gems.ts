@@ -36,8 +36,6 @@ export class Gems {
   gem_info: Record<string, GemRecord> = keyed()
   /** By gem: a change of its wing or stamp level that is still to be shown. */
   wing_ef: Record<string, { oldlv: number; newlv: number }> = keyed()
-  /** Recipe > slot > the gems that are chosen as its material. */
-  craft_select: Record<string, Record<string, number[]>> = keyed()
 
   /** All of them have come. Their power is no gain to show. */
   init_gems({ data }: Sent): void {
@@ -86,7 +84,7 @@ export class Gems {
     if (!gem) return
     for (const worn of this.get_gem_by_info({ mid, type: gem.type })) worn.mid = 0
     gem.mid = mid
-    this.#unchoose(gem.id)
+    retrv('HeroProxy').unchoose_material(gem.id)
     this.link_gems()
   }
 
@@ -96,14 +94,9 @@ export class Gems {
       retrv('HeroProxy').clear_inlay(id)
       delete this.gem_info[id]
       delete this.wing_ef[id]
-      this.#unchoose(Number(id))
+      retrv('HeroProxy').unchoose_material(Number(id))
     }
     this.link_gems()
-  }
-
-  #unchoose(id: number): void {
-    for (const slots of Object.values(this.craft_select))
-      for (const [slot, chosen] of Object.entries(slots)) slots[slot] = chosen.filter((each) => each !== id)
   }
 
   get_gem_by_info(like: Partial<GemRecord>): GemRecord[] {

@@ -4,12 +4,14 @@ import type { Id } from '#core/Main'
 import type { Cell } from '#core/tables/rows/cells'
 import { fronts } from '#core/tools/fronts'
 import { type MergePlan, merge_plan } from './merging'
+import { count_in, stacks_for } from './recipes'
 import {
   is_special_stone,
   is_tq_stone,
   kind_id,
   type SentTreasure,
   type TreasureRecord,
+  top_quality,
   treasure_key,
   treasure_record,
 } from './treasure'
@@ -39,6 +41,7 @@ export class TreasureStock {
     for (const sent of data) this.set_my_zhenbao(sent)
     fronts.fresh_view(undefined, 'ZhenBaoScreen')
     fronts.fresh_view(undefined, 'ZhenBaoXQianScreen')
+    fronts.fresh_view(undefined, 'GemMixScreen')
   }
 
   /** An empty stack is gone. */
@@ -85,6 +88,21 @@ export class TreasureStock {
   /** How many free ones of that kind she has. */
   count_zhenbao(j_id: number): number {
     return Object.values(this.zhenbao_info).reduce((all, stack) => all + (stack.j_id === j_id ? stack.num : 0), 0)
+  }
+
+  /** How many free ones of that kind and refine level a recipe may use. */
+  get_mix_zhenbao(j_id: number, refine_level = 0): number {
+    return count_in(stacks_for({ j_id, refine_level }, Object.values(this.zhenbao_info)))
+  }
+
+  /** Those at their top quality come last; before them the free ones, and the better ones first. */
+  get_zhenbao_by_type(type: number, inlaid = false): TreasureRecord[] {
+    const all = [this.zhenbao_info, inlaid ? this.inlay_zhenbao_info : {}].flatMap((some) => Object.values(some))
+    const top = ({ quality }: TreasureRecord): number => Number(quality >= top_quality(type))
+    const held = ({ gem_id }: TreasureRecord): number => Number(!!gem_id)
+    return all
+      .filter((each) => each.type === type)
+      .sort((a, b) => top(a) - top(b) || held(a) - held(b) || b.quality - a.quality)
   }
 
   /** What merging all of a type with one key comes to. Refined ones are kept out of it. */

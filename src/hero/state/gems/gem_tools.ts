@@ -17,6 +17,7 @@ import {
   star_items,
   talent_ladder,
 } from './gem_lines'
+import { at_level } from './random_values'
 import type { GemRecord } from './record'
 
 export type GemField = 'star' | 'level' | 'talent_star' | 'refine_level' | 'wings_level' | 'stamp_level'
@@ -150,11 +151,36 @@ function check_gem_yjqh(gem: GemRecord, stock = own_stock()): { arr: Raise[]; xh
   return { arr, xharr: sum(costs) }
 }
 
+/** The gems that such a plan spends. */
+const spent_gems = (gem: GemRecord, xharr: Cost, stock = own_stock()): GemRecord[] =>
+  get_gem_starxh2(gem, stock).slice(0, xharr.find(({ type }) => type === itemtype.GEM)?.num ?? 0)
+
+/** Its fields once these are reached: experience and random attributes follow its levels. */
+function grown(gem: GemRecord, reached: Partial<Pick<GemRecord, GemField>>): Partial<GemRecord> {
+  const { level = gem.level, refine_level = gem.refine_level } = reached
+  return {
+    suiji: at_level(gem, level),
+    exp: Math.max(gem.exp, level_curve(gem).total(level)),
+    refine_exp: Math.max(gem.refine_exp, refine_curve(gem).total(refine_level)),
+    ...reached,
+  }
+}
+
+/** A gem of which every line is at its top. */
+function full_grown(gem: GemRecord): GemRecord {
+  const full = { ...gem }
+  for (const key of get_gem_tarr(gem)) Object.assign(full, grown(full, { [key]: LINES[key].top(full) }))
+  return full
+}
+
 /** What raising a gem costs. */
 export const GemTools = {
   check_gem_max: (gem: GemRecord, key: GemField): number => LINES[key].top(gem),
   check_gem_max2,
   check_gem_yjqh,
+  spent_gems,
+  grown,
+  full_grown,
   get_gem_tarr,
   get_gem_starxh: (gem: GemRecord): number | undefined => star_items(gem, 1)[0]?.id,
   get_gem_starxh2,

@@ -63,10 +63,10 @@ test('worn gems count alike for her and for an opponent, and one that is dropped
   expect(before).toBe(power(game.visit.player))
   expect(fronts.get_tishi(`bbu_battle_${hero?.id}_gem_1`)).toBeFalsy()
 
-  heroes.craft_select[1] = { 0: [worn?.id ?? 0] }
+  heroes.craft_select[1] = { 1: worn?.id ?? 0, 2: 5 }
   heroes.drop_gem(worn?.id ?? 0)
   expect(heroes.teamzl).toBeLessThan(before)
-  expect(heroes.craft_select[1]).toEqual({ 0: [] })
+  expect(heroes.craft_select[1]).toEqual({ 2: 5 })
   expect(Object.values(heroes.inlay_zhenbao_info).map(({ gem_id }) => gem_id)).not.toContain(worn?.id)
   expect(fronts.get_tishi(`bbu_battle_${hero?.id}_gem_1`)).toBeTruthy()
 })

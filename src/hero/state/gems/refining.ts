@@ -26,3 +26,7 @@ export function refine_at_once({ refine_exp }: Pick<TreasureRecord, 'refine_exp'
 /** The dust that one of it leaves when it is dissolved. */
 export const dust_in = ({ refining_exp, refine_exp }: Pick<TreasureRecord, 'refining_exp' | 'refine_exp'>): number =>
   refining_exp + refine_exp
+
+/** What raises a treasure by a quality without a second one: the dust that the better one would leave. */
+export const infusing_price = (j_id: number) =>
+  items(DUST.id, ApiTool.getAPINode('EQUIPINLAY', { id: j_id + 1 })?.refining_exp ?? 0)

@@ -36,6 +36,10 @@ export const has_skill_seat = (gem: Pick<GemRecord, 'type' | 'quality'>): boolea
 export const kind_id = (type: number, quality: number): number => 50_000 + 100 * type + quality
 export const top_quality = (type: number): number => (is_tq_stone(type) || is_special_stone(type) ? 10 : 20)
 
+/** The name that all treasures of a type share. */
+export const type_name = (type: number): string =>
+  (ApiTool.getAPINode('EQUIPINLAY', { id: kind_id(type, 1) })?.name ?? '').replace(/^\d+级/, '')
+
 /** Under which it is kept: two parts while it is free, three in a gem. */
 export const treasure_key = ({ id, j_id, gem_id }: SentTreasure): string =>
   gem_id ? `${id}_${j_id}_${gem_id}` : `${id}_${j_id}`

@@ -1,0 +1,20 @@
+import { member } from '#dev/member/member'
+import type { States } from '#engine/skin/States'
+
+const at = (who: string, ...taps: string[]) =>
+  member('GemMixScreen', { who, ...(taps.length && { walk: (game) => game.tap(...taps) }) })
+
+export const states: States = {
+  treasures: at('old1'),
+  treasure_mix: at('old1', '一键合成'),
+  gems: at('top1', 'mode_tab > 珍品'),
+  wings: at('top1', 'mode_tab > 珍品', '中级'),
+  select: at('top1', 'mode_tab > 珍品', 'slot_g > 消耗 0/1'),
+  preview: at('top1', 'mode_tab > 珍品', 'ring_g > target'),
+  effects: at('top1', 'mode_tab > 珍品', 'ring_g > target', '效果'),
+  infusing: at('old1', '附神'),
+  infusing_pick: at('old1', '附神', 'from_g'),
+  copying: at('top1', '复刻'),
+  copy: at('top1', '复刻', 'ok_b'),
+  none: at('m1', '复刻'),
+}

@@ -1,0 +1,106 @@
+import { retrv } from '#core/facade/proxies'
+import { items } from '#core/growth/cost'
+import { keyed } from '#core/keyed'
+import { itemtype } from '#core/names/items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { spend_items } from '../spending'
+import { book_of, candidates, gem_slots, recipe_of, recipes_for } from './recipes'
+
+const spend_book = (type: number, target: number, num: number): number | undefined => {
+  const [row] = recipes_for(type, Number(target))
+  if (row) spend_items([items(book_of(row).id, Number(num))])
+  return row?.id
+}
+
+/** What she has chosen as materials, and what becomes of them. */
+export class Compose {
+  /** Recipe > slot, from 1 on > the gem that is chosen for it. */
+  craft_select: Record<string, Record<string, number>> = keyed()
+
+  /** Without those that have changed since, so that they no longer fit. */
+  get_craft_select(recipe: number): Readonly<Record<string, number>> {
+    const row = recipe_of(recipe)
+    const slots = row ? gem_slots(row) : []
+    const fits = ([slot, id]: [string, number]): boolean => {
+      const [gem, shape] = [retrv('HeroProxy').gem_info[id], slots[Number(slot) - 1]]
+      return !!gem && !!shape && !gem.mid && candidates(shape, [gem]).length > 0
+    }
+    return Object.fromEntries(Object.entries(this.craft_select[recipe] ?? {}).filter(fits))
+  }
+
+  /** Each gem fills one slot; with 0 the slot is empty again. */
+  choose_material(recipe: number, slot: number, id: number): void {
+    this.craft_select[recipe] ??= {}
+    if (id) this.craft_select[recipe][slot] = id
+    else delete this.craft_select[recipe][slot]
+  }
+
+  clean_craft_select(recipe: number): void {
+    delete this.craft_select[recipe]
+  }
+
+  /** The gem is gone, or somebody wears it. */
+  unchoose_material(id: number): void {
+    for (const slots of Object.values(this.craft_select))
+      for (const slot of Object.keys(slots)) if (slots[slot] === id) delete slots[slot]
+  }
+
+  gemcs_hc = answer<'SC_GEMCS_HC'>({
+    ...{ 0: 'err01', 1: 'err01', 2: 'gemmix20', 3: 'gemmix21', 4: 'p0036', 5: 'gem111.1' },
+    6: ({ g_id, num, del_je }) => {
+      if (!Array.isArray(del_je)) return
+      const recipe = spend_book(itemtype.GEM, g_id, num)
+      retrv('HeroProxy').drop_gem(...del_je.map(({ g_inc_id }) => g_inc_id))
+      if (recipe) this.clean_craft_select(recipe)
+      fronts.fresh_view({ type: 'show_ani' }, 'GemMixScreen')
+    },
+  })
+
+  gem_copy = answer<'SC_GEM_COPY'>({
+    ...{ 1: 'gemcopy11.1', 2: 'gemcopy11.2', 3: 'gemcopy11.3', 4: 'gemcopy11.4' },
+    0: [
+      'gemcopy11.0',
+      ({ gem_id, need }) => {
+        if (!gem_id) return
+        fronts.close_pop('GemCSCopyAlert')
+        fronts.pop_view('GemCSCopySuccAlert', { gem_id: Number(gem_id) })
+        spend_items(awards.arr2cost(need).filter(({ id }) => id))
+        fronts.fresh_view(undefined, 'GemMixScreen')
+      },
+    ],
+  })
+
+  zhenbao_mix = answer<'SC_ZHENBAO_MIX'>({
+    ...{ 0: 'gem110.0', 2: 'gem110.2', 3: 'gem110.3' },
+    1: [
+      'gem110.1',
+      ({ j_id, num, del_je }) => {
+        if (!Array.isArray(del_je)) return
+        spend_book(itemtype.ZHENBAO, j_id, num)
+        for (const spent of del_je)
+          retrv('HeroProxy').del_zhenbao_by_id(`${spent.j_inc_id}_${spent.j_id}`, Number(spent.num ?? 1))
+        fronts.fresh_view({ type: 'show_ani' }, 'GemMixScreen')
+      },
+    ],
+  })
+
+  /** A treasure has become one of the next quality. */
+  zhenbao_fs = answer<'SC_ZHENBAO_FS'>({
+    ...{ 0: 'gemfs08.0', 1: 'gemfs08.1', 2: 'gemfs08.2' },
+    3: [
+      'gemfs08.3',
+      ({ need, back_id, back_inc_id }) => {
+        if (!Array.isArray(need)) return
+        const heroes = retrv('HeroProxy')
+        spend_items(awards.arr2cost(need))
+        for (const { type, id, j_inc_id, num } of need)
+          if (Number(type) === itemtype.ZHENBAO) heroes.del_zhenbao_by_id(`${j_inc_id}_${id}`, Number(num ?? 1))
+        const data = { id: Number(back_inc_id), j_id: Number(back_id) }
+        fronts.notice(OZ_NOTICE.FRESH_VIEW, { type: 'fs', data }, 'GemFSUI')
+      },
+    ],
+  })
+}
