@@ -1608,7 +1608,7 @@ export interface HeroReplies {
     state: number
     j_id: number
     num: number
-    del_je: Row[] // list of {j_inc_id, j_id, num}
+    del_je: { j_inc_id: number; j_id: number; num?: number }[]
   }
   SC_ZHENBAO_SJIE: { state: number; num: number; before_inc_id: number; j_id: number }
   SC_ZHENBAO_YJJL: {
