@@ -12,7 +12,7 @@ export interface Cultivated {
   id: number
   star?: number
   talent_star?: number
-  /** The kind of the hero who wears it. */
+  /** The kind of the hero or spirit who wears it. */
   mid?: number
 }
 
@@ -107,7 +107,7 @@ export abstract class CultivateAlert<T extends Cultivated> extends popup(skin)<C
       Tools.get_xw_star_style({ talent_star: info.talent_star ?? 0 }, { num: info.star ?? top_star, total: top_star }),
     )
     this.wearer.visible = !!info.mid
-    if (info.mid) this.wearer.set_data(info.mid, quality)
+    if (info.mid) this.wearer.set_unit(info.mid, quality)
     this.action_list.data = actions
     this.left_b.visible = index > 0
     this.right_b.visible = index < arr.length - 1

@@ -1,5 +1,6 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
+import { round } from '#core/battle/attr/numbers'
 import { GROWING } from '#core/battle/power/sources/exceed'
 import { row } from '#ui/base/view'
 import { flash } from '#ui/cells/flash'
@@ -13,9 +14,18 @@ export interface Gain {
   unit?: string
 }
 
+const gain_of = (key: string, { [key]: now = 0 }: AttrObject, { [key]: next = 0 }: AttrObject): Gain => ({
+  key,
+  now,
+  gain: round(next - now, 2),
+})
+
 /** The main attributes, and what they gain by a step. */
-export const gains = (now: AttrObject, next = now): Gain[] =>
-  GROWING.map((key) => ({ key, now: now[key] ?? 0, gain: (next[key] ?? 0) - (now[key] ?? 0) }))
+export const gains = (now: AttrObject, next = now): Gain[] => GROWING.map((key) => gain_of(key, now, next))
+
+/** All attributes of either side. */
+export const all_gains = (now: AttrObject, next = now, unit = ''): Gain[] =>
+  Object.keys({ ...now, ...next }).map((key) => ({ ...gain_of(key, now, next), unit }))
 
 /** An attribute. It flashes when it has risen. */
 export class GainRender extends row(skin)<Gain> {

@@ -1,10 +1,10 @@
 import { jqeq } from '#core/names/gear'
 import type { WornPiece } from '#hero/state/gear/wearing'
 import type { HeroRecord } from '#hero/state/record'
-import { GearListAlert } from './GearListAlert'
+import { WornListAlert } from './WornListAlert'
 
 /** Chooses the piece that a hero wears. */
-export abstract class GearEquipAlert extends GearListAlert<{ type?: jqeq }> {
+export abstract class GearEquipAlert extends WornListAlert<{ type?: jqeq }> {
   /** A preview becomes a choice with her first piece. */
   private get mode(): jqeq {
     const { type = jqeq.zb } = this.adata

@@ -1,10 +1,10 @@
 import { user_of, type WornPiece } from '#hero/state/gear/wearing'
 import { type GearKind, slot_cap } from '#hero/state/gear/worn_lines'
 import type { HeroRecord } from '#hero/state/record'
-import { GearListAlert } from './GearListAlert'
+import { WornListAlert } from './WornListAlert'
 
 /** Chooses the piece for a resonance slot, which holds `old_id`. */
-export abstract class GearSlotAlert<P> extends GearListAlert<P & { old_id?: number }> {
+export abstract class GearSlotAlert<P> extends WornListAlert<P & { old_id?: number }> {
   protected abstract get main(): number
 
   protected get title(): string {

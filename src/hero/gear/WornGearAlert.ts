@@ -9,9 +9,9 @@ import { type GearSlot, GearSlotUI } from '#hero/common/GearSlotUI'
 import { type GearFront, JQ_FRONT } from '#hero/common/gear_fronts'
 import { empty_slot_state, SLOTS, slotted_in, TOP_STAR, type WornPiece } from '#hero/state/gear/wearing'
 import { kind_of, ladder_of, slot_cap } from '#hero/state/gear/worn_lines'
-import { GearLevelUI } from './GearLevelUI'
 import { GearTiersUI } from './GearTiersUI'
 import { JQHLUI } from './JQHLUI'
+import { WornLevelUI } from './WornLevelUI'
 import { WornStarUI } from './WornStarUI'
 
 const { sj, sx, hl, gz } = gem_ui_name
@@ -48,7 +48,7 @@ export abstract class WornGearAlert extends CultivateAlert<WornPiece> {
   protected makers() {
     const { line } = this
     return {
-      [sj]: () => new GearLevelUI(line),
+      [sj]: () => new WornLevelUI(line),
       [sx]: () => new WornStarUI(line),
       [hl]: () => new JQHLUI(),
       [gz]: () => new GearTiersUI(line),

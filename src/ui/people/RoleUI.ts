@@ -15,6 +15,12 @@ export class RoleUI extends widget(skin) {
     this.draw(() => Tools.get_elf_res(id, 'tx'), quality)
   }
 
+  /** Either of them. */
+  set_unit(mid: number, quality?: Cell): void {
+    if (Tools.check_lyao(mid)) this.set_elf_data(mid, quality)
+    else this.set_data(mid, quality)
+  }
+
   private draw(head: () => string, quality?: Cell): void {
     this.when_ready(() => {
       this.head_p.source = head()

@@ -1,19 +1,16 @@
 import { get_hero } from '#core/battle/lookup'
 import { get_team_info } from '#core/battle/power/side'
 import { art_bond } from '#core/battle/power/sources/worn_gear'
-import { jqpy } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
-import type { Shown } from '#hero/common/CultivateAlert'
+import { type GearLevels, GearLevelUI } from '#hero/common/GearLevelUI'
 import { type GearFront, ZF_FRONT } from '#hero/common/gear_fronts'
 import type { WornPiece } from '#hero/state/gear/wearing'
 import { ladder_of } from '#hero/state/gear/worn_lines'
-import { widget } from '#ui/base/view'
 import { attr_lines } from '#ui/growth/CompareUI'
 import { colors } from '#ui/theme/colors'
-import skin from './GearLevelUI.skin.xml'
 
 function bond_text(id: number): TextRun[] {
   const bond = art_bond(id, get_team_info().owned_units)
@@ -30,32 +27,21 @@ function bond_text(id: number): TextRun[] {
   ]
 }
 
-/** The level of a piece, what it gives, and the next one. A preview shows the last level. */
-export class GearLevelUI extends widget(skin) {
+export class WornLevelUI extends GearLevelUI<WornPiece> {
   constructor(private readonly line: GearFront) {
     super()
   }
 
-  fresh_pop(shown?: Shown<WornPiece>): void {
-    if (!shown) return
+  protected lines({ id, talent_star }: WornPiece): GearLevels {
     const { line } = this
-    const { id, level, talent_star } = shown.info
-    const [texts, ladder, preview] = [line.texts(), ladder_of(line, 'level', id), shown.type === jqpy.yl]
-    const now = preview ? ladder.top : level
-    const rises = now < ladder.top
-    const adds = (at: number) => line.adds(id, at, talent_star)
-    this.compare.set_data({
-      lines: attr_lines(adds(now), rises ? adds(now + 1) : undefined),
-      names: [
-        `${preview ? `${texts.level_preview} ` : ''}${now}${Lang.ji}`,
-        rises ? `${now + 1}${Lang.ji}` : undefined,
-      ],
-      of: id,
-    })
-    this.bond_t.textFlow = line === ZF_FRONT ? bond_text(id) : ''
-    this.step.set_data({
-      ...{ ladder, level, preview, request: (to) => line.level(id, to), one_key: { question: texts.level_all } },
-      ...{ label: Lang.xinwu008, top: texts.level_top, short: texts.level_short },
-    })
+    const texts = line.texts()
+    return {
+      ladder: ladder_of(line, 'level', id),
+      adds: (level) => line.adds(id, level, talent_star),
+      request: (level) => line.level(id, level),
+      one_key: { question: texts.level_all },
+      ...{ preview: texts.level_preview, top: texts.level_top, short: texts.level_short },
+      note: line === ZF_FRONT ? bond_text(id) : [],
+    }
   }
 }
