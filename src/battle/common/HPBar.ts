@@ -39,27 +39,23 @@ export class HPBar extends BasicUI {
     this.share = Math.max(0, Math.min(1, share || 0))
     this.oz_remove_tween(this.trail)
     if (ticks && this.share < this.trail.share)
-      this.oz_tween(this.trail, { onChange: this.cut, onChangeObj: this })
+      this.oz_tween(this.trail, { onChange: this.invalidateLayout, onChangeObj: this })
         .wait(pace.ms(LINGER))
         .to({ share: this.share }, pace.ms(ticks))
     else this.trail.share = this.share
-    this.cut()
+    this.invalidateLayout()
   }
 
+  /** Layers are made shorter, not cut: each cut would be drawn by itself, and a field has fifty of them. */
   override arrange(): void {
     const { boxWidth: width, boxHeight: height } = this
     const rim = height * RIM
-    this.track.setBox(0, 0, width, height)
-    for (const layer of [this.lost, this.fill]) layer.setBox(rim, rim, width - 2 * rim, height - 2 * rim)
-    this.cut()
-  }
-
-  private cut(): void {
-    const show = (layer: Picture, share: number): void => {
+    const lay = (layer: Picture, share: number): void => {
       layer.visible = share > 0
-      layer.clip = share < 1 ? { x: 0, y: 0, width: layer.boxWidth * share, height: layer.boxHeight } : null
+      layer.setBox(rim, rim, (width - 2 * rim) * share, height - 2 * rim)
     }
-    show(this.fill, this.share)
-    show(this.lost, this.trail.share > this.share ? this.trail.share : 0)
+    this.track.setBox(0, 0, width, height)
+    lay(this.fill, this.share)
+    lay(this.lost, this.trail.share > this.share ? this.trail.share : 0)
   }
 }

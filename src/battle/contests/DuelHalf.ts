@@ -25,7 +25,6 @@ export class DuelHalf extends widget(skin) {
     if (camp === 2) this.currentState = 'enemy'
     if (sign) this.sign_p.source = `thing-${sign}_png`
     else this.role_p.source = dressed(suit_id, dress)
-    this.role_g.clip = { x: 0, y: 0, width: 280, height: 260 }
     this.name_t.text = name || (Lang.zd_sides[camp - 1] ?? '')
     Object.assign(this.level_t, ts ? { text: ts, size: 26 } : { text: `${Tools.num2str(level)}${Lang.ji}` })
     show_stars(this.stars, star)

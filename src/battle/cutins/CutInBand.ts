@@ -12,8 +12,6 @@ import { subject_of } from './subjects'
 const SWEEP = 5
 /** The largest letters of a title. */
 const LETTER = 60
-/** Height over width of a half figure. */
-const HALF = 1.28
 
 /** A cut-in: subject and words cross each other. Side 2 mirrors the places, never the text. */
 export class CutInBand extends widget(skin)<CutIn> {
@@ -26,7 +24,6 @@ export class CutInBand extends widget(skin)<CutIn> {
     const beside = (people.length && thing) || null
     if (people.length) this.line_up(people)
     else who_g.addChild(Object.assign(new Picture(), { x: 40, y: 16, width: 240, height: 240, source: thing ?? null }))
-    who_g.clip = { x: 0, y: 0, width: who_g.width, height: who_g.height }
     Object.assign(this.thing_p, { source: beside, present: beside !== null })
     Object.assign(this.title_t, { text: title, size: Math.min(LETTER, Math.floor(380 / title.length)) })
     if (!line) this.title_t.y = 28
@@ -51,7 +48,8 @@ export class CutInBand extends widget(skin)<CutIn> {
     const width = 340 - 40 * shown.length
     const places = [[10], [-36, 96], [50, -44, 144]][shown.length - 1] ?? []
     for (const [place, key] of shown.entries()) {
-      const box = { x: places[place] ?? 0, y: (300 - width) * 0.8, width, height: width * HALF }
+      const y = (300 - width) * 0.8
+      const box = { x: places[place] ?? 0, y, width, height: this.who_g.explicitHeight - y, fit: 'bust' as const }
       this.who_g.addChildAt(Object.assign(new Picture(key), box), 0)
     }
   }

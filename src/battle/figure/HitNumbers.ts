@@ -16,7 +16,9 @@ const SIZE = { plain: 0.95, critical: 0.95, word: 0.7 }
 const LINE = { plain: 56, critical: 76 }
 const MOST_SHOWN = 3
 const WIDTH = 720
-const MARGIN = 12
+const MARGIN = 6
+/** The widest number: figures stand so close that it would cover its neighbour's. */
+const WIDEST = 150
 
 /** A long queue is shown faster. */
 const divisor = (waiting: number): number => (waiting > 10 ? 6 : waiting > 6 ? 4 : waiting > 3 ? 2 : 1)
@@ -63,13 +65,14 @@ export class HitNumbers {
   private show_hit2(o_param: HitNumber): void {
     const { layer, x, y, scale } = this.where()
     const critical = o_param.type === hit_type.baoji
-    const size = scale * (o_param.ui ? SIZE.word : critical ? SIZE.critical : SIZE.plain)
     const life = Math.max(SHORTEST, pace.ms(hit_time2))
-    this.make_room(size * (critical ? LINE.critical : LINE.plain))
-
     const number = new ozTweenObj({ o_type: 'hit', o_param, t_param: { ey: -22 * scale }, c_time: life })
     layer.addChild(Object.assign(number, { x, y, touchEnabled: false, touchChildren: false }))
-    const half = MARGIN + size * (number.children[0]?.anchorX ?? 0)
+    const middle = number.children[0]?.anchorX || 1
+    const wanted = scale * (o_param.ui ? SIZE.word : critical ? SIZE.critical : SIZE.plain)
+    const size = Math.min(wanted, WIDEST / (2 * middle))
+    this.make_room(size * (critical ? LINE.critical : LINE.plain))
+    const half = MARGIN + size * middle
     // Near an edge it stays whole.
     number.anchorX = (x - Math.max(half, Math.min(WIDTH - half, x))) / size
     number

@@ -7,10 +7,10 @@ import type { Print, PrintUser } from './PictureStore'
 import { resources } from './resources'
 
 /**
- * How a picture fills a box of other proportions: stretched, cut at its edges, or whole: in its own proportions, grid or
- * not, standing on the middle of the box's foot.
+ * How a picture fills a box of other proportions: stretched, cut at its edges, cut at its foot alone as half figures are, or
+ * whole: in its own proportions, grid or not, standing on the middle of the box's foot.
  */
-export type Fit = 'fill' | 'cover' | 'whole'
+export type Fit = 'fill' | 'cover' | 'bust' | 'whole'
 
 /** A picture whose size changes is painted anew once it has stood still for this many ms. */
 const CALM = 200
@@ -167,9 +167,12 @@ export class Picture extends DisplayNode implements PrintUser {
   private cutOut(texture: Texture): Texture {
     const { boxWidth, boxHeight, cut } = this
     const tiling = this.entry?.tiling
-    if (texture === Texture.EMPTY || (!tiling && this._fit !== 'cover')) return texture
+    const covers = this._fit === 'cover' || this._fit === 'bust'
+    if (texture === Texture.EMPTY || !(tiling || covers)) return texture
     if (cut?.source === texture.source && cut.width === boxWidth && cut.height === boxHeight) return cut
-    this.cut = tiling ? tile(texture, tiling, boxWidth, boxHeight) : cover(texture, boxWidth, boxHeight)
+    this.cut = tiling
+      ? tile(texture, tiling, boxWidth, boxHeight)
+      : cover(texture, boxWidth, boxHeight, this._fit === 'bust' ? 0 : undefined)
     cut?.destroy()
     return this.cut
   }
