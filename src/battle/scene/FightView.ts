@@ -106,7 +106,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.oz_evter(zanting_b, 'touchTap', this.show_wait_alert)
     this.oz_evter(speed_b, 'touchTap', this.next_speed)
     this.oz_evter(sming_b, 'touchTap', this.explain)
-    this.oz_evter(skip_b, 'touchTap', () => this.performance?.skip())
+    this.oz_evter(skip_b, 'touchTap', this.skip_fight)
     this.oz_evter(roundd, 'touchTap', this.push_on)
     this.oz_evter(atk, 'touchTap', () => this.show_side(1))
     this.oz_evter(def, 'touchTap', () => this.show_side(-1))
@@ -249,6 +249,11 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     if (++this.round_click < 3) return
     this.round_click = 0
     this.performance?.hurry()
+  }
+
+  /** Two fingers may reach pause and skip at once: then she is asked first. */
+  private skip_fight(): void {
+    if (!this.performance?.holds.has('pause')) this.performance?.skip()
   }
 
   private explain(): void {

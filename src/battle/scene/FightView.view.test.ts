@@ -85,6 +85,17 @@ test('a battle that is ended from outside takes its pause along', async () => {
   expect(game.shown).toEqual(['MainScreen'])
 })
 
+test('pause and skip under two fingers leave no question behind the result', async () => {
+  const game = await fight(records.story)
+  const { zanting_b, skip_b } = game.part<FightView>('FightView').finfo
+  for (const button of [zanting_b, skip_b]) button.emit('touchTap')
+  await game.settle()
+  expect(game.shown).toEqual(['MainScreen', 'FightView', 'AlertView'])
+  await game.tap('继续战斗', '跳过')
+  await game.settle(3000)
+  expect(game.shown.at(-1)).toBe('FightResult2View')
+})
+
 test('a skip ends in the result, and so does its replay', async () => {
   const game = await fight(records.story)
   await game.tap('跳过')
