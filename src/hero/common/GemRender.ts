@@ -23,6 +23,8 @@ export interface GemCell {
   seats?: boolean
   attributes?: boolean
   chosen?: boolean
+  /** It is the one that is looked at. */
+  framed?: boolean
   grey?: boolean
   dot?: unknown
   tapped?(): void
@@ -50,6 +52,7 @@ export class GemRender extends row(skin)<GemCell> {
       word = '',
       no_wearer,
       chosen = false,
+      framed = chosen,
       grey = false,
       dot,
       attributes,
@@ -61,7 +64,8 @@ export class GemRender extends row(skin)<GemCell> {
     if (thing) this.thing.data = thing
     if (gem) this.face.set_data(no_wearer ? { ...gem, mid: 0 } : gem)
     this.word_t.text = word
-    this.ring_p.visible = this.tick_p.visible = chosen
+    this.ring_p.visible = framed
+    this.tick_p.visible = chosen
     this.attr_g.visible = !!attributes
     if (gem && attributes) this.attr_t.text = attribute_lines(gem)
     this.seat_g.visible = !!seated

@@ -4,15 +4,20 @@ import type { States } from '#engine/skin/States'
 const at = (who: string, ...taps: string[]) =>
   member('GemMixScreen', { who, ...(taps.length && { walk: (game) => game.tap(...taps) }) })
 
+/** As the second picture: all slots are filled. */
+const FILLED = ['mode_tab > 珍品', 'slot_g > 消耗 0/1', 'pick_b', 'slot_list > 踏歌镯', 'pick_b']
+
 export const states: States = {
   treasures: at('old1'),
   treasure_mix: at('old1', '一键合成'),
   gems: at('top1', 'mode_tab > 珍品'),
   wings: at('top1', 'mode_tab > 珍品', '中级'),
   select: at('top1', 'mode_tab > 珍品', 'slot_g > 消耗 0/1'),
+  filled: at('top1', ...FILLED),
   preview: at('top1', 'mode_tab > 珍品', 'ring_g > target'),
   effects: at('top1', 'mode_tab > 珍品', 'ring_g > target', '效果'),
   infusing: at('old1', '附神'),
+  infused: at('old1', '附神', 'from_g', 'GemFSSelectAlert.pick_b'),
   infusing_pick: at('old1', '附神', 'from_g'),
   copying: at('top1', '复刻'),
   copy: at('top1', '复刻', 'ok_b'),

@@ -43,7 +43,7 @@ export class GemMixRES extends popup(skin)<{ mf_id: number }> {
     const kind = get_mfbook_type(row)
     this.gem_list.data = this.heirs.map(
       (gem): GemCell => ({
-        ...{ gem, word: Tools.get_gem_name(gem.equip_gem), chosen: gem === base },
+        ...{ gem, word: Tools.get_gem_name(gem.equip_gem), framed: gem === base },
         tapped: () => {
           this.base = gem
           this.draw()

@@ -23,6 +23,7 @@ import {
 import type { TreasureRecord } from '#hero/state/gems/treasure'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
 import { GemFSUI } from './GemFSUI'
@@ -158,7 +159,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
       (each, place): GemCell => ({
         thing: { type: each.type, id: each.equip_gem_inlay_id },
         word: Tools.get_item_name(each.type, each.equip_gem_inlay_id),
-        chosen: each === book,
+        framed: each === book,
         tapped: () => {
           this.book_sel = place
           this.draw()
@@ -169,7 +170,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
 
   private set_list_dp(row: Recipe): void {
     const cells = row.type === itemtype.GEM ? this.gem_cells(row) : this.treasure_cells(row)
-    const places = places_for(cells.length, this.height - AROUND, cells[0]?.height ?? 0)
+    const places = places_for(cells.length, this.height - AROUND)
     for (const [place, cell] of cells.entries()) this.slot_g.addChild(Object.assign(cell, places[place]))
   }
 
@@ -195,8 +196,9 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
       const cell = new GemMixRender()
       cell.data = {
         ...(gem ? { gem } : shape.equip_gem ? { thing: { type: itemtype.GEM, id: shape.equip_gem } } : {}),
-        ...{ word: `${Lang.xiaohao} ${gem ? 1 : 0}/1`, grey: !gem, dot: !gem && spare, tapped: open },
+        ...{ word: `${Lang.xiaohao} ${gem ? 1 : 0}/1`, grey: !gem, tapped: open },
       }
+      set_tishi(cell, !gem && spare)
       return cell
     })
   }
@@ -215,8 +217,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
 
   private show_ways(): void {
     const { row } = this
-    if (row)
-      Tools.pop_view('TicketGetWayEquip', { gem_id: row.equip_gem_inlay_id, book_id: book_of(row).id })
+    if (row) Tools.pop_view('TicketGetWayEquip', { gem_id: row.equip_gem_inlay_id, book_id: book_of(row).id })
   }
 
   private compose(all: boolean): void {

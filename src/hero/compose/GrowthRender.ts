@@ -15,6 +15,8 @@ export interface Growth {
 }
 
 const [WIDTH, GAP] = [576, 12]
+/** Here an attribute takes a line. */
+const NARROW = 200
 
 /** What a material has grown to, by the kind of its recipe: all that the new gem can take over. */
 export function growth_of(gem: GemRecord, kind: mix_kind): Growth[] {
@@ -45,6 +47,6 @@ export class GrowthRender extends row(skin)<Growth> {
       const key = Number(attr) ? keyOf(attr) : attr
       return `${AttrTools.getAttrName(key)}+${AttrTools.attrshow(key, value)}`
     })
-    this.attr_t.text = texts.join('  ') || Lang.wu
+    this.attr_t.text = texts.join(width < NARROW ? '\n' : '  ') || Lang.wu
   }
 }

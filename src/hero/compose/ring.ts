@@ -43,14 +43,11 @@ const PLACES: Readonly<Record<string, readonly Place[]>> = {
   ],
 }
 const HALF = 283
+const CELL = 150
 
-/** From the middle, in a ring so high and around cells so high. */
-export function places_for(
-  count: number,
-  height: number,
-  cell: number,
-): { horizontalCenter: number; verticalCenter: number }[] {
-  const flat = Math.min(1, (height - cell) / 2 / HALF)
+/** From the middle of a ring that is so high. */
+export function places_for(count: number, height: number): { horizontalCenter: number; verticalCenter: number }[] {
+  const flat = Math.min(1, (height - CELL) / 2 / HALF)
   return (PLACES[count] ?? PLACES[9] ?? [])
     .slice(0, count)
     .map(([x, y]) => ({ horizontalCenter: x - CENTRE[0], verticalCenter: (y - CENTRE[1]) * flat }))

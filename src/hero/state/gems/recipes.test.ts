@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { by_rules, rows } from '#dev/server/rows'
+import { GemTools } from './gem_tools'
+import { candidates, copy_tests, fills, gem_slots, get_mfbook_type, heirs_of, mix_counts, recipe_of } from './recipes'
+import { type GemRecord, gem_record } from './record'
+
+const full = (equip_gem: number, id = equip_gem): GemRecord =>
+  GemTools.full_grown(gem_record({ id, equip_gem }) as GemRecord)
+
+test('every recipe can be filled with gems at their top, and every gem to copy can grow so far', () => {
+  by_rules(() => {
+    for (const row of rows('GEM_MIX_CONFIG').filter(({ type }) => type === itemtype.GEM)) {
+      const chosen = gem_slots(row).map(({ equip_gem = 40_515 }, place) => full(equip_gem, place + 1))
+      expect(fills(row, chosen), `recipe ${row.id}`).toBe(true)
+      expect(heirs_of(row, chosen), `recipe ${row.id}`).not.toEqual([])
+    }
+    for (const { equip_gem_id } of rows('GEMCSCOPY'))
+      expect(copy_tests(equip_gem_id, full(equip_gem_id)).filter(({ met }) => !met)).toEqual([])
+  })
+})
+
+test('what a recipe takes', () => {
+  by_rules(() => {
+    const [own, wild, wings, high] = [1, 6, 7, 8].flatMap((id) => recipe_of(id) ?? [])
+    if (!own || !wild || !wings || !high) throw new Error('A recipe is missing')
+    expect([own, wild, wings, high].map(get_mfbook_type)).toEqual([1, 2, 3, 4])
+    // Its slots stand in an order of their own; only wings hand down.
+    const materials = gem_slots(wings).map(({ equip_gem = 0 }) => full(equip_gem))
+    expect(materials.map(({ type }) => type)).toEqual([1, 2, 5, 4, 3])
+    expect(heirs_of(wings, materials).map(({ type }) => type)).toEqual([5])
+
+    const [slot = {}] = gem_slots(wild)
+    const offered = [full(40_505), full(40_515), full(40_105), { ...full(40_505), level: 69 }]
+    expect(candidates(slot, offered)).toEqual(offered.slice(0, 2))
+
+    // 50105 refined to the fifth level, 50205 and two of 50501, with a book and 80000 silver.
+    const pearls = recipe_of(24)
+    const stack = (j_id: number, num: number, refine_level = 0, gem_id = 0) => ({
+      ...{ id: j_id, j_id, num, refine_level, gem_id, refine_exp: 0 },
+    })
+    const treasures = [
+      stack(50_105, 9),
+      stack(50_105, 3, 5),
+      stack(50_205, 4),
+      stack(50_501, 5),
+      stack(50_501, 9, 0, 1),
+    ]
+    const owned = ({ type }: { type: number }) => (type === itemtype.YINBI ? 399_999 : 7)
+    expect(pearls && mix_counts(pearls, owned, treasures)).toEqual({ book: 7, silver: 4, treasures: 2 })
+  })
+})
