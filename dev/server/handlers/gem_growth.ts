@@ -84,11 +84,7 @@ export const handlers: Handlers = {
       const fed = feed_to(line, Math.min(cap, Math.trunc(Number(level)) || 0), stock(visit))
       if (fed.exp <= gem.exp || !take(visit, fed.cost)) return { state: 2 }
       const reached = Math.min(cap, fed.level)
-      Object.assign(gem, {
-        suiji: at_level(gem, reached),
-        level: reached,
-        exp: Math.min(fed.exp, curve.total(cap)),
-      })
+      Object.assign(gem, GemTools.grown(gem, { level: reached }), { exp: Math.min(fed.exp, curve.total(cap)) })
       const item_consume = fed.cost.map((entry) => ({ item_id: entry.id, num: entry.num }))
       return { state: 3, id: gem.id, item_consume, up: { exp: gem.exp, level: gem.level, suiji: gem.suiji } }
     })

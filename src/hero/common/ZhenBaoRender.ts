@@ -5,6 +5,7 @@ import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import type { TreasureRecord } from '#hero/state/gems/treasure'
 import { row } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
 import skin from './ZhenBaoRender.skin.xml'
 
 export interface TreasureCell {
@@ -12,6 +13,7 @@ export interface TreasureCell {
   /** How many of it are chosen. */
   use?: number
   chosen?: boolean
+  grey?: boolean
   /** The slot of the gem for which its attributes stand in the place of its picture. */
   attributes?: number | undefined
   tapped?(): void
@@ -33,7 +35,7 @@ export class ZhenBaoRender extends row(skin)<TreasureCell> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { treasure, chosen = false, attributes } = this.data
+    const { treasure, chosen = false, grey = false, attributes } = this.data
     const { j_id, num, refine_level, gem_id } = treasure
     const gem = Tools.hproxy.gem_info[gem_id]
     this.cell.data = { type: itemtype.ZHENBAO, id: j_id, num: gem ? 0 : num, advance: refine_level, chicun: EDGE }
@@ -41,6 +43,7 @@ export class ZhenBaoRender extends row(skin)<TreasureCell> {
     this.wearer.visible = !!gem?.mid
     if (gem?.mid) this.wearer.set_data(gem.mid, gem.quality)
     this.ring_p.visible = chosen
+    oz_grayfy(this.face_g, !grey)
     this.attr_g.visible = attributes !== undefined
     if (attributes !== undefined) this.attr_t.text = get_zbao_attr_desc(j_id, attributes)
   }

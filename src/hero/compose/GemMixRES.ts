@@ -4,7 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
-import { get_mfbook_type, heirs_of, mix_kind, type Recipe, recipe_of, silver_of } from '#hero/state/gems/recipes'
+import { get_mfbook_type, heirs_of, mix_kind, type Recipe, silver_of } from '#hero/state/gems/recipes'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { colors } from '#ui/theme/colors'
@@ -14,8 +14,8 @@ import { GrowthRender, growth_of } from './GrowthRender'
 const SHORT = 1e5
 
 /** Chooses the material that the new gem takes over from, and composes it. */
-export class GemMixRES extends popup(skin)<{ mf_id: number }> {
-  private readonly row = recipe_of(this.adata.mf_id) as Recipe
+export class GemMixRES extends popup(skin)<{ row: Recipe }> {
+  private readonly row = this.adata.row
   private readonly materials = Tools.hproxy.get_gem_byid(Object.values(Tools.hproxy.get_craft_select(this.row.id)))
   private readonly heirs = heirs_of(this.row, this.materials)
   private base = this.heirs[0]

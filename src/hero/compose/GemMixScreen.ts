@@ -190,7 +190,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
       const gem = gem_info[chosen[idx + 1] ?? 0]
       const spare = candidates(shape, Object.values(gem_info)).filter(({ id }) => !taken.includes(id)).length
       const open = (): void => {
-        if (gem || spare) Tools.pop_view('GemMixSelect', { mf_id: row.id, idx })
+        if (gem || spare) Tools.pop_view('GemMixSelect', { row, idx })
         else Tools.float(missing_material(shape, get_mfbook_type(row)))
       }
       const cell = new GemMixRender()
@@ -239,7 +239,7 @@ export class GemMixScreen extends view(skin)<{ data?: TreasureRecord } | undefin
   private gem_rh(row: Recipe): void {
     const chosen = Object.keys(Tools.hproxy.get_craft_select(row.id))
     if (chosen.length < gem_slots(row).length) Tools.float(Lang.gemmix15)
-    else Tools.pop_view('GemMixRES', { mf_id: row.id })
+    else Tools.pop_view('GemMixRES', { row })
   }
 
   private go_copy(gem_id: number): void {

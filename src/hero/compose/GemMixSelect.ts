@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import type { TextRun } from '#engine/text/look'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { is_wing } from '#hero/state/gems/gem_lines'
-import { candidates, gem_slots, get_mfbook_type, mix_kind, type Recipe, recipe_of } from '#hero/state/gems/recipes'
+import { candidates, gem_slots, get_mfbook_type, mix_kind, type Recipe } from '#hero/state/gems/recipes'
 import { type GemRecord, gem_record } from '#hero/state/gems/record'
 import { popup } from '#ui/base/view'
 import { colors } from '#ui/theme/colors'
@@ -16,8 +16,8 @@ import { GrowthRender, growth_of } from './GrowthRender'
 import { get_sj_txt, missing_material } from './material_text'
 
 /** Chooses a gem for each slot of a recipe. */
-export class GemMixSelect extends popup(skin)<{ mf_id: number; idx: number }> {
-  private readonly row = recipe_of(this.adata.mf_id) as Recipe
+export class GemMixSelect extends popup(skin)<{ row: Recipe; idx: number }> {
+  private readonly row = this.adata.row
   private readonly ctype = get_mfbook_type(this.row)
   private readonly slots = gem_slots(this.row)
   private last_rh = this.adata.idx

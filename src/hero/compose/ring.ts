@@ -43,7 +43,8 @@ const PLACES: Readonly<Record<string, readonly Place[]>> = {
   ],
 }
 const HALF = 283
-const CELL = 150
+/** What a cell needs; the count below it may hang out. */
+const CELL = 124
 
 /** From the middle of a ring that is so high. */
 export function places_for(count: number, height: number): { horizontalCenter: number; verticalCenter: number }[] {

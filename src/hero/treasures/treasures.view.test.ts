@@ -9,13 +9,13 @@ import { enter } from '#dev/member/enter'
 import { casket } from '#dev/server/gems'
 import { bag } from '#dev/server/handlers/bag'
 
-const [DUST, DRILL] = [1035, 1032]
+const [DUST, DRILL, BOOK] = [1035, 1032, 9069]
 const heroes = () => retrv('HeroProxy')
 const kept = () =>
   structuredClone({
     seats: Object.values(heroes().gem_info).map(({ id, j_inlay, kong_num }) => ({ id, j_inlay, kong_num })),
     treasures: [heroes().zhenbao_info, heroes().inlay_zhenbao_info],
-    things: [DUST, DRILL].map((id) => get_item_num(id)),
+    things: [DUST, DRILL, BOOK].map((id) => get_item_num(id)),
     power: heroes().teamzl,
   })
 
@@ -69,6 +69,8 @@ test('after any requests about seats and treasures she has what a new login brin
       { t: OZ_NETS.CS_ZHENBAO_JL, j_id, j_inc_id: id, bc_num: Math.floor(next() * 20) },
       { t: OZ_NETS.CS_ZHENBAO_JL, j_id: inlaid?.j_id ?? 0, j_inc_id: inlaid?.id ?? 0, bc_num: 3 },
       { t: OZ_NETS.CS_BAOCHEN_FJ, equip_data: JSON.stringify({ [id]: 1 }) },
+      { t: OZ_NETS.CS_ZHENBAO_MIX, j_id: any([50501, 50503, 50601]) ?? 0, num: 1, type: Math.floor(next() * 2) },
+      { t: OZ_NETS.CS_ZHENBAO_FS, j_inc_id: id, j_id },
       { t: OZ_NETS.CS_GEM_FJ, id: String(gem_id) },
       { t: OZ_NETS.CS_GEM_BORN, gem_id },
     ])
