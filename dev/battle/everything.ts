@@ -6,7 +6,7 @@ import { plainHero } from './team'
 
 const LEVEL = 60
 const HEROES: Record<Camp, number[]> = { 1: [128, 120, 131, 123, 136], 2: [195, 111, 113, 112, 137] }
-const SPIRITS: Record<Camp, number[]> = { 1: [60001, 60002], 2: [60003] }
+const SPIRITS: Record<Camp, number[]> = { 1: [60013, 60002], 2: [60014] }
 /** They last long enough for everything to have its turn. */
 const STURDY = 2
 const PLAIN_BLOW = 110101

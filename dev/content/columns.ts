@@ -97,6 +97,9 @@ export const REFERENCES = `
   ELFBATTLE monster2 > HERO
   ELFBATTLE monster4 > HERO
   ELFWEAPONMAIN id > ELF
+  ELFSUPPORT elf_id > ELF
+  ELFSUPPORT hero_id > HERO
+  ELFSUPPORT equip_id > EQUIP
   GUARD debris > EQUIP
   GUARD taimiao_test_id > TAIMIAOTEST
   GUARDEXP guardian_id > GUARD
@@ -197,6 +200,10 @@ export const AWARDS = `
   CATMAIN grace_cost
   SPACEWEAPON equip_cost equip_return
   ELFADVANCECOST cost
+  ELFSUPPORT cost
+  ELFSUPPORTLEVEL cost cost_sum yinbi_cost yinbi_cost_sum
+  ELFWEAPONLEVEL cost cost_sum
+  ELFWEAPONTALENTSTAR cost
   ELFPROCESS contract_cost
   ELFWEAPONMAIN unlock_cost
   GEMADVANCE cost
@@ -370,6 +377,8 @@ export const SEGMENTS = `
   LDSQLEVEL hero_awake_hallows_id : level : add
   AWAKEYWLEVEL yingwu_id : level : add
   HERORAPTLEVEL talent : level : cost add
+  ELFSUPPORTLEVEL elf_id : level : cost yinbi_cost add point
+  ELFWEAPONLEVEL talent : level : cost add
 `
 
 /** What tells the rows apart where it is not the first column. Nothing: rows in order, such as dialogue. */
@@ -411,6 +420,7 @@ export const KEYS = new Map(
   HJSTAR heji_id star
   MAYFLYLEVEL hero_id level
   ELFSUPPORTLEVEL elf_id level
+  ELFWEAPONLEVEL talent level
   HEROSUPPORTADVANCE support_id stage
   SPACEWEAPONHALLOWSLV space_weapon_hallows_id level
   CSJX_SKILL hero_id type skill_id talent level

@@ -1,6 +1,7 @@
 /** How anybody sees any player, a member's role or a resident. */
 import { unsealed_skins } from '#core/battle/power/side'
 import { sum_attendants } from '#core/battle/power/sources/attendants'
+import { can_call } from '#core/battle/power/sources/supports'
 import { gems } from '#core/tools/gems'
 import { in_battle } from '#hero/state/awakening/assist_rules'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
@@ -103,6 +104,9 @@ export const combat = (player: Player, team?: number) =>
       substituteForBattle: Object.fromEntries(standing_in),
       goblin_info: goblin_info(player, team),
       yq_infos: menagerie(player).weapons,
+      elf_supports: menagerie(player)
+        .all.filter(can_call)
+        .map(({ mid, assist_level }) => ({ mid, assist_level })),
       ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
       owned_units: { 1: heroes(player).map(({ mid }) => mid) },
       heirloom: heirlooms(player),

@@ -3,7 +3,8 @@ import { cal_fight_power } from './power/fight_power'
 import { cal_hero_prop } from './power/hero_attributes'
 import type { Side } from './power/records'
 import { get_team_info } from './power/side'
-import { cal_elf_prop, get_elf_supportlv_apis, get_ly_skills } from './power/spirit_attributes'
+import { get_elf_supportlv_apis } from './power/sources/supports'
+import { cal_elf_prop, get_ly_skills } from './power/spirit_attributes'
 
 /** Units, their attributes and their power under one name, for views. */
 export const FightTools = {

@@ -166,12 +166,7 @@ export interface AwaitedNames {
   LYaoCLScreen: unknown
   LYaoLHScreen: unknown
   LYaoMixScreen: unknown
-  LYaoRename: unknown
-  LYaoTFSXSucceedPop: unknown
-  LYaoTrainScreen: unknown
   LYaoXiuXiScreen: unknown
-  LYaoYQEquipScreen: unknown
-  LYaoYQXQScreen: unknown
 
   // pvp: members
   'JingJiProxy.asurajjc_pve': { people: number }

@@ -97,6 +97,7 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
       ...{ title: Lang.herogm01, name: name_of(mid), picture: Tools.get_mn_res(mid, 'lh', hero.use_skin) },
       power: cal_fight_power(hero),
       adds: get_hero_zhuzhan(hero, { fate_arr: partners_in(field) }),
+      none: Lang.herogm22,
       slots: PARTNER_SLOTS.map((position) => {
         const partner = Tools.hproxy.get_hero_by_mid(field[position] ?? 0)
         return {

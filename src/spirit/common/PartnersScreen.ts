@@ -1,6 +1,5 @@
 import { AttrTools } from '#core/battle/AttrTools'
 import type { AttrObject } from '#core/battle/attr/keys'
-import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
@@ -14,6 +13,8 @@ export interface PartnersLook<Slot, Candidate> {
   /** Of her with the partners that are chosen now, and what these add. */
   power: number
   adds: AttrObject
+  /** Said where they add nothing. */
+  none: string
   slots: readonly Slot[]
   candidates: readonly Candidate[]
 }
@@ -23,7 +24,7 @@ const SHORT = 1e6
 
 /** Partners are chosen for somebody. The choice is kept here until she leaves; then it is saved. */
 export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
-  /** The kinds of the chosen partners, in that order. */
+  /** The kinds of the chosen partners, or their record ids, in that order. */
   protected mine_team: number[] = []
   private last_zl = 0
 
@@ -43,7 +44,7 @@ export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
   protected draw(): void {
     const look = this.look()
     if (!look) return
-    const { title, name, picture, power, adds, slots, candidates } = look
+    const { title, name, picture, power, adds, none, slots, candidates } = look
     const lines = Object.entries(adds).filter(([, value]) => value)
     this.back_ui.btitle = title
     this.name_t.text = name
@@ -54,7 +55,7 @@ export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
       .map(([key, value]) => `${AttrTools.getAttrName(key)}+${AttrTools.attrshow(key, value)}`)
       .map((line, place) => line + (place % 2 ? '\n' : '   '))
       .join('')
-    if (!lines.length) this.attr_t.text = Lang.herogm22
+    if (!lines.length) this.attr_t.text = none
     this.select_list.data = slots
     this.team_list.data = candidates
     if (this.last_zl) Tools.hproxy.check_zl_tishi(this.last_zl, power)

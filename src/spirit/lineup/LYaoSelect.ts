@@ -4,7 +4,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { views } from '#core/views/registry'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { Chosen, Query } from '#hero/common/SearchBarUI'
 import { CATCHING_GUIDE } from '#spirit/state/catch_rules'
@@ -23,11 +22,7 @@ export enum picking {
   rebirth = 2,
 }
 
-/** To its training; in a build without that, to its details. */
-export function open_spirit(id: number): void {
-  if (views.has('LYaoTrainScreen')) Tools.scene_change('LYaoTrainScreen', id)
-  else Tools.pop_view('LYaoInfoView', { lyao: Tools.lyproxy.get_elf_by_id(id) })
-}
+export const open_spirit = (id: number): void => Tools.scene_change('LYaoTrainScreen', id)
 
 /** All her spirits: to look at one, to pick those of the main lineup, or one for a rebirth. */
 export class LYaoSelect extends popup(skin)<{ type?: picking } | undefined> {

@@ -9,6 +9,7 @@ import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { spend_items } from '#hero/state/spending'
+import { ARMED_TALENT, weapon_kind } from './weapon_lines'
 
 export interface ElfWeaponRecord {
   id: number
@@ -21,16 +22,18 @@ export interface ElfWeaponRecord {
   talent: number
 }
 
+export function new_weapon(sent: Partial<ElfWeaponRecord> & { id: number }): ElfWeaponRecord {
+  const { id, star = 1, level = 1, talent_star = 0, mid = 0 } = sent
+  const { quality = 0, talent = 0 } = weapon_kind(id) ?? {}
+  return { id, star, level, talent_star, mid, quality, talent }
+}
+
 interface Step {
   cost_item_id: number
   cost_item_num: number
 }
 
-/** The talent of the spirits that wear weapons. */
-const ARMED_TALENT = 6
-
 const all = () => retrv('LingYaoProxy')
-const kind_of = (id: Id) => ApiTool.getAPINode('ELFWEAPONMAIN', { id })
 const redraw = (): void => fronts.fresh_view(undefined, 'LYaoTrainScreen')
 
 function check_dots(): void {
@@ -76,9 +79,8 @@ export class Weapons {
     retrv('HeroProxy').init_main_2101()
   }
 
-  add_yq({ id, star = 1, level = 1, talent_star = 0, mid = 0 }: Partial<ElfWeaponRecord> & { id: number }): void {
-    const { quality = 0, talent = 0 } = kind_of(id) ?? {}
-    this.yq_infos[id] = { id, star, level, talent_star, mid, quality, talent }
+  add_yq(sent: Partial<ElfWeaponRecord> & { id: number }): void {
+    this.yq_infos[sent.id] = new_weapon(sent)
   }
 
   /** The red dots ask before the table is there. */
@@ -104,7 +106,7 @@ export class Weapons {
       ({ elf_weapon_id: id }) => {
         if (!id) return
         all().add_yq({ id })
-        spend_items(sum(kind_of(id)?.unlock_cost))
+        spend_items(sum(weapon_kind(id)?.unlock_cost))
         all().cal_yq_hc()
         check_dots()
         fronts.fresh_view({ type: 'gz_unlock' }, 'LYaoYQXQScreen')

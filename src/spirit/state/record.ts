@@ -41,6 +41,8 @@ export interface ElfRecord extends Kept {
 export const SPIRIT_PLACES = 3
 /** In characters. */
 export const NAME_LENGTH = 5
+/** Of another name. */
+export const RENAME_GOLD = 100
 
 /** What each part of a rebirth resets. */
 export const REBORN: Readonly<Record<number, Partial<Kept>>> = {

@@ -77,7 +77,7 @@ test.each<[string, keyof typeof WAITS, Member, Member, number[]]>([
 })
 
 test('a spirit calls its hero at most once a round and so often in a battle', () => {
-  const spirit = { mid: 60001, ...lasting, AttactSpeed: 1, assist_level: 11, skill_list: [] }
+  const spirit = { mid: 60013, ...lasting, AttactSpeed: 1, assist_level: 11, skill_list: [] }
   const b = field([lasting], [lasting], { record: { yao_data: { 1: [spirit] } } })
   const calls = attacks(b, 15).filter(({ hero_id }) => hero_id === 1007)
   expect(calls.length).toBeGreaterThan(0)

@@ -7,7 +7,8 @@ import { get_skill_group, get_skill_info, get_talent } from '../lookup'
 import { cal_hero_prop } from './hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side, SumOptions } from './records'
 import { all_of, total } from './sources/rules'
-import { cal_elf_prop, get_elf_supportlv_apis, get_ly_skills } from './spirit_attributes'
+import { get_elf_supportlv_apis } from './sources/supports'
+import { cal_elf_prop, get_ly_skills } from './spirit_attributes'
 
 /** Points of power for one point of an attribute. */
 const WEIGHTS: Readonly<Record<string, number>> = {

@@ -12,6 +12,7 @@ import type { Travels } from './sources/hall'
 import type { Bond, SixPaths } from './sources/six_paths'
 import type { BattleClothes, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
 import type { Starred } from './sources/stars'
+import type { Supported } from './sources/supports'
 
 /** A collection, as a list or by any key. */
 export type Many<T> = readonly T[] | Readonly<Record<string, T>>
@@ -98,6 +99,8 @@ export interface Side extends FateTeam {
   zf_infos?: Many<Piece>
   hj_arr?: Many<Piece>
   yq_infos?: Many<Piece>
+  /** Her spirits who can call a hero. */
+  elf_supports?: Many<Supported>
   space_beast?: Many<UnrealBeast>
   unrealHeroData?: Many<UnrealHero>
   space_shengqi?: Many<Sacred>

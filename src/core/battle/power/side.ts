@@ -7,6 +7,7 @@ import { lists } from '#core/tools/lists'
 import type { Side, SumOptions } from './records'
 import { type Attendant, type Attendants, sum_attendants } from './sources/attendants'
 import type { Skin } from './sources/awakening'
+import { can_call } from './sources/supports'
 
 /** The group of the study's subjects that serve spirits. */
 export const SPIRIT_SUBJECTS = -2
@@ -86,6 +87,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     gem_info: heroes.gem_info,
     inlay_zhenbao_info: heroes.inlay_zhenbao_info,
     yq_infos: find_proxy('LingYaoProxy')?.yq_infos,
+    elf_supports: Object.values(find_proxy('LingYaoProxy')?.lingyaos ?? {}).filter(can_call),
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
     elf_study: find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS),
     attendants_of: get_hero_xmgl,

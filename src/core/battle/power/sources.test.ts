@@ -143,7 +143,7 @@ test.each<[string, Partial<GrownHero>, SumOptions, AttrObject]>([
 })
 
 test('a spirit grows by level, stars, passives, assistants and weapon, and by its side only in battle', () => {
-  set_table('ELF', [{ id: 60_001, Talent: 2, elf_type: 1, HP: '400|3000#4000', AD: '50|400#600' }])
+  set_table('ELF', [{ id: 60_001, Talent: 2, elf_type: 1, assistant: 1000, HP: '400|3000#4000', AD: '50|400#600' }])
   set_table('ELFSTARADD', [{ id: 102, HP: 100 }])
   set_table('ELFPASSIVE', [{ id: 1, effect_textjoin: 'HP:2|AD:1', effect1: 'HP:3' }])
   set_table('ELFWEAPONMAIN', [{ id: 7, talent: 4 }])
@@ -163,6 +163,13 @@ test('a spirit grows by level, stars, passives, assistants and weapon, and by it
   expect(cal_elf_prop(spirit, { team_info })).toMatchObject({ HP: 700 + 110 + 55 + 40, AD: 50 + 11 + 5 + 20, Dodge: 0 })
   expect(cal_elf_prop(spirit, { team_info, mode: battle_mode.fuben }).AD).toBe(1086)
   expect(cal_fight_power({ ...young, zdsxing: { HP: 1000 }, assist_level: 3 })).toBe(80 + 120)
+})
+
+test('the bond of a spirit with its hero serves all spirits', () => {
+  set_table('ELFSUPPORTLEVEL', [{ elf_id: 60_013, level: 1, add: '1#5', add_sum: '1#30' }])
+  const elf_supports = [{ mid: 60_013, assist_level: 3 }]
+  const health = (team_info: object) => cal_elf_prop({ mid: 60_012, level: 1, star: 1 }, { team_info }).HP ?? 0
+  expect(health({ elf_supports }) - health({})).toBe(40)
 })
 
 test('a battle does not count a formation’s level twice', () => {

@@ -1,4 +1,3 @@
-import { ApiTool } from '#core/tables/ApiTool'
 import type { AttrObject } from '../attr/keys'
 import { cutProp } from '../attr/numbers'
 import { get_elf } from '../lookup'
@@ -26,5 +25,3 @@ export const get_ly_skills = ({ mid, level, special_skill, ult_skill }: GrownSpi
   [Number(special_skill) || Number(get_elf(mid)?.elf_skill_id), Number(ult_skill)]
     .filter(Boolean)
     .map((skill_id) => ({ skill_id, skill_level: level }))
-
-export const get_elf_supportlv_apis = (elf_id: number) => ApiTool.getAPINodes('ELFSUPPORTLEVEL', { elf_id }) ?? []

@@ -136,11 +136,28 @@ export interface SpiritRows {
     cost: string // award string, activation cost
   }
   /** Assist levels of spirits (segmented level table). */
-  ELFSUPPORTLEVEL: { elf_id: number; level: number; point: number; point_sum: number; [more: string]: Cell }
+  ELFSUPPORTLEVEL: {
+    elf_id: number
+    level: number
+    /** Of power. */
+    point: number
+    point_sum: number
+    num: string // how often it may call its hero, and its chance in percent, joined by "#"
+    skill: Effects
+    cost: Awards
+    cost_sum: Awards
+    yinbi_cost: Awards
+    yinbi_cost_sum: Awards
+    add: Attributes // for all spirits
+    add_sum: Attributes
+    skill_describe: string
+  }
   /** Levels of spirit weapons (segmented level table). */
   ELFWEAPONLEVEL: {
     talent: number
     level: number
+    cost: Awards
+    cost_sum: Awards
     add: Attributes
     add_sum: string // attribute string, total at the row's level
   }

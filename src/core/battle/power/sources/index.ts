@@ -46,6 +46,7 @@ import { speed_add } from './speed'
 import { assistants_add, passives_add, spirit_fates_add } from './spirits'
 import { get_starmap_attr } from './star_map'
 import { StarAdd, TalentStarAdd, talent_text } from './stars'
+import { support_add } from './supports'
 import { treasure_stars_add } from './treasures'
 import { art_bond_add, contraption_add } from './worn_gear'
 
@@ -294,6 +295,7 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
     adds: (_, { looks }) => sum_of(looks, (id) => attributes(ApiTool.getAPINode('TXNAME', { id })?.elf_att)),
   },
   { label: 'fates', tables: ['ELFFATE'], adds: spirit_fates_add },
+  { label: 'supports', tables: ['ELFSUPPORTLEVEL'], adds: (_, { elf_supports }) => sum_of(elf_supports, support_add) },
   {
     label: 'spirit_weapon',
     tables: ['ELFWEAPONMAIN', 'ELFWEAPONLEVEL', 'ELFWEAPONTALENTSTAR'],

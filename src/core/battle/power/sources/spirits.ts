@@ -1,4 +1,3 @@
-import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
 import { spirits } from '#core/tools/spirits'
 import { mainAttr } from '../../attr/display'
@@ -37,10 +36,11 @@ export function spirit_fates_add(spirit: GrownSpirit): AttrObject {
   return sum_of(rows, (row) => (spirits.check_elf_fate(spirit, row) ? paired(row.Add_type, row.Add_num) : undefined))
 }
 
-/** What a spirit gives the one whom it assists: a share of its main attributes by level and stars. */
+/** What a spirit gives the one whom it assists: the share that its kind lends of its main attributes by level and stars. */
 export function lyao_zhuzhan_attr(assistant: GrownSpirit): AttrObject {
   const own = add_to(spirit_base(assistant), StarAdd(assistant, { type: SPIRITS }))
-  return Object.fromEntries(mainAttr.map((key) => [key, (Math.max(0, own[key] ?? 0) * OZ_COMMON.GMQH_BASIC) / 100]))
+  const share = Number(get_elf(assistant.mid)?.assistant ?? 0) / 10_000
+  return Object.fromEntries(mainAttr.map((key) => [key, Math.max(0, own[key] ?? 0) * share]))
 }
 
 export function assistants_add({ elfAssist, assist_id = [] }: GrownSpirit, { spirit_of }: Side): AttrObject {

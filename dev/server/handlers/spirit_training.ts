@@ -1,0 +1,157 @@
+import { get_elf, get_talent } from '#core/battle/lookup'
+import { fed_level, feed_to } from '#core/growth/curve'
+import { levelling } from '#core/growth/levelling'
+import { itemtype } from '#core/names/items'
+import type { Award, Num } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+import { ApiTool } from '#core/tables/ApiTool'
+import { GIFTED, GlowBy, glowing, star_ladder, talent_cap, talent_ladder } from '#hero/state/star_lines'
+import { EARTHLY } from '#hero/state/trainee'
+import { NAME_LENGTH, RENAME_GOLD, type SentSpirit } from '#spirit/state/record'
+import {
+  assist_groups,
+  BODY_FROM,
+  BODY_TRAINER,
+  body_line,
+  open_places,
+  support_ladder,
+  support_of,
+} from '#spirit/state/spirit_lines'
+import type { Handlers, Visit } from '../define'
+import { give, item, pay, spent, stock, take } from '../give'
+import { profile } from '../profile'
+import { by_rules } from '../rows'
+import { spirit_of, spirit_ties } from '../spirits'
+import type { Player } from '../World'
+import { bag } from './bag'
+import { hero_of } from './heroes'
+import { feed } from './training'
+
+const count_in = (paid: readonly Award[], id: number): number => paid.find((thing) => thing.id === id)?.shuliang ?? 0
+
+function may_assist(player: Player, host: SentSpirit, assistant: SentSpirit): boolean {
+  const talent_of = (spirit?: SentSpirit): number => get_talent(spirit?.mid ?? 0)
+  const group = assist_groups(talent_of(host)).find(({ takes }) => takes(talent_of(assistant)))
+  const { lineups, assists, assisted } = spirit_ties(player, assistant)
+  if (!group || lineups.length || assists || assisted || spirit_ties(player, host).assists) return false
+  const taken = host.assist_id.filter((id) => group.takes(talent_of(spirit_of(player, id))))
+  return taken.length < open_places(group, host.level)
+}
+
+/** The hero who opens a line of growth is hers. */
+const owns = (player: Player, mid: Num): boolean => !!hero_of(player, { mid })
+
+/** Answers with that state where the spirit is not hers. */
+const raise = <R extends object>({ player }: Visit, id: Num, unknown: number, act: (spirit: SentSpirit) => R) =>
+  by_rules(() => {
+    const spirit = spirit_of(player, id)
+    return spirit ? act(spirit) : { state: unknown }
+  })
+
+export const handlers: Handlers = {
+  CS_LINGYAO_SHENGJI: ({ id, level }, visit) =>
+    raise(visit, id, 0, (spirit) => {
+      const { max_level = 1 } = ApiTool.getAPINode('ELFSTAR', { star: spirit.star }) ?? {}
+      const [cap, target] = [Math.min(max_level, profile(visit.player).user_lv), Number(level)]
+      if (!(target > spirit.level && target <= cap)) return { state: 2 }
+      const fed = feed(visit, levelling(spirit.exp, true), target, cap)
+      if (!fed) return { state: 4 }
+      Object.assign(spirit, { level: fed.level, exp: fed.exp })
+      return { state: 5, elf_info: { id: spirit.id, level: fed.level, exp: fed.exp }, cost: fed.spent }
+    }),
+
+  CS_LINGYAO_UPXX: ({ id }, visit) =>
+    raise(visit, id, 0, (spirit) => {
+      const ladder = star_ladder(spirit.mid, true)
+      if (spirit.star >= ladder.top) return { state: 1 }
+      const short = pay(visit, ladder.cost(spirit.star, spirit.star + 1), { item: 3, silver: 5 })
+      return short ?? { state: 4, id: spirit.id, newStar: ++spirit.star }
+    }),
+
+  CS_LINGYAO_TALENT: ({ elf_id }, visit) =>
+    raise(visit, elf_id, 3, (spirit) => {
+      const [ladder, from] = [talent_ladder(spirit.mid, true), spirit.talent_star]
+      if (from >= ladder.top) return { state: 1 }
+      if (from >= talent_cap(spirit.star)) return { state: 2 }
+      const cost = ladder.cost(from, from + 1)
+      const short = pay(visit, cost, { item: 4, silver: 5 })
+      const told = cost.map(({ type, id, num }) => `${type}#${id}#${num}`)
+      return short ?? { state: 6, elf_id: spirit.id, newStar: ++spirit.talent_star, cost: told }
+    }),
+
+  CS_LINGYAO_XYSJ: ({ id, type }, visit) =>
+    raise(visit, id, 1, (spirit) => {
+      if (get_talent(spirit.mid) < GIFTED) return { state: 0 }
+      const line = glowing(spirit.shine_star_exp, true)
+      if (spirit.shine_star >= line.curve.top) return { state: 2 }
+      const target = Number(type) === GlowBy.one_key ? fed_level(line, stock(visit)) : spirit.shine_star + 1
+      const { level, exp, cost } = feed_to(line, target, stock(visit))
+      if (level <= spirit.shine_star || !take(visit, cost)) return { state: 3 }
+      const elf_up = { shine_star: level, shine_star_exp: exp }
+      Object.assign(spirit, elf_up)
+      return { state: 4, id: spirit.id, elf_up, xiaohao: spent(cost) }
+    }),
+
+  CS_LINGYAO_SMHP: ({ mid, num }, visit) =>
+    by_rules(() => {
+      const kind = get_elf(Number(mid))
+      if (!kind) return { state: 1 }
+      const soul = kind.Talent > EARTHLY ? OZ_ITEM.cswxyp : OZ_ITEM.wxyp
+      if (!take(visit, item(soul), num)) return { state: 2 }
+      give(visit, item(kind.equip_id, Number(num)), 'add')
+      return { state: 3, item_id: soul, res: bag(visit.player)[soul] ?? 0 }
+    }),
+
+  CS_LINGYAO_RENAME: ({ id, name = '' }, visit) =>
+    raise(visit, id, 2, (spirit) => {
+      if (!name || [...name].length > NAME_LENGTH) return { state: 0 }
+      if (name === spirit.name) return { state: 1 }
+      if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: RENAME_GOLD }])) return { state: 4 }
+      spirit.name = name
+      return { state: 5, id: spirit.id, name }
+    }),
+
+  CS_LINGYAO_LINGTI_SJ: ({ elf_id, target_level }, visit) =>
+    raise(visit, elf_id, 1, (spirit) => {
+      if (get_talent(spirit.mid) < BODY_FROM || !owns(visit.player, BODY_TRAINER)) return { state: 2 }
+      const [line, target] = [body_line(spirit.body_exp), Number(target_level)]
+      if (spirit.body_level >= line.curve.top) return { state: 3 }
+      if (!(target > spirit.body_level && target <= line.curve.top)) return { state: 0 }
+      const fed = feed(visit, line, target, line.curve.top)
+      if (!fed) return { state: 4 }
+      const grown = { body_level: fed.level, body_exp: fed.exp }
+      Object.assign(spirit, grown)
+      const [decNum1, decNum2] = [OZ_ITEM.qpms, OZ_ITEM.msdg].map((id) => count_in(fed.spent, id))
+      return { state: 7, elf_id: spirit.id, ...grown, decNum1, decNum2 }
+    }),
+
+  CS_LY_SZ_LV: ({ id, level }, visit) =>
+    raise(visit, id, 1, (spirit) => {
+      const support = support_of(spirit.mid, get_talent(spirit.mid))
+      if (!support || !owns(visit.player, support.hero_id)) return { state: 2 }
+      const [ladder, target] = [support_ladder(spirit.mid), Math.trunc(Number(level))]
+      if (spirit.assist_level >= ladder.top) return { state: 3 }
+      if (!(target > spirit.assist_level && target <= ladder.top)) return { state: 0 }
+      const cost = ladder.cost(spirit.assist_level, target)
+      const short = pay(visit, cost, { item: 4, silver: 5 })
+      if (short) return short
+      spirit.assist_level = target
+      const { equip_id } = support
+      return { state: 7, id: spirit.id, level: target, equip_id, cost_num: count_in(spent(cost), equip_id) }
+    }),
+
+  CS_LINGYAO_ZZ: ({ elf_id, assist_id, flag }, { player }) =>
+    by_rules(() => {
+      const [host, assistant] = [spirit_of(player, elf_id), spirit_of(player, assist_id)]
+      if (!host || !assistant) return { state: 0 }
+      const told = { state: 1, elf_id: host.id, assist_id: assistant.id }
+      if (Number(flag)) {
+        if (!host.assist_id.includes(assistant.id)) return { state: 0 }
+        host.assist_id = host.assist_id.filter((id) => id !== assistant.id)
+        return { ...told, flag: 1 }
+      }
+      if (!may_assist(player, host, assistant)) return { state: 0 }
+      host.assist_id.push(assistant.id)
+      return told
+    }),
+}

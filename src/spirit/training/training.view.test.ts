@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { power } from '#dev/server/faces'
+import { spirit_of } from '#dev/server/spirits'
+
+const spirits = () => retrv('LingYaoProxy')
+const kept = (id: number) =>
+  structuredClone({
+    spirit: { ...spirits().get_elf_by_id(id) },
+    weapons: spirits().yq_infos,
+    things: [911, 944, 954, 3652, 3653, 49620, 49621, 83201, 83202].map((thing) => get_item_num(thing)),
+    power: retrv('HeroProxy').teamzl,
+  })
+
+test('she raises a spirit of her lineup on each tab; its power grows, and after a reload all is as she saw it', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => void Object.assign(spirit_of(player, 1) ?? {}, { star: 6 }),
+  })
+  await game.tap('dock_list.1', 'type_list > 灵妖', 'lingyao_list > 镇纸麒麟')
+  const raised = async (...taps: string[]) => {
+    const before = retrv('HeroProxy').teamzl
+    await game.tap(...taps)
+    while (game.shown.length > 1) await game.tap('继续')
+    return retrv('HeroProxy').teamzl - before
+  }
+  expect(await raised('fun_list > 升星', 'type_list > 天赋', '天赋升星')).toBeGreaterThan(0)
+  expect(await raised('type_list > 星耀', '一键提升', 'XYSJAlert.ok_b')).toBeGreaterThan(0)
+  expect(await raised('fun_list > 神助', '解封')).toBeGreaterThan(0)
+  await game.settle(6000)
+  expect(await raised('一键升级')).toBeGreaterThan(0)
+  await game.tap('fun_list > 妖体', 'ok_b')
+  expect(spirits().get_elf_by_id(1)).toMatchObject({ talent_star: 1, body_level: 21 })
+  expect(retrv('HeroProxy').teamzl).toBe(power(game.visit.player))
+
+  await game.tap('改名')
+  await game.type('LYaoRename.input_et', '压得住')
+  await game.tap('LYaoRename.ok_b')
+  expect(game.text('name_t')).toBe('压得住')
+  const seen = kept(1)
+  await game.reload()
+  expect(kept(1)).toEqual(seen)
+})
+
+test('what is closed to a spirit says why, and the arrows lead to a tab that the next one has', async () => {
+  const game = await enter('m1')
+  await game.open('LYaoTrainScreen', 1)
+  await game.tap('fun_list > 妖体', '助战')
+  expect(game.page.floats()).toEqual(expect.arrayContaining([Lang.ly018, Lang.lyao_zz22]))
+  expect(game.text('fun_list')).not.toContain('神助')
+  await game.tap('fun_list > 升星', 'right_p')
+  expect(game.sees('type_list')).toBe(true)
+})
