@@ -19,6 +19,7 @@ import { potions } from './handlers/potions'
 import { speed_level } from './handlers/speed'
 import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
+import { mayflies } from './heirs'
 import { carried_by, household } from './household'
 import { keepsake_adds } from './keepsakes'
 import { looks, owned_for_power } from './looks'
@@ -116,6 +117,7 @@ export const combat = (player: Player, team?: number) =>
       nobles: household(player).treasures,
       dress: dress_adds(player),
       skins: unsealed_skins(heroes(player)),
+      mayflyData: mayflies(player).mayfly_heros,
       way_info: formation_of(player, fighting(player, team)),
       all_way_info: formations(player).arr_info_id,
       zhenfa_jjie: formations(player).zhenfa_jjie,

@@ -3,14 +3,15 @@ import { starting } from './accounts'
 import { is_resident } from './others'
 import { corner } from './World'
 
-type SideLines = Pick<LateLines, 'yw_data' | 'all_ycfs' | 'rapt_total'>
+/** The mark of her lamps is told with her skills. */
+type SideLines = Pick<LateLines, 'yw_data' | 'all_ycfs' | 'rapt_total'> & { teyin?: number }
 type Effects = SideLines['all_ycfs']
 
 /** Costume effects that nobody wears yet. */
 const VETERAN: Effects = { 701: 0, 703: 0 }
 const TOP: Effects = { 701: 0, 702: 0, 703: 0, 704: 0 }
 
-/** Bonds, costume effects and the sum of her lamps' levels. Change them in place. */
+/** Bonds, costume effects, the sum of her lamps' levels and their mark. Change them in place. */
 export const side_lines = corner(
   'side_lines',
   (player): SideLines => ({

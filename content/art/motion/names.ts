@@ -20,7 +20,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     1,
     'fasj ptcg jnsj bcgxiao huanxing hejisj gm_jiesuo gm_qianghua xujlian xxfsan starup hgss_sji gsjlian_he_tx',
     'gsjlian_kai_tx tptwei xwcljsuo xxwbi baoyu zhenpin shquality dysq zprhe mhssrhe lingyaorejg',
-    'lyao_mix_result zbdjguang fashe dzxg',
+    'lyao_mix_result zbdjguang fashe dzxg ccjnjfeng',
   ],
   [
     'burst',

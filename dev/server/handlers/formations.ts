@@ -47,7 +47,7 @@ function of_hers<T extends object>(
 const of_kind = (way_id: Num) => (one: FormationRecord) => one.way_id === Number(way_id)
 
 /** The item of a cost as answers name it. */
-const things = (cost: Cost): Cost => cost.filter(({ type }) => type === itemtype.ITEM)
+export const things = (cost: Cost): Cost => cost.filter(({ type }) => type === itemtype.ITEM)
 
 function give_back({ eye, refine_level, zhenjue_level }: FormationRecord, kind: FormationKind, type: number): Cost {
   if (type === reset.refining) return refine_ladder(kind).cost(1, refine_level)

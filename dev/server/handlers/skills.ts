@@ -22,6 +22,7 @@ import type { Handlers, Visit } from '../define'
 import { item, pay, stock, take } from '../give'
 import { profile } from '../profile'
 import { by_rules } from '../rows'
+import { side_lines } from '../side_lines'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
 import { hero_of } from './heroes'
@@ -75,7 +76,11 @@ const advance =
     })
 
 export const handlers: Handlers = {
-  CS_INIT_SKILL: (_, visit) => ({ ...told(visit), teyin: 0, rapt_total: 0 }),
+  CS_INIT_SKILL: (_, visit) => ({
+    ...told(visit),
+    teyin: side_lines(visit.player).teyin ?? 0,
+    rapt_total: side_lines(visit.player).rapt_total,
+  }),
 
   CS_BUY_SKILLPOINT(_, visit) {
     const today = purchases(visit)

@@ -56,8 +56,6 @@ export interface AwaitedNames {
   // hero: members
   'HeroProxy.antique_data': Record<Id, { max_talent: number }>
   'HeroProxy.cal_hj_hc': () => void
-  'HeroProxy.ccskill_change_info': { type: number; level_old: number; level_new: number } | undefined
-  'HeroProxy.ccskill_red_check': (hero: Id) => void
   'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
   'HeroProxy.check_hj_khc': (item: number) => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
@@ -80,9 +78,6 @@ export interface AwaitedNames {
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   ShenQiScreen: unknown
-  TeamZhenYanAlert: unknown
-  TeamZhenYanTPAlert: unknown
-  TeamZhenYanYJAlert: unknown
   XinWuHCheng: unknown
   XinWuMainScreen: string
 

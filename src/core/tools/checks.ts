@@ -180,25 +180,51 @@ const seal_points = (hero: OwnHero): number =>
 const word_level = (hero: OwnHero, type: number): number =>
   number(hero.jiuzi_advance) > 0 ? 5 : number(hero.nine_word?.[type - 1]) - 1
 
+const own_hero = (mid: Cell): OwnHero | undefined => retrv('HeroProxy').get_hero_by_mid(mid)
+
+/** One thing that a hero must have reached before a word opens. */
+export interface WordCondition {
+  /** Kind of that hero. */
+  mid: number
+  of: 'seals' | 'star' | 'quality' | 'word'
+  /** The word of the nine whose stars count. */
+  word: number
+  least: number
+  met: boolean
+}
+
+/** What a word of the first stage asks for. */
+export function word_conditions(row: Row<'JIUZIKAIQI'>, owned = own_hero): WordCondition[] {
+  const [stars, qualities] = [parts(row.open_star), parts(row.open_quality)]
+  const [types, levels] = [parts(row.open_jiuzi_type), parts(row.jiuzi_level)]
+  const condition = (
+    mid: number,
+    of: WordCondition['of'],
+    least: number,
+    read: (hero: OwnHero) => number,
+    word = 0,
+  ): WordCondition => {
+    const hero = owned(mid)
+    return { mid, of, word, least, met: !!hero && read(hero) >= least }
+  }
+  return [
+    condition(row.hero_id, 'seals', number(row.open_fenyin), seal_points),
+    ...parts(row.open_hero).flatMap((other, place) => {
+      const [mid, word] = [number(other) || row.hero_id, number(types[place])]
+      return [
+        condition(mid, 'star', number(stars[place]), ({ star }) => star),
+        condition(mid, 'quality', number(qualities[place]), ({ quality }) => quality),
+        ...(word ? [condition(mid, 'word', number(levels[place]), (hero) => word_level(hero, word), word)] : []),
+      ]
+    }),
+  ]
+}
+
 /** Can the hero open that slot of the nine words? */
 function check_jiuzi(id: Cell): boolean {
   const row = ApiTool.getAPINode('JIUZIKAIQI', { id })
   if (!row || Number(ApiTool.getAPINode('JIUZIADD', { type: row.jiuzi })?.is_open) === 0) return false
-  const owned = (mid: Cell): OwnHero | undefined => retrv('HeroProxy').get_hero_by_mid(mid)
-  const main = owned(row.hero_id)
-  if (!main || seal_points(main) < number(row.open_fenyin)) return false
-  const [stars, qualities] = [parts(row.open_star), parts(row.open_quality)]
-  const [types, levels] = [parts(row.open_jiuzi_type), parts(row.jiuzi_level)]
-  return parts(row.open_hero).every((mid, place) => {
-    const hero = mid ? owned(mid) : main
-    const type = number(types[place])
-    return (
-      hero !== undefined &&
-      hero.star >= number(stars[place]) &&
-      hero.quality >= number(qualities[place]) &&
-      (!type || word_level(hero, type) >= number(levels[place]))
-    )
-  })
+  return word_conditions(row).every(({ met }) => met)
 }
 
 const AGAINST_PLAYERS: readonly string[] = [

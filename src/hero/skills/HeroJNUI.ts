@@ -1,6 +1,7 @@
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { CCSkillZPRender } from '#hero/common/CCSkillZPRender'
 import { on_notices } from '#hero/common/on_notices'
 import { most_points } from '#hero/state/skill_rules'
 import { widget } from '#ui/base/view'
@@ -9,10 +10,11 @@ import { HeroSkillRender } from './HeroSkillRender'
 
 /** The skills of the current hero, and the points that raise them. */
 export class HeroJNUI extends widget(skin) {
-  static readonly NEEDS = ['api.SKILLPOINTPRICE']
+  static readonly NEEDS = ['api.SKILLPOINTPRICE', 'api.CCSKILLUNLOCKCFG']
 
   override pre_init(): void {
     this.skill_list.renderer = HeroSkillRender
+    this.slot_list.renderer = CCSkillZPRender
     this.oz_evter(this.buy_b, 'touchTap', () => Tools.hproxy.buy_skill(false))
     this.oz_mediator(on_notices({ [OZ_NOTICE.BUY_SKILLPOINT_SUCCESS]: () => this.fresh_pop() }))
   }
@@ -24,5 +26,6 @@ export class HeroJNUI extends widget(skin) {
     this.time_t.set_data(cold ? { until: cold, text: Lang.skills_next_point } : undefined)
     const skills = Object.values(hero?.skills ?? {}).sort((a, b) => a.Slot - b.Slot)
     this.skill_list.data = skills.map((skill) => ({ hero, skill }))
+    this.slot_list.data = Tools.hproxy.get_heir_skill_zp(hero?.mid ?? 0)
   }
 }

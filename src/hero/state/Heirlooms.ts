@@ -25,6 +25,7 @@ export class Heirlooms {
     const is_new = level > (owned?.level ?? 0)
     if (is_new) {
       this.heirloom[row.id] = { hl_id: row.id, level }
+      retrv('HeroProxy').heirloom_taught(row.id)
       if (!owned) fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: 'zhanli', add: true, zl: retrv('HeroProxy').teamzl })
       const hall = find_proxy('CangJingGeProxy')?.tujian_jindu_change
       if (hall) hall.ccheng = { stype: COLLECTION, id: item_id, name: row.name, level }

@@ -144,6 +144,33 @@ export class SideLines {
     this.#lamp_paid(reply, raise, { rapt_id, flag: type })
   }
 
+  /** What was spent on the lamp comes as awards. */
+  on510reset({ mid, rapt_id, rapt_total }: Replies['SC_510_RESET']): void {
+    const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+    if (!hero || !rapt_id) return
+    this.rapt_total = Number(rapt_total)
+    const before = retrv('HeroProxy').teamzl
+    hero.rapt = hero.rapt.filter((lamp) => Number(lamp.rapt_id) !== Number(rapt_id))
+    retrv('HeroProxy').check_zl_tishi(before)
+    fronts.close_pop('JZDengAlert')
+    fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng' })
+  }
+
+  on510sort({ mid, rapt_sort }: Replies['SC_510_SORT']): void {
+    const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+    if (!hero || rapt_sort === undefined) return
+    const order = String(rapt_sort).split('|').map(Number)
+    hero.rapt.sort((a, b) => order.indexOf(Number(a.rapt_id)) - order.indexOf(Number(b.rapt_id)))
+    fronts.close_pop('JZSpeedView')
+    fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'deng' })
+  }
+
+  on510ty({ teyin_id }: Replies['SC_510_TY']): void {
+    if (!teyin_id) return
+    retrv('HeroProxy').teyin = Number(teyin_id)
+    fronts.fresh_view(undefined, 'JZTYSelView')
+  }
+
   #lamp_paid(reply: Omit<Replies['SC_510_JIE'], 'talent'>, change: (hero: HeroRecord) => void, more = {}): void {
     if (!reply.rapt_id) return
     awards.check_xh([{ id: reply.cost_item_id, num: reply.cost_item_num }])

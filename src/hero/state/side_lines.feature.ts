@@ -61,5 +61,8 @@ export const feature: Feature = {
       4: (reply) => heroes().on510up(reply),
       other: error_with_state,
     }),
+    [OZ_NETS.SC_510_RESET]: answer<'SC_510_RESET'>({ 0: 'err01', 1: (reply) => heroes().on510reset(reply) }),
+    [OZ_NETS.SC_510_SORT]: answer<'SC_510_SORT'>({ 0: 'err01', 1: (reply) => heroes().on510sort(reply) }),
+    [OZ_NETS.SC_510_TY]: answer<'SC_510_TY'>({ 0: 'err01', 1: (reply) => heroes().on510ty(reply) }),
   },
 }

@@ -3,6 +3,7 @@ import { HeroHPUI } from '#hero/common/HeroHPUI'
 import { HeroSJUI } from '#hero/common/HeroSJUI'
 import { HeroZBUI } from '#hero/equipment/HeroZBUI'
 import { HeroJNUI } from '#hero/skills/HeroJNUI'
+import { HeroJZUI } from '#hero/words/HeroJZUI'
 import type { Panel } from '#ui/growth/Panels'
 
 export interface TrainTab {
@@ -24,5 +25,5 @@ export const TABS: readonly TrainTab[] = [
   { module: MODULE_NAME.zbei, dot: 'equip', panel: HeroZBUI },
   { module: MODULE_NAME.scjneng, dot: 'skill', panel: HeroJNUI },
   { module: MODULE_NAME.scfyin },
-  { module: MODULE_NAME.jzzyan },
+  { module: MODULE_NAME.jzzyan, panel: HeroJZUI },
 ]

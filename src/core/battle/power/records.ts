@@ -9,6 +9,7 @@ import type { Banquet, Hive } from './sources/gardens'
 import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
 import type { WornGem } from './sources/gems'
 import type { Travels } from './sources/hall'
+import type { Lamp, Mayfly } from './sources/lights'
 import type { Bond, SixPaths } from './sources/six_paths'
 import type { BattleClothes, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
 import type { Starred } from './sources/stars'
@@ -37,6 +38,7 @@ export interface GrownHero extends Starred, Omit<SixPaths, 'mid'> {
   nine_word?: readonly number[]
   jiuzi_advance?: number
   csjx?: Many<WornForm>
+  rapt?: Many<Lamp>
   /** Who attends an opponent's hero. */
   bloodData?: { heroAttribute?: Partial<Attendants> }
   /** Its resonance partners: their kinds, or for an opponent's the partners themselves, or only what they add. */
@@ -80,6 +82,8 @@ export interface Side extends FateTeam {
   ycfs?: Readonly<Record<string, Cell>>
   /** Heir skills by the kind of hero who has them. */
   heir_skills?: Readonly<Record<string, Many<HeirSkill>>>
+  /** Her mayflies, bound or free. */
+  mayflyData?: Many<Mayfly>
   epi_info?: Many<Embodiment>
   /** The lineup's formation, and all of them. */
   way_info?: Formation

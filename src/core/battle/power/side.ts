@@ -75,6 +75,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     yingwu: Object.entries(heroes.yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
     ycfs: heroes.all_ycfs,
     heir_skills: lists.arr2objarr(heroes.heir_skill_arr, 'mid'),
+    mayflyData: heroes.mayfly_heros,
     epi_info: find_proxy('HuaShenProxy')?.epi_info,
     way_info: heroes.get_team_way(team_id),
     all_way_info: heroes.arr_info_id,

@@ -95,6 +95,9 @@ export function small_tables(): void {
   set_table('AWAKEYWLEVEL', [{ yingwu_id: 1, ...band, padd: '1#5#1' }])
   set_table('CCSKILLADD', [{ level: 2, att: START }])
   set_table('CCGLORY', [{ id: 1, add: 10 }])
+  set_table('HERORAPTLEVEL', [{ talent: 4, ...band }])
+  set_table('MAYFLYLEVEL', [{ hero_id: 104, ...shared_band }])
+  set_table('MAYFLYADVANCE', [{ id: 1, add: 10 }])
   set_table(
     'CCJJ',
     up_to(2).map((id) => ({ id, add: 20 })),
@@ -173,6 +176,7 @@ export const full_hero = (mid: number): GrownHero => ({
     jiuzi_advance: 1,
     csjx: [{ form: 1, star: 3, skill1: 4, skill2: 4, shengM: 3 }],
   },
+  rapt: [{ rapt_id: 1, level: 3, talent: 4 }],
   ...{ csld: 3, liudao_sacred: { hallows_id: 1, level: 3, unlock_image: 1 } },
 })
 
@@ -197,6 +201,7 @@ export function full_side(mids: readonly number[]): Side {
     nobles: [{ noble: 1, level: 1, star: 1 }],
     ...{ yingwu: [{ yw_id: 1, level: 3 }], ycfs: { 1: 0 } },
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),
+    mayflyData: mids.map((mid) => ({ mayfly_mid: 104, mid, level: 3, advance: 1 })),
     epi_info: mids.map((mid) => ({ mid, epitome_id: 1, epitome_level: 2 })),
     ...{ way_info: formation, all_way_info: [formation] },
     ...{ zhenfa_jjie: [{ en_id: 1, en_level: 1 }], assist_teams: [{ assist_team_id: 1, level: 1 }] },

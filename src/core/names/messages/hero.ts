@@ -1292,7 +1292,7 @@ export interface HeroReplies {
   SC_JIUZI_TP: { state: number; mid: number }
   SC_JIUZI_UP: {
     state: number
-    nine_word: Row[]
+    nine_word: number[]
     id: number
     cost: Row // {cailiao: map to {equip_id, num}}
   }

@@ -1,8 +1,41 @@
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { Lang, type Texts } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { texts } from '#core/tools/texts'
 import { shaped_all } from '../shaped'
+import { advance_ladder, best_for, open_slots, SLOTS, slot_price, star_ladder, taught } from './heir_rules'
 import { type HeirSkillRecord, type LateLines, new_heir_skill } from './records'
+
+/** A place for an heir skill on a hero. */
+export interface HeirSlot {
+  mid: number
+  order: number
+  type?: number
+  ts: boolean
+  islock: boolean
+  cost: ReturnType<typeof slot_price>
+}
+
+/** Requests and answers for the slots. */
+enum zp {
+  equip,
+  take_off,
+  one_key,
+  take_off_all,
+}
+const SAID: Record<zp, keyof Texts> = {
+  [zp.equip]: 'ccskill19',
+  [zp.take_off]: 'ccskill20',
+  [zp.one_key]: 'ccskill19',
+  [zp.take_off_all]: 'ccskill22',
+}
 
 /** Skills that heirlooms pass on, and the slots that heroes have for them. */
 export class HeirSkills {
@@ -10,6 +43,8 @@ export class HeirSkills {
   heir_skill: Record<string, HeirSkillRecord> = keyed()
   /** Kind of hero > the highest slot that was bought. */
   unlock_ccs_cfg: Record<string, number> = keyed()
+  /** A skill that an heirloom has just raised, until the player was told. */
+  ccskill_change_info: { type: number; level_old: number; level_new: number } | undefined = undefined
 
   init_heir_skills({ heir_skill, unlock_ccs_cfg }: Partial<LateLines>): void {
     if (heir_skill) this.heir_skill = lists.arr2obj(shaped_all(new_heir_skill, heir_skill), 'type')
@@ -27,4 +62,133 @@ export class HeirSkills {
   get_ccskill_by_mid(mid: Id): HeirSkillRecord[] {
     return this.heir_skill_arr.filter((skill) => skill.mid === Number(mid))
   }
+
+  /** An heirloom has reached a better level, and with it the skill that it teaches. */
+  heirloom_taught(hl_id: number): void {
+    const heirlooms = Object.values(retrv('HeroProxy').heirloom)
+    for (const [type] of taught([{ hl_id, level: 1 }])) {
+      const level_new = taught(heirlooms).get(type) ?? 0
+      const skill = this.heir_skill[type]
+      this.ccskill_change_info = { type, level_old: skill?.level ?? 0, level_new }
+      this.heir_skill[type] = { ...new_heir_skill(), ...skill, type, level: level_new }
+    }
+  }
+
+  /** The slots of a hero. Its skills move together, so that the free ones are the last. */
+  get_heir_skill_zp(mid: Id): HeirSlot[] {
+    const skills = this.get_ccskill_by_mid(mid).sort((a, b) => a.pos - b.pos)
+    const red = fronts.get_tishi(`bbu_battle_${retrv('HeroProxy').get_hero_by_mid(mid)?.id}_skill_cc`)
+    const open = open_slots(this.unlock_ccs_cfg, mid)
+    return Array.from({ length: SLOTS }, (_, place) => {
+      const [order, skill] = [place + 1, skills[place]]
+      if (skill) skill.pos = order
+      const islock = order > open
+      return {
+        ...{ mid: Number(mid), order, islock, ts: !skill && !islock && !!red, cost: islock ? slot_price(order) : [] },
+        ...(skill && { type: skill.type }),
+      }
+    })
+  }
+
+  /** Puts the best skills on a hero. */
+  ccskill_yjzp(mid: Id = retrv('HeroProxy').get_chero_info()?.mid ?? 0): void {
+    const best = best_for(this.heir_skill_arr, Number(mid), open_slots(this.unlock_ccs_cfg, mid))
+    if (best.some((skill) => !skill.mid)) fronts.cs_data({ t: OZ_NETS.CS_CCSKILL_ZP, mid, type: zp.one_key })
+    else fronts.float(Lang.ccskill18)
+  }
+
+  /** Takes them all off. */
+  ccskill_yjxx(mid: Id = retrv('HeroProxy').get_chero_info()?.mid ?? 0): void {
+    if (this.get_ccskill_by_mid(mid).length) fronts.cs_data({ t: OZ_NETS.CS_CCSKILL_ZP, mid, type: zp.take_off_all })
+    else fronts.float(texts.format(Lang.heir_none_on, get_hero(Number(mid))?.hero_name))
+  }
+
+  /** Lights the dot of a hero who has an open slot while a skill is free. */
+  ccskill_red_check(id: Id): void {
+    const hero = retrv('HeroProxy').get_chero_info(id)
+    if (!hero) return
+    const free = this.get_ccskill_by_mid(hero.mid).length < open_slots(this.unlock_ccs_cfg, hero.mid)
+    fronts.check_tishi({ key: `bbu_battle_${id}_skill_cc`, ret: Number(free && this.has_ccskill), up: true })
+  }
+
+  #check_team(): void {
+    for (const id of retrv('HeroProxy').get_team(1)) this.ccskill_red_check(id)
+  }
+
+  ccskill_zp = answer<'SC_CCSKILL_ZP'>({
+    ...{ 0: 'err01', 1: 'err01', 2: 'err01', 3: 'ccskill17', 4: 'ccskill18', 5: 'ccskill18' },
+    6: ({ mid, type: asked, skill: types, pos: places }) => {
+      if (types === undefined) return
+      const [type, before] = [Number(asked) as zp, retrv('HeroProxy').teamzl]
+      const [puts_on, pos] = [type === zp.equip || type === zp.one_key, String(places).split('|').map(Number)]
+      let replaced = false
+      for (const [place, each] of String(types).split('|').entries()) {
+        const skill = this.heir_skill[each]
+        if (!skill) continue
+        const there = puts_on && this.get_ccskill_by_mid(mid).find((other) => other.pos === pos[place])
+        if (there && there !== skill) {
+          Object.assign(there, { mid: 0, pos: 0 })
+          replaced = true
+        }
+        Object.assign(skill, puts_on ? { mid: Number(mid), pos: pos[place] } : { mid: 0, pos: 0 })
+      }
+      fronts.float(Lang[type === zp.one_key && replaced ? 'ccskill23' : SAID[type]])
+      retrv('HeroProxy').check_zl_tishi(before)
+      this.#check_team()
+      fronts.fresh_view({ type: 'zp' }, 'CCEquipScreen')
+      fronts.fresh_view({ type: 'cczp' }, 'HeroTrainScreen')
+      fronts.close_pop('CCSkillXQView')
+    },
+  })
+
+  ccskill_unlock = answer<'SC_CCSKILL_UNLOCK'>({
+    ...{ 0: 'err01', 2: 'ccskill34.1' },
+    1: ({ mid, hole, need }) => {
+      if (!hole) return
+      awards.check_xh(need)
+      this.unlock_ccs_cfg[mid] = Number(hole)
+      this.#check_team()
+      fronts.fresh_view(undefined, 'CCEquipScreen')
+      fronts.fresh_view({ type: 'cczp' }, 'HeroTrainScreen')
+    },
+  })
+
+  /** A skill has changed; the power is told when it counts in the main lineup. */
+  #changed(type: Id, changes: Partial<HeirSkillRecord>, body: 'sj' | 'cz' | 'jj'): void {
+    const skill = this.heir_skill[type]
+    if (!skill) return
+    Object.assign(skill, changes)
+    const heroes = retrv('HeroProxy')
+    if (skill.mid && heroes.check_in_team_bymid(skill.mid)) heroes.addzl({ add: body !== 'cz' })
+    for (const view of ['CCSkillXQView', 'CangJingGeCChengAlert', 'CCEquipScreen'] as const)
+      fronts.fresh_view({ type: body }, view)
+  }
+
+  ccskill_star = answer<'SC_CCSKILL_STAR'>({
+    ...{ 0: 'err01', 1: 'xy00025', 2: 'ccskill24' },
+    3: ({ type, shine }) => {
+      if (!(shine > 0)) return
+      awards.check_xh(star_ladder().cost(shine - 1, Number(shine)))
+      this.#changed(type, { shine: Number(shine) }, 'sj')
+    },
+  })
+
+  ccskill_cz = answer<'SC_CCSKILL_CZ'>({
+    ...{ 0: 'err01', 1: 'sunvo16' },
+    2: ({ type }) => this.#changed(type, { shine: 0 }, 'cz'),
+  })
+
+  ccskill_jj = answer<'SC_CCSKILL_JJ'>({
+    ...{ 1: 'err01', 2: 'xy00025', 3: 'ccskill48', 4: 'ccskill43' },
+    0: ({ type, advance }) => {
+      if (!(advance > 1)) return
+      awards.check_xh(advance_ladder().cost(advance - 1, Number(advance)))
+      this.#changed(type, { advance: Number(advance) }, 'jj')
+    },
+  })
+
+  ccskill_jjcz = answer<'SC_CCSKILL_JJCZ'>({
+    ...{ 1: 'err01', 2: 'ccskill44' },
+    0: ({ type }) => this.#changed(type, { advance: 1 }, 'cz'),
+  })
 }

@@ -1,5 +1,9 @@
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { shaped_all } from '../shaped'
@@ -34,8 +38,73 @@ export class Mayflies {
     else this.mayfly_heros.push({ ...new_mayfly(), ...changes })
   }
 
+  mayfly_unlock = answer<'SC_MAYFLY_UNLOCK'>({
+    ...{ 0: 'mayfly14', 1: 'mayfly15', 2: 'mayfly16', 3: 'mayfly18', 4: 'mayfly19', 5: 'mayfly19' },
+    6: ({ need, mayfly_mid: sent }) => {
+      const mayfly_mid = Number(sent)
+      if (!mayfly_mid) return
+      awards.check_xh(need)
+      this.update_mayfly({ mayfly_mid, mid: 0, level: 1 })
+      fronts.notice(OZ_NOTICE.ON_MAYFLY_UNLOCK, { type: 'unlock_success', mid: mayfly_mid })
+    },
+  })
+
+  /** A hero has one mayfly: the former one is free again. */
+  mayfly_build = answer<'SC_MAYFLY_BUILD'>({
+    ...{ 0: 'mayfly14', 1: 'mayfly15', 2: 'mayfly16', 3: 'mayfly16', 4: 'mayfly20', 5: 'mayfly21', 7: 'mayfly02' },
+    6: [
+      'mayfly22',
+      ({ mayfly_mid, mid }) => {
+        const mayfly = this.get_mayfly_by_mid(mayfly_mid)
+        if (!mayfly || !mid) return
+        const former = this.get_mayfly_by_hero_id(mid)
+        if (former) former.mid = 0
+        mayfly.mid = Number(mid)
+        fronts.fresh_view(undefined, 'HeroMayflyScreen')
+      },
+    ],
+  })
+
+  mayfly_cancel = answer<'SC_MAYFLY_CANCEL'>({
+    0: 'err01',
+    1: ({ mayfly_mid }) => {
+      const mayfly = this.get_mayfly_by_mid(mayfly_mid)
+      if (!mayfly) return
+      mayfly.mid = 0
+      fronts.fresh_view(undefined, 'HeroMayflyScreen')
+    },
+  })
+
+  mayfly_levelup = answer<'SC_MAYFLY_LEVELUP'>({
+    ...{ 0: 'mayfly14', 1: 'mayfly15', 2: 'mayfly16', 3: 'mayfly20', 4: 'mayfly25', 5: 'err01', 6: 'mayfly26' },
+    7: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),
+    8: ({ need, mayfly_mid, newLevel }) => {
+      const mayfly = this.get_mayfly_by_mid(mayfly_mid)
+      if (!mayfly || !(newLevel > 0)) return
+      awards.check_xh(need)
+      mayfly.level = Number(newLevel)
+      fronts.notice(OZ_NOTICE.MAYFLY_LEVELUP)
+    },
+  })
+
+  mayfly_jj = answer<'SC_MAYFLY_JJ'>({
+    ...{ 1: 'mayfly14', 2: 'mayfly15', 3: 'mayfly44', 4: 'mayfly16', 5: 'mayfly20', 6: 'mayfly25', 7: 'mayfly42' },
+    0: [
+      'mayfly43',
+      ({ need, mayfly_mid, advance }) => {
+        const mayfly = this.get_mayfly_by_mid(mayfly_mid)
+        if (!mayfly || !(advance > 0)) return
+        awards.check_xh(need)
+        mayfly.advance = Number(advance)
+        retrv('HeroProxy').addzl()
+        fronts.fresh_view({ type: 'jj', mayfly_mid: mayfly.mayfly_mid }, 'HeroMayflyScreen')
+      },
+    ],
+  })
+
   mayfly_fj({ need }: Replies['SC_MAYFLY_FJ']): void {
     awards.check_xh(need)
     fronts.fresh_view(undefined, 'MayFJScreen')
+    fronts.fresh_view(undefined, 'HeroMayflyScreen')
   }
 }

@@ -11,6 +11,11 @@ declare module '../HeroProxy' {
 export const feature: Feature = {
   state: { HeroProxy: () => new Mayflies() },
   command: {
+    [OZ_NETS.SC_MAYFLY_UNLOCK]: (reply) => retrv('HeroProxy').mayfly_unlock(reply),
+    [OZ_NETS.SC_MAYFLY_BUILD]: (reply) => retrv('HeroProxy').mayfly_build(reply),
+    [OZ_NETS.SC_MAYFLY_CANCEL]: (reply) => retrv('HeroProxy').mayfly_cancel(reply),
+    [OZ_NETS.SC_MAYFLY_LEVELUP]: (reply) => retrv('HeroProxy').mayfly_levelup(reply),
+    [OZ_NETS.SC_MAYFLY_JJ]: (reply) => retrv('HeroProxy').mayfly_jj(reply),
     [OZ_NETS.SC_MAYFLY_FJ]: answer<'SC_MAYFLY_FJ'>({ 0: 'err01', 1: (reply) => retrv('HeroProxy').mayfly_fj(reply) }),
   },
 }

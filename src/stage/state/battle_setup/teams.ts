@@ -9,6 +9,7 @@ import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side } from '#core/battle/power/records'
 import type { Keepsake, WornForm } from '#core/battle/power/sources/awakening'
+import type { HeirSkill } from '#core/battle/power/sources/gear'
 import { gems_of } from '#core/battle/power/sources/gems'
 import { all_of, sum_of, total } from '#core/battle/power/sources/rules'
 import { talent_battle_add } from '#core/battle/power/sources/stars'
@@ -108,17 +109,43 @@ function companion_of(mid: number, team: TeamInfo): Row | undefined {
   return level > 0 ? { yw_id: row.id, ...entry, level } : undefined
 }
 
-function mayfly_of(mid: number, { mayflyData }: TeamInfo): Row | undefined {
-  const mayfly = mayflyData?.[mid]
-  if (!mayfly || ApiTool.getAPINode('MAYFLY', { hero_id: mayfly.mayfly_mid })?.type !== 1) return mayfly
-  return { ...mayfly, tllv: total(all_of<Row>(mayflyData), ({ level }) => Number(level)) }
+/** What a hero lends to whom it stands by. Only the player's side has her heroes at hand. */
+function lending(team: TeamInfo, mid: number): Row | undefined {
+  const hero: Row | undefined = team.attendants_of && team.add_mid?.find((each) => each.mid === mid)
+  return (
+    hero && {
+      big_skill_level: all_of<HeroSkill>(hero.skills).find(({ Slot }) => Slot === 1)?.skill_level ?? 1,
+      keepsake_star: keepsake_in(team, mid)?.star ?? 0,
+    }
+  )
+}
+
+function mayfly_of(mid: number, team: TeamInfo): Row | undefined {
+  const all = all_of(team.mayflyData)
+  const mayfly = all.find((each) => Number(each.mid) === mid)
+  if (!mayfly) return undefined
+  const counts = ApiTool.getAPINode('MAYFLY', { hero_id: mayfly.mayfly_mid })?.type === 1
+  const tllv = counts && { tllv: total(all, ({ level }) => Number(level)) }
+  return { ...lending(team, mayfly.mayfly_mid), ...mayfly, ...tllv }
+}
+
+/** Her heir skills in the order of their slots. One without a star does nothing yet. */
+function heirs_of(mid: number, { heir_skills }: TeamInfo): Row | undefined {
+  const skills = all_of<HeirSkill & Row>(heir_skills?.[mid]).filter(({ shine }) => Number(shine) > 0)
+  return skills.length ? { heirloom_skill: skills.sort((a, b) => a.pos - b.pos) } : undefined
 }
 
 /** What the team keeps for one of its units. */
 function lent_by(team: TeamInfo, mid: number): Row {
   const of_unit = (pieces: Many<Row> | undefined) => all_of(pieces).find((piece) => Number(piece.mid) === mid)
   const badge = Object.keys(team.ycfs ?? {}).find((id) => Number(team.ycfs?.[id]) === mid)
-  return { mayfly: mayfly_of(mid, team), jq: of_unit(team.jq_infos), zf: of_unit(team.zf_infos), ycfs: badge }
+  return {
+    ...heirs_of(mid, team),
+    mayfly: mayfly_of(mid, team),
+    jq: of_unit(team.jq_infos),
+    zf: of_unit(team.zf_infos),
+    ycfs: badge,
+  }
 }
 
 /** What its consorts and children bring. An opponent's hero comes with the sums. */
@@ -245,17 +272,11 @@ const SPIRIT_KEPT = [
 /** The awakened form whose powers a spirit's hero lends. */
 const SIX_PATHS = 4
 
-/** The hero who stands by a spirit. Only the player's side has her heroes at hand: an opponent's spirit brings its own, or has none. */
+/** The hero who stands by a spirit. An opponent's spirit brings its own, or has none. */
 function assist_of({ mid, assist_level, assistElfHero }: BattleSpirit, team: TeamInfo): Row | undefined {
   const hero_id = assist_level ? ApiTool.getAPINode('ELFSUPPORT', { elf_id: mid })?.hero_id : undefined
   if (!hero_id) return undefined
-  const own: Row | undefined = team.attendants_of && team.add_mid?.find((hero) => hero.mid === hero_id)
-  const assist =
-    assistElfHero ??
-    (own && {
-      big_skill_level: all_of<HeroSkill>(own.skills).find(({ Slot }) => Slot === 1)?.skill_level ?? 1,
-      keepsake_star: keepsake_in(team, hero_id)?.star ?? 0,
-    })
+  const assist = assistElfHero ?? lending(team, hero_id)
   return assist && { ...assist, csjx_info: forms_of(team, hero_id).find(({ form }) => Number(form) === SIX_PATHS) }
 }
 

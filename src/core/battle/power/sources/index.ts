@@ -29,6 +29,7 @@ import { banquet_add, hive_add } from './gardens'
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
+import { lamp_add, mayflies_add } from './lights'
 import { potions_add } from './potions'
 import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
 import { bonds_add, six_paths_add } from './six_paths'
@@ -159,6 +160,8 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
     tables: ['CCSKILLADD', 'CCGLORY', 'CCJJ'],
     adds: ({ mid }, { heir_skills }) => sum_of(heir_skills?.[mid], get_ccskill_add),
   },
+  { label: 'lamps', tables: ['HERORAPTLEVEL'], adds: ({ rapt }) => sum_of(rapt, lamp_add) },
+  { label: 'mayflies', tables: ['MAYFLYLEVEL', 'MAYFLYADVANCE'], adds: ({ mid }, side) => mayflies_add(side, mid) },
   {
     label: 'embodiment',
     tables: ['HUASHENFZ'],
@@ -289,6 +292,7 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
   { label: 'passives', tables: ['ELFPASSIVE'], adds: passives_add },
   { label: 'talent_star', tables: ['ELFADVANCE'], adds: (spirit) => TalentStarAdd(spirit, { type: SPIRITS }) },
   { label: 'assistants', tables: [], adds: assistants_add },
+  { label: 'mayflies', tables: ['MAYFLYLEVEL', 'MAYFLYADVANCE'], adds: (_, side) => mayflies_add(side) },
   {
     label: 'looks',
     tables: ['TXNAME'],

@@ -1,0 +1,93 @@
+import type { Cell } from '#core/tables/rows/cells'
+import { word_conditions } from '#core/tools/checks'
+import { check_can_qh, is_idle } from '#hero/state/awakening/word_plan'
+import {
+  all_mastered,
+  can_open_later,
+  first_rule,
+  level_of,
+  MASTERED,
+  STAGES,
+  stage_cost,
+  stage_of,
+  WORDS,
+  word_cost,
+  word_row,
+} from '#hero/state/awakening/word_rules'
+import { levels_in, new_record, type SentHero } from '#hero/state/record'
+import type { Handlers, Visit } from '../define'
+import { pay, spent, stock, take } from '../give'
+import { by_rules, rows } from '../rows'
+import type { Player } from '../World'
+import { things } from './formations'
+import { hero_of, heroes } from './heroes'
+
+const [OPENED, RAISED] = [0, 10]
+
+function can_open(player: Player, hero: SentHero, word: number): boolean {
+  const stage = stage_of(hero)
+  if (stage > 1) return can_open_later(hero, word, stage, heroes(player))
+  const rule = first_rule(hero.mid, word)
+  const owned = (mid: Cell) => new_record(hero_of(player, { mid: Number(mid) }))
+  return !!rule && word_conditions(rule, owned).every(({ met }) => met)
+}
+
+const set_level = (hero: SentHero, word: number, level: number): void => {
+  hero.nine_word = WORDS.map((each) => (each === word ? level : level_of(hero, each)))
+}
+
+/** Opens a word or raises it. */
+function raise(visit: Visit, hero: SentHero, word: number) {
+  const level = level_of(hero, word)
+  if (level >= MASTERED) return { state: 3 }
+  if (!level && !can_open(visit.player, hero, word)) return { state: 14 }
+  const cost = level ? word_cost(hero.mid, word, stage_of(hero), level) : []
+  const refused = cost.length ? pay(visit, cost, { item: 7, silver: 4 }) : undefined
+  if (refused) return refused
+  set_level(hero, word, level + 1)
+  const cailiao = things(cost).map(({ id, num }) => ({ equip_id: id, num }))
+  return { state: level ? RAISED : OPENED, nine_word: hero.nine_word, cost: { cailiao } }
+}
+
+export const handlers: Handlers = {
+  CS_JIUZI_UP: ({ id, h_id }, visit) =>
+    by_rules(() => {
+      const hero = hero_of(visit.player, { id: h_id })
+      const row = rows('JIUZIADD').find((each) => each.id === Number(id))
+      if (!hero) return { state: 2 }
+      if (!row?.is_open || word_row(hero.mid, row.type, stage_of(hero))?.id !== row.id) return { state: 1 }
+      return { ...raise(visit, hero, row.type), id: row.id }
+    }),
+
+  /** The next stage begins with nothing. */
+  CS_JIUZI_TP: ({ mid }, visit) =>
+    by_rules(() => {
+      const hero = hero_of(visit.player, { mid })
+      if (!hero) return { state: 2 }
+      if (stage_of(hero) >= STAGES) return { state: 5 }
+      if (!all_mastered(hero)) return { state: 3 }
+      if (!take(visit, stage_cost(hero.mid, stage_of(hero) + 1))) return { state: 4 }
+      hero.jiuzi_advance = stage_of(hero)
+      hero.nine_word = WORDS.map(() => 0)
+      return { state: 1, mid: hero.mid }
+    }),
+
+  /** Only what the plan reaches is granted, for what it spends. */
+  CS_HERO_JZYJ: ({ h_id, jiuzi_advance, nine_word }, visit) =>
+    by_rules(() => {
+      const hero = hero_of(visit.player, { id: h_id })
+      if (!hero) return { state: 3 }
+      const plan = check_can_qh(hero, heroes(visit.player), stock(visit))
+      const asked = Object.values(levels_in(nine_word))
+      const same = asked.length === WORDS.length && asked.every((level, place) => level === plan.nine_word[place])
+      if (is_idle(plan, hero)) return { state: 5 }
+      if (Number(jiuzi_advance) !== plan.advance_type - 1 || !same) return { state: 6 }
+      const cost = plan.need.filter(({ num }) => num > 0)
+      if (!take(visit, cost)) return { state: 5 }
+      Object.assign(hero, { jiuzi_advance: plan.advance_type - 1, nine_word: plan.nine_word })
+      return {
+        ...{ state: 1, jiuzi_advance: hero.jiuzi_advance },
+        ...{ nine_word: JSON.stringify(hero.nine_word), reduce_item: spent(things(cost)) },
+      }
+    }),
+}
