@@ -33,6 +33,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
   static override readonly S_NAME: string = 'LYaoZhuZhanScreen'
 
   private readonly group_ui = new TabUI()
+  private tip = ''
   private readonly groups: readonly AssistGroup[] = this.host ? assist_groups(get_talent(this.host.mid)) : []
 
   private get host(): ElfRecord | undefined {
@@ -57,8 +58,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
     const data = [greater, earthly].map((txt = '', type) => ({ txt, type }))
     group_ui.set_list({ data }, () => this.draw())
     group_ui.visible = groups.length > 1
-    const tip = Tools.format(Lang.lyao_zz01, groups.length > 1 ? divine : earthly)
-    this.tishi_t.textFlow = Tools.setKeywordColor2(tip, [colors.green, colors.red])
+    this.tip = Tools.format(Lang.lyao_zz01, groups.length > 1 ? divine : earthly)
     super.init_view()
   }
 
@@ -76,14 +76,16 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
     const { host, group } = this
     if (!host || !group) return undefined
     const changed = { ...host, assist_id: this.mine_team }
-    const chosen = this.chosen(group)
+    const [chosen, candidates] = [this.chosen(group), this.candidates(group, host.id)]
+    const tip = candidates.length ? this.tip : Lang.elfzzhan01
+    this.tishi_t.textFlow = Tools.setKeywordColor2(tip, [colors.green, colors.red])
     return {
       ...{ title: Lang.lyao_zz18, name: host.name, picture: Tools.get_elf_res(host.mid, 'role') },
       power: cal_fight_power(changed),
       adds: assistants_add(changed, get_team_info()),
       none: Lang.assistants_none,
       slots: group.opens.map((level, place) => ({ elf: chosen[place], lock: level > host.level ? level : 0 })),
-      candidates: this.candidates(group, host.id),
+      candidates,
     }
   }
 

@@ -16,6 +16,7 @@ import { get_elf_by_type } from '#spirit/state/lists'
 import type { ElfRecord } from '#spirit/state/record'
 import { BODY_FROM, BODY_TRAINER, support_of } from '#spirit/state/spirit_lines'
 import { ARMED_TALENT } from '#spirit/state/weapon_lines'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { play_then } from '#ui/base/play_then'
 import { view } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
@@ -72,9 +73,7 @@ export class LYaoTrainScreen extends view(skin)<Id> {
   private turn = 0
 
   private get spirit(): ElfRecord | undefined {
-    const id = this.ids[this.index] ?? 0
-    Tools.lyproxy.set_chid(id)
-    return Tools.lyproxy.get_elf_by_id(id)
+    return Tools.lyproxy.get_elf_by_id(this.ids[this.index] ?? 0)
   }
 
   override init_view(): void {
@@ -96,6 +95,7 @@ export class LYaoTrainScreen extends view(skin)<Id> {
       event.prevent()
       this.tell_closed(Number(event.item.type))
     })
+    this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.panels?.fresh(this.ids[this.index]) }))
     this.draw()
   }
 
@@ -120,9 +120,11 @@ export class LYaoTrainScreen extends view(skin)<Id> {
   private draw(bonded = false): void {
     const { spirit, fun_list } = this
     if (!spirit) return
+    Tools.lyproxy.set_chid(spirit.id)
     const { name, level, Talent, talent_name, shine, aptitude, stars } = facts_of(spirit)
     Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(126 / name.length)) })
-    this.kind_t.text = shine ? `${talent_name} ${Lang.spirit_shine}` : talent_name
+    this.kind_t.text = talent_name
+    this.shine_t.present = shine
     this.lv_t.text = `${level}${Lang.ji}`
     this.aptitude_t.text = aptitude
     this.zl_t.text = amount_text(cal_fight_power(spirit), SHORT)

@@ -9,6 +9,7 @@ const trained = (...taps: string[]) =>
 
 export const states: States = {
   level: member('LYaoTrainScreen', { who: 'old1', param: 1 }),
+  shining: member('LYaoTrainScreen', { who: 'old1', param: 3 }),
   plain: member('LYaoTrainScreen', { param: 4 }),
   star: trained('fun_list > 升星'),
   glow: trained('fun_list > 升星', 'type_list > 星耀'),

@@ -1,7 +1,12 @@
 import { expect, test } from 'vitest'
+import { generator } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { spirit_of } from '#dev/server/spirits'
@@ -53,3 +58,44 @@ test('what is closed to a spirit says why, and the arrows lead to a tab that the
   await game.tap('fun_list > 升星', 'right_p')
   expect(game.sees('type_list')).toBe(true)
 })
+
+test('after any requests, sound or not, she has what a new login brings', async () => {
+  const game = await enter('top1')
+  const next = generator(11)
+  const any = (most: number): number => 1 + Math.floor(next() * most)
+  const weapons = Object.values(ApiTool.getAPI('ELFWEAPONMAIN')).map(({ id }) => id)
+  for (let turn = 0; turn < 250; turn++) {
+    const [id, elf_weapon_id] = [any(14), weapons[any(weapons.length) - 1] ?? 0]
+    const asks: Request[] = [
+      { t: OZ_NETS.CS_LINGYAO_SHENGJI, id, level: any(130) },
+      { t: OZ_NETS.CS_LINGYAO_UPXX, id },
+      { t: OZ_NETS.CS_LINGYAO_TALENT, elf_id: id },
+      { t: OZ_NETS.CS_LINGYAO_XYSJ, id, type: any(2) },
+      { t: OZ_NETS.CS_LINGYAO_SMHP, mid: 60_000 + id, num: any(9) - 2 },
+      { t: OZ_NETS.CS_LINGYAO_LINGTI_SJ, elf_id: id, target_level: any(32) },
+      { t: OZ_NETS.CS_LY_SZ_LV, id, level: any(52) },
+      { t: OZ_NETS.CS_LINGYAO_ZZ, elf_id: id, assist_id: any(20) },
+      {
+        t: OZ_NETS.CS_LINGYAO_ZZ,
+        elf_id: id,
+        assist_id: spirits().get_elf_by_id(id)?.assist_id[0] ?? any(20),
+        flag: 1,
+      },
+      { t: OZ_NETS.CS_YAOQI_HC, elf_weapon_id },
+      { t: OZ_NETS.CS_YAOQI_USE, elf_weapon_id, user_elf_id: id },
+      { t: OZ_NETS.CS_YAOQI_UNUSE, elf_weapon_id },
+      { t: OZ_NETS.CS_YAOQI_SJ, elf_weapon_id },
+      { t: OZ_NETS.CS_YAOQI_YJSJ, elf_weapon_id },
+      { t: OZ_NETS.CS_YAOQI_SX, elf_weapon_id },
+      { t: OZ_NETS.CS_YAOQI_TFSX, elf_weapon_id },
+    ]
+    const ask = asks[any(asks.length) - 1]
+    if (ask) Tools.cs_data(ask)
+    await game.settle()
+  }
+  const all = () => structuredClone({ ...kept(1), all: { ...spirits().lingyaos } })
+  const seen = all()
+  await game.reload()
+  expect(all()).toEqual(seen)
+  expect(seen.power).toBe(power(game.visit.player))
+}, 90_000)
