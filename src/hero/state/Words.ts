@@ -1,4 +1,5 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
+import { json_list } from '#core/battle/power/sources/rules'
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -14,9 +15,10 @@ const word_raised =
   (text: 'h0111' | 'h0112') =>
   ({ nine_word, cost, id }: Replies['SC_JIUZI_UP']): void => {
     const hero = retrv('HeroProxy').get_chero_info()
-    if (!hero || !nine_word) return
+    const words = json_list(nine_word).map(Number)
+    if (!hero || !words.length) return
     const spent: Record<string, { equip_id: number; num: number }> = cost?.cailiao ?? {}
-    hero.nine_word = Object.values(levels_in(nine_word))
+    hero.nine_word = words
     awards.check_xh(Object.values(spent).map(({ equip_id, num }) => ({ id: equip_id, num })))
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jz' })
     fronts.fresh_view(undefined, 'TeamZhenYanAlert')

@@ -10,6 +10,7 @@ import { word_conditions } from '#core/tools/checks'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { TextRun } from '#engine/text/look'
+import { quality_name } from '#hero/common/quality_name'
 import { check_can_qh, is_idle } from '#hero/state/awakening/word_plan'
 import {
   can_open_later,
@@ -122,7 +123,7 @@ export class TeamZhenYanAlert extends popup(skin)<{ id: number }> {
       return (rule ? word_conditions(rule) : [])
         .filter(({ least }) => least > 0)
         .map(({ mid, of, least, word: other, met }) => {
-          const value = of === 'quality' ? Tools.cal_quality_cornow(least)[0] : least
+          const value = of === 'quality' ? quality_name(least) : least
           return { met, text: Tools.format(Lang.word_condition[of], get_hero(mid)?.hero_name, value, word_name(other)) }
         })
     }
