@@ -71,6 +71,7 @@ class Timeline {
     else if (order.kind === 'die') this.of_figure(order, TICKS.fall + (order.last ? TICKS.last_blow : 0))
     else if (order.kind === 'word') this.of_figure(order, TICKS.effect)
     else if (order.kind === 'figure' && order.op === 'say') this.alone(order, TICKS.say)
+    else if (order.kind === 'figure' && order.op === 'look') this.of_figure(order, TICKS.effect)
     else if ('id' in order) this.of_figure(order, 0)
     else if (order.kind === 'banner') this.banner(order)
     else if (order.kind === 'cutin') this.alone(order, cut_in_ticks(order.cutin.view))
