@@ -6,7 +6,7 @@ import { disc, svg } from './paper'
 import { type FigureKind, figure } from './people/figure'
 import { piece } from './people/piece'
 import { wings } from './people/wings'
-import { BEASTS, beast, guardian } from './places/beasts'
+import { BEASTS, beast, guardian, pet, unreal } from './places/beasts'
 import { BUILDINGS, building } from './places/buildings'
 import { cloud, LIGHT, type Time } from './places/land'
 import { chapter_map, medallion } from './places/map'
@@ -25,6 +25,9 @@ import { grown_up, person, told, type Wish, wishes } from './wishes'
 type Draw = (id: string, wish: Wish) => string
 /** Pictures that are drawn alike: their keys, natural width and height, and how. The first group of the pattern is the id. */
 export type Family = [keys: RegExp, width: number, height: number, draw: Draw]
+
+/** The hallows of space; the numbers of their skins begin with theirs. */
+const HALLOWS = ['bell', 'lantern', 'mirror']
 
 const text = (value: string | boolean | undefined) => (typeof value === 'string' ? value : undefined)
 const time = (wish: Wish) => text(wish.time) as Time | undefined
@@ -69,11 +72,6 @@ const child =
     figure(`child${id}`, kind, { ...grown_up(id), ...own, ...wish })
 
 const clothes: Draw = (id) => piece(id, person('1'), wishes(told.clothes[id]))
-
-const animal =
-  (...forms: string[]): Draw =>
-  (id, wish) =>
-    beast(id, { form: text(wish.form) ?? forms[Number(id) - 1] })
 
 /** Skills have numbers of their own; the icon of a hero's ultimate goes by the hero. */
 const act: Draw = (id, wish) => skill(id, text(wish.act) ?? told.acts[id] ?? told.acts[`${id}01`])
@@ -161,9 +159,10 @@ export const FAMILIES: Family[] = [
   // animals
   [/^guardytx(\d+)_png$/, 128, 128, (id) => guardian(id)],
   [/^guard(\d+)_png$/, 400, 400, (id) => guardian(id)],
-  [/^(?:sbeasttx|spacebeast)(\d+)(?:_\d+)?_png$/, 128, 128, animal('stag', 'dragon')],
-  [/^cat(_[a-z]+|\d+)_png$/, 400, 400, (id) => beast(`cat${id}`, { form: 'cat' })],
-  [/^(dog)_\w+_png$/, 400, 400, () => beast('dog', { form: 'fox' })],
+  [/^sbeasttx(\d+(?:_\d+)?)_png$/, 128, 128, unreal],
+  [/^spacebeast(\d+(?:_\d+)?)_png$/, 400, 400, unreal],
+  [/^sweaponsq(\d+)_png$/, 400, 400, (id) => item(`hallow${id}`, { form: HALLOWS[Number(id.at(0)) - 1] })],
+  [/^((?:cat|dog)(?:_[a-z]+|\d+))_png$/, 400, 400, pet],
 
   // things
   [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],

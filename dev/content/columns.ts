@@ -132,6 +132,13 @@ export const REFERENCES = `
   AWAKEYWLEVEL yingwu_id > AWAKEYW
   LDEQUIP equip_id > EQUIP
   UNREALBEASTLEVEL unreal_beast_id > UNREALBEAST
+  CATLEVEL pet_id > CATMAIN
+  CATFOLLOW id > CATMAIN
+  UNREALHERO hero_id > HERO
+  UNREALHEROLV hero_id > UNREALHERO
+  UNREALHEROAD unreal_hero > UNREALHERO
+  SPACEWEAPONHALLOWS show_id # > SPACEWEAPONHALLOWSSHOW
+  SPACEWEAPONHALLOWSLV space_weapon_hallows_id > SPACEWEAPONHALLOWS
   UNREALBEAST talent_star_cost > EQUIP
   CHUANCHENG equip_id > EQUIP
   ZHANFATFSTAR zhanfa_id > ZHANFAMAIN
@@ -197,7 +204,8 @@ export const AWARDS = `
   DANQINGLEVEL cost
   BAOJUTYPE award
   CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred
-  CATMAIN grace_cost
+  CATMAIN craft grace_cost
+  CATLEVEL cost cost_sum
   SPACEWEAPON equip_cost equip_return
   ELFADVANCECOST cost
   ELFSUPPORT cost
@@ -236,6 +244,13 @@ export const AWARDS = `
   HEROSUPPORTMAIN unlock2
   UNREALBEAST unlock_cost star_cost
   UNREALBEASTLEVEL cost cost_sum
+  UNREALBEASTADVANCE cost
+  UNREALHERO unlock_cost
+  UNREALHEROLV cost cost_sum
+  UNREALHEROAD cost
+  SPACEWEAPONHALLOWS unlock_cost
+  SPACEWEAPONHALLOWSLV cost cost_sum
+  SPACEWEAPONHALLOWSSHOW show_unlock_cost
   KFJJCCSJJ extra_item
   ACTY146_LIBAO normal_award award_pool1 award_pool2
   ACTY146_TASK award
@@ -269,6 +284,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   SCENE add
   GEMADVANCE att_add
   CATMAIN zudui_add
+  CATLEVEL add add_sum
   ZHANFAMAIN hero_add
   ZHANFATFSTAR add
   HUASHENFZ att
@@ -280,6 +296,11 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   LDSQTH add
   AWAKEYWLEVEL add add_sum padd
   UNREALBEASTLEVEL add add_sum
+  UNREALBEASTADVANCE hl_add skill1
+  UNREALBEASTTALENTSTAR add
+  UNREALHEROLV add add_sum elf_add elf_add_sum
+  SPACEWEAPONHALLOWSLV hero_add hero_add_sum elf_add elf_add_sum
+  SPACEWEAPONHALLOWSSHOW show_hero_add show_elf_add
   CHUANCHENG att att_pvp
   ACHIEVEMENTADD add add_sum
   DANQINGLEVEL add add_sum
@@ -302,6 +323,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   HERORAPTSKILL effect
   MOUNTLEVEL effect
   SPACEWEAPONHALLOWSACH effect
+  SPACEWEAPONHALLOWSLV effect
   HEROSUNVOSKILL skill
   URGENT_RESONATE effect
   ZHANFASTAR skill
@@ -370,6 +392,9 @@ export const RISING = `
 /** table [group] : level column : columns with a running total in "<column>_sum". */
 export const SEGMENTS = `
   UNREALBEASTLEVEL unreal_beast_id : level : cost add
+  CATLEVEL pet_id : level : cost add
+  UNREALHEROLV hero_id : level : cost add elf_add
+  SPACEWEAPONHALLOWSLV space_weapon_hallows_id : level : cost hero_add elf_add
   MAYFLYLEVEL hero_id : level : equip_cost hero_add elf_add
   CLOTHSPACESKILL skill_id : level : add
   SSZFGUAIDIAN : level : exp damage_add
@@ -470,6 +495,13 @@ export const KEYS = new Map(
   TASKJQ
   TIAOXIJQYH
   UNREALBEASTLEVEL unreal_beast_id level
+  CATLEVEL pet_id level
+  CATSKILL type talent level
+  UNREALBEASTADVANCE Talent1 level
+  UNREALBEASTTALENTSTAR talent star
+  UNREALBEASTHL type value
+  UNREALHEROLV hero_id level
+  UNREALHEROAD unreal_hero level
   WANBALIBAO
   YUHUAYUAN type level
   SONFLOWER level meili

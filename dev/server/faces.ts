@@ -15,7 +15,9 @@ import { garden_adds } from './gardens'
 import { worn_gems } from './gems'
 import { hall_adds } from './hall'
 import { hero_of, heroes, lineups } from './handlers/heroes'
+import { pets } from './handlers/pets'
 import { potions } from './handlers/potions'
+import { space_companions } from './handlers/space_companions'
 import { speed_level } from './handlers/speed'
 import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
@@ -116,6 +118,8 @@ export const combat = (player: Player, team?: number) =>
       ...garden_adds(player),
       nobles: household(player).treasures,
       dress: dress_adds(player),
+      pet_infos: pets(player).owned,
+      ...space_companions(player),
       skins: unsealed_skins(heroes(player)),
       mayflyData: mayflies(player).mayfly_heros,
       way_info: formation_of(player, fighting(player, team)),

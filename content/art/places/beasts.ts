@@ -45,6 +45,55 @@ const GUARDIANS: BeastWish[] = [
 
 export const guardian = (id: string, ground?: string): string => beast(id, { ...GUARDIANS[Number(id) - 1], ground })
 
+/** The beasts of space, from number 1 on, and their coats from stage to stage. */
+const UNREAL: { form: string; coats: [string, string][] }[] = [
+  {
+    form: 'stag',
+    coats: [
+      ['#B9C7C4', '#2F6F6A'],
+      ['#86B49C', '#2F6F6A'],
+      ['#2F7F74', '#E0B057'],
+      ['#33508A', '#E3B45C'],
+    ],
+  },
+  {
+    form: 'dragon',
+    coats: [
+      ['#CF9A6C', '#7A2C4C'],
+      ['#DF8646', '#7A2C4C'],
+      ['#C4321F', '#E3B45C'],
+      ['#7A2C4C', '#E3B45C'],
+    ],
+  },
+  {
+    form: 'tortoise',
+    coats: [
+      ['#9AA0A8', '#4A3A5E'],
+      ['#7A6FA0', '#E0B057'],
+      ['#4A3A5E', '#E3B45C'],
+      ['#33508A', '#F0E5D3'],
+    ],
+  },
+]
+/** The pets that have names. */
+const PETS: Record<string, BeastWish> = {
+  cat_wuyan: { form: 'cat', coat: ['#DF8646', '#2F6F6A'] },
+  cat_rongqiu: { form: 'cat', coat: ['#F0E5D3', '#CF6176'] },
+  dog_meituan: { form: 'fox', coat: ['#4A3A5E', '#C4321F'] },
+}
+export const pet = (name: string): string => beast(name, PETS[name] ?? { form: 'cat' })
+
+/** Behind the last two stages. */
+const GLOW = ['', '', '#7A4F9F', '#E3B45C']
+
+/** "2_3" is the second beast at its third stage. */
+export function unreal(key: string): string {
+  const [id, stage] = key.split('_').map(Number)
+  const { form, coats = [] } = UNREAL[((id ?? 1) - 1) % UNREAL.length] ?? {}
+  const place = Math.min(coats.length, stage || 1) - 1
+  return beast(`space${id}`, { form, coat: coats[place], ground: GLOW[place] })
+}
+
 export function beast(id: string, { form, coat, ground }: BeastWish): string {
   const r = seeded(`beast${id}`),
     [main, accent] = coat ?? r.pick(COATS),

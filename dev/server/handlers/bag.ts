@@ -35,6 +35,10 @@ const TO_SPARE = {
 /** For an ill consort. */
 const MEDICINE = { 78100: 4, 78101: 1 }
 
+/** Bells and fish of pets; what beasts, unreal heroes and hallows of space take. */
+const FOR_PETS = { 49401: 64, 49402: 12, 49403: 64, 49404: 32, 49405: 240 }
+const FOR_SPACE = { 9252: 900, 9253: 480, 9254: 420, 49201: 160, 49203: 260, 11715: 90 }
+
 /** Item id > count. Who has played has some of everything that one can use; at the top, plenty of all that there is. */
 export const bag = corner('bag', (player): Record<string, number> => {
   if (origin(player).start === 'fresh') return { ...FIRST_THINGS }
@@ -45,7 +49,8 @@ export const bag = corner('bag', (player): Record<string, number> => {
   const owned = rows('EQUIP').filter(({ id }) => id < below)
   const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
   const gear = starting<object>(player, { fresh: {}, veteran: { ...FOR_GEAR, ...TO_SPARE } })
-  return { ...gear, ...FOR_HEROES, ...FINDS, ...MEDICINE, ...Object.fromEntries(some) }
+  const companions = starting<object>(player, { fresh: {}, played: FOR_PETS, veteran: { ...FOR_PETS, ...FOR_SPACE } })
+  return { ...gear, ...FOR_HEROES, ...FINDS, ...MEDICINE, ...Object.fromEntries(some), ...companions }
 })
 
 export const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]

@@ -12,6 +12,7 @@ import { profile } from '../profile'
 import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
+import { follower } from './pets'
 
 const FIRST = [1001, 4001]
 /** Left for the ready members to make or draw. */
@@ -54,7 +55,7 @@ export const cloth_of = (player: Player, id: number): ClothRecord | undefined =>
 export function dress(player: Player) {
   const worn = wardrobe(player).worn.flatMap((id) => cloth_of(player, id) ?? [])
   const [data, skdata] = [false, true].map((space) => worn.filter(({ cloth_id }) => is_space(cloth_id) === space))
-  return { data, skdata, pet: {}, pet_lq: {} }
+  return { data, skdata, ...follower(player) }
 }
 
 /** What her clothes add to her power. */
@@ -134,6 +135,4 @@ export const handlers: Handlers = {
     own.outfits = own.outfits.filter((each) => each !== outfit)
     return { state: 1, type: outfit.type, suit_id: outfit.id }
   },
-
-  CS_PET_INFO: () => ({ data: [] }),
 }

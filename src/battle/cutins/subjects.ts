@@ -59,7 +59,7 @@ function guardian({ units: [unit], skill_id }: CutIn): Subject {
 
 /** A beast's skill is a hundred times its id, and its stage. */
 function beast({ skill_id, skill_type: source }: CutIn): Subject {
-  if (source === skill_type.skpet) return { people: [], thing: `cat${skill_id}_png` }
+  if (source === skill_type.skpet) return { people: [], thing: Tools.get_item_res(itemtype.MM, skill_id) }
   const id = Math.floor(skill_id / 100)
   return { people: [], thing: `spacebeast${id}_${skill_id % 100}_png`, title: row_in('UNREALBEAST', { id })?.name }
 }

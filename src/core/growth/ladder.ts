@@ -54,6 +54,12 @@ export const together = (...ladders: readonly [Ladder, ...Ladder[]]): Ladder => 
   cost: (from, to) => sum(...ladders.map((ladder) => ladder.cost(from, to))),
 })
 
+/** Levels that begin at 1, with a price of its own for getting there. */
+export const unlocked_by = (price: Price, levels: Ladder): Ladder => ({
+  top: levels.top,
+  cost: (from, to) => (from ? levels.cost(from, to) : sum(price, levels.cost(1, to))),
+})
+
 export interface Reach {
   level: number
   cost: Cost

@@ -142,7 +142,6 @@ export interface AwaitedNames {
   'ClothesProxy.change_space_weapon': (id: Id, field: string, value: unknown) => void
   'ClothesProxy.check_clothcustom_red': () => void
   'ClothesProxy.check_space_red': () => void
-  'ClothesProxy.check_spacebeast_red': () => void
   'ClothesProxy.delete_weapon_by_id': (id: Id) => void
   'ClothesProxy.get_easy_spaceweapon_by_id': (id: Id) => object | undefined
   'ClothesProxy.get_spaceweapons': () => readonly object[]
@@ -427,7 +426,6 @@ export interface AwaitedNames {
   JFSFubenScreen: unknown
   JFSScreen: unknown
   LDXRMRTAlert: unknown
-  MmwyXQAlert: Id | undefined
   RegressionScreen: unknown
   SweetParkScreen: unknown
   TeamFishScreen: unknown

@@ -1,6 +1,6 @@
 /**
  * Messages of the game server. A request carries its number in `t`; the answer arrives as the notice of the same stem:
- * CS_USER_INFO is answered by SC_USER_INFO. Numbers are never changed; the next free one is 21291.
+ * CS_USER_INFO is answered by SC_USER_INFO. Numbers are never changed; the next free one is 21292.
  */
 const requests = {
   // Start, account
@@ -570,6 +570,7 @@ const requests = {
   CS_PET_HC: '20508',
   CS_PET_INFO: '1614',
   CS_PET_JS: '20509',
+  CS_PET_LQ: '21291',
   CS_PET_LV: '20510',
   CS_PET_ZZ: '20511',
   CS_PICK_DH: '20512',

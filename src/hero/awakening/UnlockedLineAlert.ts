@@ -2,7 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { attributes, entries } from '#core/battle/power/sources/rules'
 import { with_shares } from '#core/battle/power/sources/six_paths'
 import { sum } from '#core/growth/cost'
-import { by_segments, type Ladder } from '#core/growth/ladder'
+import { by_segments, unlocked_by } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import type { Row } from '#core/tables/ApiTool'
@@ -38,11 +38,6 @@ export enum LineTab {
   image,
   effects,
 }
-
-const unlocked_by = (price: Cell, levels: Ladder): Ladder => ({
-  top: levels.top,
-  cost: (from, to) => (from ? levels.cost(from, to) : [...sum(price), ...levels.cost(1, to)]),
-})
 
 /** Something that awakened heroes unlock and then raise. */
 export abstract class UnlockedLineAlert<P> extends popup(skin)<P> {

@@ -18,6 +18,5 @@ export const ClothesCommand: Command = {
   [OZ_NOTICE.CLOTHES_TAKE_CHANGE]: (change) => wardrobe().take_clothes_change(change),
   [OZ_NETS.SC_CLOTH_SHEZHI]: (reply) => wardrobe().set_cloth_flag(reply),
   [OZ_NETS.SC_BZHUANG_USE]: (reply) => wardrobe().use_bzhuang_card(reply),
-  [OZ_NETS.SC_PET_INFO]: (reply) => wardrobe().init_pets(reply),
   [OZ_NETS.SC_BZHUANG_INFO]: (reply) => wardrobe().init_bzhuang_data(reply),
 }

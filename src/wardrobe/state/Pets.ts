@@ -1,6 +1,8 @@
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
+import { ApiTool } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
 
 interface Place {
@@ -33,6 +35,14 @@ const PLACES: Readonly<Record<string, Place>> = { 1002: { x: -190, y: 150, scale
 
 const whole = (value: unknown): number => Math.trunc(Number(value)) || 0
 
+/** "x|y|scale". */
+function read_place(text: unknown): Place | undefined {
+  const [x = Number.NaN, y = Number.NaN, scale = 1] = String(text ?? '')
+    .split('|')
+    .map(Number)
+  return [x, y, scale].every(Number.isFinite) ? { x, y, scale } : undefined
+}
+
 /** Small companions. One at a time follows the empress. */
 export class Pets {
   pets: Record<string, ClothPetRecord> = keyed()
@@ -43,14 +53,29 @@ export class Pets {
 
   init_pets({ data }: Partial<Replies['SC_PET_INFO']>): void {
     for (const sent of Object.values(data ?? {})) this.#keep(sent)
+    if (data) retrv('ClothesProxy').check_pet_red()
   }
 
   /** The pet that follows comes with the worn clothes. */
   init_cloth_pet({ pet, pet_lq }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
     if (pet?.pet_id) this._curr_pet_id = this.#keep({ state: 1, ...pet }).pet_id
-    if (!pet_lq || pet_lq.next === undefined) return
-    this.pet_lq = pet_lq as PetAwards
-    this.pet_time = clock.s_time - whole(pet_lq.next)
+    this.set_pet_lq(pet_lq)
+  }
+
+  /** It goes on finding things from here. */
+  set_pet_lq(sent: Readonly<Record<string, unknown>> | undefined): void {
+    if (sent?.next === undefined) return
+    this.pet_lq = { next: whole(sent.next), has_num: whole(sent.has_num), lq_num: whole(sent.lq_num) }
+    this.pet_time = clock.s_time - this.pet_lq.next
+  }
+
+  /** What the pet that follows has found by now: it stops when it has found all that it may. */
+  get pet_lqnum(): number {
+    const row = this.pet_lq && ApiTool.getAPINode('CATFOLLOW', { id: this._curr_pet_id })
+    if (!row || !this.pet_lq) return 0
+    const { has_num, lq_num } = this.pet_lq
+    const found = Math.floor((clock.s_time - this.pet_time) / row.count_down)
+    return lq_num + Math.max(0, Math.min(found, row.award_ceiling - has_num - lq_num))
   }
 
   /** That pet, or the one that follows. */
@@ -62,15 +87,24 @@ export class Pets {
     return PLACES[id] ?? HEM
   }
 
+  /** A pet that she has won, not yet activated. */
+  add_pet(pet_id: number): void {
+    if (!this.pets[pet_id]) this.#keep({ pet_id })
+  }
+
+  /** Where the server says it stands. */
+  follow(pet_id: number, position: string): void {
+    const pet = this.pets[pet_id]
+    if (!pet) return
+    this._curr_pet_id = pet_id
+    Object.assign(pet, { state: 1, position: read_place(position) ?? pet.position })
+  }
+
   #keep(sent: Readonly<Record<string, unknown>>): ClothPetRecord {
     const pet_id = whole(sent.pet_id)
-    const [x, y, scale = 1] = String(sent.position ?? '')
-      .split('|')
-      .map(Number)
-    const placed = x !== undefined && y !== undefined && sent.position
     const pet = {
       pet_id,
-      position: placed ? { x, y, scale } : this.get_pet_dft_pos(pet_id),
+      position: read_place(sent.position) ?? this.get_pet_dft_pos(pet_id),
       ...{ state: whole(sent.state), has_num: whole(sent.num), level: whole(sent.level) },
       ...{ is_assist: whole(sent.is_assist), grace_unlock: whole(sent.grace_unlock) },
     }

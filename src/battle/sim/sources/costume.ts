@@ -276,6 +276,7 @@ phase('space', (b) => {
 reads('space_skill', ['CLOTHSPACESKILL'])
 reads('space_beast', ['UNREALBEAST', 'UNREALBEASTLEVEL'])
 reads('space_scene_id', ['SCENE'])
+reads('pet', ['CATMAIN'])
 source({
   'side.build': [
     20,

@@ -11,7 +11,7 @@ import type { WornGem } from './sources/gems'
 import type { Travels } from './sources/hall'
 import type { Lamp, Mayfly } from './sources/lights'
 import type { Bond, SixPaths } from './sources/six_paths'
-import type { BattleClothes, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
+import type { BattleClothes, ClothPet, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
 import type { Starred } from './sources/stars'
 import type { Supported } from './sources/supports'
 
@@ -105,6 +105,7 @@ export interface Side extends FateTeam {
   yq_infos?: Many<Piece>
   /** Her spirits who can call a hero. */
   elf_supports?: Many<Supported>
+  pet_infos?: Many<ClothPet>
   space_beast?: Many<UnrealBeast>
   unrealHeroData?: Many<UnrealHero>
   space_shengqi?: Many<Sacred>

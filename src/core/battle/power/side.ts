@@ -89,6 +89,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     inlay_zhenbao_info: heroes.inlay_zhenbao_info,
     yq_infos: find_proxy('LingYaoProxy')?.yq_infos,
     elf_supports: Object.values(find_proxy('LingYaoProxy')?.lingyaos ?? {}).filter(can_call),
+    ...find_proxy('ClothesProxy')?.companions,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
     elf_study: find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS),
     attendants_of: get_hero_xmgl,

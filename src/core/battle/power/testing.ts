@@ -140,7 +140,12 @@ export function small_tables(): void {
   set_table('HEROARTIFACTLEVELADD', [{ artifact_id: 1, level: 200, add: '1#3' }])
   set_table('HEROACTIFACTADVANCE', [{ artifact_id: 1, stage: 1, add: '3#8' }])
 
-  set_table('UNREALBEAST', [{ id: 1, Talent1: 4 }])
+  set_table('CATMAIN', [{ id: 1, level_add: 10 }])
+  set_table('CATLEVEL', [{ pet_id: 1, ...band }])
+  set_table('UNREALBEAST', [{ id: 1, Talent: 4, Talent1: 4, star_add: '100@150' }])
+  set_table('UNREALBEASTLEVEL', [{ unreal_beast_id: 1, ...band }])
+  set_table('UNREALBEASTTALENTSTAR', [{ talent: 4, star: 1, add: '1#10' }])
+  set_table('UNREALBEASTHL', [{ type: 3, value: '3', effect: '50' }])
   set_table('UNREALBEASTADVANCE', [{ Talent1: 4, level: 1, hl_add: START }])
   set_table('UNREALHEROLV', [{ hero_id: 1, ...band }])
   set_table('UNREALHEROAD', [{ unreal_hero: 1, level: 1, add: 50 }])
@@ -210,6 +215,7 @@ export function full_side(mids: readonly number[]): Side {
     jq_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
     zf_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
     hj_arr: [{ id: 1, level: 3, star: 1, yunling_level: 2 }],
+    pet_infos: [{ pet_id: 1, level: 3 }],
     space_beast: [{ unreal_beast_id: 1, hl_advance: 1 }],
     unrealHeroData: [{ hero_id: 1, level: 3, advance: 1 }],
     space_shengqi: [{ sacred_id: 1, level: 3, skin: '|4' }],

@@ -1,5 +1,7 @@
 import type { Award, Num, Open, Row } from './fields'
 
+type Triple = readonly [type: Num, id: Num, num: Num]
+
 export interface WardrobeRequests {
   /** Transformation card state. */
   CS_BZHUANG_INFO: { [more: string]: Open }
@@ -88,13 +90,18 @@ export interface WardrobeRequests {
     id: Num // pet
   }
   /** A clothes pet follows. */
-  CS_PET_GS: { [more: string]: Open }
+  CS_PET_GS: {
+    pet_id: Num
+    position: string // x, y and scale joined by "|"
+  }
   /** Clothes pet combined. */
-  CS_PET_HC: { [more: string]: Open }
+  CS_PET_HC: { id: Num }
   /** Clothes pets owned. */
-  CS_PET_INFO: { [more: string]: Open }
+  CS_PET_INFO: object
   /** Activate a clothes pet. */
   CS_PET_JS: { pet_id: Num }
+  /** Take what the following pet has found. */
+  CS_PET_LQ: object
   /** Level up a clothes pet. */
   CS_PET_LV: {
     pet_id: Num
@@ -119,33 +126,57 @@ export interface WardrobeRequests {
     suit_id: Num
   }
   /** Unreal beast advance. */
-  CS_SPACEBEAST_HL: { [more: string]: Open }
+  CS_SPACEBEAST_HL: {
+    unreal_beast_id: Num
+    level: Num // target
+  }
   /** Unreal beast unlocked. */
-  CS_SPACEBEAST_JF: { [more: string]: Open }
+  CS_SPACEBEAST_JF: { unreal_beast_id: Num }
   /** Unreal beast level-up. */
-  CS_SPACEBEAST_LVUP: { [more: string]: Open }
+  CS_SPACEBEAST_LVUP: {
+    unreal_beast_id: Num
+    level: Num // target
+  }
   /** Unreal beasts, heroes and hallows. */
-  CS_SPACEBEAST_MAIN: { [more: string]: Open }
+  CS_SPACEBEAST_MAIN: object
   /** Unreal beast level reset. */
-  CS_SPACEBEAST_RESET: { [more: string]: Open }
+  CS_SPACEBEAST_RESET: { unreal_beast_id: Num }
   /** Unreal beast star-up. */
-  CS_SPACEBEAST_SX: { [more: string]: Open }
+  CS_SPACEBEAST_SX: {
+    unreal_beast_id: Num
+    level: Num // target
+  }
   /** Unreal beast talent star. */
-  CS_SPACEBEAST_TFSX: { [more: string]: Open }
+  CS_SPACEBEAST_TFSX: {
+    unreal_beast_id: Num
+    level: Num // target
+  }
   /** Unreal beast assists or stops. */
-  CS_SPACEBEAST_ZZ: { [more: string]: Open }
+  CS_SPACEBEAST_ZZ: {
+    unreal_beast_id: Num
+    is_assist: Num // 1 start, 0 stop
+  }
   /** Space cloth or wing level-up. */
   CS_SPACECLOTH_LVUP: { [more: string]: Open }
   /** Space clothes, wings and feathers. */
   CS_SPACECLOTH_MAIN: { [more: string]: Open }
   /** Unreal hero unlocked. */
-  CS_SPACEHERO_JF: { [more: string]: Open }
+  CS_SPACEHERO_JF: { hero_id: Num }
   /** Unreal hero level-up. */
-  CS_SPACEHERO_LVUP: { [more: string]: Open }
+  CS_SPACEHERO_LVUP: {
+    hero_id: Num
+    level: Num // target
+  }
   /** Unreal hero advance. */
-  CS_SPACEHERO_SX: { [more: string]: Open }
+  CS_SPACEHERO_SX: {
+    hero_id: Num
+    level: Num // target
+  }
   /** Unreal hero assists or stops. */
-  CS_SPACEHERO_ZZ: { [more: string]: Open }
+  CS_SPACEHERO_ZZ: {
+    hero_id: Num
+    is_assist: Num // 1 start, 0 stop
+  }
   /** Space suit skill advance. */
   CS_SPACESKILL_JJ: { [more: string]: Open }
   /** Space suit skill advance reset. */
@@ -321,7 +352,7 @@ export interface WardrobeReplies {
     newLevel: number
     need: Award[] // items spent
   }
-  SC_PET_CZ: { [more: string]: Open }
+  SC_PET_CZ: { state: number; pet_id: number; level: number }
   SC_PET_EC: {
     state: number
     id: number
@@ -346,6 +377,7 @@ export interface WardrobeReplies {
     pet_id: number
     need: Award[] // items spent
   }
+  SC_PET_LQ: { state: number; pet_lq: Row }
   SC_PET_LV: {
     state: number
     pet_id: number
@@ -387,8 +419,8 @@ export interface WardrobeReplies {
   }
   SC_SPACEBEAST_MAIN: {
     state: number
-    ownList: Open // UnrealBeastRecords
-    unrealHero: Open // UnrealHeroRecords
+    ownList: Row[] // UnrealBeastRecords
+    unrealHero: Row[] // UnrealHeroRecords
     unrealSacred: Row[] // list of {sacred_id, level, skin, is_assist, use_skin}
   }
   SC_SPACEBEAST_RESET: { state: number; unreal_beast_id: number; level: number }
@@ -428,20 +460,20 @@ export interface WardrobeReplies {
   }
   SC_SPACEHERO_JF: {
     state: number
-    unlockCost: Row[] // list of [type, id, count]
-    heroData: Open // UnrealHeroRecord
+    unlockCost: Triple[]
+    heroData: Row // UnrealHeroRecord
   }
   SC_SPACEHERO_LVUP: {
     state: number
     hero_id: number
     level: number
-    cost: Award[] // list of spent items
+    cost: Triple[]
   }
   SC_SPACEHERO_SX: {
     state: number
     hero_id: number
     newAdvance: number
-    cost: Award[] // list of spent items
+    cost: Triple[]
   }
   SC_SPACEHERO_ZZ: { state: number; hero_id: number; is_assist: number }
   SC_SPACESKILL_JJ: {
@@ -508,7 +540,7 @@ export interface WardrobeReplies {
   SC_SPACE_CLOTH_USE: { state: number; use_sk_suit_id: number }
   SC_SPACE_SHENGQI_JF: {
     state: number
-    unlockCost: Row[] // list of [type, id, count]
+    unlockCost: Triple[]
     sacredData: Row // {sacred_id}
   }
   SC_SPACE_SHENGQI_JLIN: { state: number; sacred_id: number; is_assist: number }
@@ -516,14 +548,14 @@ export interface WardrobeReplies {
     state: number
     sacred_id: number
     level: number
-    cost: Award[] // list of spent items
+    cost: Triple[]
   }
   SC_SPACE_SHENGQI_USEXX: { state: number; sacred_id: number; skin: number }
   SC_SPACE_SHENGQI_XXJS: {
     state: number
     sacred_id: number
     skin: number
-    unlockCost: Row[] // list of {id, type, shuliang}
+    unlockCost: Award[]
   }
   SC_SPACE_YU_JFEN: {
     state: number

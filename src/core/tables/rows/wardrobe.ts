@@ -10,6 +10,7 @@ export interface WardrobeRows {
     talent: number
     level_add: number
     icon: string // skeletal animation name
+    craft: Awards // what combining it takes
     grace_cost: Awards
     zudui_add: Attributes
     text: string

@@ -63,6 +63,7 @@ const appearance =
 /** Who books a thing of each kind. Currencies come as totals, and what is not listed by an answer of its own. */
 const OWNERS: { readonly [kind: number]: Book } = {
   [itemtype.SKIN]: ({ id }) => find_proxy('HeroProxy')?.addHeroSkin(id),
+  [itemtype.MM]: ({ id }) => find_proxy('ClothesProxy')?.get_pet({ pet_id: id }, false),
   [itemtype.YCFS]: ({ id }) => find_proxy('HeroProxy')?.add_costume_effect(id),
   [itemtype.HICON]: appearance(itemtype.HICON),
   [itemtype.TXK]: appearance(itemtype.TXK),

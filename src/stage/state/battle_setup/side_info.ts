@@ -1,6 +1,7 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_pvp } from '#core/battle/modes'
 import { all_of, total } from '#core/battle/power/sources/rules'
+import { beast_bond_effects } from '#core/battle/power/sources/space'
 import { get_jqhl_info } from '#core/battle/power/sources/worn_gear'
 import type { SideInfo } from '#core/battle/record'
 import { find_proxy } from '#core/facade/proxies'
@@ -86,6 +87,7 @@ function awakening_stars(team: TeamInfo): number {
 
 /** The team-wide part of a side, the player's or an opponent's. A system that the team lacks is left out. */
 export function team2zd(team: TeamInfo, mode: battle_mode): SideInfo {
+  const pet = assisting(rows(team.pet_infos))
   return {
     ...fields_of(team, COPIED),
     ...hive(team),
@@ -93,9 +95,10 @@ export function team2zd(team: TeamInfo, mode: battle_mode): SideInfo {
     way_data: team.way_info,
     hj_arr: joint_gear(team),
     jqhl: team.jq_infos && get_jqhl_info(team.jq_infos),
-    pet: assisting(team.pet_infos),
+    pet: pet && { ...pet, id: pet.pet_id },
     pettlv: total(rows(team.pet_infos), ({ level }) => Number(level)),
     space_beast: assisting(rows(team.space_beast)),
+    hl_info: team.space_beast && beast_bond_effects(team.space_beast),
     space_hero: assisting(rows(team.unrealHeroData)),
     space_shengqi: assisting(rows(team.space_shengqi)),
     space_shengqi_txx: count_in(rows(team.space_shengqi), 'skin', '|'),

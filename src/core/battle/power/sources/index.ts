@@ -35,12 +35,13 @@ import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed
 import { bonds_add, six_paths_add } from './six_paths'
 import { skills_add } from './skills'
 import {
+  cal_pet_add,
   get_cloth_advance,
   get_jtuan_lv,
   get_shengqi_add,
   get_shengyu_add,
-  get_space_beast_hl2,
-  get_uhero_add,
+  unreal_beast_add,
+  unreal_heroes_add,
   zd_cloth_add,
 } from './space'
 import { speed_add } from './speed'
@@ -221,6 +222,8 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   },
   { label: 'treasures', tables: TREASURES, adds: ({ nobles }) => sum_of(nobles, treasure_stars_add) },
   {
+  },
+  {
     label: 'keepsake_master',
     tables: ['KEEPSAKE_ACHIEVEMENT'],
     adds: ({ keepsake = [] }) =>
@@ -256,14 +259,15 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   },
   {
     label: 'beasts',
-    tables: ['UNREALBEAST', 'UNREALBEASTADVANCE'],
-    adds: ({ space_beast }) => sum_of(space_beast, (beast) => get_space_beast_hl2(beast)),
+    tables: ['UNREALBEAST', 'UNREALBEASTLEVEL', 'UNREALBEASTTALENTSTAR', 'UNREALBEASTADVANCE'],
+    adds: ({ space_beast }) => sum_of(space_beast, unreal_beast_add),
   },
   {
     label: 'unreal_heroes',
-    tables: ['UNREALHEROLV', 'UNREALHEROAD'],
-    adds: ({ unrealHeroData }) => sum_of(unrealHeroData, (each) => get_uhero_add(each)),
+    tables: ['UNREALHEROLV', 'UNREALHEROAD', 'UNREALBEASTHL'],
+    adds: ({ unrealHeroData }) => unreal_heroes_add(unrealHeroData),
   },
+  { label: 'pets', tables: ['CATMAIN', 'CATLEVEL'], adds: ({ pet_infos }) => sum_of(pet_infos, cal_pet_add) },
   {
     label: 'sacred',
     tables: ['SPACEWEAPONHALLOWSLV', 'SPACEWEAPONHALLOWSSHOW'],
@@ -304,6 +308,16 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
     label: 'spirit_weapon',
     tables: ['ELFWEAPONMAIN', 'ELFWEAPONLEVEL', 'ELFWEAPONTALENTSTAR'],
     adds: ({ id }, { yq_infos }) => sum_of(held_by(yq_infos, id), get_yq_add2),
+  },
+  {
+    label: 'unreal_heroes',
+    tables: ['UNREALHEROLV', 'UNREALHEROAD', 'UNREALBEASTHL'],
+    adds: (_, { unrealHeroData }) => unreal_heroes_add(unrealHeroData, SPIRITS),
+  },
+  {
+    label: 'sacred',
+    tables: ['SPACEWEAPONHALLOWSLV', 'SPACEWEAPONHALLOWSSHOW'],
+    adds: (_, { space_shengqi }) => sum_of(space_shengqi, (each) => get_shengqi_add(each, SPIRITS)),
   },
 ]
 

@@ -4,10 +4,14 @@ import { levels } from '#core/tools/levels'
 import type { AttrObject } from '../../attr/keys'
 import { round } from '../../attr/numbers'
 import { fconfig } from '../../fconfig'
-import { type Adds, add_to, attributes, HEROES, plus_percent, stepped, sum_of } from './rules'
+import type { Many } from '../records'
+import { type Adds, add_to, all_of, attributes, HEROES, plus_percent, stepped, sum_of, total } from './rules'
 
 export interface UnrealBeast {
   unreal_beast_id: number
+  level?: number
+  star?: number
+  talent_star?: number
   hl_advance?: number
 }
 
@@ -18,6 +22,60 @@ export function get_space_beast_hl2({ unreal_beast_id: id, hl_advance: level }: 
   const Talent1 = ApiTool.getAPINode('UNREALBEAST', { id })?.Talent1
   const row = level === undefined ? undefined : ApiTool.getAPINode('UNREALBEASTADVANCE', { Talent1, level })
   return part === 3 ? row?.skill2 : attributes(part === 1 ? row?.hl_add : row?.skill1)
+}
+
+/** What the talent stars of a beast add to its attributes, in percent. */
+export const beast_talent_add = ({ unreal_beast_id: id, talent_star: star = 0 }: UnrealBeast): Adds =>
+  star
+    ? attributes(
+        ApiTool.getAPINode('UNREALBEASTTALENTSTAR', { talent: ApiTool.getAPINode('UNREALBEAST', { id })?.Talent, star })
+          ?.add,
+      )
+    : {}
+
+/** How far the star of a beast raises its attributes, in percent. */
+export const beast_star_add = ({ unreal_beast_id: id, star = 0 }: UnrealBeast): number =>
+  Math.max(0, Number(ApiTool.getAPINode('UNREALBEAST', { id })?.star_add?.split('@')[star - 1] ?? 100) - 100)
+
+/** A beast's level, raised by its stars, and its advance. */
+export function unreal_beast_add(beast: UnrealBeast): AttrObject {
+  if (!beast.level) return add_to({}, get_space_beast_hl2(beast))
+  const sums = stepped(ApiTool.getAPINodes('UNREALBEASTLEVEL', { unreal_beast_id: beast.unreal_beast_id }), beast.level)
+  const [star, talent] = [beast_star_add(beast), beast_talent_add(beast)]
+  for (const key of Object.keys(sums))
+    sums[key] = Math.round(((sums[key] ?? 0) * (100 + star + (talent[key] ?? 0))) / 100)
+  return add_to(sums, get_space_beast_hl2(beast))
+}
+
+/** A requirement of the beasts' bonds: the level or talent star of each named beast. */
+const needs_of = (value: string): [id: string, need: number][] =>
+  value.split('|').map((entry) => {
+    const [id = '', need = 0] = entry.split('#')
+    return [id, Number(need)]
+  })
+
+/** The bonds of a kind, each with whether it is reached: one that is not closes all behind it. 1 levels, 2 talent stars. */
+export function beast_bonds(beasts: Many<UnrealBeast> | undefined, type: 1 | 2) {
+  const owned = all_of(beasts)
+  const figure = (id: string): number => {
+    const beast = owned.find(({ unreal_beast_id }) => String(unreal_beast_id) === id)
+    return Number(type === 1 ? beast?.level : beast?.talent_star) || 0
+  }
+  let reached = true
+  return (ApiTool.getAPINodes('UNREALBEASTHL', { type }) ?? []).map(({ value, effect }) => {
+    const needs = needs_of(value)
+    reached &&= needs.every(([id, need]) => figure(id) >= need)
+    return { needs, effect, reached }
+  })
+}
+
+/** What the bonds let the assisting beast do: one more strike by the strongest hero, how often, and how hard. */
+export function beast_bond_effects(beasts: Many<UnrealBeast> | undefined) {
+  const effects: Record<string, number> = {}
+  for (const bond of [...beast_bonds(beasts, 1), ...beast_bonds(beasts, 2)])
+    if (bond.reached) Object.assign(effects, Object.fromEntries(needs_of(bond.effect)))
+  const { 1: gailv = 0, 2: shenwei = 0, 3: num = 0 } = effects
+  return { gailv, shenwei, num }
 }
 
 export interface UnrealHero {
@@ -32,6 +90,40 @@ export function get_uhero_add({ hero_id, level, advance }: UnrealHero, kind = HE
     sums,
     advance && ApiTool.getAPINode('UNREALHEROAD', { level: advance, unreal_hero: hero_id })?.add,
   )
+}
+
+/** The bonds of all unreal heroes, by their levels together; each raises what they add by so many percent. */
+export function hero_bonds(heroes: Many<UnrealHero> | undefined) {
+  const level = total(all_of(heroes), (hero) => hero.level)
+  const rows = ApiTool.getAPINodes('UNREALBEASTHL', { type: 3 }) ?? []
+  return rows.map(({ value, effect }) => ({
+    need: Number(value),
+    percent: Number(effect),
+    reached: level >= Number(value),
+  }))
+}
+
+export function unreal_heroes_add(heroes: Many<UnrealHero> | undefined, kind = HEROES): AttrObject {
+  const all = all_of(heroes)
+  if (!all.length) return {}
+  const percent = hero_bonds(all).findLast(({ reached }) => reached)?.percent
+  return plus_percent(
+    sum_of(all, (each) => get_uhero_add(each, kind)),
+    percent,
+  )
+}
+
+export interface ClothPet {
+  pet_id: number
+  level: number
+  grace_unlock?: number
+}
+
+/** What a pet adds to all heroes. Once it is favoured, it counts as some levels higher. */
+export function cal_pet_add({ pet_id, level, grace_unlock }: ClothPet): AttrObject {
+  if (!level) return {}
+  const more = grace_unlock ? (ApiTool.getAPINode('CATMAIN', { id: pet_id })?.level_add ?? 0) : 0
+  return stepped(ApiTool.getAPINodes('CATLEVEL', { pet_id }), level + more)
 }
 
 export interface Sacred {

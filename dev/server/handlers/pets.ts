@@ -1,0 +1,155 @@
+import type { Ladder } from '#core/growth/ladder'
+import { itemtype } from '#core/names/items'
+import { assist } from '#wardrobe/state/assist'
+import { pet_favour, pet_levels } from '#wardrobe/state/companions'
+import { PET_KEEPER } from '#wardrobe/state/PetGrowth'
+import { starting } from '../accounts'
+import { day_of } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { type Gives, give, spent, take } from '../give'
+import { by_rules, rows } from '../rows'
+import { corner, type Player, seconds } from '../World'
+import { hero_of } from './heroes'
+
+interface Pet {
+  pet_id: number
+  position: string
+  state: number
+  level: number
+  is_assist: number
+  grace_unlock: number
+}
+
+/** Of each thing that a pet finds. */
+const FIND = '4#49405#2|1#0#3000'
+const [FIRST, STARTED] = [1001, 12]
+
+const new_pet = (pet_id: number, level = 0): Pet => ({
+  ...{ pet_id, position: '', state: 0, level, is_assist: 0, grace_unlock: 0 },
+})
+
+/** Her pets; which one follows since when, and what it has given today. */
+export const pets = corner('pets', (player) => ({
+  owned: starting(player, { fresh: false, played: true }) ? [new_pet(FIRST, STARTED)] : [],
+  following: 0,
+  since: 0,
+  claimed: { day: 0, num: 0 },
+}))
+
+const pet_of = (player: Player, id: unknown): Pet | undefined =>
+  pets(player).owned.find(({ pet_id }) => pet_id === Number(id))
+
+/** What the pet that follows has found: it stops when it has found all that it may in a day. */
+function finds(player: Player) {
+  const { following, since, claimed } = pets(player)
+  const row = rows('CATFOLLOW').find(({ id }) => id === following)
+  const has_num = claimed.day === day_of({ now: seconds() }) ? claimed.num : 0
+  if (!row) return { next: 0, has_num, lq_num: 0 }
+  const run = seconds() - since
+  const lq_num = Math.min(Math.floor(run / row.count_down), Math.max(0, row.award_ceiling - has_num))
+  return { next: run % row.count_down, has_num, lq_num }
+}
+
+/** The pet beside her, as she and others are told. */
+export function follower(player: Player) {
+  const pet = pet_of(player, pets(player).following)
+  return pet ? { pet, pet_lq: finds(player) } : { pet: {}, pet_lq: {} }
+}
+
+/** Pays the way to a level, or says whether there is none or too little. */
+export function climb(visit: Visit, ladder: Ladder, from: number, asked: unknown) {
+  const target = Number(asked)
+  if (!Number.isInteger(target) || target <= from || target > ladder.top) return 'none'
+  const cost = ladder.cost(from, target)
+  return take(visit, cost) ? { level: target, cost } : 'short'
+}
+
+export const gives: Gives = {
+  [itemtype.MM]({ player }, { id }) {
+    if (!pet_of(player, id)) pets(player).owned.push(new_pet(id))
+  },
+}
+
+export const handlers: Handlers = {
+  CS_PET_INFO: (_, { player }) => ({ data: pets(player).owned }),
+
+  CS_PET_HC: ({ id: asked }, visit) => {
+    const row = rows('CATMAIN').find(({ id }) => id === Number(asked))
+    if (!row) return { state: 0 }
+    if (pet_of(visit.player, row.id)) return { state: 2 }
+    if (!take(visit, row.craft)) return { state: 1 }
+    pets(visit.player).owned.push(new_pet(row.id))
+    return { state: 3, id: row.id, cost: row.craft }
+  },
+
+  CS_PET_JS: ({ pet_id }, visit) =>
+    by_rules(() => {
+      const pet = pet_of(visit.player, pet_id)
+      if (!pet || pet.level) return { state: 1 }
+      if (!hero_of(visit.player, { mid: PET_KEEPER })) return { state: 3 }
+      const step = climb(visit, pet_levels(pet.pet_id), 0, 1)
+      if (typeof step === 'string') return { state: 4 }
+      pet.level = 1
+      return { state: 0, pet_id: pet.pet_id, need: spent(step.cost) }
+    }),
+
+  CS_PET_LV: ({ pet_id, level }, visit) =>
+    by_rules(() => {
+      const pet = pet_of(visit.player, pet_id)
+      if (!pet?.level) return { state: 1 }
+      const step = climb(visit, pet_levels(pet.pet_id), pet.level, level)
+      if (typeof step === 'string') return { state: step === 'none' ? 3 : 5 }
+      pet.level = step.level
+      return { state: 0, pet_id: pet.pet_id, level: pet.level, need: spent(step.cost) }
+    }),
+
+  CS_PET_CZ: ({ pet_id }, visit) =>
+    by_rules(() => {
+      const pet = pet_of(visit.player, pet_id)
+      if (!pet) return { state: 1 }
+      if (pet.level <= 1) return { state: 2 }
+      give(visit, pet_levels(pet.pet_id).cost(1, pet.level))
+      pet.level = 1
+      return { state: 0, pet_id: pet.pet_id, level: 1 }
+    }),
+
+  CS_PET_ZZ({ pet_id, is_assist }, { player }) {
+    const pet = pet_of(player, pet_id)
+    if (!pet?.level) return { state: 1 }
+    assist(Object.fromEntries(pets(player).owned.map((each) => [each.pet_id, each])), pet.pet_id, is_assist)
+    return { state: 0, pet_id: pet.pet_id, is_assist: pet.is_assist }
+  },
+
+  CS_PET_EC: ({ id }, visit) =>
+    by_rules(() => {
+      const pet = pet_of(visit.player, id)
+      const row = rows('CATMAIN').find((each) => each.id === pet?.pet_id)
+      if (!pet || !row) return { state: 2 }
+      if (pet.grace_unlock) return { state: 0 }
+      const step = climb(visit, pet_favour(row), 0, 1)
+      if (typeof step === 'string') return { state: 3 }
+      pet.grace_unlock = 1
+      return { state: 1, id: pet.pet_id, need: spent(step.cost) }
+    }),
+
+  /** Whoever comes to follow begins to look for things; the same one goes on. */
+  CS_PET_GS({ pet_id, position }, { player }) {
+    const [own, pet] = [pets(player), pet_of(player, pet_id)]
+    const place = String(position ?? '').split('|')
+    if (!pet) return { state: 2 }
+    if (place.length !== 3 || !place.every((value) => value && Number.isFinite(Number(value)))) return { state: 0 }
+    if (own.following !== pet.pet_id) Object.assign(own, { following: pet.pet_id, since: seconds() })
+    for (const each of own.owned) each.state = Number(each === pet)
+    pet.position = place.join('|')
+    return { state: 1, pet_id: pet.pet_id, position: pet.position, pet_lq: finds(player) }
+  },
+
+  CS_PET_LQ(_, visit) {
+    const [own, { next, has_num, lq_num }] = [pets(visit.player), finds(visit.player)]
+    if (!lq_num) return { state: 0 }
+    own.claimed = { day: day_of({ now: seconds() }), num: has_num + lq_num }
+    own.since = seconds() - next
+    give(visit, Array.from({ length: lq_num }, () => FIND).join('|'))
+    return { state: 1, pet_lq: finds(visit.player) }
+  },
+}

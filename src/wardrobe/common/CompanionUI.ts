@@ -1,0 +1,71 @@
+import type { Request } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import type { StarRowStyle } from '#core/tools/stars'
+import { Tools } from '#core/tools/Tools'
+import { widget } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
+import type { TabData } from '#ui/controls/TabRender'
+import skin from './CompanionUI.skin.xml'
+import type { GrowthPage } from './GrowthPageUI'
+
+interface Asked {
+  /** Asked first, if there is something to lose. */
+  question?: string | undefined
+  request: Request
+}
+
+export interface Companion {
+  name: string
+  level: string
+  picture: string
+  locked: boolean
+  stars?: Partial<StarRowStyle> | undefined
+  /** Lets it help in battle, or no longer. */
+  assist?: (Asked & { on: boolean }) | undefined
+  /** Gives back what its levels have taken. */
+  reset?: Asked | undefined
+  tabs: readonly TabData[]
+  page(tab: number): GrowthPage
+}
+
+/** A pet, beast, hero or hallow that is raised and helps in battle. */
+export class CompanionUI extends widget(skin) {
+  private shown: Companion | undefined
+
+  override pre_init(): void {
+    this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
+    this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))
+  }
+
+  /** The open tab. */
+  get tab(): number {
+    return Number(this.type_list.type)
+  }
+
+  set_data(shown: Companion): void {
+    this.shown = shown
+    this.when_ready(() => this.draw(shown))
+  }
+
+  private draw({ name, level, picture, locked, stars, assist, reset, tabs, page }: Companion): void {
+    this.name_t.text = name
+    this.level_t.text = level
+    this.figure_p.source = picture
+    oz_grayfy(this.figure_p, !locked)
+    this.stars.present = !!stars
+    if (stars) this.stars.init_multiui(stars)
+    this.assist_b.visible = !!assist
+    this.assist_b.label = assist?.on ? Lang.companion_rest : Lang.spacesq03
+    this.reset_b.visible = !!reset
+    this.type_list.set_list({ data: tabs }, () => this.shown && this.page.set_data(this.shown.page(this.tab)))
+    this.page.set_data(page(this.tab))
+  }
+
+  private ask(asked?: Asked): void {
+    if (!asked) return
+    const { question: param, request: sdata_ok } = asked
+    if (param) Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+    else Tools.cs_data(sdata_ok)
+  }
+}

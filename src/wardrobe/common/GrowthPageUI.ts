@@ -1,0 +1,52 @@
+import type { AttrObject } from '#core/battle/attr/keys'
+import { GainRender, gains } from '#hero/common/GainRender'
+import { widget } from '#ui/base/view'
+import type { Stages } from '#ui/growth/StagesUI'
+import type { Step } from '#ui/growth/StepUI'
+import { write_line } from '#ui/text/write_line'
+import skin from './GrowthPageUI.skin.xml'
+
+interface Adds {
+  title: string
+  now: AttrObject
+  /** After the next step. */
+  next?: AttrObject | undefined
+  unit?: string
+}
+
+/** A page of steps, or of effects. */
+export interface GrowthPage {
+  /** At most two: for heroes and for spirits. */
+  adds?: readonly Adds[]
+  note?: string
+  step?: Step
+  stages?: Stages
+}
+
+/** One page of something that is raised. */
+export class GrowthPageUI extends widget(skin) {
+  override pre_init(): void {
+    this.first_list.renderer = this.second_list.renderer = GainRender
+  }
+
+  set_data({ adds = [], note, step, stages }: GrowthPage): void {
+    const blocks = [
+      [this.first_t, this.first_list],
+      [this.second_t, this.second_list],
+    ] as const
+    for (const [place, [title_t, list]] of blocks.entries()) {
+      const { title, now = {}, next, unit = '' } = adds[place] ?? {}
+      write_line(title_t, title)
+      list.data = gains(now, next)
+        .filter((line) => line.now || line.gain)
+        .map((line) => ({ ...line, unit }))
+    }
+    write_line(this.note_t, note)
+    this.level_g.visible = !stages
+    this.stages.visible = !!stages
+    this.step.visible = !!step
+    this.step.currentState = adds.length > 1 ? 'low' : ''
+    if (step) this.step.set_data(step)
+    if (stages) this.stages.set_data(stages)
+  }
+}

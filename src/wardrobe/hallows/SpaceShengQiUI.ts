@@ -1,0 +1,163 @@
+import { attributes, SPIRITS } from '#core/battle/power/sources/rules'
+import { get_shengqi_add } from '#core/battle/power/sources/space'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
+import { widget } from '#ui/base/view'
+import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
+import type { Companion } from '../common/CompanionUI'
+import type { GrowthPage } from '../common/GrowthPageUI'
+import { type HallowRecord, hallow_levels, hallow_rows, skin_price, skins_in } from '../state/companions'
+import skin from './SpaceShengQiUI.skin.xml'
+
+type Hallow = Row<'SPACEWEAPONHALLOWS'>
+
+const [LEVEL, SKINS, EFFECTS, OF_SKINS, OF_LEVELS] = [0, 1, 2, 3, 4]
+/** The kinds of achievements: by the levels of all hallows, and by the number of skins. */
+const [BY_LEVELS, BY_SKINS] = [1, 2]
+
+const wardrobe = () => retrv('ClothesProxy')
+const picture = (id: number): string => `sweaponsq${id}_png`
+
+/** Where she raises hallows, lets one help in battle, and changes their looks. */
+export class SpaceShengQiUI extends widget(skin) {
+  static override readonly S_NAME: string = 'SpaceShengQiUI'
+  static readonly NEEDS = ['api.space_cig'] as const
+
+  private get hallow(): Hallow | undefined {
+    return ApiTool.getAPI('SPACEWEAPONHALLOWS')?.[this.select_list.selectedIndex]
+  }
+
+  private get own(): HallowRecord | undefined {
+    return wardrobe().space_shengqi[this.hallow?.id ?? '']
+  }
+
+  private get skin_id(): number {
+    return skins_in(this.hallow?.show_id)[this.yh_list.selectedIndex] ?? 0
+  }
+
+  override pre_init(): void {
+    const { select_list, yh_list } = this
+    select_list.renderer = yh_list.renderer = GSSRender
+    this.oz_evter(select_list, 'itemTap', () => {
+      yh_list.selectedIndex = 0
+      this.fresh_cview()
+    })
+    this.oz_evter(yh_list, 'itemTap', () => this.fresh_cview())
+    this.oz_evter(this.companion.type_list, 'change', () => this.fresh_cview())
+    this.oz_mediator(new OZSimpleMediator(this))
+    this.fresh_lists()
+    select_list.selectedIndex = yh_list.selectedIndex = 0
+    this.fresh_cview()
+  }
+
+  fresh_cview(_change?: { type: 'jfeng' | 'sj' } | 'fresh_yh_lock' | 'fresh_yh_using'): void {
+    this.fresh_lists()
+    const { hallow, own, companion } = this
+    this.skin_g.visible = companion.tab === SKINS
+    if (hallow) companion.set_data(this.shown(hallow, own))
+  }
+
+  private fresh_lists(): void {
+    const [hallow_at, skin_at] = [this.select_list.selectedIndex, this.yh_list.selectedIndex]
+    this.select_list.data = (ApiTool.getAPI('SPACEWEAPONHALLOWS') ?? []).map(({ id, name, quality }): IconCellData => {
+      const own = wardrobe().space_shengqi[id]
+      return { id, name, quality, type: 'weaponsq', item: picture(id), lv: own?.level, gray: !own }
+    })
+    this.select_list.selectedIndex = hallow_at
+    const owned = skins_in(this.own?.skin)
+    this.yh_list.data = skins_in(this.hallow?.show_id).map((id) => ({
+      ...{ id, quality: this.hallow?.quality, type: 'weaponsq', item: picture(id), gray: !owned.includes(id) },
+    }))
+    this.yh_list.selectedIndex = skin_at
+  }
+
+  private shown(hallow: Hallow, own?: HallowRecord): Companion {
+    const { id, name, talent } = hallow
+    const tabs = [Lang.yhy065, Lang.spacesq05, Lang.scfy118[1], Lang.spacesq12, Lang.mayfly32]
+    const now = wardrobe().assist_unreal_sacred_id
+    const other = !own?.is_assist && now && ApiTool.getAPINode('SPACEWEAPONHALLOWS', { id: now })?.name
+    const looks = this.companion.tab === SKINS ? this.skin_id : own?.use_skin
+    return {
+      name,
+      level: `${Lang.dji}${own?.level ?? 0} · ${Lang.zizhi}${talent}`,
+      picture: picture(looks || id),
+      locked: !own,
+      assist: own && {
+        on: !!own.is_assist,
+        question: other ? Tools.format(Lang.spacesq08, other, name, Lang.spacesq01) : undefined,
+        request: { t: OZ_NETS.CS_SPACE_SHENGQI_JLIN, sacred_id: id, is_assist: own.is_assist ? 0 : 1 },
+      },
+      tabs: tabs.map((txt, type) => ({ txt, type, width: 126 })),
+      page: (tab) => this.page(tab, hallow, own),
+    }
+  }
+
+  private page(tab: number, hallow: Hallow, own?: HallowRecord): GrowthPage {
+    if (tab === LEVEL) return this.levels(hallow, own)
+    if (tab === SKINS) return this.skins(hallow, own)
+    if (tab === EFFECTS) {
+      const stages = hallow_rows(hallow.id).flatMap(({ level: at, skill_text: text }) =>
+        text ? { at, text, hint: `【${at}${Lang.ji}】` } : [],
+      )
+      return { stages: { stages, value: own?.level ?? 0, of: hallow.id } }
+    }
+    if (tab === OF_SKINS) return this.achievements(BY_SKINS, Lang.guard90, wardrobe().shengqi_skin_num)
+    return tab === OF_LEVELS ? this.achievements(BY_LEVELS, Lang.spacesq06, wardrobe().get_shenqi_tlv()) : {}
+  }
+
+  private levels(hallow: Hallow, own?: HallowRecord): GrowthPage {
+    const [ladder, sacred_id] = [hallow_levels(hallow), hallow.id]
+    const level = own?.level ?? 0
+    const adds = (kind?: number) => {
+      const at = (shown: number) => get_shengqi_add({ sacred_id, level: shown }, kind)
+      return { now: at(level || ladder.top), next: level ? at(Math.min(level + 1, ladder.top)) : undefined }
+    }
+    return {
+      adds: [
+        { title: Lang.zhenfa14[0], ...adds() },
+        { title: Lang.mayfly05, ...adds(SPIRITS) },
+      ],
+      step: own
+        ? {
+            ...{ ladder, level, label: Lang.guard76[0], one_key: { label: Lang.guard76[1] }, top: Lang.spacesq02 },
+            request: (target) => ({ t: OZ_NETS.CS_SPACE_SHENGQI_SJ, sacred_id, level: target }),
+          }
+        : {
+            ...{ ladder, level, label: Lang.jfcloth004, short: Lang.beast05 },
+            request: () => ({ t: OZ_NETS.CS_SPACE_SHENGQI_JF, sacred_id }),
+          },
+    }
+  }
+
+  /** A skin is bought once, then worn or taken off. */
+  private skins({ id: sacred_id }: Hallow, own?: HallowRecord): GrowthPage {
+    const { skin_id } = this
+    const row = ApiTool.getAPINode('SPACEWEAPONHALLOWSSHOW', { id: skin_id })
+    if (!row) return {}
+    const [unlocked, worn] = [skins_in(own?.skin).includes(skin_id), own?.use_skin === skin_id]
+    const wear = () => Tools.cs_data({ t: OZ_NETS.CS_SPACE_SHENGQI_USEXX, sacred_id, skin: worn ? 0 : skin_id })
+    return {
+      adds: [
+        { title: Lang.zhenfa14[0], now: attributes(row.show_hero_add) },
+        { title: Lang.zhenfa14[2], now: attributes(row.show_elf_add) },
+      ],
+      step: {
+        ...{ ladder: skin_price(skin_id), level: Number(unlocked), label: Lang.spacesq10, short: Lang.spacesq11[3] },
+        ...{ top: worn ? Lang.hallow_worn : Lang.hallow_unlocked },
+        ...(!own && { gate: { cap: 0, text: Lang.hallow_first } }),
+        ...(unlocked && { beside: { label: worn ? Lang.hallow_take_off : Lang.hallow_wear, act: wear } }),
+        request: () => ({ t: OZ_NETS.CS_SPACE_SHENGQI_XXJS, sacred_id, skin: skin_id }),
+      },
+    }
+  }
+
+  private achievements(type: number, need: string, value: number): GrowthPage {
+    const rows = ApiTool.getAPINodes('SPACEWEAPONHALLOWSACH', { type }) ?? []
+    const stages = rows.map(({ level: at, text }) => ({ at, text, hint: Tools.format(need, at) }))
+    return { stages: { stages, value, of: `achievements${type}` } }
+  }
+}

@@ -1,0 +1,18 @@
+import { member } from '#dev/member/member'
+import type { States } from '#engine/skin/States'
+
+const arr = [{ id: 1001 }]
+const raised = (...taps: string[]) =>
+  member('ClothesPetSJAlert', { who: 'old1', param: { arr, id: 1001 }, walk: (game) => game.tap(...taps) })
+
+export const states: States = {
+  list: member('ClothesPetScreen'),
+  level: raised(),
+  skills: raised('技能'),
+  together: raised('成就'),
+  favour: raised('恩宠'),
+  craft: member('ClothesPetJFAlert', { param: 1003 }),
+  about: member('MmwyXQAlert', { param: 1002 }),
+  favoured: member('ClothesPetJSSuccAlert', { param: { id: 1001 } }),
+  won: member('SpaceWingRes', { param: { type: 'pet', id: 1003, new: 1 } }),
+}

@@ -1,0 +1,215 @@
+import { get_hero } from '#core/battle/lookup'
+import { retrv } from '#core/facade/proxies'
+import { can_step, type Ladder } from '#core/growth/ladder'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
+import { spirits } from '#core/tools/spirits'
+import { texts } from '#core/tools/texts'
+import { assist, assist_word, assisting } from './assist'
+import {
+  type BeastRecord,
+  beast_lines,
+  new_beast,
+  new_hero,
+  stage_at,
+  type UnrealHeroRecord,
+  unreal_hero_lines,
+} from './companions'
+import { type Paid, spent } from './spent'
+
+const wardrobe = () => retrv('ClothesProxy')
+const fresh = (body?: { type: 'jfeng' | 'sj' }): void => fronts.fresh_view(body, 'SpaceBeastScreen')
+
+type BeastAnswer = Paid & { unreal_beast_id: number }
+
+/** The beast has changed, if she has it. */
+function raise_beast(reply: BeastAnswer, fields: Partial<BeastRecord>): boolean {
+  const beast = wardrobe().space_beast[reply.unreal_beast_id]
+  if (!beast || Object.values(fields).some((value) => !Number.isFinite(value))) return false
+  awards.check_xh(spent(reply))
+  Object.assign(beast, fields)
+  wardrobe().check_spacebeast_red()
+  return true
+}
+
+/** A step that a pop-up celebrates, which then shows the power. */
+function celebrate_beast(reply: BeastAnswer, type: BeastStep, fields: Partial<BeastRecord>): void {
+  if (!raise_beast(reply, fields)) return
+  fronts.pop_view('SpaceBeastSXAlert', { id: reply.unreal_beast_id, type })
+  fresh()
+}
+
+export type BeastStep = 'spacebeastsx' | 'spacebeasttf' | 'spacebeasthlin' | 'spacehero'
+
+function raise_hero(reply: Paid & { hero_id: number }, fields: Partial<UnrealHeroRecord>): boolean {
+  const hero = wardrobe().space_hero[reply.hero_id]
+  if (!hero || Object.values(fields).some((value) => !Number.isFinite(value))) return false
+  awards.check_xh(spent(reply))
+  Object.assign(hero, fields)
+  wardrobe().check_spacebeast_red()
+  return true
+}
+
+function level_beast(reply: Replies['SC_SPACEBEAST_LVUP']): void {
+  const { unreal_beast_id: id } = reply
+  const [old, level] = [wardrobe().space_beast[id]?.level ?? 0, Number(reply.level)]
+  if (!raise_beast(reply, { level })) return
+  if (stage_at(id, old) !== stage_at(id, level)) fronts.pop_view('SpaceWingRes', { old, new: level, type: 'beast', id })
+  fresh({ type: 'sj' })
+  retrv('HeroProxy').addzl()
+}
+
+/** The beasts and the unreal heroes of space. */
+export class Beasts {
+  space_beast: Record<string, BeastRecord> = keyed()
+  space_hero: Record<string, UnrealHeroRecord> = keyed()
+
+  get assist_unreal_beast_id(): number | undefined {
+    return assisting(this.space_beast)?.unreal_beast_id
+  }
+
+  get assist_unreal_hero_id(): number | undefined {
+    return assisting(this.space_hero)?.hero_id
+  }
+
+  /** Her companions as power and battles read them. */
+  get companions() {
+    const { pets, space_beast, space_hero, space_shengqi } = wardrobe()
+    return {
+      pet_infos: Object.values(pets),
+      space_beast: Object.values(space_beast),
+      unrealHeroData: Object.values(space_hero),
+      space_shengqi: Object.values(space_shengqi),
+    }
+  }
+
+  readonly space_beast_main = answer<'SC_SPACEBEAST_MAIN'>({
+    1: ({ ownList, unrealHero, unrealSacred }) => {
+      if (!ownList) return
+      const own = wardrobe()
+      own.space_beast = lists.arr2obj(
+        ownList.map((sent) => ({ ...new_beast(Number(sent.unreal_beast_id)), ...sent })),
+        'unreal_beast_id',
+      )
+      own.space_hero = lists.arr2obj(
+        (unrealHero ?? []).map((sent) => ({ ...new_hero(Number(sent.hero_id)), ...sent })),
+        'hero_id',
+      )
+      own.init_hallows(unrealSacred ?? [])
+      own.check_spacebeast_red()
+    },
+  })
+
+  readonly space_beast_jfeng = answer<'SC_SPACEBEAST_JF'>({
+    ...{ 0: 'err01', 1: 'err01', 2: 'beast05', 3: 'beast05' },
+    4: (reply) => {
+      const { unreal_beast_id: id } = reply
+      if (!id) return
+      awards.check_xh(spent(reply))
+      wardrobe().space_beast[id] = new_beast(Number(id))
+      wardrobe().check_spacebeast_red()
+      fresh({ type: 'jfeng' })
+    },
+  })
+
+  readonly space_hero_jfeng = answer<'SC_SPACEHERO_JF'>({
+    ...{ 0: 'err01', 1: 'beast27', 2: 'beast16', 3: 'beast05', 4: 'beast05' },
+    5: ({ unlockCost, heroData }) => {
+      if (!heroData?.hero_id) return
+      awards.check_xh(spent({ cost: unlockCost }))
+      wardrobe().space_hero[heroData.hero_id] = { ...new_hero(Number(heroData.hero_id)), ...heroData }
+      wardrobe().check_spacebeast_red()
+      fresh({ type: 'jfeng' })
+    },
+  })
+
+  readonly space_beast_lvup = answer<'SC_SPACEBEAST_LVUP'>({
+    ...{ 0: 'err01', 1: 'templetest008', 2: 'xy00007', 4: 'beast07' },
+    5: level_beast,
+  })
+
+  readonly space_hero_lvup = answer<'SC_SPACEHERO_LVUP'>({
+    ...{ 0: 'templetest008', 1: 'xy00007', 2: 'err01', 3: 'err01', 4: 'beast07', 5: 'beast07' },
+    6: (reply) => {
+      if (!raise_hero(reply, { level: Number(reply.level) })) return
+      fresh({ type: 'sj' })
+      retrv('HeroProxy').addzl()
+    },
+  })
+
+  readonly space_beast_sx = answer<'SC_SPACEBEAST_SX'>({
+    ...{ 0: 'err01', 1: 'err01', 2: 'xinwu069', 3: 'err01', 4: 'beast12', 5: 'p0036' },
+    6: (reply) => celebrate_beast(reply, 'spacebeastsx', { star: Number(reply.star) }),
+  })
+
+  readonly space_beast_tfsx = answer<'SC_SPACEBEAST_TFSX'>({
+    ...{ 0: 'err01', 1: 'err01', 2: 'xinwu069', 3: 'beast12', 4: 'p0036' },
+    5: (reply) => celebrate_beast(reply, 'spacebeasttf', { talent_star: Number(reply.newStar) }),
+  })
+
+  readonly space_beast_hlin = answer<'SC_SPACEBEAST_HL'>({
+    0: ({ unreal_beast_id, to_advance, need }) => {
+      if (!wardrobe().space_beast[unreal_beast_id]) return
+      awards.check_xh((need ?? []).filter(({ id }) => Number(id)))
+      celebrate_beast({ unreal_beast_id }, 'spacebeasthlin', { hl_advance: Number(to_advance) })
+    },
+    ...{ 1: 'err01', 2: 'beast18', 3: 'mayfly25', 4: 'beasthl04' },
+  })
+
+  readonly space_hero_sx = answer<'SC_SPACEHERO_SX'>({
+    ...{ 0: 'err01', 1: 'beast18', 2: 'beast17', 3: 'beast19', 4: 'p0036' },
+    5: (reply) => {
+      if (!raise_hero(reply, { advance: Number(reply.newAdvance) })) return
+      fronts.pop_view('SpaceBeastSXAlert', { id: reply.hero_id, type: 'spacehero' })
+      fresh()
+    },
+  })
+
+  readonly space_beast_zz = answer<'SC_SPACEBEAST_ZZ'>({
+    ...{ 0: 'err01', 1: 'templetest008', 2: 'err01', 3: 'err01' },
+    4: ({ unreal_beast_id: id, is_assist }) => {
+      const beast = wardrobe().space_beast[id]
+      if (!beast) return
+      assist(wardrobe().space_beast, id, is_assist)
+      fronts.float(texts.format(Lang.beast06, assist_word(is_assist), spirits.get_unreal_name(id, beast.level)))
+      fresh()
+    },
+  })
+
+  readonly space_hero_zz = answer<'SC_SPACEHERO_ZZ'>({
+    ...{ 0: 'templetest008', 1: 'err01' },
+    2: ({ hero_id: id, is_assist }) => {
+      if (!wardrobe().space_hero[id]) return
+      assist(wardrobe().space_hero, id, is_assist)
+      fronts.float(texts.format(Lang.beast30, assist_word(is_assist), get_hero(id)?.hero_name))
+      fresh()
+    },
+  })
+
+  readonly space_beast_reset = answer<'SC_SPACEBEAST_RESET'>({
+    ...{ 0: 'pick010', 1: 'err01', 2: 'space32' },
+    3: ({ unreal_beast_id, level }) => {
+      if (!raise_beast({ unreal_beast_id }, { level: Number(level) })) return
+      fresh()
+      retrv('HeroProxy').addzl({ add: false })
+    },
+  })
+
+  /** Unlocking and levels have red dots. */
+  check_spacebeast_red(): void {
+    if (!ApiTool.getAPI2('UNREALBEAST')) return
+    const light = (kind: string, id: Id, line: Ladder, level = 0): void =>
+      fronts.check_tishi({ key: `cloth_space_${kind}_${id}`, ret: Number(can_step(line, level)), up: false })
+    for (const row of ApiTool.getAPI('UNREALBEAST'))
+      light('beast', row.id, beast_lines.level(row), this.space_beast[row.id]?.level)
+    for (const row of ApiTool.getAPI('UNREALHERO'))
+      light('hero', row.hero_id, unreal_hero_lines.level(row), this.space_hero[row.hero_id]?.level)
+  }
+}

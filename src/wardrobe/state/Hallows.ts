@@ -1,0 +1,102 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Row } from '#core/names/messages/fields'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
+import { texts } from '#core/tools/texts'
+import { assist, assist_word, assisting } from './assist'
+import { type HallowRecord, new_hallow, skins_in } from './companions'
+import { spent } from './spent'
+
+const wardrobe = () => retrv('ClothesProxy')
+const fresh = (body?: { type: 'jfeng' | 'sj' } | 'fresh_yh_lock' | 'fresh_yh_using'): void =>
+  fronts.fresh_view(body, 'SpaceShengQiUI')
+
+/** The hallows of space. */
+export class Hallows {
+  space_shengqi: Record<string, HallowRecord> = keyed()
+
+  get assist_unreal_sacred_id(): number | undefined {
+    return assisting(this.space_shengqi)?.sacred_id
+  }
+
+  /** How many skins she has unlocked of all hallows. */
+  get shengqi_skin_num(): number {
+    return Object.values(this.space_shengqi).reduce((sum, { skin }) => sum + skins_in(skin).length, 0)
+  }
+
+  /** The levels of all hallows together. */
+  get_shenqi_tlv(): number {
+    return Object.values(this.space_shengqi).reduce((sum, { level }) => sum + Number(level), 0)
+  }
+
+  /** They come with the beasts. */
+  init_hallows(sent: readonly Row[]): void {
+    this.space_shengqi = lists.arr2obj(
+      sent.map((each) => ({ ...new_hallow(Number(each.sacred_id)), ...each })),
+      'sacred_id',
+    )
+  }
+
+  readonly space_shengqi_jfeng = answer<'SC_SPACE_SHENGQI_JF'>({
+    ...{ 0: 'err01', 2: 'pet31', 3: 'beast05', 4: 'beast05' },
+    1: ({ unlockCost, sacredData }) => {
+      const id = Number(sacredData?.sacred_id)
+      if (!id) return
+      awards.check_xh(spent({ cost: unlockCost }))
+      wardrobe().space_shengqi[id] = new_hallow(id)
+      retrv('HeroProxy').addzl()
+      fresh({ type: 'jfeng' })
+    },
+  })
+
+  readonly space_shengqi_lvup = answer<'SC_SPACE_SHENGQI_SJ'>({
+    ...{ 0: 'templetest008', 2: 'xy00007', 3: 'err01', 4: 'err01', 5: 'beast07', 6: 'beast07' },
+    1: ({ sacred_id, level, cost }) => {
+      const hallow = wardrobe().space_shengqi[sacred_id]
+      if (!hallow || !level) return
+      awards.check_xh(spent({ cost }))
+      hallow.level = Number(level)
+      fresh({ type: 'sj' })
+      retrv('HeroProxy').addzl()
+    },
+  })
+
+  readonly space_shengqi_jlin = answer<'SC_SPACE_SHENGQI_JLIN'>({
+    ...{ 0: 'templetest008', 2: 'err01', 3: 'err01' },
+    1: ({ sacred_id: id, is_assist }) => {
+      if (!wardrobe().space_shengqi[id]) return
+      assist(wardrobe().space_shengqi, id, is_assist)
+      const name = ApiTool.getAPINode('SPACEWEAPONHALLOWS', { id })?.name
+      fronts.float(texts.format(Lang.spacesq09, assist_word(is_assist), name))
+      fresh()
+    },
+  })
+
+  /** The battle reads the new skin, too. */
+  readonly space_shengqi_xxjs = answer<'SC_SPACE_SHENGQI_XXJS'>({
+    other: entry_by_state('spacesq11'),
+    1: ({ sacred_id, skin, unlockCost }) => {
+      const hallow = wardrobe().space_shengqi[sacred_id]
+      if (!hallow || !skin) return
+      awards.check_xh(unlockCost)
+      hallow.skin = [...new Set([...skins_in(hallow.skin), Number(skin)])].join('|')
+      fresh('fresh_yh_lock')
+      retrv('HeroProxy').addzl()
+    },
+  })
+
+  readonly space_shengqi_usexx = answer<'SC_SPACE_SHENGQI_USEXX'>({
+    ...{ 0: 'guard88.0', 2: 'guard88.2', 3: 'guard88.3' },
+    1: ({ sacred_id, skin }) => {
+      const hallow = wardrobe().space_shengqi[sacred_id]
+      if (!hallow || skin === undefined) return
+      hallow.use_skin = Number(skin)
+      fresh('fresh_yh_using')
+    },
+  })
+}

@@ -1,0 +1,138 @@
+import { retrv } from '#core/facade/proxies'
+import { can_step } from '#core/growth/ladder'
+import type { Id } from '#core/Main'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { assist } from './assist'
+import { pet_favour, pet_levels } from './companions'
+import type { ClothPetRecord } from './Pets'
+
+const wardrobe = () => retrv('ClothesProxy')
+
+/** Whoever has this hero may activate pets. */
+export const PET_KEEPER = 565
+/** Tabs that have red dots. */
+const [LEVEL, FAVOUR] = [0, 3]
+
+function raise(id: Id, fields: Partial<ClothPetRecord>, need?: Parameters<typeof awards.check_xh>[0]): boolean {
+  const pet = wardrobe().pets[id]
+  if (!pet) return false
+  awards.check_xh(need)
+  Object.assign(pet, fields)
+  wardrobe().check_pet_red()
+  fronts.fresh_view({ type: 'fresh_list' }, 'ClothesPetScreen')
+  return true
+}
+
+function activated({ pet_id, need }: Replies['SC_PET_JS']): void {
+  if (!raise(pet_id, { level: 1 }, need)) return
+  retrv('HeroProxy').addzl()
+  fronts.fresh_view({ type: 'js' }, 'ClothesPetSJAlert')
+}
+
+const told =
+  (is_assist: number) =>
+  ({ pet_id }: Replies['SC_PET_ZZ']): void => {
+    if (pet_id) fronts.fresh_view({ type: 'zz', is_assist }, 'ClothesPetSJAlert')
+  }
+
+const tell_craft = entry_by_state('pet23')
+
+/** What becomes of her pets. */
+export class PetGrowth {
+  readonly pet_js = answer<'SC_PET_JS'>({ 0: activated, 1: 'pet06', 2: activated, 3: 'pet04', 4: 'pet07' })
+
+  readonly pet_lv = answer<'SC_PET_LV'>({
+    0: ({ pet_id, level, need }) => {
+      if (!level || !raise(pet_id, { level: Number(level) }, need)) return
+      retrv('HeroProxy').addzl()
+      fronts.fresh_view({ type: 'lv' }, 'ClothesPetSJAlert')
+    },
+    ...{ 1: 'pet06', 2: 'err01', 3: 'scfy127', 4: 'train20.1', 5: 'scfy125' },
+  })
+
+  /** What was paid comes back as a reward. */
+  readonly pet_cz = answer<'SC_PET_CZ'>({
+    0: ({ pet_id, level }) => {
+      if (!level || !raise(pet_id, { level: Number(level) })) return
+      retrv('HeroProxy').addzl({ add: false })
+      fronts.fresh_view(undefined, 'ClothesPetSJAlert')
+    },
+    ...{ 1: 'pet06', 2: 'pet05' },
+  })
+
+  readonly pet_zz = answer<'SC_PET_ZZ'>({
+    0: (reply) => {
+      if (!wardrobe().pets[reply.pet_id]) return
+      assist(wardrobe().pets, reply.pet_id, reply.is_assist)
+      told(Number(reply.is_assist))(reply)
+    },
+    ...{ 1: 'pet06', 2: 'pet06', 3: told(1), 4: told(0) },
+  })
+
+  readonly pet_ec = answer<'SC_PET_EC'>({
+    0: 'err01',
+    1: ({ id, need }) => {
+      if (!raise(id, { grace_unlock: 1 }, need)) return
+      fronts.fresh_view({ type: 'ec' }, 'ClothesPetSJAlert')
+      fronts.pop_view('ClothesPetJSSuccAlert', { id })
+    },
+    ...{ 2: 'pet06', 3: 'yhy075', 4: 'pet31' },
+  })
+
+  readonly pet_hc = answer<'SC_PET_HC'>({
+    other: tell_craft,
+    3: (reply) => {
+      const { id, cost } = reply
+      if (!id) return
+      awards.check_xh(awards.get_award(cost))
+      wardrobe().get_pet({ pet_id: id }, false)
+      fronts.close_pop('ClothesPetJFAlert')
+      fronts.pop_view('SpaceWingRes', { new: 1, type: 'pet', id })
+      fronts.fresh_view({ type: 'fresh_list' }, 'ClothesPetScreen')
+      tell_craft(reply)
+    },
+  })
+
+  /** It follows her from now on, and she sees it beside her. */
+  readonly pet_gs = answer<'SC_PET_GS'>({
+    0: 'clothpet001',
+    1: ({ pet_id, position, pet_lq }) => {
+      if (!wardrobe().pets[pet_id]) return
+      wardrobe().follow(pet_id, position)
+      wardrobe().set_pet_lq(pet_lq)
+      fronts.scene_change('NHZhuangBanScreen')
+    },
+    2: 'clothpet016',
+  })
+
+  readonly pet_claimed = answer<'SC_PET_LQ'>({ 0: 'pet_no_finds', 1: ({ pet_lq }) => wardrobe().set_pet_lq(pet_lq) })
+
+  /** She has won one; `show` says so. */
+  get_pet({ pet_id }: { pet_id: number }, show = true): void {
+    wardrobe().add_pet(pet_id)
+    wardrobe().check_pet_red()
+    if (show) fronts.pop_view('PRewardAlert', { item: [{ type: itemtype.MM, id: pet_id, num: 1 }] })
+  }
+
+  /** The levels of all her pets together. */
+  get_pettlv(pets: readonly Pick<ClothPetRecord, 'level'>[] = Object.values(wardrobe().pets)): number {
+    return pets.reduce((sum, { level }) => sum + level, 0)
+  }
+
+  check_pet_red(): void {
+    if (!['CATMAIN', 'CATLEVEL'].every((name) => ApiTool.getAPI2(name))) return
+    const keeper = retrv('HeroProxy').get_hero_by_mid(PET_KEEPER)
+    for (const { pet_id, level, grace_unlock } of Object.values(wardrobe().pets)) {
+      const row = ApiTool.getAPINode('CATMAIN', { id: pet_id })
+      const light = (tab: number, lit: unknown): void =>
+        fronts.check_tishi({ key: `cloth_pet_yc${pet_id}_${tab}`, ret: Number(!!lit), up: false })
+      light(LEVEL, keeper && !level && can_step(pet_levels(pet_id), 0))
+      light(FAVOUR, row && !grace_unlock && can_step(pet_favour(row), 0))
+    }
+  }
+}
