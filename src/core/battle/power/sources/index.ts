@@ -222,8 +222,6 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   },
   { label: 'treasures', tables: TREASURES, adds: ({ nobles }) => sum_of(nobles, treasure_stars_add) },
   {
-  },
-  {
     label: 'keepsake_master',
     tables: ['KEEPSAKE_ACHIEVEMENT'],
     adds: ({ keepsake = [] }) =>
