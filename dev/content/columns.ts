@@ -25,6 +25,7 @@ export const REFERENCES = `
   XUETONG skill > RACIALSKILL.name
   KEEPSAKE hero > HERO
   KEEPSAKE equip > EQUIP
+  KEEPSAKE_EXP equip > EQUIP
   KEEPSAKE skill | > SKILLNEW
   SKIN hero_id > HERO
   SKIN debris > EQUIP
@@ -239,6 +240,8 @@ export const AWARDS = `
   URGENTLV cost cost_sum
   URGENTTALENTSTAR cost
   HUASHENFZ craft upgrade convert
+  KEEPSAKE_ADVANCE cost
+  KEEPSAKE_REFINING cost
   FRUIT cost
   CCJJ cost
   HEROSUPPORTMAIN unlock2
@@ -288,6 +291,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   ZHANFAMAIN hero_add
   ZHANFATFSTAR add
   HUASHENFZ att
+  KEEPSAKE_ADVANCE add self_add
   CCJJ herotype2_skill herotype1_3_skill
   CSJX_STAR add battle_add
   HEROAWAKEHOLINESS add add_sum
@@ -434,6 +438,12 @@ export const KEYS = new Map(
   CLOTHCOLORLEVEL talent level
   CLOTHSPACESKILL skill_id level
   BARRIERADVANCEE barrier_id stage
+  KEEPSAKE_ACHIEVEMENT type num
+  KEEPSAKE_ADVANCE star hero_type
+  KEEPSAKE_REFINEMENT Talent level
+  KEEPSAKE_REFINING Talent level
+  HUASHENFZXL type att
+  HUASHENTL type level num quality
   REFINING quality level
   WAR_JUE_ADD type lv
   WAR_LAYOUT_ACHIEVEMENT type level num quality

@@ -1,6 +1,121 @@
-import type { Handlers } from '../define'
-import { embodiments } from '../keepsakes'
+import { chance } from '#core/chance'
+import { type Cost, items } from '#core/growth/cost'
+import { itemtype } from '#core/names/items'
+import type { Num } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+import { lists } from '#core/tools/lists'
+import {
+  type EmbodimentKind,
+  embodiment_ladder,
+  FIELDS,
+  is_empty,
+  kind_of,
+  ROLLED,
+  side,
+  wash_cost,
+  wash_ranges,
+} from '#hero/state/awakening/embodiment_rules'
+import { type EmbodimentRecord, new_embodiment } from '#hero/state/awakening/records'
+import type { Handlers, Visit } from '../define'
+import { give, pay, spent, take } from '../give'
+import { embodiments, roll_of } from '../keepsakes'
+import { by_rules, rows } from '../rows'
+import { hero_of } from './heroes'
+
+const SHORT = { item: 2, silver: 4 }
+const NO_COST: Cost = []
+
+const done = (epi_id: number, record: EmbodimentRecord, cost = NO_COST) => ({
+  ...{ state: 1, epi_id, record },
+  need: spent(cost.filter(({ type }) => type === itemtype.ITEM)),
+})
+
+/** Answers for an embodiment that she has composed. */
+function of_hers<T extends object>(
+  { player }: Visit,
+  epi_id: Num,
+  answer: (own: EmbodimentRecord, kind: EmbodimentKind) => T,
+) {
+  return by_rules(() => {
+    const [own, kind] = [embodiments(player)[Number(epi_id)], kind_of(Number(epi_id))]
+    return own && kind ? answer(own, kind) : { state: 0 }
+  })
+}
+
+/** Rolls the attributes of a side: those that it has, or others for her to choose from. */
+function wash(visit: Visit, { epi_id, active_flag }: { epi_id: Num; active_flag: Num }, again: boolean) {
+  return of_hers(visit, epi_id, (own, kind) => {
+    const of = Number(active_flag) as side
+    if (!side[of]) return { state: 0 }
+    const [now, waiting] = FIELDS[of]
+    if (is_empty(own[now]) === again || !is_empty(own[waiting])) return { state: 0 }
+    const cost = wash_cost(kind, of)
+    if (!take(visit, cost)) return { state: 2 }
+    const ranges = wash_ranges(of).map(({ att: key, att_min: least, att_max: most }) => ({ key, least, most }))
+    const rolled = ranges
+      .map((range) => ({ range, place: chance.next() }))
+      .sort((one, other) => one.place - other.place)
+      .slice(0, ROLLED)
+    own[again ? waiting : now] = Object.assign({}, ...rolled.map(({ range }) => roll_of([range])))
+    return done(kind.id, own, cost)
+  })
+}
 
 export const handlers: Handlers = {
   CS_HUASHEN_INFO: (_, { player }) => ({ hsfzInfo: embodiments(player) }),
+
+  CS_HUASHEN_HC: ({ epi_id }, visit) =>
+    by_rules(() => {
+      const [kind, all] = [kind_of(Number(epi_id)), embodiments(visit.player)]
+      if (!kind || all[kind.id]) return { state: 0 }
+      const cost = embodiment_ladder(kind).cost(0, 1)
+      const refused = pay(visit, cost, SHORT)
+      if (refused) return refused
+      const own = new_embodiment()
+      all[kind.id] = own
+      return done(kind.id, own, cost)
+    }),
+
+  CS_HUASHEN_LVLUP: ({ epi_id }, visit) =>
+    of_hers(visit, epi_id, (own, kind) => {
+      const ladder = embodiment_ladder(kind)
+      if (own.level >= ladder.top) return { state: 3 }
+      const cost = ladder.cost(own.level, own.level + 1)
+      const refused = pay(visit, cost, SHORT)
+      if (refused) return refused
+      own.level++
+      return done(kind.id, own, cost)
+    }),
+
+  CS_HUASHEN_BIND: ({ epi_id, mid }, visit) =>
+    of_hers(visit, epi_id, (own, kind) => {
+      const hero = hero_of(visit.player, { mid: Number(mid) })
+      if (!hero) return { state: 0 }
+      for (const other of Object.values(embodiments(visit.player))) if (other.heroID === hero.mid) other.heroID = 0
+      own.heroID = hero.mid
+      return done(kind.id, own)
+    }),
+
+  CS_HUASHEN_TRANSFORM: ({ transfer_data }, visit) => {
+    const { target_id, num } = lists.get_json(transfer_data) as { target_id?: Num; num?: Num }
+    const kind = rows('HUASHENFZ').find(({ equip_id }) => equip_id === Number(target_id))
+    if (!kind) return { state: 0 }
+    if (!take(visit, [items(OZ_ITEM.hshp, 1)], num)) return { state: 2 }
+    give(visit, [items(kind.equip_id, Number(num))])
+    return { state: 1, target_id: kind.equip_id, num: Number(num) }
+  },
+
+  CS_HS_JH: (ask, visit) => wash(visit, ask, false),
+  CS_HS_XL: (ask, visit) => wash(visit, ask, true),
+
+  CS_HS_SAVE: ({ epi_id, active_flag, is_save }, visit) =>
+    of_hers(visit, epi_id, (own, kind) => {
+      const of = Number(active_flag) as side
+      if (!side[of]) return { state: 0 }
+      const [now, waiting] = FIELDS[of]
+      if (is_empty(own[waiting])) return { state: 0 }
+      if (Number(is_save)) own[now] = own[waiting]
+      own[waiting] = {}
+      return done(kind.id, own)
+    }),
 }

@@ -66,11 +66,6 @@ export interface AwaitedNames {
   'HeroProxy.ldmingrent': Row[][]
   'HeroProxy.picture_arr': readonly number[]
   'HeroProxy.wjgzmingrent': Row[][]
-  'XinWuProxy.check_xinwu_hdian': () => void
-  'XinWuProxy.check_xinwu_ksx': (mid?: Id) => number
-  'XinWuProxy.check_xwbx_hdian': () => void
-  'XinWuProxy.check_xwbx_hdian_by_id': (item: number) => void
-  'XinWuProxy.open_xinwu_view2': (mid: number) => void
 
   // hero: views
   GemJLScreen: { gemid: number } | undefined
@@ -78,8 +73,6 @@ export interface AwaitedNames {
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   ShenQiScreen: unknown
-  XinWuHCheng: unknown
-  XinWuMainScreen: string
 
   // stage: members
   'HYProxy.calculate_coef': (officer: Person) => number

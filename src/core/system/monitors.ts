@@ -150,11 +150,11 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
     check_pick(item)
     find_proxy('CbtuProxy')?.check_cbtu?.(item)
     find_proxy('HeroProxy')?.check_hero_skin_level()
-    find_proxy('XinWuProxy')?.check_xwbx_hdian_by_id?.(item)
+    find_proxy('XinWuProxy')?.check_xwbx_hdian_by_id(item)
   },
   [category.xwsp]() {
-    find_proxy('XinWuProxy')?.check_xinwu_hdian?.()
-    find_proxy('XinWuProxy')?.check_xwbx_hdian?.()
+    find_proxy('XinWuProxy')?.check_xinwu_hdian()
+    find_proxy('XinWuProxy')?.check_xwbx_hdian()
   },
   [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level(),
   [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
@@ -209,7 +209,7 @@ export const monitors = {
     for (const id of lineup()) {
       monitors.cal_hero_need(id)
       const mid = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
-      light(`bbu_battle_${id}_xinwu_xwstar`, Number(find_proxy('XinWuProxy')?.check_xinwu_ksx?.(mid)) > 0)
+      light(`bbu_battle_${id}_xinwu_xwstar`, Number(find_proxy('XinWuProxy')?.check_xinwu_ksx(mid)) > 0)
     }
     find_proxy('HeroProxy')?.check_hero_skin_level()
     find_proxy('TempleProxy')?.check_kaohe_red?.()

@@ -16,7 +16,7 @@ export interface Gain {
 
 const gain_of = (key: string, { [key]: now = 0 }: AttrObject, { [key]: next = 0 }: AttrObject): Gain => ({
   key,
-  now,
+  now: round(now, 2),
   gain: round(next - now, 2),
 })
 

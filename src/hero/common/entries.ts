@@ -71,6 +71,11 @@ export const PAGE_ENTRIES: readonly Entry[] = [...EVERYWHERE, support('support',
 export const TRAINING_ENTRIES: readonly Entry[] = [
   ...EVERYWHERE,
   { ...GEMS, menu: () => (is_open(MODULE_NAME.sublime) ? GEM_MENU : undefined) },
+  {
+    ...{ label: 'keepsake', form: 'pouch', view: 'XinWuMainScreen', dot: 'xinwu' },
+    open: () => Tools.retrv('XinWuProxy').open_xinwu_view(),
+    shown: ({ mid }) => Tools.retrv('XinWuProxy').check_hero_xinwu(mid),
+  },
   { label: 'embodiment', form: 'mask', view: 'HuaShenScreen', shown: () => is_open(MODULE_NAME.embodiment) },
   {
     label: 'resonance',

@@ -4,8 +4,8 @@ import { type Progress, reaches } from '#core/battle/power/sources/formations'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { sums_text } from '#hero/common/attr_text'
 import { type Master, MasterLevelAlert } from '#hero/common/MasterLevelAlert'
-import { sums_text } from './attr_text'
 
 const GOALS = { zhenfa: 'WAR_LAYOUT_ACHIEVEMENT', huashen: 'HUASHENTL' } as const
 const EYE_SET = 3

@@ -1,9 +1,9 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { attr_text } from '#hero/common/attr_text'
 import { type Master, MasterLevelAlert } from '#hero/common/MasterLevelAlert'
 import { barrier_rows } from '#hero/state/awakening/formation_rules'
-import { attr_text } from './attr_text'
 
 export const stage_name = (stage: number): string => `${Lang.numword2[stage] ?? stage}${Lang.train16}`
 

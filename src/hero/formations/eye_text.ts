@@ -1,6 +1,6 @@
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { attr_text } from './attr_text'
+import { attr_text } from '#hero/common/attr_text'
 
 /** What an eye gives at a level: to its units, and to all refining. */
 export function eye_text({ id, att_type }: Row<'WAR_LAYOUT_EYE'>, level: number, gap = '   '): string {

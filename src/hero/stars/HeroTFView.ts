@@ -16,7 +16,7 @@ const rows_of = (type: 'hero' | 'elf', mid: number): Rows =>
     hero_type: get_hero_type(mid),
   }) ?? []
 
-function growth_of(talents: Talents): Growth {
+export function growth_of(talents: Talents): Growth {
   const { type } = talents
   const [rows, star, addtype] =
     type === 'xw'

@@ -57,6 +57,6 @@ export class PackJXScreen extends view(skin) {
   /** Its scene leads back here. */
   private async open_keepsake(): Promise<void> {
     Object.assign((await views.load('XinWuMainScreen').catch(() => undefined)) ?? {}, { P_NAME: 'PackJXScreen' })
-    find_proxy('XinWuProxy')?.open_xinwu_view2?.(this.hero_id)
+    find_proxy('XinWuProxy')?.open_xinwu_view2(this.hero_id)
   }
 }

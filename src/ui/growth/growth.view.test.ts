@@ -307,9 +307,12 @@ test.each([
     ['生命+50', '生命+2%'],
   ],
   [{ type: 'elf', api: { ...HERO, type: 2, star: 2, HP: 240 } }, ['生命+200']],
-  [{ type: 'xw', api: { star: 2, self_add: '2#5#1' } }, ['攻击+3%']],
+  [{ type: 'xw', api: { hero_type: 1, star: 2, self_add: '2#5#1' } }, ['攻击+3%']],
 ])('a talent star tells what it adds to the one before, case %#', (step, gains) => {
   set_table('ELFADVANCE', [{ ...HERO, type: 2, star: 1, HP: 40 }])
-  set_table('KEEPSAKE_ADVANCE', [{ star: 1, self_add: '2#2#1' }])
+  set_table('KEEPSAKE_ADVANCE', [
+    { hero_type: 3, star: 1, self_add: '2#4#1' },
+    { hero_type: 1, star: 1, self_add: '2#2#1' },
+  ])
   expect(talent_gains(step)).toEqual(gains)
 })

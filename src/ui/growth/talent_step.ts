@@ -16,7 +16,7 @@ export interface TalentStep {
 
 function row_before({ api, type }: TalentStep): Readonly<Record<string, Cell | undefined>> | undefined {
   const star = api.star - 1
-  if (type === 'xw') return ApiTool.getAPINode('KEEPSAKE_ADVANCE', { star })
+  if (type === 'xw') return ApiTool.getAPINode('KEEPSAKE_ADVANCE', { star, hero_type: Number(api.hero_type) })
   const key = { Talent: Number(api.Talent), hero_type: Number(api.hero_type), type: Number(api.type), star }
   return type === 'elf' ? ApiTool.getAPINode('ELFADVANCE', key) : ApiTool.getAPINode('STARADVANCE', key)
 }

@@ -6,6 +6,14 @@ import type { SentTreasure } from '#hero/state/gems/treasure'
 import type { Form } from '#hero/state/record'
 import type { Award, Num, Open, Row } from './fields'
 
+/** How an embodiment stands now, and what was paid. */
+interface EmbodimentReply {
+  state: number
+  epi_id: number
+  record: EmbodimentRecord
+  need: Award[]
+}
+
 /** The item that a step has taken. */
 export interface Paid {
   cost_item_id: number
@@ -420,7 +428,7 @@ export interface HeroRequests {
   /** Compose an embodiment. */
   CS_HUASHEN_HC: { epi_id: Num }
   /** Embodiment state. */
-  CS_HUASHEN_INFO: { [more: string]: Open }
+  CS_HUASHEN_INFO: object
   /** Level up an embodiment. */
   CS_HUASHEN_LVLUP: { epi_id: Num }
   /** Convert universal embodiment fragments. */
@@ -634,9 +642,13 @@ export interface HeroRequests {
     type?: Num // 1 soul refining, absent tempering
   }
   /** Keepsake refine roll. */
-  CS_XINWU_CL: { [more: string]: Open }
+  CS_XINWU_CL: { id: Num }
   /** Keepsake refine seat locked or unlocked. */
-  CS_XINWU_CL_LOCK: { [more: string]: Open }
+  CS_XINWU_CL_LOCK: {
+    id: Num
+    seat: Num
+    type: Num // 1 unlock, 2 lock
+  }
   /** Keep or discard a keepsake refine roll. */
   CS_XINWU_CL_XZ: {
     id: Num
@@ -644,7 +656,7 @@ export interface HeroRequests {
     type: Num // 1 keep, 2 discard
   }
   /** Keepsakes of the player. */
-  CS_XINWU_HERO_INFO: { [more: string]: Open }
+  CS_XINWU_HERO_INFO: object
   /** Raise a keepsake's refining level. */
   CS_XINWU_JL: {
     id: Num
@@ -655,11 +667,14 @@ export interface HeroRequests {
     keepsake_id: Num // KEEPSAKE row
   }
   /** Keepsake levelled up. */
-  CS_XINWU_SJ: { [more: string]: Open }
+  CS_XINWU_SJ: {
+    id: Num
+    use_id: string // JSON text, item id to count
+  }
   /** Star up a keepsake. */
-  CS_XINWU_SX: { id: unknown }
+  CS_XINWU_SX: { id: Num }
   /** Raise a keepsake's talent star. */
-  CS_XINWU_TFSX: { keepsake_id: unknown }
+  CS_XINWU_TFSX: { keepsake_id: Num }
   /** Move keepsake progress to another hero. */
   CS_XINWU_ZS: {
     id: Num // source keepsake
@@ -1239,16 +1254,20 @@ export interface HeroReplies {
     soul_holy_id: number
     soul_holy: string // level, jindu and juexing joined by "|"
   }
-  SC_HS_JH: { [more: string]: Open }
-  SC_HS_SAVE: { [more: string]: Open }
-  SC_HS_XL: { [more: string]: Open }
-  SC_HUASHEN_BIND: { [more: string]: Open }
-  SC_HUASHEN_HC: { [more: string]: Open }
+  SC_HS_JH: EmbodimentReply
+  SC_HS_SAVE: EmbodimentReply
+  SC_HS_XL: EmbodimentReply
+  SC_HUASHEN_BIND: EmbodimentReply
+  SC_HUASHEN_HC: EmbodimentReply
   SC_HUASHEN_INFO: {
     hsfzInfo: Record<string, EmbodimentRecord>
   }
-  SC_HUASHEN_LVLUP: { [more: string]: Open }
-  SC_HUASHEN_TRANSFORM: { [more: string]: Open }
+  SC_HUASHEN_LVLUP: EmbodimentReply
+  SC_HUASHEN_TRANSFORM: {
+    state: number
+    target_id: number
+    num: number
+  }
   SC_HUNPO_ZHUANHUA: {
     state: number
     res: number // source items left
@@ -1458,7 +1477,7 @@ export interface HeroReplies {
     state: number
     id: number
     seat: number
-    pro_v: string // attribute object or its JSON text
+    pro_v: Open // attribute object or its JSON text
   }
   SC_XINWU_CL_LOCK: {
     state: number
@@ -1483,7 +1502,7 @@ export interface HeroReplies {
   }
   SC_XINWU_SJ: {
     state: number
-    item_consume: Row[] // list of {item_id, num}
+    item_consume: { item_id: number; num: number }[]
     keepsake_info: Row // {id, keepsake_id, exp, level, add_pro}
   }
   SC_XINWU_SX: { state: number; keepsake_id: number; star: number }
@@ -1499,7 +1518,6 @@ export interface HeroReplies {
     to_id: number
     toUpdate: Row
     item_num: number
-    awards: Award[]
   }
   SC_XM_HERO_GLINFO: {
     state: number

@@ -1,6 +1,9 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
 import { shaped } from '../shaped'
 import { type EmbodimentRecord, new_embodiment } from './records'
 
@@ -16,10 +19,16 @@ export interface EmbodimentBinding extends Pick<EmbodimentRecord, 'epitome_good_
 /** Those of them that are bound to a hero. */
 export const bound = (
   embodiments: Readonly<Record<string, EmbodimentRecord>>,
-): Omit<EmbodimentBinding, 'has_epi_wife'>[] =>
-  Object.entries(embodiments).flatMap(([id, { heroID: mid, level, epitome_good_attr, epitome_evil_attr }]) =>
-    mid ? { mid, epitome_id: Number(id), epitome_level: level, epitome_good_attr, epitome_evil_attr } : [],
-  )
+  is_here: (consort: number) => boolean,
+): EmbodimentBinding[] =>
+  Object.entries(embodiments).flatMap(([id, { heroID: mid, level, epitome_good_attr, epitome_evil_attr }]) => {
+    const epitome_id = Number(id)
+    const has_epi_wife = is_here(epitome_id)
+    return mid ? { mid, epitome_id, epitome_level: level, has_epi_wife, epitome_good_attr, epitome_evil_attr } : []
+  })
+
+/** What has happened to an embodiment. */
+export type EmbodimentChange = 'fzHc' | 'upLvl' | 'newHsID' | 'fresh_hp' | 'fresh_se'
 
 /** The embodiments that she has composed. They come after the heroes. */
 export class HuaShenProxy {
@@ -33,9 +42,43 @@ export class HuaShenProxy {
   }
 
   get epi_info(): EmbodimentBinding[] {
-    return bound(this.hsfzInfo).map((binding) => ({
-      ...binding,
-      has_epi_wife: !!find_proxy('PalaceProxy')?.check_scfz_has(binding.epitome_id),
-    }))
+    return bound(this.hsfzInfo, (id) => !!find_proxy('PalaceProxy')?.check_scfz_has(id))
+  }
+
+  /** The embodiment of a hero. */
+  of_hero(mid: number): EmbodimentBinding | undefined {
+    return this.epi_info.find((binding) => binding.mid === mid)
+  }
+
+  hc_callback(reply: Replies['SC_HUASHEN_HC']): void {
+    this.#change(reply, 'fzHc')
+  }
+  hsLvlUp_callback(reply: Replies['SC_HUASHEN_LVLUP']): void {
+    this.#change(reply, 'upLvl')
+  }
+  /** A hero has one embodiment: the one before is free again. */
+  bind_hs_callback(reply: Replies['SC_HUASHEN_BIND']): void {
+    const heroID = Number(reply.record?.heroID)
+    for (const other of Object.values(this.hsfzInfo)) if (other.heroID === heroID) other.heroID = 0
+    this.#change(reply, 'newHsID')
+  }
+  /** A side is activated, or washed, or she has chosen between the old attributes and the new. */
+  fresh_side(reply: Replies['SC_HS_XL']): void {
+    this.#change(reply, 'fresh_se')
+  }
+
+  hshp_transfrom_cb({ target_id, num }: Replies['SC_HUASHEN_TRANSFORM']): void {
+    if (!target_id) return
+    awards.check_xh([{ id: OZ_ITEM.hshp, num }])
+    fronts.close_pop('HunpoZhuanhuaAlert')
+    fronts.fresh_view({ key: 'fresh_hp', fresh_data: target_id }, 'HuaShenScreen')
+  }
+
+  #change({ epi_id, record, need }: Replies['SC_HUASHEN_HC'], key: EmbodimentChange): void {
+    if (!record) return
+    awards.check_xh(need)
+    this.hsfzInfo[epi_id] = shaped(new_embodiment(), record)
+    retrv('HeroProxy').check_zl_tishi()
+    fronts.fresh_view({ key, fresh_data: Number(epi_id) }, 'HuaShenScreen')
   }
 }

@@ -1,6 +1,8 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
 import { HuaShenProxy } from './HuaShenProxy'
 
 declare module '#core/facade/proxies' {
@@ -9,7 +11,25 @@ declare module '#core/facade/proxies' {
   }
 }
 
+const embodiments = () => retrv('HuaShenProxy')
+
+const outcome = (done: (reply: Replies['SC_HUASHEN_HC']) => void) =>
+  answer<'SC_HUASHEN_HC'>({ 0: 'err01', 1: done, 2: 'znzban010', 3: 'ly011', 4: 'znqh6' })
+
 export const feature: Feature = {
   state: { HuaShenProxy: () => new HuaShenProxy() },
-  command: { [OZ_NETS.SC_HUASHEN_INFO]: (reply) => retrv('HuaShenProxy').init_hs_info(reply) },
+  command: {
+    [OZ_NETS.SC_HUASHEN_INFO]: (reply) => embodiments().init_hs_info(reply),
+    [OZ_NETS.SC_HUASHEN_HC]: outcome((reply) => embodiments().hc_callback(reply)),
+    [OZ_NETS.SC_HUASHEN_LVLUP]: outcome((reply) => embodiments().hsLvlUp_callback(reply)),
+    [OZ_NETS.SC_HUASHEN_BIND]: outcome((reply) => embodiments().bind_hs_callback(reply)),
+    [OZ_NETS.SC_HUASHEN_TRANSFORM]: answer<'SC_HUASHEN_TRANSFORM'>({
+      0: 'err01',
+      1: ['h0192', (reply) => embodiments().hshp_transfrom_cb(reply)],
+      2: 'h0191',
+    }),
+    [OZ_NETS.SC_HS_JH]: outcome((reply) => embodiments().fresh_side(reply)),
+    [OZ_NETS.SC_HS_XL]: outcome((reply) => embodiments().fresh_side(reply)),
+    [OZ_NETS.SC_HS_SAVE]: outcome((reply) => embodiments().fresh_side(reply)),
+  },
 }

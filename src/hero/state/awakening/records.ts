@@ -10,6 +10,10 @@ export const new_keepsake = () => ({
 })
 export type KeepsakeRecord = ReturnType<typeof new_keepsake>
 
+/** A roll of a keepsake's seat that waits for her choice; `k_id` is the record's. */
+export const new_roll = () => ({ k_id: 0, seat: 0, pro_v: {} as AttrObject })
+export type KeepsakeRoll = ReturnType<typeof new_roll>
+
 /** A composed formation: `id` is the record's, `way_id` the row's in WAR_LAYOUT. */
 export const new_formation = () => ({
   ...{ id: 0, way_id: 0, level: 1, refine_level: 1, zhenjue_level: 0 },

@@ -46,8 +46,12 @@ export interface Keepsake {
   star: number
   level: number
   refining?: number
+  talent_star?: number
+  /** Refined seat > the attributes that it has. */
+  add_pro?: Readonly<Record<string, AttrObject>>
 }
 
+/** What a keepsake has by itself. */
 export function get_keepsake_attr({ keepsake_id, star = 1, level = 0 }: Partial<Keepsake> = {}): AttrObject {
   const sums: AttrObject = {}
   const row = keepsake_id ? get_keepsake(keepsake_id) : undefined

@@ -134,12 +134,15 @@ export interface Embodiment {
   epitome_level: number
   /** Kind of the hero to whom it is bound. */
   mid?: Cell
+  /** Is the consort also in the player's palace? */
+  has_epi_wife?: unknown
 }
 
 const kind_of = ({ epitome_id }: Embodiment) => ApiTool.getAPINode('HUASHENFZ', { id: epitome_id })
 
+/** Twice as much while the consort is in the palace. */
 export const hseng_add = (embodiment: Embodiment): AttrObject =>
-  add_to({}, attributes(kind_of(embodiment)?.att), embodiment.epitome_level)
+  add_to({}, attributes(kind_of(embodiment)?.att), embodiment.epitome_level * (embodiment.has_epi_wife ? 2 : 1))
 
 export function hseng_tling(embodiments: Many<Embodiment> | undefined): Progress {
   const all = all_of(embodiments)

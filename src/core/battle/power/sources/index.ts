@@ -8,7 +8,6 @@ import {
   get_csjx_add,
   get_heirloom_add,
   get_hero_jiuzi2,
-  get_keepsake_attr,
   holiness_add,
   imageAttrAdd,
   keepsake_master_attr,
@@ -29,6 +28,7 @@ import { banquet_add, hive_add } from './gardens'
 import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
+import { keepsake_add, keepsake_talent_add } from './keepsakes'
 import { lamp_add, mayflies_add } from './lights'
 import { potions_add } from './potions'
 import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
@@ -136,8 +136,8 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   },
   {
     label: 'keepsake',
-    tables: ['KEEPSAKE'],
-    adds: ({ mid }, { keepsake }) => get_keepsake_attr(keepsake?.find(({ hero_id }) => Number(hero_id) === mid)),
+    tables: ['KEEPSAKE', 'KEEPSAKE_ADVANCE'],
+    adds: ({ mid }, { keepsake }) => keepsake_add(keepsake?.find(({ hero_id }) => Number(hero_id) === mid)),
   },
   {
     label: 'nine_words',
@@ -221,6 +221,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     adds: ({ hjjy_info }) => (hjjy_info?.level ? banquet_add(hjjy_info) : undefined),
   },
   { label: 'treasures', tables: TREASURES, adds: ({ nobles }) => sum_of(nobles, treasure_stars_add) },
+  {
+    label: 'keepsake',
+    tables: ['KEEPSAKE', 'KEEPSAKE_ADVANCE'],
+    adds: ({ keepsake }) => sum_of(keepsake, keepsake_talent_add),
+  },
   {
     label: 'keepsake_master',
     tables: ['KEEPSAKE_ACHIEVEMENT'],

@@ -1,0 +1,51 @@
+import { chance } from '#core/chance'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { kind_of } from '#hero/state/awakening/embodiment_rules'
+import { popup } from '#ui/base/view'
+import skin from './HsfzAniView.skin.xml'
+
+/** ms before she can go on, and in which figure and words slide in. */
+const REST = 1000
+const SLIDE = 300
+const AWAY = 260
+/** The largest letters, and how many of them the slip holds. */
+const NAME = { size: 40, room: 3 }
+
+/** Presents a new embodiment, by its id. */
+export class HsfzAniView extends popup(skin)<{ mid: number }> {
+  override fullcover = true
+  override eject = 0
+
+  override init_view_by_type(): void {
+    const { mid } = this.adata
+    const { name = '', bubble = '' } = kind_of(mid) ?? {}
+    const word = chance.pick(String(bubble).split('|')) ?? ''
+    const size = Math.min(NAME.size, Math.ceil((NAME.size * NAME.room) / (name.length || 1)))
+    this.hero_p.source = Tools.get_mn_res(mid, 'lh')
+    Object.assign(this.name_t, { text: name, size, width: size })
+    this.kind_t.text = Lang.hsTitle
+    this.word_t.text = word
+    this.word_g.visible = !!word
+    const { x } = this.hero_p
+    Object.assign(this.hero_p, { alpha: 0, x: x + AWAY })
+    this.oz_tween(this.hero_p).to({ alpha: 1, x }, SLIDE)
+    this.word_g.alpha = 0
+    this.oz_tween(this.word_g).wait(SLIDE).to({ alpha: 1 }, SLIDE)
+    this.oz_time(
+      () => {
+        this.hint_t.visible = true
+      },
+      this,
+      REST,
+    )
+  }
+
+  override btn_click(): void {
+    if (this.hint_t.visible) this.close_self()
+  }
+
+  override on_remove(): void {
+    Tools.fresh_view({ key: 'hcAniEnd' }, 'HuaShenScreen')
+  }
+}
