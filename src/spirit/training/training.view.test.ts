@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
+import { get_team_info } from '#core/battle/power/side'
 import { generator } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
@@ -10,6 +12,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { spirit_of } from '#dev/server/spirits'
+import { lyao_battle } from '#stage/state/battle_setup/teams'
 
 const spirits = () => retrv('LingYaoProxy')
 const kept = (id: number) =>
@@ -37,7 +40,10 @@ test('she raises a spirit of her lineup on each tab; its power grows, and after 
   await game.settle(6000)
   expect(await raised('一键升级')).toBeGreaterThan(0)
   await game.tap('fun_list > 妖体', 'ok_b')
-  expect(spirits().get_elf_by_id(1)).toMatchObject({ talent_star: 1, body_level: 21 })
+  const spirit = spirits().get_elf_by_id(1)
+  expect(spirit).toMatchObject({ talent_star: 1, body_level: 21 })
+  const fighters = lyao_battle(spirit ? [spirit] : [], battle_mode.fuben, get_team_info())
+  expect(fighters).toMatchObject([{ body_level: 21, assistElfHero: { keepsake_star: expect.any(Number) } }])
   expect(retrv('HeroProxy').teamzl).toBe(power(game.visit.player))
 
   await game.tap('改名')
