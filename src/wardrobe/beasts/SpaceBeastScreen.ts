@@ -70,7 +70,8 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
   }
 
   private open_kind(): void {
-    const { select_list } = this
+    const { select_list, companion } = this
+    companion.type_list.selectedIndex = 0
     select_list.data = []
     select_list.renderer = this.type === HEROES ? MayflyHeroRender : GSSRender
     this.fresh_list()

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { enter } from '#dev/member/enter'
+import { pets } from '#dev/server/handlers/pets'
+
+const wardrobe = () => retrv('ClothesProxy')
+
+test('she wins a pet, raises another, lets it help and follow, and at home takes what it has found', async () => {
+  const game = await enter('m1')
+  await game.tap('更多', '霓裳', '灵宠 > round_b', '绒球小猫', '合成', 'ClothesPetJFAlert.craft_b', 'SpaceWingRes.ok_b')
+  expect(wardrobe().pets[1003]).toMatchObject({ level: 0 })
+  await game.tap('屋檐花猫', '培养', '助战', '升级', 'ZFJueSJConfirmAlert.ok_b')
+  expect(wardrobe().pets[1001]?.level).toBeGreaterThan(12)
+  await game.tap('恩宠', 'step.ok_b', 'ClothesPetJSSuccAlert.ok_b', 'ClothesPetSJAlert.back_b', '跟随')
+  expect(game.shown).toEqual(['NHZhuangBanScreen'])
+  await game.tap('back_b')
+  expect(wardrobe().pets[1001]).toMatchObject({ is_assist: 1, grace_unlock: 1, state: 1 })
+  pets(game.visit.player).since -= 2 * 3600
+  await game.reload()
+  await game.tap('×2')
+  expect(wardrobe().pet_lqnum).toBe(0)
+})
+
+test('she raises a beast into a new stage, wins the next one, and raises an unreal hero', async () => {
+  const game = await enter('old1')
+  await game.tap('更多', '霓裳', '时空', '幻兽 > round_b', '一键升级', 'SpaceWingRes.ok_b')
+  expect(wardrobe().space_beast[1]?.level).toBe(61)
+  await game.tap('升星', 'step.ok_b', 'SpaceBeastSXAlert.ok_b', '睡不醒的麒麟', '激活', 'SpaceWingRes.ok_b', '助战')
+  expect(wardrobe().assist_unreal_beast_id).toBe(2)
+  await game.tap('幻灵英雄', 'step.ok_b')
+  expect(wardrobe().space_hero[130]?.level).toBe(5)
+  await game.tap('back_b')
+  expect(game.shown).toEqual(['NHZhuangBanScreen'])
+})
