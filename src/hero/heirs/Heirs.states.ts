@@ -1,10 +1,12 @@
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
+import { hero_of } from '#dev/server/handlers/heroes'
 import { heir_skills } from '#dev/server/heirs'
 import type { States } from '#engine/skin/States'
 
 const HERO = 136
+const of_hero = { id: 0, tab_inx: 3 }
 const MATERIALS = { 81407: 60, 81408: 40, 81409: 9 }
 
 /** Some skills with stars, and two of them on a hero. */
@@ -19,7 +21,15 @@ const detail = (type: number, ...taps: string[]) =>
   member('CCSkillXQView', { who: 'top1', param: { type }, prepare, walk: (game) => game.tap(...taps) })
 
 export const states: States = {
-  equip: member('CCEquipScreen', { who: 'top1', prepare }),
+  equip: member('HeroTrainScreen', {
+    who: 'top1',
+    param: of_hero,
+    prepare: (visit) => {
+      prepare(visit)
+      of_hero.id = hero_of(visit.player, { mid: HERO })?.id ?? 0
+    },
+    walk: (game) => game.tap('slot_list.3.unlock_g'),
+  }),
   none: member('CCEquipScreen', { who: 'm1' }),
   stars: detail(3),
   top: detail(1),
