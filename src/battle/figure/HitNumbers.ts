@@ -16,7 +16,7 @@ const SIZE = { plain: 0.95, critical: 0.95, word: 0.7 }
 const LINE = { plain: 56, critical: 76 }
 const MOST_SHOWN = 3
 const WIDTH = 720
-const MARGIN = 6
+const MARGIN = 12
 /** The widest number: figures stand so close that it would cover its neighbour's. */
 const WIDEST = 150
 
