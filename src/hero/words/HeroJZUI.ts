@@ -28,9 +28,7 @@ const QUIET = 500
 
 /** The last tab of the training: nine words and lamps. */
 export class HeroJZUI extends widget(skin) {
-  static readonly NEEDS = ['HERORAPT', 'HERORAPTLEVEL', 'JIUZICOST', 'JIUZIADD', 'JIUZIKAIQI', 'JIUZIKAIQI2'].map(
-    (table) => `api.${table}`,
-  )
+  static readonly NEEDS = ['api.HERORAPT', 'api.HERORAPTLEVEL']
 
   private flag_t = 0
 

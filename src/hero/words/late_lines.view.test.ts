@@ -54,6 +54,18 @@ test('she equips heir skills, buys a slot, raises one and takes all off again', 
   expect([heroes().get_ccskill_by_mid(0).length, power()]).toEqual([3, powers[0]])
 })
 
+test('an heirloom teaches its skill, and a better one raises it', async () => {
+  const game = await enter('m1', { prepare: with_things({ 49803: 1 }) })
+  expect(heroes().heir_skill_arr).toEqual([])
+  cs_data({ t: OZ_NETS.CS_PACK_CHUANCHENG_USE, item_id: 49803, num: 1 })
+  await game.settle()
+  const [skill] = heroes().heir_skill_arr
+  expect(skill).toMatchObject({ type: 2, mid: 0, shine: 0, advance: 1 })
+  expect(heroes().ccskill_change_info).toEqual({ type: 2, level_old: 0, level_new: skill?.level })
+  await game.reload()
+  expect(heroes().heir_skill_arr).toEqual([skill])
+})
+
 test('a mayfly is unlocked, bound and raised; it strengthens its hero and fights beside her', async () => {
   const game = await enter('m1', { prepare: with_things({ 81011: 12, 81010: 8 }) })
   await game.open('HeroMayflyScreen', { mid: leader()?.mid ?? 0 })
