@@ -15,7 +15,7 @@ const FIRST_THINGS = { 901: 10, [OZ_ITEM.kyu]: 2, [OZ_ITEM.ltp]: 3 }
 const FOR_HEROES = { 41111: 130, 41135: 45, 49504: 80, 200406: 1, 200407: 1, 200408: 1 }
 
 /** Heirlooms, a keepsake, and fragments of equipment: enough and too few. */
-const FINDS = { 49801: 12, 49803: 3, 44002: 1, 300601: 45, 300602: 8, 300701: 40 }
+const FINDS = { 49801: 12, 49803: 3, 44002: 1, 44099: 30, 300601: 45, 300602: 8, 300701: 40 }
 
 /** Enough for some of the gear that heroes wear, and too little for the best. */
 const FOR_GEAR = { 45002: 190, 45005: 200, 45006: 35, 45202: 70, 45205: 110, 45206: 20, 49701: 30, 49704: 30, 10806: 6 }

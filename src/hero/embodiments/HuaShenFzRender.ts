@@ -29,7 +29,8 @@ export class HuaShenFzRender extends row(skin)<EmbodimentCell> {
     this.on_p.visible = chosen
     this.lock_p.visible = !composed
     this.wearer.visible = !!wearer
-    if (wearer) this.wearer.data = { mid: wearer, chicun: BADGE }
+    const { quality: rank = 1 } = Tools.hproxy.get_hero_by_mid(wearer) ?? {}
+    if (wearer) this.wearer.data = { mid: wearer, quality: rank, chicun: BADGE }
     oz_grayfy(this.face_g, composed)
   }
 }

@@ -26,6 +26,7 @@ export const states: States = {
   levels: at(128, 'ok1_b'),
   effect: at(128, 'effect_b'),
   all_talents: at(136, 'talent_b'),
+  pieces: member('GiftAlert', { who: 'top1', param: 44099 }),
   craft: crafting(),
   preview: crafting('preview_b'),
 }

@@ -36,7 +36,10 @@ const returns = (): boolean => find_proxy('GameProxy')?.hzgl_time !== undefined
 /** What the features that lie beyond know of the player. Nothing is asked here whose answer opens a view. */
 const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: () => boolean])[] = [
   ['CATMAIN CLOTH_SUIT_CONFIG CLOTHZHIZUO', ['CS_CLOTH_PRESHOW', 'CS_TOUXIANG_INFO']],
-  ['gem_cig csjx_cig hsfz_cig KEEPSAKE_STAR ITEMAWARDS', ['CS_XINWU_HERO_INFO', 'CS_INIT_SKILL', 'CS_XXIU_INFO', 'CS_HOUGONG_INFO']],
+  [
+    'gem_cig csjx_cig hsfz_cig KEEPSAKE_STAR ITEMAWARDS',
+    ['CS_XINWU_HERO_INFO', 'CS_INIT_SKILL', 'CS_XXIU_INFO', 'CS_HOUGONG_INFO'],
+  ],
   ['elf_cig yaoqi_cig', ['CS_LINGYAO_INFO']],
   [
     'son_cig YUANFEN_PICKAWARDS PALACEMAIN HEROHOUGONG SYSFZINFO JINJI MEILIMAIN HERO_RELA_NUM',
