@@ -26,8 +26,11 @@ type Draw = (id: string, wish: Wish) => string
 /** Pictures that are drawn alike: their keys, natural width and height, and how. The first group of the pattern is the id. */
 export type Family = [keys: RegExp, width: number, height: number, draw: Draw]
 
-/** The hallows of space; the numbers of their skins begin with theirs. */
+/** The hallows of space. The number of a skin begins with that of its hallow, and its second digit gives the colour. */
 const HALLOWS = ['bell', 'lantern', 'mirror']
+const HALLOW_DYES = [undefined, 'jade', 'rose']
+const hallow: Draw = (id) =>
+  item(`hallow${id}`, { form: HALLOWS[Number(id[0]) - 1], dye: HALLOW_DYES[Number(id[1] ?? 0)] })
 
 const text = (value: string | boolean | undefined) => (typeof value === 'string' ? value : undefined)
 const time = (wish: Wish) => text(wish.time) as Time | undefined
@@ -161,7 +164,7 @@ export const FAMILIES: Family[] = [
   [/^guard(\d+)_png$/, 400, 400, (id) => guardian(id)],
   [/^sbeasttx(\d+(?:_\d+)?)_png$/, 128, 128, unreal],
   [/^spacebeast(\d+(?:_\d+)?)_png$/, 400, 400, unreal],
-  [/^sweaponsq(\d+)_png$/, 400, 400, (id) => item(`hallow${id}`, { form: HALLOWS[Number(id.at(0)) - 1] })],
+  [/^sweaponsq(\d+)_png$/, 400, 400, hallow],
   [/^((?:cat|dog)(?:_[a-z]+|\d+))_png$/, 400, 400, pet],
 
   // things

@@ -32,6 +32,7 @@ const AT_START: readonly Call[] = [
   () => find_proxy('HeroProxy')?.zf_gear.red_check(),
   () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
   () => find_proxy('HeroProxy')?.check_hero_skin_level(),
+  () => find_proxy('ClothesProxy')?.check_pet_red(),
 ]
 const FOR_EACH_HERO = ['check_gl_rp', 'ccskill_red_check'] as const
 

@@ -1,4 +1,6 @@
 import { member } from '#dev/member/member'
+import { pets } from '#dev/server/handlers/pets'
+import { seconds } from '#dev/server/World'
 import type { States } from '#engine/skin/States'
 
 const arr = [{ id: 1001 }]
@@ -6,6 +8,9 @@ const raised = (...taps: string[]) =>
   member('ClothesPetSJAlert', { who: 'old1', param: { arr, id: 1001 }, walk: (game) => game.tap(...taps) })
 
 export const states: States = {
+  finds: member('MainScreen', {
+    prepare: ({ player }) => Object.assign(pets(player), { following: 1001, since: seconds() - 3 * 3600 }),
+  }),
   list: member('ClothesPetScreen'),
   level: raised(),
   skills: raised('技能'),

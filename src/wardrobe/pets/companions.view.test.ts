@@ -7,7 +7,8 @@ const wardrobe = () => retrv('ClothesProxy')
 
 test('she wins a pet, raises another, lets it help and follow, and at home takes what it has found', async () => {
   const game = await enter('m1')
-  await game.tap('更多', '霓裳', '灵宠 > round_b', '绒球小猫', '合成', 'ClothesPetJFAlert.craft_b', 'SpaceWingRes.ok_b')
+  expect(retrv('DataProxy').get_tishi('cloth_pet')).toBe(1)
+  await game.tap('更多', '霓裳', '萌宠 > round_b', '绒球小猫', '合成', 'ClothesPetJFAlert.craft_b', 'SpaceWingRes.ok_b')
   expect(wardrobe().pets[1003]).toMatchObject({ level: 0 })
   await game.tap('屋檐花猫', '培养', '助战', '升级', 'ZFJueSJConfirmAlert.ok_b')
   expect(wardrobe().pets[1001]?.level).toBeGreaterThan(12)
