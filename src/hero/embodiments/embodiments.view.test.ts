@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
@@ -8,6 +9,7 @@ import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
 import { embodiments } from '#dev/server/keepsakes'
 import { new_embodiment } from '#hero/state/awakening/records'
+import { own_team } from '#stage/state/battle_setup/sides'
 
 const HERO = 128
 const own = (id: number) => retrv('HuaShenProxy').hsfzInfo[id]
@@ -39,6 +41,8 @@ test('she composes an embodiment, raises it and binds it; a hero who has another
   const told = now()
   await game.reload()
   expect(now()).toEqual(told)
+  const fighters = Object.values(own_team(battle_mode.fuben).heroes)
+  expect(fighters.find(({ mid }) => mid === HERO)?.huashen).toMatchObject({ id: 203, level: 2 })
 })
 
 test('a side is activated and washed, and the new attributes wait for her choice', async () => {

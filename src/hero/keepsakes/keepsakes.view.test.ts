@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
@@ -12,6 +13,7 @@ import { keepsakes } from '#dev/server/keepsakes'
 import { by_rules, rows } from '#dev/server/rows'
 import { fed } from '#hero/state/awakening/keepsake_rules'
 import { new_keepsake } from '#hero/state/awakening/records'
+import { own_team } from '#stage/state/battle_setup/sides'
 
 const HERO = 128
 const own = (mid = HERO) => retrv('XinWuProxy').get_hero_xinwu_info(mid)
@@ -53,6 +55,8 @@ test('a keepsake is crafted, fed to its first seat and given a star; each step r
   const told = [own(), power()]
   await game.reload()
   expect([own(), power()]).toEqual(told)
+  const [fighter] = Object.values(own_team(battle_mode.fuben).heroes)
+  expect(fighter?.keepsake).toMatchObject({ star: 2, level: 10, add_pro: own()?.add_pro })
 })
 
 test('a roll that was left open is offered again, and only her choice ends it', async () => {
