@@ -493,6 +493,9 @@ export const KEYS = new Map(
   LIHUIRES main_id sharp_id
   MERGEAWARD type vip
   NSF_COST nan_type add_type
+  NAN_EXCHANGE id
+  NSF_POINT nan_type id
+  NSF_UNLOCKDESC id
   NSF_MAIN nan_type ability
   NSF_UNLOCK nan_type unlock_type unlock_numb
   PINLI g_id havename

@@ -18,6 +18,7 @@ export type Deed =
   | 'furnish' // furniture placed in the villa
   | 'dispatch' // officers sent into the wilds
   | 'catch' // spirits caught
+  | 'lesson' // lessons in the study
   | 'treasure' // treasure maps followed to their end
   | 'spar' // sparrings of master and apprentice
   | 'seal_up' // levels of seals

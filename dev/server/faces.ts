@@ -31,6 +31,7 @@ import { by_rules } from './rows'
 import { side_lines } from './side_lines'
 import { goblin_info, menagerie } from './spirits'
 import { star_map } from './star_maps'
+import { study_combat } from './study'
 import { tactics } from './tactics'
 import { type Player, seconds } from './World'
 
@@ -116,6 +117,7 @@ export const combat = (player: Player, team?: number) =>
       ...owned_for_power(player),
       ...hall_adds(player),
       ...garden_adds(player),
+      ...study_combat(player),
       nobles: household(player).treasures,
       dress: dress_adds(player),
       pet_infos: pets(player).owned,

@@ -139,7 +139,7 @@ const MEASURES: Readonly<Record<string, (player: Player) => number>> = {
   addblood: counted('lingxi'),
   UpQueenLevel: level,
   MasterBattle: counted('spar'),
-  bookroom: counted('nsf_ybi'),
+  bookroom: counted('lesson'),
   flowergo: counted('flowers'),
   getson: counted('birth'),
   getwife: (player) => household(player).consorts.length,

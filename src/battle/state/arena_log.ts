@@ -1,14 +1,14 @@
 /** What is stored of a battle between players: its record, to be seen again, and what the detail view tells of both sides. */
-import { type AttrObject, attrAll } from '#core/battle/attr/keys'
+import { attrAll } from '#core/battle/attr/keys'
 import { cutProp } from '#core/battle/attr/numbers'
 import { attr2attid } from '#core/battle/attr/strings'
 import { check_mode } from '#core/battle/modes'
 import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
 import type { GrownHero, Side } from '#core/battle/power/records'
-import { get_hero_xmgl, get_team_info, SPIRIT_SUBJECTS } from '#core/battle/power/side'
+import { get_hero_xmgl, get_team_info } from '#core/battle/power/side'
 import { get_heirloom_add } from '#core/battle/power/sources/awakening'
 import { get_weapon_attr } from '#core/battle/power/sources/equipment'
-import { add_to, all_of, total } from '#core/battle/power/sources/rules'
+import { all_of, total } from '#core/battle/power/sources/rules'
 import type { LaunchRecord, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
@@ -17,42 +17,8 @@ import { damage_info } from '../sim/result'
 import type { Battle } from '../sim/state'
 
 type Hero = GrownHero & Row
-/** Attributes by the group of the study's subjects. */
-type Studies = Record<number, AttrObject>
-
-const ALL_SUBJECTS = -1
-
-/** Attributes as the server writes them: JSON, or a record already. */
-function sent_attributes(sent: unknown): AttrObject {
-  try {
-    const entries = Object.entries<number>((typeof sent === 'string' ? JSON.parse(sent) : sent) ?? {})
-    return Object.fromEntries(entries.filter(([, value]) => Number(value)).map(([key, value]) => [key, Number(value)]))
-  } catch {
-    return {}
-  }
-}
-
-function studies(subjects: readonly [group: number, adds: unknown][]): Studies {
-  const groups: Studies = {}
-  for (const [group, adds] of subjects) groups[group] = add_to(groups[group] ?? {}, attr2attid(sent_attributes(adds)))
-  return groups
-}
-
-const group_of = (subject: number): number => find_proxy('NSFProxy')?.check_nsf_type?.(subject) ?? ALL_SUBJECTS
-
-const own_studies = (): Studies =>
-  studies(all_of(find_proxy('NSFProxy')?.liuyi_d).map(({ id, add_property }) => [group_of(id), add_property]))
-
-const enemy_studies = ({ add_pro, south_goblin, south_pro }: Row): Studies =>
-  studies([
-    [ALL_SUBJECTS, add_pro],
-    ...all_of<Row>(south_goblin).map(({ add_property }): [number, unknown] => [SPIRIT_SUBJECTS, add_property]),
-    ...all_of<Row>(south_pro)
-      .map(({ unlock_id, add_property }): [number, unknown] => [group_of(unlock_id), add_property])
-      .filter(([group]) => group >= 0),
-  ])
-
-function side_log(team: Side & Row, nsf: Studies): Row {
+function side_log(team: Side & Row): Row {
+  const nsf = Object.fromEntries(Object.entries(team.studies ?? {}).map(([group, adds]) => [group, attr2attid(adds)]))
   const heirloom_info: Record<number, number> = {}
   for (const [key, value] of Object.entries(get_heirloom_add(team.heirloom))) {
     const place = attrAll.indexOf(key.replace('_pvp', ''))
@@ -113,8 +79,8 @@ function details({ hero_data, zdinfo }: LaunchRecord, combat: Row): Pick<LaunchR
       ),
     },
     zdinfo: {
-      1: { ...zdinfo?.[1], log_info: side_log(get_team_info(), own_studies()) },
-      2: { ...zdinfo?.[2], log_info: side_log(theirs, enemy_studies(combat)) },
+      1: { ...zdinfo?.[1], log_info: side_log(get_team_info()) },
+      2: { ...zdinfo?.[2], log_info: side_log(theirs) },
     },
   }
 }

@@ -119,15 +119,7 @@ export interface AwaitedNames {
   WSFScreen: unknown
   XBSScreen: unknown
 
-  // palace: members
-  'NSFProxy.change_user_nsf_data': (field: string | number, value: number, how?: 'cover') => void
-  'NSFProxy.check_nsf_data': () => boolean
-  'NSFProxy.check_nsf_type': (subject: number) => number
-  'NSFProxy.get_add_property': (group: number, subjects?: object) => Record<string, number>
-  'NSFProxy.liuyi_d': Record<Id, { id: number; add_property: unknown }>
-
   // palace: views
-  NSFangScreen: unknown
   TradeScreen: { type: number }
 
   // wardrobe: members

@@ -1,5 +1,5 @@
 import type { LoadAni } from '#core/preload/order'
-import type { Request } from './messages'
+import type { Replies, Request } from './messages'
 import type { Open, Row } from './messages/fields'
 
 /** What each notice carries. */
@@ -119,7 +119,7 @@ export interface NoticeBodies {
   NEXT_GUIDE: Row | undefined // fields of the record request
   NSF_DUIHUAN: number // subject
   NSF_GIVEUP_ATTR: Row
-  NSF_SAVE_SUCC: Row // the answer
+  NSF_SAVE_SUCC: Replies['SC_NSF_SAVE']
   NSF_XUEXI_SUCC: number // subject
   ON_MAYFLY_UNLOCK: { type: 'unlock_success'; mid: number }
   OPEN_GUIDE: { id?: number; jqid?: number; cond?: { key: string; val: Open } }

@@ -217,12 +217,12 @@ export enum hg_sj {
   lueduo = 4, // plunder
 }
 
-/** Special unlock condition kinds of study subjects: ids of their table. */
+/** What may open a study subject besides the counters below: ids of the same table. */
 export enum nsf_unlock {
-  hero = 4, // a consort held
-  systemfz = 1, // a system consort held
-  whq = 2, // a blood line owned
-  fuben = 3, // a stage cleared
+  hero = 4, // a hero owned
+  systemfz = 12, // one of the game's own consorts held
+  whq = 13, // a hero of a blood line owned
+  fuben = 14, // a stage cleared
 }
 
 /** Unlock counters of study subjects: ids of their table. */
@@ -230,7 +230,7 @@ export enum nsf_user_data {
   user_level = 1, // player level
   hero_nums = 2, // heroes owned
   zise_hero = 3, // purple heroes
-  chengse_hero = 4, // orange heroes
+  chengse_hero = 11, // orange heroes
   star_4_hero = 5, // heroes at 4 stars
   star_5_hero = 6, // heroes at 5 stars
   star_6_hero = 7, // heroes at 6 stars

@@ -50,7 +50,7 @@ function to_arena(): void {
 }
 
 function to_study(): void {
-  const net = find_proxy('NSFProxy')?.check_nsf_data?.() ? [] : [{ t: OZ_NETS.CS_NSF_MAIN }]
+  const net = find_proxy('NSFProxy')?.check_nsf_data() ? [] : [{ t: OZ_NETS.CS_NSF_MAIN }]
   fronts.scene_change('NSFangScreen', { net })
 }
 

@@ -31,8 +31,8 @@ function count_in_study({ id, quality }: HeroRecord): void {
   const { zise, chengse } = retrv('HeroProxy').nsf_hero_d
   const alike = quality >= ORANGE ? chengse : zise
   if (!alike.includes(id)) alike.push(id)
-  find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data.zise_hero, zise.length, 'cover')
-  find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data.chengse_hero, chengse.length, 'cover')
+  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data.zise_hero, zise.length, 'cover')
+  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data.chengse_hero, chengse.length, 'cover')
 }
 
 function tell_advance(from: number, to: number): void {

@@ -71,7 +71,7 @@ export class Roster {
     heroes.get_equips(hero)
     heroes.delete_dh_mid(hero.mid)
     if (data?.feizi) find_proxy('PalaceProxy')?.add_new_fz(data.feizi)
-    find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data.hero_nums, 1)
+    find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data.hero_nums, 1)
     find_proxy('YhyProxy')?.check_fchao_skill_red()
     heroes.check_support_ts()
 

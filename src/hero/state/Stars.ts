@@ -25,10 +25,10 @@ function count_in_study({ id, star }: HeroRecord): void {
   const [now, before] = [star, star - 1].map((stars) => COUNTED.find((each) => each === stars))
   if (!now || counted[`star_${now}`].includes(id)) return
   counted[`star_${now}`].push(id)
-  find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data[`star_${now}_hero`], 1)
+  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data[`star_${now}_hero`], 1)
   if (!before) return
   counted[`star_${before}`] = counted[`star_${before}`].filter((other) => other !== id)
-  find_proxy('NSFProxy')?.change_user_nsf_data?.(nsf_user_data[`star_${before}_hero`], -1)
+  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data[`star_${before}_hero`], -1)
 }
 
 function tell_star({ star }: HeroRecord): void {

@@ -5,12 +5,11 @@ import { keepsake_skill } from '#core/battle/monster'
 import { cal_fight_power, side_power } from '#core/battle/power/fight_power'
 import { get_hero_zhuzhan } from '#core/battle/power/hero_attributes'
 import type { GrownHero, GrownSpirit, Side } from '#core/battle/power/records'
-import { SPIRIT_SUBJECTS } from '#core/battle/power/side'
 import type { Keepsake } from '#core/battle/power/sources/awakening'
 import { get_suiji_attr, type WornGem } from '#core/battle/power/sources/gems'
 import { json_list } from '#core/battle/power/sources/rules'
+import { opponent_studies } from '#core/battle/power/sources/study'
 import { Skill } from '#core/battle/Skill'
-import { find_proxy } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import type { Open, Row } from '#core/names/messages/fields'
@@ -171,7 +170,7 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
       .filter(({ time }) => Number(time) > clock.s_time)
       .map(({ type }) => ({ type: Number(type) })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
-    elf_study: told.liuyi_d && find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS, told.liuyi_d),
+    studies: opponent_studies(told),
   }
 }
 

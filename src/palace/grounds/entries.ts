@@ -28,7 +28,7 @@ const MARKET: Way = {
 const STUDY: Way = {
   to: 'NSFangScreen',
   enter() {
-    const loaded = find_proxy('NSFProxy')?.check_nsf_data?.()
+    const loaded = find_proxy('NSFProxy')?.check_nsf_data()
     Tools.scene_change('NSFangScreen', loaded ? undefined : { net: [{ t: OZ_NETS.CS_NSF_MAIN }] })
   },
 }

@@ -9,8 +9,6 @@ import { type Attendant, type Attendants, sum_attendants } from './sources/atten
 import type { Skin } from './sources/awakening'
 import { can_call } from './sources/supports'
 
-/** The group of the study's subjects that serve spirits. */
-export const SPIRIT_SUBJECTS = -2
 const [CONSORT, CHILD] = ['2', '1']
 
 /** The consorts and children who attend the player's hero. */
@@ -91,7 +89,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     elf_supports: Object.values(find_proxy('LingYaoProxy')?.lingyaos ?? {}).filter(can_call),
     ...find_proxy('ClothesProxy')?.companions,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
-    elf_study: find_proxy('NSFProxy')?.get_add_property?.(SPIRIT_SUBJECTS),
+    studies: find_proxy('NSFProxy')?.studies,
     attendants_of: get_hero_xmgl,
     spirit_of: (id) => find_proxy('LingYaoProxy')?.get_elf_by_id(id),
   }

@@ -159,7 +159,7 @@ test('a spirit grows by level, stars, passives, assistants and weapon, and by it
     passive_skill: [1],
     elfAssist: [young],
   }
-  const team_info = { yq_infos: [{ id: 7, level: 1, mid: 9 }], elf_study: { AD: 1000 } }
+  const team_info = { yq_infos: [{ id: 7, level: 1, mid: 9 }], studies: { [-2]: { AD: 1000 } } }
   expect(cal_elf_prop(spirit, { team_info })).toMatchObject({ HP: 700 + 110 + 55 + 40, AD: 50 + 11 + 5 + 20, Dodge: 0 })
   expect(cal_elf_prop(spirit, { team_info, mode: battle_mode.fuben }).AD).toBe(1086)
   expect(cal_fight_power({ ...young, zdsxing: { HP: 1000 }, assist_level: 3 })).toBe(80 + 120)

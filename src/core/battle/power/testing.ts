@@ -2,6 +2,7 @@ import { set_table } from '#core/tables/testing'
 import type { GrownHero, Side } from './records'
 import { sum_attendants } from './sources/attendants'
 import type { WornGem } from './sources/gems'
+import { ALL_HEROES } from './sources/study'
 
 const up_to = (last: number): number[] => Array.from({ length: last }, (_, place) => place + 1)
 /** One band from level 1: 100 health and 10 attack, then 10 and 1 a level. */
@@ -203,6 +204,7 @@ export function full_side(mids: readonly number[]): Side {
     heirloom: up_to(6).map((hl_id) => ({ hl_id, level: 2 })),
     ...{ travels: [{ nation_id: 1, num: 3 }], achievement_lv: 2, dqlv: 12 },
     ...{ fchao_info: { fchao_lv: 2, sk_lv: 1 }, hjjy_info: { level: 2, star: 1 } },
+    studies: { [ALL_HEROES]: { HP: 5 }, 120: { AD: 3 } },
     nobles: [{ noble: 1, level: 1, star: 1 }],
     ...{ yingwu: [{ yw_id: 1, level: 3 }], ycfs: { 1: 0 } },
     heir_skills: Object.fromEntries(mids.map((mid) => [mid, [{ level: 2, shine: 1, advance: 2 }]])),

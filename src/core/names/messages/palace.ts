@@ -1,6 +1,14 @@
+import type { AttrObject } from '#core/battle/attr/keys'
+import type { Subject } from '#core/battle/power/sources/study'
 import type { PalaceEvent } from '#palace/state/event_lines'
 import type { DialogueParam } from '#stage/state/scripts/param'
 import type { Award, Num, Open, Row } from './fields'
+
+/** What merchants gave: for the trades, and for the last one that they allow. */
+export interface TradeAwards {
+  tsAwards: Award[]
+  jsAwards?: Award[]
+}
 
 /** A kind of the selection: today's draws, and the seconds until its free one. */
 export interface DrawInfo {
@@ -225,7 +233,7 @@ export interface PalaceRequests {
     type: Num // 1 child, 2 consort
   }
   /** Study exchange. */
-  CS_NSF_DUIHUAN: { [more: string]: Open }
+  CS_NSF_DUIHUAN: { ex_id: Num; num: Num }
   /** Unlock a study subject. */
   CS_NSF_JSUO: {
     id: Num // subject
@@ -276,7 +284,7 @@ export interface PalaceRequests {
     id: Num // one of the game's own consorts
   }
   /** Palace merchants. */
-  CS_TRADE_MAIN: { [more: string]: Open }
+  CS_TRADE_MAIN: object
   /** Trade with all merchants of a palace. */
   CS_TRADE_QBTS: { palace_id: Num }
   /** Trade with a palace merchant. */
@@ -694,20 +702,20 @@ export interface PalaceReplies {
   SC_NSF_JSUO: {
     state: number
     id: number
-    type: Open // tab
-    add_property: number
+    type: number // tab
+    add_property: AttrObject
   }
   SC_NSF_MAIN: {
-    unlock: Open // unlocked subjects {id, add_property}
-    need_num: Open // progress counters by unlock type
-    new_id: Open // selected subject
+    unlock: Subject[]
+    need_num: Record<string, number> // progress counters by unlock type
+    new_id: number // selected subject
   }
-  SC_NSF_SAVE: { state: number; id: number; type: number; add_property: number }
+  SC_NSF_SAVE: { state: number; id: number; type: number; add_property: AttrObject }
   SC_NSF_XUEXI: {
     state: number
     id: number
-    add_property: Row // map attribute to change
-    dj: Row // {item_id, num}
+    add_property: AttrObject // the changes
+    dj: { item_id: number; num: number }
     select_type: number
     type: number
   }
@@ -732,12 +740,12 @@ export interface PalaceReplies {
     data: number[] // unlocked portraits
     unlock_cost: string
   }
-  SC_TRADE_MAIN: { [more: string]: Open }
+  SC_TRADE_MAIN: { unlockArr: Record<string, { merchant_id: number; num: number }[]> } // by palace
   SC_TRADE_QBTS: {
     state: number
     totalCostGuoYun: number
     palace_id: number
-    allShowArr: Row[] // list of {merchant_id, totalTradeTimes, showAwards}
+    allShowArr: { merchant_id: number; totalTradeTimes: number; showAwards: TradeAwards }[]
   }
   SC_TRADE_TS: {
     state: number
@@ -745,7 +753,7 @@ export interface PalaceReplies {
     palace_id: number
     merchant_id: number
     totalTradeTimes: number
-    awards: Row // {tsAwards, jsAwards}
+    awards: TradeAwards
   }
   SC_TUJIAN_DETAIL: {
     type: number

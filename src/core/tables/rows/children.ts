@@ -100,6 +100,8 @@ export interface ChildrenRows {
     maximum: number
     ability: string // attribute key
     name: string
+    icon: string // picture key
+    text: string
   }
   /** Constellation points of the study subjects. */
   NSF_POINT: { nan_type: number; id: number; posx: number; posy: number; angle: number; width: number }

@@ -44,7 +44,7 @@ function come_of_age(id: Id, reply: Replies['SC_HZS_SPEED']): void {
     [nsf_user_data.baimei_zinv, palace().bmei_hz.length - peerless],
     [nsf_user_data.gaomei_zinv, palace().gmei_hz.length - high],
   ] as const
-  for (const [counter, step] of steps) if (step) find_proxy('NSFProxy')?.change_user_nsf_data?.(counter, step)
+  for (const [counter, step] of steps) if (step) find_proxy('NSFProxy')?.change_user_nsf_data(counter, step)
   palace().check_hzs_tishi()
   if (child && awaits_title(child)) fronts.notice(OZ_NOTICE.GROWUP, Number(id), 'HzHudongScreen')
 }

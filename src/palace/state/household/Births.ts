@@ -85,8 +85,8 @@ export class Births {
   #count(): void {
     retrv('PalaceProxy').check_hzs_total()
     const study = find_proxy('NSFProxy')
-    study?.change_user_nsf_data?.(nsf_user_data.baimei_zinv, this.bmei_hz.length, 'cover')
-    study?.change_user_nsf_data?.(nsf_user_data.gaomei_zinv, this.gmei_hz.length, 'cover')
+    study?.change_user_nsf_data(nsf_user_data.baimei_zinv, this.bmei_hz.length, 'cover')
+    study?.change_user_nsf_data(nsf_user_data.gaomei_zinv, this.gmei_hz.length, 'cover')
   }
 
   #show_first_birth(): void {

@@ -9,6 +9,7 @@ import type { Replies } from '#core/names/messages'
 import { open_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { nsf_user_data } from '#core/names/palace'
 import { acty_jindu } from '#core/names/player'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { clock } from '#core/tools/clock'
@@ -82,7 +83,7 @@ export class LevelUp {
     const record = { userid: Main.USER_ID, username, level, ...server, coin, vip }
     call_external('sdk_level_log', record)
     TapDbTool.sdkUploadData(record)
-    find_proxy('NSFProxy')?.change_user_nsf_data?.('user_level', level, 'cover')
+    find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data.user_level, level, 'cover')
     player.reportUserInfo()
     fronts.notice(OZ_NOTICE.USER_LV_CHANGE)
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.level, value: level })

@@ -181,7 +181,7 @@ function costume({ spaceClothData }: Row, { space_skilljj }: TeamInfo): SideInfo
 export function enemy_team(combat: Row, mode: battle_mode, fight?: number): Required<Team> {
   const roster = retrv('HeroProxy')
   const [query, elves] = [combat.query, combat.goblin_info].map((sent) => (fight ? sent?.[fight] : sent))
-  const team: TeamInfo = roster.get_enemy_team_info({ liuyi_d: combat.south_goblin, ...combat, query })
+  const team: TeamInfo = roster.get_enemy_team_info({ ...combat, query })
   const led = roster
     .get_enemy_hero(query, team)
     .map((hero) => ({ ...hero, skills: Object.values(hero.skills).map((skill) => ({ ...skill })) }))

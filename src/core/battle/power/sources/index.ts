@@ -48,6 +48,7 @@ import { speed_add } from './speed'
 import { assistants_add, passives_add, spirit_fates_add } from './spirits'
 import { get_starmap_attr } from './star_map'
 import { StarAdd, TalentStarAdd, talent_text } from './stars'
+import { ALL_HEROES, ALL_SPIRITS } from './study'
 import { support_add } from './supports'
 import { treasure_stars_add } from './treasures'
 import { art_bond_add, contraption_add } from './worn_gear'
@@ -177,6 +178,7 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
         add_to(get_zf_add(id, level, talent_star), art_bond_add(id, owned_units)),
       ),
   },
+  { label: 'study', tables: [], adds: ({ mid }, { studies }) => studies?.[mid] },
   {
     label: 'contraption',
     tables: ['URGENTLV', 'URGENTTALENTSTAR', 'URGENTHL'],
@@ -186,6 +188,7 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
 
 /** What a side gives each of its heroes alike. It is summed once for all of them. */
 export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
+  { label: 'study', tables: ['NSF_UNLOCK'], adds: ({ studies }) => studies?.[ALL_HEROES] },
   { label: 'speed', tables: ['SPEEDLV'], adds: ({ user_speed_level }) => speed_add(user_speed_level) },
   {
     label: 'star_map',
@@ -326,7 +329,7 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
 
 /** What a side gives its spirits in battle only. */
 export const FIGHTING_SPIRIT_SOURCES: readonly Source<[side: Side]>[] = [
-  { label: 'study', tables: [], adds: ({ elf_study }) => elf_study },
+  { label: 'study', tables: [], adds: ({ studies }) => studies?.[ALL_SPIRITS] },
   {
     label: 'suit_skills',
     tables: ['CLOTHSPACEADVANCE', 'CLOTH_SUIT_CONFIG'],

@@ -1,0 +1,140 @@
+import type { AttrObject } from '#core/battle/attr/keys'
+import { chance } from '#core/chance'
+import { act_nsfacty } from '#core/names/lists'
+import { nsf_caozuo_type, nsf_unlock, nsf_user_data, xuexi_type } from '#core/names/palace'
+import {
+  can_open,
+  exchanges_of,
+  type Learner,
+  learned,
+  lesson_cost,
+  limits_of,
+  material_of,
+  tab_of,
+  verdict,
+} from '#palace/state/lessons'
+import { is_running, type Run } from '../calendar'
+import { deed } from '../deeds'
+import type { Handlers } from '../define'
+import { take } from '../give'
+import { household } from '../household'
+import { profile } from '../profile'
+import { by_rules, rows } from '../rows'
+import { new_subject, study } from '../study'
+import type { Player } from '../World'
+import { sell } from '../wares'
+import { bag } from './bag'
+import { heroes } from './heroes'
+
+/** Teachers take half, and what rises rises twice as much. */
+export const runs: Run[] = [{ act_id: act_nsfacty, name: '南书房半价', days: 7 }]
+
+const { zz_xuexi, pt_shijian, hl_xueshi } = xuexi_type
+/** The worst and the best that a lesson does to an attribute, in thousandths of its limit. */
+const RANGE = { [zz_xuexi]: [-2, 3], [pt_shijian]: [-2, 5], [hl_xueshi]: [-1, 7] } as const
+const [PURPLE, ORANGE] = [7, 12]
+const [PEERLESS, HIGH] = [100, 81]
+const [DROP, KEEP] = [1, 2]
+
+function progress(player: Player): Record<string, number> {
+  const [owned, { children }] = [heroes(player), household(player)]
+  const with_stars = (stars: number): number => owned.filter(({ star }) => star === stars).length
+  const of_quality = (least: number): number => owned.filter(({ quality }) => quality >= least).length
+  const charming = children.filter(({ meili }) => meili >= HIGH)
+  const peerless = charming.filter(({ meili }) => meili >= PEERLESS).length
+  return {
+    [nsf_user_data.user_level]: profile(player).user_lv,
+    [nsf_user_data.hero_nums]: owned.length,
+    [nsf_user_data.zise_hero]: of_quality(PURPLE),
+    [nsf_user_data.chengse_hero]: of_quality(ORANGE),
+    [nsf_user_data.star_4_hero]: with_stars(4),
+    [nsf_user_data.star_5_hero]: with_stars(5),
+    [nsf_user_data.star_6_hero]: with_stars(6),
+    [nsf_user_data.star_7_hero]: owned.filter(({ star }) => star >= 7).length,
+    [nsf_user_data.baimei_zinv]: peerless,
+    [nsf_user_data.gaomei_zinv]: charming.length - peerless,
+    [nsf_unlock.fuben]: profile(player).tg_stage_id,
+  }
+}
+
+function learner(player: Player): Learner {
+  const lines = (wh: number) => rows('XUETONG').filter((row) => row.wh === wh)
+  const line_of = (mid: number) => rows('HEROHOUGONG').find(({ id }) => id === mid)?.wenhua
+  return {
+    has_num: progress(player),
+    has: (mid) => [...heroes(player), ...household(player).consorts].some((each) => each.mid === mid),
+    has_line: (wh) => heroes(player).some(({ mid }) => lines(wh).some(({ wenhua }) => wenhua === line_of(mid))),
+  }
+}
+
+function lesson(subject: number, way: xuexi_type, times: number, festival: boolean): AttrObject {
+  const [worst, best] = RANGE[way]
+  return Object.fromEntries(
+    limits_of(subject).map(({ ability, maximum }) => {
+      const steps = Array.from({ length: times }, () => worst + chance.below(best - worst + 1))
+      const change = steps.reduce((sum, step) => sum + step, 0) * Math.ceil(maximum / 1000)
+      return [ability, change > 0 && festival ? 2 * change : change]
+    }),
+  )
+}
+
+export const handlers: Handlers = {
+  CS_NSF_MAIN(_, { player }) {
+    const { subjects, chosen } = study(player)
+    return { unlock: Object.values(subjects), need_num: progress(player), new_id: chosen }
+  },
+
+  CS_NSF_JSUO: ({ id }, { player }) =>
+    by_rules(() => {
+      const [own, subject] = [study(player), Number(id)]
+      if (!own.subjects[subject]) {
+        if (!limits_of(subject).length) return { state: 0 }
+        if (!can_open(subject, own.subjects, learner(player))) return { state: 2 }
+        Object.assign(own, { chosen: subject, outcome: undefined })
+        own.subjects[subject] = new_subject(subject, 1)
+      }
+      return { state: 1, type: tab_of(subject), ...own.subjects[subject] }
+    }),
+
+  CS_NSF_XUEXI: ({ id, select_type, type }, visit) =>
+    by_rules(() => {
+      const [own, subject, way] = [study(visit.player), Number(id), Number(select_type) - 1]
+      if (!own.subjects[subject] || !(way in RANGE)) return { state: 0 }
+      const [times, festival] = [Number(type) === 2 ? 10 : 1, is_running(visit, act_nsfacty)]
+      if (!take(visit, lesson_cost(subject, way, festival), times)) return { state: 2 }
+      const changes = lesson(subject, way, times, festival)
+      own.outcome = { id: subject, changes }
+      deed(visit, 'lesson', times)
+      if (way === pt_shijian) deed(visit, 'nsf_ybi', times)
+      if (way === hl_xueshi) deed(visit, 'nsf_ybao', times)
+      const item_id = material_of(subject)
+      return {
+        ...{ state: 1, id: subject, add_property: changes, select_type: way + 1, type: Number(type) },
+        dj: { item_id, num: bag(visit.player)[item_id] ?? 0 },
+      }
+    }),
+
+  CS_NSF_SAVE: ({ id, type }, { player }) =>
+    by_rules(() => {
+      const own = study(player)
+      const [subject, outcome, choice] = [own.subjects[Number(id)], own.outcome, Number(type)]
+      if (!subject) return { state: 0 }
+      if (outcome?.id === subject.id) {
+        const refused = { [DROP]: nsf_caozuo_type.nsf_cant_cancel, [KEEP]: nsf_caozuo_type.nsf_cant_save }[choice]
+        if (!refused || verdict(outcome.changes) === refused) return { state: 0 }
+        if (choice === KEEP) subject.add_property = learned(subject.id, subject.add_property, outcome.changes)
+        Object.assign(own, { outcome: undefined, settled: { id: subject.id, type: choice } })
+      }
+      if (own.settled?.id !== subject.id) return { state: 0 }
+      return { state: 1, type: own.settled.type, ...subject }
+    }),
+
+  CS_NSF_DUIHUAN: ({ ex_id, num }, visit) =>
+    by_rules(() => {
+      const opened = Object.values(study(visit.player).subjects)
+      const ware = opened.flatMap(({ id }) => exchanges_of(id)).find((each) => each.id === Number(ex_id))
+      const { outcome } = sell(visit, ware, num, {})
+      if (outcome !== 'done') return { state: outcome === 'short' ? 2 : 0 }
+      return { state: 1, ex_id: Number(ex_id), num: Number(num) }
+    }),
+}
