@@ -112,6 +112,7 @@ const entry: Draw = (name) => {
 
 /** The dyes of the heroes' lamps. */
 const LAMPS = ['silver', 'jade', 'blue', 'purple', 'gold', 'red']
+
 /** Of the hand game. */
 const HANDS = ['stones', 'scissors', 'silk']
 
@@ -184,6 +185,7 @@ export const FAMILIES: Family[] = [
   [/^teamzhenfa(\d+)_png$/, 300, 300, formation],
 
   [/^jzdskill(\d+)_png$/, 128, 128, (id) => item(`lamp${id}`, { form: 'lantern', dye: LAMPS[Number(id) - 1] })],
+
   // what somebody can do or has become
   [/^(?:\w{0,6}skill|zft?|zfz|cszm|cszl|ulttz|xinsc|buff_)(\w+)_png$/, 128, 128, act],
   [/^(?:txmeili|weifengdi|stampdb|whq|title|jzhz|gxi|zpch_)(-?\d+)_png$/, 128, 128, badge],
