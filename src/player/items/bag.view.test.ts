@@ -65,10 +65,12 @@ test('she shares three choice packs between two things, and cannot choose a four
   expect([974, 41120, 41121, 41123].map((id) => get_item_num(id))).toEqual([0, 10, 20, 0])
 })
 
-test('an heirloom raises her power for good, and the next one is offered', async () => {
+test('an heirloom raises her power for good, its skill is told, and the next one is offered', async () => {
   const game = await with_bag({ 49803: 2 })
   const before = retrv('HeroProxy').teamzl
   await game.tap('use_b', 'PackUseItemView.ok_b', 'PackUseCChengAlert.ok_b')
+  expect(game.text('PackUseCChengAlert')).toContain('父亲的背影')
+  await game.tap('PackUseCChengAlert.ok_b')
   const after = retrv('HeroProxy').teamzl
   expect([game.shown.at(-1), after > before]).toEqual(['PackUseItemView', true])
   await game.reload()
