@@ -118,3 +118,15 @@ test('what is said of a keepsake that she does not have changes nothing', async 
   notice(OZ_NETS.SC_XINWU_JL, { state: 4, id: '99', refining: '5', item_num: 0 })
   expect(JSON.stringify(retrv('XinWuProxy').xinwu_d)).toBe(before)
 })
+
+test('from the seats she goes to break pieces down, comes back to them, and then to the hero', async () => {
+  const game = await enter('m1', { prepare: with_keepsakes({}, { 1: {} }) })
+  retrv('XinWuProxy').open_xinwu_view2(HERO)
+  await game.settle()
+  const seen: (string | undefined)[] = []
+  for (const taps of [['tab_ui > 淬炼', 'beside_b'], ['title_ui.back_b'], ['back_ui.back_b']]) {
+    await game.tap(...taps)
+    seen.push(game.shown.at(-1))
+  }
+  expect(seen).toEqual(['XinWuCHunScreen', 'XinWuMainScreen', 'HeroTrainScreen'])
+})
