@@ -138,6 +138,7 @@ export const REFERENCES = `
   UNREALHERO hero_id > HERO
   UNREALHEROLV hero_id > UNREALHERO
   UNREALHEROAD unreal_hero > UNREALHERO
+  SPACEWEAPONENCHANT item > EQUIP
   SPACEWEAPONHALLOWS show_id # > SPACEWEAPONHALLOWSSHOW
   SPACEWEAPONHALLOWSLV space_weapon_hallows_id > SPACEWEAPONHALLOWS
   UNREALBEAST talent_star_cost > EQUIP
@@ -207,7 +208,17 @@ export const AWARDS = `
   CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred
   CATMAIN craft grace_cost
   CATLEVEL cost cost_sum
-  SPACEWEAPON equip_cost equip_return
+  CLOTHSPACELEVEL cost cost_sum
+  CLOTHSPACESKILL cost cost_sum
+  CLOTHSPACEADVANCE cost
+  SPACESHENGYU unlock
+  SPACESHENGYULEVEL cost cost_sum
+  SPACESHENGYUADVANCE equip_cost
+  SPACESHENGYUEXCHANGE award
+  ZDSPACESHENGYU unlock
+  ZDSPACESHENGYULEVEL cost cost_sum
+  ZDSPACESHENGYUADVANCE equip_cost
+  SPACEWEAPON equip_cost equip_return identify_cost
   ELFADVANCECOST cost
   ELFSUPPORT cost
   ELFSUPPORTLEVEL cost cost_sum yinbi_cost yinbi_cost_sum
@@ -303,6 +314,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   UNREALBEASTADVANCE hl_add skill1
   UNREALBEASTTALENTSTAR add
   UNREALHEROLV add add_sum elf_add elf_add_sum
+  SPACEWEAPONADD add
   SPACEWEAPONHALLOWSLV hero_add hero_add_sum elf_add elf_add_sum
   SPACEWEAPONHALLOWSSHOW show_hero_add show_elf_add
   CHUANCHENG att att_pvp

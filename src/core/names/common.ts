@@ -136,7 +136,7 @@ export const OZ_COMMON = {
   UNREALBEASTHL: 9, // top advance
   UNREALBEASTSTAR: 7, // star shown for a locked beast
   UNREALBEASTTALENT: 14, // top talent star at talent 6
-  SPACEWEAPON_NAME_COLOR: [0x8c857a, 0x5f8f5a, 0x4a7fb0, 0x8a5fb0, 0xc08a2e, 0xc2463a], // by weapon level
+  SPACEWEAPON_NAME_COLOR: { 40: 0x5f8f5a, 60: 0x4a7fb0, 80: 0x8a5fb0, 100: 0xc08a2e, 120: 0xc2463a }, // by weapon level
 
   // Palace
   MAX_MEILI: 125, // charm items stop here

@@ -66,6 +66,7 @@ export interface SpaceRows {
     name: string
     equip_cost: string // award string, forge costs
     equip_return: string // award string, first entry what decomposition returns
+    identify_cost: string // award string
   }
   /** Levels of the wardrobe weapons. */
   SPACEWEAPONADD: { level: number; space_add: number; add: Attributes }
@@ -78,7 +79,12 @@ export interface SpaceRows {
     effect: string // attribute key, or "wear"
   }
   /** Enchant tiers of the wardrobe weapons. */
-  SPACEWEAPONENCHANT: { id: number; add_b: number; add_a: number }
+  SPACEWEAPONENCHANT: {
+    id: number
+    add_b: number // a 30th of the tier's highest value
+    add_a: number // the tier's lowest value
+    item: number // what can lead up to this tier, 0 for none
+  }
   /** Wardrobe hallows. */
   SPACEWEAPONHALLOWS: {
     id: number
