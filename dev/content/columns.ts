@@ -208,16 +208,6 @@ export const AWARDS = `
   CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred
   CATMAIN craft grace_cost
   CATLEVEL cost cost_sum
-  CLOTHSPACELEVEL cost cost_sum
-  CLOTHSPACESKILL cost cost_sum
-  CLOTHSPACEADVANCE cost
-  SPACESHENGYU unlock
-  SPACESHENGYULEVEL cost cost_sum
-  SPACESHENGYUADVANCE equip_cost
-  SPACESHENGYUEXCHANGE award
-  ZDSPACESHENGYU unlock
-  ZDSPACESHENGYULEVEL cost cost_sum
-  ZDSPACESHENGYUADVANCE equip_cost
   SPACEWEAPON equip_cost equip_return identify_cost
   ELFADVANCECOST cost
   ELFSUPPORT cost
