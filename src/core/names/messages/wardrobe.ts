@@ -157,9 +157,13 @@ export interface WardrobeRequests {
     is_assist: Num // 1 start, 0 stop
   }
   /** Space cloth or wing level-up. */
-  CS_SPACECLOTH_LVUP: { [more: string]: Open }
+  CS_SPACECLOTH_LVUP: {
+    cloth_id: Num // a wing has the id of its item
+    cloth_type: Num
+    level: Num // target
+  }
   /** Space clothes, wings and feathers. */
-  CS_SPACECLOTH_MAIN: { [more: string]: Open }
+  CS_SPACECLOTH_MAIN: object
   /** Unreal hero unlocked. */
   CS_SPACEHERO_JF: { hero_id: Num }
   /** Unreal hero level-up. */
@@ -178,13 +182,17 @@ export interface WardrobeRequests {
     is_assist: Num // 1 start, 0 stop
   }
   /** Space suit skill advance. */
-  CS_SPACESKILL_JJ: { [more: string]: Open }
+  CS_SPACESKILL_JJ: { suit_id: Num; skill_id: string }
   /** Space suit skill advance reset. */
-  CS_SPACESKILL_JJ_RESET: { [more: string]: Open }
+  CS_SPACESKILL_JJ_RESET: { suit_id: Num; skill_id: string }
   /** Space suit skill level-up. */
-  CS_SPACESKILL_LVUP: { [more: string]: Open }
+  CS_SPACESKILL_LVUP: {
+    suit_id: Num
+    skill_id: string
+    level: Num // target
+  }
   /** Space suit skill reset. */
-  CS_SPACESKILL_RESET: { [more: string]: Open }
+  CS_SPACESKILL_RESET: { suit_id: Num; skill_id: string }
   /** Decompose space weapons. */
   CS_SPACEWEAPON_DECOMPOSE: {
     id: string // weapon ids joined by "|"
@@ -213,9 +221,14 @@ export interface WardrobeRequests {
   /** Forge sped up. */
   CS_SPACEWEAPON_SPEED: { [more: string]: Open }
   /** Feather exchange. */
-  CS_SPACEYU_DH: { [more: string]: Open }
+  CS_SPACEYU_DH: {
+    ex_id: Num // SPACESHENGYUEXCHANGE row
+    num: Num
+  }
   /** Holy feather level-up. */
-  CS_SPACEYU_SJ: { [more: string]: Open }
+  CS_SPACEYU_SJ: {
+    level: Num // target
+  }
   /** Combine a space cloth or unlock a wing. */
   CS_SPACE_CLOTH_HC: { cloth_id: Num }
   /** Put a space suit into use or out of use. */
@@ -250,6 +263,10 @@ export interface WardrobeRequests {
   CS_SPACE_ZDYU_JFEN: object
   /** Raise the grade of the co-op feathers. */
   CS_SPACE_ZDYU_JJIE: object
+  /** Co-op feather level-up. */
+  CS_SPACE_ZDYU_SJ: {
+    level: Num // target
+  }
   /** Space weapon bought on the market. */
   CS_WQJY_BUY: { [more: string]: Open }
   /** Offer a space weapon on the market. */
@@ -451,12 +468,10 @@ export interface WardrobeReplies {
   SC_SPACECLOTH_MAIN: {
     state: number
     use_sk_suit_id: number
-    assist_unreal_beast_id: number
-    assist_unreal_sacred_id: number
-    data: Row[] // list of {suit_id, skill_info, advance_info}
-    wing: Open // wing levels
-    shengyu: Row // {level, advance}
-    zuduiShengyu: Row // {level, advance}
+    data: { suit_id: number; skill_info: Record<string, number>; advance_info: Record<string, number> }[]
+    wing: { cloth_id: number; type: number; qianghua: number }[]
+    shengyu: { level: number; advance: number }
+    zuduiShengyu: { level: number; advance: number }
   }
   SC_SPACEHERO_JF: {
     state: number
@@ -479,20 +494,20 @@ export interface WardrobeReplies {
   SC_SPACESKILL_JJ: {
     state: number
     suit_id: number
-    skill_id: number
+    skill_id: string
     advance: number
     need: Award[] // list of {id, shuliang}
   }
-  SC_SPACESKILL_JJ_RESET: { state: number; suit_id: number; skill_id: number; advance: number }
+  SC_SPACESKILL_JJ_RESET: { state: number; suit_id: number; skill_id: string; advance: number }
   SC_SPACESKILL_LVUP: {
     state: number
     suit_id: number
-    skill_id: number
+    skill_id: string
     newLevel: number
     cost_item_id: number
     cost_item_num: number
   }
-  SC_SPACESKILL_RESET: { state: number; suit_id: number; skill_id: number; newLevel: number }
+  SC_SPACESKILL_RESET: { state: number; suit_id: number; skill_id: string; newLevel: number }
   SC_SPACEWEAPON_DECOMPOSE: { [more: string]: Open }
   SC_SPACEWEAPON_DZAO: {
     state: number
@@ -577,6 +592,11 @@ export interface WardrobeReplies {
   SC_SPACE_ZDYU_JJIE: {
     state: number
     advance: number
+    need: Award[] // list of {id, shuliang, type}
+  }
+  SC_SPACE_ZDYU_SJ: {
+    state: number
+    level: number
     need: Award[] // list of {id, shuliang, type}
   }
   SC_WQJY_BUY: {
