@@ -43,7 +43,7 @@ const WAYS: [form: string, way: Way][] = [
     ),
   ],
   ['sword', heroes('HeroTrainScreen', () => ({ id: hid_by_min_zl() }))],
-  ['scroll', { to: 'PickScreen', enter: () => Tools.jump(scene_type.pick) }],
+  ['scroll', { to: 'XXiuNewScreen', enter: () => Tools.jump(scene_type.pick) }],
   ['book', within(MODULE_NAME.nsf, scene('NSFangScreen'))],
   ['compass', { to: 'ZhenFaScreen', enter: () => Tools.scene_change('ZhenFaScreen', formations) }],
 ]
