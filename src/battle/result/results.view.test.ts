@@ -59,14 +59,20 @@ test('a won stage is reported once, also when she watches it again, and stays cl
   expect(retrv('GameProxy').tg_stage_id).toBe(STAGE)
 })
 
-test('a defeat is reported, and offers ways to grow', async () => {
+test('a defeat is reported, and leads to where a team grows', async () => {
   const game = await ready()
-  await challenge(game)
-  await end(game, 'fail')
-  expect(game.page.sent(REPORT)).toMatchObject([{ sl: 'fail' }])
-  expect(game.sees('培养英雄')).toBe(true)
-  await game.tap('继续')
-  expect(game.shown).not.toContain('FightView')
+  for (const [way, screen] of [
+    ['继续', 'FubenScreen'],
+    ['招募英雄', 'XXiuNewScreen'],
+    ['培养英雄', 'HeroTrainScreen'],
+  ] as const) {
+    await game.open('FubenScreen')
+    await challenge(game)
+    await end(game, 'fail')
+    await game.tap(way)
+    expect(game.shown).toEqual([screen])
+  }
+  expect(game.page.sent(REPORT)).toMatchObject(Array(3).fill({ sl: 'fail' }))
 })
 
 test('a report whose answer does not come is sent again, and settled once', async () => {
