@@ -483,6 +483,11 @@ export const KEYS = new Map(
   GUARDEXP type guardian_id guardian_cloth_type equip
   GUIDEJQ
   HEROEQUIP hero_type quality
+  HEROFL type level
+  HEROFLEQUIP type equip
+  HSHIEXP soul_beast_type equip_id
+  SOULICEEXP soul_ice_frost_type equip_id
+  SOULHOLYEXP soul_holy_type equip_id
   HOMEAWARD type g_id item
   ITEMAWARDS item a_type a_id num
   JUQING_AVG

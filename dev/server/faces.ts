@@ -135,6 +135,7 @@ export const combat = (player: Player, team?: number) =>
       cs_liudao: by_kind(led, ({ csld }) => csld),
       liudao_sacred: by_kind(led, (hero) => hero.liudao_sacred),
       liudao_equips: by_kind(led, (hero) => hero.liudao_equip),
+      equip_gem_title: led.flatMap(({ mid, gem_title }) => (gem_title ? { mid, ...gem_title } : [])),
       csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
       user_speed_level: speed_level(player),
       star_map_level: star_map(player).level,

@@ -68,8 +68,6 @@ export interface AwaitedNames {
   'HeroProxy.wjgzmingrent': Row[][]
 
   // hero: views
-  GemJLScreen: { gemid: number } | undefined
-  GemTitleAlert: unknown
   GuoShiScreen: unknown
   HJEquipScreen: unknown
   ShenQiScreen: unknown

@@ -1443,6 +1443,7 @@ const requests = {
   CS_ZHENXING_PICK: '21286',
   CS_ZHENXING_RANK: '21287',
   CS_ZDTZ_FIGHT_SKILL: '21606',
+  CS_HERO_DJFJ: '21608',
   CS_SPACE_ZDYU_SJ: '21609',
 } as const
 

@@ -1,6 +1,8 @@
 import { zb_type } from '#core/names/gear'
 import { Tools } from '#core/tools/Tools'
 import { type SubTab, TabbedUI } from '#hero/common/TabbedUI'
+import { FLUI } from '#hero/feeding/FLUI'
+import { fl_cap, WATCH } from '#hero/state/gear/fed_lines'
 import { OutfitUI } from './OutfitUI'
 import { SixPathsUI } from './SixPathsUI'
 
@@ -11,6 +13,10 @@ export class HeroZBUI extends TabbedUI {
 
   protected readonly tabs: readonly SubTab[] = [
     { type: zb_type.zb, label: 'sicong_zb_jj', make: () => new OutfitUI() },
+    {
+      ...{ type: zb_type.fl, label: 'fl01', make: () => new FLUI() },
+      shown: ({ hero }) => !!hero && fl_cap(WATCH, hero.quality).cap > 0,
+    },
     {
       ...{ type: zb_type.ld, label: 'ldteam07', make: () => new SixPathsUI() },
       shown: ({ unit }) => Tools.hproxy.get_hero_csstar(unit.mid) > 0,

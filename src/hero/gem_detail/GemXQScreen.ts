@@ -22,7 +22,8 @@ import { GemSXUI } from './GemSXUI'
 import { GemXLUI } from './GemXLUI'
 
 const { sj, sx, sm, xl } = gem_ui_name
-const [FIRST_MARKED, WASHED, FIRST_REFINED, PRECIOUS] = [4, 5, 5, 3]
+const [FIRST_MARKED, WASHED, PRECIOUS] = [4, 5, 3]
+export const FIRST_REFINED = 5
 
 export interface LookedAt {
   gem_info: GemRecord
@@ -134,7 +135,7 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
     return [
       ...(this.asked.equip ? [] : mid ? worn : free),
       ...(views.has('ZhenBaoXQianScreen') ? [{ label: Lang.zhenbao019, act: () => this.inlay(info) }] : []),
-      ...(views.has('GemJLScreen') && quality >= FIRST_REFINED
+      ...(quality >= FIRST_REFINED
         ? [{ label: Lang.gemxq002, act: () => Tools.scene_change('GemJLScreen', { gemid: id }) }]
         : []),
     ]

@@ -7,7 +7,6 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Choice } from '#core/tools/Choice'
 import { Tools } from '#core/tools/Tools'
-import { views } from '#core/views/registry'
 import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { GEM_NEEDS } from '#hero/common/gem_needs'
 import { is_cs } from '#hero/state/gems/gem_lines'
@@ -40,7 +39,6 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     this.tab_ui.set_list({ data }, () => this.change_slot())
     this.tab_ui.selectedIndex = Math.max(0, type - 1)
     this.quick_list.data = QUICK.map((quality) => ({ txt: Tools.format(Lang.gem_quick, Lang.master38[quality]) }))
-    this.refine_b.present = views.has('GemJLScreen')
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.leave())
     this.oz_evter(this.attr_b, 'change', () => this.draw())
     this.oz_evter(this.quick_list, 'itemTap', () => this.choose_all(QUICK[this.quick_list.selectedIndex] ?? 0))

@@ -5,6 +5,7 @@ import { keyed } from '#core/keyed'
 import type { zhb_zht } from '#core/names/hero'
 import { ApiTool } from '#core/tables/ApiTool'
 import { checks } from '#core/tools/checks'
+import type { TitleRecord } from './gear/fed_lines'
 import { shaped } from './shaped'
 
 type Levels = Record<string, number>
@@ -68,6 +69,8 @@ export const untrained = () => ({
   /** By id, "level|progress|awakening". */
   ...{ battle_soul: {} as Record<string, string>, soul_beast: {} as Record<string, string> },
   ...{ soul_ice_frost: {} as Record<string, Seal>, soul_holy: {} as Record<string, Seal> },
+  /** Earned with its gems. */
+  gem_title: undefined as TitleRecord | undefined,
   /** By the type of form. */
   csjx: {} as Record<string, Form>,
   /** The level of its six paths, their gear and their sacred object. */

@@ -2,6 +2,7 @@ import { MODULE_NAME } from '#core/names/modules'
 import { HeroHPUI } from '#hero/common/HeroHPUI'
 import { HeroSJUI } from '#hero/common/HeroSJUI'
 import { HeroZBUI } from '#hero/equipment/HeroZBUI'
+import { HeroFyinUI } from '#hero/seals/HeroFyinUI'
 import { HeroJNUI } from '#hero/skills/HeroJNUI'
 import { HeroJZUI } from '#hero/words/HeroJZUI'
 import type { Panel } from '#ui/growth/Panels'
@@ -24,6 +25,6 @@ export const TABS: readonly TrainTab[] = [
   { module: MODULE_NAME.sctpo, dot: 'star', panel: HeroHPUI },
   { module: MODULE_NAME.zbei, dot: 'equip', panel: HeroZBUI },
   { module: MODULE_NAME.scjneng, dot: 'skill', panel: HeroJNUI },
-  { module: MODULE_NAME.scfyin },
+  { module: MODULE_NAME.scfyin, panel: HeroFyinUI },
   { module: MODULE_NAME.jzzyan, panel: HeroJZUI },
 ]

@@ -10,10 +10,12 @@ import type { Artifact, Fruit, HeirSkill, Piece } from './sources/gear'
 import type { WornGem } from './sources/gems'
 import type { Travels } from './sources/hall'
 import type { Lamp, Mayfly } from './sources/lights'
+import type { Seals, SoulSeals } from './sources/seals'
 import type { Bond, SixPaths } from './sources/six_paths'
 import type { BattleClothes, ClothPet, Domain, Officers, Sacred, UnrealBeast, UnrealHero } from './sources/space'
 import type { Starred } from './sources/stars'
 import type { Supported } from './sources/supports'
+import type { GemTitle } from './sources/titles'
 
 /** A collection, as a list or by any key. */
 export type Many<T> = readonly T[] | Readonly<Record<string, T>>
@@ -24,6 +26,13 @@ export interface GrownHero extends Starred, Omit<SixPaths, 'mid'> {
   quality: number
   exceed_level?: number
   sw_level?: number
+  ay_level?: number
+  /** Its seals of four kinds. */
+  fy_skill?: SoulSeals
+  hshi?: Seals
+  soul_ice_frost?: Seals
+  soul_holy?: Seals
+  gem_title?: GemTitle | undefined
   level_mount?: number
   level_river?: number
   skills?: Many<{ skill_id: number; skill_level: number; skill_advance?: number; skill_awake?: number }>

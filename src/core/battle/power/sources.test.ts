@@ -15,6 +15,7 @@ import { get_way_attr, way_attr } from './sources/formations'
 import { get_artifact, get_ccskill_add, get_hj_add, get_zf_add } from './sources/gear'
 import { gems_add, master_attr } from './sources/gems'
 import { HERO_SOURCES, SIDE_SOURCES } from './sources/index'
+import { seal_add, soul_add } from './sources/seals'
 import {
   get_jtuan_lv,
   get_shengqi_add,
@@ -23,6 +24,7 @@ import {
   hx_cloth_add,
   zd_cloth_add,
 } from './sources/space'
+import { title_add } from './sources/titles'
 import { cal_elf_prop } from './spirit_attributes'
 import { full_gem, full_hero, full_side, small_tables } from './testing'
 
@@ -67,6 +69,9 @@ test.each<[string, () => unknown, unknown]>([
   ['the second', () => get_hero_jiuzi2(2, words(6, 0), 128), { HP_add: 150, AD_mul: 0.05, AD_add: 40, Dodge_add: 6 }],
   ['a formation', () => get_way_attr(formation), { HP: 160, AD: 3 + 7, AD_Armor: 12 }],
   ['formations together', () => way_attr([formation]).prop, { AD: 14 }],
+  ['a soul seal at its top', () => soul_add(1, 3), { AD: 8 + 2 * 2 + 4 }],
+  ['an awakened stone', () => seal_add('HSHI', 1, 2, 1), { HP: 65 }],
+  ['a gem title', () => title_add({ level: 20, jinjie: 2 }, { HP: 500, AD: 70 }), { HP: 50, AD_mul: 0.03 }],
   ['a combat art', () => get_zf_add(1, 3, 1), { HP: 180, AD: 16, AD_Armor: 0 }],
   ['joint gear', () => get_hj_add(1, 3, 1, 2), { HP: 180, AD: 18 }],
   ['an heir skill', () => get_ccskill_add({ level: 2, shine: 1, advance: 1 }), { HP: 110, AD: 11 }],

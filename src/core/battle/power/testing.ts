@@ -15,7 +15,28 @@ const reward = { att1: 'AD', value1: 7 }
 export function small_tables(): void {
   set_table('SPEEDLV', [{ level: 0, pvp_add: 1, pve_add: 2 }])
   set_table('HLCYBUFF', [{ level_advance: 1, att1: '1#100' }])
-  set_table('HEROFL', [{ type: '1', level: 1, shouwang_add: 5000 }])
+  set_table('HEROFL', [
+    { type: '1', level: 1, shouwang_add: 5000 },
+    { type: '2', level: 1, anying_add: 200 },
+  ])
+  set_table('SOUL', [
+    {
+      id: 1,
+      max_level: 3,
+      attr: 'AD',
+      EffectValue1: 8,
+      GrowthValue1: 2,
+      EffectValue2: 4,
+      GrowthValue2: 0,
+      way: 'basic',
+    },
+  ])
+  for (const kind of ['HSHI', 'SOULICE', 'SOULHOLY'] as const) {
+    set_table(kind, [{ id: 2, exp: 30, att1: '1#60', att2: '2#9' }])
+    set_table(`${kind}BREAK`, [{ id: 1, att1: '1#5', att2: '' }])
+  }
+  set_table('GEM_TITLE_LV', [{ id: 1, level: 0, add: '1#0.5', add_sum: '1#0' }])
+  set_table('GEM_TITLE_ADVANCE', [{ id: 2, add: '2#3' }])
   set_table('HEROATTRADDEQUIP', [{ equip_id: 1, HP: 30, pvp: '2#5#1|3#4' }])
   set_table('HEROWEAPONJL', [{ type: 1, att: '1#1000' }])
   set_table('BLOOD_CHARM', [{ charm: 0, add: 2, add_sum: 0 }])
@@ -173,7 +194,9 @@ export const full_gem = (slot: number): WornGem => ({
 
 /** A hero who has grown in every line of its own. */
 export const full_hero = (mid: number): GrownHero => ({
-  ...{ mid, level: 120, quality: 12, star: 7, talent_star: 5, shine_star: 10, sw_level: 1 },
+  ...{ mid, level: 120, quality: 12, star: 7, talent_star: 5, shine_star: 10, sw_level: 1, ay_level: 1 },
+  ...{ fy_skill: { 1: { level: 3 } }, hshi: { 1: { level: 2, juexing: 1 } }, gem_title: { level: 20, jinjie: 2 } },
+  ...{ soul_ice_frost: { 2: { level: 2 } }, soul_holy: { 1: { level: 2 } } },
   skills: [{ skill_id: 100 * mid + 3, skill_level: 1, skill_advance: 2, skill_awake: 1 }],
   level_mount: 1,
   ...{ practice: { 1: 10 }, practice_refining: 1, exceed_level: 1, battle_image: '|1', equip_gem: up_to(5) },

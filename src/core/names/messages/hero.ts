@@ -277,6 +277,10 @@ export interface HeroRequests {
   CS_GEM_YJQH: {
     g_inc_id: Num // gem id
   }
+  /** Spare equipment made into feed for seals. */
+  CS_HERO_DJFJ: {
+    items: string // JSON list of {item_id, num}
+  }
   /** Hero skin put on. */
   CS_HERO_CHANGE_SKIN: {
     mid: Num
@@ -1135,6 +1139,10 @@ export interface HeroReplies {
     to_refining_exp: number
     suiji: string // new random attributes
     [more: string]: Open
+  }
+  SC_HERO_DJFJ: {
+    state: number
+    items: Award[] // items spent
   }
   SC_HERO_CHANGE_SKIN: { state: number; mid: number; use_skin: number; leave: string }
   SC_HERO_EQUIP: {

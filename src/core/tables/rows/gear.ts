@@ -193,6 +193,7 @@ export interface GearRows {
     condition: number
     way: string
     desc: string // with "|" as line breaks and slots
+    attr: string // the attribute that it raises, if any
   }
   /** Seals above their first level cap. */
   SOULADVANCE: {
@@ -211,6 +212,7 @@ export interface GearRows {
   /** Levels of the holy seals, one row per level. */
   SOULHOLY: {
     id: number
+    exp: number // total experience of the level
     att1: string // attribute string of seal 1
     att2: string // attribute string of seal 2
     sszf_AttactSpeed: string // attribute string (slot 1), percentages
@@ -229,6 +231,7 @@ export interface GearRows {
   /** Levels of the ice-frost seals, one row per level. */
   SOULICE: {
     id: number
+    exp: number // total experience of the level
     att1: string // attribute string of seal 1
     att2: string // attribute string of seal 2
   }

@@ -183,6 +183,7 @@ export interface PlayerRows {
   /** Levels of beast souls, one row per level. */
   HSHI: {
     id: number
+    exp: number // total experience of the level
     att1: string // attribute string of soul 1
     att2: string // attribute string of soul 2
   }

@@ -13,7 +13,7 @@ import {
   keepsake_master_attr,
 } from './awakening'
 import { companions_add } from './companions'
-import { get_quality_add, get_weapon_attr } from './equipment'
+import { get_fl_val, get_quality_add, get_weapon_attr } from './equipment'
 import { exceed_add } from './exceed'
 import {
   assist_add,
@@ -32,6 +32,7 @@ import { keepsake_add, keepsake_talent_add } from './keepsakes'
 import { lamp_add, mayflies_add } from './lights'
 import { potions_add } from './potions'
 import { type Adds, add_to, all_of, attributes, mixed, paired, SPIRITS, suffixed, sum_of, total } from './rules'
+import { seals_add, souls_add } from './seals'
 import { bonds_add, six_paths_add } from './six_paths'
 import { skills_add } from './skills'
 import {
@@ -50,6 +51,7 @@ import { get_starmap_attr } from './star_map'
 import { StarAdd, TalentStarAdd, talent_text } from './stars'
 import { ALL_HEROES, ALL_SPIRITS } from './study'
 import { support_add } from './supports'
+import { title_add } from './titles'
 import { treasure_stars_add } from './treasures'
 import { art_bond_add, contraption_add } from './worn_gear'
 
@@ -92,6 +94,19 @@ const TREASURES = ['BAOJU', 'BAOJUADD', 'BAOJUSTAR'] as const
 /** What a hero has of its own. */
 export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
   { label: 'quality', tables: ['EQUIP', 'QUALITYADD', 'HEROFL'], adds: (hero) => get_quality_add(hero) },
+  { label: 'shadow', tables: ['HEROFL'], adds: ({ ay_level }) => ({ IM_DMG: get_fl_val(2, ay_level) }) },
+  { label: 'seals', tables: ['SOUL', 'SOULADVANCE'], adds: ({ fy_skill }) => souls_add(fy_skill) },
+  { label: 'soul_stones', tables: ['HSHI', 'HSHIBREAK'], adds: ({ hshi }) => seals_add('HSHI', hshi) },
+  {
+    label: 'frost_seals',
+    tables: ['SOULICE', 'SOULICEBREAK'],
+    adds: ({ soul_ice_frost }) => seals_add('SOULICE', soul_ice_frost),
+  },
+  {
+    label: 'holy_seals',
+    tables: ['SOULHOLY', 'SOULHOLYBREAK'],
+    adds: ({ soul_holy }) => seals_add('SOULHOLY', soul_holy),
+  },
   { label: 'exceed', tables: ['HLCYBUFF'], adds: exceed_add },
   { label: 'companions', tables: [], adds: companions_add },
   { label: 'star', tables: ['STARADD', 'STARADDRATIO'], adds: (hero) => StarAdd(hero) },
@@ -129,6 +144,12 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
       ...(['EQUIPINLAY', 'EQUIPGEMINLAYREFINING', 'WINGLEVEL', 'WINGCSLEVEL', 'EQUIPGEMSTAMPLEVEL'] as const),
     ],
     adds: (hero, side) => gems_add(gems_of(hero, side), side.inlay_zhenbao_info),
+  },
+  {
+    label: 'gem_title',
+    tables: ['GEM_TITLE_LV', 'GEM_TITLE_ADVANCE'],
+    adds: (hero, side) =>
+      hero.gem_title && title_add(hero.gem_title, gems_add(gems_of(hero, side), side.inlay_zhenbao_info)),
   },
   {
     label: 'gem_master',

@@ -1,0 +1,120 @@
+import { fyin_type } from '#core/names/gear'
+import type { Num } from '#core/names/messages/fields'
+import {
+  ASHES,
+  ashes_in,
+  ashes_of,
+  at_gate,
+  EMPTY_SEAL,
+  fed_seal,
+  SEAL_LINES,
+  type SealLine,
+  type SealRules,
+  seal_ids,
+  seal_rules,
+} from '#hero/state/gear/seal_lines'
+import { new_record, type Seal, type SentHero } from '#hero/state/record'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { give, item, pay, spent, take } from '../give'
+import { items_in, meal_in } from '../meals'
+import { by_rules } from '../rows'
+import { hero_of } from './heroes'
+
+interface Held {
+  hero: SentHero
+  id: number
+  seal: Seal
+  rules: SealRules
+}
+
+/** A seal that her hero has, and that is open. */
+function held({ player }: Visit, line: SealLine, mid: Num, named: Num): Held | undefined {
+  const [hero, id] = [hero_of(player, { mid }), Number(named)]
+  const record = hero && new_record(hero)
+  if (!hero || !record || !seal_ids(line, record).includes(id)) return undefined
+  const seal = record[line.field][id] ?? EMPTY_SEAL
+  if (line.kind === fyin_type.rjue && !seal.level) return undefined
+  return { hero, id, seal, rules: seal_rules(line, id, hero.mid) }
+}
+
+const text_of = ({ level, jindu, juexing }: Seal): string => `${level}|${jindu}|${juexing}`
+
+/** Keeps its new state. Answers what tells it. */
+function keep({ field, id: key, text }: SealLine, { hero, id }: Held, seal: Seal) {
+  if (field === 'fy_skill') hero.battle_soul[id] = text_of(seal)
+  else if (field === 'hshi') hero.soul_beast[id] = text_of(seal)
+  else hero[field][id] = seal
+  return { [key]: id, [text]: text_of(seal) }
+}
+
+/** The states of an answer. */
+interface States {
+  done: number
+  unknown: number
+  /** It cannot go on from where it is. */
+  held: number
+  item: number
+  silver: number
+}
+
+const feeding =
+  (kind: fyin_type, states: States, one_key = false) =>
+  (asked: Record<string, Num>, visit: Visit) =>
+    by_rules(() => {
+      const line = SEAL_LINES[kind]
+      const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
+      if (!own) return { state: states.unknown }
+      const { seal, rules } = own
+      if (seal.level >= rules.curve.top || (at_gate(rules, seal) && !one_key)) return { state: states.held }
+      const meal = meal_in(String(asked.items), one_key ? rules.quick : rules.feeds)
+      if (!meal.length) return { state: states.item }
+      const { seal: now, cost } = fed_seal(rules, seal, meal, one_key)
+      const refused = pay(visit, cost, states)
+      if (refused) return refused
+      if (kind === fyin_type.rjue) deed(visit, 'seal_up', now.level - seal.level)
+      return { state: states.done, items: spent(cost), ...keep(line, own, now) }
+    })
+
+const awakening = (kind: fyin_type, states: States) => (asked: Record<string, Num>, visit: Visit) =>
+  by_rules(() => {
+    const line = SEAL_LINES[kind]
+    const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
+    if (!own) return { state: states.unknown }
+    const { seal, rules } = own
+    if (!at_gate(rules, seal)) return { state: states.held }
+    const cost = rules.awakening(seal.juexing)
+    const refused = pay(visit, cost, states)
+    if (refused) return refused
+    return { state: states.done, item_id: cost[0]?.id, ...keep(line, own, { ...seal, juexing: seal.juexing + 1 }) }
+  })
+
+const { rjue, hshi, bs, holy } = fyin_type
+const FED: States = { done: 0, unknown: 1, item: 2, held: 3, silver: 6 }
+const FED_LATE: States = { done: 7, unknown: 5, item: 4, held: 3, silver: 6 }
+const AWAKENED: States = { done: 0, unknown: 1, held: 2, item: 4, silver: 6 }
+const AWAKENED_LATE: States = { done: 6, unknown: 1, held: 2, item: 3, silver: 5 }
+
+export const handlers: Handlers = {
+  CS_CHERO_FYUP: feeding(rjue, FED),
+  CS_CHERO_FYYJUP: feeding(rjue, FED, true),
+  CS_CHERO_HSUP: feeding(hshi, FED),
+  CS_CHERO_HSYJUP: feeding(hshi, FED, true),
+  CS_ICE_QH: feeding(bs, FED_LATE),
+  CS_ICE_YJQH: feeding(bs, FED_LATE, true),
+  CS_HOLY_QH: feeding(holy, FED_LATE),
+  CS_HOLY_YJQH: feeding(holy, FED_LATE, true),
+  CS_CHERO_FYJX: awakening(rjue, AWAKENED),
+  CS_CHERO_HSJX: awakening(hshi, AWAKENED),
+  CS_ICE_JX: awakening(bs, AWAKENED_LATE),
+  CS_HOLY_JX: awakening(holy, AWAKENED_LATE),
+
+  CS_HERO_DJFJ: ({ items }, visit) =>
+    by_rules(() => {
+      const spare = items_in(items)
+      if (!spare.length || !spare.every(({ id, num }) => ashes_in(id) && num > 0)) return { state: 0 }
+      if (!take(visit, spare)) return { state: 2 }
+      give(visit, item(ASHES, ashes_of(spare)))
+      return { state: 1, items: spent(spare) }
+    }),
+}

@@ -1,0 +1,61 @@
+import { AttrTools } from '#core/battle/AttrTools'
+import { round } from '#core/battle/attr/numbers'
+import type { Adds } from '#core/battle/power/sources/rules'
+import { rank_share, title_share } from '#core/battle/power/sources/titles'
+import { OZ_NETS } from '#core/names/nets'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type GatedFeed, GatedFeedAlert } from '#hero/common/GatedFeedAlert'
+import { NO_TITLE, TITLE_PRICE, title_advance, title_cap, title_curve, title_feeds } from '#hero/state/gear/fed_lines'
+import { GemTitleUI } from '#ui/people/GemTitleUI'
+
+const lines = (template: string, share: Adds): string[] =>
+  Object.entries(share).map(([id, value]) => Tools.format(template, AttrTools.getAttrByID(id), `${round(value, 2)}%`))
+
+/** The title that the hero who is trained has earned with her gems. */
+export class GemTitleAlert extends GatedFeedAlert {
+  static override readonly S_NAME = 'GemTitleAlert'
+  static override readonly oz_support = () => ['api.gem_cig', 'api.GEM_TITLE_EXP']
+
+  protected fed(): GatedFeed {
+    const hero = Tools.hproxy.get_chero_info()
+    const { level, exp, jinjie } = hero?.gem_title ?? NO_TITLE
+    const mid = hero?.mid ?? 0
+    const [curve, cap] = [title_curve(), title_cap(jinjie)]
+    const done = level >= curve.top
+    return {
+      ...{ title: Lang.gemtitle001, figure: new GemTitleUI(jinjie), level },
+      name: `${Lang.gemtitle003}  ${level}${Lang.ji}`,
+      effect: (to) => [...lines(Lang.gemtitle005, title_share(to)), ...lines(Lang.jq39, rank_share(jinjie))].join('\n'),
+      meal: {
+        ...{ curve, cap, exp, feeds: title_feeds(), price: TITLE_PRICE, none: Lang.fybs06, waste: Lang.fy002 },
+        request: (chosen) => {
+          Tools.hproxy.gem_title_yj = false
+          const items = JSON.stringify(chosen.map(({ id, num }) => ({ item_id: id, num })))
+          return { t: OZ_NETS.CS_GEM_TITLE_SJ, mid, items }
+        },
+      },
+      gate:
+        level >= cap && !done
+          ? {
+              ...{ text: Lang.gem_title_gate, cost: title_advance(jinjie), label: Lang.ccskill40 },
+              ranks: [new GemTitleUI(jinjie), new GemTitleUI(jinjie + 1)],
+              request: { t: OZ_NETS.CS_GEM_TITLE_JJ, mid },
+            }
+          : undefined,
+      done: done ? Lang.gemtitle004 : undefined,
+      ...(level < cap && { one_key: () => Tools.pop_view('GemTitleYJAlert') }),
+      milestones: {
+        tabs: Lang.gemtitle002,
+        stages: {
+          value: level,
+          marks: Lang.gemtitle015,
+          stages: ApiTool.getAPI('GEM_TITLE_LV')
+            .filter(({ text }) => text)
+            .map(({ level: at, text }) => ({ at, text, hint: `${at}${Lang.ji}` })),
+        },
+      },
+    }
+  }
+}

@@ -1,0 +1,41 @@
+import { silver, sum } from '#core/growth/cost'
+import { cost_of, type Feeding, gain, type Portion, pick } from '#core/growth/curve'
+import type { Reach } from '#core/growth/ladder'
+import type { Request } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { Tools } from '#core/tools/Tools'
+import { QuickFeedAlert } from '#hero/common/QuickFeedAlert'
+import { NO_TITLE, TITLE_PRICE, title_cap, title_curve, title_feeds } from '#hero/state/gear/fed_lines'
+import type { LevelChoice } from '#ui/growth/HeroSJConfirmAlert'
+
+/** How far the one key raises the title of the hero who is trained. */
+export class GemTitleYJAlert extends QuickFeedAlert<LevelChoice & { mid: number; exp: number }> {
+  static override readonly S_NAME = 'GemTitleYJAlert'
+
+  constructor() {
+    const { gem_title, mid = 0 } = Tools.hproxy.get_chero_info() ?? {}
+    const { level, exp, jinjie } = gem_title ?? NO_TITLE
+    super({ mid, level, exp, c_max: title_cap(jinjie) })
+  }
+
+  protected override line(): Feeding {
+    return { curve: title_curve(), feeds: title_feeds(), exp: this.adata.exp }
+  }
+
+  private meal(level: number): Portion[] {
+    const { curve, feeds, exp } = this.line()
+    return pick(curve.total(level) - exp, feeds)
+  }
+
+  protected override get_sj_items(level: number): Reach {
+    const meal = this.meal(level)
+    const reached = title_curve().level_of(this.adata.exp + gain(meal))
+    return { level: reached, cost: sum(cost_of(meal), [silver(gain(meal) * TITLE_PRICE)]) }
+  }
+
+  protected override request(level: number): Request {
+    Tools.hproxy.gem_title_yj = true
+    const items = JSON.stringify(this.meal(level).map(({ id, num }) => ({ item_id: id, num })))
+    return { t: OZ_NETS.CS_GEM_TITLE_SJ, mid: this.adata.mid, items }
+  }
+}

@@ -1,0 +1,22 @@
+import { row } from '#ui/base/view'
+import { oz_grayfy } from '#ui/buttons/grey'
+import skin from './SealRender.skin.xml'
+
+export interface SealCell {
+  id: number
+  picture: string
+  name: string
+  /** Its level, or what opens it. */
+  text: string
+  locked: boolean
+  juexing: number
+}
+
+/** A seal, with a star for each awakening. */
+export class SealRender extends row(skin)<SealCell> {
+  override oz_dataChanged(): void {
+    const { juexing = 0, locked = false } = this.data ?? {}
+    this.stars.init_multiui({ num: juexing, total: juexing })
+    oz_grayfy(this.seal_p, !locked)
+  }
+}

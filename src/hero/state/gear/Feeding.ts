@@ -1,0 +1,94 @@
+import { cal_fight_power } from '#core/battle/power/fight_power'
+import { retrv } from '#core/facade/proxies'
+import { items } from '#core/growth/cost'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { lists } from '#core/tools/lists'
+import { counts_in } from '../shaped'
+import { spend_items } from '../spending'
+import { FL_FIELDS, NO_TITLE, SHADOW, WATCH } from './fed_lines'
+
+/** What the server says of the lines that are fed: refined gems, the lines beside equipment, and gem titles. */
+export class Feeding {
+  /** Items that are on their way to a gem, by id. */
+  equip_data: Readonly<Record<number, number>> = {}
+  /** A title rises by the one key. */
+  gem_title_yj = false
+
+  gem_jl = answer<'SC_GEM_JL'>({
+    ...{ 1: 'gemxq012', 2: 'gemxq024', 3: 'gemxq022', 4: 'znzban010', 5: 'p0036' },
+    0: [
+      'gemxq025',
+      ({ refine_level, refine_exp }) => {
+        const heroes = retrv('HeroProxy')
+        const gem = heroes.gem_info[heroes.gemxlid]
+        if (!gem || refine_exp === undefined) return
+        const before = heroes.teamzl
+        Object.assign(gem, { refine_level: Math.floor(Number(refine_level)), refine_exp: Number(refine_exp) })
+        spend_items(Object.entries(this.equip_data).map(([id, num]) => items(id, num)))
+        this.equip_data = {}
+        heroes.gem_info_change('equip')
+        fronts.fresh_view(undefined, 'GemJLScreen')
+        heroes.check_zl_tishi(before)
+      },
+    ],
+  })
+
+  hero_flup = answer<'SC_FLQH'>({
+    ...{ 0: 'h0000', 1: 'scfy020', 2: 'h0001', 3: 'fl14', 4: 'fl14', 5: 'fl14', 6: 'fl15', 7: 'p0036' },
+    8: [
+      'fz012',
+      ({ mid, type, cost, ...reply }) => {
+        const heroes = retrv('HeroProxy')
+        const hero = heroes.get_hero_by_mid(mid)
+        if (!hero) return
+        const before = heroes.teamzl
+        const fields = FL_FIELDS[Number(type) === WATCH ? WATCH : SHADOW]
+        const [level, exp] = [Number(reply[fields.level]), Number(reply[fields.exp])]
+        Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
+        spend_items(awards.arr2cost(Object.values(lists.get_json(cost))))
+        heroes.check_zl_tishi(before)
+        fronts.fresh_view({ level, exp, mid: hero.mid }, 'FLSJAlert')
+        fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'fl' })
+      },
+    ],
+  })
+
+  on_gem_title_sj = answer<'SC_GEM_TITLE_SJ'>({
+    9: ({ mid, up, items: spent }) => {
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      if (!hero || !up) return
+      const { level: old_level, jinjie } = hero.gem_title ?? NO_TITLE
+      const new_level = Number(up.level)
+      hero.gem_title = { level: new_level, exp: Number(up.exp), jinjie }
+      spend_items(awards.arr2cost(spent))
+      fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'title' })
+      if (this.gem_title_yj) {
+        this.gem_title_yj = false
+        fronts.close_pop('GemTitleAlert')
+        fronts.close_pop('GemTitleYJAlert')
+        fronts.pop_view('GemTitleEFAlert', { type: 'sj', jinjie, old_level, new_level })
+      } else if (new_level !== old_level) retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
+    },
+    other: entry_by_state('gemtitle006'),
+  })
+
+  on_gem_title_jj = answer<'SC_GEM_TITLE_JJ'>({
+    5: ({ mid, up, cost }) => {
+      const hero = retrv('HeroProxy').get_hero_by_mid(mid)
+      if (!hero || !up) return
+      const { level, exp, jinjie: old_jinjie } = hero.gem_title ?? NO_TITLE
+      const new_jinjie = Number(up.jinjie)
+      hero.gem_title = { level, exp, jinjie: new_jinjie }
+      spend_items(counts_in(cost).map(({ id, num }) => items(id, num)))
+      fronts.close_pop('GemTitleAlert')
+      fronts.fresh_view(undefined, 'HeroGemScreen')
+      const new_level = ApiTool.getAPINode('GEM_TITLE_ADVANCE', { id: new_jinjie })?.level_limit ?? level
+      fronts.pop_view('GemTitleEFAlert', { type: 'jj', old_jinjie, new_jinjie, old_level: level, new_level })
+    },
+    other: entry_by_state('gemtitle013'),
+  })
+}

@@ -1,0 +1,139 @@
+import { retrv } from '#core/facade/proxies'
+import { fyin_type } from '#core/names/gear'
+import type { Replies } from '#core/names/messages'
+import type { Award, Open } from '#core/names/messages/fields'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type, task_newtype } from '#core/names/player'
+import { answer, error_with_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import { grow } from '../grow'
+import { type HeroRecord, type Seal, seal_of } from '../record'
+import { offer_silver, spend_items } from '../spending'
+import { EMPTY_SEAL, SEAL_LINES, type SealLine, seal_rules } from './seal_lines'
+
+/** An answer names its seal, and tells its state as "level|progress|awakening". */
+type SealReply = { state: number; items?: Award[]; type?: Open } & { [field: string]: Open }
+
+const LEVELS_OF_SEALS = 8
+
+interface Change {
+  hero: HeroRecord
+  id: number
+  seal: Seal
+}
+
+/** Nothing for an answer that does not tell the seal's state. */
+function changed({ field, id: key, text }: SealLine, reply: SealReply): Change | undefined {
+  const hero = retrv('HeroProxy').get_chero_info()
+  const id = Number(reply[key])
+  if (!hero || !id || !reply[text]) return undefined
+  hero[field][id] ??= { ...EMPTY_SEAL }
+  return { hero, id, seal: hero[field][id] }
+}
+
+const no_silver = (): void => fronts.float(texts.format(Lang.scfy007, Lang.ybi))
+
+function count_levels(gained: number): void {
+  fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: LEVELS_OF_SEALS, num: gained })
+  fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'addseal', num: gained })
+  fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.h_fy })
+}
+
+/** A seal was fed: by her choice, or as far as the one key went. */
+function fed(line: SealLine, type: string, reply: SealReply, one_key: boolean): void {
+  const change = changed(line, reply)
+  if (!change) return
+  const { hero, id, seal } = change
+  const before = { id, ...seal }
+  const { oldzl, newzl } = grow(hero, () => Object.assign(seal, seal_of(reply[line.text])))
+  spend_items(awards.arr2cost(reply.items))
+  if (line.kind === fyin_type.rjue) count_levels(seal.level - before.level)
+  fronts.notice(OZ_NOTICE.FRESH_CHERO, { type, soul: reply })
+  if (one_key) fronts.close_pop('FYYJAlert')
+  if (one_key && seal.level !== before.level)
+    fronts.pop_view('HeroFYTP2View', { type: line.kind, zl: [oldzl, newzl], item: [before, { id, ...seal }] })
+  else {
+    fronts.float(Lang.fz012)
+    retrv('HeroProxy').check_zl_tishi(oldzl, newzl)
+  }
+}
+
+/** A seal has awakened: its levels go on. */
+function awakened(line: SealLine, reply: SealReply): void {
+  const change = changed(line, reply)
+  if (!change) return
+  const { hero, id, seal } = change
+  const { juexing } = seal_of(reply[line.text])
+  if (juexing <= seal.juexing) return
+  spend_items(seal_rules(line, id, hero.mid).awakening(seal.juexing))
+  seal.juexing = juexing
+  fronts.notice(OZ_NOTICE.HERO_JX_EF)
+}
+
+const { rjue, hshi, bs, holy } = fyin_type
+
+/** What the server says of the seals of the hero who is trained. */
+export class Seals {
+  hero_fyup(reply: Replies['SC_CHERO_FYUP'], one_key = false): void {
+    answer<'SC_CHERO_FYUP'>({
+      ...{ 1: 'h0000', 2: 'h0001', 3: 'scfy004', 4: 'scfy005', 5: 'scfy006', 7: 'scfy008' },
+      0: () => fed(SEAL_LINES[rjue], 'fy', reply, one_key),
+      6: ({ type }) => (Number(type) === 1 ? jumps.open_shop_inquiry({ tab: shop_type.zjb }) : no_silver()),
+    })(reply)
+  }
+
+  hero_hsup(reply: Replies['SC_CHERO_HSUP'], one_key = false): void {
+    answer<'SC_CHERO_HSUP'>({
+      ...{ 1: 'hshi3', 2: 'h0001', 3: 'scfy027', 4: 'scfy028', 5: 'scfy006' },
+      0: () => fed(SEAL_LINES[hshi], 'hs', reply, one_key),
+      6: no_silver,
+    })(reply)
+  }
+
+  hero_bsup(reply: Replies['SC_ICE_QH'], one_key = false): void {
+    answer<'SC_ICE_QH'>({
+      ...{ 3: 'scfy011', 4: 'scfy006', 5: 'err01', 6: 'p0036', other: error_with_state },
+      7: () => fed(SEAL_LINES[bs], 'bs', reply, one_key),
+    })(reply)
+  }
+
+  hero_holyup(reply: Replies['SC_HOLY_QH'], one_key = false): void {
+    answer<'SC_HOLY_QH'>({
+      ...{ 3: 'scfy011', 4: 'scfy006', 5: 'err01', 6: 'p0036', other: error_with_state },
+      7: () => fed(SEAL_LINES[holy], 'holy', reply, one_key),
+    })(reply)
+  }
+
+  hero_fyjx = answer<'SC_CHERO_FYJX'>({
+    ...{ 1: 'h0093', 2: 'scfy014', 3: 'scfy015', 4: 'scfy016', 5: 'scfy017', 6: offer_silver },
+    0: (reply) => awakened(SEAL_LINES[rjue], reply),
+  })
+
+  hero_hsjx = answer<'SC_CHERO_HSJX'>({
+    ...{ 1: 'h0093', 2: 'scfy014', 3: 'scfy027', 4: 'scfy016', 5: 'scfy017', 6: offer_silver },
+    0: (reply) => awakened(SEAL_LINES[hshi], reply),
+  })
+
+  hero_bsjx = answer<'SC_ICE_JX'>({
+    ...{ 0: 'h0093', 1: 'h0093', 2: 'scfy014', 3: 'scfy016', 4: 'scfy017', 5: offer_silver, other: error_with_state },
+    6: (reply) => awakened(SEAL_LINES[bs], reply),
+  })
+
+  hero_holyjx = answer<'SC_HOLY_JX'>({
+    ...{ 0: 'h0093', 1: 'h0093', 2: 'scfy014', 3: 'scfy016', 4: 'scfy017', 5: offer_silver, other: error_with_state },
+    6: (reply) => awakened(SEAL_LINES[holy], reply),
+  })
+
+  /** Spare equipment has become ashes, which come as an award. */
+  hero_djfj = answer<'SC_HERO_DJFJ'>({
+    ...{ 0: 'err01', 2: 'h0001' },
+    1: ({ items }) => {
+      spend_items(awards.arr2cost(items))
+      fronts.close_pop('HeroDjfj')
+    },
+  })
+}
