@@ -215,8 +215,6 @@ export interface GearRows {
     exp: number // total experience of the level
     att1: string // attribute string of seal 1
     att2: string // attribute string of seal 2
-    sszf_AttactSpeed: string // attribute string (slot 1), percentages
-    sszf_HP: string // attribute string (slot 2), percentages
   }
   /** Awakening of the holy line, id = stage. */
   SOULHOLYBREAK: {
