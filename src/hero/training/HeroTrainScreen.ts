@@ -143,7 +143,7 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
     fun_list.data = TABS.map(({ panel, dot }, index) => {
       const open = this.can_show(index, false)
       const ts = open && dot && Tools.hproxy.check_in_team(id) && Tools.get_tishi(`bbu_battle_${id}_${dot}`)
-      return { txt: Lang.herotrain[index], width: 96, hidden: !panel, grey: !open, ts }
+      return { txt: Lang.herotrain[index], hidden: !panel, grey: !open, ts }
     })
     fun_list.selectedIndex = selectedIndex
   }
