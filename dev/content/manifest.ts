@@ -46,7 +46,7 @@ function sexes(): Row {
 
 /** What the drawing modules read. */
 const told = () => ({
-  looks: column('look', 'HERO', 'SYSFZINFO', 'ELF'),
+  looks: column('look', 'HERO', 'SYSFZINFO', 'ELF', 'PALACEMERCHANTLIHUI'),
   sexes: sexes(),
   things: thing_looks(rows),
   acts: column('act', 'SKILLNEW'),

@@ -118,7 +118,6 @@ export interface AwaitedNames {
   XBSScreen: unknown
 
   // palace: views
-  TradeScreen: { type: number }
 
   // wardrobe: members
   'ClothesProxy.auto_cb': Due

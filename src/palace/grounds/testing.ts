@@ -1,4 +1,13 @@
 import { stand_in } from '#core/testing'
 
-/** The wild domain is hers, and with it every further palace that it opens. */
-export const conquer_districts = (): void => void stand_in('HYProxy', { get_hystage_by_id: () => ({}) })
+/** The wild domain is hers, with what it has yielded, and with it every further palace that it opens. */
+export function conquer_districts(): void {
+  const domain = {
+    gy_num: 12_000,
+    change_gy_num: (by: number) => {
+      domain.gy_num += by
+    },
+    get_hystage_by_id: () => ({}),
+  }
+  stand_in('HYProxy', domain)
+}

@@ -126,7 +126,7 @@ export interface ChildrenRows {
     award_random: Awards
   }
   /** Portraits and texts of the palace merchants. */
-  PALACEMERCHANTLIHUI: { id: number; name: string; lihui: string; text: string; description: string }
+  PALACEMERCHANTLIHUI: { id: number; name: string; lihui: string; text: string; description: string; look: string }
   /** Looks of consorts by charm class. */
   RONGMAO: {
     desc_1: string
