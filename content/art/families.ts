@@ -169,7 +169,7 @@ export const FAMILIES: Family[] = [
   [/^((?:cat|dog)(?:_[a-z]+|\d+))_png$/, 400, 400, pet],
 
   // things
-  [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
+  [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon|sq_item_)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
   [/^cloth(\d+)_png$/, 128, 128, clothes],
   [/^wings-(\d)_png$/, 1000, 800, (look) => wings(Number(look))],
   [new RegExp(`^(${Object.keys(MENU).join('|')})_png$`), 128, 128, entry],
@@ -180,7 +180,7 @@ export const FAMILIES: Family[] = [
   [/^antique(\d+)(?:_big)?_png$/, 128, 128, thing('vase')],
   [/^fish_(\w+)_png$/, 128, 128, thing('fish')],
   [/^piece-hh-(\d+)_png$/, 128, 128, thing('shard')],
-  [/^(?:sq_item_|g_eq_|flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
+  [/^(?:g_eq_|flower|card|gj_|wing)(\d+)(?:_120)?_png$/, 128, 128, thing()],
 
   [/^teamzhenfa(\d+)_png$/, 300, 300, formation],
 

@@ -120,6 +120,11 @@ export const REFERENCES = `
   HUASHENFZ equip_id > EQUIP
   HUASHENFZ skill_id > SKILLNEW
   FRUIT debris > EQUIP
+  FRUITAWARD hero_id > HERO
+  FRUITAWARD keepsake_id > KEEPSAKE
+  HJAWAKE condition_val | > HERO
+  HJLV cost_equip_id > EQUIP
+  HJYL cost_equip > EQUIP
   FRUIT unlock_hero > HERO
   HEROSUPPORTMAIN hero1 > HERO
   HEROSUPPORTMAIN hero2 # > HERO
@@ -244,6 +249,16 @@ export const AWARDS = `
   KEEPSAKE_ADVANCE cost
   KEEPSAKE_REFINING cost
   FRUIT cost
+  FRUITLV cost
+  FRUITJL cost
+  FRUITAWARD cost award
+  HEROARTIFACTMAIN unlock_cost
+  HEROARTIFACTLEVEL cost
+  HEROACTIFACTADVANCE cost
+  HEROARTIFACTELEMENT cost
+  HJSTAR equip_cost
+  HJHOLE cost
+  HJTALENTSTAR cost
   CCJJ cost
   HEROSUPPORTMAIN unlock2
   UNREALBEAST unlock_cost star_cost
@@ -313,6 +328,13 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   TRAVELNATION attribute
   SSZFGUAIDIAN att
   FRUIT advance_effect
+  FRUITLV hero_att_all elf_att
+  HEROARTIFACTMAIN add
+  HEROARTIFACTLEVEL add add_sum
+  HEROARTIFACTLEVELADD add
+  HEROACTIFACTADVANCE add
+  HJLV add add_sum
+  HJTALENTSTAR add battle_add
 `,
   ],
   [
@@ -335,6 +357,11 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   ZHANFASTAR skill
   ZHANFA_RESONATE effect
   FRUIT shenwei skill
+  HEROARTIFACTLEVEL effect
+  HEROACTIFACTADVANCE effect1 effect2
+  HEROARTIFACTELEMENT effect
+  HJSTAR effect
+  HJAWAKE skill
   CCSKILL skill
   DANQINGLEVEL skill
   CSJX_SKILL skill
@@ -455,6 +482,15 @@ export const KEYS = new Map(
   HEROARTIFACTELEMENT talent type advance
   HJAWAKE
   HJSTAR heji_id star
+  HJTALENTSTAR heji_id star
+  HJLV heji_id level
+  HJYL yunling_quality level
+  HJYLLVLOCK star
+  HJHOLE hole
+  FRUITLV level_type level
+  FRUITJL level
+  FRUITAWARD fruit_id keepsake_star
+  HEROARTIFACTLEVELADD artifact_id level
   MAYFLYLEVEL hero_id level
   ELFSUPPORTLEVEL elf_id level
   ELFWEAPONLEVEL talent level

@@ -10,6 +10,7 @@ import type { Person } from '#palace/state/records'
 import { armouries } from './armouries'
 import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
+import { collected } from './collections'
 import { assist_teams, formation_of, formations } from './formations'
 import { garden_adds } from './gardens'
 import { worn_gems } from './gems'
@@ -113,6 +114,7 @@ export const combat = (player: Player, team?: number) =>
         .map(({ mid, assist_level }) => ({ mid, assist_level })),
       ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
       owned_units: { 1: heroes(player).map(({ mid }) => mid) },
+      ...collected(player),
       heirloom: heirlooms(player),
       ...owned_for_power(player),
       ...hall_adds(player),

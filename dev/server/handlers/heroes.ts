@@ -5,6 +5,7 @@ import { companion_at, MOUNT, RIVER } from '#hero/state/companion_rules'
 import { type Form, type SentHero, untrained } from '#hero/state/record'
 import { starting } from '../accounts'
 import { armouries } from '../armouries'
+import { collections } from '../collections'
 import type { Handlers } from '../define'
 import { assist_teams, formations } from '../formations'
 import type { Gives } from '../give'
@@ -214,6 +215,7 @@ export const handlers: Handlers = {
     user_speed_data: speed_data(player),
     potions: potions(player),
     jq: armouries(player).jq,
+    ...collections(player),
     ...formations(player),
     ...assist_teams(player),
     ...heir_skills(player),

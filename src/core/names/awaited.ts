@@ -7,7 +7,6 @@
  */
 
 import type { FightBuff } from '#core/battle/derived'
-import type { Side } from '#core/battle/power/records'
 import type { RoleRecord } from '#core/battle/record'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
@@ -55,22 +54,14 @@ export interface AwaitedNames {
 
   // hero: members
   'HeroProxy.antique_data': Record<Id, { max_talent: number }>
-  'HeroProxy.cal_hj_hc': () => void
-  'HeroProxy.check_hj_awake': (gear: number, team: Side) => number
-  'HeroProxy.check_hj_khc': (item: number) => void
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
   'HeroProxy.fishing_data': Record<Id, { max_length: number }>
-  'HeroProxy.get_use_hj': (gear: Side['hj_arr']) => { id: number }[]
-  'HeroProxy.hj_arr': readonly object[]
   'HeroProxy.hzycmingrent': Row[][]
   'HeroProxy.ldmingrent': Row[][]
   'HeroProxy.picture_arr': readonly number[]
   'HeroProxy.wjgzmingrent': Row[][]
 
   // hero: views
-  GuoShiScreen: unknown
-  HJEquipScreen: unknown
-  ShenQiScreen: unknown
 
   // stage: members
   'HYProxy.calculate_coef': (officer: Person) => number

@@ -28,7 +28,7 @@ const AT_START: readonly Call[] = [
   () => find_proxy('TempleProxy')?.cal_guard_red?.(),
   () => find_proxy('Acty2Proxy')?.check_acty_init?.(),
   () => find_proxy('HeroProxy')?.jq_gear.red_check(),
-  () => find_proxy('HeroProxy')?.cal_hj_hc?.(),
+  () => find_proxy('HeroProxy')?.cal_hj_hc(),
   () => find_proxy('HeroProxy')?.zf_gear.red_check(),
   () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
   () => find_proxy('HeroProxy')?.check_hero_skin_level(),
@@ -161,7 +161,7 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
   [category.baoju]: () => find_proxy('PalaceProxy')?.check_bj_red?.(),
   [category.jqyq]: () => find_proxy('HeroProxy')?.jq_gear.red_check(),
-  [category.hcsp]: (item) => find_proxy('HeroProxy')?.check_hj_khc?.(item),
+  [category.hcsp]: () => find_proxy('HeroProxy')?.cal_hj_hc(),
   [category.zfsp]: () => find_proxy('HeroProxy')?.zf_gear.red_check(),
 }
 

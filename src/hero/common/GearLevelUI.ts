@@ -14,7 +14,7 @@ interface Levelled extends Cultivated {
 }
 
 /** The levels of one piece. */
-export interface GearLevels extends Pick<Step, 'request' | 'one_key' | 'top' | 'short'> {
+export interface GearLevels extends Pick<Step, 'request' | 'one_key' | 'top' | 'short' | 'gate'> {
   ladder: Ladder
   adds(level: number): AttrObject
   /** Says that the shown level is a preview. */

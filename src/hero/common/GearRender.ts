@@ -31,7 +31,11 @@ export class GearRender extends row(skin)<GearEntry> {
   override init_render(): void {
     on_hold(this.cell_g, () => this.data?.held?.())
     this.oz_evter(this.cell_g, 'touchTap', () => this.data?.tapped())
-    this.oz_evter(this.craft_b, 'touchTap', () => this.data && Tools.cs_data(this.data.craft))
+    this.oz_evter(this.craft_b, 'touchTap', () => this.data && this.craft(this.data))
+  }
+
+  protected craft({ craft }: GearEntry): void {
+    Tools.cs_data(craft)
   }
 
   override oz_dataChanged(): void {

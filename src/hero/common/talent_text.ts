@@ -19,14 +19,14 @@ const KINDS = {
 
 export type TalentKind = keyof typeof KINDS
 
-/** What a talent star gives, a line for each bonus. That of the battle is a number, or an attribute's percentage. */
+/** What a talent star gives, a line for each bonus. That of the battle is a number, an attribute's percentage, or an artifact's text. */
 export function talent_text(kind: TalentKind, { add, battle_add }: Talent): TextRun[] {
   const { attr, battle, percent } = KINDS[kind]
   const lines = (text: string, entries: string): string[] =>
     getatt2(entries, { sm: true }).map(({ show_attr, value, per }) =>
       Tools.format(text, show_attr, `${value}${percent || per ? '%' : ''}`),
     )
-  const in_battle =
-    typeof battle_add === 'number' ? [Tools.format(battle(), num2str(battle_add))] : lines(battle(), battle_add)
+  const spelt = typeof battle_add === 'number' ? num2str(battle_add) : kind === 'ds' && battle_add
+  const in_battle = spelt ? [Tools.format(battle(), spelt)] : lines(battle(), String(battle_add))
   return Tools.setKeywordColor2([...lines(attr(), add), ...in_battle].join('\n'), [colors.green, colors.red]) || []
 }

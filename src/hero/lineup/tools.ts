@@ -37,7 +37,7 @@ export function hero_tools(): Tool[] {
     ['scyl', 'helmet', popup('HeroSelectView')],
     ['sczf', 'banner', scene_with('ZhenFaScreen', { net })],
     ['scsd', 'boots', within(MODULE_NAME.speed, popup('TZSpeedView'))],
-    ['schj', 'swords', Tools.hproxy.hj_arr?.length ? gear : within(MODULE_NAME.xbs, gear), 'bbu_hj'],
+    ['schj', 'swords', Tools.hproxy.hj_arr.length ? gear : within(MODULE_NAME.xbs, gear), 'bbu_hj'],
     ['scsq', 'halberd', scene('ShenQiScreen')],
   ])
 }

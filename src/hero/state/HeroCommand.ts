@@ -7,6 +7,8 @@ export const HeroCommand: Command = {
     retrv('HeroProxy').init_heroes(reply)
     if (reply.data) retrv('HeroProxy').link_gems()
     retrv('HeroProxy').jq_gear.load(reply.jq)
+    retrv('HeroProxy').init_collections(reply)
+    retrv('HeroProxy').init_team_gear(reply)
     retrv('HeroProxy').init_power(reply)
     retrv('HeroProxy').set_speed_data(reply.user_speed_data)
     retrv('HeroProxy').init_support(reply)

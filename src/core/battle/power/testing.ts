@@ -158,7 +158,7 @@ export function small_tables(): void {
   set_table('FRUIT', [{ id: 1, level_type: 1 }])
   set_table('FRUITLV', [{ level_type: 1, level: 2, hero_att_all: '1#100|12002#10|22003#50', elf_att: '1#9' }])
   set_table('HEROARTIFACTMAIN', [{ id: 1, add: '1#1000|1#2#1' }])
-  set_table('HEROARTIFACTLEVEL', [{ id: 1, ...band }])
+  set_table('HEROARTIFACTLEVEL', [{ artifact_id: 1, ...band }])
   set_table('HEROARTIFACTLEVELADD', [{ artifact_id: 1, level: 200, add: '1#3' }])
   set_table('HEROACTIFACTADVANCE', [{ artifact_id: 1, stage: 1, add: '3#8' }])
 
@@ -239,7 +239,7 @@ export function full_side(mids: readonly number[]): Side {
     artifact_info: [{ artifact_id: 1, level: 300, ds_level: 1 }],
     jq_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
     zf_infos: mids.map((mid) => ({ mid, id: 1, level: 3, talent_star: 1 })),
-    hj_arr: [{ id: 1, level: 3, star: 1, yunling_level: 2 }],
+    hj_arr: [{ id: 1, level: 3, star: 1, yunling: 2 }],
     pet_infos: [{ pet_id: 1, level: 3 }],
     space_beast: [{ unreal_beast_id: 1, hl_advance: 1 }],
     unrealHeroData: [{ hero_id: 1, level: 3, advance: 1 }],

@@ -1,5 +1,7 @@
 import type { RelationRecord } from '#hero/state/attending'
 import type { EmbodimentRecord, LateLines } from '#hero/state/awakening/records'
+import type { ArtifactRecord, FruitRecord } from '#hero/state/gear/collecting'
+import type { JointPiece } from '#hero/state/gear/team_gear'
 import type { Armoury } from '#hero/state/gear/wearing'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
@@ -45,9 +47,9 @@ export interface HeroRequests {
   /** Level up an artifact. */
   CS_ARTIFACT_LVUP: { id: Num; level: Num }
   /** Artifact element advanced. */
-  CS_ARTIFACT_YSJJ: { [more: string]: Open }
+  CS_ARTIFACT_YSJJ: { artifact_id: Num; type: Num }
   /** Artifact element unlocked. */
-  CS_ARTIFACT_YSJS: { [more: string]: Open }
+  CS_ARTIFACT_YSJS: { artifact_id: Num; type: Num }
   /** Reload the cached lineup power of activity 177. */
   CS_ASURA_CACHE: { act_id: Num }
   /** Dissolve treasures. */
@@ -189,7 +191,7 @@ export interface HeroRequests {
     level: Num // target
   }
   /** Fruit draw. */
-  CS_FRUIT_SL: { [more: string]: Open }
+  CS_FRUIT_SL: { fruit_id: Num; type: Num }
   /** Reset a gem of quality 6 or more. */
   CS_GEMCS_BORN: { gem_id: Num }
   /** Compose a gem of quality 6 or more. */
@@ -372,7 +374,7 @@ export interface HeroRequests {
   /** Choose the support hero. */
   CS_HERO_ZHUZHAN: { mid: Num }
   /** HJ piece level reset. */
-  CS_HJ_CZ: { [more: string]: Open }
+  CS_HJ_CZ: { heji_id: Num }
   /** Take an HJ piece out of its slot. */
   CS_HJ_DOWN: { heji_id: Num }
   /** Unlock an HJ piece. */
@@ -392,11 +394,11 @@ export interface HeroRequests {
   /** Put an HJ piece into a lineup slot. */
   CS_HJ_UP: { heji_id: Num }
   /** One-key HJ lineup fill. */
-  CS_HJ_YJUP: { [more: string]: Open }
+  CS_HJ_YJUP: object
   /** HJ yunling reset. */
-  CS_HJ_YLCZ: { [more: string]: Open }
+  CS_HJ_YLCZ: { heji_id: Num }
   /** HJ yunling level-up. */
-  CS_HJ_YLSJ: { [more: string]: Open }
+  CS_HJ_YLSJ: { heji_id: Num; level: Num }
   /** Awaken a hero's holy seal. */
   CS_HOLY_JX: { mid: Num; soul_holy_id: Num }
   /** Strengthen a hero's holy seal. */
@@ -899,13 +901,13 @@ export interface HeroReplies {
   SC_ARTIFACT_YSJJ: {
     state: number
     artifact_id: number
-    element_advance_arr: Row[]
+    element_advance_arr: Record<number, number>
     need: Award[] // list of {id, shuliang}
   }
   SC_ARTIFACT_YSJS: {
     state: number
     artifact_id: number
-    element_advance_arr: Row[]
+    element_advance_arr: Record<number, number>
     need: Award[] // list of {id, shuliang}
   }
   SC_ASURA_CACHE: { [more: string]: Open }
@@ -1043,15 +1045,16 @@ export interface HeroReplies {
   }
   SC_FRUIT_HC: {
     state: number
-    active_info: Row // {fruit_id, equip (items spent)}
+    active_info: { fruit_id: number; equip: Award[] }
   }
   SC_FRUIT_JLUP: { state: number; fruit_id: number; level: number }
   SC_FRUIT_LVUP: {
     state: number
-    upgrade_info: Row // {fruit_id, fruit_level, equip}
+    upgrade_info: { fruit_id: number; fruit_level: number; equip: Award[] }
   }
   SC_FRUIT_SL: {
     state: number
+    fruit_id: number
     type: number // 1 ten draws, else one
   }
   SC_GEMCS_BORN: { state: number; gem_id: number }
@@ -1176,6 +1179,10 @@ export interface HeroReplies {
     user_speed_data?: string // level and experience of the speed training, joined by "|"
     potions?: { item_id: number; con_time: number }[]
     jq?: Armoury
+    fruit_info?: Record<string, FruitRecord>
+    artifact_info?: Record<string, ArtifactRecord>
+    hj_infos?: Record<string, JointPiece>
+    hj_max?: number // open places of the joint gear
   }
   /** A hero has joined; told before the list of awards. */
   SC_HERO_NEW: {
@@ -1229,7 +1236,7 @@ export interface HeroReplies {
   }
   SC_HERO_ZHUZHAN: { state: number; mid: number }
   SC_HJ_CZ: { state: number; heji_id: number; newLevel: number }
-  SC_HJ_DOWN: { [more: string]: Open }
+  SC_HJ_DOWN: { state: number; result: { heji_id: number }[] }
   SC_HJ_JF: { state: number; heji_id: number }
   SC_HJ_KONG: {
     state: number
@@ -1238,10 +1245,10 @@ export interface HeroReplies {
   SC_HJ_SJ: { state: number; heji_id: number; newLevel: number; cost_item_id: number; cost_item_num: number }
   SC_HJ_SX: { state: number; heji_id: number; newStar: number; cost_equip_id: number; cost_equip_num: number }
   SC_HJ_TFSX: { state: number; heji_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
-  SC_HJ_UP: { [more: string]: Open }
+  SC_HJ_UP: { state: number; result: { heji_id: number }[] } // all that have a place, in order
   SC_HJ_YJUP: {
     state: number
-    result: Row[] // list of {heji_id}
+    result: { heji_id: number }[]
   }
   SC_HJ_YLCZ: { state: number; heji_id: number; newYunlingLevel: number }
   SC_HJ_YLSJ: { state: number; heji_id: number; newYunlingLevel: number; cost_item_id: number; cost_item_num: number }

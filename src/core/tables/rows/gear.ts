@@ -82,6 +82,8 @@ export interface GearRows {
     advance: number
     type: number // 1 PvE, 2 PvP
     effect: Effects
+    cost: Awards // of this advance
+    text: string
   }
   /** Artifact levels (segmented level table). */
   HEROARTIFACTLEVEL: {
@@ -128,6 +130,7 @@ export interface GearRows {
     condition_type: number
     skill: Effects
     condition_val: string // a|b|c hero ids
+    text: string
   }
   /** Costs of HJ lineup places. */
   HJHOLE: {
@@ -172,9 +175,19 @@ export interface GearRows {
     level: number
     add: number
     add_sum: number // total at the row's level
+    cost: number // of each level above the row's
+    cost_sum: number
   }
-  /** Locks of the HJ spirit-link levels. */
-  HJYLLVLOCK: { [more: string]: Cell }
+  /** How far a star lets the spirit link grow. */
+  HJYLLVLOCK: { star: number; level: number }
+  /** Talent stars of HJ gear. */
+  HJTALENTSTAR: {
+    heji_id: number
+    star: number
+    cost: Awards // of the next one
+    add: string // attribute string, percentages
+    battle_add: string // the same, in battle
+  }
   /** Experience items of beast souls. */
   HSHIEXP: { soul_beast_type: number; equip_id: number; exp: number }
   /** Seals of heroes. */

@@ -7,6 +7,7 @@ import type { SideInfo } from '#core/battle/record'
 import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
+import { awakened, in_use } from '#hero/state/gear/team_gear'
 import { fields_of, forms_of, type TeamInfo } from './teams'
 
 /** Growth data of a team that battle rules read by the same names. */
@@ -74,11 +75,8 @@ function guardians(team: TeamInfo): SideInfo {
   }
 }
 
-function joint_gear(team: TeamInfo): Row[] | undefined {
-  const heroes = find_proxy('HeroProxy')
-  const used = team.hj_arr && heroes?.get_use_hj?.(team.hj_arr)
-  return used?.map((gear) => ({ ...gear, awake_num: heroes?.check_hj_awake?.(gear.id, team) }))
-}
+const joint_gear = (team: TeamInfo): Row[] =>
+  in_use(team.hj_arr).map((piece) => ({ ...piece, awake_num: awakened(piece.id, team) }))
 
 function awakening_stars(team: TeamInfo): number {
   const units = team.csjx ? Object.keys(team.csjx).map(Number) : (team.add_mid ?? []).map(({ mid }) => mid)
@@ -93,7 +91,7 @@ export function team2zd(team: TeamInfo, mode: battle_mode): SideInfo {
     ...hive(team),
     ...guardians(team),
     way_data: team.way_info,
-    hj_arr: joint_gear(team),
+    hj_arr: team.hj_arr && joint_gear(team),
     jqhl: team.jq_infos && get_jqhl_info(team.jq_infos),
     pet: pet && { ...pet, id: pet.pet_id },
     pettlv: total(rows(team.pet_infos), ({ level }) => Number(level)),

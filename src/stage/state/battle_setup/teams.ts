@@ -9,7 +9,7 @@ import { cal_fight_power } from '#core/battle/power/fight_power'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side } from '#core/battle/power/records'
 import type { Keepsake, WornForm } from '#core/battle/power/sources/awakening'
-import type { HeirSkill } from '#core/battle/power/sources/gear'
+import { type HeirSkill, joint_battle_add } from '#core/battle/power/sources/gear'
 import { gems_of } from '#core/battle/power/sources/gems'
 import { all_of, sum_of, total } from '#core/battle/power/sources/rules'
 import { talent_battle_add } from '#core/battle/power/sources/stars'
@@ -20,6 +20,7 @@ import { find_proxy } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { score } from '#hero/state/awakening/six_paths_gear'
+import { in_use } from '#hero/state/gear/team_gear'
 import { embodiment_of } from './enemies'
 import { climber, supported } from './tower'
 
@@ -200,12 +201,14 @@ export function hero2battle(hero: BattleHero, mode: battle_mode, team: TeamInfo 
   return record
 }
 
-/** The records of heroes who fight together: the talent stars of each strengthen all. */
+/** The records of heroes who fight together: the talent stars of each strengthen all, and so does their joint gear. */
 function side_by_side(heroes: readonly BattleHero[], mode: battle_mode, team: TeamInfo): RoleRecord[] {
   const talents = Object.entries(sum_of(heroes, (hero) => (hero.zdsxing ? undefined : talent_battle_add(hero))))
+  const { HP_mul: health = 0 } = sum_of(in_use(team.hj_arr), joint_battle_add)
   return heroes.map((hero) => {
     const record = hero2battle(hero, mode, team)
     for (const [key, add] of talents) record[key] = Number(record[key] ?? 0) + add
+    if (health) record.HP = Math.round(Number(record.HP ?? 0) * (1 + health))
     return record
   })
 }

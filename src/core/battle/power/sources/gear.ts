@@ -5,7 +5,7 @@ import { levels } from '#core/tools/levels'
 import { type AttrObject, idOf } from '../../attr/keys'
 import { mulProp } from '../../attr/numbers'
 import { type AttrEntry, add_attr_prop } from '../../attr/strings'
-import { type Adds, attributes, entries, plus_percent, stepped, with_bonus } from './rules'
+import { type Adds, attributes, entries, mixed, plus_percent, stepped, with_bonus } from './rules'
 
 function missing(what: string, id: Cell): undefined {
   oz_log(`no ${what} info${id}`)
@@ -35,7 +35,7 @@ export interface Artifact {
 const PERCENT_FROM = 300
 
 const level_of = ({ level, artifact_level }: Artifact): number => level ?? artifact_level ?? 0
-const level_rows = ({ artifact_id }: Artifact) => ApiTool.getAPINodes('HEROARTIFACTLEVEL', { id: artifact_id })
+const level_rows = ({ artifact_id }: Artifact) => ApiTool.getAPINodes('HEROARTIFACTLEVEL', { artifact_id })
 function percentages(artifact: Artifact): Adds {
   const rows = ApiTool.getAPINodes('HEROARTIFACTLEVELADD', { artifact_id: artifact.artifact_id }) ?? []
   return attributes(levels.get_api(rows, level_of(artifact))?.add)
@@ -78,7 +78,9 @@ export interface Piece {
   level: number
   star?: number
   talent_star?: number
-  yunling_level?: number
+  /** Of joint gear: the level of its spirit link, and its place in the lineup. */
+  yunling?: number
+  slot?: number
   /** Who has it: the kind of a hero, the record id of a spirit. */
   mid?: Cell
 }
@@ -94,6 +96,12 @@ export function get_hj_add(heji_id: number, level: number, star = 0, link = 0): 
   const by_link = link > 0 ? levels.cal_fd_val(ApiTool.getAPINodes('HJYL', { yunling_quality }) ?? [], link, 'add') : 0
   return plus_percent(stepped(ApiTool.getAPINodes('HJLV', { heji_id }), level), by_star + by_link)
 }
+
+/** What its talent stars give all heroes, everywhere and in battle: percentages. */
+const joint_talent = ({ id: heji_id, talent_star: star }: Piece) =>
+  star ? ApiTool.getAPINode('HJTALENTSTAR', { heji_id, star }) : undefined
+export const joint_talent_add = (piece: Piece): Adds => mixed(joint_talent(piece)?.add)
+export const joint_battle_add = (piece: Piece): Adds => mixed(joint_talent(piece)?.battle_add)
 
 export function get_yq_add2({ id, level, talent_star: star }: Piece): AttrObject {
   const talent = ApiTool.getAPINode('ELFWEAPONMAIN', { id })?.talent ?? 0

@@ -25,7 +25,15 @@ import {
   way_level_add,
 } from './formations'
 import { banquet_add, hive_add } from './gardens'
-import { get_artifact_add, get_ccskill_add, get_fruit, get_hj_add, get_yq_add2, get_zf_add } from './gear'
+import {
+  get_artifact_add,
+  get_ccskill_add,
+  get_fruit,
+  get_hj_add,
+  get_yq_add2,
+  get_zf_add,
+  joint_talent_add,
+} from './gear'
 import { gems_add, gems_of, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
 import { keepsake_add, keepsake_talent_add } from './keepsakes'
@@ -280,9 +288,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
   },
   {
     label: 'joint_gear',
-    tables: ['HJMAIN', 'HJLV', 'HJSTAR', 'HJYL'],
+    tables: ['HJMAIN', 'HJLV', 'HJSTAR', 'HJYL', 'HJTALENTSTAR'],
     adds: ({ hj_arr }) =>
-      sum_of(hj_arr, ({ id, level, star, yunling_level }) => get_hj_add(id, level, star, yunling_level)),
+      sum_of(hj_arr, (piece) =>
+        add_to(get_hj_add(piece.id, piece.level, piece.star, piece.yunling), joint_talent_add(piece)),
+      ),
   },
   {
     label: 'beasts',

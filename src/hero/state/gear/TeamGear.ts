@@ -1,0 +1,155 @@
+import { retrv } from '#core/facade/proxies'
+import { type Cost, items, shortage, sum } from '#core/growth/cost'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { spend_items } from '../spending'
+import {
+  in_use,
+  type JointPiece,
+  type JointTrack,
+  new_joint_piece,
+  OPEN_SLOTS,
+  set_in_use,
+  slot_price,
+} from './team_gear'
+
+/** The joint gear of her lineup. */
+export class TeamGear {
+  hj_infos: Record<string, JointPiece> = keyed()
+  /** Places that are open. */
+  hj_max = OPEN_SLOTS
+
+  get hj_arr(): JointPiece[] {
+    return Object.values(this.hj_infos)
+  }
+
+  get hj_team(): number[] {
+    return in_use(this.hj_infos).map(({ id }) => id)
+  }
+
+  /** By fragment, the piece that it crafts. */
+  get hj2id(): Record<number, number> {
+    return Object.fromEntries(ApiTool.getAPI('HJMAIN').map(({ id, equip_cost }) => [sum(equip_cost)[0]?.id, id]))
+  }
+
+  init_team_gear({ hj_infos, hj_max }: Partial<Replies['SC_HERO_INFO']>): void {
+    if (!hj_infos) return
+    this.hj_infos = keyed(hj_infos)
+    this.hj_max = hj_max ?? OPEN_SLOTS
+  }
+
+  /** Dots for a piece that can be crafted, and for a free place that a piece could take. */
+  cal_hj_hc(): void {
+    const craftable = ApiTool.getAPI('HJMAIN').some((row) => !this.hj_infos[row.id] && !shortage(sum(row.equip_cost)))
+    const idle = this.hj_team.length < Math.min(this.hj_max, this.hj_arr.length)
+    for (const [key, lit] of Object.entries({ bbu_hj_hc: craftable, bbu_hj_zp: idle }))
+      fronts.check_tishi({ key, ret: Number(lit), up: false })
+  }
+
+  readonly hj_jf = answer<'SC_HJ_JF'>({
+    ...{ 0: 'hj12', 1: 'znqh5' },
+    2: ({ heji_id }) => {
+      const row = ApiTool.getAPINode('HJMAIN', { id: heji_id })
+      if (!row || this.hj_infos[heji_id]) return
+      const heji = new_joint_piece(row)
+      this.hj_infos[heji_id] = heji
+      spend_items(sum(row.equip_cost))
+      fronts.close_pop('HJPYScreen')
+      this.changed('jf')
+      fronts.pop_view('HJAddAlert', { heji })
+    },
+  })
+
+  /** Placing and taking out; the answer tells all that have a place. */
+  readonly hj_up = answer<'SC_HJ_UP'>({ ...{ 0: 'hj14', 1: 'hj34' }, 2: ({ result }) => this.placed(result) })
+  readonly hj_yjup = answer<'SC_HJ_YJUP'>({
+    0: 'hj14',
+    1: ({ result }) => {
+      const before = this.hj_team.length
+      this.placed(result)
+      fronts.float(this.hj_team.length === before ? Lang.hj36 : Lang.hj35)
+    },
+  })
+
+  readonly hj_kong = answer<'SC_HJ_KONG'>({
+    ...{ 0: 'err01', 1: 'hj46' },
+    2: ({ holeNum }) => {
+      if (!(Number(holeNum) > this.hj_max)) return
+      this.hj_max = Number(holeNum)
+      spend_items(sum(slot_price(this.hj_max)))
+      this.changed('kong')
+    },
+  })
+
+  readonly hj_sj = answer<'SC_HJ_SJ'>({
+    ...{ 0: 'err01', 1: 'hj14', 2: 'xy00025', 3: 'hj19' },
+    4: (reply) => this.raised(reply, 'level', reply.newLevel),
+  })
+  readonly hj_ylsj = answer<'SC_HJ_YLSJ'>({
+    ...{ 1: 'hj14', 2: 'err01', 3: 'xy00025', 4: 'xy00025', 5: 'hj19' },
+    0: (reply) => this.raised(reply, 'yunling', reply.newYunlingLevel),
+  })
+  readonly hj_sx = answer<'SC_HJ_SX'>({
+    ...{ 0: 'err01', 1: 'shine05', 2: 'hj21' },
+    3: ({ heji_id, newStar, cost_equip_id, cost_equip_num }) =>
+      this.raised({ heji_id, cost_item_id: cost_equip_id, cost_item_num: cost_equip_num }, 'star', newStar),
+  })
+  readonly hj_tfsx = answer<'SC_HJ_TFSX'>({
+    ...{ 0: 'hj14', 1: 'jq41', 2: 'stary05', 3: 'shine04', 4: 'p0036' },
+    5: (reply) => this.raised(reply, 'talent_star', reply.newStar),
+  })
+
+  readonly hj_cz = answer<'SC_HJ_CZ'>({
+    ...{ 0: 'hj14', 1: 'hj17' },
+    2: ({ heji_id, newLevel }) => this.reset(heji_id, 'level', newLevel ?? 1),
+  })
+  readonly hj_ylcz = answer<'SC_HJ_YLCZ'>({
+    ...{ 1: 'hj14', 2: 'hj54' },
+    0: ({ heji_id, newYunlingLevel }) => this.reset(heji_id, 'yunling', newYunlingLevel ?? 0),
+  })
+
+  private placed(result: Replies['SC_HJ_UP']['result'] | undefined): void {
+    if (!result) return
+    set_in_use(
+      this.hj_infos,
+      result.map(({ heji_id }) => Number(heji_id)),
+    )
+    this.changed('zp')
+  }
+
+  /** A value that she has already is not paid again. Stars are celebrated first, and then the power is shown. */
+  private raised(
+    { heji_id, cost_item_id, cost_item_num }: { heji_id: Id; cost_item_id?: number; cost_item_num?: number },
+    track: JointTrack,
+    value: Id,
+  ): void {
+    const info = this.hj_infos[heji_id]
+    if (!info || !(Number(value) > info[track])) return
+    const paid: Cost = [items(cost_item_id ?? 0, Number(cost_item_num) || 0)]
+    Object.assign(info, { [track]: Number(value) })
+    spend_items(paid)
+    if (track === 'star') fronts.pop_view('HJStarAddAlert', { info })
+    else if (track === 'talent_star') fronts.pop_view('HJTFSXAlert', { info })
+    else retrv('HeroProxy').addzl()
+    this.changed(track === 'star' || track === 'talent_star' ? 'sx' : 'sj', info)
+  }
+
+  private reset(id: Id, track: JointTrack, value: Id): void {
+    const info = this.hj_infos[id]
+    if (!info || !Number.isFinite(Number(value))) return
+    Object.assign(info, { [track]: Number(value) })
+    retrv('HeroProxy').addzl({ add: false })
+    this.changed('cz', info)
+  }
+
+  private changed(type: string, info?: JointPiece): void {
+    this.cal_hj_hc()
+    fronts.fresh_view({ type }, 'HJEquipScreen')
+    if (info) fronts.fresh_view({ type, info }, 'HJPYScreen')
+  }
+}

@@ -1,0 +1,94 @@
+import { in_stock, sum } from '#core/growth/cost'
+import { jqpy } from '#core/names/gear'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { sm_type } from '#core/names/views'
+import { router } from '#core/system/router'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type GearSlot, GearSlotUI } from '#hero/common/GearSlotUI'
+import { by_rank, OPEN_SLOTS, slot_price } from '#hero/state/gear/team_gear'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
+import { view } from '#ui/base/view'
+import { HJEQRender, type JointEntry } from './HJEQRender'
+import skin from './HJEquipScreen.skin.xml'
+
+const look_at = (id: number, type: jqpy): void => {
+  const arr = ApiTool.getAPI('HJMAIN').filter((row) => !!Tools.hproxy.hj_infos[row.id] === (type === jqpy.py))
+  Tools.pop_view('HJPYScreen', { type, info: { id }, arr: arr.map((row) => ({ id: row.id })) })
+}
+
+/** The next place opens, whichever closed one she taps. */
+function open_place(): void {
+  const [price] = sum(slot_price(Tools.hproxy.hj_max + 1))
+  if (!price) return
+  const param = Tools.format(Lang.hj47, price.num)
+  if (in_stock(price) < price.num) Tools.float(Lang.hj46)
+  else Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_HJ_KONG } })
+}
+
+/** Into a free place comes the best piece that has none. */
+function fill_place(): void {
+  const best = Tools.hproxy.hj_arr.filter(({ slot }) => !slot).sort(by_rank)[0]
+  if (best) Tools.cs_data({ t: OZ_NETS.CS_HJ_UP, heji_id: best.id })
+  else Tools.float(Lang.joint_place_none)
+}
+
+/** The joint gear of the lineup: its places, and the pieces that she has or can craft. */
+export class HJEquipScreen extends view(skin)<undefined> {
+  static override readonly S_NAME = 'HJEquipScreen'
+
+  override init_view(): void {
+    this.back_ui.add_sm_btn(sm_type.heji)
+    this.slot_list.renderer = GearSlotUI
+    this.gear_list.renderer = HJEQRender
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => router.check_screen('TeamScreen'))
+    this.oz_evter(this.all_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_HJ_YJUP }))
+    this.oz_mediator(new ItemNumMediator(this))
+    this.fresh_cview()
+  }
+
+  override fresh_cview(_change?: { type: string }): void {
+    this.slot_list.data = this.slots()
+    this.gear_list.data = this.entries()
+  }
+
+  private slots(): GearSlot[] {
+    const { hj_team, hj_max } = Tools.hproxy
+    const holes = ApiTool.getAPI('HJHOLE')
+    return Array.from({ length: OPEN_SLOTS + holes.length }, (_, place): GearSlot => {
+      const [id, hole] = [hj_team[place], place + 1]
+      if (id) return { type: itemtype.HJ, id, star: Tools.hproxy.hj_infos[id]?.star, act: () => look_at(id, jqpy.py) }
+      if (hole <= hj_max) return { act: fill_place }
+      const [price] = sum(slot_price(hole))
+      const word = hole === hj_max + 1 && price ? `${Tools.get_item_name(price.type, price.id)}×${price.num}` : ''
+      return { locked: true, word, act: open_place }
+    })
+  }
+
+  /** What can be crafted, then hers, the best first. */
+  private entries(): JointEntry[] {
+    const { hj_infos, hj_team, hj_max } = Tools.hproxy
+    const full = hj_team.length >= hj_max
+    const entry = (row: Row<'HJMAIN'>): JointEntry => {
+      const [own, price] = [hj_infos[row.id], Tools.get_cost(row.equip_cost)]
+      const [inteam, heji_id] = [!!own?.slot, row.id]
+      const craft = own ? (inteam ? OZ_NETS.CS_HJ_DOWN : OZ_NETS.CS_HJ_UP) : OZ_NETS.CS_HJ_JF
+      return {
+        ...{ ...row, item: itemtype.HJ, piece: own && { ...own, mid: 0 }, user: 0, inteam, full },
+        ...{ better: !!own && !inteam && !full, now: in_stock(price), need: price.num, craft: { t: craft, heji_id } },
+        tapped: () => look_at(heji_id, own ? jqpy.py : jqpy.yl),
+      }
+    }
+    const ready = ({ piece, now, need }: JointEntry): number => Number(!piece && now >= need)
+    return ApiTool.getAPI('HJMAIN')
+      .toSorted((a, b) => {
+        const [one, other] = [hj_infos[a.id], hj_infos[b.id]]
+        return one && other ? by_rank(one, other) : Number(!!other) - Number(!!one) || b.talent - a.talent
+      })
+      .map(entry)
+      .sort((a, b) => ready(b) - ready(a))
+  }
+}
