@@ -12,6 +12,7 @@ import { attendants } from './attendants'
 import { DAY, HOUR } from './calendar'
 import { collected } from './collections'
 import { assist_teams, formation_of, formations } from './formations'
+import { is_secluded } from './forts'
 import { garden_adds } from './gardens'
 import { worn_gems } from './gems'
 import { hall_adds } from './hall'
@@ -51,7 +52,7 @@ export function card(player: Player) {
   return {
     ...{ user_id, name, sid, level: user_lv, vip: user_vip, xlv: user_xlv },
     ...{ avatar: [avatar, frame], bubble, title_id, union_id, gonghui_name: guild_name(union_id) },
-    ...{ is_biguo: Number(manner(player) === 'secluded'), last_login: last_login(player) },
+    ...{ is_biguo: Number(is_secluded(player)), last_login: last_login(player) },
   }
 }
 

@@ -137,13 +137,15 @@ function people_the_palace(home: Household, now: number): void {
   for (const stage of stages) add_child(home, { xing: FAMILY, muzu: parent.name, ...stage })
 }
 
-/** A resident's consorts: one more for every six levels, and other ones than her neighbour's. */
+/** A resident's consorts: one more for every six levels, and other ones than her neighbour's. Her children are grown up. */
 function people_as_resident(home: Household, player: Player): void {
   const count = 1 + Math.floor(profile(player).user_lv / 6)
   const kinds = shuffled(rows('SYSFZINFO'), player.user_id)
   for (const { id } of kinds.slice(0, Math.ceil(count / 2))) add_consort(home, id)
   while (home.consorts.length < count) add_guest(home)
   for (const [place, consort] of home.consorts.entries()) consort.pet = 60 * (count - place)
+  for (let left = Math.floor(profile(player).user_lv / 18); left > 0; left--)
+    add_child(home, { zhuangtai: hz_zt.adult, xing: player.name.slice(0, 1), name: unused(home, 'name') })
 }
 
 /** Change it in place. Her heroes move in when she first looks at the palace. */

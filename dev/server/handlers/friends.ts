@@ -7,6 +7,7 @@ import { daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
+import { is_secluded } from '../forts'
 import {
   befriended,
   entry_of,
@@ -286,9 +287,9 @@ export const handlers: Handlers = {
   },
 
   CS_FRIEND_HGONG(ask, visit) {
-    const other = friend(visit, ask.other_id)
+    const other = Number(ask.type) ? player_of(visit.world, ask.other_id) : friend(visit, ask.other_id)
     if (!other) return { state: 0 }
-    if (manner(other) === 'secluded') return { state: 2 }
+    if (is_secluded(other)) return { state: 2 }
     const { page, total, shown } = page_of(household(other).consorts, ask.page, OZ_COMMON.PAGE_NUM)
     return {
       state: 1,

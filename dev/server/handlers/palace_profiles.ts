@@ -1,18 +1,26 @@
 import { addressed } from '#palace/state/address'
-import { full_name } from '#palace/state/records'
+import { full_name, type Person } from '#palace/state/records'
+import { captives } from '../captives'
 import type { Handlers } from '../define'
 import { as_sent, household, named_in } from '../household'
 import { departed, married } from '../marriages'
+import { player_of } from '../others'
 
 /** The types of CS_FZ_INFO that ask about a consort of her own, and about a child. */
-const KINDS: Readonly<Record<number, number>> = { 1: 1, 10: 2, 18: 2 }
+const KINDS: Readonly<Record<number, number>> = { 1: 1, 7: 2, 8: 1, 9: 1, 10: 2, 18: 2 }
+/** These ask about captives: one whose fate is open, and one who is held. */
+const OF_CAPTIVES = [8, 9]
 
 export const handlers: Handlers = {
-  CS_FZ_INFO({ mid, type, to_id }, { player, now }) {
+  CS_FZ_INFO({ mid, type, to_id }, { world, player: own, now }) {
+    const player = to_id ? player_of(world, to_id) : own
+    if (!player) return { state: 0 }
     const { consorts, children, histories } = household(player)
-    const everybody = [...consorts, ...children, ...married(player), ...departed(player).away]
+    const everybody: Person[] = OF_CAPTIVES.includes(Number(type))
+      ? [...captives(own).waiting.map(({ who }) => who), ...captives(own).held]
+      : [...consorts, ...children, ...(to_id ? [] : [...married(own), ...departed(own).away])]
     const who = addressed({ type: KINDS[Number(type)] ?? 0, id: mid }, 'info', everybody)
-    if (!who || to_id) return { state: 0 }
+    if (!who) return { state: 0 }
     return { state: 1, type: Number(type), info: as_sent(who, now), jianjie: { ...histories[who.id] } }
   },
 

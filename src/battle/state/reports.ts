@@ -8,6 +8,7 @@ import { tell_fight_view } from '#core/battle/scene'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { fight_result_type } from '#core/names/battle-scene'
+import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { NetLoader, new_rid } from '#core/net/NetLoader'
@@ -66,6 +67,11 @@ const stored = (b: Battle): object => ({ detail: JSON.stringify(get_jjc_result_i
 const logged = (b: Battle): object => ({ ...room(b), ...stored(b) })
 const of_list = (b: Battle): object => ({ pvp_id: retrv('FubenProxy').pvp_id, ...stored(b) })
 
+const of_raid = (): object => ({
+  ...{ many: 0, id: retrv('LueDuoProxy').lueduo_target?.data.user_id },
+  zl: retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.default }),
+})
+
 /** How the battles of a mode are reported. Those of a mode without a row are only shown. */
 const REPORTS: Partial<Record<battle_mode, Report>> = {
   [battle_mode.fuben]: { t: OZ_NETS.CS_FUBEN_GET_AWARD },
@@ -76,6 +82,7 @@ const REPORTS: Partial<Record<battle_mode, Report>> = {
   [battle_mode.fwp]: { t: OZ_NETS.CS_JQ_FIGHTRES, fields: boss_lives },
   [battle_mode.zudui]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },
   [battle_mode.zdcm]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },
+  [battle_mode.lueduo]: { t: OZ_NETS.CS_LUEDUO_RESULT, fields: of_raid },
   [battle_mode.cmpvp]: { t: OZ_NETS.CS_CMJJ_FIGHT_AWARD, fields: logged },
 }
 

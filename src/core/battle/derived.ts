@@ -12,6 +12,10 @@ export interface FightBuff {
   skill_level?: number
   item_id?: number
   value2?: Cell
+  value3?: Cell
+  /** Of a child's skill. */
+  category?: number
+  tower_plus?: Cell
 }
 
 /** The attribute that a type of buff raises. */

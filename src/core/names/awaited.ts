@@ -6,7 +6,6 @@
  *     SignAlert: { day: number }                      a view and its parameter; `unknown` takes any, or none
  */
 
-import type { FightBuff } from '#core/battle/derived'
 import type { RoleRecord } from '#core/battle/record'
 import type { Frame } from '#core/chat/Delivery'
 import type { Id } from '#core/Main'
@@ -14,7 +13,7 @@ import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { NetRequest } from '#core/net/order'
 import type { Due } from '#core/system/timers'
-import type { ChildRecord, ConsortRecord, Person } from '#palace/state/records'
+import type { ChildRecord, Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
@@ -91,7 +90,6 @@ export interface AwaitedNames {
   'TempleProxy.guard_tm_add': (trial: number) => readonly (readonly [guard: number, percent: number])[]
   'TempleProxy.max_fuben_data': Record<number, number>
   'TempleProxy.set_fb_data': (stages: { type: number; stage_info: unknown }) => void
-  'TempleProxy.user_xlv_max': number
   'WSFProxy.add_wsb': (count: number) => void
   'WSFProxy.check_tz': () => boolean
   'WSFProxy.get_boss_num': () => number
@@ -222,32 +220,11 @@ export interface AwaitedNames {
   'ChatProxy.zdtz_join_room_back': (frame: Frame) => void
   'ChatProxy.zdtz_out_room': (frame: Frame) => void
   'ChatProxy.zudui_fight': (frame: Frame) => void
-  'LueDuoProxy.auto_cb': Due
-  'LueDuoProxy.change_fight_buff': (skill: Id, source: 'skill' | 'racial', buff: unknown) => void
-  'LueDuoProxy.check_fight_buff': () => void
-  'LueDuoProxy.check_fl': () => void
-  'LueDuoProxy.cur_mn': ConsortRecord
-  'LueDuoProxy.fangyu': number
-  'LueDuoProxy.fangyu_que': number[]
-  'LueDuoProxy.fangyu_temp': number[]
-  'LueDuoProxy.fight_buff': readonly FightBuff[]
-  'LueDuoProxy.fl': { id: Id } | null
-  'LueDuoProxy.get_cur_user': () => { name: string; user_id: Id } | undefined
-  'LueDuoProxy.is_gtou': boolean
-  'LueDuoProxy.is_sanction': boolean
-  'LueDuoProxy.ld_type': number
-  'LueDuoProxy.lueduo': number
-  'LueDuoProxy.lueduo_flag': boolean
-  'LueDuoProxy.qfg_list': readonly ConsortRecord[]
-  'LueDuoProxy.set_curr_fz': (captive: ConsortRecord) => void
 
   // social: views
   UnionPVPScreen: unknown
   ActyBDSheQuView: number
   ActyTeamChatUI: unknown
-  LDMainScreen: unknown
-  LDOtherScreen: unknown
-  QFChuZhiView: unknown
 
   // activity: members
   'Acty139Proxy.addSign': (signs: number) => void

@@ -170,7 +170,7 @@ export interface NoticeBodies {
   TYPEWRITER_OVER: string // the text written
   UPDATE_FRIEND: true | undefined
   UPDATE_HZS: 1 | undefined // 1 after a removal
-  UPDATE_QFG_QUFU: { qufu: Open; item_num: number; item_id: number; baoji: Open }
+  UPDATE_QFG_QUFU: { qufu: number; item_num: number; item_id: number; baoji: Open } | { item_id: null }
   UPDATE_ZN_GLDATAS: undefined
   UPLOADUSERINFO: undefined
   USER_LV_CHANGE: undefined

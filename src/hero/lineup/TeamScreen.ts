@@ -88,7 +88,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
     )
     this.oz_mediator(this)
     const plunder = find_proxy('LueDuoProxy')
-    if (!plunder?.fight_buff) plunder?.check_fight_buff?.()
+    if (!plunder?.fight_buff) plunder?.check_fight_buff()
     Tools.hproxy.check_support_ts()
     this.fresh_buff()
     this.fresh_cview()

@@ -61,8 +61,8 @@ export class Lineup {
     if (!data) return
     const heroes = retrv('HeroProxy')
     const lineups = Object.values(data) as SentLineup[]
-    if (lineups[0]) tell_defences(lineups[0])
-    else if (team_id) this.teams[team_id] = []
+    if (!lineups.length && team_id) this.teams[team_id] = []
+    if (lineups[0] ?? team_id) tell_defences(lineups[0] ?? { team_id: Number(team_id) })
     for (const { team_id: id, team, fight, ...more } of lineups) {
       heroes.set_team_space_weapon(id, more.space_weapon)
       heroes.set_team_speed(id, more.userSpeedData)
@@ -131,15 +131,11 @@ export class Lineup {
   }
 }
 
-/** The arena and the plunder keep copies of the lineups that defend her. */
+/** The arena keeps a copy of the lineup that defends her; the one that defends her palace is shown to her at once. */
 function tell_defences({ team_id, team }: SentLineup): void {
   const [arena, plunder] = [find_proxy('JingJiProxy'), find_proxy('LueDuoProxy')]
   if (arena?.jj_flag && Number(team_id) === lingyao_team.jjc) arena.fangyu_que = members(team)
-  else if (plunder?.lueduo_flag) {
-    const defends = Number(team_id) === lingyao_team.lueduo
-    if (defends) plunder.fangyu_que = members(team)
-    plunder.fangyu_temp = members(plunder.fangyu_que)
-    if (!defends) return
+  else if (plunder?.lueduo_flag && Number(team_id) === lingyao_team.lueduo) {
     fronts.pop_view('JJCQueAlert', 1)
     fronts.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id) })
   }

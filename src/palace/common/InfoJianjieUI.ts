@@ -62,7 +62,7 @@ export class InfoJianjieUI extends widget(skin) {
     if (key.startsWith('smfzxq') || is_away) Tools.pop_view('HzsZNSkillView', structuredClone(who))
     else if (key !== 'fzxq') Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, type: OF_CHILD })
     else if (is_plundering() && !Tools.check_view_state('QFChuZhiView', 'alert')) {
-      const to_id = find_proxy('LueDuoProxy')?.get_cur_user?.()?.user_id ?? 0
+      const to_id = find_proxy('LueDuoProxy')?.get_cur_user()?.user_id ?? 0
       if (is_hero(who)) Tools.cs_data({ t: OZ_NETS.CS_XM_HERO_GLINFO, hero_id: mid, someone_id: to_id })
       Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, to_id, type: OF_CONSORT })
     } else {

@@ -53,11 +53,11 @@ export const STRIPS: Readonly<Record<string, Strip>> = {
     choose: (child) => child,
   },
   QFChuZhiView: {
-    people: () => find_proxy('LueDuoProxy')?.qfg_list?.map(as_row) ?? [],
+    people: () => find_proxy('LueDuoProxy')?.qfg_list.map(as_row) ?? [],
     choose({ id }) {
       const plunder = find_proxy('LueDuoProxy')
-      const captive = plunder?.qfg_list?.find((each) => each.id === id)
-      if (captive) plunder?.set_curr_fz?.(captive)
+      const captive = plunder?.qfg_list.find((each) => each.id === id)
+      if (captive) plunder?.set_curr_fz(captive)
       return captive
     },
   },

@@ -168,15 +168,12 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
 
   private back_click(): void {
     const [mode, back] = [AppConfig.game_mode, this.adata?.P_NAME]
-    const plunder = find_proxy('LueDuoProxy')
-    const list = (plunder?.ld_type ?? 0) + 1
     Tools.pproxy.clean_sxuan_data()
     ShaiXuanAlert.need_clear = true
     AppConfig.game_mode = oz_game_mode.normal
     if (back) Tools.notice(OZ_NOTICE.SCENE_CHANGE, back)
     else if (mode === oz_game_mode.tiaoxi) Tools.notice(OZ_NOTICE.SCENE_CHANGE)
     else if (mode !== oz_game_mode.lueduo) Tools.scene_change('PalaceScreen')
-    else if (list === 1) Tools.scene_change('LDOtherScreen')
-    else Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER, type: list, page: Reflect.get(plunder ?? {}, `ldpage${list}`) })
+    else find_proxy('LueDuoProxy')?.show_list()
   }
 }

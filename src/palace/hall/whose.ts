@@ -9,7 +9,7 @@ export const is_own_palace = (): boolean => AppConfig.game_mode === oz_game_mode
 export const is_plundered = (): boolean => AppConfig.game_mode === oz_game_mode.lueduo
 
 export const host = () =>
-  is_plundered() ? find_proxy('LueDuoProxy')?.get_cur_user?.() : retrv('FriendProxy').get_curr_tx_friend()
+  is_plundered() ? find_proxy('LueDuoProxy')?.get_cur_user() : retrv('FriendProxy').get_curr_tx_friend()
 
 export function host_pages(): CardPages {
   const visit = retrv('WaiJiaoProxy')

@@ -11,13 +11,20 @@ import { gift_name, offer_of } from './offers'
 
 const shown = () => Tools.pproxy.cur_cxgfz?.data ?? {}
 
-/** Somebody of another palace. One who is proposed can be asked to stay. */
+/** What becomes of a captive, as CS_LUEDUO_CHZHFL names it. */
+const FATES = { home_b: 1, ransom_b: 2, keep_b: 3, away_b: 4 } as const
+
+/** Somebody of another palace. One who is proposed can be asked to stay; of a captive the empress decides. */
 export class CXGongFzScreen extends view(skin) {
   static override readonly oz_support = () => [...BasicBgUI.TABLES, 'api.PINLI']
 
   override init_view(): void {
     this.oz_evter(this.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_CHANGE))
     this.oz_evter(this.xpin_b, 'touchTap', this.xpin)
+    for (const [button, type] of Object.entries(FATES) as [keyof typeof FATES, number][])
+      this.oz_evter(this[button], 'touchTap', () =>
+        Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_CHZHFL, mid: Number(shown().mid), type }),
+      )
     this.oz_mediator(CXGongFzScreenMediator(this))
     this.fresh_cview()
   }
@@ -30,6 +37,7 @@ export class CXGongFzScreen extends view(skin) {
     this.feizi.set_data({ bg_src, classname: 'CXGongFzScreen', c_mn, isbottom: false, jjtype: 'smfzxq' })
     this.title_t.text = full_name(c_mn)
     this.offer_g.visible = Boolean(offer)
+    this.fate_g.visible = 'qufu' in sent
     this.gift_t.text = gift_name(offer?.pinli)
     this.cost_t.text = Tools.format(Lang.suitor_cost, offer?.price ?? 0)
   }

@@ -1,7 +1,6 @@
 import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator } from '#core/facade/facade'
 import { find_proxy } from '#core/facade/proxies'
-import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
@@ -19,18 +18,8 @@ interface Screen {
 function go_on(): void {
   const plunder = find_proxy('LueDuoProxy')
   if (!plunder || Tools.pproxy.jianjie_type === CAPTIVE) return
-  const type = (plunder.ld_type ?? 0) + 1
-  if (AppConfig.PREV_SCENE_ID !== 'LDOtherScreen') plunder.check_fl?.()
-  else if (type === 1) Tools.scene_change('LDOtherScreen')
-  else Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER, type, page: Reflect.get(plunder, `ldpage${type}`) })
-}
-
-function show_captive(): void {
-  const plunder = find_proxy('LueDuoProxy')
-  if (!plunder?.fl) return
-  const mid = plunder.fl.id
-  plunder.fl = null
-  Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid, type: CAPTIVE })
+  if (AppConfig.PREV_SCENE_ID === 'LDOtherScreen') plunder.show_list()
+  else plunder.check_fl()
 }
 
 export const CXGongFzScreenMediator = (screen: Screen): Mediator =>
@@ -38,7 +27,6 @@ export const CXGongFzScreenMediator = (screen: Screen): Mediator =>
     [OZ_NOTICE.CXG_XPIN_SUC]: () => screen.xpin_suc(),
     [OZ_NOTICE.HIDE_SCREEN]: () => screen.toggle_controls(),
     [OZ_NOTICE.SHOW_ALERT]: go_on,
-    [OZ_NOTICE.AVG_END]: show_captive,
     [OZ_NOTICE.NAME_CIMING]: ({ body }) => {
       const shown = Tools.pproxy.cur_cxgfz
       if (shown) shown.data.name = body

@@ -20,6 +20,8 @@ export interface RowButton {
 
 /** What a row says and offers beside the player's face. */
 export interface PlayerRow {
+  /** What has befallen her, where her record does not tell it as lists of friends do. */
+  fate?: { attack_by?: { time: number }; is_biguo?: number }
   /** Her server, unless given. */
   line?: string | TextRun[]
   /** Runs in the place of the line. */
@@ -55,8 +57,8 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
 
   override oz_dataChanged(): void {
     if (!this.data) return
-    const face = face_of(this.data)
     this.shown = this.look(this.data)
+    const face = face_of({ ...this.data, ...this.shown.fate })
     const { line = server_line(face), countdown, number, buttons, done } = this.shown
     this.tx_ui.show({ ...face, vip_bg: face.noble_id })
     Object.assign(this.name_t, { text: face.name, size: face.name.length > SHORT_NAME ? 22 : 28 })

@@ -9,14 +9,17 @@ import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { as_consort, as_row, type ConsortRecord, type ConsortRow } from '#palace/state/records'
 
+/** Where she asks to be let in. */
+const GATES = ['FriendScreen', 'LDOtherScreen', 'ChatScreen']
+
 /** The consorts of another player's palace. */
 export class WaiJiaoProxy {
   hg_page = 1
   hg_num = 0
 
   readonly #pages = new Map<number, ConsortRecord[]>()
-  /** The friend at whose gate she is waiting. */
-  #entering = 0
+  /** At whose gate she is waiting, and as what she comes. */
+  #entering = { host: 0, mode: oz_game_mode.tiaoxi }
   #met: ConsortRecord | undefined
 
   /** In pages. */
@@ -28,9 +31,9 @@ export class WaiJiaoProxy {
     return this.#pages.get(page)?.map(as_row)
   }
 
-  enter(other_id: Num): void {
-    this.#entering = Number(other_id)
-    fronts.cs_data({ t: OZ_NETS.CS_FRIEND_HGONG, other_id, page: 1, type: 0 })
+  enter(other_id: Num, mode = oz_game_mode.tiaoxi): void {
+    this.#entering = { host: Number(other_id), mode }
+    fronts.cs_data({ t: OZ_NETS.CS_FRIEND_HGONG, other_id, page: 1, type: Number(mode === oz_game_mode.lueduo) })
   }
 
   init_hgong = answer<'SC_FRIEND_HGONG'>({ 0: 'hy113', 1: (reply) => this.#store(reply), 2: 'hy116' })
@@ -47,14 +50,15 @@ export class WaiJiaoProxy {
 
   #store({ other_id, page, total, feizi }: Replies['SC_FRIEND_HGONG']): void {
     if (!feizi) return
-    const enters = other_id === this.#entering && AppConfig.CURR_SCENE_ID === 'FriendScreen'
+    const { host, mode } = this.#entering
+    const enters = other_id === host && GATES.includes(AppConfig.CURR_SCENE_ID)
     if (page === 1) this.#pages.clear()
     this.#pages.set(page, feizi.map(as_consort))
     Object.assign(this, { hg_page: page, hg_num: total })
-    this.#entering = 0
+    this.#entering.host = 0
     fronts.fresh_view(undefined, 'YXDianScreen')
     if (!enters) return
-    AppConfig.game_mode = oz_game_mode.tiaoxi
+    AppConfig.game_mode = mode
     fronts.scene_change('YXDianScreen')
   }
 }

@@ -1,3 +1,4 @@
+import type { FightBuff } from '#core/battle/derived'
 import type { Award, Num, Open, Row } from './fields'
 
 /** A mail in the list. */
@@ -78,6 +79,64 @@ export interface PlayerCard {
   is_biguo?: number
   /** When she was last seen. */
   last_login?: number
+}
+
+/** Prices on somebody's head, each until it lapses. */
+export interface Bounty {
+  user_id: Num
+  reward_list: { time: number; num: number }[]
+  total: number
+  free_total: number
+}
+
+/** Somebody to plunder. Times are server seconds. */
+export interface PlunderTarget extends PlayerCard {
+  noble_id?: Num
+  grade_id?: Num
+  /** What is left of her defence, and her rank in the temple. */
+  fangyu: number
+  xian_level: number
+  /** When her protection and her rest end. */
+  baohu: number
+  xiuyang: number
+  guoku: number
+  /** Who holds her palace, and until when. */
+  guishu?: { name: string; time: number } | null
+  reward_info?: Bounty | null
+  /** Her place among the bounties, and their sum. */
+  rank?: number
+  total?: number
+  qinmi: number
+  /** 1 apprentice or master, 2 friend. */
+  relation_flag?: number
+  /** Her children, and her consorts. */
+  haizi_num: number
+  edf_num: number
+  /** Who has put a sanction on her. */
+  zc_user_id?: number
+}
+
+/** A raid on a palace, with the raider as its player. */
+export interface PlunderRecord extends PlunderTarget {
+  id: number
+  from_id: number
+  time: number
+  /** 0: it went well. */
+  jieguo: number
+  /** 0 a child was taken, 1 or 3 a consort; else nobody. */
+  type: number
+  /** Who was taken. */
+  str: string
+  self_fangyu: number
+}
+
+/** Somebody was captured: 2 or 4 a child, else a consort. */
+export interface CaptiveEvent {
+  type: number
+  mid: number
+  b_lueduo_name: string
+  avatar: Num
+  name: string
 }
 
 /** Somebody on a board: a master who looks for apprentices, or the other way round. */
@@ -273,28 +332,33 @@ export interface SocialRequests {
   /** Check of an attack on a consort. */
   CS_LUEDUO_CHECKHG: { [more: string]: Open }
   /** A captured consort was dealt with. */
-  CS_LUEDUO_CHZHFL: { [more: string]: Open }
+  CS_LUEDUO_CHZHFL: {
+    mid: Num
+    type: Num // 1 sent home, 2 for a ransom, 3 kept, 4 sent away
+  }
   /** Attack a target. */
   CS_LUEDUO_FIGHT: {
     id: Num
     fuchou?: Num // raid record, revenge only
-    type: Num // target id for a quick plunder, else 0
+    type?: Num // target id for a quick plunder, else 0
   }
   /** Buy plunder points. */
   CS_LUEDUO_GMLDD: { num: Num }
   /** Plunder points: count, next point, purchases. */
-  CS_LUEDUO_LDDZT: { [more: string]: Open }
+  CS_LUEDUO_LDDZT: object
   /** The player's own plunder state. */
-  CS_LUEDUO_MINE: { type: Num }
+  CS_LUEDUO_MINE: {
+    type?: Num // 1 on entering the mode
+  }
   /** Target lists. */
   CS_LUEDUO_OTHER: {
-    type: Num // list 1 to 4, or no field
-    page: Num
+    type?: Num // list 1 to 4; without it all
+    page?: Num
   }
   /** Report a plunder fight. */
   CS_LUEDUO_RESULT: {
     many: Num // 1 quick plunder
-    sl: string // "succ"
+    sl: string // "succ" or "fail"
     id: Num // target
     zl: Num // own battle power
   }
@@ -314,7 +378,7 @@ export interface SocialRequests {
   CS_OTHER_ZINV: {
     id: Num
     type: Num // 1 in plunder mode, else 0
-    page: Num
+    page?: Num
   }
   /** Block list, asked on entering the private chat tab. */
   CS_PINGBI_LIST: {
@@ -323,7 +387,7 @@ export interface SocialRequests {
   /** Send a captive home. */
   CS_QFG_BACK_HUIGUO: { id: Num }
   /** Captives. */
-  CS_QFG_DATA: { [more: string]: Open }
+  CS_QFG_DATA: object
   /** Take a captive into the palace. */
   CS_QFG_MOVE_HG: { id: Num }
   /** Use an item on a captive. */
@@ -334,7 +398,7 @@ export interface SocialRequests {
   /** Read a mail. */
   CS_READ_MAIL: { id: Num; kind: Num }
   /** A bounty was posted. */
-  CS_SET_POST_REWARD: { [more: string]: Open }
+  CS_SET_POST_REWARD: { id: Num; num: Num }
   /** A master-seeking notice was published. */
   CS_SHITU_BAISHIFABU: object
   /** An application to a notice was sent. */
@@ -536,7 +600,7 @@ export interface SocialReplies {
   SC_FRIEND_TUIJIAN: { list: FriendEntry[] }
   SC_FRIEND_VISIT: { state: number; to_id: number; qmzj: number }
   SC_GET_FIGHT_BUFF: {
-    skill_buff: Row // {fight, racial_fight}, lists with time left
+    skill_buff: { fight?: FightBuff[]; racial_fight?: FightBuff[] } // with the seconds that are left
   }
   SC_LINGQU_ALL: {
     state: number
@@ -555,8 +619,13 @@ export interface SocialReplies {
     state: number
     type: Open // target id of a quick plunder
   }
-  SC_LUEDUO_GMLDD: { [more: string]: Open }
-  SC_LUEDUO_LDDZT: { [more: string]: Open }
+  SC_LUEDUO_GMLDD: { state: number; lueduo: number; buy: number }
+  SC_LUEDUO_LDDZT: {
+    lueduo: number
+    time: number // when the next point comes
+    buy: number // purchases of today
+    xlv_max: number // the temple rank before she closed her palace
+  }
   SC_LUEDUO_MINE: {
     state: number
     type?: Open // set when entering the mode
@@ -565,46 +634,57 @@ export interface SocialReplies {
     xiuyang: number
     baohu: number
     jinji: number
-    reward_info: Open // bounty
-    zhicai: Row // {user_id, name}
+    reward_info?: Bounty | null
+    zhicai?: { user_id?: number; name: string }
     guoku: number
-    data: Open // captive events {type, mid, b_lueduo_name}
+    data?: CaptiveEvent[]
     z_num: number
     f_num: number
-    user_battle: Open // lineup
+    user_battle: Open // hero ids, or records by hero id
   }
   SC_LUEDUO_OTHER: {
-    type: number
+    type?: number
     fangyu: number
     lueduo: number
-    list1: Open // targets, targets, raid records, bounties
-    list2: Open // targets, targets, raid records, bounties
-    list3: Open // targets, targets, raid records, bounties
-    list4: Open // targets, targets, raid records, bounties
-    page1: number
-    page2: number
-    page3: number
-    page4: number
-    tot1: number
-    tot2: number
-    tot3: number
-    tot4: number
+    list1?: PlunderTarget[]
+    list2?: PlunderTarget[]
+    list3?: PlunderRecord[]
+    list4?: PlunderTarget[]
+    page2?: number
+    page3?: number
+    page4?: number
+    tot1?: number
+    tot2?: number
+    tot3?: number
+    tot4?: number
   }
-  SC_LUEDUO_RESULT: { [more: string]: Open }
+  SC_LUEDUO_RESULT: {
+    state: number
+    many: number
+    sl: string
+    name: string
+    lost: number // of her defence
+    fangyu: number // what is left of it
+    cost: number
+    lueduo: number
+    qinmi: number // change of the intimacy
+    xiuyang: number // end of the rest into which she was put
+    awards?: Award[]
+    data?: CaptiveEvent[]
+  }
   SC_LUEDUO_SANCTION: { state: number; to_user: number; from_user: number }
   SC_LUEDUO_TRXQ: {
     state: number
-    data: Row // {user_id, baohu, fangyu, guoku, xiuyang, guishu={name, time}, ...}
-    pet: Row
+    data: PlunderTarget & { fangyu_max: number; kuyin_kou: number }
     combatData: Row // battle record
     mylueduo: number
     is_biguo: number
-    reward_info: Open // bounty record
-    hg_zt: Row
+    reward_info?: { reward1?: number; reward2?: number } // what a win brings: gold, or purple gold
+    hg_zt: { zhuangtai: number } // 2 or 3: somebody can be captured
     clothes: Open // worn clothes
   }
-  SC_LUEDUO_USEBHL: { [more: string]: Open }
-  SC_LUEDUO_XIANGQ: { [more: string]: Open }
+  SC_LUEDUO_USEBHL: { state: number; baohu: number }
+  SC_LUEDUO_XIANGQ: { state: number; data: PlunderRecord[] }
   SC_MAIL_INFO: { mail: MailEntry[] }
   SC_MAIL_REWARD: { state: number; id: number }
   /** The partner ended the bond. */
@@ -612,7 +692,7 @@ export interface SocialReplies {
   SC_OTHER_ZINV: {
     tot: number
     page: number
-    zinv: Open // children
+    zinv: Row[]
   }
   SC_PINGBI_LIST: {
     data: Open // ids of blocked players
@@ -636,7 +716,7 @@ export interface SocialReplies {
   SC_SET_POST_REWARD: {
     state: number
     user_id: number
-    reward_info: Open // bounty record
+    reward_info: Bounty
   }
   SC_SHITU_BAISHIFABU: { state: number }
   SC_SHITU_BSSTEND: { state: number; id: number }

@@ -51,7 +51,7 @@ export class QuickGrowth {
 
   #kscz_buff_handle({ buff_end }: Replies['SC_YXD_KSCZ'], { racial_skill_id }: Growth): void {
     this.racial_buff_ends[racial_skill_id] = Number(buff_end)
-    find_proxy('LueDuoProxy')?.check_fight_buff?.()
+    find_proxy('LueDuoProxy')?.check_fight_buff()
   }
 
   #kscz_prop_handle({ awards, skill_num }: Replies['SC_YXD_KSCZ'], row: Growth): void {

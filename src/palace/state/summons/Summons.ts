@@ -106,11 +106,11 @@ export class Summons {
       const favour = FAVOUR[id]?.(result)
       if (favour) retrv('PalaceProxy').set_fzs_data(consort.id, 'pet', favour, true)
       if (id >= fz_skill.gjqh1 && id <= fz_skill.zlqh2)
-        plunder?.change_fight_buff?.(id, 'skill', { id, skill: result[id] })
+        plunder?.change_fight_buff(id, 'skill', { id, skill: result[id] })
     }
     for (const [id, { type, is_reset }] of Object.entries(racial_skill)) {
       if (is_reset && plunder) fronts.cs_data({ t: OZ_NETS.CS_GET_FIGHT_BUFF, type: 2 })
-      if (Number(type) in jiacheng_arr) plunder?.change_fight_buff?.(id, 'racial', type)
+      if (Number(type) in jiacheng_arr) plunder?.change_fight_buff(id, 'racial', type)
     }
   }
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
-import { register_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -33,9 +33,9 @@ test('of a list with every kind the bag gets its items, and currencies stay as t
 })
 
 test('an energy is counted by its feature, whatever else has its number', () => {
-  const plunder = { lueduo: 1 }
+  const plunder = retrv('LueDuoProxy')
+  plunder.lueduo = 1
   retrv('PackProxy').set_item_num(OZ_ITEM.ldd, 0)
-  register_proxy('LueDuoProxy', plunder)
   give([
     { type: itemtype.ITEM, id: OZ_ITEM.ldd, shuliang: 3 },
     { type: itemtype.HERO, id: OZ_ITEM.ldd, shuliang: 1 },

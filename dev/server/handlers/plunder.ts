@@ -1,0 +1,381 @@
+import { OZ_COMMON } from '#core/names/common'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import type { Num } from '#core/names/messages/fields'
+import type { Bounty, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
+import { OZ_ITEM } from '#core/names/named-items'
+import {
+  GRUDGE,
+  LEAST_BOUNTY,
+  OPEN_RANK,
+  OVERWHELMING,
+  POINTS,
+  POINTS_BOUGHT,
+  point_price,
+} from '#social/state/plunder/rules'
+import { DAY } from '../calendar'
+import { captives, capture, events_of } from '../captives'
+import { daily, day_of } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { card, combat, power } from '../faces'
+import {
+  close_palace,
+  defence,
+  type Fort,
+  fort,
+  full_defence,
+  HOLD,
+  is_secluded,
+  loot,
+  type Raid,
+  REST,
+  record,
+  SHELTER,
+  strike,
+  treasury,
+} from '../forts'
+import { give, item, take } from '../give'
+import { as_sent, household } from '../household'
+import { wounds } from '../looks'
+import { everybody, is_resident, manner, player_of, shuffled } from '../others'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { find_tie, guanxi, tie, ties_of } from '../ties'
+import { corner, type Player } from '../World'
+import { bag } from './bag'
+import { lineups } from './heroes'
+import { dress } from './wardrobe'
+
+/** The lists: whom she might plunder, her enemies, who has raided her, and who has a price on her head. */
+const [TARGETS, ENEMIES, RAIDS, WANTED] = [1, 2, 3, 4]
+const [SUGGESTED, MEMBERS, PAGE] = [10, 4, 5]
+/** Raids on one player, and bounties and sanctions in a day. */
+const [RAIDS_A_DAY, BOUNTIES_A_DAY, SANCTIONS_A_DAY] = [10, 5, 3]
+const FRIEND = 2
+/** States of a palace: somebody can be captured there, or nobody. */
+const [OPEN, SHUT] = [2, 4]
+
+const today = daily('plunder_today', () => ({
+  raided: {} as Record<number, number>,
+  bought: 0,
+  bounties: 0,
+  sanctions: 0,
+  /** A resident has raided her. */
+  visited: false,
+}))
+
+/** The raid that she has paid for and not yet reported. */
+const granted = corner('granted_raid', () => ({ id: 0, many: 0 }))
+
+const fort_of = ({ world, now }: Visit, player: Player): Fort => fort(world, player, now)
+
+/** Her own: points that were given as things are counted. */
+function own_fort(visit: Visit): Fort {
+  const [own, things] = [fort_of(visit, visit.player), bag(visit.player)]
+  own.points += things[OZ_ITEM.ldd] ?? 0
+  delete things[OZ_ITEM.ldd]
+  return own
+}
+
+const rank = (player: Player): number => profile(player).user_xlv
+const can_capture = ({ player }: Visit, other: Player): boolean => Math.min(rank(player), rank(other)) >= OPEN_RANK
+
+function bounty_of(own: Fort, { user_id }: Player): Bounty | undefined {
+  const total = own.bounties.reduce((sum, { num }) => sum + num, 0)
+  const reward_list = own.bounties.map(({ time, num }) => ({ time, num }))
+  return total ? { user_id, reward_list, total, free_total: total } : undefined
+}
+
+function entry_of(visit: Visit, other: Player): PlunderTarget {
+  const { world, player, now } = visit
+  const [own, home, bond] = [fort_of(visit, other), household(other), find_tie(world, player, other)]
+  const reward_info = bounty_of(own, other)
+  const holder = own.holder.until > now && player_of(world, own.holder.id)
+  const relation_flag = [1, 3, 6, 7].includes(guanxi(bond)) ? FRIEND : 0
+  return {
+    ...card(other),
+    ...{ fangyu: defence(own, other), xian_level: rank(other), guoku: treasury(own, other) },
+    ...{ baohu: own.protected, xiuyang: own.rests, qinmi: bond?.qinmi ?? 0, relation_flag },
+    ...{ haizi_num: home.children.length, edf_num: home.consorts.length },
+    ...(holder && { guishu: { name: holder.name, time: own.holder.until } }),
+    ...(reward_info && { reward_info, total: reward_info.total }),
+    ...(own.sanction.until > now && { zc_user_id: own.sanction.from }),
+  }
+}
+
+function record_of(visit: Visit, { id, from, time, won, left, qinmi, taken }: Raid): PlunderRecord | [] {
+  const raider = player_of(visit.world, from)
+  if (!raider) return []
+  const told = { id, from_id: from, time, jieguo: Number(!won), self_fangyu: left, qinmi }
+  return { ...entry_of(visit, raider), ...told, ...(taken ?? { type: -1, str: '' }) }
+}
+
+/** Players of about her level, the same all day; members come before residents. */
+function suggested(visit: Visit): Player[] {
+  const { world, player } = visit
+  const away = (other: Player): number => Math.abs(profile(other).user_lv - profile(player).user_lv)
+  const near = everybody(world, player.sid)
+    .filter((other) => other !== player)
+    .sort((a, b) => away(a) - away(b))
+  const members = near.filter((other) => !is_resident(other)).slice(0, MEMBERS)
+  const others = near.filter(is_resident).slice(0, 2 * SUGGESTED)
+  return [...members, ...shuffled(others, player.user_id + day_of(visit))].slice(0, SUGGESTED)
+}
+
+function listed(visit: Visit, type: number): (PlunderTarget | PlunderRecord)[] {
+  const { world, player } = visit
+  const show = (all: Player[]) => all.map((other) => entry_of(visit, other))
+  if (type === TARGETS) return show(suggested(visit))
+  if (type === RAIDS) return own_fort(visit).raids.flatMap((raid) => record_of(visit, raid))
+  if (type === ENEMIES) return show(ties_of(world, player).flatMap((each) => (each.tie.qinmi < 0 ? each.other : [])))
+  const wanted = everybody(world, player.sid).filter((other) => fort_of(visit, other).bounties.length)
+  return show(wanted)
+    .sort((a, b) => (b.total ?? 0) - (a.total ?? 0))
+    .map((entry, place) => ({ ...entry, rank: place + 1 }))
+}
+
+function page_of(visit: Visit, type: number, wanted: Num = 1) {
+  const [all, size] = [listed(visit, type), type === TARGETS ? SUGGESTED : PAGE]
+  const page = Math.max(1, Math.min(Math.trunc(Number(wanted)) || 1, Math.ceil(all.length / size)))
+  const shown = all.slice((page - 1) * size, page * size)
+  return { [`list${type}`]: shown, [`page${type}`]: page, [`tot${type}`]: all.length }
+}
+
+interface Outcome {
+  lost: number
+  event?: ReturnType<typeof events_of>[number]
+}
+
+/** What a raid does to a palace. With its last defence somebody is taken, and it rests. */
+function settle(visit: Visit, raider: Player, target: Player, won: boolean): Outcome {
+  const { world, now } = visit
+  const own = fort_of(visit, target)
+  const before = defence(own, target)
+  const lost = won ? Math.min(before, strike(raider)) : 0
+  const falls = won && lost === before
+  const prey = falls && Math.min(rank(raider), rank(target)) >= OPEN_RANK ? capture(raider, target) : undefined
+  own.damage += lost
+  if (won) {
+    own.holder = { id: raider.user_id, until: now + HOLD }
+    tie(world, raider, target).qinmi -= GRUDGE
+  }
+  if (falls) {
+    own.rests = now + REST
+    if (!is_resident(target)) wounds({ player: target, now }, REST)
+  }
+  const qinmi = won ? -GRUDGE : 0
+  record(own, { from: raider.user_id, time: now, won, left: before - lost, qinmi, ...(prey && { taken: prey.taken }) })
+  return { lost, ...(prey && { event: prey.event }) }
+}
+
+/** Each day a resident raids a palace that is open and unprotected. */
+function catch_up(visit: Visit): void {
+  const { player, now } = visit
+  const own = own_fort(visit)
+  if (today(visit).visited || rank(player) < OPEN_RANK || own.protected > now || own.rests > now) return
+  today(visit).visited = true
+  const raider = suggested(visit).find((other) => manner(other) === 'willing')
+  if (raider) settle(visit, raider, player, power(raider, lingyao_team.default) > power(player, lingyao_team.lueduo))
+}
+
+/** Why she cannot look at a palace to plunder it: states of the details. */
+function hidden(visit: Visit, other: Player): number | undefined {
+  const own = fort_of(visit, other)
+  if (other.sid !== visit.player.sid) return 4
+  if (is_secluded(other)) return 5
+  if (own.protected > visit.now) return 3
+  return other === visit.player || own.rests > visit.now ? 1 : undefined
+}
+
+const is_holder = ({ player, now }: Visit, { holder }: Fort): boolean =>
+  holder.id === player.user_id && holder.until > now
+
+const may_skip = (visit: Visit, other: Player): boolean =>
+  is_holder(visit, fort_of(visit, other)) || power(visit.player) > OVERWHELMING * power(other, lingyao_team.lueduo)
+
+/** Why she cannot raid: states of the start. */
+function refused(visit: Visit, other: Player, { fuchou, type }: { fuchou?: Num; type?: Num }): number | undefined {
+  const [own, theirs] = [own_fort(visit), fort_of(visit, other)]
+  const revenge = own.raids.some(({ id, from }) => id === Number(fuchou) && from === other.user_id)
+  if (other === visit.player || other.sid !== visit.player.sid) return 1
+  if (is_secluded(visit.player)) return 8
+  if (is_secluded(other)) return 12
+  if (theirs.protected > visit.now) return 10
+  if (theirs.rests > visit.now) return 7
+  if (own.rests > visit.now && !revenge) return 0
+  if ((today(visit).raided[other.user_id] ?? 0) >= RAIDS_A_DAY) return 3
+  if (own.points < POINTS.raid) return 4
+  return Number(type) && !may_skip(visit, other) ? 5 : undefined
+}
+
+/** Only a lower VIP level; with the lower ones of her own also only who has raided her. */
+function may_sanction(visit: Visit, other: Player): boolean {
+  const [own, theirs] = [visit.player, other].map((player) => profile(player).user_vip)
+  const row = rows('LDVIPLIMIT').find(({ type, punisher_vip }) => type === 1 && punisher_vip === own)
+  if (!row || (theirs ?? 0) > row.punished_vip) return false
+  return !row.if_invaded || own_fort(visit).raids.some(({ from }) => from === other.user_id)
+}
+
+const purchases = ({ player }: Visit): number =>
+  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.zhengzhan_buy_limit ?? 0
+
+const gold = (num: number) => [{ type: itemtype.YBAO, id: 0, num }]
+
+export const handlers: Handlers = {
+  CS_LUEDUO_MINE({ type }, visit) {
+    const { world, player, now } = visit
+    catch_up(visit)
+    const [own, home, teams] = [own_fort(visit), household(player), lineups(player)]
+    const judge = own.sanction.until > now ? player_of(world, own.sanction.from) : undefined
+    const reward_info = bounty_of(own, player)
+    const data = events_of(player)
+    if (type) captives(player).children = []
+    return {
+      ...{ state: 1, ...(type && { type: Number(type) }) },
+      ...{ fangyu: defence(own, player), lueduo: own.points, guoku: treasury(own, player) },
+      ...{ xiuyang: own.rests, baohu: own.protected, jinji: own.closable },
+      ...(reward_info && { reward_info }),
+      ...(judge && { zhicai: { user_id: judge.user_id, name: judge.name } }),
+      ...{ data, z_num: home.children.length, f_num: 0 },
+      user_battle: teams[lingyao_team.lueduo] ?? teams[lingyao_team.default],
+    }
+  },
+
+  CS_LUEDUO_LDDZT(_, visit) {
+    const own = own_fort(visit)
+    return { lueduo: own.points, time: own.points_since + POINTS.back, buy: today(visit).bought, xlv_max: own.highest }
+  },
+
+  CS_LUEDUO_OTHER({ type, page }, visit) {
+    catch_up(visit)
+    const wanted = Number(type)
+    const types = wanted >= TARGETS && wanted <= WANTED ? [wanted] : [TARGETS, ENEMIES, RAIDS, WANTED]
+    const own = own_fort(visit)
+    const lists = types.map((each) => page_of(visit, each, page))
+    const known = { fangyu: defence(own, visit.player), lueduo: own.points, ...(wanted > 0 && { type: wanted }) }
+    return Object.assign(known, ...lists)
+  },
+
+  CS_LUEDUO_TRXQ({ id }, visit) {
+    const other = player_of(visit.world, id)
+    if (!other) return { state: 0 }
+    const state = hidden(visit, other)
+    if (state) return { state }
+    const own = fort_of(visit, other)
+    const [bounty] = own.bounties
+    const data = { ...entry_of(visit, other), fangyu_max: full_defence(other), kuyin_kou: loot(own, other) }
+    return {
+      ...{ state: 2, data, combatData: combat(other, lingyao_team.lueduo), mylueduo: own_fort(visit).points },
+      ...{ is_biguo: 0, clothes: dress(other).data, hg_zt: { zhuangtai: can_capture(visit, other) ? OPEN : SHUT } },
+      ...(bounty && { reward_info: { reward1: bounty.num } }),
+    }
+  },
+
+  CS_LUEDUO_XIANGQ({ id }, visit) {
+    const other = player_of(visit.world, id)
+    if (!other) return { state: 0 }
+    return { state: 1, data: fort_of(visit, other).raids.flatMap((raid) => record_of(visit, raid)) }
+  },
+
+  CS_LUEDUO_CHECK({ id }, visit) {
+    const other = player_of(visit.world, id)
+    if (!other) return { state: 1 }
+    const own = fort_of(visit, other)
+    if (is_secluded(visit.player)) return { state: 5 }
+    if (own.rests > visit.now) return { state: 4 }
+    const holder = own.holder.until > visit.now && !is_holder(visit, own) && player_of(visit.world, own.holder.id)
+    const found = { id: other.user_id }
+    return holder ? { state: 2, ...found, name: holder.name, time: own.holder.until } : { state: 3, ...found }
+  },
+
+  CS_LUEDUO_FIGHT(ask, visit) {
+    const other = player_of(visit.world, ask.id)
+    if (!other) return { state: 1 }
+    const state = refused(visit, other, ask)
+    if (state !== undefined) return { state }
+    const [own, { raided }, many] = [own_fort(visit), today(visit), Number(!!Number(ask.type))]
+    own.points -= POINTS.raid
+    raided[other.user_id] = (raided[other.user_id] ?? 0) + 1
+    Object.assign(granted(visit.player), { id: other.user_id, many })
+    return { state: 6, type: many ? other.user_id : 0 }
+  },
+
+  CS_LUEDUO_RESULT({ id, sl }, visit) {
+    const [raid, other] = [granted(visit.player), player_of(visit.world, id)]
+    if (!other || raid.id !== other.user_id) return { state: 0 }
+    const { many } = raid
+    const won = !!many || sl === 'succ'
+    const own = fort_of(visit, other)
+    const [silver, price] = [loot(own, other), won ? own.bounties.shift() : undefined]
+    const { lost, event } = settle(visit, visit.player, other, won)
+    raid.id = 0
+    const spoils = [{ type: itemtype.YINBI, id: 0, num: silver }, ...(price ? gold(price.num) : [])]
+    return {
+      ...{ state: 1, many, sl: won ? 'succ' : 'fail', name: other.name, lost, fangyu: defence(own, other) },
+      ...{ cost: POINTS.raid, lueduo: own_fort(visit).points, qinmi: won ? -GRUDGE : 0, xiuyang: own.rests },
+      ...(won && { awards: give(visit, spoils, 'add') }),
+      ...(event && { data: [event] }),
+    }
+  },
+
+  CS_LUEDUO_GMLDD({ num }, visit) {
+    const [own, day, count] = [own_fort(visit), today(visit), Number(num)]
+    if (day.bought + count > purchases(visit)) return { state: 2 }
+    if (!take(visit, gold(point_price(day.bought)), num)) return { state: 0 }
+    own.points += POINTS_BOUGHT * count
+    day.bought += count
+    return { state: 1, lueduo: own.points, buy: day.bought }
+  },
+
+  CS_LUEDUO_USEBHL(_, visit) {
+    const own = own_fort(visit)
+    if (own.protected > visit.now) return { state: 2 }
+    if (!take(visit, item(OZ_ITEM.bhl))) return { state: 0 }
+    own.protected = visit.now + SHELTER
+    return { state: 1, baohu: own.protected }
+  },
+
+  CS_LUEDUO_BGSG(_, visit) {
+    const own = own_fort(visit)
+    if (rank(visit.player) < OPEN_RANK) return { state: 1 }
+    if (own.closable > visit.now) return { state: 2 }
+    if (own.protected <= visit.now) return { state: 3 }
+    close_palace(own, visit.player, visit.now)
+    return { state: 0 }
+  },
+
+  CS_LUEDUO_SANCTION({ to_user }, visit) {
+    const { world, player, now } = visit
+    const other = player_of(world, to_user)
+    const [own, day] = [other && fort_of(visit, other), today(visit)]
+    if (!other || !own || own.rests <= now || !may_sanction(visit, other)) return { state: 1 }
+    if (own.sanction.until > now) return { state: 5 }
+    if (day.sanctions >= SANCTIONS_A_DAY) return { state: 4 }
+    day.sanctions++
+    own.sanction = { from: player.user_id, until: own.rests }
+    return { state: 0, to_user: other.user_id, from_user: player.user_id }
+  },
+
+  CS_SET_POST_REWARD({ id, num }, visit) {
+    const [other, day, sum] = [player_of(visit.world, id), today(visit), Number(num)]
+    if (!other || !Number.isSafeInteger(sum)) return { state: 1 }
+    if (other === visit.player) return { state: 7 }
+    if (is_secluded(other)) return { state: 8 }
+    if (sum < LEAST_BOUNTY) return { state: 5 }
+    if (day.bounties >= BOUNTIES_A_DAY) return { state: 6 }
+    const own = fort_of(visit, other)
+    if (own.bounties.some(({ from }) => from === visit.player.user_id)) return { state: 4 }
+    if (!take(visit, gold(sum))) return { state: 3 }
+    day.bounties++
+    own.bounties.push({ from: visit.player.user_id, num: sum, time: visit.now + DAY })
+    return { state: 2, user_id: other.user_id, reward_info: bounty_of(own, other) }
+  },
+
+  CS_OTHER_ZINV({ id, page: wanted }, { world, now }) {
+    const other = player_of(world, id)
+    const all = other ? household(other).children : []
+    const page = Math.max(1, Math.min(Number(wanted) || 1, Math.ceil(all.length / OZ_COMMON.PAGE_NUM)))
+    const shown = all.slice((page - 1) * OZ_COMMON.PAGE_NUM, page * OZ_COMMON.PAGE_NUM)
+    return { tot: all.length, page, zinv: shown.map((child) => ({ ...as_sent(child, now) })) }
+  },
+}

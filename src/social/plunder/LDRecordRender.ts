@@ -1,0 +1,28 @@
+import { retrv } from '#core/facade/proxies'
+import type { PlunderRecord } from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { type PlayerRow, PlayerRowRender } from '../common/PlayerRowRender'
+import { record_text } from './records'
+
+/** A raid on her palace; or on that of a `victim`, whose raiders she may raid in turn. */
+export class LDRecordRender extends PlayerRowRender<PlunderRecord & { victim?: string }> {
+  protected look(record: PlunderRecord & { victim?: string }): PlayerRow {
+    const { from_id, victim } = record
+    const own = victim === undefined
+    return {
+      line: record_text(record, victim),
+      head: own ? { t: OZ_NETS.CS_PLAYER_INFO, other_id: from_id } : undefined,
+      buttons: [{ label: own ? Lang.ld113 : Lang.ld102, action: () => fight(record, own) }],
+    }
+  }
+}
+
+function fight({ from_id, id, name }: PlunderRecord, own: boolean): void {
+  const plunder = retrv('LueDuoProxy')
+  plunder.set_cur_user({ user_id: from_id, name })
+  plunder.fight_type = own ? 'revenge' : 'fight'
+  plunder.fuchou_id = id
+  Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_TRXQ, id: from_id })
+}

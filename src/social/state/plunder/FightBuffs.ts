@@ -1,0 +1,124 @@
+import type { FightBuff } from '#core/battle/derived'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import type { Cell } from '#core/tables/rows/cells'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+
+/** What a child's skill that has worked tells, by place. */
+type Fired = readonly Cell[]
+const [DURATION, LEVEL, CATEGORY, SECOND] = [2, 4, 5, 6]
+/** Below this level a higher category gives way to a lower one. */
+const HIGH_LEVEL = 3
+const TWO_DAYS = 172_800
+
+/** Racial skills whose effect is not the one of their rows. */
+const FIXED: Readonly<Record<number, { effectType: number; value2: number; value3?: number }>> = {
+  1044: { effectType: 23, value2: 500 },
+  1045: { effectType: 23, value2: 500 },
+  1074: { effectType: 15, value2: 500, value3: 0 },
+}
+
+const steps = (cell: Cell | undefined): number[] =>
+  String(cell ?? 0)
+    .split('$')
+    .map(Number)
+
+/** The value that a level has; the last one holds for all above. */
+function at_level(cell: Cell, level: number): number {
+  const values = String(cell).split('|').map(Number)
+  return values[level - 1] ?? values.at(-1) ?? 0
+}
+
+/** What strengthens her lineups for a time: skills of her children and consorts, and her potions. */
+export class FightBuffs {
+  buff_data: FightBuff[] = []
+  racial_data: FightBuff[] = []
+  #known = false
+
+  /** All that work now, the potions first; nothing before they have been asked for. */
+  get fight_buff(): readonly FightBuff[] | undefined {
+    if (!this.#known) return undefined
+    const skills = [...this.buff_data, ...this.racial_data].filter(({ time }) => time > clock.s_time)
+    return [...retrv('HeroProxy').addition_stuff, ...skills]
+  }
+
+  check_fight_buff(): void {
+    fronts.cs_data({ t: OZ_NETS.CS_GET_FIGHT_BUFF, type: 1 })
+  }
+
+  SC_GET_FIGHT_BUFF({ skill_buff }: Replies['SC_GET_FIGHT_BUFF']): void {
+    if (!skill_buff) return
+    const { fight = [], racial_fight = [] } = skill_buff
+    const timed = (temp: 'skill' | 'racial', sent: readonly FightBuff[]): FightBuff[] =>
+      sent.map((buff) => ({ ...buff, temp, time: clock.s_time + Number(buff.time) }))
+    this.buff_data = timed('skill', fight)
+    this.racial_data = timed('racial', racial_fight)
+    this.#known = true
+    fronts.notice(OZ_NOTICE.FIGHT_BUFF_FRESH, [...(this.fight_buff ?? [])])
+    fronts.fresh_view(undefined, 'YXDKSZJAlert')
+  }
+
+  /** A skill has worked in the palace. */
+  change_fight_buff(id: Id, kind: 'skill' | 'racial', data: unknown): void {
+    if (kind === 'racial') this.calculate_recial(id, Number(data))
+    else this.calculate_buff(id, (data as { skill?: Fired } | undefined)?.skill)
+  }
+
+  /** Of a kind the higher level stays; a lower category gives way to a new one. */
+  calculate_buff(id: Id, fired: Fired | undefined): void {
+    const row = ApiTool.getAPINode('ZINVSKILL', { id })
+    if (!row || !fired) return
+    const [skill_level = 1, category = 0] = [Number(fired[LEVEL]), Number(fired[CATEGORY])]
+    const fresh: FightBuff = {
+      ...{ temp: 'skill', type: Number(row.effectType), time: clock.s_time + Number(fired[DURATION]) },
+      ...{ skill_level, category, value3: fired[SECOND] ?? 0 },
+      ...{ value2: at_level(row.value2, skill_level), tower_plus: at_level(row.value3, skill_level) },
+    }
+    let found = false
+    for (const buff of this.buff_data.filter(({ type }) => Number(type) === fresh.type)) {
+      const [own_level = 0, own_category = 0] = [buff.skill_level, buff.category]
+      found = true
+      if (own_category === category) {
+        if (own_level < skill_level) Object.assign(buff, fresh)
+        else if (own_level === skill_level) buff.time = fresh.time
+        break
+      }
+      if ((own_category > category ? skill_level : own_level) > HIGH_LEVEL) found = false
+      else if (own_category < category) Object.assign(buff, fresh)
+    }
+    if (!found) this.buff_data.push(fresh)
+  }
+
+  /** The step of a racial skill that has this effect; by default its first. */
+  get_buff_skill(
+    id: Id,
+    type?: number,
+  ): { type: number; duration: number; value2: number; value3: number } | undefined {
+    const row = ApiTool.getAPINode('RACIALSKILL', { id })
+    if (!row) return undefined
+    const fixed = FIXED[Number(id)]
+    const { effectType, value1, value2, value3 } = { ...row, ...(fixed && { value1: TWO_DAYS, ...fixed }) }
+    const types = steps(effectType)
+    const place = Math.max(0, types.indexOf(Number(type)))
+    const at = (cell: Cell): number => steps(cell)[place] ?? 0
+    return { type: types[place] ?? 0, duration: at(value1), value2: at(value2), value3: at(value3) }
+  }
+
+  /** One that is not weaker renews the buff of its kind. */
+  calculate_recial(id: Id, effect?: number): void {
+    const skill = this.get_buff_skill(id, effect)
+    if (!skill) return
+    const { type, duration, value2, value3 } = skill
+    const time = clock.s_time + duration
+    const running = this.racial_data.find((buff) => Number(buff.type) === type)
+    if (!running) this.racial_data.push({ temp: 'racial', type, time, value2, value3 })
+    else if (value2) {
+      if (value2 >= Number(running.value2)) Object.assign(running, { value2, time })
+    } else if (value3 && value3 >= Number(running.value3)) Object.assign(running, { value3, time })
+  }
+}

@@ -1,0 +1,419 @@
+import { battle_mode } from '#core/battle/battle_mode'
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { oz_log } from '#core/log'
+import { Main } from '#core/Main'
+import { fight_result_type } from '#core/names/battle-scene'
+import { WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
+import type { Replies, Request } from '#core/names/messages'
+import type { Num, Row } from '#core/names/messages/fields'
+import type { Bounty, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { auto_type } from '#core/names/timers'
+import { oz_game_mode } from '#core/names/views'
+import { storage } from '#core/storage'
+import { answer } from '#core/system/answer'
+import { type AutoTimerRecord, timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+import type { ConsortRecord } from '#palace/state/records'
+import { Pages } from '../pages'
+import { CLOSED_RANK, is_closed, POINTS, point_price } from './rules'
+
+/** Somebody whom she looks at, as far as that is known. */
+export interface Victim {
+  user_id: Num
+  name: string
+  reward_info?: Bounty | null
+}
+
+type Details = Replies['SC_LUEDUO_TRXQ']
+
+const SCREEN = 'LDOtherScreen'
+const CHILDREN = 'LDOtherZNScreen'
+/** Where another player's children may be asked for. */
+const NEAR_CHILDREN = ['ChatScreen', 'OtherScreen', SCREEN, CHILDREN, 'BYScreen']
+/** The lists, from 1, and how many rows a page has. */
+const SIZES = [10, 5, 5, 5]
+
+const ask_list = (type: number, page: number): Request => ({ t: OZ_NETS.CS_LUEDUO_OTHER, type, page })
+
+/** A lineup comes as a list, or by the heroes' ids. */
+const ids_in = (lineup: object): number[] =>
+  (Array.isArray(lineup) && !lineup.some((entry) => Object(entry).AD) ? lineup : Object.keys(lineup)).map(Number)
+
+/** Her palace in the eyes of raiders, whom she may raid, and the raid that she is on. */
+export class Raids {
+  /** What is left of her defence, and her plunder points. */
+  fangyu = 0
+  lueduo = 0
+  /** Ends of her rest and her protection, and when she may close her palace again. */
+  xiuyang = 0
+  baohu = 0
+  bgsg = 0
+  guoku = 0
+  zinv_num = 0
+  /** Her heroes who defend it. */
+  user_battle: number[] = []
+  selfreward_info: Bounty | undefined = undefined
+  sanction_by: { user_id?: number; name: string } | undefined = undefined
+  /** When the next point comes, and how often she has bought some today. */
+  ldd_res_time = 0
+  get_ldd_buy_num = 0
+
+  /** The list that she looks at, from 0; -1 none. */
+  ld_type = -1
+  readonly lists = SIZES.map((size, place) => new Pages<PlunderTarget>((page) => ask_list(place + 1, page), size))
+  /** Who has raided her last, while she rests. */
+  chouren: PlunderRecord | undefined = undefined
+  lueduo_target: Details | undefined = undefined
+  cur_ld_user: Victim | undefined = undefined
+  fight_type: 'fight' | 'revenge' = 'fight'
+  fuchou_id = 0
+  /** The next check is for a raid without a battle. */
+  is_continuous_battle = false
+  /** The lineup that is being edited defends her palace. */
+  lueduo_flag = false
+
+  /** Her consort whom she has tapped. */
+  cur_mn: ConsortRecord | undefined = undefined
+  /** A page of another player's children. */
+  c_other_zn: Row[] = []
+  c_other_zn_page = 1
+  c_other_zn_total = 0
+
+  get_cur_user(): Victim | undefined {
+    return this.cur_ld_user
+  }
+  set_cur_user(user: Victim): void {
+    this.cur_ld_user = user
+  }
+
+  get ldd_price(): number {
+    return point_price(this.get_ldd_buy_num)
+  }
+  get fangyu_max2(): number {
+    return ApiTool.getAPINode('TAIMIAO', { id: retrv('GameProxy').user_xlv })?.defense_num ?? this.fangyu
+  }
+  get is_resting(): boolean {
+    return clock.s_time < this.xiuyang
+  }
+  get is_sanction(): boolean {
+    return !!this.sanction_by && this.is_resting
+  }
+  /** Less than half of her defence is left. */
+  get is_gtou(): boolean {
+    return this.fangyu < this.fangyu_max2 / 2
+  }
+  get is_closed(): boolean {
+    return is_closed(retrv('GameProxy').user_xlv, retrv('TempleProxy').user_xlv_max)
+  }
+
+  /** Back to the list from which she came. */
+  show_list(): void {
+    const list = this.lists[this.ld_type]
+    if (this.ld_type > 0 && list) fronts.cs_data(list.ask(list.page))
+    else fronts.scene_change(SCREEN)
+  }
+
+  init_ld_mine(reply: Replies['SC_LUEDUO_MINE']): void {
+    if (!Number(reply.state)) {
+      if (reply.type) fronts.float(Lang.kq002)
+      return
+    }
+    if (reply.fangyu === undefined) return
+    if (reply.type) {
+      AppConfig.game_mode = oz_game_mode.lueduo
+      this.ld_type = -1
+    }
+    const { fangyu, lueduo, xiuyang, baohu, jinji: bgsg, guoku, reward_info, zhicai } = reply
+    Object.assign(this, { fangyu, lueduo: Math.trunc(lueduo), xiuyang, baohu, bgsg, guoku })
+    this.selfreward_info = reward_info ?? undefined
+    if (zhicai?.user_id) this.sanction_by = zhicai
+    this.zinv_num = (Number(reply.z_num) || 0) + (Number(reply.f_num) || 0)
+    this.user_battle = ids_in(reply.user_battle ?? [])
+    if (reply.data) retrv('LueDuoProxy').fl_data = [...reply.data]
+  }
+
+  /** Tells her once of each rest during which she is under a sanction. */
+  check_sancetion_notice(): void {
+    const key = `${Main.USER_ID}_sanction_time`
+    if (!this.is_sanction || this.xiuyang <= Number(storage.get(key) ?? -1)) return
+    storage.set(key, String(this.xiuyang))
+    fronts.notice(OZ_NOTICE.SanctionNotice, this.sanction_by?.name ?? '')
+  }
+
+  // Lists
+
+  init_ld_other(reply: Replies['SC_LUEDUO_OTHER']): void {
+    if (reply.fangyu === undefined) return
+    this.fangyu = reply.fangyu
+    this.lueduo = Math.trunc(reply.lueduo)
+    const sent = [
+      [reply.list1, 1, reply.tot1],
+      [reply.list2, reply.page2, reply.tot2],
+      [reply.list3, reply.page3, reply.tot3],
+      [reply.list4, reply.page4, reply.tot4],
+    ] as const
+    for (const [place, [list, page = 1, total = 0]] of sent.entries())
+      if (list) this.lists[place]?.store(page, list, total)
+    if (reply.type) this.ld_type = reply.type - 1
+    else if (this.ld_type < 0 || AppConfig.CURR_SCENE_ID === 'LDMainScreen') this.ld_type = 0
+    if (this.is_resting && Number(reply.page3) === 1) this.chouren = reply.list3?.[0]
+    if (AppConfig.CURR_SCENE_ID === SCREEN) {
+      fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
+      retrv('LueDuoProxy').check_fl()
+    } else fronts.scene_change(SCREEN)
+    this.auto_cb({ type: auto_type.xuanshang, time: 0 })
+  }
+
+  /** A point has come back; or the first bounty of a list lapses, which matters only where it is seen. */
+  auto_cb({ type, time }: AutoTimerRecord): void {
+    if (type === auto_type.ldd) {
+      if (this.lueduo >= POINTS.most) return
+      this.lueduo++
+      this.#await_point(this.ldd_res_time + POINTS.back)
+      fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
+    } else if (time) {
+      if (AppConfig.CURR_SCENE_ID === SCREEN) this.show_list()
+    } else {
+      const bounties = this.lists.flatMap(({ entries }) => entries.flatMap(({ reward_info }) => reward_info ?? []))
+      const ends = bounties.flatMap(({ reward_list }) => reward_list.map((each) => each.time))
+      if (ends.length) timers.add_auto_r([{ type, time: Math.min(...ends) }])
+    }
+  }
+
+  #await_point(time: number): void {
+    this.ldd_res_time = time
+    if (this.lueduo < POINTS.most) timers.add_auto_r([{ type: auto_type.ldd, time }])
+  }
+
+  // Points, protection and closure
+
+  init_ld_ldd({ lueduo, time, buy, xlv_max }: Replies['SC_LUEDUO_LDDZT']): void {
+    if (lueduo === undefined) return
+    Object.assign(this, { lueduo: Math.trunc(lueduo), get_ldd_buy_num: buy })
+    retrv('TempleProxy').user_xlv_max = Math.max(xlv_max, retrv('TempleProxy').user_xlv_max)
+    this.#await_point(time)
+  }
+
+  ld_buy_ldd = answer<'SC_LUEDUO_GMLDD'>({
+    0: 'ybaobuzhu',
+    1: ({ lueduo, buy }) => {
+      if (lueduo === undefined) return
+      Object.assign(this, { lueduo, get_ldd_buy_num: buy })
+      fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
+    },
+    2: 'p0017',
+    other: 'err01',
+  })
+
+  ld_use_bhl = answer<'SC_LUEDUO_USEBHL'>({
+    1: ({ baohu }) => {
+      if (!baohu) return
+      this.baohu = baohu
+      retrv('PackProxy').change_item([{ item_id: OZ_ITEM.bhl, num: 1 }])
+      fronts.notice(OZ_NOTICE.FRESH_BHL_STATE)
+    },
+    2: 'ld017',
+    other: 'err01',
+  })
+
+  bgsg_cb = answer<'SC_LUEDUO_BGSG'>({
+    0: [
+      'plunder_closed',
+      () => {
+        const [player, temple] = [retrv('GameProxy'), retrv('TempleProxy')]
+        if (player.user_xlv <= CLOSED_RANK) return
+        temple.user_xlv_max = player.user_xlv
+        player.user_xlv = CLOSED_RANK
+        player.user_avatar = 'gtou'
+        fronts.notice(OZ_NOTICE.FRESH_BHL_STATE)
+      },
+    ],
+    1: 'ld094',
+    2: 'ld095',
+    3: 'ld100',
+  })
+
+  // A raid
+
+  ld_trxq_cb = answer<'SC_LUEDUO_TRXQ'>({
+    0: 'err01',
+    1: 'ld034',
+    3: 'ld101',
+    4: 'hefu04',
+    5: 'hy118',
+    6: 'hefu09',
+    2: (reply) => {
+      const { data } = reply
+      if (!data) return
+      if (Number(data.user_id) !== Number(this.cur_ld_user?.user_id)) {
+        oz_log('挑战目标错误')
+        return
+      }
+      const { baohu, fangyu, guoku, xiuyang, guishu } = data
+      for (const list of this.lists)
+        list.change(data.user_id, { baohu, fangyu, guoku, xiuyang, guishu: guishu ?? null })
+      this.lueduo_target = reply
+      fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
+      fronts.pop_view('LDDRAlert', reply)
+    },
+  })
+
+  ld_fight_check(reply: Replies['SC_LUEDUO_CHECK']): void {
+    const quick = this.is_continuous_battle
+    this.is_continuous_battle = false
+    this.#checked(reply, quick)
+  }
+
+  #checked = (reply: Replies['SC_LUEDUO_CHECK'], quick: boolean): void =>
+    answer<'SC_LUEDUO_CHECK'>({
+      0: 'err01',
+      1: 'ld081',
+      4: 'ld002',
+      5: 'ld035',
+      2: ({ id, name, time }) => {
+        if (!id) return
+        fronts.fresh_view({ name, time }, 'LDDRAlert')
+        if (quick) fronts.float(Lang.ld143)
+        else
+          fronts.pop_view('AlertView', {
+            param: texts.format(Lang.ld082, name),
+            success: () => this.#set_out(id),
+          })
+      },
+      3: ({ id }) => {
+        if (id) this.#set_out(id, quick ? id : 0)
+      },
+    })(reply)
+
+  #set_out(id: number, type = 0): void {
+    AppConfig.game_mode = oz_game_mode.lueduo
+    const fuchou = this.fight_type === 'revenge' && { fuchou: this.fuchou_id }
+    fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_FIGHT, id, ...fuchou, type })
+  }
+
+  init_ld_fight = answer<'SC_LUEDUO_FIGHT'>({
+    0: 'err01',
+    5: 'err01',
+    1: 'ld029',
+    2: 'ld032',
+    3: 'ld033',
+    4: 'ld031',
+    7: 'ld034',
+    8: 'ld035',
+    9: 'ld007',
+    10: 'ld067',
+    11: 'ld081',
+    12: 'hy118',
+    6: ({ type }) => {
+      const target = this.lueduo_target
+      if (type === undefined || !target) return
+      if (Number(type)) {
+        const zl = retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.default })
+        fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_RESULT, many: 1, sl: 'succ', id: type, zl })
+        return
+      }
+      const was_full = this.lueduo >= POINTS.most
+      this.lueduo -= POINTS.raid
+      if (was_full) this.#await_point(clock.s_time + POINTS.back)
+      fronts.close_pop('LDDRAlert')
+      retrv('FubenProxy').init_pvp_fight({ combatData: target.combatData }, battle_mode.lueduo)
+      fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
+    },
+  })
+
+  /** The outcome; when she has seen it the list, and then the story of somebody who was taken. */
+  ld_fight_cb = answer<'SC_LUEDUO_RESULT'>({
+    0: 'err01',
+    1: (reply) => {
+      const { many, sl, name, lost, fangyu, cost, lueduo, qinmi, xiuyang, awards = [], data } = reply
+      const id = this.lueduo_target?.data.user_id
+      if (lueduo === undefined || id === undefined) return
+      this.lueduo = lueduo
+      if (data) retrv('LueDuoProxy').fl_data = [...data]
+      if (xiuyang) WebTool.web_chat({ to_id: id, type: WEB_CHAT.shps_lt, cd: xiuyang, ban_history: true })
+      const [defence, left, points, points_left, intimacy] = Lang.plunder_report
+      const rows = [
+        { info: defence, val: `−${lost}` },
+        { info: left, val: fangyu },
+        ...(many
+          ? [
+              { info: points, val: `−${cost}` },
+              { info: points_left, val: lueduo },
+            ]
+          : []),
+        { info: intimacy, val: qinmi },
+      ]
+      const shown = sl === 'succ' && { need_arr: [fight_result_type.njs], showarr: rows, awards }
+      const list = this.lists[Math.max(0, this.ld_type)]
+      fronts.close_pop('LDDRAlert')
+      fronts.pop_view('FightResult2View', {
+        ...{ mode: battle_mode.lueduo, sl, name: texts.format(Lang.plunder_of, name), ...shown },
+        ...{ notice: OZ_NOTICE.CS_GET_DATA, sdata: list?.ask(list.page) },
+      })
+    },
+  })
+
+  ld_xiangq_cb = answer<'SC_LUEDUO_XIANGQ'>({
+    1: ({ data }) => {
+      if (data) fronts.pop_view('LDXQAlert', data)
+    },
+    other: 'err01',
+  })
+
+  // Sanctions and bounties
+
+  on_sanction(reply: Replies['SC_LUEDUO_SANCTION']): void {
+    const { state, to_user: to_id, from_user: from_id } = reply
+    if (state === undefined) return
+    if (!state && to_id) {
+      this.show_list()
+      const from_name = retrv('GameProxy').user_name
+      WebTool.web_notice({ type: WEB_NOTICE.SANCTION, to_id, from_id, from_name })
+    }
+    fronts.float(Lang.ld157[state] ?? Lang.err01)
+  }
+
+  SC_SET_POST_REWARD = answer<'SC_SET_POST_REWARD'>({
+    1: 'xs001',
+    4: 'xs004',
+    5: 'xs005',
+    6: 'xs006',
+    7: 'xs007',
+    8: 'hy122',
+    3: () => jumps.open_shop_inquiry({ tab: shop_type.def }),
+    2: ({ user_id, reward_info }) => {
+      if (!reward_info) return
+      for (const list of this.lists) list.change(user_id, { reward_info })
+      fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
+      fronts.pop_view('AlertView', {
+        param: texts.setKeywordColor2(Lang.ld099, [0xa32416]),
+        ...{ setqueding: Lang.ld086, setquxiao: Lang.xx011 },
+        success: () => fronts.cs_data(ask_list(this.lists.length, 1)),
+      })
+    },
+  })
+
+  init_other_zinv({ tot, page, zinv }: Replies['SC_OTHER_ZINV']): void {
+    if (tot === undefined || !NEAR_CHILDREN.includes(AppConfig.CURR_SCENE_ID)) return
+    this.c_other_zn_total = tot
+    if (!tot) {
+      fronts.float(Lang.ld043)
+      return
+    }
+    Object.assign(this, { c_other_zn: zinv, c_other_zn_page: page })
+    if (AppConfig.CURR_SCENE_ID === CHILDREN) fronts.fresh_view(undefined, CHILDREN)
+    else fronts.scene_change(CHILDREN)
+  }
+}
