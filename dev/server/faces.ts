@@ -31,6 +31,7 @@ import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { by_rules } from './rows'
 import { side_lines } from './side_lines'
+import { lineup_weapon } from './space_weapons'
 import { goblin_info, menagerie } from './spirits'
 import { star_map } from './star_maps'
 import { study_combat } from './study'
@@ -125,6 +126,7 @@ export const combat = (player: Player, team?: number) =>
       dress: dress_adds(player),
       pet_infos: pets(player).owned,
       ...space_companions(player),
+      spaceweapon: lineup_weapon(player, fighting(player, team)),
       skins: unsealed_skins(heroes(player)),
       mayflyData: mayflies(player).mayfly_heros,
       way_info: formation_of(player, fighting(player, team)),

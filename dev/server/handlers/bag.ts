@@ -40,6 +40,8 @@ const MEDICINE = { 78100: 4, 78101: 1 }
 /** Bells and fish of pets; what beasts, unreal heroes and hallows of space take. */
 const FOR_PETS = { 49401: 64, 49402: 12, 49403: 64, 49404: 32, 49405: 240 }
 const FOR_SPACE = { 9252: 900, 9253: 480, 9254: 420, 49201: 160, 49203: 260, 11715: 90 }
+/** Iron, drums, mirrors and pens for weapons. */
+const FOR_WEAPONS = { 49202: 320, 49211: 30, 49212: 12, 49213: 8, 49214: 4, 49215: 2 }
 
 /** Item id > count. Who has played has some of everything that one can use; at the top, plenty of all that there is. */
 export const bag = corner('bag', (player): Record<string, number> => {
@@ -51,7 +53,11 @@ export const bag = corner('bag', (player): Record<string, number> => {
   const owned = rows('EQUIP').filter(({ id }) => id < below)
   const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
   const gear = starting<object>(player, { fresh: {}, veteran: { ...FOR_GEAR, ...TO_SPARE } })
-  const companions = starting<object>(player, { fresh: {}, played: FOR_PETS, veteran: { ...FOR_PETS, ...FOR_SPACE } })
+  const companions = starting<object>(player, {
+    fresh: {},
+    played: FOR_PETS,
+    veteran: { ...FOR_PETS, ...FOR_SPACE, ...FOR_WEAPONS },
+  })
   return { ...gear, ...FOR_HEROES, ...FINDS, ...MEDICINE, ...Object.fromEntries(some), ...companions }
 })
 

@@ -5,6 +5,7 @@ import type { Handlers } from '../define'
 import { team_of } from '../faces'
 import { json_entries } from '../json_entries'
 import { rows } from '../rows'
+import { space_weapons } from '../space_weapons'
 import { tactics, tactics_of } from '../tactics'
 import type { Player } from '../World'
 import { hero_of, lineups } from './heroes'
@@ -25,9 +26,10 @@ function why_not(player: Player, fighting: readonly number[], main: number, subs
 
 export const handlers: Handlers = {
   CS_QUEUE_INFO({ team_id = ALL_LINEUPS }, { player }) {
+    const { worn } = space_weapons(player)
     const data = Object.entries(lineups(player))
       .filter(([id]) => [ALL_LINEUPS, Number(id)].includes(Number(team_id)))
-      .map(([id, team]) => ({ team_id: Number(id), team, ...tactics(player)[id] }))
+      .map(([id, team]) => ({ team_id: Number(id), team, ...tactics(player)[id], space_weapon: worn[id] ?? 0 }))
     return { team_id: Number(team_id), data }
   },
 

@@ -33,6 +33,8 @@ export interface AwaitedNames {
   'GameProxy.wenzi_award': { awards?: readonly Award[]; text?: string }
   'HeiShiProxy.hs_sell_arr2': ChildRecord[]
   'HeiShiProxy.jump_zinv': ChildRecord
+  'HeiShiProxy.mibao_data': Row[]
+  'HeiShiProxy.mibao_total': number
   'HeiShiProxy.set_jump_zinv': (child: ChildRecord) => void
   'HeiShiProxy.set_weihun_zn': (children: ChildRecord[]) => void
   'WanBaProxy.wbhb_red': boolean
@@ -44,10 +46,12 @@ export interface AwaitedNames {
   HeiShiScreen: unknown
   HeiShiSelectView: unknown
   HeiShiSellScreen: unknown
+  MiBaoSellScreen: number
   QVX2View: unknown
   QVX2YZMView: { phone: Id; time: number }
   SJMaoAlert: unknown
   ShareVideoUI: unknown
+  WQSellPrice: object
   WXShareAlert: unknown
   ZjShareConfirmAlert: string
 
@@ -109,14 +113,8 @@ export interface AwaitedNames {
   // palace: views
 
   // wardrobe: members
-  'ClothesProxy.auto_cb': Due
-  'ClothesProxy.change_space_weapon': (id: Id, field: string, value: unknown) => void
   'ClothesProxy.check_clothcustom_red': () => void
   'ClothesProxy.check_space_red': () => void
-  'ClothesProxy.delete_weapon_by_id': (id: Id) => void
-  'ClothesProxy.get_easy_spaceweapon_by_id': (id: Id) => object | undefined
-  'ClothesProxy.get_spaceweapons': () => readonly object[]
-  'ClothesProxy.get_weapon_score': (weapon: object) => number
   'ClothesProxy.make_sort': (type: number) => void
   'ClothesProxy.zd_cloth': { level?: number; refine_level?: number; huoxin_level?: number }
 
@@ -124,8 +122,6 @@ export interface AwaitedNames {
   ClothesCustomizeScreen: unknown
   FuZhuangZhiZuoScreen: unknown
   PickScreen: unknown
-  SpaceWeaponScreen: unknown
-  SpaceWeaponTZAlert: unknown
 
   // spirit: views
   LYaoCLScreen: unknown

@@ -31,7 +31,7 @@ function ways({ team_id, team_type = team_id, act_id }: TeamInfo): Way[] {
     within(MODULE_NAME.speed, popup('TZSpeedView', { team_id })),
     {
       ...weapons,
-      enter: () => (Tools.cproxy.get_spaceweapons?.().length ? weapons.enter() : Tools.float(Lang.spacewp102)),
+      enter: () => (Tools.cproxy.get_spaceweapons().length ? weapons.enter() : Tools.float(Lang.spacewp102)),
     },
     popup('TeamZYXZAlert', { team_id }),
   ]

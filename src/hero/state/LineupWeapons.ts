@@ -52,9 +52,9 @@ export class LineupWeapons {
     if (!team_id) return
     const [heroes, clothes, team] = [retrv('HeroProxy'), retrv('ClothesProxy'), Number(team_id)]
     const [before, old, on] = [heroes.teamzl, this.get_team_space_weapon(team), Number(type) === PUT_ON]
-    if (on && old) clothes.change_space_weapon?.(old, 'status', weaponStatus)
+    if (on && old) clothes.change_space_weapon(old, 'status', weaponStatus)
     this.set_team_space_weapon(team, on ? id : 0)
-    clothes.change_space_weapon?.(id, 'status', on ? CARRIED : weaponStatus)
+    clothes.change_space_weapon(id, 'status', on ? CARRIED : weaponStatus)
     if (team === lingyao_team.default) heroes.check_zl_tishi(before)
     tell_mode(team, this.get_team_space_weapon(team))
     heroes.lineup_changed(team)
@@ -64,7 +64,7 @@ export class LineupWeapons {
 
   /** The server knows no such weapon. */
   weapon_gone({ id }: Reply): void {
-    retrv('ClothesProxy').delete_weapon_by_id?.(id)
+    retrv('ClothesProxy').delete_weapon_by_id(id)
     fronts.fresh_view(undefined, 'ActyJMWJQueenAlert')
     leave_choice()
   }
@@ -88,7 +88,7 @@ function tell_mode(team_id: number, weapon: number): void {
   const day_and_night = team_id === lingyao_team.dnpvp && cache(DAY_AND_NIGHT)
   if (day_and_night) fronts.cs_data({ t: OZ_NETS.CS_KFJJC3_CACHE, team_ff: 1, ...day_and_night })
   if (team_id === lingyao_team.zuduitz && AppConfig.CURR_SCENE_ID === 'ActyTeamRoomScreen') {
-    const compact = retrv('ClothesProxy').get_easy_spaceweapon_by_id?.(weapon)
+    const compact = retrv('ClothesProxy').get_easy_spaceweapon_by_id(weapon)
     find_proxy('ActyTeamProxy')?.update_teaminfo?.('spaceweapon', compact)
   }
 }

@@ -45,7 +45,7 @@ function cards(...types: number[]): Group {
 
 function winged(suit_id: number, place: number): SuitFigure {
   const figure = Object.assign(new SuitFigure(), { x: 180, y: 400, scaleX: 0.35, scaleY: 0.35 })
-  figure.show({ suit_id, wings: place + 1, ...(place === 2 && { weapon: 'sword', hallow: 'thing-bell_png' }) })
+  figure.show({ suit_id, wings: place + 1, ...(place === 2 && { weapon: 'prop:sword', hallow: 'thing-bell_png' }) })
   return figure
 }
 

@@ -14,7 +14,7 @@ export interface SuitShow {
   dyes?: Dyes
   /** Their look, 1 to 6. */
   wings?: number
-  /** What she holds instead of the suit's own piece: "sword". */
+  /** What she holds instead of the suit's own piece: "prop:sword|propTone:jade". */
   weapon?: string
   /** The picture that floats beside her. */
   hallow?: string
@@ -33,7 +33,7 @@ export class SuitFigure extends BasicUI {
 
   show({ suit_id = retrv('ClothesProxy').shown_space_suit, dyes, wings, weapon, hallow = '' }: SuitShow = {}): void {
     const ids = ids_in(ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id)
-    const held = weapon ? `|prop:${weapon}|pose:raised` : ''
+    const held = weapon ? `|${weapon}|pose:raised` : ''
     this.figure.show(`${EMPRESS}?${look_in(ids, dyes ?? own_dyes(ids))}${held}`)
     this.wings_p.source = wings ? `wings-${wings}_png` : ''
     this.hallow_p.source = hallow

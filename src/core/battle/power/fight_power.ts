@@ -1,4 +1,3 @@
-import { find_proxy } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
 import { levels } from '#core/tools/levels'
@@ -7,6 +6,7 @@ import { get_skill_group, get_skill_info, get_talent } from '../lookup'
 import { cal_hero_prop } from './hero_attributes'
 import type { GrownHero, GrownSpirit, Many, Side, SumOptions } from './records'
 import { all_of, total } from './sources/rules'
+import { weapon_score } from './sources/space'
 import { get_elf_supportlv_apis } from './sources/supports'
 import { cal_elf_prop, get_ly_skills } from './spirit_attributes'
 
@@ -111,6 +111,5 @@ export function cal_fight_power(
 
 /** What a side's clothes and its weapon add to the power of its units. */
 export function side_power({ dress = {}, spaceweapon }: Side): number {
-  const score = spaceweapon && find_proxy('ClothesProxy')?.get_weapon_score?.(spaceweapon)
-  return fight_power(dress) + OZ_COMMON.SPACEWEAPON_ZL * (score ?? 0)
+  return fight_power(dress) + OZ_COMMON.SPACEWEAPON_ZL * (spaceweapon ? weapon_score(spaceweapon) : 0)
 }

@@ -92,6 +92,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     elf_supports: Object.values(find_proxy('LingYaoProxy')?.lingyaos ?? {}).filter(can_call),
     ...find_proxy('ClothesProxy')?.companions,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
+    spaceweapon: find_proxy('ClothesProxy')?.get_easy_spaceweapon_by_id(heroes.get_team_space_weapon(team_id)),
     studies: find_proxy('NSFProxy')?.studies,
     attendants_of: get_hero_xmgl,
     spirit_of: (id) => find_proxy('LingYaoProxy')?.get_elf_by_id(id),

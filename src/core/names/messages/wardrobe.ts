@@ -215,11 +215,16 @@ export interface WardrobeRequests {
   /** Unlink a space weapon from its main weapon. */
   CS_SPACEWEAPON_GMX: { main_id: Num; fu_id: Num }
   /** Space weapon identified. */
-  CS_SPACEWEAPON_IDENTIFY: { [more: string]: Open }
+  CS_SPACEWEAPON_IDENTIFY: {
+    id: Num // weapon
+  }
   /** Space weapons and running forges. */
   CS_SPACEWEAPON_MAIN: object
   /** Forge sped up. */
-  CS_SPACEWEAPON_SPEED: { [more: string]: Open }
+  CS_SPACEWEAPON_SPEED: {
+    id: Num // forge
+    num: Num // items
+  }
   /** Feather exchange. */
   CS_SPACEYU_DH: {
     ex_id: Num // SPACESHENGYUEXCHANGE row
@@ -268,7 +273,9 @@ export interface WardrobeRequests {
     level: Num // target
   }
   /** Space weapon bought on the market. */
-  CS_WQJY_BUY: { [more: string]: Open }
+  CS_WQJY_BUY: {
+    id: Num // weapon
+  }
   /** Offer a space weapon on the market. */
   CS_WQJY_CS: {
     id: Num // weapon
@@ -508,7 +515,10 @@ export interface WardrobeReplies {
     cost_item_num: number
   }
   SC_SPACESKILL_RESET: { state: number; suit_id: number; skill_id: string; newLevel: number }
-  SC_SPACEWEAPON_DECOMPOSE: { [more: string]: Open }
+  SC_SPACEWEAPON_DECOMPOSE: {
+    state: number
+    id: string // weapon ids joined by "|"
+  }
   SC_SPACEWEAPON_DZAO: {
     state: number
     data: Open // ForgeRecord
@@ -536,8 +546,8 @@ export interface WardrobeReplies {
     state: number
     id: number
     item_id: number
-    cost: Award[] // list of spent items
-    update: Open // changed weapon fields
+    cost: number // of that item
+    update: Row // changed weapon fields
   }
   SC_SPACEWEAPON_MAIN: {
     state: number

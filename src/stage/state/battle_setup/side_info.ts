@@ -19,6 +19,8 @@ const COPIED = [
 const STAR_TOWER: readonly battle_mode[] = [battle_mode.tower, battle_mode.towerjj]
 /** The hero whose awakening feeds the hive. */
 const HIVE_KEEPER = 338
+/** A side with one weapon carries it in every wave. */
+const MOST_WAVES = 5
 /** From this talent on a guardian has weapons and gear. */
 const ARMED = 6
 
@@ -87,6 +89,7 @@ function awakening_stars(team: TeamInfo): number {
 export function team2zd(team: TeamInfo, mode: battle_mode): SideInfo {
   const pet = assisting(rows(team.pet_infos))
   return {
+    ...(team.spaceweapon && { spaceWeaponData: Array(MOST_WAVES).fill(team.spaceweapon) }),
     ...fields_of(team, COPIED),
     ...hive(team),
     ...guardians(team),

@@ -224,3 +224,7 @@ export function group_battle_add(zl: number, kind: 0 | 1 | 2): AttrObject {
   const [power = 1, mana = 0] = fconfig.act_zudui_cmwd1.split('#').map(Number)
   return kind === 2 ? { ...sums, mp: Math.floor((zl * mana) / power) } : sums
 }
+
+/** What the weapon of a lineup is worth: of its own, by its enchantment, and by those that are linked into it. */
+export const weapon_score = (weapon: { score?: number; other_score?: number; gm_add_score?: number }): number =>
+  [weapon.score, weapon.other_score, weapon.gm_add_score].reduce<number>((sum, part) => sum + (Number(part) || 0), 0)

@@ -1,0 +1,149 @@
+import { sum } from '#core/growth/cost'
+import { lingyao_team } from '#core/names/hero'
+import { awards } from '#core/tools/awards'
+import { enchant_range, FREE, LISTED, MOST_DECOMPOSED, SPEED_UP, type SpaceWeapon } from '#wardrobe/state/weapon_rules'
+import { deed } from '../deeds'
+import type { Handlers } from '../define'
+import { give, item, spent, take } from '../give'
+import { by_rules, rows } from '../rows'
+import {
+  begin,
+  carry,
+  collect,
+  enchanted,
+  fresh_resonance,
+  identified,
+  space_weapons,
+  told,
+  weapon_of,
+} from '../space_weapons'
+import type { Player } from '../World'
+
+/** More than this she cannot keep. */
+const MOST = 200
+const TAKE_OFF = 2
+/** Her client shows nothing, and keeps the weapon. */
+const NO_LINEUP = 9
+
+const kind_row = (asked: unknown) => rows('SPACEWEAPON').find(({ id }) => id === Number(asked))
+const forge_of = (player: Player, asked: unknown) => space_weapons(player).forges.find(({ id }) => id === Number(asked))
+const leads = (player: Player, { id }: SpaceWeapon): number =>
+  space_weapons(player).owned.filter(({ main_weapon_id }) => main_weapon_id === id).length
+
+/** Neither a lineup, the market nor another weapon has a hold on it. */
+const is_loose = (player: Player, weapon: SpaceWeapon): boolean =>
+  weapon.status === FREE && !weapon.main_weapon_id && !leads(player, weapon)
+
+export const handlers: Handlers = {
+  CS_SPACEWEAPON_MAIN(_, { player }) {
+    const { owned, forges } = space_weapons(player)
+    return { state: 1, allWeapon: owned.map(told), forgeWeapon: forges }
+  },
+
+  CS_SPACEWEAPON_DZAO({ weapon_id }, visit) {
+    const [row, armoury] = [kind_row(weapon_id), space_weapons(visit.player)]
+    if (!row) return { state: 0 }
+    if (armoury.owned.length + armoury.forges.length >= MOST) return { state: 2 }
+    if (armoury.forges.some((forge) => forge.weapon_id === row.id)) return { state: 3 }
+    if (!take(visit, row.equip_cost)) return { state: 1 }
+    const cost = spent(awards.get_award(row.equip_cost))
+    return { state: 4, data: begin(visit.player, armoury, row.id), cost }
+  },
+
+  /** Only as much as it still needs. */
+  CS_SPACEWEAPON_SPEED({ id, num }, visit) {
+    const [forge, count] = [forge_of(visit.player, id), Number(num)]
+    if (!forge) return { state: 0 }
+    const needed = Math.ceil((forge.end_time - visit.now) / SPEED_UP.seconds)
+    if (needed <= 0) return { state: 1 }
+    if (!Number.isInteger(count) || count < 1 || count > needed) return { state: 2 }
+    if (!take(visit, item(SPEED_UP.item, count))) return { state: 3, item_id: SPEED_UP.item }
+    forge.end_time = Math.max(visit.now - 1, forge.end_time - count * SPEED_UP.seconds)
+    return { state: 4, id: Number(id), item_id: SPEED_UP.item, cost_num: count, end_time: forge.end_time }
+  },
+
+  CS_SPACEWEAPON_GET({ id }, visit) {
+    const forge = forge_of(visit.player, id)
+    if (!forge) return { state: 0 }
+    if (forge.end_time > visit.now) return { state: 1 }
+    deed(visit, 'SpaceWeapon')
+    return { state: 3, id: Number(id), data: told(collect(visit.player, forge)) }
+  },
+
+  CS_SPACEWEAPON_IDENTIFY({ id }, visit) {
+    const weapon = weapon_of(visit.player, id)
+    if (!weapon) return { state: 0 }
+    if (weapon.status !== FREE) return { state: weapon.status === LISTED ? 2 : 1 }
+    if (weapon.star) return { state: 4 }
+    const cost = kind_row(weapon.weapon_id)?.identify_cost ?? ''
+    if (!take(visit, cost)) return { state: 3 }
+    Object.assign(weapon, identified(weapon))
+    const { star, score, hole_num, addition } = told(weapon)
+    const [paid] = awards.get_award(cost)
+    const update = { star, score, hole_num, addition }
+    return { state: 5, id: weapon.id, item_id: paid?.id ?? 0, cost: paid?.num ?? 0, update }
+  },
+
+  CS_SPACEWEAPON_FUMO: ({ id, use_item }, visit) =>
+    by_rules(() => {
+      const [weapon, range] = [weapon_of(visit.player, id), enchant_range(use_item)]
+      if (!weapon?.star || !range) return { state: 0 }
+      if (weapon.status === LISTED) return { state: 3 }
+      if (weapon.enchant >= range[1]) return { state: 4 }
+      if (!take(visit, item(use_item))) return { state: 2 }
+      Object.assign(weapon, enchanted(weapon, Number(use_item)), { enchant_time: visit.now })
+      fresh_resonance(space_weapons(visit.player))
+      const { enchant, other_score, enchant_hero, enchant_time } = weapon
+      const up = { enchant, other_score, enchant_hero, enchant_time }
+      return { state: 1, id: weapon.id, use_item: { id: Number(use_item), num: 1 }, up }
+    }),
+
+  CS_SPACEWEAPON_GM({ main_id, fu_id }, { player }) {
+    const [main, weapon] = [weapon_of(player, main_id), weapon_of(player, fu_id)]
+    const talent = (of: SpaceWeapon): number => kind_row(of.weapon_id)?.talent ?? 0
+    if (!main?.star || !weapon || main.type !== weapon.type || talent(weapon) >= talent(main)) return { state: 1 }
+    if (weapon.status !== FREE || leads(player, weapon) || leads(player, main) >= main.hole_num) return { state: 1 }
+    weapon.main_weapon_id = main.id
+    fresh_resonance(space_weapons(player))
+    return { state: 0, main_id: main.id, fu_id: weapon.id }
+  },
+
+  CS_SPACEWEAPON_GMX({ fu_id }, { player }) {
+    const weapon = weapon_of(player, fu_id)
+    if (!weapon?.main_weapon_id) return { state: 1 }
+    weapon.main_weapon_id = 0
+    fresh_resonance(space_weapons(player))
+    return { state: 0, main_id: 0, fu_id: weapon.id }
+  },
+
+  CS_SPACEWEAPON_DECOMPOSE({ id }, visit) {
+    const ids = [
+      ...new Set(
+        String(id ?? '')
+          .split('|')
+          .map(Number),
+      ),
+    ]
+    const weapons = ids.flatMap((each) => weapon_of(visit.player, each) ?? [])
+    const sound = weapons.length === ids.length && ids.length <= MOST_DECOMPOSED
+    if (!sound || !weapons.every((weapon) => is_loose(visit.player, weapon))) return { state: 0 }
+    const armoury = space_weapons(visit.player)
+    armoury.owned = armoury.owned.filter((weapon) => !weapons.includes(weapon))
+    give(visit, sum(...weapons.map(({ weapon_id }) => kind_row(weapon_id)?.equip_return)))
+    return { state: 1, id: ids.join('|') }
+  },
+
+  CS_SPACEWEAPON_TEAM({ id, type, team_id }, { player }) {
+    const [armoury, weapon, lineup] = [space_weapons(player), weapon_of(player, id), Number(team_id)]
+    const reply = { id: Number(id), type: Number(type), team_id: lineup }
+    if (!(lineup in lingyao_team)) return { ...reply, state: NO_LINEUP }
+    if (!weapon) return { ...reply, state: 0 }
+    if (weapon.status === LISTED) return { ...reply, state: 1 }
+    if (weapon.main_weapon_id) return { ...reply, state: 2 }
+    const before = weapon_of(player, armoury.worn[lineup])
+    const off = Number(type) === TAKE_OFF
+    if (off && before !== weapon) return { ...reply, state: 3 }
+    carry(armoury, lineup, off ? 0 : weapon.id)
+    return { ...reply, state: 4, weaponStatus: before?.status ?? 0 }
+  },
+}

@@ -1,0 +1,105 @@
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
+import { spaceweapon_mode } from '#core/names/wardrobe'
+import { answer, error_with_state } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { LISTED, type SpaceWeapon } from './weapon_rules'
+
+const MARKET = 'MiBaoSellScreen'
+/** Tabs of the market: what others offer, and what she does. */
+const [OFFERED, OWN] = [5, 6]
+
+const wardrobe = () => retrv('ClothesProxy')
+const at_market = (): boolean => AppConfig.CURR_SCENE_ID === MARKET
+
+/** A page of the market's weapons. */
+function show_market(reply: Replies['SC_WQJY_SX'], tab: number): void {
+  const { data = [], total = data.length, has_offline } = reply
+  const market = find_proxy('HeiShiProxy')
+  if (market) Object.assign(market, { mibao_data: data, mibao_total: Number(total) })
+  if (at_market()) fronts.fresh_view(undefined, MARKET)
+  else {
+    fronts.scene_change(MARKET, tab)
+    if (has_offline) fronts.float(Lang.mb0045)
+  }
+}
+
+const market_answer = (show: (reply: Replies['SC_WQJY_SX']) => void) =>
+  answer<'SC_WQJY_SX'>({ 0: 'spaceweapon29', 1: show, 2: show })
+
+/** Her weapons on the market. */
+export class WeaponTrade {
+  /** What the last list of her own offers said beside them. */
+  wqjy_toast = 0
+  /** A weapon has left the market: the weapons that are asked for now change no scene. */
+  trade_resync = 0
+
+  /** The market has asked for her weapons, to sell one. */
+  show_trade(any: boolean): void {
+    if (!this.trade_resync && at_market()) {
+      if (any) fronts.scene_change('SpaceWeaponScreen', { mode: spaceweapon_mode.jyi })
+      else fronts.float(Lang.wqjy11)
+    }
+    this.trade_resync = 0
+  }
+
+  /** What may be offered: she sees also what is held by something, and why. */
+  get_trade_spaceweapons_by_type(type: number): SpaceWeapon[] {
+    return wardrobe()
+      .get_spaceweapons_by_type(type)
+      .filter(({ star }) => star)
+  }
+
+  /** What others offer. */
+  readonly wqjy_shaixuan = market_answer((reply) => show_market(reply, OFFERED))
+
+  /** What she offers: something may have been sold, or come back. */
+  readonly wqjy_mine = market_answer((reply) => {
+    if (!reply.data) return
+    this.wqjy_toast = Number(reply.msg) || 0
+    const offered = new Set(reply.data.map(({ u_weapon_id }) => Number(u_weapon_id)))
+    if (
+      wardrobe()
+        .get_spaceweapons_by_('status', LISTED)
+        .some(({ id }) => !offered.has(id))
+    ) {
+      this.trade_resync = 1
+      fronts.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_MAIN })
+    }
+    show_market(reply, OWN)
+  })
+
+  readonly wqjy_chushou = answer<'SC_WQJY_CS'>({
+    ...{ 0: error_with_state, 1: error_with_state, 2: error_with_state, 3: error_with_state },
+    ...{ 4: 'hs0008', 6: 'wqyj22', 7: 'wqjy23', 22: 'ld151', 25: 'spaceweapon126' },
+    5: [
+      'mb0017',
+      ({ id, time, sell_price }) => {
+        const weapon = wardrobe().get_weapon(id)
+        fronts.close_pop('WQSellPrice')
+        if (weapon) Object.assign(weapon, { status: LISTED, sale_expire: Number(time), price: Number(sell_price) })
+        fronts.fresh_view(undefined, 'SpaceWeaponScreen')
+      },
+    ],
+  })
+
+  readonly wqjy_buy = answer<'SC_WQJY_BUY'>({
+    ...{ 0: 'spaceweapon29', 1: 'mb0042', 2: 'wqjy03', 4: 'wqjy04', 22: 'ld151', 23: 'wqjy02' },
+    3: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    5: ({ weapon_info, from_user }) => {
+      if (!weapon_info) return
+      const weapon = wardrobe().own_weapon(weapon_info)
+      fronts.fresh_view(true, MARKET)
+      fronts.pop_view('SpaceWeaponRewardAlert', weapon)
+      if (from_user) WebTool.web_notice({ type: WEB_NOTICE.wuqi, to_id: from_user, wq_id: weapon.id })
+      fronts.float(Lang.p0020)
+    },
+  })
+}

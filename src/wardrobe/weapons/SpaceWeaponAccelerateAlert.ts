@@ -1,0 +1,41 @@
+import { items } from '#core/growth/cost'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { CountAlert, type CountOutcome, type CountQuestion } from '#player/common/CountAlert'
+import { type Forge, SPEED_UP } from '../state/weapon_rules'
+
+const { item, seconds } = SPEED_UP
+
+/** Takes time off a forge. */
+export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
+  static override readonly S_NAME = 'SpaceWeaponAccelerateAlert'
+
+  override fresh_cview(end_time?: number): void {
+    if (!end_time) return
+    this.adata = { ...this.adata, end_time }
+    if (end_time <= Tools.s_time) this.close_self()
+    else this.limit(this.useful)
+  }
+
+  protected question(): CountQuestion {
+    const thing = { type: itemtype.ITEM, id: item }
+    return { title: Lang.weapon_speed_up, button: Lang.spaceweapon16, thing, most: this.useful, start: this.useful }
+  }
+
+  protected outcome(count: number): CountOutcome {
+    const left = Math.max(0, this.adata.end_time - Tools.s_time - count * seconds)
+    const note = Tools.format(Lang.weapon_speed_left, Tools.format_second(left))
+    return { caption: Lang.weapon_speed_cost, sums: [items(item, count)], note }
+  }
+
+  protected send(num: number): void {
+    if (this.adata.id) Tools.cs_data({ t: OZ_NETS.CS_SPACEWEAPON_SPEED, id: this.adata.id, num })
+  }
+
+  /** No more than she has, or than it still takes. */
+  private get useful(): number {
+    return Math.min(Tools.get_item_num(item), Math.ceil((this.adata.end_time - Tools.s_time) / seconds))
+  }
+}
