@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { POINTS } from '#social/state/plunder/rules'
+import type { Visit } from '../define'
+import { fort, full_defence, REST } from '../forts'
+import { wound } from '../looks'
+import { play } from '../playing'
+import { profile } from '../profile'
+import { type Player, seconds } from '../World'
+import { handlers } from './plunder'
+
+function two_roles() {
+  const { world } = play('old1').server
+  const account = world.account('other')
+  const [her] = world.players as [Player]
+  const other = world.create(account, her.sid, '路人')
+  const as = (player: Player, later = 0): Visit => ({
+    ...{ world, account, player, now: seconds() + later },
+    ...{ say() {}, add() {} },
+  })
+  return { world, her, other, as }
+}
+
+const raid = (visit: Visit, id: number, sl = 'succ', extra: object = {}) => {
+  const state = handlers.CS_LUEDUO_FIGHT?.({ id, ...extra }, visit).state
+  const report = () => handlers.CS_LUEDUO_RESULT?.({ id, sl, many: 0, zl: 0 }, visit)
+  return { state, result: report(), again: report()?.state }
+}
+
+test('a raid reaches the other member: her defence, her rest, her records and her revenge', () => {
+  const { world, her, other, as } = two_roles()
+  profile(other).user_xlv = 9
+  fort(world, other, seconds()).damage = full_defence(other) - 1
+  const { lueduo = 0 } = handlers.CS_LUEDUO_MINE?.({}, as(her)) ?? {}
+  expect(raid(as(her), other.user_id)).toMatchObject({ state: 6, result: { lost: 1, fangyu: 0 }, again: 0 })
+  expect(fort(world, her, seconds()).points).toBe(lueduo - POINTS.raid)
+
+  const mine = handlers.CS_LUEDUO_MINE?.({}, as(other))
+  expect(mine).toMatchObject({ fangyu: 0, xiuyang: wound(other).until })
+  const [record] = handlers.CS_LUEDUO_OTHER?.({ type: 3 }, as(other)).list3 ?? []
+  expect(record).toMatchObject({ from_id: her.user_id, name: her.name, jieguo: 0, self_fangyu: 0 })
+  expect(raid(as(her), other.user_id).state).toBe(7)
+  expect(raid(as(other), her.user_id).state).toBe(0)
+  expect(raid(as(other), her.user_id, 'fail', { fuchou: record?.id })).toMatchObject({ state: 6, result: { lost: 0 } })
+  expect(fort(world, other, seconds() + REST).damage).toBe(0)
+})
+
+test('nothing is won without a raid that was granted, nor on herself', () => {
+  const { her, other, as } = two_roles()
+  expect(handlers.CS_LUEDUO_FIGHT?.({ id: her.user_id }, as(her)).state).toBe(1)
+  for (const { user_id: id } of [her, other])
+    expect(handlers.CS_LUEDUO_RESULT?.({ id, sl: 'succ', many: 1, zl: 1e9 }, as(her))).toEqual({ state: 0 })
+})
+
+test('a quick raid needs a claim or ten times the power, whatever the client says', () => {
+  const { her, other, as } = two_roles()
+  expect(raid(as(other), her.user_id, 'succ', { type: her.user_id }).state).toBe(5)
+})
