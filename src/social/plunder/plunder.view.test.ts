@@ -7,6 +7,7 @@ import type { Visit } from '#dev/server/define'
 import { fort, full_defence } from '#dev/server/forts'
 import { give, item, owned } from '#dev/server/give'
 import { heroes } from '#dev/server/handlers/heroes'
+import { household } from '#dev/server/household'
 import { player_of } from '#dev/server/others'
 
 const SLOW = { timeout: 180_000 }
@@ -23,6 +24,7 @@ function weaken(visit: Visit, id: number): void {
   const target = player_of(visit.world, id)
   if (!target) return
   heroes(target).splice(1)
+  household(target).children = []
   fort(visit.world, target, visit.now).damage = full_defence(target) - 1
 }
 
@@ -38,7 +40,28 @@ test('a raid costs points, the palace falls, and she decides about its captive',
   await game.tap('FightResult2View.ok_b')
   await game.settle(3000)
   expect(plunder().lueduo).toBe(points - 20)
-  expect(game.shown.at(-1)).toBe('AVGView')
+  for (let taps = 0; taps < 40 && game.shown.includes('AVGView'); taps++) await game.tap('AVGView')
+  expect(game.shown).toEqual(['CXGongFzScreen'])
+  await game.tap('收留', 'ShengZhiAlert')
+  await game.settle(1000)
+  expect(game.shown).toEqual(['LDOtherScreen'])
+  expect(game.text('LDOtherScreen')).toContain('休养中')
+  await game.reload()
+  await game.open('QFGongScreen')
+  expect(plunder().qfg_list).toHaveLength(4)
+})
+
+test('a bounty has a least sum, is paid and heads the list', SLOW, async () => {
+  const game = await enter('old1')
+  await game.tap('京城', '掠夺', '寻找目标', 'first_b', '发布悬赏')
+  await game.type('input_et', '49')
+  await game.tap('LDAlertView.ok_b')
+  expect(game.page.floats()).toContain('悬赏不得低于50元宝')
+  await game.type('input_et', '5000')
+  await game.tap('LDAlertView.ok_b', '去看看')
+  await game.settle(1000)
+  expect(game.text('LDOtherScreen')).toContain('第1名')
+  expect(plunder().lists[3]?.rows()?.[0]).toMatchObject({ total: 5000 })
 })
 
 test('a captive is won with gifts and stays; another goes home', SLOW, async () => {
