@@ -4,6 +4,7 @@ import { levelling } from '#core/growth/levelling'
 import { OZ_COMMON } from '#core/names/common'
 import type { Num } from '#core/names/messages/fields'
 import { growth_ranges, type SentSpirit, ties_of, untrained } from '#spirit/state/record'
+import { is_rare, skill_kind } from '#spirit/state/studying'
 import type { ElfWeaponRecord } from '#spirit/state/Weapons'
 import { starting } from './accounts'
 import type { Visit } from './define'
@@ -36,7 +37,8 @@ function wild(player: Player, id: number, mid: number, next = chance.next): Sent
     elf_skill_id = 0,
     Talent = 1,
   } = rows('ELF').find((row) => row.id === mid) ?? {}
-  const passives = rows('ELFPASSIVE').filter(() => next() < Talent / 10)
+  const common = rows('ELFPASSIVE').filter((row) => !is_rare(skill_kind.passive, row.id))
+  const passives = common.filter(() => next() < Talent / 10)
   return {
     ...untrained(),
     ...{ id, user_id: player.user_id, mid, name: elf_name, star: InitialStars, ult_skill: elf_skill_id, assist_id: [] },
@@ -92,13 +94,25 @@ export function has_place(player: Player): boolean {
   return all.length < bought.reduce<number>((places, { add }) => places + add, OZ_COMMON.MAX_LINGYAOS)
 }
 
-/** A spirit of that kind becomes hers, and her client is told. */
+/** A spirit of that kind becomes hers. */
+export function new_spirit_of(player: Player, mid: number): SentSpirit {
+  const own = menagerie(player)
+  const spirit = wild(player, ++own.last_id, mid)
+  own.all.push(spirit)
+  return spirit
+}
+
+/** The same, and her client is told. */
 export function add_spirit(visit: Visit, mid: number): SentSpirit {
-  const own = menagerie(visit.player)
-  const data = wild(visit.player, ++own.last_id, mid)
-  own.all.push(data)
+  const data = new_spirit_of(visit.player, mid)
   visit.say('SC_LINGYAO_NEW', { data })
   return data
+}
+
+/** They are consumed: only for those without ties. */
+export function consume(player: Player, gone: readonly SentSpirit[]): void {
+  const own = menagerie(player)
+  own.all = own.all.filter((spirit) => !gone.includes(spirit))
 }
 
 /** Each spirit of the main lineup learns, up to the brim of what its stars and her level allow. */

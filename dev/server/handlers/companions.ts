@@ -1,11 +1,11 @@
 import { get_hero } from '#core/battle/lookup'
+import { as_items } from '#core/growth/curve'
 import { companion_at, companion_line, companion_of, has_companions } from '#hero/state/companion_rules'
 import type { Handlers } from '../define'
 import { give } from '../give'
 import { profile } from '../profile'
 import { by_rules } from '../rows'
 import { hero_of } from './heroes'
-import { as_items } from './rebirth'
 import { feed } from './training'
 
 export const handlers: Handlers = {

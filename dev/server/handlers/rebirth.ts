@@ -1,7 +1,7 @@
 import { get_hero } from '#core/battle/lookup'
 import { Skill } from '#core/battle/Skill'
 import { type Cost, items, sum } from '#core/growth/cost'
-import type { Feed } from '#core/growth/curve'
+import { as_items } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
 import { xmt_arr } from '#core/names/hero'
@@ -18,18 +18,6 @@ import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
 import { by_rules } from '../rows'
 import { hero_of } from './heroes'
-
-/** Experience as items, the largest first. What is less than the smallest is lost. */
-export function as_items(exp: number, feeds: readonly Feed[]): Cost {
-  let left = exp
-  return feeds
-    .toSorted((a, b) => b.exp - a.exp)
-    .map((feed) => {
-      const num = Math.floor(left / feed.exp)
-      left -= num * feed.exp
-      return items(feed.id, num)
-    })
-}
 
 /** The pieces of all qualities that it has left, and those of its own that it wears. */
 const pieces = (hero: HeroRecord): Cost =>

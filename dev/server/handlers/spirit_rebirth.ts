@@ -1,5 +1,6 @@
 import { get_talent } from '#core/battle/lookup'
 import { type Cost, sum } from '#core/growth/cost'
+import { as_items } from '#core/growth/curve'
 import { levelling } from '#core/growth/levelling'
 import { spirits } from '#core/tools/spirits'
 import { rebirth_groups, rebirth_of } from '#hero/state/rebirths'
@@ -9,7 +10,6 @@ import type { Handlers } from '../define'
 import { give, take } from '../give'
 import { by_rules } from '../rows'
 import { spirit_of } from '../spirits'
-import { as_items } from './rebirth'
 
 /** A request names a group by its number and this. */
 const CODES = 100

@@ -51,6 +51,18 @@ export interface Portion extends Feed {
 export const feeds_of = (ids: readonly number[], exps: readonly number[]): Feed[] =>
   ids.map((id, place) => ({ id, exp: exps[place] ?? 0 }))
 
+/** Experience as items, the largest first. A part of the smallest is lost, or counts as one with `Math.ceil`. */
+export function as_items(exp: number, feeds: readonly Feed[], rest = Math.floor): Cost {
+  let left = exp
+  return feeds
+    .toSorted((a, b) => b.exp - a.exp)
+    .map((feed, place, { length }) => {
+      const num = (place === length - 1 ? rest : Math.floor)(left / feed.exp)
+      left -= num * feed.exp
+      return items(feed.id, num)
+    })
+}
+
 /** All that the payer has of each feed. */
 export const stacks = (feeds: readonly Feed[], owned = in_stock): Portion[] =>
   feeds.map(({ id, exp }) => ({ id, exp, num: owned(items(id, 0)) }))

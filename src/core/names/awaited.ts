@@ -123,12 +123,6 @@ export interface AwaitedNames {
   FuZhuangZhiZuoScreen: unknown
   PickScreen: unknown
 
-  // spirit: views
-  LYaoCLScreen: unknown
-  LYaoLHScreen: unknown
-  LYaoMixScreen: unknown
-  LYaoXiuXiScreen: unknown
-
   // pvp: members
   'JingJiProxy.asurajjc_pve': { people: number }
   'JingJiProxy.asurajjc_selfpvp': { total_success: number }

@@ -127,8 +127,8 @@ export const OZ_COMMON = {
   ELF_ITEM: [911, 912, 913, 914],
   ELF_BODY_ITEM: [3652, 3653],
   ELF_BODY_EXP: [1000, 5000],
-  LYAOLH_EXP_ITEM: [911, 912, 913, 914],
-  LYAOLH_EXP_NUM: [100, 500, 2000, 10000],
+  LYAOLH_EXP_ITEM: [914, 913, 912, 911],
+  LYAOLH_EXP_NUM: [10000, 2000, 500, 100],
 
   // Wardrobe
   SWING: 1, // wing kinds: of the space, of the team

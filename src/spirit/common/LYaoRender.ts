@@ -10,6 +10,8 @@ export interface ElfCardData extends Shown {
   /** Ticked, and its place in the lineup. */
   xz?: boolean
   num?: number
+  /** The one that the screen is about. */
+  ring?: boolean
   /** The number of another team in which it stands. */
   team_has?: number
   /** Its state, a key of `card_states`. */
@@ -26,7 +28,7 @@ const HEAD = 120
 export class LYaoRender<T extends ElfCardData = ElfCardData> extends row(skin)<T> {
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { mid, width = HEAD, xz, num, team_has, stateres = '', assistant, hide } = this.data
+    const { mid, width = HEAD, xz, ring, num, team_has, stateres = '', assistant, hide } = this.data
     const { name, level, Talent, shine, colour, type_sign, stars } = facts_of(this.data)
     this.scaleX = this.scaleY = width / HEAD
     this.bg_p.source = `cell-${hide ? 1 : Talent}_png`
@@ -41,6 +43,7 @@ export class LYaoRender<T extends ElfCardData = ElfCardData> extends row(skin)<T
     const state = team_has ? Lang.nhjjc027[team_has] : Lang.card_states[stateres.replace('_png', '')]
     this.state_t.text = String(num || (state ?? ''))
     this.xz_p.visible = !!xz
+    this.ring_p.visible = !!ring
     this.dim_r.visible = !!xz || !!state
   }
 }

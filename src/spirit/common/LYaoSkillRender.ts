@@ -19,6 +19,7 @@ export class LYaoSkillRender extends row(skin)<SkillCell> {
     const { id, scale = 1, notype } = this.data ?? {}
     const text = (id && !notype && (passive(id)?.name ?? get_skill_group(id)?.SC_name)) || ''
     this.scaleX = this.scaleY = scale
+    this.frame_p.source = id ? 'cell-1_png' : 'cell-empty_png'
     this.icon_p.source = id ? Tools.get_elf_res(id, 'skill_icon') : ''
     Object.assign(this.name_t, { text, size: Math.min(SIZE, Math.floor(WIDTH / text.length)) })
   }
