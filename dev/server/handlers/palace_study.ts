@@ -2,6 +2,7 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import { chance } from '#core/chance'
 import { act_nsfacty } from '#core/names/lists'
 import { nsf_caozuo_type, nsf_unlock, nsf_user_data, xuexi_type } from '#core/names/palace'
+import { study_counts } from '#hero/state/study_counts'
 import {
   can_open,
   exchanges_of,
@@ -32,25 +33,16 @@ export const runs: Run[] = [{ act_id: act_nsfacty, name: '南书房半价', days
 const { zz_xuexi, pt_shijian, hl_xueshi } = xuexi_type
 /** The worst and the best that a lesson does to an attribute, in thousandths of its limit. */
 const RANGE = { [zz_xuexi]: [-2, 3], [pt_shijian]: [-2, 5], [hl_xueshi]: [-1, 7] } as const
-const [PURPLE, ORANGE] = [7, 12]
 const [PEERLESS, HIGH] = [100, 81]
 const [DROP, KEEP] = [1, 2]
 
 function progress(player: Player): Record<string, number> {
-  const [owned, { children }] = [heroes(player), household(player)]
-  const with_stars = (stars: number): number => owned.filter(({ star }) => star === stars).length
-  const of_quality = (least: number): number => owned.filter(({ quality }) => quality >= least).length
+  const { children } = household(player)
   const charming = children.filter(({ meili }) => meili >= HIGH)
   const peerless = charming.filter(({ meili }) => meili >= PEERLESS).length
   return {
     [nsf_user_data.user_level]: profile(player).user_lv,
-    [nsf_user_data.hero_nums]: owned.length,
-    [nsf_user_data.zise_hero]: of_quality(PURPLE),
-    [nsf_user_data.chengse_hero]: of_quality(ORANGE),
-    [nsf_user_data.star_4_hero]: with_stars(4),
-    [nsf_user_data.star_5_hero]: with_stars(5),
-    [nsf_user_data.star_6_hero]: with_stars(6),
-    [nsf_user_data.star_7_hero]: owned.filter(({ star }) => star >= 7).length,
+    ...study_counts(heroes(player)),
     [nsf_user_data.baimei_zinv]: peerless,
     [nsf_user_data.gaomei_zinv]: charming.length - peerless,
     [nsf_unlock.fuben]: profile(player).tg_stage_id,

@@ -6,6 +6,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { nsf_user_data } from '#core/names/palace'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -84,6 +85,8 @@ test.each<[string, Partial<SentHero>, Record<number, number>, string[]]>([
 test('converted souls light the dot and buy a star, which is counted', async () => {
   const game = await train({ star: 3 }, { [SOULS]: 75, [OZ_ITEM.smhpo]: 6 }, 80_000)
   const heard: string[] = []
+  const with_four = () => retrv('NSFProxy').has_num[nsf_user_data.star_4_hero] ?? 0
+  const before = with_four()
   const counters = [OZ_NOTICE.WEEKLYTASK_FINISH, OZ_NOTICE.SHITU_TASK, OZ_NOTICE.ACTY_JINDU]
   facade.registerMediator({
     listNotificationInterests: () => counters,
@@ -95,7 +98,7 @@ test('converted souls light the dot and buy a star, which is counted', async () 
   await game.tap('step.ok_b', 'HPLevelUpSucceedPop.ok_b')
   expect(fronts.get_tishi(`bbu_battle_${HERO}_star`)).toBeFalsy()
   expect(heard).toEqual(expect.arrayContaining(counters))
-  expect(retrv('HeroProxy').nsf_hero_d.star_4).toContain(HERO)
+  expect(with_four()).toBe(before + 1)
 })
 
 test('a reply for an unknown hero, or beyond the top, changes nothing', async () => {

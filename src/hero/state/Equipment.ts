@@ -1,12 +1,11 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { items, silver } from '#core/growth/cost'
 import type { Id } from '#core/Main'
 import { zhb_zht } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
-import { nsf_user_data } from '#core/names/palace'
 import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { monitors } from '#core/system/monitors'
@@ -15,8 +14,8 @@ import { type AwardEntry, awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { grow } from './grow'
 import { advance_level, can_fill, check_equip_state, outfit } from './outfit'
-import { ORANGE, PURPLE } from './Roster'
 import { check_fy_skill, check_hs_skill, type HeroRecord, ids_in } from './record'
+import { tell_study } from './study_counts'
 
 /** The achievements of reaching a quality. */
 const ADVANCED = 3
@@ -25,15 +24,6 @@ const SILVER = 'yinbi'
 
 const entry = (id: string, num: unknown): AwardEntry => (id === SILVER ? silver(Number(num)) : items(id, Number(num)))
 const cost_in = (amounts?: object): AwardEntry[] => Object.entries(amounts ?? {}).map(([id, num]) => entry(id, num))
-
-function count_in_study({ id, quality }: HeroRecord): void {
-  if (quality < PURPLE) return
-  const { zise, chengse } = retrv('HeroProxy').nsf_hero_d
-  const alike = quality >= ORANGE ? chengse : zise
-  if (!alike.includes(id)) alike.push(id)
-  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data.zise_hero, zise.length, 'cover')
-  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data.chengse_hero, chengse.length, 'cover')
-}
 
 function tell_advance(from: number, to: number): void {
   fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.quality, value: [from, to] })
@@ -116,7 +106,7 @@ export class Equipment {
     fronts.pop_view('HPLevelUpSucceedPop', { type: 'jinjie', id: hero.id, info, old_quality })
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'sjie', param: info })
     tell_advance(old_quality, quality)
-    count_in_study(hero)
+    tell_study()
   }
 
   zb_zhuanhua_cb = answer<'SC_ZB_ZHUANHUA'>({

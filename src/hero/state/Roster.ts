@@ -3,39 +3,24 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
-import { nsf_user_data } from '#core/names/palace'
 import { acty_jindu } from '#core/names/player'
 import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { store } from '#core/tools/store'
 import { beyond_levels, type HeroRecord, new_record, type SentHero } from './record'
+import { tell_study } from './study_counts'
 
-/** The qualities from which a hero is purple, and orange. */
-export const [PURPLE, ORANGE] = [7, 12]
 /** The achievements of gathering heroes. */
 const GATHERED = 2
 /** Storage key of the heroes who have a new skin. */
 const NEW_SKINS = 'scxz'
 const skin_marks = (): string[] => (storage.get(NEW_SKINS) ?? '').split('|').filter(Boolean)
 
-/** Record ids by what the study counts them as. */
-function counted(heroes: readonly HeroRecord[]) {
-  const ids = (fits: (hero: HeroRecord) => boolean): number[] => heroes.filter(fits).map(({ id }) => id)
-  const with_stars = (stars: number): number[] => ids(({ star }) => star === stars)
-  return {
-    zise: ids(({ quality }) => quality >= PURPLE && quality < ORANGE),
-    chengse: ids(({ quality }) => quality >= ORANGE),
-    ...{ star_4: with_stars(4), star_5: with_stars(5), star_6: with_stars(6), star_7: ids(({ star }) => star >= 7) },
-  }
-}
-
 /** The owned heroes. */
 export class Roster {
   /** By record id. Nothing counts as loaded before the server has sent them. */
   heroes: Record<string, HeroRecord> = keyed()
-  /** Who is counted in the study's statistics already. */
-  nsf_hero_d = counted([])
   /** The careers that heroes have opened, by id. */
   career_info: Record<string, { exp: number; level: number; state: number }> = keyed()
 
@@ -50,7 +35,6 @@ export class Roster {
 
   init_heroes({ data }: { data?: object }): void {
     for (const hero of Object.values(data ?? {}).flatMap((sent) => new_record(sent) ?? [])) this.add_hero(hero)
-    this.nsf_hero_d = counted(this.hero_arr)
   }
 
   add_hero(hero: HeroRecord): void {
@@ -71,7 +55,7 @@ export class Roster {
     heroes.get_equips(hero)
     heroes.delete_dh_mid(hero.mid)
     if (data?.feizi) find_proxy('PalaceProxy')?.add_new_fz(data.feizi)
-    find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data.hero_nums, 1)
+    tell_study()
     find_proxy('YhyProxy')?.check_fchao_skill_red()
     heroes.check_support_ts()
 

@@ -1,9 +1,8 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
-import { nsf_user_data } from '#core/names/palace'
 import { acty_jindu, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { monitors } from '#core/system/monitors'
@@ -14,23 +13,10 @@ import { grow } from './grow'
 import type { HeroRecord } from './record'
 import { offer_silver, spend_items } from './spending'
 import { glowing, star_ladder, talent_ladder } from './star_lines'
+import { tell_study } from './study_counts'
 
 /** The achievements of reaching a star. */
 const STARRED = 4
-/** The stars by which the study counts heroes. */
-const COUNTED = [4, 5, 6, 7] as const
-
-function count_in_study({ id, star }: HeroRecord): void {
-  const counted = retrv('HeroProxy').nsf_hero_d
-  const [now, before] = [star, star - 1].map((stars) => COUNTED.find((each) => each === stars))
-  if (!now || counted[`star_${now}`].includes(id)) return
-  counted[`star_${now}`].push(id)
-  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data[`star_${now}_hero`], 1)
-  if (!before) return
-  counted[`star_${before}`] = counted[`star_${before}`].filter((other) => other !== id)
-  find_proxy('NSFProxy')?.change_user_nsf_data(nsf_user_data[`star_${before}_hero`], -1)
-}
-
 function tell_star({ star }: HeroRecord): void {
   const achievements = ApiTool.getAPINodes('CHENGJIU', { type: STARRED })
   const reached = achievements?.find(({ target }) => Number(String(target).split('|')[1]) === star)
@@ -63,7 +49,7 @@ export class Stars {
       if (!add_star(hero, 'sx')) return
       if (retrv('HeroProxy').check_in_team(id)) monitors.cal_hero_need(id, 'star')
       tell_star(hero)
-      count_in_study(hero)
+      tell_study()
     },
   })
 

@@ -1,17 +1,26 @@
 import { expect, test } from 'vitest'
+import { battle_mode } from '#core/battle/battle_mode'
 import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
-import { power } from '#dev/server/faces'
+import { combat, power } from '#dev/server/faces'
 import { study } from '#dev/server/study'
+import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 
 const INK = 1030
 const SEED = 3
 
 /** Her power as her client reckons it, and as an opponent's does. */
 const powers = ({ player }: Visit) => [retrv('HeroProxy').teamzl, power(player)] as const
+
+/** Her heroes' armour in a fight of hers, and in one against her. */
+const armour = ({ player }: Visit) =>
+  [own_team(battle_mode.jjc), enemy_team(combat(player, lingyao_team.jjc), battle_mode.jjc)].map(({ heroes }) =>
+    Object.values(heroes).reduce((sum, { AD_Armor }) => sum + Number(AD_Armor), 0),
+  )
 
 test('a lesson that she keeps makes all her heroes stronger, for her and for opponents, also after a reload', async () => {
   const visit = {} as Visit
@@ -20,13 +29,17 @@ test('a lesson that she keeps makes all her heroes stronger, for her and for opp
   await game.tap('后宫', '南书房', '礼乐', '开启科目')
   const [before] = powers(visit)
   const ink = Tools.get_item_num(INK)
+  const [unarmed] = armour(visit)
   await game.tap('请教大学士', 'one_b')
   expect([retrv('NSFProxy').need_save, Tools.get_item_num(INK)]).toEqual([true, ink - 3])
   await game.tap('save_b')
   const [now, seen] = powers(visit)
   expect([now > before, seen]).toEqual([true, now])
   const learned = { ...retrv('NSFProxy').liuyi_d[3] }
+  const armed = armour(visit)
+  expect([Number(armed[0]) > Number(unarmed), armed[1]]).toEqual([true, armed[0]])
   await game.reload()
+  expect(armour(visit)).toEqual(armed)
   await game.open('NSFangScreen')
   expect([retrv('NSFProxy').liuyi_d[3], retrv('HeroProxy').teamzl]).toEqual([learned, now])
 })

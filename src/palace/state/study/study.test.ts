@@ -4,6 +4,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { nsf_caozuo_type, nsf_user_data, nsfstatus, xuexi_type } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
+import { study_counts } from '#hero/state/study_counts'
 import { play } from '../../../../dev/server/playing'
 import { lesson_cost, status_of, verdict } from '../lessons'
 import { unlock_dot } from './NSFProxy'
@@ -44,4 +45,9 @@ test('progress counts from the first moment, and lights what can be opened now',
   expect(Tools.get_tishi(unlock_dot(2))).toBe(1)
   study.change_user_nsf_data(nsf_user_data.zise_hero, -9)
   expect([study.has_num[nsf_user_data.zise_hero], Tools.get_tishi(unlock_dot(2))]).toEqual([0, 0])
+})
+
+test('a hero who has become orange still counts as purple', () => {
+  const counts = study_counts([6, 7, 11, 12].map((quality) => ({ quality, star: 4 })))
+  expect([counts[nsf_user_data.zise_hero], counts[nsf_user_data.chengse_hero]]).toEqual([3, 1])
 })
