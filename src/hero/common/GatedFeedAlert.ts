@@ -9,6 +9,7 @@ import type { Meal } from '#ui/growth/FeedUI'
 import type { Stages } from '#ui/growth/StagesUI'
 import { type ShortTexts, tell_short } from '#ui/growth/short'
 import { write_line } from '#ui/text/write_line'
+import { colors } from '#ui/theme/colors'
 import skin from './GatedFeedAlert.skin.xml'
 import { on_notices } from './on_notices'
 
@@ -19,13 +20,13 @@ export interface Gate extends ShortTexts {
   label: string
   request: Request
   /** What it leads from and to. */
-  ranks?: readonly DisplayNode[]
+  ranks?: () => DisplayNode[]
 }
 
 export interface GatedFeed {
   title: string
-  /** A picture's key, or the thing itself. */
-  figure: string | DisplayNode
+  /** A picture's key, or what makes something else to look at. */
+  figure: string | (() => DisplayNode)
   name: string
   level: number
   effect(level: number): string | TextRun[]
@@ -36,8 +37,8 @@ export interface GatedFeed {
   done?: string | undefined
   one_key?(): void
   beside?: { label: string; act(): void } | undefined
-  /** A second tab. */
-  milestones?: { tabs: readonly string[]; stages: Stages }
+  /** A second tab, and what explains the whole. */
+  milestones?: { tabs: readonly string[]; stages: Stages; tip: string }
 }
 
 /** Something of a hero that is fed up to a cap, and goes on behind a gate. */
@@ -47,9 +48,11 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
   override init_view_by_type(): void {
     const { milestones } = this.fed()
     const data = (milestones?.tabs ?? []).map((txt, type) => ({ txt, type }))
-    this.currentState = milestones ? 'tabbed' : ''
-    this.tab_ui.visible = !!milestones
+    this.tab_g.present = !!milestones
     this.tab_ui.set_list({ data }, () => this.fresh_cview())
+    this.oz_evter(this.tip_b, 'touchTap', () =>
+      Tools.show_tip(this.tip_b, { type: 'text', text: Tools.setKeywordColor2(milestones?.tip ?? '', [colors.gold]) }),
+    )
     this.oz_evter(this.yj_b, 'touchTap', () => this.fed().one_key?.())
     this.oz_evter(this.beside_b, 'touchTap', () => this.fed().beside?.act())
     this.oz_evter(this.getway_b, 'touchTap', () => this.cost.show_sources())
@@ -68,15 +71,18 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
     this.figure_p.source = typeof figure === 'string' ? figure : ''
     if (typeof figure !== 'string') {
       this.figure_g.removeChildren()
-      this.figure_g.addChild(figure)
+      this.figure_g.addChild(figure())
     }
     this.draw_level(fed, fed.level)
-    this.feed.visible = feeds
-    this.gate_g.visible = !told && !!gate && !done
-    this.done_t.text = told ? '' : (done ?? '')
-    this.stages.visible = told
+    this.feed.present = feeds
+    this.gate_g.present = !told && !!gate && !done
+    this.done_t.text = done ?? ''
+    this.done_t.present = !told && !!done
+    this.stages.present = told
     this.yj_b.present = !told && !done && !!one_key
     this.beside_b.present = feeds && !!beside
+    this.ranks_g.present = !!gate?.ranks
+    this.button_g.present = this.yj_b.present || this.beside_b.present
     this.beside_b.label = beside?.label ?? ''
     if (told) this.stages.set_data(milestones.stages)
     else if (feeds) this.feed.set_data({ ...fed.meal, previewed: (level) => this.draw_level(fed, level) })
@@ -88,12 +94,12 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
     write_line(this.effect_t, effect(level))
   }
 
-  private draw_gate({ text, cost, label, ranks = [] }: Gate): void {
+  private draw_gate({ text, cost, label, ranks }: Gate): void {
     this.gate_t.text = text
     this.cost.set_data(cost)
     this.gate_b.label = label
     this.ranks_g.removeChildren()
-    for (const rank of ranks) this.ranks_g.addChild(rank)
+    for (const rank of ranks?.() ?? []) this.ranks_g.addChild(rank)
   }
 
   private open_gate(): void {

@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { round } from '#core/battle/attr/numbers'
 import type { Adds } from '#core/battle/power/sources/rules'
 import { rank_share, title_share } from '#core/battle/power/sources/titles'
+import { gain, stacks } from '#core/growth/curve'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -10,8 +11,27 @@ import { type GatedFeed, GatedFeedAlert } from '#hero/common/GatedFeedAlert'
 import { NO_TITLE, TITLE_PRICE, title_advance, title_cap, title_curve, title_feeds } from '#hero/state/gear/fed_lines'
 import { GemTitleUI } from '#ui/people/GemTitleUI'
 
-const lines = (template: string, share: Adds): string[] =>
-  Object.entries(share).map(([id, value]) => Tools.format(template, AttrTools.getAttrByID(id), `${round(value, 2)}%`))
+const IN_A_LINE = 2
+
+/** What it raises by how many percent, two in a line. */
+function lines(template: string, share: Adds): string {
+  const told = Object.entries(share).map(([id, value]) =>
+    Tools.format(template, AttrTools.getAttrByID(id), `${round(value, 2)}%`),
+  )
+  return told
+    .map((each, place) => each + (place % IN_A_LINE ? '\n' : '  '))
+    .join('')
+    .trim()
+}
+
+/** One key needs enough for a level. */
+function quick_up(exp: number): void {
+  const curve = title_curve()
+  if (exp + gain(stacks(title_feeds())) < curve.total(curve.level_of(exp) + 1)) Tools.float(Lang.scfy031)
+  else Tools.pop_view('GemTitleYJAlert')
+}
+
+const centred = (badge: GemTitleUI): GemTitleUI => Object.assign(badge, { horizontalCenter: 0, verticalCenter: 0 })
 
 /** The title that the hero who is trained has earned with her gems. */
 export class GemTitleAlert extends GatedFeedAlert {
@@ -25,9 +45,9 @@ export class GemTitleAlert extends GatedFeedAlert {
     const [curve, cap] = [title_curve(), title_cap(jinjie)]
     const done = level >= curve.top
     return {
-      ...{ title: Lang.gemtitle001, figure: new GemTitleUI(jinjie), level },
+      ...{ title: Lang.gemtitle001, figure: () => centred(new GemTitleUI(jinjie)), level },
       name: `${Lang.gemtitle003}  ${level}${Lang.ji}`,
-      effect: (to) => [...lines(Lang.gemtitle005, title_share(to)), ...lines(Lang.jq39, rank_share(jinjie))].join('\n'),
+      effect: (to) => [lines(Lang.gemtitle005, title_share(to)), lines(Lang.jq39, rank_share(jinjie))].join('\n'),
       meal: {
         ...{ curve, cap, exp, feeds: title_feeds(), price: TITLE_PRICE, none: Lang.fybs06, waste: Lang.fy002 },
         request: (chosen) => {
@@ -40,14 +60,14 @@ export class GemTitleAlert extends GatedFeedAlert {
         level >= cap && !done
           ? {
               ...{ text: Lang.gem_title_gate, cost: title_advance(jinjie), label: Lang.ccskill40 },
-              ranks: [new GemTitleUI(jinjie), new GemTitleUI(jinjie + 1)],
+              ranks: () => [new GemTitleUI(jinjie), new GemTitleUI(jinjie + 1)],
               request: { t: OZ_NETS.CS_GEM_TITLE_JJ, mid },
             }
           : undefined,
       done: done ? Lang.gemtitle004 : undefined,
-      ...(level < cap && { one_key: () => Tools.pop_view('GemTitleYJAlert') }),
+      ...(level < cap && { one_key: () => quick_up(exp) }),
       milestones: {
-        tabs: Lang.gemtitle002,
+        ...{ tabs: Lang.gemtitle002, tip: Lang.gemtitle009 },
         stages: {
           value: level,
           marks: Lang.gemtitle015,

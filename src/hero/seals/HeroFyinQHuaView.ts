@@ -1,4 +1,7 @@
+import { shortage } from '#core/growth/cost'
+import { gain, stacks } from '#core/growth/curve'
 import { fyin_type } from '#core/names/gear'
+import { xhcheck } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -8,7 +11,15 @@ import { type GatedFeed, GatedFeedAlert } from '#hero/common/GatedFeedAlert'
 import { on_notices } from '#hero/common/on_notices'
 import { at_gate } from '#hero/state/gear/seal_lines'
 import { play_then } from '#ui/base/play_then'
-import { held_seal, type SealParam, seal_address, seal_effect, seal_name, seal_picture } from './shown_seal'
+import {
+  type HeldSeal,
+  held_seal,
+  type SealParam,
+  seal_address,
+  seal_effect,
+  seal_name,
+  seal_picture,
+} from './shown_seal'
 
 const { rjue, hshi, bs, holy } = fyin_type
 const FEED = {
@@ -36,14 +47,13 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
 
   protected fed(): GatedFeed {
     const { adata } = this
-    const { type, item } = adata
+    const { type } = adata
     const held = held_seal(adata)
     if (!held) throw new Error('Nobody is trained')
     const { seal, rules } = held
     const { curve } = rules
     const { level, jindu, juexing } = seal
     const [cap, address] = [rules.cap(juexing), seal_address(held, adata)]
-    const soul = type === rjue
     const none = type === hshi ? Lang.hshi5 : Lang.fybs06
     return {
       ...{ title: Lang.scfy023, figure: seal_picture(adata), level },
@@ -64,8 +74,23 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
           }
         : undefined,
       done: level >= curve.top ? `${seal_name(adata)}\n${Lang.scfy018}` : undefined,
-      one_key: () => Tools.pop_view('FYYJAlert', adata),
-      beside: soul && !HINTS[item.id] ? { label: Lang.seal_ashes, act: () => Tools.pop_view('HeroDjfj') } : undefined,
+      one_key: () => this.quick_up(held),
+      beside: this.burns ? { label: Lang.seal_ashes, act: () => Tools.pop_view('HeroDjfj') } : undefined,
+    }
+  }
+
+  /** Ashes feed the common soul seals. */
+  private get burns(): boolean {
+    return this.adata.type === rjue && !HINTS[this.adata.item.id]
+  }
+
+  private quick_up({ rules, seal }: HeldSeal): void {
+    const gated = at_gate(rules, seal)
+    if (gated && shortage(rules.awakening(seal.juexing)) === xhcheck.item) Tools.float(Lang.scfy032)
+    else if (gain(stacks(rules.quick))) Tools.pop_view('FYYJAlert', this.adata)
+    else {
+      Tools.float(Lang.scfy031)
+      if (this.burns) Tools.pop_view('HeroDjfj')
     }
   }
 

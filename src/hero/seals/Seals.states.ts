@@ -8,12 +8,15 @@ const SEALS = 4
 const { rjue, hshi, bs, holy } = fyin_type
 
 /** Her first hero of the highest talents, whose seals are as given. */
-const seal = (type: fyin_type, grown: Partial<SentHero> = {}) =>
+const seal = (type: fyin_type, grown: Partial<SentHero> = {}, ...taps: string[]) =>
   member('HeroTrainScreen', {
     who: 'old1',
     param: { id: 1, tab_inx: SEALS },
     prepare: ({ player }) => void Object.assign(heroes(player)[0] ?? {}, grown),
-    walk: (game) => game.open('HeroFyinQHuaView', { type, item: { id: 1 } }),
+    walk: async (game) => {
+      await game.open('HeroFyinQHuaView', { type, item: { id: 1 } })
+      if (taps.length) await game.tap(...taps)
+    },
   })
 
 const tab = (...taps: string[]) =>
@@ -24,6 +27,9 @@ export const states: States = {
   stones: tab('魂石'),
   strengthen: seal(rjue),
   gate: seal(rjue, { battle_soul: { 1: '10|1350|0' } }),
+  awakened: seal(rjue, { battle_soul: { 1: '10|1350|0' } }, 'gate_b'),
+  quick: seal(holy, {}, '一键强化'),
+  risen: seal(holy, {}, '一键强化', 'FYYJAlert.ok_b'),
   top: seal(rjue, { battle_soul: { 1: '60|53100|5' } }),
   frost: seal(bs),
   holy: seal(holy, { soul_holy: { 1: { level: 42, jindu: 3864, juexing: 0 } } }),
