@@ -5,6 +5,7 @@ import { odds_text } from '#core/tools/odds'
 import { Tools } from '#core/tools/Tools'
 import { fruit_pool, keepsake_star, TEN_DRAWS } from '#hero/state/gear/collecting'
 import { widget } from '#ui/base/view'
+import { GNumRender } from '#ui/cells/GNumRender'
 import skin from './FruitPoolUI.skin.xml'
 
 interface Pool {
@@ -15,6 +16,10 @@ interface Pool {
 
 /** What can be shaken from a fruit's tree, and how likely each thing is. */
 export class FruitPoolUI extends widget(skin) {
+  override pre_init(): void {
+    this.thing_list.renderer = GNumRender
+  }
+
   set_data(pool: Pool): void {
     this.when_ready(() => this.draw(pool))
   }
@@ -26,12 +31,10 @@ export class FruitPoolUI extends widget(skin) {
     const things = Tools.get_award(award)
     this.keeper.set_unit(hero_id, 5)
     this.hint_t.text = Tools.format(Lang.gs33, get_hero(hero_id)?.hero_name, star)
-    this.awards.set_data(
-      things.map(({ num, ...thing }) => {
-        const namedi_flow = [{ text: `×${num}　${odds_text([thing], things)}` }]
-        return { ...thing, namedi_flow, no_num: true, di_size: 20, top: 108 }
-      }),
-    )
+    this.thing_list.data = things.map((thing) => ({
+      ...{ ...thing, chicun: 96, width: 124, di_size: 22 },
+      namedi_flow: [{ text: odds_text([thing], things) }],
+    }))
     this.bar.visible = !locked
     this.bar.set_data({
       ...{ cost: Tools.get_cost(cost), counts: [1, 10] },

@@ -163,3 +163,12 @@ test('advances of the first two skills, and the talent stars of all, reach the b
     ])
   }
 })
+
+test('the talent of joint gear strengthens those who fight beside it while it has a place', () => {
+  table('HJTALENTSTAR', ['heji_id', 'star', 'add', 'battle_add'], [1, 9, '', '1#9#1'])
+  const health = (slot: number): number => {
+    const hj_arr = [{ id: 1, level: 1, star: 1, talent_star: 9, slot }]
+    return Number(start_battle([hero(101)], fuben, { hj_arr })[1]?.HP)
+  }
+  expect([health(0), health(1)]).toEqual([900, 981])
+})
