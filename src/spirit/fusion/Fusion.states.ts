@@ -10,6 +10,13 @@ export const states: States = {
   pair: fusion('elf_list.6', 'elf_list.7'),
   preview: fusion('elf_list.6', 'elf_list.7', 'beside_b'),
   asked: fusion('elf_list.6', 'elf_list.7', 'ok_b'),
+  result: member('LYaoMixScreen', {
+    who: 'old1',
+    async walk(game) {
+      await game.tap('elf_list.6', 'elf_list.7', 'ok_b', 'LYaoMixAlert.ok_b')
+      await game.pass(5000)
+    },
+  }),
   craft: fusion('tab_ui > 制书'),
   special: fusion('tab_ui > 制书', 'kind_ui > 专属'),
   all: fusion('tab_ui > 制书', 'beside_b'),
