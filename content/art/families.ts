@@ -172,6 +172,7 @@ export const FAMILIES: Family[] = [
   [/^((?:item|baoju|yaoqi|fruit|unit|spaceweapon|sq_item_)\d+)(?:_1|_120|_icon)?_png$/, 128, 128, listed],
   [/^cloth(\d+)_png$/, 128, 128, clothes],
   [/^wings-(\d)_png$/, 1000, 800, (look) => wings(Number(look))],
+  [/^pairwings-(\d)_png$/, 1000, 800, (look) => wings(Number(look), true)],
   [new RegExp(`^(${Object.keys(MENU).join('|')})_png$`), 128, 128, entry],
   [/^attr(\d+)_png$/, 48, 48, (id) => item(id, { form: ATTRIBUTES[Number(id) - 1] })],
   [/^(?:hong|packet)(\d+)_png$/, 128, 128, thing('packet')],

@@ -213,6 +213,16 @@ export const AWARDS = `
   CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred
   CATMAIN craft grace_cost
   CATLEVEL cost cost_sum
+  CLOTHSPACELEVEL cost cost_sum
+  CLOTHSPACESKILL cost cost_sum
+  CLOTHSPACEADVANCE cost
+  SPACESHENGYU unlock
+  SPACESHENGYULEVEL cost cost_sum
+  SPACESHENGYUADVANCE equip_cost
+  SPACESHENGYUEXCHANGE award
+  ZDSPACESHENGYU unlock
+  ZDSPACESHENGYULEVEL cost cost_sum
+  ZDSPACESHENGYUADVANCE equip_cost
   SPACEWEAPON equip_cost equip_return identify_cost
   ELFADVANCECOST cost
   ELFSUPPORT cost
@@ -304,6 +314,10 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   GEMADVANCE att_add
   CATMAIN zudui_add
   CATLEVEL add add_sum
+  CLOTHSPACELEVEL add add_sum pve_add pve_add_sum
+  CLOTHSPACEADVANCE hero_advance_add elf_advance_add
+  SPACESHENGYULEVEL hero_add hero_add_sum elf_add elf_add_sum
+  ZDSPACESHENGYULEVEL hero_add hero_add_sum elf_add elf_add_sum
   ZHANFAMAIN hero_add
   ZHANFATFSTAR add
   HUASHENFZ att
@@ -426,10 +440,13 @@ export const RISING = `
 export const SEGMENTS = `
   UNREALBEASTLEVEL unreal_beast_id : level : cost add
   CATLEVEL pet_id : level : cost add
+  CLOTHSPACELEVEL cloth_id : level : cost add pve_add
+  SPACESHENGYULEVEL : level : cost hero_add elf_add
+  ZDSPACESHENGYULEVEL : level : cost hero_add elf_add
   UNREALHEROLV hero_id : level : cost add elf_add
   SPACEWEAPONHALLOWSLV space_weapon_hallows_id : level : cost hero_add elf_add
   MAYFLYLEVEL hero_id : level : equip_cost hero_add elf_add
-  CLOTHSPACESKILL skill_id : level : add
+  CLOTHSPACESKILL skill_id : level : add cost
   SSZFGUAIDIAN : level : exp damage_add
   HEROLIUDAO hero_id : level : add
   LDSQLEVEL hero_awake_hallows_id : level : add
@@ -466,6 +483,8 @@ export const KEYS = new Map(
   CLOTHCOLOR cloth colorid
   CLOTHCOLORLEVEL talent level
   CLOTHSPACESKILL skill_id level
+  CLOTHSPACELEVEL cloth_id level
+  CLOTHSPACEADVANCE skill_type talent advance
   BARRIERADVANCEE barrier_id stage
   KEEPSAKE_ACHIEVEMENT type num
   KEEPSAKE_ADVANCE star hero_type

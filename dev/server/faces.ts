@@ -19,9 +19,9 @@ import { hall_adds } from './hall'
 import { hero_of, heroes, lineups } from './handlers/heroes'
 import { pets } from './handlers/pets'
 import { potions } from './handlers/potions'
+import { dress_adds, space_side } from './handlers/space_clothes'
 import { space_companions } from './handlers/space_companions'
 import { speed_level } from './handlers/speed'
-import { dress_adds } from './handlers/wardrobe'
 import { heirlooms } from './heirlooms'
 import { mayflies } from './heirs'
 import { carried_by, household } from './household'
@@ -127,6 +127,7 @@ export const combat = (player: Player, team?: number) =>
       pet_infos: pets(player).owned,
       ...space_companions(player),
       spaceweapon: lineup_weapon(player, fighting(player, team)),
+      ...space_side(player),
       skins: unsealed_skins(heroes(player)),
       mayflyData: mayflies(player).mayfly_heros,
       way_info: formation_of(player, fighting(player, team)),

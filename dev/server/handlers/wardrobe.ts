@@ -1,7 +1,5 @@
-import { add_to } from '#core/battle/power/sources/rules'
 import { itemtype } from '#core/names/items'
 import { SPACE_CLOTH } from '#core/names/wardrobe'
-import { base_sum, space_sum } from '#wardrobe/state/cloth_sums'
 import { ids_in, OUTFIT_NAME, outfit_key, outfit_limit, slot_of, TIERS, tier_of } from '#wardrobe/state/outfit'
 import { type ClothRecord, new_record, type TaoZhuangRecord } from '#wardrobe/state/records'
 import { starting } from '../accounts'
@@ -16,12 +14,14 @@ import { follower } from './pets'
 
 const FIRST = [1001, 4001]
 /** Left for the ready members to make or draw. */
-const LACKING = [3003, 5004, 2006]
+const LACKING = [3003, 5004, 2006, 181_003]
 /** What the exchange takes, and how many she gets for each star of a cloth that she has already. */
 const [BROCADE, TOKENS] = [1049, 5]
 
 const is_space = (id: number): boolean => id > SPACE_CLOTH
-const clothes_of = (suit_id: number): number[] =>
+/** Only clothes of space have levels. */
+const first_level = (id: number): number => Number(is_space(id))
+export const clothes_of = (suit_id: number): number[] =>
   ids_in(rows('CLOTH_SUIT_CONFIG').find((suit) => suit.suit_id === suit_id)?.cloth_id)
 
 /** A resident has only the two suits that she wears. */
@@ -34,17 +34,17 @@ function first_clothes(player: Player): { owned: number[]; worn: number[] } {
   const { base, space, suits } = starting<{ base: number; space: number; suits: number[] }>(player, {
     fresh: { base: 0, space: 0, suits: [] },
     played: { base: 7, space: 0, suits: [2] },
-    veteran: { base: 10, space: 1002, suits: [6, 1001] },
+    veteran: { base: 10, space: 1003, suits: [6, 1001] },
     top: { base: 999, space: 1005, suits: [8, 1002] },
   })
-  const has = (id: number) => (is_space(id) ? id % 10_000 <= space : id % 1000 <= base && !LACKING.includes(id))
+  const has = (id: number) => (is_space(id) ? id % 10_000 <= space : id % 1000 <= base) && !LACKING.includes(id)
   const owned = rows('CLOTH').flatMap(({ id }) => (has(id) || FIRST.includes(id) ? id : []))
   return { owned, worn: suits.length ? suits.flatMap(clothes_of).filter(has) : FIRST }
 }
 
 export const wardrobe = corner('wardrobe', (player) => {
   const { owned, worn } = first_clothes(player)
-  const clothes = owned.map((id, place) => new_record(id, place + 1))
+  const clothes = owned.map((id, place) => new_record(id, place + 1, first_level(id)))
   return { clothes, worn: [...worn], outfits: [] as TaoZhuangRecord[], last_outfit: 0, mask_lv: 0 }
 })
 
@@ -58,27 +58,16 @@ export function dress(player: Player) {
   return { data, skdata, ...follower(player) }
 }
 
-/** What her clothes add to her power. */
-export function dress_adds(player: Player) {
-  const { clothes, mask_lv } = wardrobe(player)
-  const ids = clothes.map(({ cloth_id }) => cloth_id)
-  const space = space_sum({
-    space_cloth_arr: clothes.filter(({ cloth_id }) => is_space(cloth_id)),
-    ...{ space_skill_cd: {}, space_skilljj: {}, space_wing: { qianghua: 0 }, team_wing: { qianghua: 0 } },
-  })
-  return add_to(base_sum(ids, mask_lv), space)
-}
-
 /** Are they hers, of this tier, and no two of a slot? */
 function can_wear(player: Player, ids: readonly number[], isSk: unknown): boolean {
   const fits = (id: number) => cloth_of(player, id) && is_space(id) === !!Number(isSk)
   return ids.every(fits) && new Set(ids.map(slot_of)).size === ids.length
 }
 
-function grant(visit: Visit, id: number): void {
+export function grant(visit: Visit, id: number): void {
   const { clothes } = wardrobe(visit.player)
-  const auto_id = clothes.push(new_record(id, clothes.length + 1))
-  visit.say('SC_CLOTH_ADD', { id, type: slot_of(id), auto_id, qianghua: 0 })
+  const auto_id = clothes.push(new_record(id, clothes.length + 1, first_level(id)))
+  visit.say('SC_CLOTH_ADD', { id, type: slot_of(id), auto_id, qianghua: first_level(id) })
 }
 
 export const gives: Gives = {

@@ -1,38 +1,6 @@
-import { retrv } from '#core/facade/proxies'
-import type { Id } from '#core/Main'
-import { ApiTool } from '#core/tables/ApiTool'
-import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
-import { popup } from '#ui/base/view'
-import { SpaceEffectYLUI } from '#wardrobe/common/SpaceEffectYLUI'
-import skin from './CsjxRole.skin.xml'
+import { SpaceEffectYL } from '#wardrobe/common/SpaceEffectYL'
 
-interface SuitEffectParam {
-  /** The skills' ids, joined by "|". */
-  skill_id: string
-  suit_id: Id
-  open?: boolean
-}
-
-/** What the skills of a suit of space make of its looks. */
-export class CsjxRole extends popup(skin)<SuitEffectParam> {
-  static override readonly oz_support = () => ['api.CLOTHSPACESKILL', ...SpaceEffectYLUI.NEEDS]
-
-  override init_view_by_type(): void {
-    const { skill_id, suit_id, open } = this.adata
-    const ids = String(skill_id).split('|')
-    const levels = retrv('ClothesProxy').space_skill_cd[suit_id]
-    const names = ids.map((id) => ApiTool.getAPINode('CLOTHSPACESKILL', { skill_id: id, level: 1 })?.name ?? '')
-    const lv = ids.reduce((sum, id) => sum + (Number(levels?.[id]) || 0), 0)
-    this.effect.set_data({
-      ...{ lv, suit_id: Number(suit_id), name: names.join('&') + Lang.spaceweapon83 },
-      ...(open !== undefined && { open }),
-    })
-    this.tip_b.present = lv < (ApiTool.getAPI('CLOTHSPACESHOW').at(-1)?.level ?? 0)
-    this.oz_evter(this.tip_b, 'touchTap', () => {
-      const line = (what: string, id = ''): string => Tools.format(Lang.spaceweapon85, what, Number(levels?.[id]) || 0)
-      const flow = levels ? [line(Lang.space40, ids[0]), line(Lang.space41, ids[1])].join('\n') : ''
-      Tools.show_tip(this.tip_b, { type: 'text', flow })
-    })
-  }
+/** The same preview, from the awakened forms. */
+export class CsjxRole extends SpaceEffectYL {
+  static override readonly S_NAME = 'CsjxRole'
 }

@@ -1,7 +1,6 @@
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import type { AnyView } from '#core/views/names'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { type SceneEntry, scene_entries } from './entries'
@@ -20,6 +19,7 @@ export class SceneSelect extends popup(skin)<undefined> {
     list.renderer = UserSceneSelRender
     this.oz_evter(this.title_bar, 'touchTap', () => this.close_self())
     this.oz_evter(list, 'itemTap', ({ item }: ListEvent<SceneEntry>) => item && Tools.pop_view('UserSceneDetail', item))
+    this.oz_evter(this.effect_b, 'touchTap', () => Tools.pop_view('TYEFAlert'))
     this.fresh_cview()
   }
 
@@ -28,6 +28,6 @@ export class SceneSelect extends popup(skin)<undefined> {
   }
 
   override on_remove(): void {
-    Tools.fresh_view(undefined, 'SpaceSkillQHAlert' as AnyView)
+    Tools.fresh_view(undefined, 'SpaceSkillQHAlert')
   }
 }

@@ -53,11 +53,12 @@ const WING_SKILL = 2
 /** Skills up to this type serve every hero. */
 const FOR_ALL = 2
 
-const level_adds = (key: { cloth_id: number } | { cloth_type: number }, level: number): AttrObject =>
+/** What the levels of a cloth of space add, or of a wing. */
+export const level_adds = (key: { cloth_id: number } | { cloth_type: number }, level: number): AttrObject =>
   level > 0 ? stepped(ApiTool.getAPINodes('CLOTHSPACELEVEL', key), level) : {}
 
-/** In ten-thousandths. */
-const skill_bonus = (key: { type: number } | { skill_id: string }, level: number): number =>
+/** By how many ten-thousandths a skill raises the clothes of its suit, or the wing those of all. */
+export const skill_bonus = (key: { type: number } | { skill_id: string }, level: number): number =>
   level > 0 ? levels.cal_fd_val(ApiTool.getAPINodes('CLOTHSPACESKILL', key) ?? [], level, 'add') : 0
 
 /** What levels, dyes, skills and wings of the clothes of space add. */

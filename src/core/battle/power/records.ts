@@ -119,6 +119,8 @@ export interface Side extends FateTeam {
   unrealHeroData?: Many<UnrealHero>
   space_shengqi?: Many<Sacred>
   shengyu?: Domain
+  /** The level of the wing of space. */
+  space_wing?: number
   battleCloth?: BattleClothes
   gj_info?: Officers
   /** "suit_slot" > advance of that skill. */

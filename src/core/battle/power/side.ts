@@ -91,6 +91,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     yq_infos: find_proxy('LingYaoProxy')?.yq_infos,
     elf_supports: Object.values(find_proxy('LingYaoProxy')?.lingyaos ?? {}).filter(can_call),
     ...find_proxy('ClothesProxy')?.companions,
+    ...find_proxy('ClothesProxy')?.space_side,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
     spaceweapon: find_proxy('ClothesProxy')?.get_easy_spaceweapon_by_id(heroes.get_team_space_weapon(team_id)),
     studies: find_proxy('NSFProxy')?.studies,

@@ -164,6 +164,7 @@ export function small_tables(): void {
 
   set_table('CATMAIN', [{ id: 1, level_add: 10 }])
   set_table('CATLEVEL', [{ pet_id: 1, ...band }])
+  set_table('CLOTHSPACELEVEL', [{ cloth_type: 1, level: 1, pve_add: '1#5', pve_add_sum: '1#5' }])
   set_table('UNREALBEAST', [{ id: 1, Talent: 4, Talent1: 4, star_add: '100@150' }])
   set_table('UNREALBEASTLEVEL', [{ unreal_beast_id: 1, ...band }])
   set_table('UNREALBEASTTALENTSTAR', [{ talent: 4, star: 1, add: '1#10' }])
@@ -244,6 +245,7 @@ export function full_side(mids: readonly number[]): Side {
     space_beast: [{ unreal_beast_id: 1, hl_advance: 1 }],
     unrealHeroData: [{ hero_id: 1, level: 3, advance: 1 }],
     space_shengqi: [{ sacred_id: 1, level: 3, skin: '|4' }],
+    space_wing: 3,
     ...{ shengyu: { level: 3 }, battleCloth: { level: 1, huoxin_level: 3 }, gj_info: { gj_level: 3, morale_lv: 2 } },
     attendants_of: () => sum_attendants([attendant, attendant, attendant, attendant], () => undefined),
   }

@@ -586,7 +586,7 @@ export interface WardrobeReplies {
     state: number
     level: number
     advance: number
-    cost: Open // award strings
+    cost: readonly string[] // award strings
   }
   SC_SPACE_YU_JJIE: {
     state: number
@@ -597,7 +597,7 @@ export interface WardrobeReplies {
     state: number
     level: number
     advance: number
-    cost: Open // award strings
+    cost: readonly string[] // award strings
   }
   SC_SPACE_ZDYU_JJIE: {
     state: number

@@ -9,6 +9,7 @@ export interface SpaceRows {
     hero_advance_add: Attributes
     elf_advance_add: Attributes
     effect_text1: string
+    cost: Awards // of reaching it
   }
   /** Levels of space clothes and wings (segmented level table). */
   CLOTHSPACELEVEL: {
@@ -35,6 +36,8 @@ export interface SpaceRows {
     skill_name: string
     skill_describe: string
     add_sum: number // total at the row's level
+    cost: string // award string of one level; wings have their own rows
+    cost_sum: string // award string, total at the row's level
   }
   /** Unlock of the wardrobe holy feather (row 1). */
   SPACESHENGYU: { id: number; unlock: Awards }

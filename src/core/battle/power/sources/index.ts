@@ -51,6 +51,7 @@ import {
   get_shengyu_add,
   unreal_beast_add,
   unreal_heroes_add,
+  wing_pve_add,
   zd_cloth_add,
 } from './space'
 import { speed_add } from './speed'
@@ -309,6 +310,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     label: 'sacred',
     tables: ['SPACEWEAPONHALLOWSLV', 'SPACEWEAPONHALLOWSSHOW'],
     adds: ({ space_shengqi }) => sum_of(space_shengqi, (each) => get_shengqi_add(each)),
+  },
+  {
+    label: 'wing',
+    tables: ['CLOTHSPACELEVEL', 'CLOTHSPACESKILL'],
+    adds: ({ space_wing }) => wing_pve_add(space_wing),
   },
   {
     label: 'domain',

@@ -1,3 +1,4 @@
+import { OZ_COMMON } from '#core/names/common'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { levels } from '#core/tools/levels'
@@ -124,6 +125,13 @@ export function cal_pet_add({ pet_id, level, grace_unlock }: ClothPet): AttrObje
   if (!level) return {}
   const more = grace_unlock ? (ApiTool.getAPINode('CATMAIN', { id: pet_id })?.level_add ?? 0) : 0
   return stepped(ApiTool.getAPINodes('CATLEVEL', { pet_id }), level + more)
+}
+
+/** The wing of space counts against monsters only, in percent. */
+export function wing_pve_add(level = 0): Adds {
+  if (!level) return {}
+  const percents = stepped(ApiTool.getAPINodes('CLOTHSPACELEVEL', { cloth_type: OZ_COMMON.SWING }), level, 'pve_add')
+  return Object.fromEntries(Object.entries(percents).map(([key, percent]) => [`${key}#pve_mul`, percent / 100]))
 }
 
 export interface Sacred {

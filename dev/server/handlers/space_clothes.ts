@@ -1,0 +1,257 @@
+import { add_to } from '#core/battle/power/sources/rules'
+import type { Ladder } from '#core/growth/ladder'
+import { OZ_ITEM } from '#core/names/named-items'
+import { awards } from '#core/tools/awards'
+import { base_sum, space_sum } from '#wardrobe/state/cloth_sums'
+import { is_space_slot, slot_of, space2id } from '#wardrobe/state/outfit'
+import {
+  cloth_levels,
+  type FeatherKind,
+  feather_lines,
+  is_wing,
+  open_skills,
+  skill_advances,
+  skill_levels,
+  WING_IDS,
+  WING_KEEPSAKE,
+  WINGS,
+  wing_gate,
+} from '#wardrobe/state/space_growth'
+import { starting } from '../accounts'
+import type { Handlers, Visit } from '../define'
+import { give, spent, take } from '../give'
+import { keepsakes } from '../keepsakes'
+import { by_rules, rows } from '../rows'
+import { corner, type Player } from '../World'
+import { hero_of } from './heroes'
+import { climb } from './pets'
+import { cloth_of, clothes_of, grant, wardrobe } from './wardrobe'
+
+/** Suit > skill > its level or advance. */
+type BySkill = Record<string, Record<string, number>>
+
+interface Space {
+  /** The suit in use; 0 for none. */
+  suit: number
+  levels: BySkill
+  advances: BySkill
+  wings: Record<number, number>
+  shengyu: { level: number; advance: number }
+  zdshengyu: { level: number; advance: number }
+}
+
+const NONE: Space = {
+  ...{ suit: 0, levels: {}, advances: {}, wings: {} },
+  ...{ shengyu: { level: 0, advance: 0 }, zdshengyu: { level: 0, advance: 0 } },
+}
+const SOME: Space = {
+  ...NONE,
+  suit: 1001,
+  levels: { 1001: { '1001_1': 12, '1001_2': 8 } },
+  wings: { [OZ_ITEM.spacewing]: 10 },
+  shengyu: { level: 6, advance: 5 },
+}
+
+export const space = corner(
+  'space',
+  (player): Space => structuredClone(starting(player, { fresh: NONE, veteran: SOME })),
+)
+
+const skills_in_use = (player: Player): Record<string, number> => {
+  const { suit, levels } = space(player)
+  return by_rules(() => open_skills(suit, levels[suit], (mid) => hero_of(player, { mid })))
+}
+
+/** What the suit in use brings to her side, as others read it. */
+export function space_side(player: Player) {
+  const { suit, advances, wings, shengyu } = space(player)
+  if (!suit) return { shengyu }
+  return {
+    shengyu,
+    space_skilljj: advances[suit] ?? {},
+    spaceClothData: [{ is_use: 1, skill_info: skills_in_use(player), qianghua: wings[OZ_ITEM.spacewing] ?? 0 }],
+  }
+}
+
+/** What her clothes add to her power. */
+export function dress_adds(player: Player) {
+  const { clothes, mask_lv } = wardrobe(player)
+  const { levels, advances, wings } = space(player)
+  const grown = space_sum({
+    space_cloth_arr: clothes.filter(({ cloth_id }) => is_space_slot(slot_of(cloth_id))),
+    ...{ space_skill_cd: levels, space_skilljj: advances },
+    space_wing: { qianghua: wings[OZ_ITEM.spacewing] ?? 0 },
+    team_wing: { qianghua: wings[OZ_ITEM.teamwing] ?? 0 },
+  })
+  const ids = clothes.map(({ cloth_id }) => cloth_id)
+  return add_to(base_sum(ids, mask_lv), grown)
+}
+
+const is_whole = (player: Player, suit_id: number): boolean => {
+  const ids = clothes_of(suit_id)
+  return ids.length > 0 && ids.every((id) => cloth_of(player, id))
+}
+
+/** The level that the keepsake allows a wing. */
+function cap_of(player: Player, id: number): number {
+  const keepsake = keepsakes(player).find(({ keepsake_id }) => Number(keepsake_id) === WING_KEEPSAKE)
+  return (is_wing(id) && wing_gate(id, keepsake?.level ?? 0)?.cap) || Infinity
+}
+
+/** The suit and the skill that a request names, if the skill is open. */
+function skill_named({ player }: Visit, request: { suit_id?: unknown; skill_id?: unknown }) {
+  const [suit_id, skill_id] = [Number(request.suit_id), String(request.skill_id)]
+  const open = is_whole(player, suit_id) && open_skills(suit_id, {}, (mid) => hero_of(player, { mid }))
+  return open && Object.hasOwn(open, skill_id) ? { suit_id, skill_id } : undefined
+}
+
+const set = (map: BySkill, suit: number, skill: string, value: number): void => {
+  map[suit] = { ...map[suit], [skill]: value }
+}
+
+/** Raises one line of the feathers, which begin with both at 1. */
+function feathers(visit: Visit, kind: FeatherKind, line: 'level' | 'advance', asked?: unknown) {
+  const own = space(visit.player)[kind]
+  if (!own.level) return { state: 4 }
+  const step = climb(visit, feather_lines[line](kind), own[line], asked ?? own[line] + 1)
+  if (typeof step === 'string') return { state: step === 'none' ? 3 : 2 }
+  own[line] = step.level
+  return { state: 0, [line]: step.level, need: spent(step.cost) }
+}
+
+function unlock(visit: Visit, kind: FeatherKind) {
+  const own = space(visit.player)[kind]
+  const step = own.level ? 'none' : climb(visit, feather_lines.level(kind), 0, 1)
+  if (typeof step === 'string') return { state: 1 }
+  Object.assign(own, { level: 1, advance: 1 })
+  return { state: 0, level: 1, advance: 1, cost: step.cost.map(({ type, id, num }) => `${type}#${id}#${num}`) }
+}
+
+function reset(visit: Visit, map: BySkill, named: { suit_id: number; skill_id: string }, ladder: Ladder, to: number) {
+  const { suit_id, skill_id } = named
+  const from = map[suit_id]?.[skill_id] ?? to
+  if (from <= to) return false
+  give(visit, ladder.cost(to, from))
+  set(map, suit_id, skill_id, to)
+  return true
+}
+
+export const handlers: Handlers = {
+  CS_SPACECLOTH_MAIN(_, { player }) {
+    const { suit, levels, advances, wings, shengyu, zdshengyu } = space(player)
+    const suits = rows('CLOTH_SUIT_CONFIG').filter(({ suit_id }) => levels[suit_id] || advances[suit_id])
+    return {
+      state: 1,
+      use_sk_suit_id: suit,
+      data: suits.map(({ suit_id }) => ({
+        ...{ suit_id, skill_info: levels[suit_id] ?? {}, advance_info: advances[suit_id] ?? {} },
+      })),
+      wing: WING_IDS.map((id) => ({ cloth_id: id, type: WINGS[id].type, qianghua: wings[id] ?? 0 })),
+      shengyu,
+      zuduiShengyu: zdshengyu,
+    }
+  },
+
+  CS_SPACE_CLOTH_HC: ({ cloth_id: asked }, visit) =>
+    by_rules(() => {
+      const id = Number(asked)
+      const wings = space(visit.player).wings
+      if (is_wing(id) ? wings[id] : cloth_of(visit.player, id)) return { state: 1 }
+      const step = climb(visit, cloth_levels(id), 0, 1)
+      if (typeof step === 'string') return { state: step === 'none' ? 0 : 2 }
+      if (is_wing(id)) wings[id] = 1
+      else grant(visit, id)
+      const [paid] = step.cost
+      const cost = { cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
+      return { state: 3, cloth_id: id, suit_id: is_wing(id) ? 0 : space2id(id), ...cost }
+    }),
+
+  CS_SPACECLOTH_LVUP: ({ cloth_id: asked, level }, visit) =>
+    by_rules(() => {
+      const [id, { wings }] = [Number(asked), space(visit.player)]
+      const cloth = cloth_of(visit.player, id)
+      const from = is_wing(id) ? wings[id] : cloth?.qianghua
+      if (!from) return { state: 0 }
+      if (Number(level) > cap_of(visit.player, id)) return { state: 2 }
+      const step = climb(visit, cloth_levels(id), from, level)
+      if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
+      if (is_wing(id)) wings[id] = step.level
+      else if (cloth) cloth.qianghua = step.level
+      const cloth_type = is_wing(id) ? WINGS[id].type : slot_of(id)
+      return { state: 5, cloth_id: id, cloth_type, newLevel: step.level, need: spent(step.cost) }
+    }),
+
+  CS_SPACE_CLOTH_USE({ suit_id, isUse }, { player }) {
+    const [own, id] = [space(player), Number(suit_id)]
+    if (!rows('CLOTH_SUIT_CONFIG').some((suit) => suit.suit_id === id && suit.skill_id && suit.type === 6))
+      return { state: 0 }
+    if (!Number(isUse)) {
+      if (own.suit !== id) return { state: 1 }
+      own.suit = 0
+      return { state: 6 }
+    }
+    if (own.suit === id) return { state: 2 }
+    if (!is_whole(player, id)) return { state: 3 }
+    own.suit = id
+    return { state: 5, use_sk_suit_id: id }
+  },
+
+  CS_SPACESKILL_LVUP: (request, visit) =>
+    by_rules(() => {
+      const [named, { levels }] = [skill_named(visit, request), space(visit.player)]
+      if (!named) return { state: 3 }
+      const { suit_id, skill_id } = named
+      const step = climb(visit, skill_levels(skill_id), levels[suit_id]?.[skill_id] ?? 1, request.level)
+      if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
+      set(levels, suit_id, skill_id, step.level)
+      const [paid] = step.cost
+      return { state: 5, ...named, newLevel: step.level, cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
+    }),
+
+  CS_SPACESKILL_RESET: (request, visit) =>
+    by_rules(() => {
+      const named = skill_named(visit, request)
+      if (!named) return { state: 1 }
+      if (!reset(visit, space(visit.player).levels, named, skill_levels(named.skill_id), 1)) return { state: 2 }
+      return { state: 3, ...named, newLevel: 1 }
+    }),
+
+  CS_SPACESKILL_JJ: (request, visit) =>
+    by_rules(() => {
+      const [named, { advances }] = [skill_named(visit, request), space(visit.player)]
+      if (!named) return { state: 2 }
+      const { suit_id, skill_id } = named
+      const from = advances[suit_id]?.[skill_id] ?? 0
+      const step = climb(visit, skill_advances(suit_id, skill_id), from, from + 1)
+      if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+      set(advances, suit_id, skill_id, step.level)
+      return { state: 0, ...named, advance: step.level, need: spent(step.cost) }
+    }),
+
+  CS_SPACESKILL_JJ_RESET: (request, visit) =>
+    by_rules(() => {
+      const named = skill_named(visit, request)
+      if (!named) return { state: 2 }
+      const ladder = skill_advances(named.suit_id, named.skill_id)
+      if (!reset(visit, space(visit.player).advances, named, ladder, 0)) return { state: 3 }
+      return { state: 0, ...named, advance: 0 }
+    }),
+
+  CS_SPACE_YU_JFEN: (_, visit) => by_rules(() => unlock(visit, 'shengyu')),
+  CS_SPACE_ZDYU_JFEN: (_, visit) => by_rules(() => unlock(visit, 'zdshengyu')),
+  CS_SPACEYU_SJ: ({ level }, visit) => by_rules(() => feathers(visit, 'shengyu', 'level', level ?? 0)),
+  CS_SPACE_ZDYU_SJ: ({ level }, visit) => by_rules(() => feathers(visit, 'zdshengyu', 'level', level ?? 0)),
+  CS_SPACE_YU_JJIE: (_, visit) => by_rules(() => feathers(visit, 'shengyu', 'advance')),
+  CS_SPACE_ZDYU_JJIE: (_, visit) => by_rules(() => feathers(visit, 'zdshengyu', 'advance')),
+
+  CS_SPACEYU_DH({ ex_id, num }, visit) {
+    const row = rows('SPACESHENGYUEXCHANGE').find(({ id }) => id === Number(ex_id))
+    if (!row) return { state: 0 }
+    if (!take(visit, awards.get_award(row.cost, '#', '|'), num)) return { state: 2 }
+    give(
+      visit,
+      awards.get_award(row.award).map((entry) => ({ ...entry, num: entry.num * Number(num) })),
+    )
+    return { state: 1, ex_id: row.id, num: Number(num) }
+  },
+}

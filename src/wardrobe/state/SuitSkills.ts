@@ -1,0 +1,65 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Id } from '#core/Main'
+import { answer, entry_by_state } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { spent } from './spent'
+
+type Levels = Record<string, Record<string, number>>
+
+/** The suit gets its map with its first level, so that nothing is paid in vain. */
+function set(levels: Levels, { suit_id, skill_id }: { suit_id: Id; skill_id: string }, value: unknown): boolean {
+  if (!suit_id || !skill_id || !Number.isFinite(Number(value ?? Number.NaN))) return false
+  levels[suit_id] ??= keyed()
+  levels[suit_id][skill_id] = Number(value)
+  return true
+}
+
+const fresh = (body?: 'lvup' | 'jj'): void => {
+  fronts.fresh_view(body, 'SpaceSkillQHAlert')
+  fronts.fresh_view(undefined, 'SpaceZhuangBanScreen')
+}
+
+/** The skills of the suits of space. */
+export class SuitSkills {
+  readonly space_skill_lvup = answer<'SC_SPACESKILL_LVUP'>({
+    ...{ 0: 'space28', 1: 'err01', 2: 'space29', 3: 'space30', 4: 'space31' },
+    5: (reply) => {
+      if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
+      awards.check_xh(spent(reply))
+      fronts.close_pop('SpaceSkillSJConfirmAlert')
+      fresh('lvup')
+      retrv('HeroProxy').addzl()
+    },
+  })
+
+  readonly space_skill_reset = answer<'SC_SPACESKILL_RESET'>({
+    ...{ 0: 'pick010', 1: 'err01', 2: 'space32' },
+    3: (reply) => {
+      if (!set(retrv('ClothesProxy').space_skill_cd, reply, reply.newLevel)) return
+      fronts.close_pop('SpaceSkillQHAlert')
+      fresh()
+      retrv('HeroProxy').addzl({ add: false })
+    },
+  })
+
+  readonly space_skill_jj = answer<'SC_SPACESKILL_JJ'>({
+    0: (reply) => {
+      if (!set(retrv('ClothesProxy').space_skilljj, reply, reply.advance)) return
+      awards.check_xh(reply.need)
+      fresh('jj')
+      retrv('HeroProxy').addzl()
+    },
+    other: entry_by_state('spaceskill04'),
+  })
+
+  readonly space_skill_jj_reset = answer<'SC_SPACESKILL_JJ_RESET'>({
+    0: (reply) => {
+      if (!set(retrv('ClothesProxy').space_skilljj, reply, reply.advance)) return
+      fresh()
+      retrv('HeroProxy').addzl({ add: false })
+    },
+    other: entry_by_state('spaceskill05'),
+  })
+}

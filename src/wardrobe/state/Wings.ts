@@ -1,0 +1,124 @@
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { can_step } from '#core/growth/ladder'
+import type { Replies } from '#core/names/messages'
+import { answer, entry_by_state } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import {
+  cloth_levels,
+  type FeatherKind,
+  type Feathers,
+  look_at,
+  WING_IDS,
+  WING_KEEPSAKE,
+  WINGS,
+  type WingId,
+  wing_gate,
+} from './space_growth'
+
+const wardrobe = () => retrv('ClothesProxy')
+const fresh = (body?: 'lvup' | 'shengyu_sj'): void => fronts.fresh_view(body, 'SpaceWingScreen')
+
+const numbers = ({ level, advance }: Partial<Feathers> = {}): Feathers => ({
+  level: Number(level) || 0,
+  advance: Number(advance) || 0,
+})
+
+/** The feathers are unlocked. */
+const unlock =
+  (type: FeatherKind) =>
+  ({ level, advance, cost }: Replies['SC_SPACE_YU_JFEN']): void => {
+    if (!level) return
+    awards.check_xh((cost ?? []).flatMap((text) => awards.get_award(text)))
+    wardrobe()[type] = numbers({ level, advance })
+    fronts.pop_view('SpaceWingRes', { type, new: 1 })
+    fresh()
+  }
+
+const level_up =
+  (type: FeatherKind) =>
+  ({ level, need }: Replies['SC_SPACEYU_SJ']): void => {
+    if (!level) return
+    awards.check_xh(need)
+    wardrobe()[type].level = Number(level)
+    fronts.close_pop('SpaceSYSJConfirmAlert')
+    fresh('shengyu_sj')
+    retrv('HeroProxy').addzl()
+  }
+
+const promote =
+  (type: FeatherKind) =>
+  ({ advance, need }: Replies['SC_SPACE_YU_JJIE']): void => {
+    if (!advance) return
+    awards.check_xh(need)
+    const old = wardrobe()[type].advance
+    wardrobe()[type].advance = Number(advance)
+    fronts.pop_view('SpaceWingRes', { type, old, new: Number(advance) })
+    fresh()
+  }
+
+const refused = entry_by_state('shengyu10')
+
+/** The wings and the feathers of space, her own and those for battles together. */
+export class Wings {
+  shengyu: Feathers = numbers()
+  zdshengyu: Feathers = numbers()
+
+  /** The level of the keepsake that the co-op wing follows. */
+  get xinwu_lv(): number {
+    return find_proxy('XinWuProxy')?.get_xinwu_byid(WING_KEEPSAKE)?.level ?? 0
+  }
+
+  init_wings({ wing, shengyu, zuduiShengyu }: Partial<Replies['SC_SPACECLOTH_MAIN']>): void {
+    for (const { cloth_id, type, qianghua } of wing ?? []) {
+      const id = WING_IDS.find((each) => each === Number(cloth_id) && WINGS[each].type === Number(type))
+      if (id) wardrobe()[WINGS[id].field].qianghua = Number(qianghua) || 0
+    }
+    if (shengyu) this.shengyu = numbers(shengyu)
+    if (zuduiShengyu) this.zdshengyu = numbers(zuduiShengyu)
+    this.check_space_red()
+  }
+
+  /** A wing has been won, or raised: another look is celebrated. */
+  raise_wing(id: WingId, level: number): void {
+    const wing = wardrobe()[WINGS[id].field]
+    const old = wing.qianghua
+    wing.qianghua = level
+    wardrobe().check_space_red()
+    if (!old || look_at(id, old) !== look_at(id, level))
+      fronts.pop_view('SpaceWingRes', { type: WINGS[id].field, ...(old && { old }), new: level })
+    fresh(old ? 'lvup' : undefined)
+  }
+
+  /** One wing's red dot, or both. */
+  check_space_red(type?: number): void {
+    if (!ApiTool.getAPI2('CLOTHSPACELEVEL')) return
+    for (const id of WING_IDS) {
+      const { type: kind, field, dot: key } = WINGS[id]
+      const level = wardrobe()[field].qianghua
+      const cap = wing_gate(id, this.xinwu_lv)?.cap
+      if (type === undefined || type === kind)
+        fronts.check_tishi({ key, ret: Number(can_step(cloth_levels(id), level, cap)), up: false })
+    }
+  }
+
+  readonly space_yu_jfen = answer<'SC_SPACE_YU_JFEN'>({ 0: unlock('shengyu') })
+  readonly space_zdyu_jfen = answer<'SC_SPACE_ZDYU_JFEN'>({ 0: unlock('zdshengyu') })
+  readonly space_yu_sj = answer<'SC_SPACEYU_SJ'>({ 0: level_up('shengyu'), other: refused })
+  readonly space_zdyu_sj = answer<'SC_SPACE_ZDYU_SJ'>({ 0: level_up('zdshengyu'), other: refused })
+  readonly space_yu_jjie = answer<'SC_SPACE_YU_JJIE'>({ 0: promote('shengyu'), other: refused })
+  readonly space_zdyu_jjie = answer<'SC_SPACE_ZDYU_JJIE'>({ 0: promote('zdshengyu'), other: refused })
+
+  readonly space_yu_dh = answer<'SC_SPACEYU_DH'>({
+    ...{ 0: 'err01', 2: 'pick011' },
+    1: ({ ex_id: id, num }) => {
+      const price = ApiTool.getAPINode('SPACESHENGYUEXCHANGE', { id })?.cost
+      if (!price || !num) return
+      awards.check_xh(awards.get_award(price, '#', '|').map((entry) => ({ ...entry, num: entry.num * num })))
+      fronts.close_pop('PackUseItemView')
+      fronts.fresh_view(undefined, 'NSFDHuanView')
+      fresh()
+    },
+  })
+}

@@ -1,0 +1,56 @@
+import { sm_type } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { play_then } from '#ui/base/play_then'
+import { view } from '#ui/base/view'
+import { FIGURE } from '#ui/clothes/Dressed'
+import { ShengYuAvatar } from '../common/ShengYuAvatar'
+import { LINES } from './lines'
+import skin from './SpaceWingScreen.skin.xml'
+
+/** Where she raises the wings and the feathers of space. */
+export class SpaceWingScreen extends view(skin) {
+  static override readonly oz_support = () => ['api.space_cig', ...ShengYuAvatar.NEEDS]
+
+  private readonly wearer = new ShengYuAvatar()
+
+  private get line() {
+    return LINES[this.kind_ui.selectedIndex]
+  }
+
+  override init_view(): void {
+    const { kind_ui, wearer_g, wearer, companion } = this
+    const room = Tools.screen_height - Number(wearer_g.top) - Number(wearer_g.bottom)
+    wearer.scaleX = wearer.scaleY = room / FIGURE
+    this.stand_g.addChild(wearer)
+    const dots = ['cloth_space_wing', 'cloth_space_teamwing']
+    const data = Lang.shengyu01.map((txt: string, type: number) => ({
+      txt,
+      type,
+      ts: Tools.get_tishi(dots[type] ?? ''),
+    }))
+    kind_ui.set_list({ data, width: 160 }, () => {
+      companion.type_list.selectedIndex = 0
+      this.draw()
+    })
+    this.back_ui.add_sm_btn(sm_type.swing)
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('NHZhuangBanScreen', { sindex: 1 }))
+    this.oz_evter(this.yl_b, 'touchTap', () => Tools.pop_view('SpaceWingYLAlert', { kind: kind_ui.selectedIndex }))
+    this.draw()
+  }
+
+  /** What has been raised glows first. */
+  override fresh_cview(change?: 'lvup' | 'shengyu_sj'): void {
+    this.draw()
+    if (change) play_then(this, { name: 'fasj', on: this.wearer_g }, () => undefined)
+  }
+
+  private draw(): void {
+    const { line, companion, wearer } = this
+    if (!line) return
+    const tabs = line.tabs().map((txt, type) => ({ txt, type }))
+    companion.set_data({ ...line.shown(), tabs })
+    wearer.visible = !!line.grade
+    if (line.grade) wearer.set_data(0, line.grade())
+  }
+}
