@@ -283,6 +283,9 @@ export const AWARDS = `
   KFJJCCSJJ extra_item
   ACTY146_LIBAO normal_award award_pool1 award_pool2
   ACTY146_TASK award
+  ACTBOSSACHIEVEMENT award
+  ACTNIANREVIVE cost
+  JMWJEQUIP cost
   ACTY146_AWARD awards
   ACTY146_AWARD_COST cost
   ACTY146_BOX award
@@ -467,6 +470,8 @@ export const KEYS = new Map(
   ACTYQYXLHERO
   FUNDPAY type order
   ACTY146_BOX id
+  ACTNIANREVIVE act_id num
+  BLOODVIP act_id vip
   ACTY146_RANK act_id bottom
   LANTERNSHOWCOST act_id type
   AVG

@@ -15,7 +15,7 @@ import { introduce } from '../ties'
 import type { Player } from '../World'
 import { purse } from './purse'
 
-const SERVERS = [
+export const SERVERS = [
   { id: 1, name: '晴都春市', is_new: 0 },
   { id: 2, name: '柳津渡口', is_new: 0 },
   { id: 3, name: '七灯渡', is_new: 1 },

@@ -7,5 +7,5 @@ export const states: States = {
   lasting: member('ActyScreen', { param: { type: 3 } }),
   soon: member('ActyScreen', { who: 'act5002_soon', param: { act_id: 5002 } }),
   over: member('ActyScreen', { who: 'act5002_over', param: { act_id: 5002 } }),
-  empty: member('ActyScreen', { param: { type: 4 } }),
+  empty: member('ActyScreen', { who: 'act5002', param: { type: 4 } }),
 }

@@ -65,6 +65,12 @@ function boss_lives(b: Battle): object {
 const room = (b: Battle): object => ({ room_id: b.rec.stage_data?.room_id })
 const stored = (b: Battle): object => ({ detail: JSON.stringify(get_jjc_result_info(b)) })
 const logged = (b: Battle): object => ({ ...room(b), ...stored(b) })
+
+const of_event = (): object => {
+  const { check_acty_by_type, actboss_type } = retrv('Acty2Proxy')
+  return { type: 1, act_id: check_acty_by_type(actboss_type) }
+}
+
 const of_list = (b: Battle): object => ({ pvp_id: retrv('FubenProxy').pvp_id, ...stored(b) })
 
 const of_raid = (): object => ({
@@ -78,6 +84,7 @@ const REPORTS: Partial<Record<battle_mode, Report>> = {
   [battle_mode.zhuoyao]: { t: OZ_NETS.CS_ZHUOYAO_SELECTED, fields: () => ({ chose: way.fight }) },
   [battle_mode.temple_test]: { t: OZ_NETS.CS_TEMPLE_FB_FIGHT },
   [battle_mode.tower]: { t: OZ_NETS.CS_TOWER_JIESUAN, fields: tower_states },
+  [battle_mode.nianshou]: { t: OZ_NETS.CS_ACTBOSS_FIGHT, fields: of_event },
   [battle_mode.towerjj]: { t: OZ_NETS.CS_TOWER_JJ_FIGHTJS, fields: of_list },
   [battle_mode.fwp]: { t: OZ_NETS.CS_JQ_FIGHTRES, fields: boss_lives },
   [battle_mode.zudui]: { t: OZ_NETS.CS_ZDTZ_FIGHT_UP, fields: room },

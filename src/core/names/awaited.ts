@@ -59,10 +59,7 @@ export interface AwaitedNames {
   'HeroProxy.antique_data': Record<Id, { max_talent: number }>
   'HeroProxy.check_ws_open': (dots: readonly string[]) => void
   'HeroProxy.fishing_data': Record<Id, { max_length: number }>
-  'HeroProxy.hzycmingrent': Row[][]
-  'HeroProxy.ldmingrent': Row[][]
   'HeroProxy.picture_arr': readonly number[]
-  'HeroProxy.wjgzmingrent': Row[][]
 
   // hero: views
 
@@ -220,27 +217,21 @@ export interface AwaitedNames {
   'Acty139Proxy.addSign': (signs: number) => void
   'Acty139Proxy.cur_acty': { charge: number; wish_pick_data: readonly number[] }
   'Acty146Proxy.get_hb_info_by_id': (id: number) => Row | undefined
-  'Acty153Proxy.add_msg_record': (line: Record<'sid_name' | 'accept_name' | 'launch_name', string>) => void
-  'Acty153Proxy.auto_cb': Due
-  'Acty153Proxy.isRunning': boolean
-  'Acty153Proxy.red_packet': Record<number, Row>
-  'Acty153Proxy.tar_hongbao': Row
   'Acty2Proxy.act_21': { act_id: Id }
   'Acty2Proxy.act_arr': readonly number[]
   'Acty2Proxy.act_newyear': number
   'Acty2Proxy.act_yuanfen': { act_id: Id }
-  'Acty2Proxy.actboss_free': number
-  'Acty2Proxy.actboss_item': number
-  'Acty2Proxy.actboss_type': unknown
   'Acty2Proxy.add_big_record': (user_id: number, win: { big: string }) => void
   'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
   'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
+  'Acty2Proxy.act_nian_id': number
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
   'Acty2Proxy.check_nian_red': () => void
   'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }
   'Acty2Proxy.gcl_numl': number
   'Acty2Proxy.jinlan_num': number
+  'Acty2Proxy.nianUserData': { revive_num: number }
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
   'Acty2Proxy.qxbz_act_id': Id
   'Acty2Proxy.qxbz_yxt': { item_num: number }
@@ -318,10 +309,7 @@ export interface AwaitedNames {
   'ZNQ3Proxy.buy_num': number
 
   // activity: views
-  Acty153Screen: unknown
   Acty139BChargeAlert: unknown
-  Acty152Screen: unknown
-  Acty153HBScreen: unknown
   Acty198DLAlert: unknown
   Acty245DLAlert: unknown
   Acty283DLAlert: unknown
@@ -362,15 +350,11 @@ export interface AwaitedNames {
   BYScreen: unknown
   DLTZXTDAlert: unknown
   FishScreen: unknown
-  HZYCMRTAlert: unknown
   JFSFubenScreen: unknown
   JFSScreen: unknown
-  LDXRMRTAlert: unknown
   RegressionScreen: unknown
   SweetParkScreen: unknown
   TeamFishScreen: unknown
-  TicketGetWay2: unknown
-  WJGZMRTAlert: unknown
   ZNQXDBYBuyAlert: { awards: readonly Award[] }
 }
 

@@ -39,14 +39,6 @@ function offer_of({ other, union_id, room_id }: Line): NoticeOffer | undefined {
     : undefined
 }
 
-function open_pair_packet(id: number): void {
-  const pairs = find_proxy('Acty153Proxy')
-  const packet = pairs?.red_packet?.[id]
-  if (pairs && packet) pairs.tar_hongbao = packet
-  if (pairs?.isRunning) Tools.cs_data({ t: packet?.state ? OZ_NETS.CS_153_HBINFO : OZ_NETS.CS_153_HBLQ, id })
-  else Tools.float(Lang.hd147)
-}
-
 function open_guild_packet(id: number, own: boolean): void {
   const [record, act_id] = [find_proxy('Acty146Proxy')?.get_hb_info_by_id?.(id), retrv('ChatProxy').assembly_id]
   if (record && (own || record.state || Number(record.enemy_num) > 0)) Tools.pop_view('ActyJZHBView', record)
@@ -105,7 +97,7 @@ export class ChatTextRender extends row(skin)<ChatRow> {
     const { line } = this
     if (!line) return
     const packet = packet_in(line)
-    if (packet?.type === 'hongbao') open_pair_packet(packet.hb_id)
+    if (packet?.type === 'hongbao') retrv('Acty153Proxy').open_packet(packet.hb_id)
     else if (packet) open_guild_packet(packet.hb_info.id, is_own(line))
     else if (line.libaoid) Tools.cs_data({ t: OZ_NETS.CS_CHAT_LIBAO, gift_id: line.libaoid })
     else if (ChatTextRender.speaking === this) this.stop_voice()

@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
@@ -207,7 +207,7 @@ function open_story(): void {
 }
 
 function seek(): void {
-  if (find_proxy('Acty153Proxy')?.isRunning) Tools.scene_change('Acty153Screen')
+  if (retrv('Acty153Proxy').isRunning) Tools.scene_change('Acty153Screen')
   else Tools.float(Lang.tongpao026)
 }
 

@@ -10,6 +10,12 @@ function paragraph(text: string, colours: string): TextRun[] {
   return Tools.setKeywordColor2(`${words}\n`, String(colours).split('|').map(Number)) || []
 }
 
+/** The rules of a feature, a table row each. */
+export const read_rules = (type: string | number): Entry[][] =>
+  (ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []).map(({ text, color, type2 }) =>
+    type2 === 'title' ? [{ type2, text }] : paragraph(text, color),
+  )
+
 /** Explains the rules of a feature. */
 export class TYwordShuoMingAlert extends GeneralExplainAlert {
   static override readonly S_NAME: string = 'TYwordShuoMingAlert'
@@ -17,10 +23,6 @@ export class TYwordShuoMingAlert extends GeneralExplainAlert {
 
   protected override get explained(): Explanation {
     const { type = '', title } = (this.adata ?? {}) as Partial<Rules>
-    const rows = ApiTool.getAPINodes('FUNCTIONDESC', { type }) ?? []
-    const textFlow = rows.flatMap(({ text, color, type2 }): Entry[] =>
-      type2 === 'title' ? [{ type2, text }] : paragraph(text, color),
-    )
-    return { ...(title && { title }), textFlow }
+    return { ...(title && { title }), textFlow: read_rules(type).flat() }
   }
 }

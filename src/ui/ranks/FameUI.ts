@@ -16,6 +16,8 @@ export interface FameEntry extends PodiumEntry {
   beizhu?: string | undefined
   login_time?: number | undefined
   qianming?: string | undefined
+  /** What else her host tells of her. */
+  more?: readonly string[]
   initial_name?: string | undefined
   old_names?: readonly { name: string }[] | undefined
 }
@@ -25,6 +27,8 @@ export interface Fame<T extends FameEntry = FameEntry> {
   like(entry: T): Action
   may: boolean
   closed?: boolean
+  /** She has turned to another one. */
+  turned?(entry: T): void
 }
 
 const MEDALS = 3
@@ -81,6 +85,7 @@ export class FameUI extends widget(skin) {
       ago || '',
     )
     this.guild_t.text = parts(gh_name || Lang.swkf, user_id ? `${Lang.zhhao} ${user_id}` : '')
+    this.more_t.text = parts(...(shown.more ?? []))
     this.words_t.text = qianming || Lang.myqm
     this.likes.set_data({ count: shown.like_num ?? 0, of: user_id, like: hall.like(shown), may, closed })
   }
@@ -92,6 +97,7 @@ export class FameUI extends widget(skin) {
       .call(() => {
         this.index = (this.index + 1) % Math.max(1, this.hall.entries.length)
         this.draw()
+        if (this.shown) this.hall.turned?.(this.shown)
       })
       .to({ alpha: 1 }, FADE)
       .call(() => {

@@ -1,3 +1,4 @@
+import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
 import type { Award, Num, Open, Row } from './fields'
@@ -51,7 +52,7 @@ export interface ActivityRequests {
   /** Pair-up red packets. */
   CS_153_HBMAIN: object
   /** Send a blessing in a red packet. */
-  CS_153_HBZFU: { [more: string]: Open }
+  CS_153_HBZFU: { id: Num; content_id: Num }
   /** Pair-up proposals. */
   CS_153_MAIN: {
     type?: Num // 1 silent refresh, absent to open the message box
@@ -84,7 +85,7 @@ export interface ActivityRequests {
   /** Claim boss achievements. */
   CS_ACTBOSS_AWARD: {
     award_id: Num // row, 0 for all
-    type: Num // 1 damage, 2 count, for all
+    type?: Num // 1 damage, 2 count, for all
     act_id: Num
   }
   /** Quick challenge of the activity boss. */
@@ -327,42 +328,39 @@ export interface ActivityReplies {
   SC_153_HANDLE: {
     state: number
     msg_id: number
-    opposite_dress: Open // worn clothes
     opposite_name: string
-    red_inf: Open // red packet
+    red_inf?: PairUpRedPacket
   }
-  SC_153_HBINFO: { state: number; [more: string]: Open }
+  SC_153_HBINFO: OpenedPacket
   SC_153_HBLQ: {
     state: number
     id: number
-    red_inf: Open // changed fields of the packet
+    red_inf?: Partial<PairUpRedPacket> // what has changed
   }
   SC_153_HBMAIN: {
     state?: boolean // true when ok
-    red_packet: Row[] // list of packets
-    self_user: Row // {lq_num, ...}
+    red_packet?: PairUpRedPacket[]
+    self_user?: { lq_num: number }
   }
   SC_153_HBZFU: {
     state: number
-    content_id: Open // blessing row
+    content_id: Num // blessing row
   }
   SC_153_MAIN: {
     state?: boolean // true when ok
-    type: number
-    resultOne: Row[] // lists of {type, msg_id, user_id, to_id, name, ...}
-    resultTwo: Row[] // lists of {type, msg_id, user_id, to_id, name, ...}
-    agreeData: Open // an accepted proposal
+    type?: number // as asked
+    resultOne?: PairUpMessage[] // to her
+    resultTwo?: PairUpMessage[] // by her
+    agreeData?: PairUpMessage // hers was accepted, and she has not seen it yet
   }
   SC_153_RANK: {
     type: number
-    result: Row[]
-    myData: Row // own entry
-    act_id: number
-    api_actid: number
+    result: PairUpRankEntry[]
+    myData?: PairUpRankEntry
   }
   SC_153_SEND: {
     state: number
-    result: Open // the new message
+    result?: PairUpMessage
   }
   SC_230_LQ: { state: number; type: number; num: number }
   SC_230_MAIN: LanternData
@@ -370,25 +368,25 @@ export interface ActivityReplies {
   SC_230_XY: { state: number; type: number; id: number; big?: boolean }
   SC_ACTBOSS_AWARD: {
     state: number
-    award_id: Open // one id or a list
+    award_id: Num | Num[]
   }
   SC_ACTBOSS_FIGHT: {
     state: number
-    type: number
+    type: number // 1 a battle, 2 all that were left
     damage: number
-    num_awards: Row // maps by attempt for type 2
-    damage_awards: Row // maps by attempt for type 2
+    num_awards?: Award[] | Record<string, Award[]> // by attempt for type 2
+    damage_awards?: Award[] | Record<string, Award[]>
   }
   SC_ACTBOSS_MAIN: {
     state: number
     act_id: number
     total_damage: number
     total_num: number
-    damage: number
-    buy_num: number
-    arr_lq: Open // claimed award ids
-    today_inf: Row // {total_num}
-    gift_buy: Open // gift states
+    damage?: number // today's best
+    buy_num?: number
+    arr_lq?: Num[] // claimed achievements
+    today_inf?: { total_num: number; time: number }
+    gift_buy?: PackState[]
   }
   SC_ACTY1001_INFO: { [more: string]: Open }
   SC_ACTY169_MAIN: {

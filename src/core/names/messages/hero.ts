@@ -5,6 +5,7 @@ import type { JointPiece } from '#hero/state/gear/team_gear'
 import type { Armoury } from '#hero/state/gear/wearing'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
+import type { HallLists, HallRanking } from '#hero/state/Halls'
 import type { Form } from '#hero/state/record'
 import type { Award, Num, Open, Row } from './fields'
 
@@ -1287,12 +1288,8 @@ export interface HeroReplies {
     state: number
     res: number // source items left
   }
-  SC_HZYC_MRT_MAIN: {
-    state: number
-    rankList: Row[] // lists keyed 1 to 3
-    likeNum: Open // likes by kind
-  }
-  SC_HZYC_MRT_PH: { [more: string]: Open }
+  SC_HZYC_MRT_MAIN: HallLists // keyed 1 to 3
+  SC_HZYC_MRT_PH: HallRanking
   SC_HZYC_MRT_ZAN: { state: number; type: number; target_id: number; num: number; like_num: number }
   SC_ICE_JX: {
     state: number
@@ -1345,14 +1342,9 @@ export interface HeroReplies {
     act_id: number
     zhanli: Open // lineup power
   }
-  SC_LDXR_MRT_MAIN: {
-    state: number
-    rankList: Row[] // lists keyed by the texts of ldxr02
-    likeNum: Open // likes given by list
-    war_list: Open // servers
-  }
-  SC_LDXR_MRT_PH: { [more: string]: Open }
-  SC_LDXR_MRT_ZAN: { state: number; mid: number; target_id: number; id: number; num: number; like_num: number }
+  SC_LDXR_MRT_MAIN: HallLists // keyed by the texts of ldxr02
+  SC_LDXR_MRT_PH: HallRanking
+  SC_LDXR_MRT_ZAN: { state: number; mid: string; target_id: number; id: number; num: number; like_num: number }
   SC_LDZB: {
     state: number
     add_equip: Open // ids taken off
@@ -1476,10 +1468,11 @@ export interface HeroReplies {
   SC_WING_LV: { state: number; gem_id: number; wings_level: number; equip_id: number; equip_num: number }
   SC_WJGZ_MRT_MAIN: {
     state: number
-    userRankList: Open // one list
-    likeNum: Open // likes by kind
+    userRankList?: Row[]
+    likeNum?: { num: number } // likes given
+    war_list?: string[] // names of servers
   }
-  SC_WJGZ_MRT_PH: { [more: string]: Open }
+  SC_WJGZ_MRT_PH: HallRanking
   SC_WJGZ_MRT_ZAN: { state: number; target_id: number; id: number; num: number; like_num: number }
   SC_XINWU_CHUN_FJ: {
     state: number

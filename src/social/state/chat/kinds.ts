@@ -99,7 +99,7 @@ const pair_packet: Kind = (sent, { hist }) => {
   if (hist) return { ...kept, user_id }
   const [accept_name = '', launch_name = ''] = Array.isArray(sent.names) ? sent.names.slice(0, 2).map(word) : []
   const sid_name = word(fields_of(sent.hb_info).sid_name)
-  find_proxy('Acty153Proxy')?.add_msg_record?.({ sid_name, accept_name, launch_name })
+  retrv('Acty153Proxy').add_msg_record({ sid_name, accept_name, launch_name })
   if (!chat().get_common_info(user_id)) fronts.cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: String(user_id) })
   return { ...kept, user_id }
 }

@@ -13,8 +13,12 @@ const ASKS = {
   masters: [OZ_NETS.CS_SHITU_DATA, OZ_NETS.CS_SHITU_SHENGQIN],
   bond: [OZ_NETS.CS_TONGPAO_INFO],
   plunder: [OZ_NETS.CS_LUEDUO_MINE],
+  pairs: [OZ_NETS.CS_153_MAIN],
 }
 type Topic = keyof typeof ASKS
+
+/** What keeps an answer from opening a view. */
+const SILENT: Readonly<Record<string, object>> = { [OZ_NETS.CS_153_MAIN]: { type: 1 } }
 
 const TOPICS: Readonly<Record<string, Topic>> = {
   [WEB_NOTICE.HAOYOU]: 'friends',
@@ -24,6 +28,7 @@ const TOPICS: Readonly<Record<string, Topic>> = {
   [WEB_NOTICE.TPAO_GEPAO]: 'bond',
   [WEB_NOTICE.TPAO_JIYU]: 'bond',
   [WEB_NOTICE.SANCTION]: 'plunder',
+  [WEB_NOTICE.acty153]: 'pairs',
 }
 
 /** Topics that have just been asked for > has more been heard of them since? */
@@ -34,7 +39,7 @@ export function ask_again(topic: Topic): void {
   const waits = pausing.has(topic)
   pausing.set(topic, waits)
   if (waits) return
-  for (const t of ASKS[topic]) if (facade.hasCommand(`${t}_1`)) cs_data({ t, skip: true })
+  for (const t of ASKS[topic]) if (facade.hasCommand(`${t}_1`)) cs_data({ t, skip: true, ...SILENT[t] })
   clock.after(PAUSE, () => {
     const due = pausing.get(topic)
     pausing.delete(topic)

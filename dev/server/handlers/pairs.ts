@@ -1,0 +1,295 @@
+import { packet_state } from '#activity/state/packets'
+import {
+  PAIR_LEVEL,
+  PAIRS,
+  type PairUpMessage,
+  type PairUpRankEntry,
+  type PairUpRedPacket,
+  proposal,
+  SHARES,
+} from '#activity/state/pairs/records'
+import { acty_type } from '#core/names/activity'
+import type { Award, Num } from '#core/names/messages/fields'
+import { OZ_ITEM } from '#core/names/named-items'
+import { HOUR, is_running, type Run } from '../calendar'
+import { cold, pair_of } from '../companionships'
+import { daily } from '../daily'
+import type { Handlers, Visit } from '../define'
+import { card } from '../faces'
+import { befriended } from '../friendships'
+import { give } from '../give'
+import { is_resident, manner, player_of, residents, shuffled } from '../others'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { find_tie, new_companionship, tie } from '../ties'
+import { type Player, seconds, shared, type World } from '../World'
+import { bag } from './bag'
+import { SERVERS } from './login'
+
+export const runs: Run[] = [
+  {
+    ...{ act_id: PAIRS, name: '月下结缘', text: '戒指有两只，话只要一句', banner: 3 },
+    ...{ kind: acty_type.xianshi, days: 7, level: PAIR_LEVEL, usual: 'open' },
+  },
+]
+
+interface Proposal {
+  id: number
+  from: number
+  to: number
+  time: number
+  state: proposal
+  reply_time?: number
+}
+
+interface Couple {
+  from: number
+  to: number
+  time: number
+}
+
+type Packet = Couple & { id: number; content: number; claims: { user_id: number; time: number; awards: Award[] }[] }
+
+/** So many couples of residents were there before anybody came. */
+const COUPLES = 6
+
+/** What lies between players, and is kept once. */
+const book = shared('pairs', (world: World) => {
+  const free = shuffled(residents(world), PAIRS)
+  const couples = Array.from({ length: COUPLES }, (_, place): Couple => {
+    const [from = 0, to = 0] = free.slice(2 * place, 2 * place + 2).map(({ user_id }) => user_id)
+    return { from, to, time: seconds() - (place + 1) * 5 * HOUR }
+  })
+  const guests = free.slice(2 * COUPLES).map(({ user_id }) => user_id)
+  const packets = couples.map((couple, place): Packet => {
+    const taken = place % 3 === 2 ? SHARES : 2 * place
+    const claims = guests
+      .slice(0, taken)
+      .map((user_id, at) => ({ user_id, time: couple.time + 60 * at, awards: share(at) }))
+    return { ...couple, id: place + 1, content: 1 + place, claims }
+  })
+  return { last_id: COUPLES, proposals: [] as Proposal[], couples, packets }
+})
+
+const share = (place: number): Award[] => [{ type: 2, id: 0, shuliang: 8 + ((place * 13) % 21) }]
+
+const claimed = daily('pair_packets', () => ({ num: 0, blessings: 0 }))
+const BLESSINGS = 5
+
+const wanted = daily('pair_suitor', () => ({ met: false }))
+
+const looks = (player: Player | undefined) => {
+  const { name, avatar, level, vip } = player ? card(player) : { name: '', avatar: 1, level: 1, vip: 0 }
+  return { name, avatar, level, vip }
+}
+
+function message(visit: Visit, { id, from, to, time, state, reply_time }: Proposal): PairUpMessage {
+  const other = player_of(visit.world, from === visit.player.user_id ? to : from)
+  const told = { msg_id: id, type: state, user_id: from, to_id: to, send_time: time }
+  return { ...looks(other), ...told, ...(reply_time && { reply_time }) }
+}
+
+function packet_of({ world }: Visit, { id, content, from, time, claims }: Packet): PairUpRedPacket {
+  const giver = player_of(world, from)
+  const get_people = claims.map(({ user_id }) => user_id).join(',')
+  return { ...looks(giver), id, content, user_id: from, sid: giver?.sid ?? 0, get_people, people_limit: SHARES, time }
+}
+
+const rings = (player: Player): number => (is_resident(player) ? 1 : (bag(player)[OZ_ITEM.jiezhi] ?? 0))
+
+/** Both are companions from now on; whoever proposed gives the ring, and everybody gets something. */
+function join(visit: Visit, asked: Proposal): Packet {
+  const { world, now } = visit
+  const [from, to] = [player_of(world, asked.from), player_of(world, asked.to)] as [Player, Player]
+  const all = book(world)
+  tie(world, from, to).companions = new_companionship(now)
+  if (!is_resident(from)) bag(from)[OZ_ITEM.jiezhi] = rings(from) - 1
+  Object.assign(asked, { state: proposal.accepted, reply_time: now })
+  const both = [from.user_id, to.user_id]
+  all.proposals = all.proposals.filter(
+    (other) => other === asked || ![other.from, other.to].some((id) => both.includes(id)),
+  )
+  const couple = { from: from.user_id, to: to.user_id, time: now }
+  const blessings = rows('HDREDBAG_DESC')
+  const id = ++all.last_id
+  const packet = { ...couple, id, content: blessings[id % blessings.length]?.id ?? 1, claims: [] }
+  all.couples.unshift(couple)
+  all.packets.unshift(packet)
+  return packet
+}
+
+/** Residents answer her, and once a day one of them proposes to her as long as she is free. */
+function catch_up(visit: Visit): void {
+  const { world, player, now } = visit
+  const all = book(world)
+  for (const asked of all.proposals.filter(
+    ({ from, state }) => from === player.user_id && state === proposal.waiting,
+  )) {
+    const other = player_of(world, asked.to)
+    const way = other && manner(other)
+    if (way === 'unwilling') asked.state = proposal.declined
+    else if (way === 'willing' && !pair_of(world, player) && rings(player)) join(visit, asked)
+  }
+  if (wanted(visit).met || pair_of(world, player) || !is_running(visit, PAIRS)) return
+  wanted(visit).met = true
+  const suitor = shuffled(residents(world), player.user_id).find(
+    (other) => other.sid === player.sid && manner(other) === 'willing' && !pair_of(world, other),
+  )
+  if (suitor) propose(visit, suitor.user_id, player.user_id, now)
+}
+
+function propose({ world }: Visit, from: number, to: number, time: number): Proposal {
+  const all = book(world)
+  const asked = { id: ++all.last_id, from, to, time, state: proposal.waiting }
+  all.proposals.push(asked)
+  return asked
+}
+
+/** Why these two cannot become companions, as the answer to a proposal says it. */
+function obstacle(visit: Visit, other: Player): number | undefined {
+  const { world, player, now } = visit
+  if (other === player) return 6
+  if (pair_of(world, player)) return 2
+  if (pair_of(world, other)) return 3
+  if (cold(player).until > now) return 8
+  return cold(other).until > now ? 9 : undefined
+}
+
+const couple_names = ({ world }: Visit, { from, to }: Couple) => {
+  const [launch, accept] = [player_of(world, from), player_of(world, to)]
+  const sid_name = SERVERS.find(({ id }) => id === launch?.sid)?.name ?? ''
+  return { sid_name, launch_name: launch?.name ?? '', accept_name: accept?.name ?? '' }
+}
+
+function rank_entry(visit: Visit, couple: Couple, place: number): PairUpRankEntry {
+  const { avatar, level, vip } = looks(player_of(visit.world, couple.to))
+  const seen = { accept_avatar: avatar, accept_level: level, accept_vip: vip }
+  return { ...couple_names(visit, couple), ...seen, rank: place + 1, time: couple.time }
+}
+
+const opened = (visit: Visit, packet: Packet) => ({
+  ...packet_of(visit, packet),
+  opposite_name: couple_names(visit, packet).accept_name,
+  list: packet.claims.map(({ user_id, ...claim }) => ({
+    ...looks(player_of(visit.world, user_id)),
+    user_id,
+    ...claim,
+  })),
+})
+
+const find_packet = ({ world }: Visit, id: Num): Packet | undefined =>
+  book(world).packets.find((packet) => packet.id === Number(id))
+
+export const handlers: Handlers = {
+  CS_153_MAIN({ type }, visit) {
+    const { user_id } = visit.player
+    catch_up(visit)
+    const { proposals } = book(visit.world)
+    const agreed = proposals.find(({ from, state }) => from === user_id && state === proposal.accepted)
+    const told = (whose: 'from' | 'to') =>
+      proposals
+        .filter((asked) => asked[whose] === user_id && asked.state !== proposal.accepted)
+        .filter(({ state }) => whose === 'from' || state === proposal.waiting)
+        .map((asked) => message(visit, asked))
+    return {
+      ...{ state: true, resultOne: told('to'), resultTwo: told('from') },
+      ...(type && { type: Number(type) }),
+      ...(agreed && { agreeData: message(visit, agreed) }),
+    } as object
+  },
+
+  CS_153_SEND({ to_id }, visit) {
+    const { world, player, now } = visit
+    const other = player_of(world, to_id)
+    if (!is_running(visit, PAIRS)) return { state: 0 }
+    if (!other) return { state: 1 }
+    const state = obstacle(visit, other)
+    if (state) return { state }
+    if (!befriended(find_tie(world, player, other))) return { state: 7 }
+    if (!rings(player)) return { state: 4 }
+    const waits = book(world).proposals.some(({ from, to }) => from === player.user_id && to === other.user_id)
+    if (waits) return { state: 5 }
+    return { state: 10, result: message(visit, propose(visit, player.user_id, other.user_id, now)) }
+  },
+
+  CS_153_HANDLE({ msg_id, is_agree }, visit) {
+    const { world, player } = visit
+    const all = book(world)
+    const asked = all.proposals.find(({ id }) => id === Number(msg_id))
+    const done = { msg_id: Number(msg_id) }
+    const forget = (): void => {
+      all.proposals = all.proposals.filter((other) => other !== asked)
+    }
+    if (is_agree === undefined) {
+      if (asked?.from === player.user_id && asked.state !== proposal.waiting) forget()
+      return { state: 12, ...done }
+    }
+    const suitor = asked && player_of(world, asked.from)
+    if (!suitor || asked.to !== player.user_id) return { state: 1, ...done }
+    if (!is_running(visit, PAIRS)) return { state: 0, ...done }
+    if (asked.state !== proposal.waiting) return { state: 2, ...done }
+    if (!Number(is_agree)) {
+      if (is_resident(suitor)) forget()
+      else asked.state = proposal.declined
+      return { state: 4, ...done }
+    }
+    const refusal = obstacle(visit, suitor)
+    if (refusal) return { state: { 2: 7, 3: 14, 8: 13 }[refusal] ?? 3, ...done }
+    if (profile(player).user_lv < PAIR_LEVEL) return { state: 6, ...done }
+    if (!rings(suitor)) return { state: 8, ...done }
+    const packet = join(visit, asked)
+    if (is_resident(suitor)) forget()
+    return { state: 9, ...done, opposite_name: suitor.name, red_inf: packet_of(visit, packet) }
+  },
+
+  CS_153_RANK({ type }, visit) {
+    const { user_id } = visit.player
+    const { couples } = book(visit.world)
+    if (!Number(type)) return { result: couples.map((couple, place) => rank_entry(visit, couple, place)) }
+    const oldest = couples.toSorted((a, b) => a.time - b.time).map((couple, place) => ({ couple, place }))
+    const own = oldest.find(({ couple: { from, to } }) => from === user_id || to === user_id)
+    const result = oldest.map(({ couple, place }) => rank_entry(visit, couple, place))
+    return { type: Number(type), result, ...(own && { myData: rank_entry(visit, own.couple, own.place) }) }
+  },
+
+  CS_153_HBMAIN: (_, visit) =>
+    ({
+      ...{ state: true, self_user: { lq_num: claimed(visit).num } },
+      red_packet: book(visit.world).packets.map((packet) => packet_of(visit, packet)),
+    }) as object,
+
+  CS_153_HBLQ({ id }, visit) {
+    const { player, now } = visit
+    const [packet, today] = [find_packet(visit, id), claimed(visit)]
+    if (!packet) return { state: 0 }
+    if (!is_running(visit, PAIRS)) return { state: 2 }
+    const standing = packet_state(packet_of(visit, packet), player.user_id)
+    const told = () => ({ id: packet.id, red_inf: packet_of(visit, packet) })
+    if (standing !== 'open') return { state: standing === 'claimed' ? 4 : 6, ...told() }
+    const most = rows('VIP').find((row) => row.id === profile(player).user_vip)?.intimate_friend_redbag ?? 0
+    if (today.num >= most) return { state: 3 }
+    today.num++
+    const awards = share(packet.claims.length + packet.id)
+    packet.claims.push({ user_id: player.user_id, time: now, awards })
+    give(
+      visit,
+      awards.map(({ type, id: thing, shuliang }) => ({ type, id: thing, num: shuliang })),
+      'add',
+    )
+    return { state: 1, ...told() }
+  },
+
+  CS_153_HBINFO({ id }, visit) {
+    const packet = find_packet(visit, id)
+    return packet ? { state: 1, ...opened(visit, packet) } : { state: 0 }
+  },
+
+  CS_153_HBZFU({ id, content_id }, visit) {
+    const [packet, today] = [find_packet(visit, id), claimed(visit)]
+    const row = rows('HDREDBAG_DESC').find((each) => each.id === Number(content_id))
+    if (!packet || !row) return { state: 0 }
+    if (today.blessings >= BLESSINGS) return { state: 1 }
+    today.blessings++
+    return { state: 4, content_id: row.id }
+  },
+}

@@ -1,0 +1,151 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import type { Id } from '#core/Main'
+import { OZ_WEB_CONST } from '#core/names/chat'
+import { lingyao_team } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { SystemTool } from '#core/system/SystemTool'
+import { Lang } from '#core/tables/Lang'
+import { claim_of } from '#core/tools/claims'
+import { Tools } from '#core/tools/Tools'
+import type { ViewName } from '#core/views/names'
+import { view } from '#ui/base/view'
+import { set_tishi } from '#ui/buttons/red_dot'
+import { amount_text } from '#ui/cells/amounts'
+import { colors } from '#ui/theme/colors'
+import { why_closed } from '../common/times'
+import { achievements_of, boss_of, feat, rules_of } from '../state/boss/bosses'
+import { countdown_of, title_of } from '../state/entry'
+import skin from './Acty152Screen.skin.xml'
+import { bullet_of } from './bullets'
+
+/** How often others' blows are asked for, in ms. */
+const HISTORY = 90_000
+/** What stands above and below the boss, and how tall it is at most. */
+const [AROUND, TALLEST] = [800, 560]
+/** So many achievements are seen at once. */
+const BOXES = 5
+
+const events = () => retrv('Acty2Proxy')
+
+interface Entrance {
+  act_id: Id
+  /** Where the way back leads. */
+  P_NAME?: ViewName
+}
+
+/** An event in which everybody fights one boss. */
+export class Acty152Screen extends view(skin)<Entrance> {
+  static override readonly oz_support = () =>
+    ['ACTBOSSACHIEVEMENT', 'BLOODVIP', 'FUNCTIONDESC', 'JMWJEQUIP', 'JMWJTEXT'].map((table) => `api.${table}`)
+
+  override init_view(): void {
+    const boss = boss_of(this.act)
+    this.boss.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.boss.role_info = { mid: boss?.hero_id ?? 0 }
+    this.name_t.text = boss?.name ?? ''
+    this.special_t.textFlow = Tools.setKeywordColor2(boss?.special ?? '', [colors.gold])
+    this.saying.set_data(boss?.bubble.split('|') ?? [])
+    this.item_ui.set_data(`${itemtype.ITEM}|${events().actboss_item}`)
+    this.item_ui.on_add = () => events().show_boss_buy()
+    this.oz_evter(this.back_b, 'touchTap', () => SystemTool.check_screen(this.adata.P_NAME ?? 'ActyScreen'))
+    this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: rules_of(this.act) }))
+    this.oz_evter(this.award_b, 'touchTap', () => Tools.pop_view('Acty152AwardAlert'))
+    this.oz_evter(this.dh_b, 'touchTap', () => Tools.pop_view('Acty146Libao', { act_id: this.act }))
+    this.oz_evter(this.fight_b, 'touchTap', this.fight)
+    this.oz_evter(this.sweep_b, 'touchTap', this.sweep)
+    this.oz_interval(this.ask_blows, this, HISTORY)
+    this.ask_blows()
+    this.fresh_cview()
+    this.next_day()
+  }
+
+  /** "danmu": others' blows have come; "free": the server has told how she stands. */
+  override fresh_cview(body?: 'danmu' | 'free'): void {
+    if (body === 'danmu') this.bullets.add(retrv('ChatProxy').nshou_msg.map(bullet_of))
+    else this.draw()
+  }
+
+  private get act(): Id {
+    return events().actboss_type
+  }
+
+  private draw(): void {
+    const { act } = this
+    const { actboss_total_damage, actboss_today_damage, actboss_num, actboss_free, actboss_tries, get_acty } = events()
+    const run = get_acty(act)
+    this.title_t.text = run ? title_of(run) : ''
+    this.time_t.set_data(run && countdown_of(run, () => this.draw()))
+    this.total_t.text = Lang.actboss107 + amount_text(actboss_total_damage)
+    this.best_t.text = Tools.format(Lang.boss_best, amount_text(actboss_today_damage))
+    this.count_t.textFlow = Tools.setKeywordColor2(Tools.format(Lang.actboss08, actboss_num), [colors.red])
+    this.cost_t.textFlow = actboss_free
+      ? Lang.actboss07
+      : Tools.setKeywordColor2(Tools.format(Lang.actboss10, 1), [actboss_tries ? colors.ink : colors.red])
+    this.fight_b.dimmed = !!this.closed || !actboss_tries
+    this.sweep_b.dimmed = this.fight_b.dimmed || !actboss_today_damage
+    set_tishi(this.fight_b, Tools.get_tishi(`acty_libao_${act}_free`))
+    set_tishi(this.award_b, Tools.get_tishi(`acty_libao_${act}_award`))
+    this.draw_boxes()
+  }
+
+  /** The achievements that come next, behind the last one that she has claimed. */
+  private draw_boxes(): void {
+    const all = achievements_of(this.act, feat.damage, events())
+    const next = all.findIndex((row) => claim_of(row) !== 'done')
+    const first = next < 0 ? all.length : Math.max(0, next - 1)
+    const shown = all.slice(Math.min(first, Math.max(0, all.length - BOXES))).slice(0, BOXES)
+    this.boxes.set_data(
+      events().actboss_total_damage,
+      shown.map(({ id, award, num, done }) => ({ need: num, award, done, claim: claim_feat(id) })),
+    )
+  }
+
+  /** Why no challenge is possible now. */
+  private get closed(): string | undefined {
+    const run = events().get_acty(this.act)
+    return run ? why_closed(run) : Lang.acty_ty005
+  }
+
+  private ask_blows(): void {
+    WebTool.web_msg(Number(this.act), OZ_WEB_CONST.OZ_WEB_NYM_HISTORY)
+  }
+
+  /** At midnight there is a free challenge again. */
+  private next_day(): void {
+    const rest = Tools.get_hour_time(Tools.s_time, 24) - Tools.s_time
+    this.oz_time(
+      () => {
+        Tools.cs_data({ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: events().check_acty_by_type(this.act) })
+        this.next_day()
+      },
+      this,
+      rest * 1000,
+    )
+  }
+
+  private fight(): void {
+    const { closed } = this
+    const team_id = lingyao_team.nianshou
+    if (closed) Tools.float(closed)
+    else {
+      Tools.cs_data({ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: String(team_id), skip: true })
+      Tools.pop_view('ActyJMWJQueenAlert', {
+        param: { team_id, id: boss_of(this.act)?.id ?? 0 },
+        net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
+      })
+    }
+  }
+
+  private sweep(): void {
+    const { actboss_today_damage, actboss_tries } = events()
+    const refusal = this.closed || (!actboss_today_damage && Lang.actboss04) || (!actboss_tries && Lang.actboss05)
+    if (refusal) Tools.float(refusal)
+    else Tools.pop_view('Acty152TipAlert')
+  }
+}
+
+const claim_feat = (award_id: number) => ({
+  ...{ t: OZ_NETS.CS_ACTBOSS_AWARD, award_id, act_id: events().check_acty_by_type(events().actboss_type) },
+})

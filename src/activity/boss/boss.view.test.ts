@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { fronts } from '#core/tools/fronts'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { bag } from '#dev/server/handlers/bag'
+
+const CHALLENGE = 3088
+const events = () => retrv('Acty2Proxy')
+/** Challenges of today, whether one is free, and the items for more. */
+const standing = () => [events().actboss_num, events().actboss_free, get_item_num(CHALLENGE)]
+
+/** Reports a battle, as the battle's scene does. */
+async function fight(game: Game, damage: number): Promise<void> {
+  cs_data({ t: OZ_NETS.CS_ACTBOSS_FIGHT, type: 1, damage, act_id: events().check_acty_by_type(155) })
+  await game.settle()
+}
+
+test('the first challenge of a day is free; those that are left are fought at once, and all of it stays', async () => {
+  const game = await enter('act155', { prepare: ({ player }) => Object.assign(bag(player), { [CHALLENGE]: 3 }) })
+  await game.tap('更多', '活动', '挑战', '听沙蚁后', 'sweep_b')
+  expect(game.page.floats().at(-1)).toBe('今日尚无挑战记录，无法一键挑战')
+  await fight(game, 250_000)
+  expect(standing()).toEqual([1, 0, 3])
+  await game.tap('FightResult2View.ok_b')
+  await fight(game, 40_000)
+  expect(standing()).toEqual([2, 0, 2])
+  await game.tap('FightResult2View.ok_b', 'sweep_b', 'Acty152TipAlert.ok_b')
+  expect(game.text('JJCYJTZView')).toContain('第4次挑战听沙蚁后')
+  const total = 250_000 * 3 + 40_000
+  expect([standing(), events().actboss_total_damage]).toEqual([[4, 0, 0], total])
+  await game.reload()
+  expect([standing(), events().actboss_total_damage]).toEqual([[4, 0, 0], total])
+})
+
+test('a real battle counts its damage, and leads back to the boss', async () => {
+  const game = await enter('act155')
+  await game.tap('更多', '活动', '挑战', '听沙蚁后', 'fight_b', 'quere_b')
+  fronts.fresh_view('force_end', 'FightView')
+  await game.settle()
+  expect(game.text('FightResult2View')).toContain('听沙蚁后')
+  const dealt = events().actboss_today_damage
+  await game.tap('FightResult2View.ok_b')
+  expect([game.shown, dealt > 1e4, events().actboss_total_damage]).toEqual([['Acty152Screen'], true, dealt])
+})
+
+test('an achievement is claimed once, and puts its dot out', async () => {
+  const game = await enter('act155')
+  await game.tap('更多', '活动', '挑战', '听沙蚁后')
+  await fight(game, 100_000)
+  const dot = () => !!retrv('DataProxy').get_tishi('acty_libao_155_award_1')
+  expect(dot()).toBe(true)
+  await game.tap('FightResult2View.ok_b', 'award_b', '累计伤害达到10万 > 领取', 'PRewardAlert.ok_b')
+  expect([dot(), events().actboss_award_lq]).toEqual([false, [15501]])
+})
+
+test('what is told of another boss lights its dots and leaves the one on screen', async () => {
+  const game = await enter('act155')
+  await game.tap('更多', '活动', '挑战', '听沙蚁后')
+  const run = events().get_acty(155)
+  Object.assign(events().acty_time ?? {}, { 18300: { ...run, id: '18300', act_id: '183' } })
+  events().init_actboss_main({ state: 1, act_id: 18300, total_damage: 1e9, total_num: 0 })
+  expect([events().actboss_type, events().actboss_total_damage]).toEqual(['155', 0])
+  expect(!!retrv('DataProxy').get_tishi('acty_libao_183_award_1')).toBe(true)
+})

@@ -1,0 +1,17 @@
+import { retrv } from '#core/facade/proxies'
+import { ApiTool } from '#core/tables/ApiTool'
+import type { Action } from '#ui/base/act'
+import { PacketRender } from '../common/PacketRender'
+import type { PairUpRedPacket } from '../state/pairs/records'
+
+export class Acty153HBRender extends PacketRender<PairUpRedPacket> {
+  static override readonly S_NAME = 'Acty153HBRender'
+
+  protected words = ({ content }: PairUpRedPacket): string =>
+    ApiTool.getAPINode('HDREDBAG_DESC', { id: Math.trunc(Number(content)) })?.desc ?? ''
+
+  protected open =
+    ({ id }: PairUpRedPacket): Action =>
+    () =>
+      retrv('Acty153Proxy').open_packet(id)
+}

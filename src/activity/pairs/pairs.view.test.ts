@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { get_item_num } from '#core/tools/owned'
+import { enter } from '#dev/member/enter'
+import { bag } from '#dev/server/handlers/bag'
+import { ties_of } from '#dev/server/ties'
+
+const RING = 1120
+const pairs = () => retrv('Acty153Proxy')
+const dots = () => ['2_2_1', '2_2_2'].map((key) => !!retrv('DataProxy').get_tishi(`acty_xianshi_153_${key}`))
+
+test('she accepts a proposal: both are companions, and everybody finds a red packet', async () => {
+  const game = await enter('act153', {
+    prepare({ world, player }) {
+      for (const { tie } of ties_of(world, player)) delete tie.companions
+    },
+  })
+  expect(dots()).toEqual([true, false])
+  const [message] = pairs().msg_list
+  await game.tap('更多', '活动', '限时', '月下结缘', 'msg_b', 'Acty153Msg > 查看', 'Acty153Heart.yes_b')
+  expect(game.text('Acty153Heart')).toContain('同袍之誓')
+  expect([Number(retrv('TongPaoProxy').tp_id), pairs().msg_list, dots()]).toEqual([
+    message?.user_id,
+    [],
+    [false, false],
+  ])
+  await game.tap('Acty153Heart.close_b', 'Acty153Msg.close_b', 'packet_b', '领取')
+  expect([game.shown.at(-1), pairs().self_user.lq_num]).toEqual(['Acty153HBView', 1])
+  await game.reload()
+  expect(Number(retrv('TongPaoProxy').tp_id)).toBe(message?.user_id)
+})
+
+test('her own proposal takes one ring when it is accepted, and she sees the vow once', async () => {
+  const game = await enter('act153', {
+    prepare(visit) {
+      for (const { tie } of ties_of(visit.world, visit.player)) delete tie.companions
+      bag(visit.player)[RING] = 2
+    },
+  })
+  await game.open('Acty153Screen')
+  await game.tap('表明心意', 'Acty153Heart.yes_b')
+  expect(pairs().msg_list.some(({ type, msg_id }) => type === 1 && msg_id)).toBe(true)
+  pairs().force_fresh()
+  await game.settle()
+  expect([game.text('Acty153Heart').includes('同袍之誓'), get_item_num(RING)]).toEqual([true, 1])
+  await game.tap('Acty153Heart.close_b')
+  pairs().force_fresh()
+  await game.settle()
+  expect(game.shown.at(-1)).toBe('Acty153Screen')
+})
+
+test('an answer to a message that has gone asks for the list again', async () => {
+  const game = await enter('act153')
+  const asked = () => game.page.sent(OZ_NETS.CS_153_MAIN).length
+  const before = asked()
+  pairs().onAccepted({ state: 9, msg_id: 4711, opposite_name: '' })
+  await game.settle()
+  expect(asked() - before).toBe(1)
+})

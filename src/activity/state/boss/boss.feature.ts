@@ -1,0 +1,50 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { router } from '#core/system/router'
+import { refused } from '#stage/state/settling'
+import { Boss } from './Boss'
+import { BOSS_ACTS } from './bosses'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends Boss {}
+}
+
+const events = () => retrv('Acty2Proxy')
+
+const fought = answer<'SC_ACTBOSS_FIGHT'>({
+  1: (reply) => events().actboss_fought(reply),
+  3: refused('actboss09'),
+  other: refused('hd147'),
+})
+const swept = answer<'SC_ACTBOSS_FIGHT'>({
+  ...{ 2: 'actboss04', 3: 'actboss05', 4: 'actboss04', 5: refused('fight06') },
+  1: (reply) => events().actboss_swept(reply),
+})
+const SWEEP = 2
+
+export const feature: Feature = {
+  state: { Acty2Proxy: () => new Boss() },
+  command: {
+    [OZ_NETS.SC_ACTBOSS_MAIN]: answer<'SC_ACTBOSS_MAIN'>({
+      0: 'p0013',
+      other: (reply) => events().init_actboss_main(reply),
+    }),
+    [OZ_NETS.SC_ACTBOSS_FIGHT]: (reply: Replies['SC_ACTBOSS_FIGHT']) =>
+      (Number(reply.type) === SWEEP ? swept : fought)(reply),
+    [OZ_NETS.SC_ACTBOSS_AWARD]: answer<'SC_ACTBOSS_AWARD'>({
+      ...{ 0: 'p0013', 2: 'p0045', 3: 'zhongqiu0004', 4: 'acty14627' },
+      1: (reply) => events().actboss_award_lqu(reply),
+    }),
+  },
+  events: [
+    {
+      acts: BOSS_ACTS,
+      tables: ['ACTBOSSACHIEVEMENT', 'JMWJEQUIP', 'ACTY146_LIBAO'],
+      asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id, difinfo: true }],
+      enter: ({ act_id }) => router.check_screen('Acty152Screen', { act_id, P_NAME: 'ActyScreen' }),
+    },
+  ],
+}

@@ -1,0 +1,188 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
+import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
+import { timers } from '#core/system/timers'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { times } from '#core/tools/times'
+import type { TextRun } from '#engine/text/look'
+import { sentence } from '#social/state/chat/sentences'
+import { packet_state } from '../packets'
+import { PAIRS, type PairUpAnnouncement, type PairUpMessage, type PairUpRedPacket, proposal } from './records'
+
+const KEY = `acty_xianshi_${PAIRS}`
+/** What a private notice says of a proposal. */
+const [MADE, DECLINED, ACCEPTED] = [-1, 0, 1]
+const ANNOUNCEMENT = 33
+
+const is_me = (id: unknown): boolean => Number(id) === Number(Main.USER_ID)
+const light = (key: string, lit: boolean): void => fronts.check_tishi({ key: KEY + key, ret: Number(lit), up: false })
+
+const tell = (to_id: number, msg_id: number, agree: number): void =>
+  WebTool.web_notice({ type: WEB_NOTICE.acty153, to_id, msg_id: String(msg_id), agree })
+
+/** Two players become companions: proposals, news of other pairs, and their red packets. */
+export class Pairs {
+  /** Proposals to her and by her, the newest first. */
+  msg_list: PairUpMessage[] = []
+  msg_record: TextRun[][] = []
+  red_packet: PairUpRedPacket[] = []
+  /** How many packets she has claimed. */
+  self_user = { lq_num: 0 }
+
+  get isRunning(): boolean {
+    return retrv('Acty2Proxy').check_act_open_by_type(PAIRS, 2)
+  }
+
+  onMain(reply: Replies['SC_153_MAIN']): void {
+    const { state, resultOne = [], resultTwo = [], agreeData, type } = reply
+    if (!state) return
+    this.set_msg([...resultOne, ...resultTwo])
+    timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(clock.s_time, 24) }])
+    if (agreeData) {
+      this.#bonded()
+      fronts.fresh_view({ agreeData }, 'Acty153Screen')
+    } else if (!type) fronts.pop_view('Acty153Msg')
+  }
+
+  /** Midnight. */
+  auto_cb(): void {
+    this.force_fresh()
+    light('_first', true)
+  }
+
+  force_fresh(): void {
+    fronts.cs_data({ t: OZ_NETS.CS_153_MAIN, type: 1, skip: true })
+  }
+
+  set_msg(list: readonly PairUpMessage[]): void {
+    this.msg_list = list.toSorted((a, b) => b.send_time - a.send_time)
+    this.check_tishi_msg()
+  }
+
+  get_msg(filter: Partial<PairUpMessage>): PairUpMessage[] {
+    const wanted = Object.entries(filter)
+    return this.msg_list.filter((message) =>
+      wanted.every(([name, value]) => message[name as keyof PairUpMessage] === value),
+    )
+  }
+
+  check_tishi_msg(): void {
+    light(
+      '_2_2_1',
+      this.msg_list.some(({ to_id }) => is_me(to_id)),
+    )
+    light(
+      '_2_2_2',
+      this.msg_list.some(({ user_id, type }) => is_me(user_id) && type !== proposal.waiting),
+    )
+    fronts.fresh_view(undefined, 'Acty153Screen')
+    fronts.fresh_view(undefined, 'Acty153Msg')
+  }
+
+  onSend({ result }: Replies['SC_153_SEND']): void {
+    if (!result) return
+    this.set_msg([result, ...this.msg_list])
+    fronts.close_pop('Acty153Heart')
+    tell(result.to_id, result.msg_id, MADE)
+  }
+
+  /** She has declined one, or seen how hers was answered. */
+  onRemoved({ msg_id }: Replies['SC_153_HANDLE'], declined = false): void {
+    const message = this.#find(msg_id)
+    if (!message) return
+    this.set_msg(this.msg_list.filter((other) => other !== message))
+    fronts.close_pop('Acty153Heart')
+    if (!declined) return
+    fronts.float(texts.format(Lang.acty15311, message.name))
+    tell(message.user_id, message.msg_id, DECLINED)
+  }
+
+  onAccepted({ msg_id, opposite_name, red_inf }: Replies['SC_153_HANDLE']): void {
+    const message = this.#find(msg_id)
+    if (!message || !red_inf) return
+    const { user_name } = retrv('GameProxy')
+    const agreeData = { ...message, type: proposal.accepted, reply_time: clock.s_time }
+    this.set_msg([])
+    this.#bonded()
+    fronts.close_pop('Acty153Heart')
+    fronts.fresh_view({ agreeData }, 'Acty153Screen')
+    tell(message.user_id, message.msg_id, ACCEPTED)
+    const hb_info = { ...red_inf, sid_name: retrv('GameProxy').get_serd_name(), opposite_name: user_name }
+    const packet = { type: 'hongbao', hb_id: red_inf.id, names: [user_name, opposite_name], hb_info }
+    WebTool.web_msg('', MSG_TYPE.world, { ...packet, con_id: red_inf.content })
+    WebTool.web_msg({ type: ANNOUNCEMENT, to_name: opposite_name }, MSG_TYPE.system)
+  }
+
+  /** The bond, the rings and the packets are the server's to tell. */
+  #bonded(): void {
+    for (const t of [OZ_NETS.CS_TONGPAO_INFO, OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_153_HBMAIN])
+      fronts.cs_data({ t, skip: true })
+  }
+
+  /** A message that has gone meanwhile: the list is old. */
+  #find(id: number): PairUpMessage | undefined {
+    const message = this.msg_list.find(({ msg_id }) => msg_id === Number(id))
+    if (!message) this.force_fresh()
+    return message
+  }
+
+  /** The ranking, or the pairs of the last days. */
+  onRank(reply: Replies['SC_153_RANK']): void {
+    if (!reply.result) return
+    if (reply.type) fronts.pop_view('Acty153Rank', reply)
+    else {
+      this.msg_record = []
+      for (const couple of reply.result.toReversed()) this.add_msg_record(couple)
+    }
+  }
+
+  add_msg_record({ sid_name, launch_name, accept_name }: PairUpAnnouncement): void {
+    const line = sentence(Lang.acty15314, [sid_name, launch_name, accept_name])
+    this.msg_record.unshift(line)
+    fronts.fresh_view(line, 'Acty153NoticeUI')
+  }
+
+  hb_main({ state, red_packet = [], self_user = { lq_num: 0 } }: Replies['SC_153_HBMAIN']): void {
+    if (!state) return
+    Object.assign(this, { red_packet, self_user })
+    fronts.fresh_view(undefined, 'Acty153HBScreen')
+  }
+
+  /** Claims a packet; one that is empty or has been claimed only shows who has had it. */
+  open_packet(id: number): void {
+    const packet = this.red_packet.find((each) => each.id === id)
+    const open = !packet || packet_state(packet, Main.USER_ID) === 'open'
+    if (!this.isRunning) fronts.float(Lang.hd147)
+    else fronts.cs_data({ t: open ? OZ_NETS.CS_153_HBLQ : OZ_NETS.CS_153_HBINFO, id })
+  }
+
+  hb_claimed(reply: Replies['SC_153_HBLQ']): void {
+    if (!reply.id) return
+    this.self_user.lq_num++
+    this.fresh_hongbao(reply)
+  }
+
+  /** A packet has changed: she sees what has become of it. */
+  fresh_hongbao({ id, red_inf }: Replies['SC_153_HBLQ']): void {
+    if (!id) return
+    this.red_packet = this.red_packet.map((packet) => (packet.id === Number(id) ? { ...packet, ...red_inf } : packet))
+    fronts.fresh_view(undefined, 'Acty153HBScreen')
+    fronts.cs_data({ t: OZ_NETS.CS_153_HBINFO, id })
+  }
+
+  /** Her blessing goes to everybody. */
+  hb_blessed({ content_id }: Replies['SC_153_HBZFU']): void {
+    const desc = ApiTool.getAPINode('HDREDBAG_DESC', { id: Number(content_id) })?.desc
+    if (!desc) return
+    fronts.close_pop('Acty153HBView')
+    WebTool.web_msg(desc, MSG_TYPE.world)
+  }
+}
