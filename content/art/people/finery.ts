@@ -257,6 +257,47 @@ export const FINE_PROPS = {
         line('M-16,-162H16M-18,36H18M-16,50H16M0,30V58', GOLD, 7),
       14,
     ),
+  fineSword: (c: Colours) =>
+    at(
+      0,
+      0,
+      at(0, 44, tassel(56, c.main)) +
+        fill('M-16,-24L-13,-214L0,-250L13,-214L16,-24Z', PEARL, `stroke="${GOLD}" stroke-width="5"`) +
+        line('M0,-44V-206', c.main, 7) +
+        fill('M-44,-30Q0,-56 44,-30L28,-10H-28Z', GOLD) +
+        line('M0,-10V40', c.main, 14) +
+        at(0, -28, gem(11, c.main)),
+      20,
+    ),
+  fineSabre: (c: Colours) =>
+    at(
+      0,
+      0,
+      at(0, 44, tassel(56, c.main)) +
+        fill(
+          'M-18,-24C-26,-110 -18,-180 34,-244L44,-196L62,-190C32,-130 26,-80 20,-24Z',
+          PEARL,
+          `stroke="${GOLD}" stroke-width="5"`,
+        ) +
+        line('M0,-44C-4,-110 2,-160 26,-200', c.main, 8) +
+        line('M-32,-22H36', GOLD, 13) +
+        line('M0,-14V40', c.main, 15),
+      16,
+    ),
+  fineSpear: (c: Colours) =>
+    at(
+      0,
+      0,
+      line('M0,-190V250', c.main, 12) +
+        line('M0,-176V-150M0,-40V-20M0,40V60M0,230V250', GOLD, 15) +
+        fill(
+          'M0,-310C24,-270 20,-226 9,-190H-9C-20,-226 -24,-270 0,-310Z',
+          PEARL,
+          `stroke="${GOLD}" stroke-width="5"`,
+        ) +
+        both(0, at(14, -186, tassel(60, c.main))),
+      14,
+    ),
   wand: (c: Colours) =>
     fill('M4,-110C60,-110 40,-50 92,-20L80,-4C30,-40 46,-90 2,-98Z', c.main) +
     stick(-110) +

@@ -75,6 +75,8 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
     : []),
 ]
 
+const first_weapon = ({ spaceWeaponData: weapons }: SideInfo): unknown => (Array.isArray(weapons) ? weapons[0] : null)
+
 /** Who may take a place for a while, or stands beside the heroes. */
 export function companions_of(record: LaunchRecord): RoleRecord[] {
   const fights = fights_of(record)
@@ -90,7 +92,9 @@ export function companions_of(record: LaunchRecord): RoleRecord[] {
     return [
       ...(guard ? [{ mid: Number(guard.id), roletype: role_type.guard }] : []),
       ...(guard?.huanhua_info ? [{ mid: 9, roletype: role_type.guard }] : []),
-      ...(space_suit(side) ? [{ mid: space_suit(side), roletype: role_type.skcloth }] : []),
+      ...(space_suit(side)
+        ? [{ mid: space_suit(side), roletype: role_type.skcloth, skin_data: { weapon: first_weapon(side) } }]
+        : []),
     ]
   })
   const relieving = reliefs.flatMap(({ herodata }) => Object.values(herodata))

@@ -118,6 +118,7 @@ export const states: States = {
     { looks: { ldsq: 'role113' } },
     { roletype: role_type.guard, mid: 1 },
     { roletype: role_type.skcloth },
+    { roletype: role_type.skcloth, skin_data: { weapon: { type: 3, level: 120 } } },
     { roletype: role_type.yao, mid: 60001 },
     { roletype: role_type.monster, mid: 1103 },
     { roletype: role_type.boss, mid: 1160 },

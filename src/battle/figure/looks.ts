@@ -35,13 +35,14 @@ const SHAPES: Record<string, (mid: number) => string> = {
 }
 
 /** The body of the foremost look that has one. */
-export function use_xx({ mid, roletype, looks = {}, battle_skin, use_skin }: Fighter): BodyInfo {
+export function use_xx({ mid, roletype, looks = {}, battle_skin, use_skin, skin_data }: Fighter): BodyInfo {
   const res = xx_order.map((kind) => looks[kind] ?? '').map((key) => SHAPES[key]?.(mid) ?? key)
   return {
     mid,
     res: res.find(Boolean) ?? '',
     battle_skin: battle_skin || use_skin || 0,
     ...(roletype && { roletype }),
+    weapon: skin_data?.weapon as BodyInfo['weapon'],
   }
 }
 

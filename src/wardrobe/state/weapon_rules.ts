@@ -99,12 +99,10 @@ export const SPEED_UP = { item: 49211, seconds: 1800 }
 /** The most weapons that are for sale at once, and that are taken apart at once. */
 export const [MOST_LISTED, MOST_DECOMPOSED] = [5, 20]
 
-/** What she holds, by the type of the weapon, and its colours by the talent. */
-const PROPS = ['sword', 'sabre', 'spear', 'foldingFan', 'lute', 'parasol']
-const TONES = ['jade', 'indigo', 'wisteria', 'amber', 'vermilion']
+/** What she holds, by the type of the weapon, and its colours by the level. */
+const PROPS = ['fineSword', 'fineSabre', 'fineSpear', 'foldingFan', 'lute', 'parasol']
+const TONES: Readonly<Record<number, string>> = { 60: 'indigo', 80: 'wisteria', 100: 'amber', 120: 'vermilion' }
 
 /** A weapon in the words of a figure. */
-export function weapon_look(id: Id): string {
-  const { type = 1, talent = 2 } = kind_of(id) ?? {}
-  return `prop:${PROPS[type - 1] ?? PROPS[0]}|propTone:${TONES[talent - 2] ?? TONES[0]}`
-}
+export const weapon_look = ({ type, level }: { type: number; level: number }): string =>
+  `prop:${PROPS[type - 1] ?? PROPS[0]}|propTone:${TONES[level] ?? 'jade'}`

@@ -2,12 +2,13 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { TYAlertView } from '#ui/alerts/TYAlertView'
-import { enchanted_line } from '../common/SpaceWeaponInfoUI'
+import { enchanted_line, SpaceWeaponInfoUI } from '../common/SpaceWeaponInfoUI'
 import type { SpaceWeapon } from '../state/weapon_rules'
 
 /** A new enchantment takes the place of the one before, even of a better one. */
 export class SpaceWeaponFumoTishiAlert extends TYAlertView {
   static override readonly S_NAME = 'SpaceWeaponFumoTishiAlert'
+  static override readonly oz_support = () => SpaceWeaponInfoUI.NEEDS
 
   constructor({ item, cost_id }: { item: SpaceWeapon; cost_id: number }) {
     super({

@@ -28,6 +28,9 @@ const COMING = 300
 /** The figure's height on the sheet, and how much of it stands behind the card. */
 const [FIGURE, BEHIND] = [1000, 120]
 
+/** Stages lower than this show fewer weapons at once, and so more of her. */
+const LOW = 1180
+
 interface Change {
   type: 'cmode'
   mode: mode
@@ -58,6 +61,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   private readonly figure = new SuitFigure()
 
   override init_view(): void {
+    if (this.height < LOW) this.currentState = 'low'
     const trading = this.mode === mode.jyi
     const tabs = Lang.spaceweapon02.map((txt: string, type: number) => ({ txt, type }))
     this.tab_ui.set_list({ data: tabs, width: 130 }, (tab) => this.open_tab(tab))
@@ -211,7 +215,7 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     if (!this.look_g.visible) return
     const scale = (look_g.height - BEHIND) / FIGURE
     Object.assign(figure, { x: look_g.width / 2, y: look_g.height - BEHIND, scaleX: scale, scaleY: scale })
-    figure.show(weapon && { weapon: weapon_look(weapon.weapon_id) })
+    figure.show(weapon && { weapon: weapon_look(weapon) })
   }
 
   /** The buttons of a mode. The last one is red. */

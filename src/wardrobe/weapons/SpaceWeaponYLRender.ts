@@ -22,6 +22,6 @@ export class SpaceWeaponYLRender extends row(skin)<Row<'SPACEWEAPON'>> {
     const { id, level, name } = this.data
     this.weapon_p.source = Tools.get_item_res(itemtype.SW, id)
     Object.assign(this.name_t, { text: `${Lang.dji}${level} ${name}`, textColor: name_colour(level) })
-    this.figure.show({ weapon: weapon_look(id) })
+    this.figure.show({ weapon: weapon_look(this.data) })
   }
 }

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { spaceweapon_mode } from '#core/names/wardrobe'
+import { clock } from '#core/tools/clock'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
@@ -31,7 +32,10 @@ export const states: States = {
     param: () => ({ item: { ...best(), enchant: 640 } as never, cost_id: 49213 }),
   }),
   forging: member('SpaceWeaponDZaoAlert', { who: 'old1', param: () => kind(4) }),
-  speeding: member('SpaceWeaponAccelerateAlert', { who: 'old1', param: () => kind(4) }),
+  speeding: member('SpaceWeaponAccelerateAlert', {
+    who: 'old1',
+    param: () => ({ ...(kind(4) as object), end_time: clock.s_time + 9000 }) as never,
+  }),
   decomposing: member('SpaceWeaponFJTipView', { who: 'old1', param: () => weapons() }),
   preview: member('SpaceWeaponYLView', { who: 'old1' }),
   choice: member('SpaceWeaponTZAlert', { who: 'old1', param: { team_id: 11 } }),

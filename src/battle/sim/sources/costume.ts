@@ -71,7 +71,8 @@ function add_costume(b: Battle, camp: Camp): void {
     .slice(0, 2)
     .reduce((sum, level) => sum + Number(level), 0)
   const { id: pet_id = 0, level: pet_level = 1 } = (info.pet ?? {}) as { id?: number; level?: number }
-  const record = { mid, level: 1, HP: 100, mpmax: 0, pos_id: BESIDE, skill_list: [], aura, hide: true }
+  const skin_data = { weapon: info.spaceweapon }
+  const record = { mid, level: 1, HP: 100, mpmax: 0, pos_id: BESIDE, skill_list: [], aura, skin_data, hide: true }
   const role = init_hero(b, { ...record, roletype: role_type.skcloth }, signOf(camp), 'deputy')
   if (!role) return
   const pet = pet_id ? newSkill(role.hero_id, { skill_id: pet_id, skill_level: Math.max(pet_level, 1) }) : undefined
