@@ -100,10 +100,10 @@ export const handlers: Handlers = {
   /** All that is left today of the treasures that somebody carries. */
   CS_BAOJU_YJTW: (_, visit) =>
     by_rules(() => {
-      const [given, carried] = [tickets(visit), Object.values(household(visit.player).treasures)]
+      const [given, own] = [tickets(visit), Object.values(household(visit.player).treasures)]
       const noble_awards = rows('BAOJUTYPE').flatMap(({ type, award_limit }) => {
         const left = award_limit - (given[type] ?? 0)
-        if (left < 1 || !carried.some((each) => each.type && treasure_row(each.noble)?.type === type)) return []
+        if (left < 1 || !own.some((each) => treasure_row(each.noble)?.type === type)) return []
         given[type] = award_limit
         return give(
           visit,

@@ -1,11 +1,14 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { stand_in } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
 import { with_kin } from '#dev/member/attendants'
 import { enter } from '#dev/member/enter'
 import { TO_TRAINING, with_prodigy } from '#dev/palace/prodigy'
 import { CARD } from '#dev/palace/quarters'
+import type { Visit } from '#dev/server/define'
+import { household } from '#dev/server/household'
 import type { ChildRecord, ConsortRecord } from '../state/records'
 
 const KITE = 46004
@@ -110,4 +113,36 @@ test('who carries a treasure has its story to tell, and a ticket each time until
   const [before, tickets] = [Tools.get_item_num(901), () => Tools.get_item_num(901)]
   await game.tap('交谈', '跳过')
   expect([tickets() - before, retrv('PalaceProxy').get_noble_use(4)]).toEqual([1, 1])
+})
+
+test('her treasures grant all their tickets of the day at once', async () => {
+  const prepare = ({ player }: Visit): void => {
+    household(player).treasures[KITE] = { noble: KITE, level: 1, star: 0, type: 0, zinv_id: 0 }
+  }
+  const game = await enter('top1', { prepare })
+  const books = Tools.get_item_num(901)
+  await game.open('TicketGetWay2')
+  await game.tap('take_b')
+  expect([game.shown.includes('GetAward'), Tools.get_item_num(901) - books]).toEqual([true, 3])
+  await game.tap('GetAward.ok_b')
+  await game.open('TicketGetWay2')
+  expect(game.sees('暂无可领取的奖励')).toBe(true)
+})
+
+test('officers of a district are raised in a ring, and the district yields more for them', async () => {
+  const game = await enter('top1', { prepare: with_prodigy() })
+  await game.open('HZSuoScreen')
+  const [bound, changes] = [vi.fn(), vi.fn()]
+  stand_in('HYProxy', {
+    ...{ cur_district: 5, calculate_coef: () => 0.5, set_bind_zn: bound, change_hystage_data: changes },
+  })
+  const consort = Object.values(retrv('PalaceProxy').mn_d).find(({ mid }) => mid > 1000) as ConsortRecord
+  const officers = [prodigy(), consort]
+  Tools.pop_view('HZhiTrainScreen2', { c_mn: prodigy(), xmgl_arr: officers })
+  await game.settle()
+  await game.tap('right_b', 'right_b')
+  expect(game.text('HZhiTrainScreen2')).toContain('惊鸿')
+  await game.tap('HZhiTrainScreen2.back_b')
+  expect(game.shown).toEqual(['HZSuoScreen'])
+  expect([bound.mock.calls[0]?.[0], changes.mock.calls]).toEqual([5, [[5, { rate: 2 }]]])
 })

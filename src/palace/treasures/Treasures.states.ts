@@ -29,6 +29,7 @@ export const states: States = {
     param: { info: { noble: KITE, level: 60, star: 4, type: 0, zinv_id: 0 } },
   }),
   hall: member('CangJingGeBJAlert', { who: 'top1', param: 4 }),
+  grants: member('TicketGetWay2', { who: 'top1', prepare: with_kite }),
   tickets: member('GetAward', {
     who: 'top1',
     param: { info: [{ item_name: '不落的风筝', awards: [{ type: 4, id: 901, num: 3 }] }] },
