@@ -29,7 +29,7 @@ export const states: States = {
   shadowed: trained({ ay_level: 12, ay_exp: 8000 }, 'shadow.icon_b'),
   refine: member('GemJLScreen', { who: 'old1' }),
   refined: member('GemJLScreen', { who: 'top1' }),
-  tab: member('ZhenBaoXQianScreen', { who: 'top1', walk: (game) => game.tap('detail_b', 'tab_ui > 精炼') }),
+  tab: member('ZhenBaoXQianScreen', { who: 'old1', walk: (game) => game.tap('detail_b', 'tab_ui > 精炼') }),
   title: title(undefined),
   quick: title(undefined, '一键强化'),
   risen: title(undefined, '一键强化', 'GemTitleYJAlert.ok_b'),
