@@ -29,6 +29,7 @@ import { keepsake_adds } from './keepsakes'
 import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
+import { running_buffs } from './racial_skills'
 import { by_rules } from './rows'
 import { side_lines } from './side_lines'
 import { lineup_weapon } from './space_weapons'
@@ -146,7 +147,10 @@ export const combat = (player: Player, team?: number) =>
       user_speed_level: speed_level(player),
       star_map_level: star_map(player).level,
       star_map_practice_level: star_map(player).practice,
-      addition_arr: potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
+      addition_arr: [
+        ...potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
+        ...running_buffs(player, seconds()).map(({ type, value2: percent, end: time }) => ({ type, percent, time })),
+      ],
     }
     return {
       ...data,

@@ -2,7 +2,8 @@
 import type { Row } from '#core/tables/ApiTool'
 import { daily } from './daily'
 import type { Visit } from './define'
-import { corner } from './World'
+import { rows } from './rows'
+import { corner, type Player } from './World'
 
 /** Drops by racial key, and by child skill. */
 export const drops = daily('skill_drops', () => ({
@@ -15,6 +16,17 @@ export const buff_ends = corner('racial_buffs', (): Record<number, number> => ({
 
 /** A line's skill has two steps: it drops a thing, and it raises an attribute for a time. */
 export const steps = (column: string): number[] => String(column).split('$').map(Number)
+
+/** Those that work now: the second step of each skill, or its only one. */
+export const running_buffs = (player: Player, now: number) =>
+  Object.entries(buff_ends(player)).flatMap(([id, end]) => {
+    const row = rows('RACIALSKILL').find((each) => each.id === Number(id))
+    if (!row || end <= now) return []
+    const [type = 0, value2 = 0, value3 = 0] = [row.effectType, row.value2, row.value3].map((cell) =>
+      steps(cell).at(-1),
+    )
+    return { type, value2, value3, end }
+  })
 
 /** Begins the buff anew, and tells its end. */
 export function start_buff({ player, now }: Visit, { id, value1 }: Row<'RACIALSKILL'>): number {

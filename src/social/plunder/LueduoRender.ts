@@ -54,10 +54,9 @@ export class LueduoRender extends PlayerRowRender<PlunderTarget> {
     const { fangyu, xian_level, xiuyang, qinmi, reward_info, rank, total = 0 } = target
     const full = ApiTool.getAPINode('TAIMIAO', { id: xian_level })?.defense_num ?? 0
     const rests = xiuyang > Tools.s_time
-    const place = rank ? `${Lang.hd139[0]}${rank}${Lang.hd139[1]} · ` : ''
     return {
       fate: { attack_by: { time: xiuyang }, ...(fangyu < full / 2 && { is_biguo: 1 }) },
-      line: `${place}${Tools.format(Lang.ld020, fangyu)} · ${standing(target)}`,
+      line: `${rank ? Lang.hd139.join(rank) : standing(target)} · ${Tools.format(Lang.ld020, fangyu)}`,
       countdown: this.countdown(target),
       ...(!is_hers(target) && {
         number: rank ? { icon: 'ybao_png', value: total } : { icon: 'intimacy_png', value: qinmi },

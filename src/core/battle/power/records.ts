@@ -140,7 +140,7 @@ export interface Side extends FateTeam {
   /** Of the speed training. */
   user_speed_level?: number
   /** The buffs that still work, such as potions. */
-  addition_buff?: readonly { type: number }[]
+  addition_buff?: readonly { type: number; percent?: number }[]
   /** What the study adds, by whom it serves: ALL_HEROES, ALL_SPIRITS or the kind of a hero. */
   studies?: Readonly<Record<number, AttrObject>>
   /** The attributes of her clothes, and the lineup's weapon: both count only as power. */

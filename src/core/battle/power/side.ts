@@ -67,7 +67,10 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     user_speed_level: heroes.user_speed_level,
     star_map_level: find_proxy('PickStarProxy')?.star_map_level,
     star_map_practice_level: find_proxy('PickStarProxy')?.practice_level,
-    addition_buff: heroes.addition_stuff.map(({ type }) => ({ type })),
+    addition_buff: [
+      ...heroes.addition_stuff.map(({ type }) => ({ type })),
+      ...(find_proxy('LueDuoProxy')?.strengthenings ?? []),
+    ],
     owned_units: { 1: add_mid.map(({ mid }) => mid) },
     keepsake: find_proxy('XinWuProxy')?.xinwu_arr,
     yingwu: Object.entries(heroes.yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),

@@ -47,6 +47,12 @@ export class FightBuffs {
     return [...retrv('HeroProxy').addition_stuff, ...skills]
   }
 
+  /** What her consorts' skills do in a battle. */
+  get strengthenings(): { type: number; percent: number }[] {
+    const running = this.racial_data.filter(({ time }) => time > clock.s_time)
+    return running.map(({ type, value2 }) => ({ type: Number(type), percent: Number(value2) }))
+  }
+
   check_fight_buff(): void {
     fronts.cs_data({ t: OZ_NETS.CS_GET_FIGHT_BUFF, type: 1 })
   }

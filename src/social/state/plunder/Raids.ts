@@ -5,15 +5,14 @@ import { retrv } from '#core/facade/proxies'
 import { oz_log } from '#core/log'
 import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
-import { WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
+import { WEB_CHAT } from '#core/names/chat'
 import { lingyao_team } from '#core/names/hero'
 import type { Replies, Request } from '#core/names/messages'
-import type { Num, Row } from '#core/names/messages/fields'
+import type { Num } from '#core/names/messages/fields'
 import type { Bounty, PlunderRecord, PlunderTarget } from '#core/names/messages/social'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
 import { oz_game_mode } from '#core/names/views'
 import { storage } from '#core/storage'
@@ -23,7 +22,6 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
-import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import type { ConsortRecord } from '#palace/state/records'
 import { Pages } from '../pages'
@@ -39,9 +37,6 @@ export interface Victim {
 type Details = Replies['SC_LUEDUO_TRXQ']
 
 const SCREEN = 'LDOtherScreen'
-const CHILDREN = 'LDOtherZNScreen'
-/** Where another player's children may be asked for. */
-const NEAR_CHILDREN = ['ChatScreen', 'OtherScreen', SCREEN, CHILDREN, 'BYScreen']
 /** The lists, from 1, and how many rows a page has. */
 const SIZES = [10, 5, 5, 5]
 
@@ -86,10 +81,6 @@ export class Raids {
 
   /** Her consort whom she has tapped. */
   cur_mn: ConsortRecord | undefined = undefined
-  /** A page of another player's children. */
-  c_other_zn: Row[] = []
-  c_other_zn_page = 1
-  c_other_zn_total = 0
 
   get_cur_user(): Victim | undefined {
     return this.cur_ld_user
@@ -371,49 +362,4 @@ export class Raids {
     },
     other: 'err01',
   })
-
-  // Sanctions and bounties
-
-  on_sanction(reply: Replies['SC_LUEDUO_SANCTION']): void {
-    const { state, to_user: to_id, from_user: from_id } = reply
-    if (state === undefined) return
-    if (!state && to_id) {
-      this.show_list()
-      const from_name = retrv('GameProxy').user_name
-      WebTool.web_notice({ type: WEB_NOTICE.SANCTION, to_id, from_id, from_name })
-    }
-    fronts.float(Lang.ld157[state] ?? Lang.err01)
-  }
-
-  SC_SET_POST_REWARD = answer<'SC_SET_POST_REWARD'>({
-    1: 'xs001',
-    4: 'xs004',
-    5: 'xs005',
-    6: 'xs006',
-    7: 'xs007',
-    8: 'hy122',
-    3: () => jumps.open_shop_inquiry({ tab: shop_type.def }),
-    2: ({ user_id, reward_info }) => {
-      if (!reward_info) return
-      for (const list of this.lists) list.change(user_id, { reward_info })
-      fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
-      fronts.pop_view('AlertView', {
-        param: texts.setKeywordColor2(Lang.ld099, [0xa32416]),
-        ...{ setqueding: Lang.ld086, setquxiao: Lang.xx011 },
-        success: () => fronts.cs_data(ask_list(this.lists.length, 1)),
-      })
-    },
-  })
-
-  init_other_zinv({ tot, page, zinv }: Replies['SC_OTHER_ZINV']): void {
-    if (tot === undefined || !NEAR_CHILDREN.includes(AppConfig.CURR_SCENE_ID)) return
-    this.c_other_zn_total = tot
-    if (!tot) {
-      fronts.float(Lang.ld043)
-      return
-    }
-    Object.assign(this, { c_other_zn: zinv, c_other_zn_page: page })
-    if (AppConfig.CURR_SCENE_ID === CHILDREN) fronts.fresh_view(undefined, CHILDREN)
-    else fronts.scene_change(CHILDREN)
-  }
 }

@@ -12,7 +12,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_LUEDUO_MINE]: (reply) => plunder().init_ld_mine(reply),
     [OZ_NETS.SC_LUEDUO_USEBHL]: (reply) => plunder().ld_use_bhl(reply),
     [OZ_NETS.SC_LUEDUO_OTHER]: (reply) => plunder().init_ld_other(reply),
-    [OZ_NETS.SC_OTHER_ZINV]: (reply) => plunder().init_other_zinv(reply),
     [OZ_NETS.SC_LUEDUO_GMLDD]: (reply) => plunder().ld_buy_ldd(reply),
     [OZ_NETS.SC_LUEDUO_LDDZT]: (reply) => plunder().init_ld_ldd(reply),
     [OZ_NETS.SC_LUEDUO_FIGHT]: (reply) => plunder().init_ld_fight(reply),
@@ -21,8 +20,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_LUEDUO_TRXQ]: (reply) => plunder().ld_trxq_cb(reply),
     [OZ_NETS.SC_LUEDUO_CHECK]: (reply) => plunder().ld_fight_check(reply),
     [OZ_NETS.SC_LUEDUO_BGSG]: (reply) => plunder().bgsg_cb(reply),
-    [OZ_NETS.SC_SET_POST_REWARD]: (reply) => plunder().SC_SET_POST_REWARD(reply),
-    [OZ_NETS.SC_LUEDUO_SANCTION]: (reply) => plunder().on_sanction(reply),
   },
 }
 

@@ -1,0 +1,72 @@
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { texts } from '#core/tools/texts'
+
+const CHILDREN = 'LDOtherZNScreen'
+/** Where another player's children may be asked for. */
+const NEAR_CHILDREN = ['ChatScreen', 'OtherScreen', 'LDOtherScreen', CHILDREN, 'BYScreen']
+/** The list of those who have a price on their heads. */
+const WANTED = 4
+const RED = 0xa32416
+
+/** What else she can do about other players: sanctions, bounties, and a look at their children. */
+export class Neighbours {
+  /** A page of another player's children. */
+  c_other_zn: Row[] = []
+  c_other_zn_page = 1
+  c_other_zn_total = 0
+
+  on_sanction(reply: Replies['SC_LUEDUO_SANCTION']): void {
+    const { state, to_user: to_id, from_user: from_id } = reply
+    if (state === undefined) return
+    if (!state && to_id) {
+      retrv('LueDuoProxy').show_list()
+      const from_name = retrv('GameProxy').user_name
+      WebTool.web_notice({ type: WEB_NOTICE.SANCTION, to_id, from_id, from_name })
+    }
+    fronts.float(Lang.ld157[state] ?? Lang.err01)
+  }
+
+  SC_SET_POST_REWARD = answer<'SC_SET_POST_REWARD'>({
+    1: 'xs001',
+    4: 'xs004',
+    5: 'xs005',
+    6: 'xs006',
+    7: 'xs007',
+    8: 'hy122',
+    3: () => jumps.open_shop_inquiry({ tab: shop_type.def }),
+    2: ({ user_id, reward_info }) => {
+      if (!reward_info) return
+      for (const list of retrv('LueDuoProxy').lists) list.change(user_id, { reward_info })
+      fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
+      fronts.pop_view('AlertView', {
+        param: texts.setKeywordColor2(Lang.ld099, [RED]),
+        ...{ setqueding: Lang.ld086, setquxiao: Lang.xx011 },
+        success: () => fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER, type: WANTED, page: 1 }),
+      })
+    },
+  })
+
+  init_other_zinv({ tot, page, zinv }: Replies['SC_OTHER_ZINV']): void {
+    if (tot === undefined || !NEAR_CHILDREN.includes(AppConfig.CURR_SCENE_ID)) return
+    this.c_other_zn_total = tot
+    if (!tot) {
+      fronts.float(Lang.ld043)
+      return
+    }
+    Object.assign(this, { c_other_zn: zinv, c_other_zn_page: page })
+    if (AppConfig.CURR_SCENE_ID === CHILDREN) fronts.fresh_view(undefined, CHILDREN)
+    else fronts.scene_change(CHILDREN)
+  }
+}

@@ -1,0 +1,86 @@
+import { expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
+import type { CaptiveEvent, PlunderTarget } from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
+import { auto_type } from '#core/names/timers'
+import { clock as server } from '#core/tools/clock'
+import { clock } from '#engine/clock'
+import { play } from '../../../../dev/server/playing'
+import { approach, approach_to, submission_of, submission_stage } from './rules'
+
+const plunder = () => retrv('LueDuoProxy')
+const lists = (fields: object) =>
+  plunder().init_ld_other({ fangyu: 1, lueduo: 9, ...fields } as Replies['SC_LUEDUO_OTHER'])
+
+const PEACE = { rests: false, sanctioned: false, may_sanction: false, is_enemy: false, resting: false, closed: false }
+test.each([
+  [{}, approach.raid, undefined],
+  [{ closed: true }, approach.raid, 'ld145'],
+  [{ resting: true }, approach.raid, 'ld144'],
+  [{ resting: true, closed: true }, approach.raid, 'ld148'],
+  [{ resting: true, is_enemy: true }, approach.revenge, undefined],
+  [{ resting: true, is_enemy: true, rests: true }, approach.revenge, 'ld147'],
+  [{ rests: true }, approach.log, undefined],
+  [{ rests: true, may_sanction: true }, approach.sanction, undefined],
+  [{ rests: true, sanctioned: true }, approach.sanction, 'ld157.5'],
+])('of a target who is %o she can have %s, refused by %s', (at, way, refusal) => {
+  expect(approach_to({ ...PEACE, ...at })).toEqual(refusal ? { way, refusal } : { way })
+})
+
+test('an emptied list is empty, and a bounty that lapses calls nobody away from another scene', () => {
+  const page = play('old1')
+  const reward_info = { user_id: 7, reward_list: [{ time: server.s_time + 60, num: 50 }], total: 50, free_total: 50 }
+  lists({ list1: [{ user_id: 7, reward_info } as PlunderTarget], tot1: 1 })
+  clock.step(61_000)
+  expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(0)
+  AppConfig.CURR_SCENE_ID = 'LDOtherScreen'
+  plunder().ld_type = 1
+  plunder().auto_cb({ type: auto_type.xuanshang, time: 1 })
+  expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(1)
+  lists({ list1: [], tot1: 0 })
+  expect([plunder().lists[0]?.total, plunder().lists[0]?.rows()]).toEqual([0, []])
+})
+
+test('points come back up to a hundred; more of them stay', () => {
+  play('old1')
+  const tick = (lueduo: number) => {
+    plunder().lueduo = lueduo
+    plunder().auto_cb({ type: auto_type.ldd, time: 1 })
+    return plunder().lueduo
+  }
+  expect([59, 99, 100, 131].map(tick)).toEqual([60, 100, 100, 131])
+})
+
+test('nothing to tell and a child are followed by the next captive', () => {
+  const page = play('old1')
+  const event = (type: number, mid: number): CaptiveEvent => ({ type, mid, b_lueduo_name: '她', avatar: 1, name: '他' })
+  plunder().fl_data = [event(3, 1001), event(2, 0), event(-1, 0)]
+  plunder().check_fl()
+  expect([plunder().fl, plunder().fl_data.length]).toEqual([undefined, 1])
+  plunder().story_over()
+  expect(plunder().fl).toEqual({ id: 1001, res: 3 })
+  plunder().story_over()
+  expect(page.sent(OZ_NETS.CS_FZ_INFO)).toMatchObject([{ mid: '1001', type: '8' }])
+})
+
+test('a captive comes round by the band of her charm', () => {
+  play('m1')
+  expect([59, 69, 70, 999].map((charm) => submission_of(charm).at(-1))).toEqual([80, 80, 100, 80])
+  expect([19, 20, 79, 80, 90].map((qufu) => submission_stage(qufu, submission_of(60)))).toEqual([0, 1, 3, 4, 4])
+})
+
+test('a skill renews its buff unless it is weaker', () => {
+  play('m1')
+  const buffs = plunder()
+  buffs.calculate_recial(1201, 21)
+  expect(buffs.racial_data).toMatchObject([{ temp: 'racial', type: 21, value2: 4, time: server.s_time + 3600 }])
+  const [running] = buffs.racial_data
+  Object.assign(running ?? {}, { value2: 9, time: 1 })
+  buffs.calculate_recial(1201, 21)
+  expect(running).toMatchObject({ value2: 9, time: 1 })
+  Object.assign(running ?? {}, { value2: 4 })
+  buffs.calculate_recial(1201, 21)
+  expect(buffs.strengthenings).toEqual([{ type: 21, percent: 4 }])
+})
