@@ -11,6 +11,7 @@ const ALERT = 'ActyJMWJQueenAlert'
 
 test('an event boss refuses her without a try; with one, the lineup that she sees fights', async () => {
   const game = await enter('m1')
+  Object.assign(retrv('Acty2Proxy'), { actboss_free: 0, actboss_item: 0 })
   await game.open(ALERT, { param: { team_id: lingyao_team.nianshou, id: 1 } })
   await game.tap('quere_b')
   expect(game.page.floats()).toContain(Lang.actboss09)
