@@ -69,6 +69,11 @@ test('a gem is refined: sand that carries beyond its top costs no silver', async
   await game.tap(...Array<string>(3).fill('slider.plus'), '精炼')
   expect([refined() - before, money - silver(), get_item_num(1033)]).toEqual([30, 30_000, 27])
   expect(heroes().teamzl).toBeGreaterThan(power)
+
+  // The same among the details of a gem, which follow.
+  await game.open('ZhenBaoXQianScreen')
+  await game.tap('detail_b', 'tab_ui > 精炼', 'slider.plus', 'slider.plus', 'feed > 精炼')
+  expect(game.text('GemXQView')).toContain('0 / 25')
 })
 
 test('after any requests, sound or not, she has what a new login brings', async () => {

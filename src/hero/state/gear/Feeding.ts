@@ -31,6 +31,7 @@ export class Feeding {
         spend_items(Object.entries(this.equip_data).map(([id, num]) => items(id, num)))
         this.equip_data = {}
         heroes.gem_info_change('equip')
+        heroes.gemxqchange({ type: 'jl' })
         fronts.fresh_view(undefined, 'GemJLScreen')
         heroes.check_zl_tishi(before)
       },

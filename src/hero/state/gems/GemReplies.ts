@@ -25,7 +25,7 @@ export const FIELD_WORDS: Readonly<Record<GemField, string>> = {
   ...{ refine_level: 'jl', wings_level: 'wing', stamp_level: 'stamp' },
 }
 const DAILY = 35
-const DETAILS = ['GemXQScreen', 'GemXQ2Screen'] as const
+const DETAILS = ['GemXQScreen', 'GemXQ2Screen', 'GemXQView'] as const
 
 const ids_of = (joined: unknown): string[] =>
   String(joined ?? '')
