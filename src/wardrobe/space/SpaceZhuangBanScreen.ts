@@ -22,6 +22,8 @@ const COLUMN = 4
 const [CARD, ROOM] = [168, 16]
 /** Above her head. */
 const HEAD = 96
+/** Larger, she would stand behind the cards. */
+const LARGEST = 0.86
 
 const wardrobe = () => retrv('ClothesProxy')
 
@@ -43,7 +45,7 @@ export class SpaceZhuangBanScreen extends view(skin) {
     left_list.renderer = right_list.renderer = SpaceBuJianRender
     suit_list.renderer = SpaceClothRender
     const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
-    figure.scaleX = figure.scaleY = (room - HEAD) / FIGURE
+    figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
     this.stand_g.addChild(figure)
     for (const list of [left_list, right_list]) list.scaleX = list.scaleY = Math.min(1, (room - ROOM) / (COLUMN * CARD))
     this.back_ui.add_sm_btn(sm_type.cloth_space)

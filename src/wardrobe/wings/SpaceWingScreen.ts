@@ -8,6 +8,9 @@ import { ShengYuAvatar } from '../common/ShengYuAvatar'
 import { LINES } from './lines'
 import skin from './SpaceWingScreen.skin.xml'
 
+/** How far a headdress may rise above her. */
+const ABOVE = 100
+
 /** Where she raises the wings and the feathers of space. */
 export class SpaceWingScreen extends view(skin) {
   static override readonly oz_support = () => ['api.space_cig', ...ShengYuAvatar.NEEDS]
@@ -21,7 +24,7 @@ export class SpaceWingScreen extends view(skin) {
   override init_view(): void {
     const { kind_ui, wearer_g, wearer, companion } = this
     const room = Tools.screen_height - Number(wearer_g.top) - Number(wearer_g.bottom)
-    wearer.scaleX = wearer.scaleY = room / FIGURE
+    wearer.scaleX = wearer.scaleY = room / (FIGURE + ABOVE)
     this.stand_g.addChild(wearer)
     const dots = ['cloth_space_wing', 'cloth_space_teamwing']
     const data = Lang.shengyu01.map((txt: string, type: number) => ({
