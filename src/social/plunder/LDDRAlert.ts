@@ -46,7 +46,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
       : reward_info?.reward2
         ? ` · ${Lang.ld087[1]} ${reward_info.reward2}`
         : ''
-    this.gain_t.text = `${Lang.ld089} ${amount_text(data.kuyin_kou)}${bounty}`
+    this.gain_t.text = `${Lang.ld092} ${amount_text(data.guoku)} · ${Lang.ld089} ${amount_text(data.kuyin_kou)}${bounty}`
     this.cost_t.text = `${Lang.ld026} −${own?.attack_num ?? 0} · ${Lang.ld027} −${GRUDGE} · ${Lang.ld146[1]} ${mylueduo}/${POINTS.most}`
     this.set_que(details.combatData)
     this.set_djs()

@@ -36,13 +36,15 @@ export class LDOtherScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { paged, place } = this
-    const { lists, is_resting, chouren } = plunder()
+    const { lists, is_resting, chouren, xiuyang } = plunder()
     const list = lists[place]
     if (!list) return
     const { page } = list
     this.tab_ui.selectedIndex = place
     this.fresh_points()
-    this.hint_t.text = is_resting ? Lang.ld144 : (Lang.plunder_hints[place] ?? '')
+    const hint: string = Lang.plunder_hints[place] ?? ''
+    const done = (): void => this.fresh_cview()
+    this.hint_t.set_data({ until: is_resting ? xiuyang : 0, text: Lang.ld149, over: hint, done })
     Object.assign(paged.list, { renderer: place === RECORDS ? LDRecordRender : LueduoRender })
     paged.empty = Lang.plunder_none[place] ?? ''
     paged.refreshSkin()

@@ -48,6 +48,7 @@ export class Neighbours {
     3: () => jumps.open_shop_inquiry({ tab: shop_type.def }),
     2: ({ user_id, reward_info }) => {
       if (!reward_info) return
+      fronts.float(Lang.xs002)
       for (const list of retrv('LueDuoProxy').lists) list.change(user_id, { reward_info })
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
       fronts.pop_view('AlertView', {
