@@ -19,7 +19,7 @@ function to_daily_tasks(): void {
 /** Where each kind of task is done. A login is not hers to hurry. */
 const WAYS: Readonly<Record<number, () => void>> = {
   ...{ 2: pay, 3: pay, 4: to_daily_tasks, 5: jump(scene_type.heishi) },
-  6: () => go(scene('SpaceWeaponScreen')),
+  6: () => go(within(MODULE_NAME.space, scene('SpaceWeaponScreen'))),
   7: () => go(scene('YXDianScreen')),
   8: () =>
     go(within(MODULE_NAME.yixi, { to: 'TradeScreen', enter: () => Tools.scene_change('TradeScreen', { type: 1 }) })),

@@ -35,7 +35,7 @@ const SPACE: readonly Entry[] = [
   { label: 'suits', form: 'gown', view: 'SpaceZhuangBanScreen' },
   { label: 'wings', form: 'feather', view: 'SpaceWingScreen', dots: ['cloth_space_wing'] },
   { label: 'beasts', form: 'horn', view: 'SpaceBeastScreen', dots: ['cloth_space_beast', 'cloth_space_hero'] },
-  { label: 'weapons', form: 'sword', view: 'SpaceWeaponScreen' },
+  { label: 'weapons', form: 'sword', view: 'SpaceWeaponScreen', dots: ['cloth_space_weapon'] },
 ]
 
 export function entries_of(isSk: number): (Entry & { text: string })[] {

@@ -5,7 +5,6 @@ import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
-import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
@@ -15,7 +14,6 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
-import { open } from '#core/tools/open'
 import { texts } from '#core/tools/texts'
 import { get_item_info } from '#core/tools/things'
 import { spent } from './spent'
@@ -36,10 +34,6 @@ export class Weapons {
   forge_weapon: Forge[] = []
   /** Identified since the overview last showed them. */
   identify_end: number[] = []
-
-  is_kaiqi_space_weapon(tell: boolean): boolean {
-    return open.check_fun_open(MODULE_NAME.space, tell)
-  }
 
   get_weapon(id: Id): SpaceWeapon | undefined {
     return this.user_space_weapon[id]

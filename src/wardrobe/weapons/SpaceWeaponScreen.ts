@@ -63,8 +63,6 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
   override init_view(): void {
     if (this.height < LOW) this.currentState = 'low'
     const trading = this.mode === mode.jyi
-    const tabs = Lang.spaceweapon02.map((txt: string, type: number) => ({ txt, type }))
-    this.tab_ui.set_list({ data: tabs, width: 130 }, (tab) => this.open_tab(tab))
     this.tab_ui.visible = !trading
     if (trading) this.back_ui.btitle = Lang.wqjy12
     else this.back_ui.add_sm_btn(sm_type.space_weapon)
@@ -76,7 +74,8 @@ export class SpaceWeaponScreen extends view(skin)<{ mode?: mode } | undefined> {
     this.oz_evter(this.back_ui.back_b, 'touchTap', this.leave)
     this.oz_evter(this.list, 'itemTap', ({ item }: ListEvent<WeaponEntry>) => item && this.tap(item))
     this.oz_evter(this.look_b, 'touchTap', () => {
-      this.attributes = !this.attributes
+      if (!this.weapon) Tools.float(Lang.spaceweapon31)
+      this.attributes = !this.attributes && !!this.weapon
       this.draw_weapon()
     })
     for (const [place, button] of this.buttons.entries())
