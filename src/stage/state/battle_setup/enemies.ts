@@ -22,7 +22,7 @@ export interface Owner {
   epi_info?: readonly Bound[]
 }
 
-type Bound = Embodiment & { has_epi_wife?: number; epitome_good_attr?: string; epitome_evil_attr?: string }
+type Bound = Embodiment & { epitome_good_attr?: string; epitome_evil_attr?: string }
 
 function read_record(json = ''): object {
   try {
