@@ -6,6 +6,7 @@ import { corner, type Player } from './World'
 /** What is counted of a player's play. Where `weekly_type` has no name for something, add a word here. */
 export type Deed =
   | keyof typeof weekly_type
+  | 'sign' // days signed in
   | 'buy_silver' // purchases of silver
   | 'buy_tili' // purchases of stamina
   | 'worship' // offerings in the temple

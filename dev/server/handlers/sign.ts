@@ -4,6 +4,7 @@ import { starting } from '../accounts'
 import { DAY } from '../calendar'
 import { claim } from '../claims'
 import { day_of, day_start } from '../daily'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { give, take } from '../give'
@@ -71,6 +72,7 @@ export const handlers: Handlers = {
     const { day, own } = today(visit)
     if (own.signed === day) return { state: 1 }
     own.signed = day
+    deed(visit, 'sign')
     give_next(visit, own)
     return { state: 3 }
   },

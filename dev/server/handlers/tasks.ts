@@ -12,6 +12,8 @@ type Task = Row<'DAILYACTIVITY'>
 
 /** What each task counts. */
 const COUNTS: Record<number, Deed> = {
+  3: 'sign',
+  4: 'fuben2tili',
   5: 'fuben1',
   6: 'fuben2',
   7: 'skill_up',

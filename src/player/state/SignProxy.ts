@@ -1,9 +1,12 @@
 import type { SignBox } from '#core/names/messages/player'
+import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { format } from '#core/tools/format'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
+
+const SIGN_TASK = 3
 
 /** The cycle of the daily sign-in. */
 export class SignProxy {
@@ -41,6 +44,7 @@ export class SignProxy {
       this.count++
       this.has_sign = true
       this.#tell('sign')
+      fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: SIGN_TASK, num: 1 })
     },
     other: 'p0007',
   })

@@ -15,6 +15,8 @@ const at = (place: scene_type) => () => Tools.jump(place)
 const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
   1: ['steamer'],
   2: ['noodles'],
+  3: ['brush', popup('DailySignAlert')],
+  4: ['boots', at(scene_type.ljing1)],
   5: ['swords', at(scene_type.ljing1)],
   6: ['helmet', at(scene_type.ljing2)],
   7: ['book', at(scene_type.hero)],
@@ -34,7 +36,7 @@ const LOOKS: Record<number, readonly [form: string, way?: Claimable['way']]> = {
   39: ['bonsai', scene('BYScreen')],
   46: ['scroll', at(scene_type.wsf)],
   47: ['hammer', scene('NHZhuangBanScreen')],
-  48: ['boots', at(scene_type.xbs)],
+  48: ['torch', at(scene_type.xbs)],
   49: ['map', scene('HYMainScreen')],
 }
 

@@ -59,4 +59,8 @@ test('she signs, makes up the two days that she missed, opens a box, and signs a
   expect([gold() - before, get_item_num(1059) - compasses, is_lit('shouqi_qdao')]).toEqual([40 - 10 - 20, 2 + 3, false])
   await game.log_in({ epoch: Date.UTC(2026, 2, 24, 4) })
   expect([retrv('SignProxy').count, is_lit('shouqi_qdao')]).toEqual([12, true])
+  await game.tap('签到', 'sign_b', 'PRewardAlert.ok_b', 'DailySignAlert.close_b')
+  expect(is_lit('task_day')).toBe(true)
+  await game.tap('任务', '今日签到 > 领取', 'PRewardAlert.ok_b')
+  expect(retrv('GameProxy').hydu).toBe(5)
 })
