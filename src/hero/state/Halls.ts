@@ -68,6 +68,7 @@ export class Halls {
 
   ldxr_mrt_main({ state, rankList, likeNum, war_list = [] }: Replies['SC_LDXR_MRT_MAIN']): void {
     const open = state === 2
+    if (open && !rankList) return
     this.ldmingrent = keyed(open ? rankList : {})
     this.ld_mrt_like_num = keyed(open ? likeNum : {})
     this.ldxr_serverList = war_list
@@ -77,6 +78,7 @@ export class Halls {
 
   hzyc_mrt_main({ state, rankList, likeNum, war_list = [] }: Replies['SC_HZYC_MRT_MAIN']): void {
     const open = state === 0
+    if (open && !rankList) return
     this.hzycmingrent = keyed(open ? rankList : {})
     this.hzyc_mrt_like_num = keyed(open ? likeNum : {})
     this.hzyc_serverList = war_list
@@ -86,6 +88,7 @@ export class Halls {
 
   wjgz_mrt_main({ state, userRankList, likeNum, war_list = [] }: Replies['SC_WJGZ_MRT_MAIN']): void {
     const open = state === 3
+    if (open && !userRankList) return
     this.wjgzmingrent = (open && (userRankList as Famous[])) || []
     this.wjgz_mrt_like_num = (open && likeNum) || {}
     this.wjgz_serverList = war_list
@@ -95,6 +98,7 @@ export class Halls {
 
   ldxr_mrt_zan(reply: Replies['SC_LDXR_MRT_ZAN']): void {
     const { mid, num } = reply
+    if (!mid) return
     this.ldmingrent[mid] = apply_like(this.ldmingrent[mid] ?? [], 'user_id', reply)
     this.ld_mrt_like_num[mid] = { num }
     this.check_ldxr_dzan_hd()
@@ -103,6 +107,7 @@ export class Halls {
 
   hzyc_mrt_zan(reply: Replies['SC_HZYC_MRT_ZAN']): void {
     const { type, num } = reply
+    if (!type) return
     this.hzycmingrent[type] = apply_like(this.hzycmingrent[type] ?? [], 'id', reply)
     this.hzyc_mrt_like_num[type] = { num }
     this.check_hzyc_dzan_hd()
@@ -110,6 +115,7 @@ export class Halls {
   }
 
   wjgz_mrt_zan(reply: Replies['SC_WJGZ_MRT_ZAN']): void {
+    if (!reply.target_id) return
     this.wjgzmingrent = apply_like(this.wjgzmingrent, 'user_id', reply)
     this.wjgz_mrt_like_num = { num: reply.num }
     this.check_wjgz_dzan_hd()

@@ -16,7 +16,7 @@ export enum feat {
 export const TRY_PRICE = 50
 
 /** For these the tries come from kinds of treasures, and are not sold. */
-export const limit_time_boss_getway: Readonly<Record<string, readonly number[]>> = { 183: [4, 5], 187: [6, 7] }
+export const limit_time_boss_getway: Readonly<Record<string, readonly number[]>> = { 183: [6], 187: [6] }
 
 const RULES: Readonly<Record<string, string>> = { 155: 'JinJingguardian', 156: 'Phoenixguardian' }
 export const rules_of = (act: Id): string => RULES[act] ?? `challenge${act}`

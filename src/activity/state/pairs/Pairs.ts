@@ -42,8 +42,8 @@ export class Pairs {
   }
 
   onMain(reply: Replies['SC_153_MAIN']): void {
-    const { state, resultOne = [], resultTwo = [], agreeData, type } = reply
-    if (!state) return
+    const { state, resultOne, resultTwo = [], agreeData, type } = reply
+    if (!state || !resultOne) return
     this.set_msg([...resultOne, ...resultTwo])
     timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(clock.s_time, 24) }])
     if (agreeData) {
