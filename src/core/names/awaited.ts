@@ -100,6 +100,7 @@ export interface AwaitedNames {
   'XBSProxy.xbs_mrt_rank_data': Row[][]
 
   // stage: views
+  GuardZFView: unknown
   FbLevelAlert: unknown
   GuardXQView: { id: number }
   HYMainScreen: unknown

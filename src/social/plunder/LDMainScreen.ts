@@ -164,7 +164,7 @@ function buy_points(): void {
 
 function open_guardians(): void {
   const owned = find_proxy('TempleProxy')?.guard_infos ?? {}
-  if (GUARDIANS.some((id) => id in owned)) go(way_to('GuardZFView' as 'AlertView', {}))
+  if (GUARDIANS.some((id) => id in owned)) go(way_to('GuardZFView'))
   else Tools.float(Lang.guardzb07)
 }
 
