@@ -112,7 +112,6 @@ export interface AwaitedNames {
 
   // wardrobe: members
   'ClothesProxy.check_clothcustom_red': () => void
-  'ClothesProxy.check_space_red': () => void
   'ClothesProxy.make_sort': (type: number) => void
   'ClothesProxy.zd_cloth': { level?: number; refine_level?: number; huoxin_level?: number }
 
