@@ -13,9 +13,10 @@ const ARENA_TEAMS = Array.from({ length: 6 }, (_, place) => lingyao_team.nhjjcg1
 
 function to_boss_event(param: Param): void {
   const events = retrv('Acty2Proxy')
-  const act_id = events.check_acty_by_type(Number(param.act_id))
-  fronts.scene_change('Acty152Screen', { ...param, net: [{ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id }] })
-  events.actboss_type = param.act_id
+  const act_id = String(param.act_id ?? '')
+  const net = [{ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id: events.check_acty_by_type(act_id) }]
+  fronts.scene_change('Acty152Screen', { ...param, act_id, net })
+  events.actboss_type = act_id
 }
 
 function to_children(): void {

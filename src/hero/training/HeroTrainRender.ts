@@ -1,10 +1,10 @@
-import { TabRender } from '#ui/controls/TabRender'
+import { type TabData, TabRender } from '#ui/controls/TabRender'
 
 /** A tab of the training screen, as narrow as its word, so that there is room for six. One that is hidden keeps its index. */
 export class HeroTrainRender extends TabRender {
   override oz_dataChanged(): void {
     super.oz_dataChanged()
-    const { hidden, txt = '' } = this.data ?? {}
+    const { hidden, txt = '' }: Partial<TabData> = this.data ?? {}
     Object.assign(this.label_t ?? {}, { left: 8, right: 8 })
     Object.assign(this, { visible: !hidden, minWidth: 0, width: hidden ? 0 : 40 + 28 * String(txt).length })
   }
