@@ -28,6 +28,8 @@ export const REFERENCES = `
   KEEPSAKE_EXP equip > EQUIP
   KEEPSAKE skill | > SKILLNEW
   SKIN hero_id > HERO
+  WINGPMAIN hero_id > HERO
+  WINGPMAIN equip_gem_id > EQUIPGEM
   SKIN debris > EQUIP
   SHICONGRES Hero_id > HERO
   SHICONGRES res_id > RES.reres_id
@@ -315,6 +317,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   TXNAME hero_att
   SCENE add
   GEMADVANCE att_add
+  WINGPSTAR add
   CATMAIN zudui_add
   CATLEVEL add add_sum
   CLOTHSPACELEVEL add add_sum pve_add pve_add_sum
@@ -540,6 +543,8 @@ export const KEYS = new Map(
   GEMCSSTAR quality star
   GEMREFINE type_place level
   WINGCSLEVEL quality level
+  WINGPMAIN hero_id equip_gem_id
+  WINGPSTAR equip_gem star
   GUARDEXP type guardian_id guardian_cloth_type equip
   GUIDEJQ
   HEROEQUIP hero_type quality

@@ -2,6 +2,7 @@
 import { unsealed_skins } from '#core/battle/power/side'
 import { sum_attendants } from '#core/battle/power/sources/attendants'
 import { can_call } from '#core/battle/power/sources/supports'
+import { worn_wings } from '#core/battle/power/sources/wings'
 import { gems } from '#core/tools/gems'
 import { in_battle } from '#hero/state/awakening/assist_rules'
 import { get_enemy_team_info, get_enemyPower } from '#hero/state/opponents'
@@ -14,7 +15,7 @@ import { collected } from './collections'
 import { assist_teams, formation_of, formations } from './formations'
 import { is_secluded } from './forts'
 import { garden_adds } from './gardens'
-import { worn_gems } from './gems'
+import { casket, worn_gems } from './gems'
 import { hall_adds } from './hall'
 import { hero_of, heroes, lineups } from './handlers/heroes'
 import { pets } from './handlers/pets'
@@ -124,6 +125,7 @@ export const combat = (player: Player, team?: number) =>
       ...garden_adds(player),
       ...study_combat(player),
       nobles: household(player).treasures,
+      wings: worn_wings(casket(player).gems),
       dress: dress_adds(player),
       pet_infos: pets(player).owned,
       ...space_companions(player),

@@ -1,12 +1,15 @@
 import { get_hero } from '#core/battle/lookup'
 import { Skill } from '#core/battle/Skill'
-import { type Cost, items, sum } from '#core/growth/cost'
+import { type Cost, items, silver, sum } from '#core/growth/cost'
 import { as_items } from '#core/growth/curve'
 import { by_steps } from '#core/growth/ladder'
 import { levelling } from '#core/growth/levelling'
 import { xmt_arr } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { rules } from '#core/tools/rules'
+import { words_paid } from '#hero/state/awakening/word_rules'
+import { FL_FIELDS, FL_PRICE, fl_feeds, SHADOW, WATCH } from '#hero/state/gear/fed_lines'
+import { SEAL_LINES, seal_paid, seal_rules } from '#hero/state/gear/seal_lines'
 import { outfit } from '#hero/state/outfit'
 import { refining_ladder } from '#hero/state/practising'
 import { hero_group, rebirth_groups, rebirth_of, reborn } from '#hero/state/rebirths'
@@ -27,6 +30,21 @@ const pieces = (hero: HeroRecord): Cost =>
     .flat()
     .map(({ id }) => items(id, 1))
 
+const powers = (hero: HeroRecord): Cost =>
+  sum(
+    ...([WATCH, SHADOW] as const).map((type) => {
+      const exp = hero[FL_FIELDS[type].exp]
+      return [...as_items(exp, fl_feeds(type)), silver(exp * FL_PRICE)]
+    }),
+  )
+
+const seals = (hero: HeroRecord): Cost =>
+  sum(
+    ...Object.values(SEAL_LINES).flatMap((line) =>
+      Object.entries(hero[line.field]).map(([id, seal]) => seal_paid(seal_rules(line, Number(id), hero.mid), seal)),
+    ),
+  )
+
 function lessons(skill: Skill): Cost {
   const levels = by_steps(skill.skill_level, (skill_level) => {
     const lesson = next_lesson({ level: Infinity, star: Infinity }, new Skill({ ...skill, skill_level }))
@@ -46,7 +64,8 @@ const REFUNDS: Readonly<Record<number, (hero: HeroRecord) => Cost>> = {
     sum(as_items(exp + exceed_exp, levelling(exp).feeds), ...Object.values(skills).map(lessons)),
   [hero_group.stars]: ({ mid, star, talent_star }) =>
     sum(star_ladder(mid).cost(get_hero(mid)?.InitialStars ?? star, star), talent_ladder(mid).cost(0, talent_star)),
-  [hero_group.equipment]: pieces,
+  [hero_group.equipment]: (hero) => sum(pieces(hero), powers(hero), seals(hero)),
+  [hero_group.nine_words]: words_paid,
   [hero_group.practice]: ({ practice, practice_refining }) =>
     sum(
       Object.entries(practice).map(([id, num]) => items(id, num)),

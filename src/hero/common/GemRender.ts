@@ -27,7 +27,7 @@ export interface GemCell {
   framed?: boolean
   grey?: boolean
   dot?: unknown
-  tapped?(): void
+  tapped?(cell: GemRender): void
   held?(): void
 }
 
@@ -42,7 +42,7 @@ const attribute_lines = (gem: GemRecord): string =>
 export class GemRender extends row(skin)<GemCell> {
   override init_render(): void {
     on_hold(this, () => this.data?.held?.())
-    this.oz_evter(this, 'touchTap', () => this.data?.tapped?.())
+    this.oz_evter(this, 'touchTap', () => this.data?.tapped?.(this))
   }
 
   override oz_dataChanged(): void {

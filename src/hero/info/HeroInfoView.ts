@@ -1,5 +1,6 @@
 import { get_hero, get_wenhua } from '#core/battle/lookup'
 import { cal_hero_prop } from '#core/battle/power/hero_attributes'
+import { hero_wings, worn_wings } from '#core/battle/power/sources/wings'
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
@@ -8,7 +9,9 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { GainRender, gains } from '#hero/common/GainRender'
+import { type GemCell, GemRender } from '#hero/common/GemRender'
 import { specimen_of } from '#hero/common/specimen_of'
+import { gem_record } from '#hero/state/gems/record'
 import type { HeroRecord } from '#hero/state/record'
 import { summoning } from '#hero/state/summoning'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
@@ -25,13 +28,13 @@ interface Shown {
   xxiu?: boolean
 }
 
-const ATTRIBUTES = 1
+const [ATTRIBUTES, SKILLS, WINGS] = [1, 2, 3]
 const FURTHER = ['AD_CRT', 'CRT_Rdc', 'Accuracy', 'Dodge', 'Trigger', 'Treatment']
 
 /** All about a hero. One whom she does not have is called here with its fragments. */
 export class HeroInfoView extends popup(skin)<Shown> {
   static override readonly oz_support = () =>
-    ['XUETONG', 'XT_DILUTION', 'HEROSTARS', 'CMWDUNLOCK', 'EQUIPOBTAIN2', 'HEROFATE', 'EQUIPGEM'].map(
+    ['XUETONG', 'XT_DILUTION', 'HEROSTARS', 'CMWDUNLOCK', 'EQUIPOBTAIN2', 'HEROFATE', 'EQUIPGEM', 'gem_cig'].map(
       (name) => `api.${name}`,
     )
 
@@ -46,6 +49,7 @@ export class HeroInfoView extends popup(skin)<Shown> {
     this.oz_evter(this.get_b, 'touchTap', this.obtain)
     this.oz_mediator(new ItemNumMediator(this))
     if (hero) this.draw(hero)
+    this.init_wing()
     this.fresh_group()
     this.fresh_cview()
   }
@@ -83,8 +87,22 @@ export class HeroInfoView extends popup(skin)<Shown> {
   }
 
   private fresh_group(): void {
-    this.right1_g.visible = Number(this.type_list.type) === ATTRIBUTES
-    this.right2_g.visible = !this.right1_g.visible
+    const page = Number(this.type_list.type)
+    this.right1_g.visible = page === ATTRIBUTES
+    this.right2_g.visible = page === SKILLS
+    this.right3_g.visible = page === WINGS
+  }
+
+  /** The wings of all heroes, worn ones first. */
+  private init_wing(): void {
+    const wings = hero_wings(worn_wings(Tools.hproxy.gem_info)).sort((a, b) => Number(b.held) - Number(a.held))
+    this.wing_list.renderer = GemRender
+    this.wing_list.data = wings.map(
+      (wing): GemCell => ({
+        ...{ gem: gem_record(wing), word: get_hero(wing.mid)?.hero_name ?? '', no_wearer: true, grey: !wing.held },
+        tapped: (cell) => Tools.show_tip(cell, { type: 'wingp', ...wing }),
+      }),
+    )
   }
 
   private obtain(): void {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { cal_fight_power } from '#core/battle/power/fight_power'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { xl_type } from '#core/names/hero'
@@ -46,6 +47,16 @@ test('a breakthrough of the nine words begins them anew, and from stage 1 pays r
     6,
     3,
   ])
+})
+
+test("what a star brings is told of the reply's hero, whomever she looks at", () => {
+  const hero = owned(120)
+  retrv('HeroProxy').set_chid(owned(128).id)
+  const oldzl = cal_fight_power(hero)
+  reply(OZ_NETS.SC_HERO_UPXX, { state: 4, id: hero.id })
+  const sj_info = { oldzl, newzl: cal_fight_power(hero) }
+  expect(sj_info.newzl).toBeGreaterThan(oldzl)
+  expect(page.bodies('FRESH_CHERO')).toMatchObject([{ type: 'sx', sj_info }])
 })
 
 test("a skin's reply without a hero changes the skin's own, and its counts are totals", () => {

@@ -16,6 +16,7 @@ import type { BattleClothes, ClothPet, Domain, Officers, Sacred, UnrealBeast, Un
 import type { Starred } from './sources/stars'
 import type { Supported } from './sources/supports'
 import type { GemTitle } from './sources/titles'
+import type { WornWing } from './sources/wings'
 
 /** A collection, as a list or by any key. */
 export type Many<T> = readonly T[] | Readonly<Record<string, T>>
@@ -81,6 +82,8 @@ export interface Side extends FateTeam {
   gem_info?: Readonly<Record<string, WornGem>>
   /** Treasures that are inlaid, by their text and the gem's id. */
   inlay_zhenbao_info?: Readonly<Record<string, { refine_level?: number }>>
+  /** The wings that heroes wear. */
+  wings?: readonly WornWing[]
   keepsake?: readonly Keepsake[]
   heirloom?: Many<Heirloom>
   /** What she can show herself with, and where she can live. */

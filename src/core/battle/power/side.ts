@@ -8,6 +8,7 @@ import type { Side, SumOptions } from './records'
 import { type Attendant, type Attendants, sum_attendants } from './sources/attendants'
 import type { Skin } from './sources/awakening'
 import { can_call } from './sources/supports'
+import { worn_wings } from './sources/wings'
 
 const [CONSORT, CHILD] = ['2', '1']
 
@@ -90,6 +91,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     artifact_info: heroes.artifact_info,
     hj_arr: heroes.hj_arr,
     gem_info: heroes.gem_info,
+    wings: worn_wings(heroes.gem_info),
     inlay_zhenbao_info: heroes.inlay_zhenbao_info,
     yq_infos: find_proxy('LingYaoProxy')?.yq_infos,
     elf_supports: Object.values(find_proxy('LingYaoProxy')?.lingyaos ?? {}).filter(can_call),

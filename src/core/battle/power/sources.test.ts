@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
-import { read_table, table_names } from '../../../../dev/content/source'
+import { read_table, read_texts, table_names } from '../../../../dev/content/source'
 import type { AttrObject } from '../attr/keys'
 import { battle_mode } from '../battle_mode'
 import { fconfig } from '../fconfig'
@@ -14,7 +14,7 @@ import { get_weapon_attr } from './sources/equipment'
 import { get_way_attr, way_attr } from './sources/formations'
 import { get_artifact, get_ccskill_add, get_hj_add, get_zf_add } from './sources/gear'
 import { gems_add, master_attr } from './sources/gems'
-import { HERO_SOURCES, SIDE_SOURCES } from './sources/index'
+import { FIGHTING_SPIRIT_SOURCES, HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES } from './sources/index'
 import { seal_add, soul_add } from './sources/seals'
 import {
   get_jtuan_lv,
@@ -25,6 +25,7 @@ import {
   zd_cloth_add,
 } from './sources/space'
 import { title_add } from './sources/titles'
+import { hero_wings_add } from './sources/wings'
 import { cal_elf_prop } from './spirit_attributes'
 import { full_gem, full_hero, full_side, small_tables } from './testing'
 
@@ -60,6 +61,9 @@ test.each<[string, () => unknown, unknown]>([
     () => gems_add([full_gem(5)], side.inlay_zhenbao_info),
     { HP: 325, AD: 41 + 2, AD_Armor: 11 + 4, AD_CRT: 1.23 },
   ],
+  ['a later wing of a hero', () => hero_wings_add([{ mid: 128, equip_gem: 6, star: 2 }]), { HP: 20, AD: 70 }],
+  ['the first one', () => hero_wings_add([{ mid: 128, equip_gem: 5, star: 2 }]), { HP: 20 }],
+  ["somebody else's", () => hero_wings_add([{ mid: 120, equip_gem: 5, star: 2 }]), {}],
   ['gems together', () => master_attr([1, 2, 3, 4, 5].map(full_gem), 128).prop, { AD: 14 }],
   ['a skin for its hero', () => imageAttrAdd(skin, { dt: true }), { HP: 610, AD: 5, AD_PCT: 500 }],
   ['a refined skin for all', () => imageAttrAdd(skin, { all: true }), { HP_ALL: 450 }],
@@ -103,6 +107,12 @@ test.each([
     { act_id: 242, min_value: 100, max_value: 200, num: 5, add: '2#9', add_sum: '2#30' },
   ])
   expect(group_battle_add(power, kind)).toEqual(expected)
+})
+
+test('the player reads a name for every source', () => {
+  const names = Object.keys(read_texts('hero').attr20 ?? {})
+  const labels = [HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES, FIGHTING_SPIRIT_SOURCES].flat().map(({ label }) => label)
+  expect(labels.filter((label) => !names.includes(label))).toEqual([])
 })
 
 test('every source reaches the sum, and leaves what it reads as it was', () => {

@@ -75,6 +75,14 @@ export function small_tables(): void {
   set_table('EQUIPGEMINLAYREFINING', [{ level: 2, att: '2#1' }])
   set_table('WINGCSLEVEL', [{ quality: 6, ...band }])
   set_table('WINGLEVEL', [{ level: 2, att: '1#20', quality2_att: '1#5|2#2' }])
+  set_table('WINGPMAIN', [
+    { hero_id: 128, equip_gem_id: 5 },
+    { hero_id: 128, equip_gem_id: 6 },
+  ])
+  set_table('WINGPSTAR', [
+    { equip_gem: 0, star: 2, add: '1#20' },
+    { equip_gem: 5, star: 7, add: '2#70' },
+  ])
   set_table('EQUIPGEMSTAMPLEVEL', [{ level: 2, att: '4#3' }])
   set_table(
     'EQUIPGEMACHV',
@@ -219,6 +227,7 @@ export function full_side(mids: readonly number[]): Side {
     hero_arr: mids,
     skins: { 1: { image_id: 1, level: 2, advance: 1, refine: 1 } },
     gem_info: Object.fromEntries(up_to(5).map((slot) => [slot, full_gem(slot)])),
+    wings: [{ mid: 128, equip_gem: 6, star: 2 }],
     inlay_zhenbao_info: { '1_101_5': { refine_level: 2 } },
     keepsake: mids.map((hero_id) => ({ keepsake_id: 1, hero_id, star: 3, level: 10 })),
     user_speed_level: 3,

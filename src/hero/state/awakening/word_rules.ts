@@ -1,5 +1,6 @@
 import { get_hero, get_talent } from '#core/battle/lookup'
 import { type Cost, items, silver, sum } from '#core/growth/cost'
+import { by_steps } from '#core/growth/ladder'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 
 /** What the rules read of a hero. */
@@ -54,6 +55,18 @@ export function cost_of(row: Row<'JIUZICOST'> | undefined, mid: number): Cost {
 export const word_cost = (mid: number, type: number, advance_type: number, level: number): Cost =>
   cost_of(ApiTool.getAPINode('JIUZICOST', { talent: get_talent(mid), type, advance_type, level }), mid)
 export const stage_cost = (mid: number, advance_type: number): Cost => word_cost(mid, 0, advance_type, 0)
+
+/** What its words have taken, in this stage and those before. */
+export function words_paid(hero: WordedHero): Cost {
+  const now = stage_of(hero)
+  const of_stage = (stage: number): Cost[] =>
+    WORDS.map((word) => {
+      const level = stage < now ? MASTERED : level_of(hero, word)
+      return by_steps(level, (from) => (from ? word_cost(hero.mid, word, stage, from) : [])).cost(0, level)
+    })
+  const stages = by_steps(now, (past) => sum(past ? stage_cost(hero.mid, past + 1) : [], ...of_stage(past + 1)))
+  return stages.cost(0, now)
+}
 
 /** Has the hero completed what comes before that word? */
 function has_passed(hero: WordedHero, word: number, stage: number): boolean {

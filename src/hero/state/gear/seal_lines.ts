@@ -2,7 +2,7 @@
 import { get_hero } from '#core/battle/lookup'
 import type { LevelTable } from '#core/battle/power/sources/seals'
 import { type Cost, in_stock, items, silver, sum } from '#core/growth/cost'
-import { by_exp, type Curve, cost_of, type Feed, gain, type Portion, pick } from '#core/growth/curve'
+import { as_items, by_exp, type Curve, cost_of, type Feed, gain, type Portion, pick } from '#core/growth/curve'
 import { fyin_type } from '#core/names/gear'
 import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -136,6 +136,15 @@ export function fed_seal(rules: SealRules, seal: Seal, portions: readonly Portio
   const level = Math.max(seal.level, Math.min(cap, rules.curve.level_of(jindu)))
   const meal = [...cost_of(portions), silver(gain(portions) * rules.price(cap))]
   return { seal: { level, jindu, juexing }, cost: sum(meal, opened ? rules.awakening(seal.juexing) : []) }
+}
+
+/** What it has taken: feed, the silver for it, and awakenings. */
+export function seal_paid({ curve, cap, price, awakening, quick }: SealRules, { jindu, juexing }: Seal): Cost {
+  const stages = Array.from({ length: juexing + 1 }, (_, stage) => {
+    const fed = Math.min(jindu, curve.total(cap(stage))) - (stage && curve.total(cap(stage - 1)))
+    return [silver(Math.max(0, fed) * price(cap(stage))), ...(stage ? awakening(stage - 1) : [])]
+  })
+  return sum(as_items(jindu, quick), ...stages)
 }
 
 /** What the one key feeds to bring it to a level. */

@@ -130,6 +130,16 @@ export function gems_add(gems: readonly WornGem[], inlaid: Inlaid): AttrObject {
   return sums
 }
 
+const answers = new WeakMap<Side, WeakMap<GrownHero, AttrObject>>()
+
+/** What all gems of a hero add. A side is made for one question: it keeps the answer for whoever asks again. */
+export function hero_gems_add(hero: GrownHero, side: Side): AttrObject {
+  const known = answers.get(side) ?? new WeakMap<GrownHero, AttrObject>()
+  const sums = known.get(hero) ?? gems_add(gems_of(hero, side), side.inlay_zhenbao_info)
+  answers.set(side, known.set(hero, sums))
+  return sums
+}
+
 export const gem_master_info = (gems: readonly WornGem[]) => ({
   star: total(gems, (gem) => gem.star),
   quality: by_quality(gems.map((gem) => gem.quality)),

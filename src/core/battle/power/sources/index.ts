@@ -34,7 +34,7 @@ import {
   get_zf_add,
   joint_talent_add,
 } from './gear'
-import { gems_add, gems_of, master_attr } from './gems'
+import { gems_of, hero_gems_add, master_attr } from './gems'
 import { achievement_add, get_fw_add, relic_add } from './hall'
 import { keepsake_add, keepsake_talent_add } from './keepsakes'
 import { lamp_add, mayflies_add } from './lights'
@@ -62,6 +62,7 @@ import { ALL_HEROES, ALL_SPIRITS } from './study'
 import { support_add } from './supports'
 import { title_add } from './titles'
 import { treasure_stars_add } from './treasures'
+import { hero_wings_add } from './wings'
 import { art_bond_add, contraption_add } from './worn_gear'
 
 /**
@@ -152,13 +153,12 @@ export const HERO_SOURCES: readonly Source<[hero: GrownHero, side: Side]>[] = [
       ...(['EQUIPGEM', 'EQUIPGEMLEVEL', 'GEMCSLV', 'GEMCSSTAR', 'GEMREFINE', 'GEMCSRF', 'GEMADVANCE'] as const),
       ...(['EQUIPINLAY', 'EQUIPGEMINLAYREFINING', 'WINGLEVEL', 'WINGCSLEVEL', 'EQUIPGEMSTAMPLEVEL'] as const),
     ],
-    adds: (hero, side) => gems_add(gems_of(hero, side), side.inlay_zhenbao_info),
+    adds: hero_gems_add,
   },
   {
     label: 'gem_title',
     tables: ['GEM_TITLE_LV', 'GEM_TITLE_ADVANCE'],
-    adds: (hero, side) =>
-      hero.gem_title && title_add(hero.gem_title, gems_add(gems_of(hero, side), side.inlay_zhenbao_info)),
+    adds: (hero, side) => hero.gem_title && title_add(hero.gem_title, hero_gems_add(hero, side)),
   },
   {
     label: 'gem_master',
@@ -252,6 +252,11 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     label: 'banquet',
     tables: ['GARDENSJ', 'GARDENEF'],
     adds: ({ hjjy_info }) => (hjjy_info?.level ? banquet_add(hjjy_info) : undefined),
+  },
+  {
+    label: 'hero_wings',
+    tables: ['WINGPMAIN', 'WINGPSTAR'],
+    adds: ({ wings }) => (wings?.length ? hero_wings_add(wings) : undefined),
   },
   { label: 'treasures', tables: TREASURES, adds: ({ nobles }) => sum_of(nobles, treasure_stars_add) },
   {
