@@ -1,34 +1,56 @@
 import { expect, test } from 'vitest'
+import { orders } from '../server/orders'
 import { open_house } from './house'
+import type { Player } from './Player'
 
 const house = open_house()
 
-test.each([
-  ['a web page', {}, 'PF_1758'],
-  ['the Android shell', { OZPLATFORM: 'phone' }, 'VIVO_WD'],
-  ['the iOS shell', { OZPLATFORM: 'phone', system: 'ios' }, 'QV_WD'],
-])(
-  'on %s the game orders, the platform takes the money and the server credits',
-  async (_, build, channel) => {
-    const player = await house.player(build)
-    await player.login(`payer-${channel}`)
-    await player.tap('UserAgreementAlert.ok_b')
-    await player.tap('StartScreen.start_g')
-    await player.sees('MainScreen')
-    // A channel's own build would look for its operator's servers, so she changes the channel once she is in.
-    await player.page
-      .frames()
-      .find((frame) => frame.url().includes('game.html'))
-      ?.evaluate(`(async () => {
+async function go_home(player: Player): Promise<void> {
+  await player.tap('StartScreen.start_g')
+  await player.sees('MainScreen')
+}
+
+/** A channel's own build would look for its operator's servers, so she changes the channel once she is in. */
+const buy = (player: Player, channel: string): Promise<unknown> | undefined =>
+  player.page
+    .frames()
+    .find((frame) => frame.url().includes('game.html'))
+    ?.evaluate(`(async () => {
       const { AppConfig } = await import('/src/core/config/AppConfig.ts')
       const { OZ_TAG } = await import('/src/core/names/tags.ts')
       const net = AppConfig.SERVER_ADD('net')
       Object.assign(AppConfig, { OZTag: OZ_TAG.${channel}, SERVER_ADD: () => net })
       oz.Tools.notice('CHECK_RECHARGE', 3)
     })()`)
+
+test.each([
+  ['a web page', { OZPLATFORM: 'pc' }, 'PF_1758'],
+  ['the Android shell', { OZPLATFORM: 'phone' }, 'VIVO_WD'],
+  ['the iOS shell', { OZPLATFORM: 'phone', system: 'ios' }, 'QV_WD'],
+])(
+  'on %s the platform takes the money and the server credits, also when the page is loaded anew in between',
+  async (_, build, channel) => {
+    const states = () => orders(house.server.world).flatMap(({ state, user_id }) => (user_id === role() ? state : []))
+    const role = () => Object.values(house.server.world.account(`payer-${channel}`).players)[0]?.user_id
+    const player = await house.player(build)
+    await player.login(`payer-${channel}`)
+    await player.tap('UserAgreementAlert.ok_b')
+    await go_home(player)
+    await buy(player, channel)
     await player.reads('PRewardAlert', '600')
     expect(await player.calls()).toContainEqual(expect.stringMatching(/^(ptest_pay|shell: payProducts)/))
+
+    await player.page.locator('#build [name=purchases]').selectOption('cancelled')
+    await buy(player, channel)
+    await expect.poll(states).toEqual(['credited', 'open'])
+    await player.page.locator('#build [name=purchases]').selectOption('paid, game not told')
+    await buy(player, channel)
+    await expect.poll(states).toHaveLength(3)
+    await player.load()
+    await go_home(player)
+    await player.reads('PRewardAlert', '300')
+    expect(states().toSorted()).toEqual(['credited', 'credited', 'open'])
     expect(`${await player.memory()} ${player.traces}`).not.toMatch(/receipt-|sign-o/)
   },
-  120_000,
+  240_000,
 )

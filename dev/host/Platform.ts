@@ -34,6 +34,7 @@ const SHELL: Record<string, (platform: Platform, argument: string) => void> = {
     platform.say('ts_initgame', '$')
   },
   payProducts: (platform, product) => platform.open_store(product),
+  finishPurchase: (platform, transaction) => platform.unfinished.delete(transaction),
   buildAD: (platform, id) => platform.say('play_ad_over', `reward|${id}`),
   setLocalStorage(platform, entry) {
     const [key = '', ...value] = entry.split('|')
@@ -59,6 +60,8 @@ export class Platform {
   account: { id: string; key: string; ltype?: string } | undefined
   /** Survives the web view's own storage. */
   readonly stored = new Map<string, string>()
+  /** Transactions of the iOS store that the game has not finished yet. */
+  readonly unfinished = new Set<string>()
 
   constructor(
     readonly game: () => Game,
@@ -80,9 +83,23 @@ export class Platform {
 
   /** The shell's store is given a bill as a record, or on iOS the bare product. */
   open_store(product: string): void {
-    const paid = this.settings().purchases.startsWith('paid')
+    const { purchases } = this.settings()
     if (product.startsWith('{')) void this.collect(product)
-    else this.say('iosPurchaseCallBack', paid ? `${product}|receipt-${product}|${crypto.randomUUID()}` : '|||1')
+    else if (!purchases.startsWith('paid')) this.say('iosPurchaseCallBack', '|||1')
+    else {
+      const transaction = crypto.randomUUID()
+      this.unfinished.add(transaction)
+      const report = () => this.report_bought(product, transaction)
+      if (purchases === 'paid') report()
+      else setTimeout(report, LATE)
+    }
+  }
+
+  /** Again and again, until the game has finished it. */
+  private report_bought(product: string, transaction: string): void {
+    if (!this.unfinished.has(transaction)) return
+    this.say('iosPurchaseCallBack', `${product}|receipt-${product}|${transaction}`)
+    setTimeout(() => this.report_bought(product, transaction), LATE)
   }
 
   /** Takes the money for an order. The server hears of it first, unless it is paid late. */

@@ -39,6 +39,8 @@ const STORE: States = { accepted: 1, sold_out: 7 }
 const WITHDRAWN = 30
 const REAL_MONEY = 1
 const MONTH = 30 * DAY
+/** Seconds within which a platform reports a payment. */
+const PAYABLE = 3600
 
 const charge_by = (id: Cell | undefined): Charge | undefined => rows('RECHARGE').find((row) => row.id === Number(id))
 const event_pack = (id: Cell | undefined) => rows('ACTY146_LIBAO').find((row) => row.id === Number(id))
@@ -186,6 +188,9 @@ export const handlers: Handlers = {
       recharge_yueka: card_days(visit, 0),
       is_three_pay: 0,
       credited: paid.map(({ order_id, id, libao, money }) => ({ order_id, id, libao, money, given: true })),
+      unpaid: hers(visit)
+        .filter(({ state, time }) => state === 'open' && time > visit.now - PAYABLE)
+        .map(({ order_id }) => order_id),
     }
   },
 

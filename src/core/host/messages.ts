@@ -20,7 +20,8 @@ const show = (text: unknown): void => fronts.float(String(text ?? '').slice(0, L
 
 /** The recharge that the host reports by an order record of its own. */
 function settle_midas(order: Fields): void {
-  const libao = retrv('GameProxy').recharge_android_libao
+  const wish = Main.USER_ID && retrv('GameProxy').take_top_up(order.id as Id)
+  if (!wish) return
   const { accountSource, pf, pfkey, openid, openKey, zoneid } = order
   Main.ORDER_ITEM_ID = order.id as Id
   fronts.notice(OZ_NOTICE.CS_GET_DATA, {
@@ -31,8 +32,7 @@ function settle_midas(order: Fields): void {
     openid,
     openKey,
     zoneid,
-    id: libao ? 0 : order.id,
-    libao,
+    ...wish,
   } as never)
 }
 
@@ -44,10 +44,11 @@ const RECHARGES = keyed<() => void>({
   },
   wbbuy: () => Main.USER_ID && retrv('GameProxy').check_wb_recharge(),
   hongdou() {
-    const { wx_recharhe_info, recharge_android_libao } = retrv('GameProxy')
-    if (!Main.USER_ID || !wx_recharhe_info.money) return
-    const { money, kaquan } = wx_recharhe_info
-    fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan, libao: recharge_android_libao })
+    const player = retrv('GameProxy')
+    const { money, kaquan } = player.wx_recharhe_info
+    if (!Main.USER_ID || !money) return
+    player.wx_recharhe_info = { money: 0, kaquan }
+    fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan, libao: player.recharge_android_libao })
   },
   qvxe: () => notice(OZ_NOTICE.WX_IOS_PAY),
 })

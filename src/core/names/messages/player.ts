@@ -141,15 +141,15 @@ export interface PlayerRequests {
   /** Spirits offered on the market. */
   CS_ELF_BUY: {
     page_id: Num
-    paixu: Num // sort or 0
-    talent: Num // filter or 0
+    paixu: Num // sort keys joined by "|", or 0
+    talent: Num // filter lists joined by "|", or 0
   }
   /** A listed spirit was bought. */
-  CS_ELF_BUY_DEAL: { [more: string]: Open }
+  CS_ELF_BUY_DEAL: { id: Num }
   /** Spirits the player offers. */
   CS_ELF_MYINFO: object
   /** A spirit was listed. */
-  CS_ELF_SELL: { [more: string]: Open }
+  CS_ELF_SELL: { elf_id: Num; price: Num }
   /** Spirit trade record. */
   CS_ELF_SELLRE: object
   /** One-key synthesis of equipment. */
@@ -175,13 +175,13 @@ export interface PlayerRequests {
   /** Exchange zijin for gold. */
   CS_HSB_DH: { num: Num }
   /** Children offered on the market. */
-  CS_HS_BUY_DATA: { [more: string]: Open }
+  CS_HS_BUY_DATA: { type: Num; page_id?: Num } // 1: appointed deals, 0: the open market
   /** A child was bought. */
-  CS_HS_BUY_ZN: { [more: string]: Open }
+  CS_HS_BUY_ZN: { hei_id: Num }
   /** A child was offered on the market. */
-  CS_HS_GUA_ZN: { [more: string]: Open }
+  CS_HS_GUA_ZN: { zinv_id: Num; price: Num; to_id: Num } // -1: to anybody
   /** An appointed deal was refused. */
-  CS_HS_REJECT_ZJB: { [more: string]: Open }
+  CS_HS_REJECT_ZJB: { id: Num }
   /** Children the player offers on the market. */
   CS_HS_SELL_ZN: object
   /** Withdraw or end an offer of a child. */
@@ -212,15 +212,15 @@ export interface PlayerRequests {
   /** Treasures offered on the market. */
   CS_MIBAO_BUY: {
     page_id: Num
-    type: Num // goods filter or 0
-    sell_goods: Num // item filter or 0
-    paixu: Num // sort or 0
+    type: Num // kinds of treasure maps joined by "_", or 0
+    sell_goods: Num // item ids joined by "_", or 0
+    paixu: Num // sort keys joined by "|", or 0
     tag_type: Num // sub-tab
   }
   /** Treasure trade record. */
   CS_MIBAO_BUYRC: object
   /** Listed goods were bought. */
-  CS_MIBAO_BUY_DEAL: { [more: string]: Open }
+  CS_MIBAO_BUY_DEAL: { id: Num }
   /** Treasures the player offers. */
   CS_MIBAO_SELL: object
   /** Offer treasures on the market. */
@@ -230,6 +230,7 @@ export interface PlayerRequests {
     num: Num
     price: Num
     map_type?: Num // map_high, treasure maps only
+    j_inc_id?: Num // the stack, treasures only
   }
   /** Confirm reported payment records (MIGU_H5). */
   CS_MIGU_UPLOG: {
@@ -423,16 +424,16 @@ export interface PlayerRequests {
     free: Num // 1 during the guide, else 0
   }
   /** Market deal rewards claimed. */
-  CS_XYD_AWARD_LQ: { [more: string]: Open }
+  CS_XYD_AWARD_LQ: { type: Num; id?: Num } // without an id: all of that kind
   /** Market deal news. */
-  CS_XYD_INFO: { [more: string]: Open }
+  CS_XYD_INFO: object
   /** Clear market deal news. */
   CS_XYD_INFO_DEAL: {
     type: Num // 1 or 2, the tab
     del_all: Num
   }
   /** Market deals. */
-  CS_XYD_MAIN: { [more: string]: Open }
+  CS_XYD_MAIN: object
   /** Buy or give a royal skin. */
   CS_XZSHOP_BUY: {
     id: Num // SKINSHOP row
@@ -472,6 +473,62 @@ export interface PlayerRequests {
   CS_ZHAOHUI_MAIN: object
   /** Anniversary shop exchange of an appearance. */
   CS_ZNQ_TX_DH: { [more: string]: Open }
+}
+
+/** Something on the market. */
+export interface MarketOffer {
+  id: number
+  time: number
+  end: number
+  price: number
+  user_id: number
+  user_name: string
+  /** What it is: a kind of award, its id, and how many. */
+  type: number
+  item_id: number
+  num: number
+  /** The spirit or weapon itself. */
+  record?: Row
+  u_weapon_id?: number
+}
+
+interface OffersReply {
+  data: MarketOffer[]
+  total: number
+}
+
+/** What she has sold. `high_map`: up to 2 a treasure map, above a treasure. */
+export interface SaleRecord {
+  time: number
+  price: number
+  num: number
+  sell_id: number
+  high_map: number
+  /** The kind of a spirit. */
+  mid: number
+  name: string
+}
+
+/** The price of something sold, until she collects it. `gone` is what has left her, as she numbers it. */
+export interface DealAward {
+  id: number
+  /** 1 a child, 2 goods, 3 a spirit, 4 a weapon. */
+  type: number
+  time: number
+  price: number
+  num: number
+  name: string
+  buyer: string
+  gone: number
+}
+
+/** A deal over a child that came to nothing. */
+export interface FailedDeal {
+  id: number
+  time: number
+  name: string
+  price: number
+  other: string
 }
 
 export interface PlayerReplies {
@@ -543,12 +600,12 @@ export interface PlayerReplies {
   SC_DELETE_ACCOUNT: { [more: string]: Open }
   SC_DH_BG: { state: number; id: number }
   SC_DH_SKBG: { state: number; id: number }
-  SC_DY_JIBAN: { [more: string]: Open }
-  SC_ELF_BUY: { [more: string]: Open }
+  SC_DY_JIBAN: { state: number }
+  SC_ELF_BUY: OffersReply
   SC_ELF_BUY_DEAL: { state: number; elf_id: number; buy_uid: number }
-  SC_ELF_MYINFO: { [more: string]: Open }
+  SC_ELF_MYINFO: OffersReply
   SC_ELF_SELL: { state: number; elf_id: number }
-  SC_ELF_SELLRE: { [more: string]: Open }
+  SC_ELF_SELLRE: { data: SaleRecord[] }
   SC_EQUIP_YJHC: {
     state: number
     need_back: Row[] // list of {back: map item id to count spent}
@@ -569,8 +626,9 @@ export interface PlayerReplies {
   SC_GUIDE_STEP: { [more: string]: Open }
   SC_HBANG_AWARD: { [more: string]: Open }
   SC_HEFU_AWARD: { state: number }
-  SC_HSB_DH: { [more: string]: Open }
+  SC_HSB_DH: { state: number; num: number }
   SC_HS_BUY_DATA: {
+    t?: string
     state: number
     type: number // 1 appointed deals, else open market
     data: Row[] // list of offers
@@ -582,6 +640,7 @@ export interface PlayerReplies {
     state: number
     heishi: number // zijin left
     feizi: Row // consort record
+    zinv_id: number // as the seller numbers the child
   }
   SC_HS_GUA_ZN: { state: number; zinv_id: number; price: number; to_name: string; to_id: number; hei_id: number }
   SC_HS_REJECT_ZJB: {
@@ -623,11 +682,11 @@ export interface PlayerReplies {
   SC_KANJIA_JUJUE: { state: number }
   SC_LQ_JIJIN: { state: number; key_id: number }
   SC_MERMAID_LQ: { state: number; key_id: number }
-  SC_MIBAO_BUY: { [more: string]: Open }
-  SC_MIBAO_BUYRC: { [more: string]: Open }
+  SC_MIBAO_BUY: OffersReply
+  SC_MIBAO_BUYRC: { data: SaleRecord[] }
   SC_MIBAO_BUY_DEAL: { state: number }
-  SC_MIBAO_SELL: { [more: string]: Open }
-  SC_MIBAO_SELL2: { state: number; type: number; del_arr: Row[]; sell_id: number; num: number; j_inc_id: number }
+  SC_MIBAO_SELL: OffersReply
+  SC_MIBAO_SELL2: { state: number; type: number; del_arr: number[]; sell_id: number; num: number; j_inc_id: number }
   SC_MIGU_UPLOG: { [more: string]: Open }
   SC_NHKQ_INFO: { res: number[]; lq: number[]; next: number; deadline: number }
   SC_NHKQ_LQ: { state: number; key_id: number; next: number }
@@ -705,6 +764,8 @@ export interface PlayerReplies {
     qifu_data: { qifu: number; pay_today: number }
     /** The orders credited with this answer; `given` where it brings their awards too. */
     credited: { order_id: string; id: number; libao: number; money: number; given: boolean }[]
+    /** Orders that may still be paid: a page that was loaded anew has forgotten them. */
+    unpaid: string[]
   }
   SC_SERVER_INFO: {
     key?: string // new login key
@@ -818,8 +879,8 @@ export interface PlayerReplies {
   }
   SC_WB_SJ_SHARE_LQ: { state: number }
   SC_WB_XINGBI: { xingbi: number }
-  SC_WB_YBNL_LQ: { [more: string]: Open }
-  SC_WQJY_JL: { [more: string]: Open }
+  SC_WB_YBNL_LQ: { state: number }
+  SC_WQJY_JL: { data: SaleRecord[] }
   SC_WX_BUY_YBAO: { state: number; id: number; given?: boolean }
   SC_WX_RECHARGE: OrderReply
   SC_XGB_CZ: OrderReply
@@ -834,9 +895,10 @@ export interface PlayerReplies {
     type: number
     id?: Open // absent when all were claimed
   }
-  SC_XYD_INFO: { [more: string]: Open }
-  SC_XYD_INFO_DEAL: { [more: string]: Open }
-  SC_XYD_MAIN: { [more: string]: Open }
+  SC_XYD_INFO: { data: Record<string, FailedDeal[]> }
+  SC_XYD_INFO_DEAL: { state: number; type: number }
+  /** What has been sold, and how many appointed deals await her answer. */
+  SC_XYD_MAIN: { awards: DealAward[]; appointed: number }
   SC_XZSHOP_BUY: {
     state: number
     id: number

@@ -45,8 +45,10 @@ export class AppStore {
     this.#opened = Number.NEGATIVE_INFINITY
   }
 
+  /** The store reports a purchase until it is finished, also to a page that is loaded anew. */
   ios_receipt_cb({ state, transaction }: Replies['SC_IOS_RECEIPT']): void {
     if (!this.#receipts.delete(transaction)) return
+    callNative('finishPurchase', transaction)
     if (Number(state) === CREDITED) retrv('GameProxy').wx_pay_sucess()
     else fronts.float(Lang.recharge005)
   }

@@ -36,12 +36,6 @@ const tell = (param: string): void => fronts.pop_view('AlertView', { param, btn_
 
 export const top_alert = (param: string): void => fronts.notice(OZ_NOTICE.SHOW_TOP_UI, { type: top_ui.alert, param })
 
-/** The store tops up its own coins by the recharge's price. */
-export function top_up(id: Id, balance: number): void {
-  retrv('DataProxy').can_show = false
-  callNative('payProducts', JSON.stringify({ id, price: ZIJIN_PER_MONEY * (charge_row(id)?.money ?? 0), balance }))
-}
-
 /** The complaint about a pack that two tables price differently. */
 function mispriced(id: Id): string | undefined {
   const [pack, event] = [ApiTool.getAPINode('LIBAO', { id }), ApiTool.getAPINode('ACTY146_LIBAO', { id })]
@@ -78,6 +72,8 @@ export class Ordering {
 
   /** The order that waits for the player to top up the platform's coins. */
   #waiting: { id: Id; libao: Id } | undefined
+  /** Recharges whose price tops up the store's coins > the gift pack that these buy, or ""; nothing once they have. */
+  readonly #top_ups = new Map<number, Id | undefined>()
 
   check_recharge(id: Id, libao: Id = ''): void {
     if (this.#is_refused()) return
@@ -115,7 +111,7 @@ export class Ordering {
     } else if (on(OZ_TAG.PF_QQ_GAME))
       fronts.cs_data({ t: OZ_NETS.CS_WBGAME_RECHARGE, id: pay_id, platform: text_opt('platform') || 2, libao })
     else if (on(OZ_TAG.PF_WX_GAME, OZ_TAG.PF_WXG2_GAME)) this.#order_in_mini_game(id, libao)
-    else if (on(OZ_TAG.PF_YYB_AS)) top_up(id, 999_999)
+    else if (on(OZ_TAG.PF_YYB_AS)) this.top_up(id, 999_999, libao)
     else if (on(OZ_TAG.QV_WD))
       fronts.cs_data({ t: OZ_NETS.CS_QV_IOS_ORDER, id: pay_id, libao, idfa: TapDbTool.deviceIMEI })
     else if (AppConfig.IsTag(PORTALS)) this.migu_purchase(pay_id, libao)
@@ -151,6 +147,26 @@ export class Ordering {
     else this.recharge_2401(waiting.libao ? 0 : waiting.id, waiting.libao)
   }
 
+  /** The store tops up its own coins by the recharge's price. */
+  top_up(id: Id, balance: number, libao: Id): void {
+    this.#top_ups.set(Number(id), libao)
+    retrv('DataProxy').can_show = false
+    callNative('payProducts', JSON.stringify({ id, price: ZIJIN_PER_MONEY * (charge_row(id)?.money ?? 0), balance }))
+  }
+
+  /** What a reported top-up buys, once. A page that was loaded anew knows no gift pack, and buys the recharge itself. */
+  take_top_up(id: Id): { id: Id; libao: Id } | undefined {
+    const libao = this.#top_ups.has(Number(id)) ? this.#top_ups.get(Number(id)) : ''
+    this.#top_ups.set(Number(id), undefined)
+    return libao === undefined ? undefined : { id: libao ? 0 : id, libao }
+  }
+
+  /** The host takes the money of a mini-game's order, and reports it once. */
+  pay_in_mini_game(role: { level?: number; vip?: number } = {}): void {
+    this.wx_recharhe_info = { money: this.wxgame_rcharge_info?.money ?? 0, kaquan: 0 }
+    call_external('pay', { ...this.wxgame_rcharge_info, ...role })
+  }
+
   #is_refused(): boolean {
     if (on(OZ_TAG.WANBA_WD)) fronts.float(Lang.lxkf2)
     else if (!this.IsPurchase()) tell(Lang.bdtransf02)
@@ -179,9 +195,8 @@ export class Ordering {
   #order_in_mini_game(id: Id, libao: Id): void {
     const money = charge_row(id)?.money ?? 0
     this.wxgame_rcharge_info = { money, libao, id }
-    this.wx_recharhe_info = { money, kaquan: 0 }
-    if (AppConfig.IsIOS) call_external('pay', this.wxgame_rcharge_info)
-    else fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, ...this.wx_recharhe_info, libao })
+    if (AppConfig.IsIOS) this.pay_in_mini_game()
+    else fronts.cs_data({ t: OZ_NETS.CS_WX_RECHARGE, money, kaquan: 0, libao })
   }
 
   #order_in_store(id: Id, charge: Id, libao: Id): void {

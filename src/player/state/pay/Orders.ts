@@ -14,7 +14,7 @@ import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import { charge_row, MONTHLY_CAPS, SETTLED_AT_ONCE, ZIJIN_PER_MONEY } from '../products'
 import { common_purchase, huluxia_purchase, type Purchase, store_purchase, taptap_purchase, to_host } from './bills'
-import { top_alert, top_up } from './Ordering'
+import { top_alert } from './Ordering'
 
 const player = () => retrv('GameProxy')
 const on = (...list: string[]): boolean => list.includes(AppConfig.OZTag)
@@ -81,8 +81,8 @@ const COMMON = {
   },
   6: 'nhkq005',
   7() {
-    const { wxgame_rcharge_info, user_lv: level, user_vip: vip } = player()
-    call_external('pay', { ...wxgame_rcharge_info, level, vip })
+    const { user_lv: level, user_vip: vip } = player()
+    player().pay_in_mini_game({ level, vip })
   },
   8: log_in_again,
   11: by_host,
@@ -105,8 +105,9 @@ const topped_up = answer<'SC_YYB_RECHARGE'>({
   0: 'err01',
   1: 'neterror5',
   2: 'recharge001',
-  3({ balance }) {
-    if (balance !== undefined) top_up(Number(Main.ORDER_ITEM_ID) || player().recharge_android_id, balance)
+  3({ balance, libao = 0 }) {
+    const id = Number(Main.ORDER_ITEM_ID) || player().recharge_android_id
+    if (balance !== undefined) player().top_up(id, balance, libao || '')
   },
   4: 'recharge002',
   5: 'recharge003',

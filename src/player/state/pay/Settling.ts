@@ -68,7 +68,7 @@ export class Settling {
     Object.assign(player(), { recharge_android_id: 0, charge_id: 0 })
   }
 
-  init_recharge_info({ credited, ...totals }: Replies['SC_RECHARGE_INFO']): void {
+  init_recharge_info({ credited, unpaid = [], ...totals }: Replies['SC_RECHARGE_INFO']): void {
     if (!credited) return
     const game = player()
     adopt(game, totals)
@@ -78,6 +78,8 @@ export class Settling {
       retrv('ActyProxy').acty_pay_change(money, libao)
       if (known && !given && !game.check_nhkq()) game.check_zglb()
     }
+    if (unpaid.some((order) => !this.#open.has(order))) this.#waits = [...PATIENCE]
+    for (const order of unpaid) this.#open.add(order)
     clock.cancel(this.#timer)
     const wait = this.#open.size && this.#waits.shift()
     if (wait) this.#timer = clock.after(wait, ask)

@@ -170,3 +170,22 @@ test('gold for zijin has no bonus, and a weekly pack is sold once', () => {
   }
   expect([gained(), retrv('DataProxy').get_currency(itemtype.ZIJIN)]).toEqual([300 + 180, 1205 - 300 - 180])
 })
+
+test.each([
+  ['PF_WX_GAME', { IsIOS: true }, ['hongdou', 'hongdou'], [[13, 0]]],
+  [
+    'PF_YYB_AS',
+    phone,
+    [PACK.charge, PACK.charge, POUCH, POUCH].map((id) => JSON.stringify({ type: 'midas', id })),
+    [
+      [PACK.charge, PACK.id],
+      [POUCH, 0],
+    ],
+  ],
+] as const)('on %s coins are topped up, and each top-up buys its own product, once', (tag, build, reports, bought) => {
+  on(OZ_TAG[tag], build)
+  if (bought.length > 1) buy(PACK.charge, PACK.id)
+  buy(POUCH)
+  for (const report of reports) host_says(report)
+  expect(orders(page.server.world).map(({ id, libao }) => [id, libao])).toEqual(bought)
+})
