@@ -24,6 +24,7 @@ export default mergeConfig(
             pool: 'threads',
             // Only a test that hangs shall meet it: on a busy machine everything takes ten times as long.
             testTimeout: 180_000,
+            hookTimeout: 180_000,
             maxWorkers: workers(6),
             isolate: false,
             sequence: { groupOrder: 0 },
@@ -38,6 +39,7 @@ export default mergeConfig(
             isolate: false,
             // A member's first login loads the whole game.
             testTimeout: 60_000,
+            hookTimeout: 60_000,
             maxWorkers: workers(4),
             sequence: { groupOrder: 1 },
             browser: {
