@@ -9,7 +9,7 @@ const BATTLES = 100
 
 test('random battles keep the laws', () => {
   for (let seed = 1; seed <= BATTLES; seed++) expect(playRandom(seed).at).toBe('over')
-}, 60_000)
+})
 
 test('a spoiled record is refused, or its battle ends all the same', () => {
   const records = Array.from({ length: 5 * BATTLES }, (_, seed) => spoiledRecord(seed))
@@ -17,4 +17,4 @@ test('a spoiled record is refused, or its battle ends all the same', () => {
   expect(accepted.length).toBeGreaterThan(BATTLES / 4)
   for (const record of accepted) expect(run(newBattle(record)).at, JSON.stringify(record)).toBe('over')
   expect(why_refused(randomRecord(1))).toBe('')
-}, 60_000)
+})
