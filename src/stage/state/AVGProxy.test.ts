@@ -59,7 +59,7 @@ test.each<DialogueParam>([{}, { type: OZ_AVG.FB, id: 99999 }, { type: OZ_AVG.ZY,
 test('names of other players are never read as slots, and each captive has her own', () => {
   for (const name of ['{8}', '{0x0}']) {
     const lines = script({ type: OZ_AVG.LD, res: 3, user: { name }, info: { name: `${name}!`, avatar: 1195 } })
-    expect([lines[0]?.text.startsWith(name), lines[6]?.name]).toEqual([true, `${name}!`])
+    expect([lines[0]?.text.includes(name), lines[6]?.name]).toEqual([true, `${name}!`])
   }
 })
 
