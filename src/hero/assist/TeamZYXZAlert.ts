@@ -15,7 +15,7 @@ export class TeamZYXZAlert extends popup(skin)<{ team_id: number }> {
   override init_view_by_type(): void {
     this.team_list.renderer = TeamZYXZRender
     this.oz_evter(this.sming_b, 'touchTap', () => {
-      const flow = Tools.setKeywordColor2(Lang.zy102, [colors.gold])
+      const flow = Tools.setKeywordColor2(Lang.zy102, [colors.gold, colors.gold, colors.gold])
       Tools.show_tip(this.sming_b, { type: 'text', flow, limit: TIP_WIDTH })
     })
     Tools.hproxy.check_support_ts()

@@ -6,6 +6,7 @@ export const states: States = {
   garden: member('YHYuanScreen'),
   building: member('YHYuanAlert', { param: 1 }),
   dispatch: member('YHYuanZpAlert', { param: 1, walk: (game) => game.tap('cards.paged.list.0') }),
+  question: member('YHYuanZpAlert', { param: 1, walk: (game) => game.tap('cards.paged.list.0', 'queding_b') }),
   nobody: member('YHYuanYzpScreen', { param: 2 }),
   workers: member('YHYuanYzpScreen', { param: 1, prepare: working }),
   worker: member('YHYuanYzpScreen', { param: 1, prepare: working, walk: (game) => game.tap('cards.paged.list.0') }),

@@ -60,8 +60,9 @@ export class YHYuanZpAlert extends MoverPicker<number> {
 
   protected confirm(picked: Card[]): void {
     const ids = picked.map((who) => ('mid' in who ? who.mid - 1000 : who.id))
+    const question = Tools.setKeywordColor2(Lang.yhy010, [colors.vermilion, colors.green, colors.vermilion])
     Tools.pop_view('AlertView', {
-      ...{ param: Tools.setKeywordColor2(Lang.yhy010, [colors.vermilion]), setquxiao: Lang.yhy011 },
+      ...{ param: question, setquxiao: Lang.yhy011 },
       notice_ok: OZ_NOTICE.CS_GET_DATA,
       sdata_ok: { t: OZ_NETS.CS_YHYUAN_PQ, building: this.adata, zinv_id: ids.join('|') },
     })
