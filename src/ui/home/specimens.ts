@@ -99,6 +99,7 @@ export async function home_world({
   stand_in('TeamFishProxy', {})
   stand_in('ClothesProxy', {
     bzhuang_card: { show_id: null, remain_time: null, state: null },
+    check_pet_red: nothing,
     check_cloth_type_item: (_: string, view: AnyView) => Tools.scene_change(view),
     ...{ dressed: clothes, show_avatar: clothes, get_cloth_detail: () => undefined },
     get_pet_by_id: () => ({ pet_id: 1001, state: 1, position: { x: -180, y: 600, scale: 1 } }),
