@@ -86,6 +86,17 @@ export const REFERENCES = `
   CLOTHZHIZUO cailiao3 > EQUIP
   CLOTHPOOLSUIT cloth_pool > CLOTHPOOL
   CLOTHPOOLSUIT suit_id > CLOTH_SUIT_CONFIG.suit_id
+  CLOTHPOOLSUITCUSTOM cloth_pool > CLOTHPOOLCUSTOM
+  CLOTHPOOLSUITCUSTOM suit_id > CLOTH_SUIT_CONFIG.suit_id
+  CLOTHPOOLWISH suit_id > CLOTHPOOLSUIT
+  CLOTHPOOLWISH cloth_id > CLOTH
+  CLOTHPOOLWISHCUSTOM suit_id > CLOTHPOOLSUITCUSTOM
+  CLOTHPOOLWISHCUSTOM cloth_id > CLOTH
+  CLOTHPOOLROLL cloth_id > CLOTH
+  CLOTHPOOLSHOP cloth_id > CLOTH
+  CLOTHPOOLSHOPCUSTOM cloth_id > CLOTH
+  PRECLOTHSHOW suit_id > CLOTH_SUIT_CONFIG.suit_id
+  PRECLOTHSHOW cloth_id > CLOTH
   VIPLIBAO award_cloth | > CLOTH
   ELF equip_id > EQUIP
   ELF elf_skill_id > SKILLNEW
@@ -213,6 +224,13 @@ export const AWARDS = `
   DANQINGLEVEL cost
   BAOJUTYPE award
   CLOTHPOOL cost_item2 cost_item2_ten cost_item2_hundred
+  CLOTHPOOLCUSTOM cost_item2 cost_item2_ten cost_item2_hundred
+  CLOTHPOOLROLL award
+  CLOTHPOOLROLLCUSTOM award
+  CLOTHPOOLSHOP cost cost_item award
+  CLOTHPOOLSHOPCUSTOM cost cost_item award
+  CUSTOMADVANCE cost
+  CLOTH_HX_LEVEL cost cost_sum
   CATMAIN craft grace_cost
   CATLEVEL cost cost_sum
   CLOTHSPACELEVEL cost cost_sum
@@ -321,6 +339,8 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   CATMAIN zudui_add
   CATLEVEL add add_sum
   CLOTHSPACELEVEL add add_sum pve_add pve_add_sum
+  CLOTHINS att
+  CUSTOMADVANCE att
   CLOTHSPACEADVANCE hero_advance_add elf_advance_add
   SPACESHENGYULEVEL hero_add hero_add_sum elf_add elf_add_sum
   ZDSPACESHENGYULEVEL hero_add hero_add_sum elf_add elf_add_sum
@@ -447,6 +467,7 @@ export const SEGMENTS = `
   UNREALBEASTLEVEL unreal_beast_id : level : cost add
   CATLEVEL pet_id : level : cost add
   CLOTHSPACELEVEL cloth_id : level : cost add pve_add
+  CLOTH_HX_LEVEL : level : cost hero_add battle_add
   SPACESHENGYULEVEL : level : cost hero_add elf_add
   ZDSPACESHENGYULEVEL : level : cost hero_add elf_add
   UNREALHEROLV hero_id : level : cost add elf_add
@@ -490,6 +511,9 @@ export const KEYS = new Map(
   TOWERBUFF type level
   CLOTHCOLOR cloth colorid
   CLOTHCOLORLEVEL talent level
+  CLOTHPOOLROLL cloth_pool cloth_id award
+  CLOTHPOOLROLLCUSTOM
+  PRECLOTHSHOW suit_id cloth_id
   CLOTHSPACESKILL skill_id level
   CLOTHSPACELEVEL cloth_id level
   CLOTHSPACEADVANCE skill_type talent advance

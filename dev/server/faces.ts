@@ -17,6 +17,7 @@ import { is_secluded } from './forts'
 import { garden_adds } from './gardens'
 import { casket, worn_gems } from './gems'
 import { hall_adds } from './hall'
+import { battle_suit } from './handlers/custom_suits'
 import { hero_of, heroes, lineups } from './handlers/heroes'
 import { pets } from './handlers/pets'
 import { potions } from './handlers/potions'
@@ -127,6 +128,7 @@ export const combat = (player: Player, team?: number) =>
       nobles: household(player).treasures,
       wings: worn_wings(casket(player).gems),
       dress: dress_adds(player),
+      battleCloth: battle_suit(player),
       pet_infos: pets(player).owned,
       ...space_companions(player),
       spaceweapon: lineup_weapon(player, fighting(player, team)),

@@ -111,14 +111,8 @@ export interface AwaitedNames {
   // palace: views
 
   // wardrobe: members
-  'ClothesProxy.check_clothcustom_red': () => void
-  'ClothesProxy.make_sort': (type: number) => void
-  'ClothesProxy.zd_cloth': { level?: number; refine_level?: number; huoxin_level?: number }
 
   // wardrobe: views
-  ClothesCustomizeScreen: unknown
-  FuZhuangZhiZuoScreen: unknown
-  PickScreen: unknown
 
   // pvp: members
   'JingJiProxy.asurajjc_pve': { people: number }

@@ -116,7 +116,7 @@ const STAR_TEACHER = 184
 
 /** Consumables that one feature waits for. */
 const SINGLE_ITEMS: readonly (readonly [items: readonly number[], call: Call])[] = [
-  [[OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs], () => find_proxy('ClothesProxy')?.check_clothcustom_red?.()],
+  [[OZ_ITEM.xyjin, OZ_ITEM.yztp, OZ_ITEM.hyjs], () => find_proxy('ClothesProxy')?.check_clothcustom_red()],
   [[9192, 9193, 9194, 9967, 9968, 9969, 10_967, 10_968, 10_969], () => find_proxy('Acty55Proxy')?.cal_pick_tishi?.()],
   [[8245, 8246, 8247, 8248], () => find_proxy('Acty75Proxy')?.cal_tishi_hecheng?.()],
   [[9232], () => find_proxy('ClothesProxy')?.check_space_red()],

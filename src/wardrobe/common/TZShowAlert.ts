@@ -8,8 +8,9 @@ import skin from './TZShowAlert.skin.xml'
 const [AROUND, TALLEST] = [300, 1000]
 
 /** Shows her in what she has just saved. */
-export class TZShowAlert extends popup(skin)<{ issk: number }> {
-  static override readonly oz_support = () => Avatar.NEEDS
+export class TZShowAlert<P = { issk: number }> extends popup(skin)<P> {
+  static override readonly S_NAME: string = 'TZShowAlert'
+  static override readonly oz_support = (): readonly string[] => Avatar.NEEDS
 
   override eject = 0
   override fullcover = true
@@ -18,7 +19,7 @@ export class TZShowAlert extends popup(skin)<{ issk: number }> {
     const { avatar, band_g, tap_t } = this
     const { x } = band_g
     avatar.tall = Math.min(TALLEST, Tools.screen_height - AROUND)
-    avatar.set_clothes_ids(retrv('ClothesProxy').tier(this.adata.issk).worn)
+    avatar.set_clothes_ids(this.worn)
     band_g.x = -band_g.width
     this.oz_tween(band_g)
       .wait(100)
@@ -27,6 +28,10 @@ export class TZShowAlert extends popup(skin)<{ issk: number }> {
         tap_t.alpha = 1
         this.oz_tween(tap_t, { loop: true }).to({ alpha: 0.6 }, 1000).to({ alpha: 1 }, 1000)
       })
+  }
+
+  protected get worn(): readonly number[] {
+    return retrv('ClothesProxy').tier((this.adata as { issk: number }).issk).worn
   }
 
   override btn_click(event: TouchEvent): void {

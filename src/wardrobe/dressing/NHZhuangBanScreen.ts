@@ -12,12 +12,12 @@ import { oz_grayfy } from '#ui/buttons/grey'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Avatar } from '#ui/clothes/Avatar'
 import { ClothCardRender, slot_name } from '../common/ClothCardRender'
+import { NHZhuangBanScreenMediator } from '../common/NHZhuangBanScreenMediator'
 import { outfit_limit, shown_as, slot_of, TIERS, tier_of } from '../state/outfit'
 import { ClothTypeRender } from './ClothTypeRender'
 import { cloth_cards, type DressCard, dyeable_cards, outfit_cards } from './cards'
 import { type Entry, entries_of } from './entries'
 import skin from './NHZhuangBanScreen.skin.xml'
-import { NHZhuangBanScreenMediator } from './NHZhuangBanScreenMediator'
 import { WardrobeEntryRender } from './WardrobeEntryRender'
 
 /** What is free above her head, how far her hem lies behind the sheet, and what is below her without the sheet. */

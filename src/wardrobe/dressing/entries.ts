@@ -16,11 +16,9 @@ export interface Entry {
   closed?(): string | false
 }
 
-const CUSTOM_FROM = 20
-
-function custom_closed(): string | false {
-  const { cloth_count } = retrv('ClothesProxy')
-  return cloth_count < CUSTOM_FROM && Tools.format(Lang.zbcustom13, cloth_count)
+const custom_closed = (): string | false => {
+  const wardrobe = retrv('ClothesProxy')
+  return !wardrobe.check_cloth_custom_open() && Tools.format(Lang.zbcustom13, wardrobe.cloth_count)
 }
 
 const BASE: readonly Entry[] = [

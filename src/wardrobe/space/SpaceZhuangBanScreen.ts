@@ -8,15 +8,16 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { view } from '#ui/base/view'
 import { FIGURE } from '#ui/clothes/Dressed'
+import { ClothesCustomizeRender } from '../common/ClothesCustomizeRender'
 import { SpaceSuitSkillUI } from '../common/SpaceSuitSkillUI'
 import { SuitFigure } from '../common/SuitFigure'
+import { type SuitEntry, suit_entries } from '../common/suits'
 import { ids_in } from '../state/outfit'
 import { look_at, skills_of } from '../state/space_growth'
 import { SpaceBuJianRender, type SpacePiece } from './SpaceBuJianRender'
-import { SpaceClothRender, type SuitEntry } from './SpaceClothRender'
 import skin from './SpaceZhuangBanScreen.skin.xml'
-import { suit_entries } from './suits'
 
+const SPACE_SUITS = 6
 const COLUMN = 4
 /** Of a card, and of the whole column on the lowest stage. */
 const [CARD, ROOM] = [168, 16]
@@ -43,7 +44,7 @@ export class SpaceZhuangBanScreen extends view(skin) {
   override init_view(): void {
     const { left_list, right_list, suit_list, figure, figure_g } = this
     left_list.renderer = right_list.renderer = SpaceBuJianRender
-    suit_list.renderer = SpaceClothRender
+    suit_list.renderer = ClothesCustomizeRender
     const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
     figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
     this.stand_g.addChild(figure)
@@ -70,7 +71,7 @@ export class SpaceZhuangBanScreen extends view(skin) {
   }
 
   override fresh_cview(): void {
-    this.suits = suit_entries()
+    this.suits = suit_entries(SPACE_SUITS, wardrobe().use_sk_suit_id, ({ owned }) => owned)
     this.chosen ||= this.suits[0]?.suit_id ?? 0
     this.suit_list.data = this.suits
     this.suit_list.selectedIndex = this.suits.findIndex(({ suit_id }) => suit_id === this.chosen)

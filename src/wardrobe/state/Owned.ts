@@ -110,7 +110,7 @@ export class Owned {
     this.make_current(type)
     const record = this.#marked(new_record(row.id, Number(auto_id), Number(qianghua) || 0))
     this.all_clothes[type] = [record, ...this.get_type_cloth(type)]
-    retrv('ClothesProxy').make_sort?.(type)
+    retrv('ClothesProxy').make_sort(type)
     retrv('HeroProxy').report_zl()
   }
 

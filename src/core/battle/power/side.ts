@@ -98,6 +98,7 @@ export function get_team_info({ team_id = lingyao_team.default, team }: LineupOp
     ...find_proxy('ClothesProxy')?.companions,
     ...find_proxy('ClothesProxy')?.space_side,
     dress: find_proxy('ClothesProxy')?.get_allcloth_sxadd(),
+    battleCloth: find_proxy('ClothesProxy')?.zd_cloth,
     spaceweapon: find_proxy('ClothesProxy')?.get_easy_spaceweapon_by_id(heroes.get_team_space_weapon(team_id)),
     studies: find_proxy('NSFProxy')?.studies,
     attendants_of: get_hero_xmgl,

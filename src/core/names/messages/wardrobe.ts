@@ -51,7 +51,7 @@ export interface WardrobeRequests {
     id: Num // wish
   }
   /** Suits shown before their sale. */
-  CS_CLOTH_PRESHOW: { [more: string]: Open }
+  CS_CLOTH_PRESHOW: object
   /** Save the worn clothes. */
   CS_CLOTH_REPLACE_DRESSED: {
     dressed: string // record ids joined by "|"
@@ -68,7 +68,7 @@ export interface WardrobeRequests {
     cloth_flag: Num // choice position
   }
   /** Clothes crafted. */
-  CS_CLOTH_ZHIZUO: { [more: string]: Open }
+  CS_CLOTH_ZHIZUO: { cloth_id: Num }
   /** Activate a dye. */
   CS_COLOR_JH: { cloth_id: Num; colorid: Num }
   /** Feed a dye of a space cloth. */
@@ -113,13 +113,17 @@ export interface WardrobeRequests {
     is_assist: Num // 1 start, 0 stop
   }
   /** Exchange of the clothes draw. */
-  CS_PICK_DH: { [more: string]: Open }
+  CS_PICK_DH: {
+    id: Num // goods row
+  }
   /** Exchange of the custom draw. */
-  CS_PICK_DH_CUSTOM: { [more: string]: Open }
+  CS_PICK_DH_CUSTOM: {
+    id: Num // goods row
+  }
   /** Base clothes pool. */
-  CS_PICK_MAIN: { [more: string]: Open }
+  CS_PICK_MAIN: object
   /** Custom clothes pool info. */
-  CS_PICK_MAIN_CUSTOM: { [more: string]: Open }
+  CS_PICK_MAIN_CUSTOM: object
   /** Pick a mask for a custom suit. */
   CS_SELECT_MASK: {
     cloth_id: Num // mask
@@ -324,23 +328,23 @@ export interface WardrobeReplies {
     state: number
     type: number
     frequencies: number // draws made
-    item_id: number // tickets left
+    item_id: number // ticket
     item_num: number // tickets left
-    wish: Open // wish fields
-    [more: string]: Open
+    wish: number // wish id, 0 for none
+    luck: number // gathered for the wish
   }
   SC_CLOTH_PICK_BUY_CUSTOM: {
     state: number
     type: number
     frequencies: number // draws made
-    item_id: number // tickets left
+    item_id: number // ticket
     item_num: number // tickets left
-    wish: Open // wish fields
-    [more: string]: Open
+    wish: number // wish id, 0 for none
+    luck: number // gathered for the wish
   }
   SC_CLOTH_PICK_XYUAN: { state: number; id: number }
   SC_CLOTH_PICK_XYUAN_CUSTOM: { state: number; id: number }
-  SC_CLOTH_PRESHOW: { [more: string]: Open }
+  SC_CLOTH_PRESHOW: { suits: number[] }
   SC_CLOTH_REPLACE_DRESSED: {
     state: number
     isSk: number
@@ -411,19 +415,26 @@ export interface WardrobeReplies {
   SC_PET_ZZ: { state: number; pet_id: number; is_assist: number }
   SC_PICK_DH: {
     state: number
-    id: Open // goods row
+    id: number // goods row
   }
   SC_PICK_DH_CUSTOM: {
     state: number
-    id: Open // goods row
+    id: number // goods row
   }
-  SC_PICK_MAIN: { [more: string]: Open }
+  SC_PICK_MAIN: {
+    state: number
+    pool: number
+    wish: number // wish id, 0 for none
+    luck: number // gathered for the wish
+    today_pick_num: number
+  }
   SC_PICK_MAIN_CUSTOM: {
     state: number
-    battleCloth: Row
+    battleCloth: number // suit in battle use, 0 for none
     allCustomSuit: Row[] // list of {suit_id, level, refine_level, mask_id, huoxin_level}
-    wish: Open // wish fields
     pool: number
+    wish: number // wish id, 0 for none
+    luck: number // gathered for the wish
     today_pick_num: number
   }
   SC_SELECT_MASK: { state: number; suit_id: number; cloth_id: number }

@@ -85,13 +85,22 @@ export interface WardrobeRows {
     cost_item2_hundred: string // cost entry of a hundred draws
   }
   /** Luck settings of the clothes draw. */
-  CLOTHPOOLLUCK: { [more: string]: Cell }
+  CLOTHPOOLLUCK: { cloth_pool: number; luck_max: number; luck_once: number }
   /** Luck settings of the custom clothes draw. */
   CLOTHPOOLLUCKCUSTOM: { cloth_pool: number; luck_max: number; luck_once: number }
   /** Weights of the clothes draw. */
-  CLOTHPOOLROLL: { cloth_pool: number; cloth_id: number; rate: number }
+  CLOTHPOOLROLL: {
+    cloth_pool: number
+    cloth_id: number
+    rate: number
+    award: Awards // of a row without a cloth
+  }
   /** Weights of the custom clothes draw, by row position. */
-  CLOTHPOOLROLLCUSTOM: { cloth_pool: number; rate: number }
+  CLOTHPOOLROLLCUSTOM: {
+    cloth_pool: number
+    rate: number // of the clothes at this place of each suit
+    award: Awards // of a row after those
+  }
   /** Exchange goods of the clothes draw. */
   CLOTHPOOLSHOP: {
     id: number
@@ -228,5 +237,12 @@ export interface WardrobeRows {
     UnlockForMonster: number
   }
   /** Festival goods of the clothes exchange. */
-  XMASITEM: { type: number }
+  XMASITEM: {
+    id: number
+    type: number
+    cloth_id: number
+    exchange: number
+    cost: Awards
+    award: Awards
+  }
 }

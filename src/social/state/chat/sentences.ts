@@ -46,7 +46,7 @@ const SLOTS: Readonly<Record<number, (sent: Fields) => Slots>> = {
   24: (sent) => [word(sent.xbao_num), find(sent, '1'), find(sent, '2')],
   33: ({ to_name }) => [word(to_name)],
   34: ({ ly_name }) => [word(ly_name)],
-  101: ({ cloth_id, suit_id }) => [whole(suit_id) ? thing(itemtype.SUIT, suit_id) : thing(itemtype.CLOTH, cloth_id)],
+  101: ({ cloth_id }) => [thing(itemtype.CLOTH, cloth_id)],
 }
 
 /** An announcement of the system channel. Nothing for a kind that is not one. */

@@ -3,7 +3,7 @@ import type { NoticeBodies } from '#core/names/notice-bodies'
 
 type Reactions = { readonly [N in keyof NoticeBodies]?: (body: NoticeBodies[N]) => void }
 
-/** Hands the wardrobe's notices to the dress-up screen. */
+/** Hands the wardrobe's notices to a screen. */
 export class NHZhuangBanScreenMediator implements Mediator {
   constructor(private readonly reactions: Reactions) {}
 

@@ -1,30 +1,39 @@
 import { retrv } from '#core/facade/proxies'
 import { Tools } from '#core/tools/Tools'
 import { ids_in } from '../state/outfit'
-import type { SuitEntry } from './SpaceClothRender'
+import type { CustomSuitRecord } from '../state/Suits'
 
-const SPACE_SUITS = 6
+export interface SuitEntry extends CustomSuitRecord {
+  /** In battle use. */
+  use: boolean
+  /** "3/8": how much of it she owns. */
+  num: string
+  owned: number
+  get: boolean
+  /** She wears exactly these clothes. */
+  is_xxiang: boolean
+}
 
 const same = (worn: readonly number[], ids: readonly number[]): boolean =>
   worn.length === ids.length && worn.every((id, place) => id === ids[place])
 
-/** The suits of space that have appeared: the one in use first, then the complete ones, then those that lack least. */
-export function suit_entries(): SuitEntry[] {
+/** The suits of a kind that have appeared: the one in use first, then the complete ones, then by their rank. */
+export function suit_entries(kind: number, in_use: number, rank: (suit: SuitEntry) => number): SuitEntry[] {
   const wardrobe = retrv('ClothesProxy')
   return Object.values(wardrobe._suit_skill)
-    .filter(({ type, start_time }) => type === SPACE_SUITS && Number(start_time) <= Tools.s_time)
+    .filter(({ type, start_time }) => type === kind && Number(start_time) <= Tools.s_time)
     .map((suit) => {
       const [owned, all] = wardrobe.check_suit_collect_byid(suit.suit_id, true)
       const ids = ids_in(suit.cloth_id)
       const is_xxiang = [wardrobe.dressed, wardrobe.dressed_space].some((worn) => same(worn, ids))
-      const use = suit.suit_id === wardrobe.use_sk_suit_id
+      const use = suit.suit_id === in_use
       return { ...suit, use, num: `${owned}/${all}`, owned, get: owned > 0 && owned === all, is_xxiang }
     })
     .sort(
       (one, other) =>
         Number(other.use) - Number(one.use) ||
         Number(other.get) - Number(one.get) ||
-        other.owned - one.owned ||
+        rank(other) - rank(one) ||
         one.id - other.id,
     )
 }

@@ -1,0 +1,130 @@
+import { sum } from '#core/growth/cost'
+import { awards } from '#core/tools/awards'
+import { materials_of, may_make, recipe_of } from '#wardrobe/state/craft_rules'
+import { CUSTOM_FROM } from '#wardrobe/state/custom_rules'
+import { DRAWS, draws_for_wish, open_pool, pool_kind, pool_row, pool_rows, prizes_of } from '#wardrobe/state/pool_rules'
+import { daily } from '../daily'
+import { deed } from '../deeds'
+import type { Handlers, Visit } from '../define'
+import { draw } from '../draws'
+import { give, owned, take } from '../give'
+import { keepsakes } from '../keepsakes'
+import { profile } from '../profile'
+import { by_rules, rows } from '../rows'
+import { corner, type Player } from '../World'
+import { custom_suits } from './custom_suits'
+import { hero_of } from './heroes'
+import { cloth_of, grant, wardrobe } from './wardrobe'
+
+const { base, custom } = pool_kind
+
+/** Pool > the wish that she has made, and what she has gathered for it. */
+const wishes = corner('cloth_wishes', () => ({ [base]: { wish: 0, luck: 0 }, [custom]: { wish: 0, luck: 0 } }))
+const drawn = daily('cloth_draws', () => ({ [base]: 0, [custom]: 0 }))
+
+const custom_open = (player: Player): boolean => wardrobe(player).clothes.length >= CUSTOM_FROM
+
+const wish_row = (kind: pool_kind, pool: number, wish: unknown) =>
+  pool_rows('CLOTHPOOLWISH', kind, pool).find(({ id }) => id === Number(wish))
+
+/** The running pool, and her wish in it, which ends when she owns the cloth. */
+function state_of(kind: pool_kind, visit: Visit) {
+  const [pool, own] = [open_pool(kind, visit.now), wishes(visit.player)[kind]]
+  const wished = wish_row(kind, pool, own.wish)
+  if (!wished || cloth_of(visit.player, wished.cloth_id)) Object.assign(own, { wish: 0, luck: 0 })
+  return { pool, ...own, today_pick_num: drawn(visit)[kind] }
+}
+
+/** Draws by the weights that the screen explains; the wished cloth comes at the latest when its luck is full. */
+function draw_clothes(kind: pool_kind, pool: number, count: number, player: Player) {
+  const [own, prizes] = [wishes(player)[kind], prizes_of(kind, pool)]
+  return draw(prizes, count).map((prize) => {
+    const wished = wish_row(kind, pool, own.wish)
+    if (!wished) return prize
+    own.luck += pool_rows('CLOTHPOOLLUCK', kind, pool)[0]?.luck_once ?? 0
+    if (prize.cloth_id !== wished.cloth_id && draws_for_wish(kind, pool, own.luck)) return prize
+    Object.assign(own, { wish: 0, luck: 0 })
+    return prizes.find(({ cloth_id }) => cloth_id === wished.cloth_id) ?? prize
+  })
+}
+
+const buy = (kind: pool_kind, asked: unknown, visit: Visit) =>
+  by_rules(() => {
+    const { pool } = state_of(kind, visit)
+    const [row, type] = [pool_row(kind, pool), Number(asked)]
+    const count = DRAWS[type]
+    if (!row || !count) return { state: 0 }
+    if (kind === custom && !custom_open(visit.player)) return { state: 3 }
+    if (drawn(visit)[kind] + count > row.limit_num) return { state: 4 }
+    const cost = awards.get_cost([row.cost_item2, row.cost_item2_ten, row.cost_item2_hundred][type])
+    if (!take(visit, [cost])) return { state: 1 }
+    drawn(visit)[kind] += count
+    deed(visit, 'ncg_pick', count)
+    give(visit, sum_of(draw_clothes(kind, pool, count, visit.player)), 'add')
+    const { wish, luck } = state_of(kind, visit)
+    return { state: 2, type, frequencies: count, item_id: cost.id, item_num: owned(visit, cost), wish, luck }
+  })
+
+/** Clothes stay apart: the second of a kind becomes goods. */
+const sum_of = (prizes: readonly { award: unknown; cloth_id?: number }[]) => {
+  const entries = (list: typeof prizes) => list.flatMap(({ award }) => awards.get_award(String(award)))
+  return [
+    ...entries(prizes.filter(({ cloth_id }) => cloth_id)),
+    ...sum(entries(prizes.filter(({ cloth_id }) => !cloth_id))),
+  ]
+}
+
+const make_wish = (kind: pool_kind, asked: unknown, visit: Visit) =>
+  by_rules(() => {
+    const { pool, wish } = state_of(kind, visit)
+    const row = wish_row(kind, pool, asked)
+    if (kind === custom && !custom_open(visit.player)) return { state: 4 }
+    if (wish) return { state: kind === base ? 4 : 0 }
+    if (!row || cloth_of(visit.player, row.cloth_id)) return { state: 0 }
+    wishes(visit.player)[kind] = { wish: row.id, luck: 0 }
+    return { state: 3, id: row.id }
+  })
+
+const exchange = (kind: pool_kind, asked: unknown, visit: Visit) =>
+  by_rules(() => {
+    const ware = pool_rows('CLOTHPOOLSHOP', kind, open_pool(kind, visit.now)).find(({ id }) => id === Number(asked))
+    if (!ware) return { state: 3 }
+    if (kind === custom && !custom_open(visit.player)) return { state: 6 }
+    if (ware.cloth_id && cloth_of(visit.player, ware.cloth_id)) return { state: 0 }
+    if (!take(visit, ware.cost_item)) return { state: 4 }
+    give(visit, ware.award)
+    return { state: 5, id: ware.id }
+  })
+
+const maker = (player: Player) => ({
+  level: profile(player).user_lv,
+  vip: profile(player).user_vip,
+  has_hero: (mid: number) => !!hero_of(player, { mid }),
+  keepsake_stars: (mid: number) => keepsakes(player).find(({ hero_id }) => Number(hero_id) === mid)?.star ?? 0,
+})
+
+export const handlers: Handlers = {
+  CS_PICK_MAIN: (_, visit) => ({ state: 1, ...by_rules(() => state_of(base, visit)) }),
+  CS_PICK_MAIN_CUSTOM: (_, visit) => ({
+    ...{ state: 1, ...by_rules(() => state_of(custom, visit)) },
+    ...custom_suits(visit.player),
+  }),
+  CS_CLOTH_PICK_BUY: ({ type }, visit) => buy(base, type, visit),
+  CS_CLOTH_PICK_BUY_CUSTOM: ({ type }, visit) => buy(custom, type, visit),
+  CS_CLOTH_PICK_XYUAN: ({ id }, visit) => make_wish(base, id, visit),
+  CS_CLOTH_PICK_XYUAN_CUSTOM: ({ id }, visit) => make_wish(custom, id, visit),
+  CS_PICK_DH: ({ id }, visit) => exchange(base, id, visit),
+  CS_PICK_DH_CUSTOM: ({ id }, visit) => exchange(custom, id, visit),
+  CS_CLOTH_PRESHOW: () => ({ suits: [...new Set(rows('PRECLOTHSHOW').map(({ suit_id }) => suit_id))] }),
+
+  CS_CLOTH_ZHIZUO({ cloth_id }, visit) {
+    const [{ player }, id] = [visit, Number(cloth_id)]
+    const recipe = by_rules(() => recipe_of(id))
+    if (!recipe) return { state: 0 }
+    if (cloth_of(player, id)) return { state: 2 }
+    if (!may_make(recipe, maker(player))) return { state: 4 }
+    if (!take(visit, sum(materials_of(recipe)))) return { state: 1 }
+    grant(visit, id)
+    return { state: 3, cloth_id: id }
+  },
+}

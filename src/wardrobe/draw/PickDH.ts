@@ -1,0 +1,33 @@
+import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { Shelf } from '#ui/trade/ShopUI'
+import { WaresAlert } from '#ui/trade/WaresAlert'
+import { pool_kind, pool_rows } from '../state/pool_rules'
+import { POOLS } from './drawing'
+import { type Goods, PickDHRender } from './PickDHRender'
+
+/** Its goods are those of the custom pool. */
+export const CUSTOM_TAB = 4
+
+/** Where what draws bring is exchanged for clothes and things. */
+export class PickDH extends WaresAlert<Goods> {
+  static override readonly S_NAME: string = 'PickDH'
+  static override readonly oz_support = () => ['api.pick_cig', 'api.CLOTH', ...POOLS]
+
+  protected override readonly title = Lang.pick_exchange
+  protected override readonly renderer = PickDHRender
+
+  protected tabs(): Shelf<Goods>[] {
+    return Lang.xmas01.map((txt: string, place: number) => ({ txt, rows: this.goods(place + 1) }))
+  }
+
+  protected goods(tab: number): Goods[] {
+    const kind = tab === CUSTOM_TAB ? pool_kind.custom : pool_kind.base
+    const { pool_id, row } = retrv('ClothesProxy').clothes_pool(kind)
+    const open = Tools.s_time < Number(row?.close)
+    return pool_rows('CLOTHPOOLSHOP', kind, pool_id)
+      .filter(({ type }) => type === tab)
+      .map((goods) => ({ ...goods, kind, open }))
+  }
+}

@@ -1,0 +1,33 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { thing_of, type Ware } from '#ui/trade/exchange'
+import { WareRender } from '#ui/trade/WareRender'
+import { slot_name } from '../common/ClothCardRender'
+import type { pool_kind } from '../state/pool_rules'
+
+export type Goods = Pick<Row<'CLOTHPOOLSHOP'>, 'id' | 'cloth_id' | 'cost' | 'award' | 'exchange'> & {
+  kind: pool_kind
+  /** While its pool runs. */
+  open: boolean
+}
+
+/** Goods for which she gives what draws bring. A cloth is bought once. */
+export class PickDHRender extends WareRender<Goods> {
+  override look({ id, cloth_id, cost, award, exchange, open, kind }: Goods): Ware {
+    const cloth = cloth_id ? ApiTool.getAPINode('CLOTH', { id: cloth_id }) : undefined
+    const name = cloth && `${cloth.name}【${slot_name(cloth.type)}】`
+    const t = kind === 1 ? OZ_NETS.CS_PICK_DH : OZ_NETS.CS_PICK_DH_CUSTOM
+    const bill = Tools.get_cost(cost)
+    const bought = Tools.get_item_name(thing_of({ award, cost }).type, thing_of({ award, cost }).id)
+    const param = Tools.format(Lang.ware_ask, `${Tools.get_item_name(bill.type, bill.id)}×${bill.num}`, bought)
+    return {
+      ...{ award, cost, name, flag: exchange && open ? Lang.pick_hot : undefined },
+      ...(cloth && { limit: 1, bought: Number(!!retrv('ClothesProxy').get_cloth_detail(cloth_id)) }),
+      ask: () => Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t, id } }),
+    }
+  }
+}

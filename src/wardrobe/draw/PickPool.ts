@@ -1,0 +1,98 @@
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import type { ListEvent } from '#engine/kit/ListEvent'
+import { play_then } from '#ui/base/play_then'
+import { popup } from '#ui/base/view'
+import { write_line } from '#ui/text/write_line'
+import { type ClothCard, ClothCardRender } from '../common/ClothCardRender'
+import { SuitFigure } from '../common/SuitFigure'
+import { pool_kind } from '../state/pool_rules'
+import { day_text, POOLS } from './drawing'
+import skin from './PickPool.skin.xml'
+
+const TALL = 380
+
+/** Where she wishes for a cloth of a suit. */
+export class PickPool extends popup(skin)<{ type: pool_kind }> {
+  static override readonly oz_support = () => ['api.pick_cig', ...SuitFigure.NEEDS, ...POOLS]
+
+  private index = 0
+  private chosen = 0
+
+  private get pool() {
+    return retrv('ClothesProxy').clothes_pool(this.adata.type)
+  }
+
+  /** The suits that can be wished for. */
+  private get suit_rows() {
+    return this.pool._suit_arr_all.filter(({ exchange }) => !exchange)
+  }
+
+  private get wishes() {
+    const suit = this.suit_rows[this.index]
+    return this.pool.wishes.filter(({ suit_id }) => suit_id === suit?.id)
+  }
+
+  override init_view_by_type(): void {
+    const { pool, suits, cloth_list } = this
+    this.date_t.text = Tools.format(Lang.pick012, day_text(pool.row?.start), day_text(pool.row?.close))
+    this.alert_title_t.text = Lang.zbcustom23[this.adata.type - 1]
+    cloth_list.renderer = ClothCardRender
+    suits.tall = TALL
+    const wished = pool.wishes.find(({ id }) => id === pool.lucky_data.id)
+    this.index = Math.max(
+      0,
+      this.suit_rows.findIndex(({ id }) => id === wished?.suit_id),
+    )
+    this.oz_evter(cloth_list, 'itemTap', ({ itemIndex }: ListEvent<ClothCard>) => {
+      this.chosen = itemIndex
+      this.fresh_cview()
+    })
+    this.oz_evter(this.wish_b, 'touchTap', () => this.make_wish())
+    this.fresh_cview()
+  }
+
+  override fresh_cview(made?: 'wished'): void {
+    const { pool, suit_rows, index, wishes, chosen, wish_b } = this
+    const [suit, wished] = [suit_rows[index], pool.lucky_data.id]
+    if (!suit) return
+    const owned = (id: number) => !!retrv('ClothesProxy').get_cloth_detail(id)
+    const here = wishes.some(({ id }) => id === wished)
+    const whole = wishes.every(({ cloth_id }) => owned(cloth_id))
+    this.suits.set_data({
+      ...{ suits: suit_rows.map(({ suit_id }) => suit_id), index },
+      moved: (next) => {
+        Object.assign(this, { index: next, chosen: 0 })
+        this.fresh_cview()
+      },
+    })
+    this.name_t.text = suit.suit_name
+    this.stars.init_multiui({ num: suit.suit_star })
+    this.cloth_list.data = wishes.map(({ id, cloth_id }, place) => ({
+      ...{ cloth_id, on: place === chosen },
+      flag: owned(cloth_id) ? Lang.pick_owned : id === wished ? Lang.picknew3 : undefined,
+    }))
+    wish_b.present = !whole && (!wished || here)
+    wish_b.label = wished ? Lang.picknew11 : Lang.picknew3
+    wish_b.dimmed = !!wished
+    write_line(this.done_t, whole ? Lang.pick008 : wished && !here ? Lang.pick_elsewhere : '')
+    if (made) play_then(this, 'hd_qiyuan', () => {})
+  }
+
+  private make_wish(): void {
+    const [{ type }, wish] = [this.adata, this.wishes[this.chosen]]
+    const base = type === pool_kind.base
+    if (this.pool.lucky_data.id) Tools.float(base ? Lang.picknew12 : Lang.picknew18)
+    else if (!wish) return
+    else if (retrv('ClothesProxy').get_cloth_detail(wish.cloth_id)) Tools.float(Lang.nhzban24)
+    else if (!base) Tools.cs_data({ t: OZ_NETS.CS_CLOTH_PICK_XYUAN_CUSTOM, id: wish.id })
+    else {
+      const sdata_ok = { t: OZ_NETS.CS_CLOTH_PICK_XYUAN, id: wish.id }
+      const param = Tools.setStrColor(Lang.picknew16, [this.suit_rows[this.index]?.suit_name])
+      Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok })
+    }
+  }
+}

@@ -1,0 +1,50 @@
+/** What the draw's screen and its results share: the price, the gates and the question before a draw. */
+import { retrv } from '#core/facade/proxies'
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
+import type { AwardEntry } from '#core/tools/awards'
+import { Tools } from '#core/tools/Tools'
+import { DRAWS, pool_kind } from '../state/pool_rules'
+
+/** What a view of both pools has to ask. */
+export const POOLS = [OZ_NETS.CS_PICK_MAIN, OZ_NETS.CS_PICK_MAIN_CUSTOM].map((id) => `data.${id}`)
+
+const pool_of = (kind: pool_kind) => retrv('ClothesProxy').clothes_pool(kind)
+
+export function draw_price(kind: pool_kind, count: number): AwardEntry {
+  const { cost_item2 = '', cost_item2_ten = '', cost_item2_hundred = '' } = pool_of(kind).row ?? {}
+  return Tools.get_cost([cost_item2, cost_item2_ten, cost_item2_hundred][DRAWS.indexOf(count)])
+}
+
+/** Server seconds as a date. */
+export const day_text = (time = 0): string => Tools.format_time(time, 'nyr').replaceAll('-', '.')
+
+export const draws_left = (kind: pool_kind): number =>
+  Math.max(0, (pool_of(kind).row?.limit_num ?? 0) - pool_of(kind).today_pick_num)
+
+function within_limit(kind: pool_kind, count: number): boolean {
+  const within = count <= draws_left(kind)
+  if (!within) Tools.float(Lang.pick024)
+  return within
+}
+
+export function offer_tickets(kind: pool_kind, { id: item, num: c_n }: AwardEntry, count: number): void {
+  if (within_limit(kind, count)) Tools.pop_view('BuyAlertView', { param: { item, c_n } })
+}
+
+/** Draws so often. She is asked first while she could still make a wish. */
+export function draw_clothes(kind: pool_kind, count: number): void {
+  if (!within_limit(kind, count)) return
+  const [pool, type] = [pool_of(kind), DRAWS.indexOf(count)]
+  const request =
+    kind === pool_kind.base
+      ? { t: OZ_NETS.CS_CLOTH_PICK_BUY, type, in_guide: Number(!!OZ_MARK.IN_GUIDE), xh: true }
+      : { t: OZ_NETS.CS_CLOTH_PICK_BUY_CUSTOM, type, xh: true }
+  if (pool.lucky_data.id || !pool.check_xyuan_cloth()) Tools.cs_data(request)
+  else {
+    const param = [Lang.picknew4, Lang.picknew5, Lang.picknew6][type]
+    Tools.pop_view('AlertView', { param, notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: request })
+  }
+}

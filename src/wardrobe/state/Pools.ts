@@ -1,0 +1,153 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NOTICE } from '#core/names/notices'
+import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { awards } from '#core/tools/awards'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { ids_in } from './outfit'
+import { Pool } from './Pool'
+import { DRAWS, pool_kind, pool_rows } from './pool_rules'
+
+const ANNOUNCEMENT = 101
+
+type Drawn = Replies['SC_CLOTH_PICK_BUY']
+
+/** The clothes draw and its exchange. */
+export class Pools {
+  /** Suits that a draw has completed and that are still to be shown, and those that were. */
+  show_suit_id: number[] = []
+  has_show_suit_id: number[] = []
+  /** Suits that are announced. */
+  coming_suits: number[] = []
+
+  readonly #pools = [new Pool(pool_kind.base), new Pool(pool_kind.custom)] as const
+
+  clothes_pool(kind: pool_kind): Pool {
+    return this.#pools[kind === pool_kind.custom ? 1 : 0]
+  }
+
+  readonly pick_main = answer<'SC_PICK_MAIN'>({ 1: (reply) => this.clothes_pool(pool_kind.base).init(reply) })
+
+  pick_main_custom(reply: Partial<Replies['SC_PICK_MAIN_CUSTOM']>): void {
+    if (!reply.allCustomSuit) return
+    const wardrobe = retrv('ClothesProxy')
+    wardrobe.init_suit_skill(reply.allCustomSuit)
+    if (reply.state === 1) {
+      this.clothes_pool(pool_kind.custom).init(reply)
+      wardrobe.battleCloth = Number(reply.battleCloth) || 0
+    }
+    wardrobe.check_clothcustom_red()
+  }
+
+  init_preshow({ suits }: Partial<Replies['SC_CLOTH_PRESHOW']>): void {
+    if (suits) this.coming_suits = suits
+  }
+
+  readonly pick_buy = answer<'SC_CLOTH_PICK_BUY'>({
+    0: 'err01',
+    1: () => jumps.open_shop_inquiry(),
+    2: (reply) => this.#drawn(pool_kind.base, reply),
+    4: 'pick024',
+  })
+
+  readonly pick_buy_custom = answer<'SC_CLOTH_PICK_BUY_CUSTOM'>({
+    0: 'err01',
+    1: () => jumps.open_shop_inquiry(),
+    2: (reply) => this.#drawn(pool_kind.custom, reply),
+    3: 'zbcustom27',
+    4: 'pick024',
+  })
+
+  readonly pick_xyuan = answer<'SC_CLOTH_PICK_XYUAN'>({
+    3: ({ id }) => this.#wished(pool_kind.base, id),
+    4: 'picknew9',
+    other: 'err01',
+  })
+
+  readonly pick_xyuan_custom = answer<'SC_CLOTH_PICK_XYUAN_CUSTOM'>({
+    3: ({ id }) => this.#wished(pool_kind.custom, id),
+    4: 'zbcustom27',
+    other: 'err01',
+  })
+
+  readonly pick_dh = answer<'SC_PICK_DH'>({
+    3: 'pick010',
+    4: 'pick011',
+    5: ['pick019', ({ id }) => this.#exchanged(pool_kind.base, id)],
+    other: 'err01',
+  })
+
+  readonly pick_dh_custom = answer<'SC_PICK_DH_CUSTOM'>({
+    3: 'pick010',
+    4: 'pick011',
+    5: ['pick019', ({ id }) => this.#exchanged(pool_kind.custom, id)],
+    6: 'zbcustom27',
+    other: 'err01',
+  })
+
+  /** Tells everybody what she has drawn. */
+  send_pick_msg(cloth_id: number): void {
+    const [base, custom] = this.#pools.map(({ wishes }) => wishes.find((wish) => wish.cloth_id === cloth_id))
+    const suit_id = (base ?? custom)?.suit_id
+    const found = { ...(suit_id && { suit_id }), ...(custom && { custom }) }
+    WebTool.web_msg({ type: ANNOUNCEMENT, cloth_id, ...found }, MSG_TYPE.system)
+  }
+
+  /** Notes the suits of a pool that these new clothes complete, and shows the first. */
+  show_completed(kind: pool_kind, clothes: readonly number[]): void {
+    const pool = this.clothes_pool(kind)
+    const touched = pool.wishes.flatMap(({ suit_id, cloth_id }) => (clothes.includes(cloth_id) ? suit_id : []))
+    const known = [...this.has_show_suit_id, ...this.show_suit_id]
+    const owned = (id: number) => !!retrv('ClothesProxy').get_cloth_detail(id)
+    const complete = [...new Set(touched)].filter(
+      (suit) => !known.includes(suit) && ids_in(pool.config_of(suit)?.cloth_id).every(owned),
+    )
+    this.show_suit_id = [...this.show_suit_id, ...complete].sort((one, other) => one - other)
+    this.shwo_tz_alert(this.show_suit_id[0], kind)
+  }
+
+  shwo_tz_alert(id: number | undefined, type: pool_kind): void {
+    const pool = this.clothes_pool(type)
+    const suit = pool._suit_arr_all.find((row) => row.id === id)
+    if (!id || !suit || !this.show_suit_id.includes(id)) return
+    this.show_suit_id = this.show_suit_id.filter((each) => each !== id)
+    const dress = ids_in(pool.config_of(id)?.cloth_id)
+    fronts.pop_view('TZShowAlert2', { id, dress, name: suit.suit_name, level: suit.suit_star, type })
+  }
+
+  #drawn(kind: pool_kind, { item_id, item_num, type, frequencies, ...wish }: Drawn): void {
+    if (!frequencies) return
+    const [pool, pack] = [this.clothes_pool(kind), retrv('PackProxy')]
+    pack.set_item_num(item_id || OZ_ITEM.pick_cloth, item_id ? item_num : 0)
+    if (item_id && item_num <= 0) fronts.check_tishi({ key: 'cloth_pick_buy', ret: 0, up: true })
+    const { id: xinyuan_id } = pool.lucky_data
+    fronts.pop_view('PickRes', { type: kind, frequencies: Number(frequencies), picktype: Number(type), xinyuan_id })
+    pool.today_pick_num += Number(frequencies)
+    pool.change_wish(wish)
+    fronts.fresh_view(undefined, 'PickScreen')
+    const add = kind === pool_kind.base ? (DRAWS[type] ?? 1) : 1
+    fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.nichang, value: add })
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.ncg_pick, add })
+    fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.nichang })
+  }
+
+  #wished(kind: pool_kind, wish: number): void {
+    if (!wish) return
+    this.clothes_pool(kind).change_wish({ wish })
+    fronts.fresh_view(undefined, 'PickPool')
+    fronts.fresh_view(undefined, 'PickScreen')
+  }
+
+  #exchanged(kind: pool_kind, id: number): void {
+    const ware = pool_rows('CLOTHPOOLSHOP', kind, this.clothes_pool(kind).pool_id).find((row) => row.id === Number(id))
+    if (!ware) return
+    if (ware.cloth_id === this.clothes_pool(kind).lucky_data.cloth_id) this.clothes_pool(kind).change_wish({})
+    awards.check_xh(awards.get_award(ware.cost_item))
+    fronts.fresh_view(undefined, 'PickDH')
+  }
+}

@@ -1,0 +1,34 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { Crafting } from './Crafting'
+import { CustomSuits } from './CustomSuits'
+import { Pools } from './Pools'
+
+declare module './ClothesProxy' {
+  interface ClothesProxy extends Crafting, CustomSuits, Pools {}
+}
+
+const wardrobe = () => retrv('ClothesProxy')
+
+export const feature: Feature = {
+  state: { ClothesProxy: () => join({}, new Crafting(), new CustomSuits(), new Pools()) },
+  command: {
+    [OZ_NETS.SC_CLOTH_ZHIZUO]: (reply) => wardrobe().set_zhizuo_clothes(reply),
+    [OZ_NETS.SC_PICK_MAIN]: (reply) => wardrobe().pick_main(reply),
+    [OZ_NETS.SC_PICK_MAIN_CUSTOM]: (reply) => wardrobe().pick_main_custom(reply),
+    [OZ_NETS.SC_CLOTH_PICK_BUY]: (reply) => wardrobe().pick_buy(reply),
+    [OZ_NETS.SC_CLOTH_PICK_BUY_CUSTOM]: (reply) => wardrobe().pick_buy_custom(reply),
+    [OZ_NETS.SC_CLOTH_PICK_XYUAN]: (reply) => wardrobe().pick_xyuan(reply),
+    [OZ_NETS.SC_CLOTH_PICK_XYUAN_CUSTOM]: (reply) => wardrobe().pick_xyuan_custom(reply),
+    [OZ_NETS.SC_PICK_DH]: (reply) => wardrobe().pick_dh(reply),
+    [OZ_NETS.SC_PICK_DH_CUSTOM]: (reply) => wardrobe().pick_dh_custom(reply),
+    [OZ_NETS.SC_CLOTH_PRESHOW]: (reply) => wardrobe().init_preshow(reply),
+    [OZ_NETS.SC_CLOTH_CUSTOM_LEVELUP]: (reply) => wardrobe().cloth_custom_level(reply),
+    [OZ_NETS.SC_CLOTH_CUSTOM_REFINEUP]: (reply) => wardrobe().cloth_custom_refine(reply),
+    [OZ_NETS.SC_CLOTH_CUSTOM_HXUP]: (reply) => wardrobe().cloth_custom_hx(reply),
+    [OZ_NETS.SC_CLOTH_CUSTOM_RESET]: (reply) => wardrobe().cloth_custom_reset(reply),
+    [OZ_NETS.SC_CLOTH_CUSTOM_USE]: (reply) => wardrobe().cloth_custom_use(reply),
+  },
+}
