@@ -30,7 +30,7 @@ const pieces = (hero: HeroRecord): Cost =>
     .flat()
     .map(({ id }) => items(id, 1))
 
-const powers = (hero: HeroRecord): Cost =>
+const watch_and_shadow = (hero: HeroRecord): Cost =>
   sum(
     ...([WATCH, SHADOW] as const).map((type) => {
       const exp = hero[FL_FIELDS[type].exp]
@@ -64,7 +64,7 @@ const REFUNDS: Readonly<Record<number, (hero: HeroRecord) => Cost>> = {
     sum(as_items(exp + exceed_exp, levelling(exp).feeds), ...Object.values(skills).map(lessons)),
   [hero_group.stars]: ({ mid, star, talent_star }) =>
     sum(star_ladder(mid).cost(get_hero(mid)?.InitialStars ?? star, star), talent_ladder(mid).cost(0, talent_star)),
-  [hero_group.equipment]: (hero) => sum(pieces(hero), powers(hero), seals(hero)),
+  [hero_group.equipment]: (hero) => sum(pieces(hero), watch_and_shadow(hero), seals(hero)),
   [hero_group.nine_words]: words_paid,
   [hero_group.practice]: ({ practice, practice_refining }) =>
     sum(

@@ -10,6 +10,7 @@ import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
 import { hero_of, lineups } from '#dev/server/handlers/heroes'
+import { keepsakes } from '#dev/server/keepsakes'
 import type { SentHero } from '#hero/state/record'
 
 const heroes = () => retrv('HeroProxy')
@@ -66,6 +67,27 @@ test('equipment comes back: six pieces for each quality left, and what it wears 
   expect([count() - before, heroes().get_hero_by_mid(120)?.quality]).toEqual([12, 1])
 })
 
+// A seal with 1650 points took 1350 at 500 silver, an awakening, and 300 at 600; 300 points of watch took 100 each.
+test('seals, watch and words come back with what they cost', async () => {
+  const grown = { quality: 1, equip: [], sw_level: 2, sw_exp: 300, battle_soul: { 1: '11|1650|1' } }
+  const words = { jiuzi_advance: 1, nine_word: [2, 0, 0, 0, 0, 0, 0, 0, 0] }
+  const game = await pick(120, { ...grown, ...words })
+  const owned = () => [50, 3080, 7732, 81_411, 81_410, 41_120].map((id) => get_item_num(id))
+  const silver = () => get_item_num(0, itemtype.YINBI)
+  const [had, money] = [owned(), silver()]
+  await game.tap('装备封印', '九字真言', 'ok_b', 'AlertView.ok_b')
+  expect(owned().map((num, place) => num - (had[place] ?? 0))).toEqual([165, 4, 3, 135 + 2, 5, 36])
+  expect(silver() - money).toBe(675_000 + 40_000 + 180_000 + 30_000 + 162_000 + 60_000 + 2400)
+  const left = () => {
+    const { fy_skill, sw_exp, nine_word } = heroes().get_hero_by_mid(120) ?? {}
+    return [fy_skill?.[1]?.jindu, sw_exp, nine_word?.[0], owned(), silver(), heroes().teamzl]
+  }
+  const after = left()
+  expect(after.slice(0, 3)).toEqual([0, 0, 0])
+  await game.reload()
+  expect(left()).toEqual(after)
+})
+
 test.each([
   ['nothing ticked', ['ok_b'], '请先选择重生项目'],
   ['a group without progress', ['星耀'], '该项尚未养成，无需重生'],
@@ -90,6 +112,30 @@ test.each([
   await game.tap('信物转移', 'from_ui', 'hero_list.list.0', 'to_ui', 'hero_list.list.0', '信物等级', 'ok_b')
   if (refusal) expect(game.page.floats()).toContain(Lang[refusal])
   expect(game.shown.at(-1)).toBe(refusal ? 'HeroBornScreen' : 'AlertView')
+})
+
+test('two heroes exchange the levels of their keepsakes, for once', async () => {
+  const pair = [128, 129]
+  const game = await enter('top1', {
+    prepare({ player }) {
+      lineups(player)[1] = pair.map((mid) => hero_of(player, { mid })?.id ?? 0)
+      const [own, other] = pair.map((mid) => keepsakes(player).find(({ hero_id }) => hero_id === mid))
+      if (own && other) Object.assign(other, { star: own.star, level: 1, exp: 0 })
+      bag(player)[OZ_ITEM.csfs] = 4
+    },
+  })
+  const levels = () => pair.map((mid) => retrv('XinWuProxy').get_hero_xinwu_info(mid)?.level)
+  const before = levels()
+  expect(before[0]).not.toBe(before[1])
+  await game.tap('dock_list.1', '重生', '信物转移', 'from_ui', 'hero_list.list.0', 'to_ui', 'hero_list.list.0')
+  await game.tap('信物等级', 'HeroBornScreen.ok_b')
+  await game.touch('AlertView.ok_b')
+  await game.settle()
+  expect([game.shown.at(-1), charms(), levels()]).toEqual(['HeroZSAlert', 1, before.toReversed()])
+  await game.tap('HeroZSAlert.ok_b', 'HeroBornScreen.ok_b')
+  expect(game.page.floats().at(-1)).toBe(Lang.zs07)
+  await game.reload()
+  expect([charms(), levels()]).toEqual([1, before.toReversed()])
 })
 
 test('nothing goes without a hero; a giver of another talent sends the receiver away', async () => {
