@@ -6,11 +6,15 @@ import type { YXDianScreen } from '#palace/hall/YXDianScreen'
 import { cast } from '../../../content/art/motion/cast'
 import { Game } from '../../member/Game'
 import { scrollers } from '../../member/screen'
-import { add_guest, household } from '../../server/household'
+import { heroes } from '../../server/handlers/heroes'
+import { add_consort, add_guest, household } from '../../server/household'
 import { play, SHARPNESS } from './scenes'
 
 /** It lets most of them pass, so that both halls have as many cards in sight. */
 const FILTER = { cultural: [1, 2, 3, 4, 5, 6, 7] }
+
+/** A palace that is not looked at. */
+const ELSEWHERE = 1
 
 const game = new Game('m1')
 const screen = () => game.part<YXDianScreen>('YXDianScreen')
@@ -21,7 +25,9 @@ export async function enter(people: number): Promise<void> {
   await game.log_in({
     prepare({ player }) {
       const home = household(player)
+      for (const { mid } of heroes(player)) add_consort(home, mid)
       while (home.consorts.length < people) add_guest(home)
+      for (const surplus of home.consorts.slice(people)) surplus.palace_id = ELSEWHERE
     },
   })
   await game.open('YXDianScreen')

@@ -6,7 +6,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { ShaiXuanAlert } from '#ui/alerts/ShaiXuanAlert'
 import { popup } from '#ui/base/view'
 import type { Reason } from '../state/busy'
-import { type KinFilter, passes, tidy } from '../state/kin_filter'
+import { type KinFilter, passing, tidy } from '../state/kin_filter'
 import { as_row, full_name, is_child, type Person } from '../state/records'
 import type { CardPages } from './CardListUI'
 import skin from './CardPicker.skin.xml'
@@ -100,7 +100,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
     const { most, empty, filter } = this.picking()
     const choice = new Choice(most, this.choice.ids)
     const source = this.people(Math.max(0, this.tab_ui.selectedIndex))
-    const pages = 'rows' in source ? source : paged(source.filter((who) => passes(who, this._shaixuan, filter?.busy)))
+    const pages = 'rows' in source ? source : paged(source.filter(passing(this._shaixuan, filter?.busy)))
     const marked = (who: Card) => ({
       ...who,
       reason: this.reason(who),

@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { FIRST_CARD, with_crowd, with_favourite } from '#dev/palace/hall'
 import { bag } from '#dev/server/handlers/bag'
+import type { ConsortRecord } from '../state/records'
 import type { YXDianScreen } from './YXDianScreen'
 
 const TO_HALL = ['后宫', 'pssbyxd']
@@ -148,5 +149,18 @@ test('her facts lead to the tips of line and skill, to her name, and to her prof
     expect(game.shown.at(-1)).toBe(view)
     Tools.close_pop(view)
     await game.settle()
+  }
+})
+
+test('of a record with broken lists, an unknown portrait, rank and skill she sees what there is', async () => {
+  const broken = { skill: '[3,', is_associated: '{', new_favorite: '[' } as unknown as Partial<ConsortRecord>
+  const unknown = { avatar: '99999', daishu: '99_9', weifen: 77, xingge: '99', chushen: '' }
+  const untaught = { skill: [9999, 3], skill_level: [1] }
+  for (const fields of [{ ...broken, ...unknown }, untaught]) {
+    const game = await with_her(() => fields)
+    expect(game.text('info_list')).toContain('200')
+    await game.tap('xq_p', 'HzsZNSkillView.close_b', 'pyang_b', 'back_b', 'jiban_b', 'back_b')
+    await game.tap('back_ui.back_b', '查看血脉')
+    expect(game.text('cards.paged.list.0')).toContain('闻人望舒')
   }
 })

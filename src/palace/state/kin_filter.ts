@@ -3,6 +3,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Num } from '#core/names/messages/fields'
 import { hz_zt } from '#core/names/palace'
 import { charm_tier } from '#core/tools/colours'
+import { lookup } from '#core/tools/lookup'
 import { palace } from '#core/tools/palace'
 import { is_systemFZ } from '#core/tools/pictures'
 import { BUSY, type Reason, why_busy } from './busy'
@@ -35,7 +36,7 @@ const free_or_busy: Test = (who, picked, heeded) => picked.includes(why_busy(who
 
 const TESTS = new Map<string, Test>(
   Object.entries<Test>({
-    cultural: one_of((who) => palace.get_xuetong_info(who).wenhua),
+    cultural: one_of(lookup.get_fz_whq),
     daishu: one_of((who) => palace.get_xuetong_info(who).daishu),
     meili: one_of((who) => charm_tier(who.meili)),
     shudi: one_of((who) => who.palace_id),
@@ -67,6 +68,11 @@ export const tidy = (filter?: KinFilter | null): Record<string, number[]> =>
       .map(([key, picked]) => [key, picked.map(Number)]),
   )
 
-/** `heeded` says what counts as busy in this list. */
-export const passes = (who: Person, filter?: KinFilter | null, heeded: readonly Reason[] = []): boolean =>
-  Object.entries(tidy(filter)).every(([key, picked]) => TESTS.get(key)?.(who, picked, heeded) ?? true)
+/** The test that a filter makes, for lists of many. `heeded` says what counts as busy in this one. */
+export function passing(filter?: KinFilter | null, heeded: readonly Reason[] = []): (who: Person) => boolean {
+  const bars = Object.entries(tidy(filter)).map(([key, picked]) => ({ test: TESTS.get(key), picked }))
+  return (who) => bars.every(({ test, picked }) => test?.(who, picked, heeded) ?? true)
+}
+
+export const passes = (who: Person, filter?: KinFilter | null, heeded?: readonly Reason[]): boolean =>
+  passing(filter, heeded)(who)

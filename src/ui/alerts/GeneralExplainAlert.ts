@@ -26,7 +26,7 @@ export interface Rules {
 const AROUND = 440
 
 /** Explains something on as much paper as it takes; more than fits scrolls. */
-export class GeneralExplainAlert<P = Explanation | Rules> extends popup(skin)<P> {
+export class GeneralExplainAlert<P = Explanation> extends popup(skin)<P> {
   private pages: readonly (readonly Entry[])[] = []
 
   override init_view_by_type(): void {

@@ -17,12 +17,12 @@ export const read_rules = (type: string | number): Entry[][] =>
   )
 
 /** Explains the rules of a feature. */
-export class TYwordShuoMingAlert extends GeneralExplainAlert {
+export class TYwordShuoMingAlert extends GeneralExplainAlert<Rules> {
   static override readonly S_NAME: string = 'TYwordShuoMingAlert'
   static override readonly oz_support = () => ['api.FUNCTIONDESC']
 
   protected override get explained(): Explanation {
-    const { type = '', title } = (this.adata ?? {}) as Partial<Rules>
+    const { type, title } = this.adata
     return { ...(title && { title }), textFlow: read_rules(type).flat() }
   }
 }

@@ -5,7 +5,7 @@ import { fz_zt } from '#core/names/palace'
 import { oz_game_mode } from '#core/names/views'
 import { type Kin, lookup } from '#core/tools/lookup'
 import { is_systemFZ, pictures } from '#core/tools/pictures'
-import { type KinFilter, passes, tidy } from '../kin_filter'
+import { type KinFilter, passing, tidy } from '../kin_filter'
 import { as_row, type ConsortRecord, type ConsortRow, check_fz_sbing } from '../records'
 
 const BASE = OZ_COMMON.SC_MID_BASE
@@ -66,8 +66,9 @@ export class Lists {
   sxuan_mns(filter?: KinFilter | null, palace: number = retrv('PalaceProxy').palace_id): void {
     if (filter) this.sxuan_data = filter
     const [key, order] = px_data[tidy(filter).px?.[0] ?? 0] ?? USUAL
+    const fits = passing(filter)
     this.mn_arr = everybody()
-      .filter((consort) => consort.palace_id === palace && passes(consort, filter))
+      .filter((consort) => consort.palace_id === palace && fits(consort))
       .sort((a, b) => (order === 'ASC' ? a[key] - b[key] : b[key] - a[key]))
   }
 

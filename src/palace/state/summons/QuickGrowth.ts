@@ -26,7 +26,7 @@ export class QuickGrowth {
     if (!racial_skill_info) return
     this.racial_skill_info = keyed(racial_skill_info)
     this.racial_buff_ends = keyed(buff_ends)
-    if (Number(type) === EXPLANATION) fronts.pop_view('GeneralExplainAlert', { type: 'racial_skills' })
+    if (Number(type) === EXPLANATION) fronts.pop_view('TYwordShuoMingAlert', { type: 'racial_skills' })
     else fronts.pop_view('YXDKSZJAlert')
   }
 
