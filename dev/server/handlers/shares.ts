@@ -1,19 +1,40 @@
+import { SHARE_GIFT } from '#player/state/shares'
 import { DAY } from '../calendar'
-import type { Handlers } from '../define'
+import { daily } from '../daily'
+import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { corner } from '../World'
 
-const GIFT = '2#0#50|4#1001#1'
 const WEEK = 7 * DAY
+const DESKTOP_GIFT = '4#2000#5|4#2010#1|2#0#188'
 
-const shared = corner('weekly_share', () => ({ week: -1 }))
+const weekly = corner('weekly_share', () => ({ week: -1 }))
+const today = daily('daily_shares', (): Record<string, boolean> => ({}))
+const desktop = corner('desktop', () => ({ claimed: false }))
+
+function reward(visit: Visit, kind: string): { state: number } {
+  const shared = today(visit)
+  if (shared[kind]) return { state: 0 }
+  shared[kind] = true
+  give(visit, SHARE_GIFT)
+  return { state: 1 }
+}
 
 export const handlers: Handlers = {
   CS_SHARE_WEEK(_, visit) {
-    const [own, week] = [shared(visit.player), Math.floor(visit.now / WEEK)]
+    const [own, week] = [weekly(visit.player), Math.floor(visit.now / WEEK)]
     if (own.week === week) return { state: 0 }
     own.week = week
-    give(visit, GIFT, 'wait')
+    give(visit, SHARE_GIFT, 'wait')
+    return { state: 1 }
+  },
+  CS_WB_YBNL_LQ: (_, visit) => reward(visit, 'game'),
+  CS_DY_JIBAN: (_, visit) => reward(visit, 'post'),
+  CS_ADD_DESKTOP(_, visit) {
+    const own = desktop(visit.player)
+    if (own.claimed) return { state: 0 }
+    own.claimed = true
+    give(visit, DESKTOP_GIFT)
     return { state: 1 }
   },
 }

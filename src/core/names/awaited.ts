@@ -21,12 +21,9 @@ import type { TrialRecord } from '#stage/state/progress/Trials'
 
 export interface AwaitedNames {
   // ui: views
-  ActyFXYLiAlert: unknown
   PrologueEffectView: unknown
   SideAwardAlert: unknown
   WbHongBaoAlert: unknown
-  ZiYuView: unknown
-  ZjShareAlert: unknown
 
   // player: members
   'DataProxy.shijian_type': number
@@ -40,20 +37,15 @@ export interface AwaitedNames {
   'WanBaProxy.wbhb_red': boolean
 
   // player: views
-  AddDesktop2Alert: unknown
-  HeFuShuoMingAlert: unknown
   HeiShiDsznView: unknown
   HeiShiScreen: unknown
   HeiShiSelectView: unknown
   HeiShiSellScreen: unknown
   MiBaoSellScreen: number
   QVX2View: unknown
-  QVX2YZMView: { phone: Id; time: number }
   SJMaoAlert: unknown
   ShareVideoUI: unknown
   WQSellPrice: object
-  WXShareAlert: unknown
-  ZjShareConfirmAlert: string
 
   // hero: members
   'HeroProxy.antique_data': Record<Id, { max_talent: number }>

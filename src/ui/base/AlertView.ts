@@ -88,7 +88,8 @@ export class AlertView<P = AlertParam | undefined> extends BasicView<P> {
   declare titlt_p?: Picture
   declare alert_tishi_t?: Label
 
-  private get wish(): AlertParam {
+  /** What it says and does. A subclass that always says the same says it here. */
+  protected get wish(): AlertParam {
     return (this.adata ?? {}) as AlertParam
   }
 

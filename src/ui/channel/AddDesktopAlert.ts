@@ -63,7 +63,7 @@ export class AddDesktopAlert extends popup(skin) {
       AddDesktopAlert.OPEN_TIME = clock.epoch()
       Tools.notice(OZ_NOTICE.NEW_XIAOHONGDIAN)
     }
-    this.oz_evter(this.lq_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_ADD_DESKTOP, type: 1 }))
+    this.oz_evter(this.lq_b, 'touchTap', this.claim)
     if (!kind().skin) this.show_offer()
     this.count_down()
     this.oz_interval(this.count_down, this, 1000)
@@ -78,7 +78,11 @@ export class AddDesktopAlert extends popup(skin) {
     this.item_list.data = REWARDS.map((reward) => ({ ...reward, ...CELL }))
   }
 
-  private count_down(): void {
+  protected claim(): void {
+    Tools.cs_data({ t: OZ_NETS.CS_ADD_DESKTOP, type: 1 })
+  }
+
+  protected count_down(): void {
     const left = Math.ceil((AddDesktopAlert.OPEN_TIME + GAP_TIME - clock.epoch()) / 1000)
     this.lq_b.present = left <= 0
     this.tip_t.present = left > 0
