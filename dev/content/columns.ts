@@ -496,6 +496,7 @@ export const KEYS = new Map(
   ACTY146_BOX id
   ACTNIANREVIVE act_id num
   BLOODVIP act_id vip
+  CB_PRICE equip_type equip_id
   ACTY146_RANK act_id bottom
   LANTERNSHOWCOST act_id type
   AVG

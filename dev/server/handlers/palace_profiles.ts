@@ -5,6 +5,7 @@ import type { Handlers } from '../define'
 import { as_sent, household, named_in } from '../household'
 import { departed, married } from '../marriages'
 import { player_of } from '../others'
+import { offered_child } from './market_children'
 
 /** The types of CS_FZ_INFO that ask about a consort of her own, and about a child. */
 const KINDS: Readonly<Record<number, number>> = { 1: 1, 7: 2, 8: 1, 9: 1, 10: 2, 18: 2 }
@@ -12,7 +13,12 @@ const KINDS: Readonly<Record<number, number>> = { 1: 1, 7: 2, 8: 1, 9: 1, 10: 2,
 const OF_CAPTIVES = [8, 9]
 
 export const handlers: Handlers = {
-  CS_FZ_INFO({ mid, type, to_id }, { world, player: own, now }) {
+  CS_FZ_INFO({ mid, type, to_id, hei_id }, visit) {
+    const { world, player: own, now } = visit
+    if (hei_id) {
+      const offered = offered_child(visit, hei_id)
+      return { state: Number(!!offered.info), type: Number(type), ...offered }
+    }
     const player = to_id ? player_of(world, to_id) : own
     if (!player) return { state: 0 }
     const { consorts, children, histories } = household(player)

@@ -13,7 +13,7 @@ import type { Row } from '#core/names/messages/fields'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import type { NetRequest } from '#core/net/order'
 import type { Due } from '#core/system/timers'
-import type { ChildRecord, Person } from '#palace/state/records'
+import type { Person } from '#palace/state/records'
 import type { Award } from '#player/state/data/Awards'
 import type { Challenger } from '#stage/state/battle_setup/event_fighters'
 import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
@@ -28,24 +28,12 @@ export interface AwaitedNames {
   // player: members
   'DataProxy.shijian_type': number
   'GameProxy.wenzi_award': { awards?: readonly Award[]; text?: string }
-  'HeiShiProxy.hs_sell_arr2': ChildRecord[]
-  'HeiShiProxy.jump_zinv': ChildRecord
-  'HeiShiProxy.mibao_data': Row[]
-  'HeiShiProxy.mibao_total': number
-  'HeiShiProxy.set_jump_zinv': (child: ChildRecord) => void
-  'HeiShiProxy.set_weihun_zn': (children: ChildRecord[]) => void
   'WanBaProxy.wbhb_red': boolean
 
   // player: views
-  HeiShiDsznView: unknown
-  HeiShiScreen: unknown
-  HeiShiSelectView: unknown
-  HeiShiSellScreen: unknown
-  MiBaoSellScreen: number
   QVX2View: unknown
   SJMaoAlert: unknown
   ShareVideoUI: unknown
-  WQSellPrice: object
 
   // hero: members
   'HeroProxy.antique_data': Record<Id, { max_talent: number }>
@@ -276,6 +264,7 @@ export interface AwaitedNames {
   'CbtuProxy.check_mb_tz': () => boolean
   'CbtuProxy.check_yxhc': () => void
   'CbtuProxy.get_cbt_by_type': (type: number) => readonly object[] | undefined
+  'CbtuProxy.del_treasure_by_id': (id: Id) => void
   'CbtuProxy.get_mibao': () => readonly object[] | undefined
   'CbtuProxy.init_cbtu_redpoint': (dots: readonly string[]) => void
   'JFSProxy.fuben_item': number

@@ -3,7 +3,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { ANYBODY, least_gift } from '#palace/state/childhood'
-import { type ChildRecord, full_name } from '#palace/state/records'
+import type { ChildRecord } from '#palace/state/records'
 import { popup } from '#ui/base/view'
 import skin from './HeiShiShangJiaView.skin.xml'
 
@@ -15,9 +15,16 @@ export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe'
 
   private readonly terms = { gid: 1, uid: ANYBODY, name: '', choose: 1 }
 
+  /** For zijin, on the market, instead of for a gift. */
+  private get sells(): boolean {
+    return this.adata.type === 'zjin'
+  }
+
   override init_view_by_type(): void {
     const { adata: child, terms } = this
     const redeems = Boolean(child.shuhui_flag)
+    const title = this.sells ? Lang.market_sale : Lang.hzs08
+    const hint = this.sells ? Lang.market_sale_hint : Lang.match_hint
     const taps = [
       [this.gift_b, () => Tools.pop_view('HzLyinGiftPop', { ...child, cur_gift: terms.gid })],
       [
@@ -28,14 +35,12 @@ export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe'
       [this.send_b, () => (redeems ? Tools.cs_data({ t: OZ_NETS.CS_SHUHUI_ZINV, id: child.id }) : this.propose())],
     ] as const
     for (const [part, tap] of taps) this.oz_evter(part, 'touchTap', tap)
-    this.alert_title_t.text = redeems ? Lang.tylihuihdbtn1[REDEEM] : Lang.hzs08
-    this.send_b.label = redeems ? Lang.tylihuihdbtn1[REDEEM] : Lang.match_send
-    this.hint_t.text = redeems ? Lang.match_redeem : Lang.match_hint
-    this.head.data = child
-    this.name_t.text = `${child.fenghao}·${full_name(child)}`
-    this.facts_t.text = `${Lang.mli}${child.meili}　${Tools.get_xuetong_info(child).str}`
-    this.first_t.set_data(child, 0)
-    this.second_t.set_data(child, 1)
+    this.alert_title_t.text = redeems ? Lang.tylihuihdbtn1[REDEEM] : title
+    this.send_b.label = redeems ? Lang.tylihuihdbtn1[REDEEM] : this.sells ? Lang.market_list : Lang.match_send
+    this.hint_t.text = redeems ? Lang.match_redeem : hint
+    this.facts.set_data(child)
+    this.price_g.present = this.sells
+    this.gift_g.present = !this.sells
     this.terms_g.present = !redeems
     this.price.present = redeems
     if (redeems) this.price.set_data([{ type: itemtype.ZIJIN, id: 0, num: child.jiage }])
@@ -49,13 +54,18 @@ export class HeiShiShangJiaView extends popup(skin)<ChildRecord & { type?: 'lhe'
     this.gift_t.text = `${Lang.match_gift}：${Lang.hzs_gift_render[gid - 1]}`
     this.to_t.text = `${Lang.match_to}：${to_all ? Lang.match_anybody : name}`
     this.to_b.label = to_all ? Lang.hzs105 : Lang.match_anybody
-    this.choose_g.present = to_all
+    this.choose_g.present = to_all && !this.sells
     this.choose_t.text = Lang.match_announce[choose]
   }
 
   private propose(): void {
     const { gid: pinli, uid: to_id, choose } = this.terms
+    const { id } = this.adata
+    if (this.sells) {
+      this.price_ui.take((price) => Tools.cs_data({ t: OZ_NETS.CS_HS_GUA_ZN, zinv_id: id, price, to_id }))
+      return
+    }
     Tools.pproxy.zhiding_user_id = to_id
-    Tools.cs_data({ t: OZ_NETS.CS_HZ_LIANYIN, id: this.adata.id, pinli, to_id, choose })
+    Tools.cs_data({ t: OZ_NETS.CS_HZ_LIANYIN, id, pinli, to_id, choose })
   }
 }

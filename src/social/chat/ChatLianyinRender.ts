@@ -1,4 +1,4 @@
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -32,10 +32,9 @@ function outcome({ kjia_id, shixiao = 0 }: DealPost): number {
 }
 
 function look_at(post: DealPost): void {
-  const [t, mid, market] = [OZ_NETS.CS_FZ_INFO, post.zinv_id + CHILD, find_proxy('HeiShiProxy')]
+  const [t, mid] = [OZ_NETS.CS_FZ_INFO, post.zinv_id + CHILD]
   if (!Tools.check_fun_open(MODULE_NAME.xyd)) return
-  if (!market) Tools.float(Lang.p0006)
-  else if (gift_of(post)) {
+  if (gift_of(post)) {
     retrv('ChatProxy').pinli_selected = Number(post.pinli)
     Tools.cs_data({ t, mid, type: FOR_GIFT })
   } else Tools.cs_data({ t, mid, type: FOR_PRICE, hei_id: post.hei_id })

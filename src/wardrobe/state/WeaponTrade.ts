@@ -1,6 +1,6 @@
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
@@ -22,8 +22,7 @@ const at_market = (): boolean => AppConfig.CURR_SCENE_ID === MARKET
 /** A page of the market's weapons. */
 function show_market(reply: Replies['SC_WQJY_SX'], tab: number): void {
   const { data = [], total = data.length, has_offline } = reply
-  const market = find_proxy('HeiShiProxy')
-  if (market) Object.assign(market, { mibao_data: data, mibao_total: Number(total) })
+  Object.assign(retrv('HeiShiProxy'), { mibao_data: data, mibao_total: Number(total) })
   if (at_market()) fronts.fresh_view(undefined, MARKET)
   else {
     fronts.scene_change(MARKET, tab)

@@ -1,5 +1,5 @@
 import { WebTool } from '#core/chat/WebTool'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
@@ -43,8 +43,8 @@ function announce(child: ChildRecord): void {
 function withdrawn({ id }: Replies['SC_HZS_LIANYIN_STOP']): void {
   if (!palace().up_hz_data({ id, res: 0, pinli: 0, to_name: '' })) return
   retrv('HeroProxy').check_paiqian()
-  const market = find_proxy('HeiShiProxy')
-  if (market?.hs_sell_arr2) market.hs_sell_arr2 = market.hs_sell_arr2.filter((child) => child.id !== String(id))
+  const market = retrv('HeiShiProxy')
+  market.hs_sell_arr2 = market.hs_sell_arr2.filter((child) => child.id !== String(id))
   for (const view of ['HeiShiSellScreen', 'HeiShiDsznView'] as const) fronts.fresh_view(undefined, view)
 }
 
@@ -110,7 +110,7 @@ export class Marriage {
   /** Opens the market's picker with those who have a title: the free first, by falling charm. */
   hs_weihun_zn(children: readonly ChildRecord[] = palace().hzs_list1): void {
     const titled = children.filter(({ fenghao }) => fenghao).sort((a, b) => picker_key(a) - picker_key(b))
-    find_proxy('HeiShiProxy')?.set_weihun_zn?.(titled)
+    retrv('HeiShiProxy').set_weihun_zn(titled)
     if (titled.length) fronts.pop_view('HeiShiSelectView')
     else fronts.float(Lang.hs0007)
   }
@@ -124,7 +124,7 @@ export class Marriage {
       WebTool.web_notice({ to_id, jy_type: PROPOSAL, type: WEB_NOTICE.addZjbjy })
     } else if (Number(choose)) announce(child)
     retrv('HeroProxy').check_paiqian()
-    find_proxy('HeiShiProxy')?.hs_sell_arr2?.push(structuredClone(child))
+    retrv('HeiShiProxy').hs_sell_arr2.push(structuredClone(child))
     fronts.fresh_view('add', 'HeiShiSellScreen')
     for (const view of ['HeiShiSelectView', 'HeiShiShangJiaView'] as const) fronts.close_pop(view)
   }

@@ -56,7 +56,7 @@ export class Children {
   #set_times(child: ChildRecord): void {
     const deal = (['res', 'hei_res', 'heishi_appoint_res'] as const).find((field) => child[field])
     if (deal) child[deal] = Math.trunc(child[deal]) + server.s_time
-    if (child.res) find_proxy('HeiShiProxy')?.hs_sell_arr2?.push(structuredClone(child))
+    if (child.res) retrv('HeiShiProxy').hs_sell_arr2.push(structuredClone(child))
     if (!child.name || !child.res_time) return
     child.res_time = server.s_time + (in_first_guide() ? OZ_COMMON.TIME_QN2CN : child.res_time)
     timers.add_auto_r([{ id: child.id, time: child.res_time, type: auto_type.qn2cn }])

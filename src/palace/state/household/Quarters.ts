@@ -1,5 +1,5 @@
 import { AppConfig } from '#core/config/AppConfig'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
@@ -16,7 +16,6 @@ import { as_child, awaits_title, type ChildRecord, is_dead, people_in } from '..
 const { PAGE_NUM, SC_MID_BASE } = OZ_COMMON
 /** The type of a link that names a child by its id, and of the CS_FZ_INFO that opens one. */
 const [BY_ID, OPEN_CHILD] = [3, 18]
-const MARKET: readonly string[] = ['HeiShiBuyScreen', 'HeiShiSellScreen']
 
 type Pages = Record<number, ChildRecord[]>
 
@@ -129,9 +128,9 @@ export class Quarters {
 
   /** Shows somebody whom the market offers. */
   query_hszinv({ zinv_info, data }: Replies['SC_HS_ZINV_INFO']): void {
-    const market = find_proxy('HeiShiProxy')
-    if (zinv_info && !MARKET.includes(AppConfig.CURR_SCENE_ID)) market?.set_jump_zinv?.(as_child(zinv_info))
-    if (!market?.jump_zinv) return
+    const market = retrv('HeiShiProxy')
+    if (zinv_info) market.set_jump_zinv(as_child(zinv_info))
+    if (!market.jump_zinv) return
     retrv('PalaceProxy').jianjie = data
     this.hzhd_bg = pictures.get_bb_res('znbg', hz_zt.adult, market.jump_zinv.avatar)
     fronts.pop_view('HeiShiDsznView')

@@ -1,0 +1,233 @@
+import { itemtype } from '#core/names/items'
+import type { DealAward, MarketOffer, SaleRecord } from '#core/names/messages/player'
+import { is_price, LISTED_AS, OFFER_TIME, page_size, SHELF_OF, weapon_fee } from '#player/state/trading'
+import { FREE, LISTED, MOST_LISTED } from '#wardrobe/state/weapon_rules'
+import type { Handlers, Visit } from '../define'
+import { casket, remove } from '../gems'
+import { give, item, take } from '../give'
+import { type Kind, market, number_of, type Offer, put_up, trader } from '../market'
+import { player_of } from '../others'
+import { profile } from '../profile'
+import { rows } from '../rows'
+import { space_weapons, told, weapon_of } from '../space_weapons'
+import { has_place, spirit_of, spirit_ties } from '../spirits'
+import { buy, catch_up, offers } from '../stalls'
+
+const price_row = (type: number, id: number) =>
+  rows('CB_PRICE').find(({ equip_type, equip_id }) => equip_type === type && equip_id === id)
+
+function as_row({ world }: Visit, offer: Offer): MarketOffer {
+  const { id, kind, seller: user_id, time, end, price, type, item_id, num, who } = offer
+  const seller = player_of(world, user_id)
+  const weapon = kind === 'weapon' && seller && weapon_of(seller, who)
+  const record = weapon ? told(weapon) : kind === 'spirit' && seller ? spirit_of(seller, who) : undefined
+  return {
+    ...{ id, time, end, price, user_id, user_name: seller?.name ?? '', type, item_id, num },
+    ...(record && { record }),
+    ...(weapon && { u_weapon_id: who }),
+  }
+}
+
+const own = (visit: Visit, kind: Kind): Offer[] =>
+  offers(visit, kind).filter(({ seller }) => seller === visit.player.user_id)
+
+function own_rows(visit: Visit, kind: Kind) {
+  const data = own(visit, kind).map((offer) => as_row(visit, offer))
+  return { state: 1, data, total: data.length }
+}
+
+/** Numbers that a request joins; none is no filter. */
+const listed = (joined: unknown): number[] =>
+  String(joined ?? '')
+    .split(/[|_]/)
+    .map(Number)
+    .filter(Boolean)
+
+const allows = (filter: readonly number[], value: number): boolean => !filter.length || filter.includes(value)
+const HIGHEST_FIRST = 2
+
+/** A page of what others offer. Without an order the newest come first. */
+function page(
+  visit: Visit,
+  kind: Kind,
+  size: number,
+  ask: { page_id: unknown; paixu: unknown },
+  fits: (row: MarketOffer) => boolean,
+) {
+  const all = offers(visit, kind)
+    .filter(({ seller }) => seller !== visit.player.user_id)
+    .map((offer) => as_row(visit, offer))
+    .filter(fits)
+  const [order] = listed(ask.paixu)
+  const way = order === HIGHEST_FIRST ? -1 : 1
+  all.sort((a, b) => (order ? way * (a.price - b.price) : b.time - a.time))
+  const last = Math.max(1, Math.ceil(all.length / size))
+  const start = (Math.min(last, Math.max(1, Math.trunc(Number(ask.page_id)) || 1)) - 1) * size
+  return { state: 1, data: all.slice(start, start + size), total: all.length }
+}
+
+function records({ player }: Visit, kind: Kind): { data: SaleRecord[] } {
+  const sales = trader(player).sales.filter((sale) => sale.kind === kind)
+  return {
+    data: sales.map(({ time, gain, num, type, item_id, name }) => ({
+      ...{ time, price: gain, num, name, sell_id: item_id, mid: item_id },
+      high_map: type === itemtype.ZHENBAO ? 3 : 0,
+    })),
+  }
+}
+
+const slots = ({ player }: Visit, of: 'treasure_sell' | 'elf_sell'): number =>
+  rows('VIP').find(({ id }) => id === profile(player).user_vip)?.[of] ?? 0
+
+/** Takes goods from where she keeps them. */
+function take_goods(visit: Visit, type: number, id: number, num: number, stack: unknown): boolean {
+  if (type === itemtype.ITEM) return take(visit, item(id), num)
+  const treasures = casket(visit.player).treasures.find((each) => each.id === Number(stack) && each.j_id === id)
+  if (!treasures || treasures.gem_id || treasures.refine_exp || treasures.num < num) return false
+  remove(visit, treasures, num)
+  return true
+}
+
+const name_of = (type: number, id: number): string =>
+  (type === itemtype.ITEM ? rows('EQUIP') : rows('EQUIPINLAY')).find((row) => row.id === id)?.name ?? ''
+
+/** The state that refuses to sell this spirit, if any does. */
+function why_kept(visit: Visit, id: number): number | undefined {
+  const spirit = spirit_of(visit.player, id)
+  if (!spirit || spirit.sell > visit.now) return 0
+  const { assists, assisted, lineups, armed } = spirit_ties(visit.player, spirit)
+  if (spirit.talent_star || spirit.assist_level) return 2
+  if (spirit.buy_time > visit.now) return 5
+  const ties = [assists, assisted, lineups.length > 0, armed]
+  return ties.includes(true) ? 6 + ties.indexOf(true) : undefined
+}
+
+const REFUSED = { gone: 0, poor: 3 }
+
+function award_of({
+  id,
+  kind,
+  time,
+  gain,
+  num,
+  name,
+  buyer,
+  who,
+}: ReturnType<typeof trader>['sales'][number]): DealAward {
+  return { id, type: number_of(kind), time, price: gain, num, name, buyer, gone: who }
+}
+
+const uncollected = (visit: Visit) => trader(visit.player).sales.filter(({ collected }) => !collected)
+
+const to_her = ({ world, player }: Visit): Offer[] =>
+  market(world).offers.filter(({ to_id }) => to_id === player.user_id)
+
+export const handlers: Handlers = {
+  CS_MIBAO_BUY(ask, visit) {
+    const [shelf, items] = [Number(ask.tag_type), listed(ask.sell_goods)]
+    return page(visit, 'goods', page_size(1), ask, ({ type, item_id }) => {
+      const stall = price_row(type, item_id)?.type ?? 0
+      return SHELF_OF[stall] === shelf && allows(items, item_id) && !listed(ask.type).length
+    })
+  },
+  CS_MIBAO_SELL: (_, visit) => own_rows(visit, 'goods'),
+  CS_MIBAO_BUYRC: (_, visit) => records(visit, 'goods'),
+
+  CS_MIBAO_SELL2(ask, visit) {
+    const [id, num, price] = [Number(ask.sell_id), Number(ask.num), Number(ask.price)]
+    const type = Number(ask.type) === LISTED_AS.item ? itemtype.ITEM : itemtype.ZHENBAO
+    const row = price_row(type, id)
+    const fee = (row?.cost ?? 0) * num
+    if (!row || !Number.isSafeInteger(num) || num < 1 || !is_price(price - fee)) return { state: 0 }
+    if (own(visit, 'goods').length >= slots(visit, 'treasure_sell')) return { state: 4 }
+    if (!take_goods(visit, type, id, num, ask.j_inc_id)) return { state: 2 }
+    put_up(visit, 'goods', { type, item_id: id, num, price, fee, name: name_of(type, id) })
+    return { state: 1, type: Number(ask.type), del_arr: [], sell_id: id, num, j_inc_id: Number(ask.j_inc_id) || 0 }
+  },
+
+  CS_MIBAO_BUY_DEAL({ id }, visit) {
+    const bought = buy(visit, 'goods', (offer) => offer.id === Number(id))
+    return { state: typeof bought === 'string' ? REFUSED[bought] : 1 }
+  },
+
+  CS_ELF_BUY(ask, visit) {
+    const talents = listed(ask.talent)
+    const talent_of = (mid: number): number => rows('ELF').find((row) => row.id === mid)?.Talent ?? 0
+    return page(visit, 'spirit', page_size(3), ask, ({ item_id }) => allows(talents, talent_of(item_id)))
+  },
+  CS_ELF_MYINFO: (_, visit) => own_rows(visit, 'spirit'),
+  CS_ELF_SELLRE: (_, visit) => records(visit, 'spirit'),
+
+  CS_ELF_SELL({ elf_id, price }, visit) {
+    const [id, asked] = [Number(elf_id), Number(price)]
+    const [spirit, state] = [spirit_of(visit.player, id), why_kept(visit, id)]
+    if (!spirit || state !== undefined) return { state: state ?? 0 }
+    if (!is_price(asked)) return { state: 4 }
+    if (own(visit, 'spirit').length >= slots(visit, 'elf_sell')) return { state: 3 }
+    spirit.sell = visit.now + OFFER_TIME
+    put_up(visit, 'spirit', { type: itemtype.LINGYAO, item_id: spirit.mid, who: id, price: asked, name: spirit.name })
+    return { state: 1, elf_id: id }
+  },
+
+  CS_ELF_BUY_DEAL({ id }, visit) {
+    if (!has_place(visit.player)) return { state: 5 }
+    const bought = buy(visit, 'spirit', (offer) => offer.id === Number(id))
+    if (typeof bought === 'string') return { state: REFUSED[bought] }
+    return { state: 1, elf_id: (bought.moved as { id: number }).id, buy_uid: bought.seller.user_id }
+  },
+
+  CS_WQJY_SX(ask, visit) {
+    const [levels, types, stars] = [listed(ask.level), listed(ask.type), listed(ask.star)]
+    return page(visit, 'weapon', page_size(5), ask, ({ record }) => {
+      return allows(levels, record?.level) && allows(types, record?.type) && allows(stars, record?.star)
+    })
+  },
+  CS_WQJY_WD: (_, visit) => own_rows(visit, 'weapon'),
+  CS_WQJY_JL: (_, visit) => records(visit, 'weapon'),
+
+  CS_WQJY_CS(ask, visit) {
+    const [id, price] = [Number(ask.id), Number(ask.price)]
+    const [weapon, { owned }] = [weapon_of(visit.player, id), space_weapons(visit.player)]
+    const is_main = owned.some(({ main_weapon_id }) => main_weapon_id === id)
+    if (!weapon?.star || weapon.status !== FREE || weapon.main_weapon_id || is_main) return { state: 0 }
+    if (own(visit, 'weapon').length >= MOST_LISTED) return { state: 1 }
+    if (!is_price(price)) return { state: 6 }
+    if (weapon.cold_time > visit.now) return { state: 7 }
+    const { name = '' } = rows('SPACEWEAPON').find((row) => row.id === weapon.weapon_id) ?? {}
+    const offered = { type: itemtype.SW, item_id: weapon.weapon_id, who: id, name }
+    const { end } = put_up(visit, 'weapon', { ...offered, price, fee: weapon_fee(price) })
+    Object.assign(weapon, { status: LISTED, sale_expire: end, price })
+    return { state: 5, id, time: end, sell_price: price }
+  },
+
+  CS_WQJY_BUY({ id }, visit) {
+    const bought = buy(visit, 'weapon', ({ who }) => who === Number(id))
+    if (typeof bought === 'string') return { state: bought === 'poor' ? 3 : 1 }
+    return { state: 5, weapon_info: bought.moved, from_user: bought.seller.user_id }
+  },
+
+  CS_XYD_MAIN(_, visit) {
+    catch_up(visit)
+    return { awards: uncollected(visit).map(award_of), appointed: to_her(visit).length }
+  },
+
+  /** Collects the price of one thing, or of all of that kind. */
+  CS_XYD_AWARD_LQ({ type, id }, visit) {
+    const due = uncollected(visit).filter(
+      (sale) => number_of(sale.kind) === Number(type) && (id === undefined || sale.id === Number(id)),
+    )
+    if (!due.length) return { state: 1 }
+    for (const sale of due) sale.collected = true
+    const num = due.reduce((sum, { gain }) => sum + gain, 0)
+    give(visit, [{ type: itemtype.ZIJIN, id: 0, num }])
+    return { state: 0, type: Number(type), ...(id !== undefined && { id: Number(id) }) }
+  },
+
+  /** Zijin becomes gold, one for one. */
+  CS_HSB_DH({ num }, visit) {
+    const count = Number(num)
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: 1 }], count)) return { state: 0 }
+    give(visit, [{ type: itemtype.YBAO, id: 0, num: count }], 'add')
+    return { state: 1, num: count }
+  },
+}

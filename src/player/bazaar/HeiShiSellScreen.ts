@@ -1,0 +1,24 @@
+import { Tools } from '#core/tools/Tools'
+import { FeiziRender } from '#palace/common/FeiziRender'
+import { view } from '#ui/base/view'
+import skin from './HeiShiSellScreen.skin.xml'
+import { OfferedChildRender } from './OfferedChildRender'
+
+/** The children whom she sells, and those whom she offers in marriage. */
+export class HeiShiSellScreen extends view(skin) {
+  static override readonly oz_support = () => [...FeiziRender.TABLES, 'api.ZINVSKILL']
+
+  override init_view(): void {
+    this.paged.list.renderer = OfferedChildRender
+    this.oz_evter(this.offer_b, 'touchTap', () => Tools.pproxy.hs_weihun_zn())
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('HeiShiScreen'))
+    this.fresh_cview()
+  }
+
+  /** With "add" the new offer is shown, which stands first. */
+  override fresh_cview(what?: unknown): void {
+    const { hs_sell_arr = [], hs_sell_arr2 } = Tools.retrv('HeiShiProxy')
+    this.paged.set_data([...hs_sell_arr, ...hs_sell_arr2])
+    if (what === 'add') this.paged.turn_to(1)
+  }
+}

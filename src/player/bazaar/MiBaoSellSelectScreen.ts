@@ -1,0 +1,123 @@
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { view } from '#ui/base/view'
+import { GeneralRender } from '#ui/cells/GeneralRender'
+import { write_line } from '#ui/text/write_line'
+import { describe } from '#ui/tips/describe'
+import { LISTED_AS, price_row, STALLS, TREASURES } from '../state/trading'
+import skin from './MiBaoSellSelectScreen.skin.xml'
+
+/** Things that she can sell together. */
+interface Goods {
+  type: number
+  id: number
+  num: number
+  /** What a listing calls it. */
+  listed_as: number
+  /** The stack of a treasure. */
+  j_inc_id?: number
+}
+
+const [CELL, LARGE] = [148, 116]
+
+const items_of = (kind: number): Goods[] =>
+  ApiTool.getAPI('CB_PRICE')
+    .filter(({ type, equip_type }) => type === kind && equip_type === itemtype.ITEM)
+    .map(({ equip_type: type, equip_id: id }) => {
+      return { type, id, num: Tools.get_item_num(id), listed_as: LISTED_AS.item }
+    })
+    .filter(({ num }) => num > 0)
+
+/** Those that have been refined stay with her. */
+const treasures = (): Goods[] =>
+  Tools.hproxy
+    .get_zhenbao_by_attr(0)
+    .filter(({ j_id, refine_exp }) => !refine_exp && price_row(itemtype.ZHENBAO, j_id))
+    .map(({ id: j_inc_id, j_id: id, num, type }) => {
+      return { type: itemtype.ZHENBAO, id, num, listed_as: type + LISTED_AS.item, j_inc_id }
+    })
+
+/** Offers goods on the market: what, how many, and for how much. */
+export class MiBaoSellSelectScreen extends view(skin) {
+  static override readonly oz_support = () => ['api.CB_PRICE', 'api.gem_cig', `data.${OZ_NETS.CS_ZHENBAO_INFO}`]
+
+  private goods: Goods[] = []
+  private chosen: Goods | undefined
+
+  override init_view(): void {
+    const { paged, tab_ui } = this
+    paged.list.renderer = GeneralRender
+    paged.on_rows = () => this.choose(this.chosen)
+    tab_ui.set_list({ data: STALLS.map((type) => ({ txt: Lang.hzs145[type], type })) }, () => {
+      this.chosen = undefined
+      this.fresh_cview()
+      paged.turn_to(1)
+    })
+    this.oz_evter(paged.list, 'itemTap', () => this.choose(this.shown[paged.list.selectedIndex]))
+    this.oz_evter(this.sell_b, 'touchTap', () => this.price_ui.take((price) => this.sell(price)))
+    this.oz_evter(this.tip_b, 'touchTap', () =>
+      Tools.show_tip(this.tip_b, { type: 'text', text: Lang.mb0030, width: 373 }),
+    )
+    this.oz_evter(this.back_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_MIBAO_SELL }))
+    this.fresh_cview()
+  }
+
+  /** The chosen thing stays chosen while she has any of it. */
+  override fresh_cview(): void {
+    const kind = Number(this.tab_ui.type)
+    this.goods = kind === TREASURES ? treasures() : items_of(kind)
+    this.currentState = this.goods.length ? '' : 'empty'
+    this.paged.set_data(this.goods.map(({ type, id, num }) => ({ type, id, num, chicun: CELL })))
+  }
+
+  private get shown(): Goods[] {
+    const { page, per_page } = this.paged
+    return this.goods.slice((page - 1) * per_page, page * per_page)
+  }
+
+  private choose(wanted: Goods | undefined): void {
+    const place = this.shown.findIndex(({ id, j_inc_id }) => id === wanted?.id && j_inc_id === wanted.j_inc_id)
+    this.chosen = this.shown[Math.max(0, place)]
+    this.paged.list.selectedIndex = Math.max(0, place)
+    if (this.chosen) this.draw_terms(this.chosen)
+  }
+
+  private draw_terms({ type, id, num }: Goods): void {
+    this.cell.data = { type, id, num, chicun: LARGE }
+    this.name_t.text = Tools.get_item_name(type, id)
+    write_line(this.desc_t, describe(type, id))
+    this.floor_t.text = `${Lang.hs0119}：${price_row(type, id)?.floor_price ?? 0}`
+    const ends = { min_tishi: Lang.mb0012, max_tishi: Lang.mb0013 }
+    this.count_ui.set_res({ min: 1, max: num, input: true, ...ends }, () => this.draw_fee())
+  }
+
+  private get fee(): number {
+    const { type = 0, id = 0 } = this.chosen ?? {}
+    return (price_row(type, id)?.cost ?? 0) * this.count_ui.value
+  }
+
+  private draw_fee(): void {
+    write_line(this.fee_t, this.fee ? `${Lang.hs0123}：${this.fee}` : '')
+  }
+
+  /** The fee comes on top of what she asks. */
+  private sell(price: number): void {
+    if (!this.chosen) return
+    const { type, id: sell_id, listed_as, j_inc_id } = this.chosen
+    const num = this.count_ui.value
+    const goods = { type: listed_as, sell_id, num, price: price + this.fee, ...(j_inc_id && { j_inc_id }) }
+    Tools.pop_view('AlertView', {
+      param: [
+        { text: `${Tools.format(Lang.mb0024, num, Tools.get_item_name(type, sell_id))}\n` },
+        { text: Lang.mb0025, style: { bold: true } },
+        { text: Tools.format(Lang.mb0026, price) },
+      ],
+      notice_ok: OZ_NOTICE.CS_GET_DATA,
+      sdata_ok: { t: OZ_NETS.CS_MIBAO_SELL2, ...goods },
+    })
+  }
+}

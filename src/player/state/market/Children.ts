@@ -1,0 +1,184 @@
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { Row } from '#core/names/messages/fields'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fz_zt } from '#core/names/palace'
+import { task_newtype, weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { texts } from '#core/tools/texts'
+import { as_child, type ChildRecord, full_name, NO_DEAL } from '#palace/state/records'
+import { offer_zijin } from './Goods'
+
+/** A child that its player sells, with the id and the end of the offer. */
+export interface ChildOffer extends ChildRecord {
+  hei_id: number
+  user_name: string
+  end: number
+  /** The one player who may buy it. */
+  to_id: number
+}
+
+const read_offer = (sent: Row): ChildOffer => ({
+  ...as_child(sent),
+  ...{ hei_id: Number(sent.hei_id) || 0, user_name: String(sent.user_name ?? '') },
+  ...{ end: Number(sent.end) || 0, to_id: Number(sent.to_id) || 0 },
+})
+
+const SELLING = 'HeiShiSellScreen'
+/** On this screen an offer changes nothing that she sees. */
+const AT_HOME = 'HzHudongScreen'
+/** Whose charm reaches this is announced. */
+const FAMOUS = 100
+/** In notices: a deal over a child. */
+const DEAL = 2
+
+const palace = () => retrv('PalaceProxy')
+
+function announce(child: ChildRecord, price: number, hei_id: number): void {
+  const { id, avatar, shine_avatar, meili, skill, skill_level, strengthen_level, daishu, blood_potential } = child
+  WebTool.web_msg('', MSG_TYPE.deal, {
+    ...{ pinli: `x${price}`, avatar: shine_avatar || avatar, hname: full_name(child), meili, skill, skill_level },
+    ...{ zinv_id: id, strengthen_lvl: Math.trunc(strengthen_level), daishu },
+    ...{ blood_potential: String(blood_potential), hei_id: String(hei_id) },
+  })
+}
+
+const tell_refusal = (to_id: number, zinv_id: number): void =>
+  WebTool.web_notice({ to_id, type: WEB_NOTICE.zjbjy, jy_type: DEAL, zinv_id })
+
+/** Grown-up children, who join the palace of whoever buys them. */
+export class Children {
+  /** Those whom she offers in marriage, and those whom she sells. */
+  hs_sell_arr2: ChildRecord[] = []
+  hs_sell_arr: ChildOffer[] | undefined = undefined
+  /** An offer was made while her list was open. */
+  is_sell_add = false
+  /** What others sell: a page of the open market, and what is for her alone. */
+  hs_buy_arr: ChildOffer[] = []
+  hs_buy_zjb_arr: ChildOffer[] = []
+  _buy_page = { cur_page: 1, total_page: 1 }
+  /** Her own who may be offered. */
+  weihun_zn: ChildRecord[] = []
+  /** The deal that is looked at. */
+  jump_zinv: ChildRecord | ChildOffer | undefined = undefined
+
+  set_weihun_zn(children: ChildRecord[]): void {
+    this.weihun_zn = children
+  }
+
+  set_jump_zinv(child: ChildRecord): void {
+    this.jump_zinv = 'hei_id' in child ? read_offer(child) : child
+  }
+
+  readonly hs_sell_zn = ({ data }: Replies['SC_HS_SELL_ZN']): void => {
+    if (!data) return
+    const live = this.hs_sell_arr2.flatMap(({ id }) => palace().get_hz1_by_id(id) ?? [])
+    this.hs_sell_arr2 = live.filter(({ res }) => res > clock.s_time)
+    this.hs_sell_arr = data.map(read_offer)
+    if (AppConfig.CURR_SCENE_ID === SELLING) fronts.fresh_view(this.is_sell_add ? 'add' : undefined, SELLING)
+    else if (AppConfig.CURR_SCENE_ID !== AT_HOME) fronts.scene_change(SELLING)
+    this.is_sell_add = false
+  }
+
+  readonly hs_gua_zn = answer<'SC_HS_GUA_ZN'>({
+    ...({ 0: 'err01', 1: 'peiyang012', 2: 'hs0009', 3: 'hs0010', 4: 'hs0011', 5: 'hs0012', 6: 'hs0013' } as const),
+    ...({ 8: 'hs0014', 9: 'hs0015', 10: 'hs0033', 11: 'ysd0018', 12: 'hs0036', 13: 'hzs81', 14: 'hzs113' } as const),
+    ...({ 15: 'hs0113.0', 16: 'hs0113.1', 17: 'hs0113.2', 18: 'hs0113.3' } as const),
+    ...({ 21: 'scdju135', 22: 'scdju149', 23: 'hystage17', 31: 'hzs153' } as const),
+    7: ['hzs31', (reply) => this.#offered(reply)],
+  })
+
+  readonly hs_xy_end = answer<'SC_HS_XYEND'>({
+    0: 'hs0020',
+    1: [
+      'hs0017',
+      ({ zinv_id: id, to_id }) => {
+        if (!id) return
+        this.hs_sell_arr = this.hs_sell_arr?.filter((child) => Number(child.id) !== Number(id))
+        fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id, hei_res: 0, ...NO_DEAL })
+        for (const view of [SELLING, 'HeiShiDsznView'] as const) fronts.fresh_view(undefined, view)
+        if (Number(to_id)) tell_refusal(to_id, id)
+      },
+    ],
+  })
+
+  readonly hs_buy_data = ({ type, data, page_id, total }: Replies['SC_HS_BUY_DATA']): void => {
+    if (!data) return
+    const offers = data.map(read_offer)
+    const appointed = Number(type) === 1
+    this.hs_buy_arr = appointed ? [] : offers
+    this.hs_buy_zjb_arr = appointed ? offers : []
+    this._buy_page = { cur_page: Number(page_id) || 1, total_page: Number(total) || 1 }
+    if (appointed) this.#light_appointed()
+    fronts.fresh_view(undefined, 'HeiShiBuyScreen')
+  }
+
+  readonly hs_buy_zn = answer<'SC_HS_BUY_ZN'>({
+    ...({ 0: 'cxg002', 1: 'err01', 2: 'hs0021', 3: 'hs0022', 7: 'yxd54', 22: 'ld151' } as const),
+    4: () => fronts.float(texts.format(Lang.p0143, palace().HOUGONG_NUM)),
+    5: offer_zijin,
+    6: ['cxg009', (reply) => this.#bought(reply)],
+  })
+
+  /** She has refused an offer that was for her alone. */
+  readonly reject_zjb_callback = answer<'SC_HS_REJECT_ZJB'>({
+    0: 'hs0115.0',
+    1: 'hs0115.1',
+    2: [
+      'hs0115.2',
+      ({ id, from_id, zinv_id }) => {
+        if (!id) return
+        if (this.#drop(id)) tell_refusal(from_id, zinv_id)
+        fronts.close_pop('HeiShiDsznView')
+      },
+    ],
+  })
+
+  #offered({ zinv_id: id, price: jiage, to_name = '', to_id, hei_id }: Replies['SC_HS_GUA_ZN']): void {
+    if (!id) return
+    const end = clock.s_time + OZ_COMMON.TIME_LY
+    fronts.notice(OZ_NOTICE.SET_HZ_DATA, { id, [to_id ? 'heishi_appoint_res' : 'hei_res']: end, jiage, to_name })
+    const child = palace().get_hz1_by_id(id)
+    if (to_id) WebTool.web_notice({ to_id, type: WEB_NOTICE.addZjbjy })
+    else if (child && child.meili >= FAMOUS) announce(child, jiage, hei_id)
+    this.is_sell_add = AppConfig.CURR_SCENE_ID === SELLING
+    fronts.cs_data({ t: OZ_NETS.CS_HS_SELL_ZN })
+    for (const view of ['HeiShiShangJiaView', 'HeiShiSelectView'] as const) fronts.close_pop(view)
+  }
+
+  #bought({ heishi, feizi, zinv_id }: Replies['SC_HS_BUY_ZN']): void {
+    if (!feizi) return
+    const consort = { ...feizi, status: fz_zt.well, haizi: 0, new_favorite: { count: 0, hy_num: 0 } }
+    retrv('DataProxy').set_currency(itemtype.ZIJIN, heishi)
+    fronts.notice(OZ_NOTICE.YXD_ADD_MN, consort)
+    fronts.close_pop('HeiShiDsznView')
+    WebTool.web_notice({ to_id: feizi.zongzu_id, type: WEB_NOTICE.XIAPIN, zinv_id, jy_type: DEAL })
+    fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.fz_jieyuan, add: 1 })
+    fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.jieyuan })
+    if (this.jump_zinv && 'hei_id' in this.jump_zinv) this.#drop(this.jump_zinv.hei_id)
+  }
+
+  /** An offer is no more; was it one for her alone? */
+  #drop(hei_id: number): boolean {
+    const others = (offer: ChildOffer): boolean => offer.hei_id !== Number(hei_id)
+    const was_hers = !this.hs_buy_zjb_arr.every(others)
+    this.hs_buy_zjb_arr = this.hs_buy_zjb_arr.filter(others)
+    this.hs_buy_arr = this.hs_buy_arr.filter(others)
+    if (was_hers) this.#light_appointed()
+    fronts.fresh_view(undefined, 'HeiShiBuyScreen')
+    return was_hers
+  }
+
+  #light_appointed(): void {
+    fronts.check_tishi({ key: 'palace_xyd_buy_lhe', ret: Number(this.hs_buy_zjb_arr.length > 0) })
+  }
+}

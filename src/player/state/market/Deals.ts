@@ -1,0 +1,63 @@
+import { retrv } from '#core/facade/proxies'
+import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
+import type { DealAward, FailedDeal } from '#core/names/messages/player'
+import { OZ_NOTICE } from '#core/names/notices'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+
+/** What a sale can have taken from her, by its kind. Goods had left her before. */
+const LEAVE: Readonly<Record<number, (id: number) => void>> = {
+  1: (id) => {
+    if (retrv('PalaceProxy').get_hz1_by_id(id)) retrv('PalaceProxy').remove_hz_by_id(id)
+  },
+  3: (id) => retrv('LingYaoProxy').delete_elf(id),
+  4: (id) => delete retrv('ClothesProxy').user_space_weapon[id],
+}
+
+/** What has come of her offers. */
+export class Deals {
+  /** By kind: prices that she has not collected. */
+  xyd_award_info: Record<string, DealAward[]> = keyed()
+  /** 1: children that nobody took, 2: those that she did not get. */
+  xyd_fail_info: Record<string, FailedDeal[]> = keyed()
+
+  take_deals({ awards, appointed }: Partial<Replies['SC_XYD_MAIN']>): void {
+    if (!awards) return
+    const kinds = new Set([...Object.keys(this.xyd_award_info), ...awards.map(({ type }) => String(type))])
+    for (const kind of kinds) {
+      this.xyd_award_info[kind] = awards.filter(({ type }) => String(type) === kind)
+      this.check_xyd_award_tshi(kind)
+    }
+    for (const { type, gone } of awards) LEAVE[type]?.(gone)
+    fronts.check_tishi({ key: 'palace_xyd_buy_lhe', ret: Number(Number(appointed) > 0) })
+    fronts.fresh_view(undefined, 'HeiShiAwardScreen')
+  }
+
+  readonly xyd_award_lq = answer<'SC_XYD_AWARD_LQ'>({
+    0: ({ type, id }) => {
+      const waiting = this.xyd_award_info[type]
+      if (!waiting) return
+      this.xyd_award_info[type] = id ? waiting.filter((award) => award.id !== Number(id)) : []
+      this.check_xyd_award_tshi(type)
+      fronts.notice(OZ_NOTICE.NEW_XIAOHONGDIAN)
+      fronts.fresh_view(undefined, 'HeiShiAwardScreen')
+    },
+  })
+
+  take_failures({ data }: Partial<Replies['SC_XYD_INFO']>): void {
+    if (data) this.xyd_fail_info = keyed(data)
+  }
+
+  readonly failures_dealt = answer<'SC_XYD_INFO_DEAL'>({
+    0: ({ type }) => {
+      if (!type) return
+      this.xyd_fail_info[type] = []
+      fronts.fresh_view(undefined, 'HeiShiDTAlert')
+    },
+  })
+
+  private check_xyd_award_tshi(kind: number | string): void {
+    fronts.check_tishi({ key: `palace_xyd_award_${kind}`, ret: Number(!!this.xyd_award_info[kind]?.length) })
+  }
+}

@@ -1,0 +1,101 @@
+import { WebTool } from '#core/chat/WebTool'
+import { AppConfig } from '#core/config/AppConfig'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import type { MarketOffer, SaleRecord } from '#core/names/messages/player'
+import { shop_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
+import { clock } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { LISTED_AS, OFFER_TIME, SHELF_OF } from '../trading'
+
+const MARKET = 'MiBaoSellScreen'
+
+/** The market asks for its page again. */
+export const fresh_market = (): void => fronts.fresh_view(true, MARKET)
+export const offer_zijin = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+
+function take_out({ type, del_arr, sell_id, num, j_inc_id }: Replies['SC_MIBAO_SELL2']): void {
+  if (!sell_id && !del_arr) return
+  if (type === LISTED_AS.map) for (const id of del_arr) find_proxy('CbtuProxy')?.del_treasure_by_id?.(id)
+  else if (type === LISTED_AS.item) retrv('PackProxy').change_item([{ item_id: sell_id, num }])
+  else retrv('HeroProxy').del_zhenbao_by_id(`${j_inc_id}_${sell_id}`, num)
+  fronts.fresh_view(undefined, 'MiBaoSellSelectScreen')
+}
+
+/** Goods, spirits and weapons that players sell each other. */
+export class Goods {
+  /** The page that is shown, or all that she offers herself; and how many the server has. */
+  mibao_data: readonly MarketOffer[] = []
+  mibao_total = 0
+  mibao_record_info: readonly SaleRecord[] = []
+  /** The shelf on which she looks for goods, from 1. */
+  MIBAO_SEL = 1
+
+  /** The items on that shelf, for the filter. */
+  goods_on_shelf(): { type: number; id: number }[] {
+    const here = ApiTool.getAPI('CB_PRICE').filter(({ type }) => SHELF_OF[type] === this.MIBAO_SEL)
+    return here.map(({ equip_type: type, equip_id: id }) => ({ type, id }))
+  }
+
+  /** A list opens the market in its mode, or is shown there. */
+  take_offers({ data, total }: Partial<Replies['SC_MIBAO_BUY']>, mode: number): void {
+    if (!data) return
+    this.mibao_data = data
+    this.mibao_total = Number(total ?? data.length)
+    if (AppConfig.CURR_SCENE_ID === MARKET) fronts.fresh_view(undefined, MARKET)
+    else fronts.scene_change(MARKET, mode)
+  }
+
+  take_records({ data }: Partial<Replies['SC_MIBAO_BUYRC']>, kind: number): void {
+    if (!data) return
+    this.mibao_record_info = data
+    fronts.pop_view('MiBaoRecordView', kind)
+  }
+
+  readonly mibao_sell = answer<'SC_MIBAO_SELL2'>({
+    ...({ 0: 'err01', 2: 'mb0014', 3: 'mb0013', 4: 'mb0016', 22: 'ld151' } as const),
+    1: ['mb0017', take_out],
+  })
+
+  readonly mibao_buy = answer<'SC_MIBAO_BUY_DEAL'>({
+    ...({ 2: 'mb0006', 4: 'hefu07', 5: 'mb0023', 22: 'ld151' } as const),
+    0: ['mb0019', fresh_market],
+    1: ['p0020', fresh_market],
+    3: offer_zijin,
+    23: ['mb0040', fresh_market],
+    24: ['mb0019', fresh_market],
+  })
+
+  readonly elf_buy = answer<'SC_ELF_BUY_DEAL'>({
+    ...({ 2: 'mb0006', 4: 'hefu07', 5: 'elfcy014', 22: 'ld151' } as const),
+    0: ['elfcy037', fresh_market],
+    1: ({ elf_id, buy_uid }) => {
+      if (!elf_id) return
+      fresh_market()
+      WebTool.web_notice({ to_id: buy_uid, type: WEB_NOTICE.ELF, elf_id: Math.trunc(elf_id) })
+      fronts.pop_view('LingYaoNew', { id: elf_id })
+      fronts.float(Lang.p0020)
+    },
+    3: offer_zijin,
+    23: ['mb0041', fresh_market],
+    24: ['elfcy037', fresh_market],
+  })
+
+  readonly elf_sell = answer<'SC_ELF_SELL'>({
+    ...({ 0: 'err01', 2: 'mb0039', 3: 'mb0016', 4: 'elfcy022', 5: 'elfcy023', 6: 'lyao_zz10' } as const),
+    ...({ 7: 'lyao_zz11', 9: 'lysz10', 22: 'ld151' } as const),
+    1: [
+      'mb0017',
+      ({ elf_id: id }) => {
+        retrv('LingYaoProxy').update_elf({ id, sell: clock.s_time + OFFER_TIME })
+        fronts.fresh_view(undefined, 'HeiShiElfSellScreen')
+      },
+    ],
+    8: () => fronts.float(Lang.lyao_zz16 + Lang.lyao_zz17),
+  })
+}

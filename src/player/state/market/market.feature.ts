@@ -1,0 +1,51 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { join } from '#core/facade/topics'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { Children } from './Children'
+import { Deals } from './Deals'
+import { Goods } from './Goods'
+
+declare module '#core/facade/proxies' {
+  interface Proxies {
+    HeiShiProxy: Goods & Children & Deals
+  }
+}
+
+const market = () => retrv('HeiShiProxy')
+/** Modes of the goods market whose lists come here, and kinds of its records. */
+const [GOODS, OWN_GOODS, SPIRITS, OWN_SPIRITS] = [1, 2, 3, 4]
+const SOLD = { goods: 1, spirits: 2, weapons: 3 }
+
+export const feature: Feature = {
+  state: { HeiShiProxy: () => join({}, new Goods(), new Children(), new Deals()) },
+  command: {
+    [OZ_NETS.SC_HS_SELL_ZN]: (reply) => market().hs_sell_zn(reply),
+    [OZ_NETS.SC_HS_GUA_ZN]: (reply) => market().hs_gua_zn(reply),
+    [OZ_NETS.SC_HS_XYEND]: (reply) => market().hs_xy_end(reply),
+    [OZ_NETS.SC_HS_BUY_DATA]: (reply) => market().hs_buy_data(reply),
+    [OZ_NETS.SC_HS_BUY_ZN]: (reply) => market().hs_buy_zn(reply),
+    [OZ_NETS.SC_HS_REJECT_ZJB]: (reply) => market().reject_zjb_callback(reply),
+    [OZ_NETS.SC_MIBAO_BUY]: (reply) => market().take_offers(reply, GOODS),
+    [OZ_NETS.SC_MIBAO_SELL]: (reply) => market().take_offers(reply, OWN_GOODS),
+    [OZ_NETS.SC_ELF_BUY]: (reply) => market().take_offers(reply, SPIRITS),
+    [OZ_NETS.SC_ELF_MYINFO]: (reply) => market().take_offers(reply, OWN_SPIRITS),
+    [OZ_NETS.SC_MIBAO_BUYRC]: (reply) => market().take_records(reply, SOLD.goods),
+    [OZ_NETS.SC_ELF_SELLRE]: (reply) => market().take_records(reply, SOLD.spirits),
+    [OZ_NETS.SC_WQJY_JL]: (reply) => market().take_records(reply, SOLD.weapons),
+    [OZ_NETS.SC_MIBAO_SELL2]: (reply) => market().mibao_sell(reply),
+    [OZ_NETS.SC_MIBAO_BUY_DEAL]: (reply) => market().mibao_buy(reply),
+    [OZ_NETS.SC_ELF_SELL]: (reply) => market().elf_sell(reply),
+    [OZ_NETS.SC_ELF_BUY_DEAL]: (reply) => market().elf_buy(reply),
+    [OZ_NETS.SC_XYD_MAIN]: (reply) => market().take_deals(reply),
+    [OZ_NETS.SC_XYD_AWARD_LQ]: (reply) => market().xyd_award_lq(reply),
+    [OZ_NETS.SC_XYD_INFO]: (reply) => market().take_failures(reply),
+    [OZ_NETS.SC_XYD_INFO_DEAL]: (reply) => market().failures_dealt(reply),
+    [OZ_NETS.SC_HSB_DH]: answer<'SC_HSB_DH'>({
+      0: 'mb0006',
+      1: () => fronts.fresh_view(undefined, 'HeiShiBiBuyAlert'),
+    }),
+  },
+}

@@ -1,0 +1,46 @@
+/** The rules of the market, for its views and the server. */
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+
+/** Of anything that is offered. */
+export const max_price = 999_999
+export const is_price = (price: number): boolean => Number.isInteger(price) && price >= 1 && price <= max_price
+
+const [LEAST_FEE, FREE_UP_TO, PERCENT] = [1000, 10_000, 15]
+
+/** What the market keeps of the price of a weapon of space. */
+export const weapon_fee = (price: number): number =>
+  LEAST_FEE + Math.floor((PERCENT * Math.max(0, price - FREE_UP_TO)) / 100)
+
+/** What a thing is usually worth, the kind of goods that it is, and the fee for each. */
+export const price_row = (type: number, id: number): Row<'CB_PRICE'> | undefined =>
+  ApiTool.getAPINode('CB_PRICE', { equip_type: type, equip_id: id })
+
+/** The kinds of goods, as she chooses what to sell: on which shelf buyers find each. */
+export const SHELF_OF: readonly number[] = [1, 2, 1, 3, 1, 4, 5]
+/** Those that she can sell; one of them are the treasures of gems. */
+export const STALLS = [0, 2, 3, 4, 5, 6]
+export const TREASURES = 5
+/** What there is to buy; treasure maps have shelf 2. */
+export const SHELVES = [1, 3, 4, 5]
+
+/** What a listing calls a treasure map and a bag item; a treasure is two more than its type. */
+export const LISTED_AS = { map: 1, item: 2 }
+
+/** The others' treasures stand on smaller pages than everything else. */
+export const page_size = (mode: number): number => (mode === 1 ? 4 : 6)
+
+/** For so long goods, spirits and weapons are offered. */
+export const OFFER_TIME = 172_800
+
+const [LAST_MAP, MAP_KINDS, PER_KIND] = [2, 50_000, 100]
+
+function map_kind(value: number): number | undefined {
+  if (value <= LAST_MAP) return value
+  return value > MAP_KINDS ? Math.trunc((value % MAP_KINDS) / PER_KIND) + LAST_MAP : undefined
+}
+
+/** What is picked in the filter of goods: treasure maps, by their kinds, and items. */
+export const goods_filter = (picked: readonly number[]): { cbt: number[]; item: number[] } => ({
+  cbt: picked.flatMap((value) => map_kind(value) ?? []),
+  item: picked.filter((value) => map_kind(value) === undefined),
+})
