@@ -1,6 +1,4 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { fz_zt } from '#core/names/palace'
-import { oz_game_mode } from '#core/names/views'
 import { Tools } from '#core/tools/Tools'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
@@ -35,12 +33,7 @@ export const states: States = {
       await game.settle()
     },
   }),
-  friend: member('PalaceScreen', {
-    async walk(game) {
-      AppConfig.game_mode = oz_game_mode.tiaoxi
-      await game.open('YXDianScreen')
-    },
-  }),
+  friend: member('FriendScreen', { walk: (game) => game.tap('一键领取', 'PRewardAlert.ok_b', 'second_b', '逛逛后宫') }),
   hero: member('YXDianScreen', { walk: to_hero }),
   whisper: member('YXDianScreen', { walk: (game) => to_hero(game).then(() => game.tap('私语')) }),
   gifted: consort(gifted),
