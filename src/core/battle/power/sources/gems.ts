@@ -1,5 +1,5 @@
 import { gem_type } from '#core/names/gear'
-import { ApiTool } from '#core/tables/ApiTool'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { FIRST_CS_QUALITY, type Gem } from '#core/tools/gems'
 import { type AttrObject, idOf, isAttribute, keyOf } from '../../attr/keys'
@@ -81,15 +81,26 @@ export const get_gem_talent = ({ type, talent_star: star }: WornGem): GemAttr[] 
 
 const treasures_of = (gem: WornGem, inlaid?: Inlaid) => seats(gem, inlaid).filter(({ j_id }) => j_id)
 
+const treasures = new WeakMap<Row<'EQUIPINLAY'>, readonly Adds[]>()
+
+/** Its columns tell two amounts: in wings, and in any other gem. */
+const amounts_of = (row: Row<'EQUIPINLAY'>): readonly Adds[] =>
+  [0, 1].map((place) => {
+    const sums: AttrObject = {}
+    for (const key in row) {
+      const value = isAttribute(key) && Number(String(row[key]).split('|')[place])
+      if (value) add_attr_prop(sums, String(idOf(key)), value)
+    }
+    return sums
+  })
+
 /** What a treasure adds by its kind, in a gem that fits that slot. */
-export function treasure_add(id: number, slot: number): AttrObject {
-  const sums: AttrObject = {}
+export function treasure_add(id: number, slot: number): Adds {
   const row = ApiTool.getAPINode('EQUIPINLAY', { id })
-  for (const key in row) {
-    const value = isAttribute(key) && Number(String(row[key]).split('|')[slot === gem_type.wing ? 0 : 1])
-    if (value) add_attr_prop(sums, String(idOf(key)), value)
-  }
-  return sums
+  if (!row) return {}
+  const amounts = treasures.get(row) ?? amounts_of(row)
+  treasures.set(row, amounts)
+  return amounts[slot === gem_type.wing ? 0 : 1] ?? {}
 }
 
 /** What its refinement adds. */
