@@ -20,7 +20,7 @@ import skin from './ClothesCustomizeScreen.skin.xml'
 /** Above her head, and below her feet. */
 const [HEAD, LARGEST] = [60, 0.86]
 /** Room for the upright name. */
-const SLIP = 132
+const SLIP = 110
 
 const wardrobe = () => retrv('ClothesProxy')
 const stage_of = ({ refine_level }: SuitEntry): string => Tools.get_pjjl(refine_level).desc

@@ -20,7 +20,7 @@ const AROUND = 530
 const TALLEST = 900
 const FADE = 500
 /** Room for the upright name. */
-const SLIP = 132
+const SLIP = 110
 
 const wardrobe = () => retrv('ClothesProxy')
 
