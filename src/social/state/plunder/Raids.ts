@@ -48,8 +48,9 @@ const ids_in = (lineup: object): number[] =>
 
 /** Her palace in the eyes of raiders, whom she may raid, and the raid that she is on. */
 export class Raids {
-  /** What is left of her defence, and her plunder points. */
-  fangyu = 0
+  /** What is left of her defence: all of it until the server tells. */
+  fangyu = Number.POSITIVE_INFINITY
+  /** Her plunder points. */
   lueduo = 0
   /** Ends of her rest and her protection, and when she may close her palace again. */
   xiuyang = 0
