@@ -1,6 +1,7 @@
 /** What players show themselves with, and where they live. */
 import { generator } from '#core/chance'
-import { LOOKS, WOUNDED } from '#player/state/looks'
+import { itemtype } from '#core/names/items'
+import { kind_of, LOOKS, WOUNDED } from '#player/state/looks'
 import { starting } from './accounts'
 import type { Visit } from './define'
 import { is_resident } from './others'
@@ -42,14 +43,27 @@ export const WORN = ['avatar', 'frame', 'bubble', 'title_id', 'noble_id', 'grade
 export const row_of = (id: number) => rows('TXNAME').find((row) => row.id === id)
 
 /** Look > when it ends, in server seconds; 0: never. What has none is everybody's. */
-export const owned = corner('owned_looks', (player): Record<number, number> => {
-  const ids = starting(player, {
-    fresh: [],
-    played: [101, 102, 201, 202, 301, 302, 401, 402, 501, 601],
-    veteran: [101, 102, 103, 201, 202, 203, 301, 302, 303, 401, 402, 403, 501, 502, 601, 602],
-  })
+const kept = corner('owned_looks', (player): Record<number, number> => {
+  const ids = starting(player, { fresh: [], veteran: [103, 203, 303, 403] })
   return Object.fromEntries([...LOOKS.map(({ plain }) => plain), ...ids].filter(Boolean).map((id) => [id, 0]))
 })
+
+/** What a look's `unlock_level` counts: VIP levels, her own, or stages. */
+function progress(player: Player, item?: itemtype): number {
+  const { tg_stage_id, user_lv, user_vip } = profile(player)
+  if (item === itemtype.NOBLE_FRAME) return user_vip
+  return item === itemtype.GRADE_FRAME ? user_lv : tg_stage_id
+}
+
+/** The same with all that has become hers by getting so far. */
+export function owned(player: Player): Record<number, number> {
+  const own = kept(player)
+  for (const { id, type, unlock_level } of rows('TXNAME')) {
+    const kind = LOOKS[kind_of(type)]
+    if (kind && unlock_level && unlock_level <= progress(player, kind.item)) own[id] ??= 0
+  }
+  return own
+}
 
 /** The places she owns at home and in space, and those that she has put on. */
 export const scenes = corner('scenes', () => ({ owned: [1, 101], home: 1, space: 101 }))

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { profile } from '#dev/server/profile'
 
 const SLOW = { timeout: 120_000 }
 
@@ -32,4 +33,22 @@ test('she wears one of each kind and takes it off, and lives where she likes', S
   expect([retrv('GameProxy').user_title, game.page.floats().at(-1)]).toEqual([0, '尚未拥有该称号'])
   await game.tap('title_bar')
   expect(game.shown).toEqual(['MainScreen', 'MyInfoView'])
+})
+
+test('what comes with a chapter, a level and a VIP level is hers as soon as she has got there', SLOW, async () => {
+  const game = await enter('m1', {
+    prepare: ({ player }) => void Object.assign(profile(player), { tg_stage_id: 7, user_lv: 19, user_vip: 2 }),
+  })
+  const has = () =>
+    [102, 502, 602].map((id, place) =>
+      retrv('GameProxy')
+        .owned_looks([0, 4, 5][place] ?? 0)
+        .some((look) => look.id === id),
+    )
+  await game.tap('top_ui.tx_ui', '更换形象')
+  expect(has()).toEqual([false, false, false])
+  await game.tap('title_bar', 'MyInfoView.title_bar')
+  Object.assign(profile(game.visit.player), { tg_stage_id: 8, user_lv: 20, user_vip: 3 })
+  await game.tap('top_ui.tx_ui', '更换形象')
+  expect(has()).toEqual([true, true, true])
 })

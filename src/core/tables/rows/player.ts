@@ -276,7 +276,7 @@ export interface PlayerRows {
     quality: number
     name: string
     type: number // 1, 2 avatar; 3, 5 frame; 4, 6 bubble; 7, 8 title; 9, 10 noble frame; 11, 12 grade frame; 13 costume effect; 14 guild badge; 15 guild frame
-    unlock_level: number // first level of the row (types 14, 15)
+    unlock_level: number // whose it is from then on: a stage, VIP level (9, 10), level (11, 12) or guild level (14, 15); 0 is never
     limit_time: number // seconds, 0 or empty for permanent
     elf_att: string // attribute index#value entries joined by "|", for spirits
     txt: string // shown by a costume effect

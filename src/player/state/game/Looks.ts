@@ -7,6 +7,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
+import { give_back } from '#core/net/throttle'
 import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { Lang } from '#core/tables/Lang'
@@ -280,7 +281,9 @@ export class Looks {
     return true
   }
 
+  /** Some became hers by playing on, so the server is asked again. */
   show_tx(): void {
+    give_back(OZ_NETS.CS_TOUXIANG_INFO)
     fronts.pop_view('UserTxSelView')
   }
 
