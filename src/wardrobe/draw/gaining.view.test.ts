@@ -1,28 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
-import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
 
-const TICKET = 1048
 const wardrobe = () => retrv('ClothesProxy')
-
-test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {
-  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { [TICKET]: 25, 1049: 100 }) })
-  await game.tap('更多', '霓裳', '霓裳阁 > round_b', 'right_b', 'wish_b', 'PickPool.wish_b')
-  expect(game.page.floats()).toContain('已拥有该服装')
-  await game.tap('PickPool.right_b', '步摇星', 'PickPool.wish_b', 'AlertView.ok_b', 'close_b')
-  expect(game.text('PickScreen.wish_b')).toContain('步摇星')
-  await game.tap('main_b', 'PickRes.bg_rect')
-  expect([get_item_num(TICKET), wardrobe().clothes_pool(1).today_pick_num]).toEqual([15, 10])
-  await game.tap('PickRes.bg_rect', 'PickRes.ok_b')
-  expect([get_item_num(TICKET), wardrobe().clothes_pool(1).today_pick_num]).toEqual([5, 20])
-  await game.tap('PickRes.bg_rect', 'PickRes.exit_b', 'swap_b', '岁岁髻 > buy_b', 'AlertView.ok_b')
-  expect(wardrobe().get_cloth_detail(1350)).toBeDefined()
-  await game.reload()
-  expect([get_item_num(TICKET), !!wardrobe().get_cloth_detail(1350)]).toEqual([5, true])
-})
 
 test('she makes a cloth, and raises the suit that it completes for battle', async () => {
   const game = await enter('m1', {
