@@ -9,6 +9,7 @@ import { consort_price, fate_points } from '#stage/state/fate_offers'
 import { award_row, COMPANION_STORY, is_complete, keys_of, price_of, type SideStory } from '#stage/state/side_stories'
 import { is_read, STORY_DOT, section_key, waiting_section } from '#stage/state/story_chapters'
 import { starting } from '../accounts'
+import { pair_of } from '../companionships'
 import { daily } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -36,6 +37,12 @@ export function side_story(player: Player, type: number): SideStory {
   const { sides } = kept(player)
   sides[type] ??= { type, stage: 1, blood: unhurt(type, 1), purify_num: 0 }
   return sides[type]
+}
+
+/** How far her companion is in the story for two. */
+function companion_stage({ world, player }: Visit): number {
+  const pair = pair_of(world, player)
+  return pair ? side_story(pair.other, COMPANION_STORY).stage : 0
 }
 
 function may_enter({ player, now }: Visit, row: Row<'SSTEXT'>): boolean {
@@ -93,6 +100,7 @@ export const handlers: Handlers = {
     state: 1,
     stageMsg: rows('SSTEXT').map(({ type }) => side_story(visit.player, type)),
     num: today(visit).free_used,
+    oppositeStage: companion_stage(visit),
     achievementGetLog: fund_claims(visit, 'SSFUND'),
     achievementPayLog: bought_tiers(visit, 'SSFUND').flatMap((row) =>
       'limit_libao_name' in row ? { act_id: row.act_id, limit_libao_name: row.limit_libao_name } : [],
@@ -105,8 +113,7 @@ export const handlers: Handlers = {
     const told = String(ask.pro_blood).split('|').map(Number)
     if (!row || told.length !== SLOTS.length || !told.every((life) => life >= 0)) return { state: 0 }
     if (!may_enter(visit, row)) return { state: 1 }
-    // Nobody here has a companion.
-    if (row.type === COMPANION_STORY) return { state: 5 }
+    if (row.type === COMPANION_STORY && !pair_of(visit.world, visit.player)) return { state: 5 }
     const story = side_story(visit.player, row.type)
     if (Number(ask.battle_id) !== story.stage || by_rules(() => is_complete(story))) return { state: 2 }
     if (!pay_challenge(visit, story)) return { state: 4 }

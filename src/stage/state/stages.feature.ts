@@ -19,6 +19,7 @@ const FubenCommand: Command = {
   [OZ_NETS.SC_FUBEN_CHUZHAN]: (reply) => stages().init_fuben_chuzhan(reply),
   [OZ_NETS.SC_FUBEN_GET_AWARD]: (reply) => stages().init_award_info(reply),
   [OZ_NETS.SC_FUBEN_ZHUZHAN]: (reply) => stages().getZhuzhanCb(reply),
+  [OZ_NETS.SC_GET_TEMPLE_FIGHT]: (reply) => stages().init_temple_fight(reply),
   [OZ_NETS.SC_TEMPLE_FB_FIGHT]: (reply) => stages().fb_jiesuan(reply),
   [OZ_NETS.SC_JQ_CJLQ]: (reply) => stages().fb_cjlq(reply),
   [OZ_NETS.SC_FUBEN_SAODANG]: (reply) => stages().init_saodang_info(reply),

@@ -164,6 +164,13 @@ test.for([
   },
 )
 
+test('who guards a rank of the temple takes the field as she is sent', () => {
+  on_map(1)
+  const guard = { mid: 104, level: 20, quality: 5, star: 2, HP: 900, AD: 90, AD_Armor: 9, AttactSpeed: 100 }
+  hear(OZ_NETS.SC_GET_TEMPLE_FIGHT, { monster_info: [guard] })
+  expect(stages().loadinfo).toMatchObject({ mode: battle_mode.temple, hero_data: { 2: { '-1': guard } } })
+})
+
 test('a series sums its battles and leaves their records alone', () => {
   play()
   const battle = { mode: battle_mode.tower, cost_info: { id: 9, num: 2 }, awards: [{ type: 1, shuliang: 50 }] }

@@ -36,7 +36,7 @@ const [LEAST, GUARDIAN] = [4, 3]
 const [DAWN, SUNDAY, MONDAY] = [5, 7, 1]
 const DAY = OZ_COMMON.TIMESTAMP_DAY
 const DAILY_DOT = 'risk_tower_day'
-const MINUTE = 60_000
+const [MINUTE, SECONDS] = [60_000, 60]
 /** The fund that pays for floors. */
 const FUND = 3
 
@@ -138,7 +138,8 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
 
   /** A floor has fallen since the list was drawn: the door above it opens. */
   private open_door(): void {
-    if (retrv('PickStarProxy').max_tower < this.now_stage) return
+    const { max_tower, max_stage } = retrv('PickStarProxy')
+    if (max_tower < this.now_stage && max_tower < max_stage) return
     this.fresh_view()
     const next = this.floors.findIndex(({ state }) => state === floor_state.next)
     this.tower_list.onceShown(() => {
@@ -181,7 +182,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     const tower = retrv('PickStarProxy')
     const dawn = times.get_hour_time(Tools.s_time, DAWN, true)
     const end = times.check_time_zone(SUNDAY, 0, 24) ? times.get_hour_time(Tools.s_time, 24) : dawn
-    this.time_t.text = Lang.pickstar002 + Tools.format_second1(end - Tools.s_time, 'rsf')
+    this.time_t.text = Lang.pickstar002 + Tools.format_second1(end - Tools.s_time + (Tools.s_time % SECONDS), 'rsf')
     if (times.check_time_zone(MONDAY, 0, DAWN)) {
       Tools.fresh_view('exit', 'FightView')
       Tools.float(Lang.pickstar059)

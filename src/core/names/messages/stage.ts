@@ -481,7 +481,7 @@ export interface StageReplies {
     listData: Supporter[]
   }
   SC_GETWAY_CISHU: { [more: string]: Open }
-  SC_GET_TEMPLE_FIGHT: { [more: string]: Open }
+  SC_GET_TEMPLE_FIGHT: { monster_info: Row[] } // the guards of the next rank
   SC_GUARD_AWARD: {
     state: number
     awards: string // JSON text or object

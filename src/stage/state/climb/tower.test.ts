@@ -10,6 +10,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
 import { bag } from '../../../../dev/server/handlers/bag'
+import { ascent } from '../../../../dev/server/handlers/tower'
 import { type Playing, play } from '../../../../dev/server/playing'
 import { star_map } from '../../../../dev/server/star_maps'
 import { places_text } from '../tower_ranks'
@@ -65,6 +66,17 @@ test('monsters stay beaten until their floor falls; each result counts its own',
   settle(first, '10|0')
   expect([benci(page), tower().max_tower, tower().monster_data]).toEqual([3, 13, {}])
   expect([keys(), retrv('FubenProxy').auto_tz_result_info]).toEqual([before - 2, undefined])
+})
+
+test('the last floor is won over and over', () => {
+  const { page, squad } = climb()
+  for (const player of page.server.world.players) ascent(player).floor = tower().max_stage
+  const [[first = 0], repeats] = [squad, () => [tower().max_tower === tower().max_stage, tower().change_num2]]
+  ask({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
+  settle(first, '90|0')
+  expect(repeats()).toEqual([true, 1])
+  ask({ t: OZ_NETS.CS_TOWER_MAIN, skip: true })
+  expect(repeats()).toEqual([true, 1])
 })
 
 test('supplies restore up to their limit, or strengthen one battle', () => {

@@ -56,6 +56,11 @@ export class Trials {
     return { cishu, time }
   }
 
+  /** The exam for the temple's next rank: its guards take the field. */
+  init_temple_fight({ monster_info }: Replies['SC_GET_TEMPLE_FIGHT']): void {
+    if (monster_info) retrv('FubenProxy').start_pve_fight({ mode: battle_mode.temple, monster_info })
+  }
+
   fb_jiesuan = answer<'SC_TEMPLE_FB_FIGHT'>({
     0: refused('err01'),
     1: (reply) => this.#settle(reply, true),
