@@ -37,7 +37,7 @@ const PACK = 10
 const FIRST = ['PopLoading', 'StartScreen', 'MainScreen', 'UserAgreementAlert']
 /** Tables that battle power is reckoned with. */
 const POWER =
-  'zd_cig BLOOD_CHARM ZINVSKILL RACIALSKILL CHUANCHENG hsfz_cig space_cig CLOTH_SUIT_CONFIG HEROSUPPORTMAIN CSTL AWAKEYW'
+  'zd_cig BLOOD_CHARM ZINVSKILL CHUANCHENG hsfz_cig space_cig CLOTH_SUIT_CONFIG HEROSUPPORTMAIN CSTL AWAKEYW'
 
 /** Tables of the dialogue player, by the kind of story. */
 const STORIES: Readonly<Record<string, string>> = {
