@@ -2,10 +2,17 @@ import { with_tables } from '#core/tables/ApiTool'
 import type { Rows } from '#core/tables/rows/Rows'
 import { read_table, table_names } from '#dev/tables'
 
+const made = new WeakMap<object, readonly object[]>()
+
 /** The rows of a table as the game's content has them now. */
 export function rows<N extends keyof Rows>(name: N): Rows[N][] {
-  const [header, ...lines] = read_table(name).data
-  return lines.map((cells) => Object.fromEntries(header.map((column, index) => [column, cells[index]]))) as Rows[N][]
+  const { data } = read_table(name)
+  const [header, ...lines] = data
+  const all =
+    made.get(data) ??
+    lines.map((cells) => Object.freeze(Object.fromEntries(header.map((column, index) => [column, cells[index]]))))
+  made.set(data, all)
+  return [...all] as Rows[N][]
 }
 
 /** Runs rules of the client's that look their tables up themselves. */
