@@ -39,7 +39,7 @@ export class GameServer {
     const fields: Fields = Object.fromEntries(new URLSearchParams(form))
     const fault = this.faults.next(fields.t ?? '')
     if (fault === 'lost') return 'silence'
-    const rid = fields.rid && `${fields.member_id} ${fields.rid}`
+    const rid = fields.request_id && `${fields.member_id} ${fields.request_id}`
     const text = (rid && this.given.get(rid)) || JSON.stringify(this.reply(fields, fault))
     if (rid) this.remember(rid, text)
     this.world.store()

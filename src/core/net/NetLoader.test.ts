@@ -66,7 +66,7 @@ test.each([
   expect(times()).toEqual(at)
   expect(calls).toEqual(called)
   expect(messages.map((text) => text.match(/[\d。]*.$/)?.[0])).toEqual(shown)
-  expect(new Set(sent.map(({ form }) => form.get('rid'))).size).toBe(1)
+  expect(new Set(sent.map(({ form }) => form.get('request_id'))).size).toBe(1)
   expect(left_over()).toEqual([])
 })
 

@@ -31,7 +31,7 @@ function is_own(url: string): boolean {
 /** The order's fields as a form: the login, then its own, which win over a login field of the same name. */
 export function form_of({ param, url }: LoadOrder, rid?: string): string {
   const login = url === undefined || is_own(url) ? login_fields(param.t) : {}
-  const fields = Object.entries({ ...login, ...param, pt: param.pt?.join('-'), rid })
+  const fields = Object.entries({ ...login, ...param, pt: param.pt?.join('-'), request_id: rid })
   const present = fields.filter(([, value]) => value !== undefined && value !== null)
   return new URLSearchParams(
     present.map(([name, value]) => [name, typeof value === 'object' ? JSON.stringify(value) : String(value)]),

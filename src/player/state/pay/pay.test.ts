@@ -135,7 +135,10 @@ test('"wbbuy" sends the waiting order again, once', () => {
   buy(POUCH)
   host_says('wbbuy')
   host_says('wbbuy')
-  expect(page.sent(OZ_NETS.CS_RECHARGE).map(({ item_id }) => item_id)).toEqual(['wb_3a', 'wb_3a'])
+  expect(page.sent(OZ_NETS.CS_RECHARGE).map(({ item_id, rid }) => [item_id, rid])).toEqual([
+    ['wb_3a', '3'],
+    ['wb_3a', '3'],
+  ])
 })
 
 test('a pack of an event comes with the chosen prizes, and only as often as it may', () => {
