@@ -3,6 +3,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { load_table } from '#core/tables/load'
 import type { ConsortRecord } from '#palace/state/records'
 import type { Visit } from '../server/define'
 import { give } from '../server/give'
@@ -29,7 +30,10 @@ export const ready_to_summon = (birth: boolean) => (visit: Visit) => {
   Object.assign(household(visit.player), birth ? { children: [] } : { is_open: [0] })
 }
 
+/** Asked for from home, with the table that the consorts' hall brings. */
 export async function summon(game: Game, type: number): Promise<void> {
+  void load_table('RACIALSKILL')
+  await game.settle()
   const palace = retrv('PalaceProxy')
   palace.set_curr_mn(palace.get_curr_mn_bymid(201)?.id ?? null)
   cs_data({ t: OZ_NETS.CS_YXD_SHIQIN, id: palace.curr_mn, type })

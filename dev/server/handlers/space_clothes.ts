@@ -21,6 +21,7 @@ import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import { give, spent, take } from '../give'
 import { keepsakes } from '../keepsakes'
+import { scenes } from '../looks'
 import { by_rules, rows } from '../rows'
 import { corner, type Player } from '../World'
 import { hero_of } from './heroes'
@@ -69,6 +70,7 @@ export function space_side(player: Player) {
   return {
     shengyu,
     space_skilljj: advances[suit] ?? {},
+    space_scene_id: scenes(player).space,
     spaceClothData: [{ is_use: 1, skill_info: skills_in_use(player), qianghua: wings[OZ_ITEM.spacewing] ?? 0 }],
   }
 }

@@ -171,6 +171,8 @@ export function get_enemy_team_info(combat: Row | undefined): EnemySide {
       .map(({ type }) => ({ type: Number(type) })),
     spaceweapon: told.spaceweapon ?? records(told.spaceWeaponData)[0],
     studies: opponent_studies(told),
+    space_skill: get_enemy_space(told.spaceClothData),
+    space_wing: get_enemy_space_wing(told.spaceClothData),
   }
 }
 
