@@ -12,6 +12,8 @@ import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 
 const INK = 1030
 const SEED = 3
+/** Whatever is drawn before it, a lesson raises every attribute. */
+const GOOD_LESSON = 81_873
 
 /** Her power as her client reckons it, and as an opponent's does. */
 const powers = ({ player }: Visit) => [retrv('HeroProxy').teamzl, power(player)] as const
@@ -25,11 +27,11 @@ const armour = ({ player }: Visit) =>
 test('a lesson that she keeps makes all her heroes stronger, for her and for opponents, also after a reload', async () => {
   const visit = {} as Visit
   const game = await enter('m1', { prepare: (own) => Object.assign(visit, own) })
-  chance.seed(SEED)
   await game.tap('后宫', '南书房', '礼乐', '开启科目')
   const [before] = powers(visit)
   const ink = Tools.get_item_num(INK)
   const [unarmed] = armour(visit)
+  chance.seed(GOOD_LESSON)
   await game.tap('请教大学士', 'one_b')
   expect([retrv('NSFProxy').need_save, Tools.get_item_num(INK)]).toEqual([true, ink - 3])
   await game.tap('save_b')
