@@ -21,6 +21,8 @@ const EQUIP = [['id'], [5], [6]]
 test.each([
   ['good cells', 'DAILYPOINT', ['id', 'award'], [1, '4#5#2|1#0#300'], ''],
   ['an item that is missing', 'DAILYPOINT', ['id', 'award'], [1, '4#7#2'], 'no EQUIP 7'],
+  ['any grown wings', 'GEM_MIX_CONFIG', ['id', 'craft'], [1, '26#0#1#240#30#7#7#70'], ''],
+  ['a gem that is none', 'GEM_MIX_CONFIG', ['id', 'craft'], [1, '26#0#1'], 'no EQUIPGEM 0'],
   ['letters for a number', 'DAILYPOINT', ['id', 'award'], [1, '4#5#x'], 'is no award'],
   ['an unknown attribute', 'CCJJ', ['id', 'herotype2_skill'], [1, '99#5'], 'is no attribute'],
   ['a control without rounds', 'SCENE', ['id', 'effect'], [1, 'vertigo#control#2|0|0|0|0|0|0'], 'needs rounds'],

@@ -492,6 +492,7 @@ export const KEYS = new Map(
   ACTXBKHHEROAWAKE type hero_id val
   ACTY146_AWARD act_id pool
   ACTYQYXLHERO
+  FUNCTIONDESC type row
   FUNDPAY type order
   ACTY146_BOX id
   ACTNIANREVIVE act_id num

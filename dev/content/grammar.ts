@@ -36,7 +36,7 @@ export interface Separators {
   field: string | RegExp
 }
 
-/** After its count a gem may tell how far it has grown. */
+/** After its count a gem may tell how far it has grown. Then 0 stands for any wings. */
 const GEM_FIELDS = 5
 
 /** type#id#count, perhaps with a weight, joined by "|". "@" joins one string per star. */
@@ -46,10 +46,11 @@ export function award(book: Book, text: Cell, say: Say, { list, field }: Separat
     .flatMap((part) => part.split(list))) {
     const [type = Number.NaN, id = Number.NaN, count = Number.NaN, ...rest] = entry.split(field).map(Number)
     const kind = KINDS[type]
+    const any_wings = kind === 'EQUIPGEM' && !id && rest.length === GEM_FIELDS
     if (rest.length > (kind === 'EQUIPGEM' ? GEM_FIELDS : 1) || ![type, id, count].every(Number.isInteger) || count < 0)
       say(`"${entry}" is no award`)
     else if (kind === undefined) say(`"${entry}": unknown type ${type}`)
-    else if (kind ? !book.find(kind, id) : id) say(`"${entry}": no ${kind || 'id'} ${id}`)
+    else if (kind ? !any_wings && !book.find(kind, id) : id) say(`"${entry}": no ${kind || 'id'} ${id}`)
   }
 }
 
@@ -67,7 +68,7 @@ export const attribute: Grammar = (text, say) => {
 const words = (text: string): Set<string> => new Set(text.trim().split(/\s+/))
 const EFFECTS =
   words(`damage damagemul damageadd damagereduce sdamage cure cure_HP shield shieldadd mpup vertigo silence
-  chaos freeze palsy lethargy dotflame flame immune miandamage fuhuo zhansha shenweiadd lockhp repeatatk uncontrol undebuff csjl addcsnl`)
+  chaos freeze palsy lethargy dotflame flame immune miandamage fuhuo zhansha shenweiadd lockhp repeatatk uncontrol undebuff csjl addcsnl nluse`)
 const EFFECT_KINDS = words('buff debuff control state aura addbuff addbuff2 passive effect')
 const TERM =
   /^(noclean|nobuff|noattr|self|extraadd|pvp|pve|boss|dieremove|type|when|(rnd|ceng|byattr|maxValue|noround|mode)\d+|(noclean|type|mode|when):\w+|attadd:\([\d#|.]+\))$/
