@@ -77,8 +77,11 @@ export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_i
 export const item_sales = new Map<number, (visit: Visit, num: number) => number | undefined>()
 
 export const handlers: Handlers = {
+  /** Plunder tokens are points, and not seen in the bag. */
   CS_PACK_TYPE_ITEM: (_, { player }) => ({
-    data: Object.entries(bag(player)).map(([id, num]) => ({ item_id: Number(id), num })),
+    data: Object.entries(bag(player))
+      .map(([id, num]) => ({ item_id: Number(id), num }))
+      .filter(({ item_id }) => item_id !== OZ_ITEM.ldd),
     heirloom: heirlooms(player),
   }),
 
