@@ -54,7 +54,9 @@ export const bag = corner('bag', (player): Record<string, number> => {
     top: { below: Infinity, least: 300 },
   })
   const owned = rows('EQUIP').filter(({ id }) => id < below)
-  const some = owned.map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
+  const some = owned
+    .map(({ id, MaxAmount }, index) => [id, Math.min(MaxAmount, least + ((index * 7) % 40))])
+    .filter(([id]) => id !== OZ_ITEM.ldd)
   const gear = starting<object>(player, { fresh: {}, veteran: { ...FOR_GEAR, ...TO_SPARE } })
   const companions = starting<object>(player, {
     fresh: {},
@@ -77,7 +79,7 @@ export const gives: Gives = Object.fromEntries(IN_BAG.map((kind) => [kind, put_i
 export const item_sales = new Map<number, (visit: Visit, num: number) => number | undefined>()
 
 export const handlers: Handlers = {
-  /** Plunder tokens are points, and not seen in the bag. */
+  /** Plunder tokens that she is given become points, and are never seen in the bag. */
   CS_PACK_TYPE_ITEM: (_, { player }) => ({
     data: Object.entries(bag(player))
       .map(([id, num]) => ({ item_id: Number(id), num }))
