@@ -33,6 +33,7 @@ const HERO_GEAR: Partial<RoleRecord>[] = [
   {
     mayfly: { mayfly_mid: 105, level: 31, big_skill_level: 10 },
     ...{ level_mount: 30, level_river: 20, noble: [{ noble: 46001, level: 1, star: 1 }] },
+    ...{ space_shengqi_tlv: 60, space_shengqi_use: 1 },
   },
   { heirloom_skill: [{ type: 3, shine: 1, advance: 1 }], rapt: [{ rapt_id: 5, level: 1 }] },
 ]

@@ -118,7 +118,7 @@ function checkGear(role: Plain, path: string): void {
     numeric(piece, path, GEAR_NUMBERS)
   }
   refuse(Array.isArray(role.passive_skill ?? []), `${path} has unusable skills`)
-  numeric(role, path, ['csld', 'cstl', 'level_mount', 'level_river', 'zl'])
+  numeric(role, path, ['csld', 'cstl', 'level_mount', 'level_river', 'space_shengqi_tlv', 'space_shengqi_use', 'zl'])
 }
 
 /** Who strikes beside a combatant or in its place. */

@@ -1,8 +1,10 @@
 import { afterAll, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
+import { role_type } from '#core/battle/enums'
 import { ApiTool } from '#core/tables/ApiTool'
 import { table } from '../../testing/content'
 import { effectsOn, fight, type Member, role, team } from '../../testing/fight'
+import { step } from '../road'
 import { attributeOf } from '../roles/attributes'
 import { hero_arr } from '../roles/table'
 import type { Battle } from '../state'
@@ -44,6 +46,16 @@ test('the asura heroes fight first; the losers miss the battle, and the winnerâ€
   expect(trialOf(b)).toEqual({ result: 1, lead: 2 })
   expect([ids(b).filter((id) => id < 0).length, b.order.length, b.round_max]).toEqual([1, 7, 12])
   expect(new Set(ids(b).map((id) => role(b, id).hero_info.pos_id)).size).toBe(3)
+})
+
+test('the army of a side stays for the main battle, not for the trial before it', () => {
+  const ours = [{ ...calm, mid: 318 }]
+  const record = { zdinfo: { 1: { gj_info: { gj_level: 40, morale_lv: 8 } } } }
+  const b = fight(ours, [{ ...calm, mid: 318 }, calm], { mode: asurapvp, record, until: 1 })
+  const armies = () => hero_arr(b).filter(({ roletype }) => roletype === role_type.jtuan).length
+  expect([trialOf(b)?.result, armies()]).toEqual([-1, 0])
+  while (trialOf(b)?.result === -1 || b.at !== 'round') step(b)
+  expect(armies()).toBe(1)
 })
 
 test.each<[string, Member[], Member[], object, number, number]>([

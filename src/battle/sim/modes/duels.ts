@@ -15,7 +15,7 @@ import { check_mode_info, takeSides } from '../phases/open'
 import { refield } from '../phases/refield'
 import { phase } from '../road'
 import { foeOf, hpPre, signOf } from '../roles/table'
-import { dress_of } from '../sources/contests'
+import { dress_of, troupe_of } from '../sources/contests'
 import type { Battle } from '../state'
 import { reads } from '../tables'
 
@@ -57,8 +57,16 @@ function begin(b: Battle, teams: Record<Camp, readonly RoleRecord[]>, lead: numb
 function xljd(b: Battle): void {
   const teams = { 1: tried(b.sets[1]), 2: tried(b.sets[2]) }
   const lead = teams[1].length - teams[2].length
-  if (teams[1].length && teams[2].length) begin(b, teams, lead)
-  else b.own.trial = { result: teams[1].length ? 1 : 2, lead } satisfies Trial
+  if (!teams[1].length || !teams[2].length) {
+    b.own.trial = { result: teams[1].length ? 1 : 2, lead } satisfies Trial
+    return
+  }
+  begin(b, teams, lead)
+  // Armies march past, but stay for the main battle only.
+  for (const camp of CAMPS) {
+    const gj_info = troupe_of(b.zdinfo[camp])
+    if (gj_info) b.zdinfo[camp] = { ...b.zdinfo[camp], gj_info: { ...gj_info, morale_lv: 0 } }
+  }
 }
 
 interface Challenge {

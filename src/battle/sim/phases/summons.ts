@@ -149,14 +149,20 @@ function call(b: Battle, { summon: name = '', target = -1, value = '' }: Rule): 
   if (!by.inchang) b.own.guests = { by: by.hero_id, round: b.round_num } satisfies Guests
 }
 
-/** The summoned go, and whoever called them is back. */
+/** The summoned go, soldiers of a hunt with a word of farewell, and whoever called them is back. */
 function dismiss(b: Battle): void {
   const guests = b.own.guests as Guests | undefined
   if (!guests || guests.round >= b.round_num) return
   delete b.own.guests
   const leader = b.ix.roles.get(guests.by)
   if (leader && !isDead(leader) && !leader.inchang) dchang(b, leader)
-  for (const role of hero_arr(b)) if (role.hero_info.summon) go_die(b, role, { type: REMOVED, ef: 'jn_klnx' })
+  const leaving = hero_arr(b).filter(({ hero_info }) => hero_info.summon)
+  const words = b.mode === battle_mode.xbsl && hunt_of(guests.round)?.escape_bubble.split('#')
+  if (words && leaving[0]) {
+    const text = words[guests.round % words.length] ?? ''
+    b.show?.push({ kind: 'figure', id: leaving[0].hero_id, op: 'say', text })
+  }
+  for (const role of leaving) go_die(b, role, { type: REMOVED, ef: 'jn_klnx' })
 }
 
 reads('mode', ['XBSSLSTAGE', 'XBSBOSSTXT'], (mode) => mode === battle_mode.xbsl)

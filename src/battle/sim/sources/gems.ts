@@ -1,10 +1,12 @@
 import { isAttribute } from '#core/battle/attr/keys'
+import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
 import { parseEffects } from '#core/battle/effect'
 import { event_type, gem_tg, hit_type, skill_type, tgcom } from '#core/battle/enums'
 import { type BattleGem, type GemEffect, get_gem_skills, get_gem_stamp, get_wing_skill } from '#core/battle/gem_skills'
 import { gem_type } from '#core/names/gear'
 import { ApiTool } from '#core/tables/ApiTool'
+import { FIRST_CS_QUALITY } from '#core/tools/gems'
 import type { Attack, DamageRecord } from '../attack/records'
 import { creatFactorys } from '../buffs/factory'
 import { checkState, getAllState, getState } from '../buffs/live'
@@ -76,9 +78,37 @@ function arm_wings(b: Battle, hero_id: number, gem: WornGem): void {
   arm(b, hero_id, skill, { ...lucky, count }, { times: 1 })
 }
 
+const { wlm, jgsl, wsf, xbsl } = battle_mode
+const SHARED_BOSSES: readonly battle_mode[] = [wlm, jgsl, wsf, xbsl]
+const GRAND: readonly battle_mode[] = [wlm, jgsl]
+const [TOP_STAR, TOP_WING_STAR] = [7, 6]
+/** From here on gems are grand by themselves. */
+const LATEST_GEMS = 41265
+
+/** Against bosses that many fight together, gems of the first grand quality count as fully grown. */
+function fought_with(b: Battle, gem: WornGem): WornGem {
+  const { equip_gem, quality, type, star = 1 } = gem
+  const young = quality === FIRST_CS_QUALITY && equip_gem < LATEST_GEMS && star < TOP_STAR
+  return young && SHARED_BOSSES.includes(b.mode)
+    ? { ...gem, star: type === gem_type.wing ? TOP_WING_STAR : TOP_STAR }
+    : gem
+}
+
+/** And against some of them each grand gem raises the attack. */
+function gem_special_check(b: Battle, { hero_id }: Role, { equip_gem: skill_id, quality, star = 1 }: WornGem): void {
+  if (quality < FIRST_CS_QUALITY || !GRAND.includes(b.mode)) return
+  const effect_type = ApiTool.getAPINode('EQUIPGEM', { id: skill_id })?.effect_type || 2
+  const find = (key: object) => ApiTool.getAPINode('GEMCSSTAR', { quality, star, ...key })
+  const percent = (find({ effect_type }) ?? find({}))?.ad_add
+  const skill = { hero_id, skill_id, skill_level: 1, skill_type: skill_type.gem }
+  if (percent) creatFactorys(b, skill, hero_id, `AD#buff#1#noclean|0|0|${percent}|0|999|0`)
+}
+
 function init_gem(b: Battle, role: Role): void {
-  const gems = Object.values((role.hero_info.equip_gem ?? {}) as Record<string, WornGem>)
-  if (!gems.length) return
+  const worn = Object.values((role.hero_info.equip_gem ?? {}) as Record<string, WornGem>)
+  if (!worn.length) return
+  for (const gem of worn) gem_special_check(b, role, gem)
+  const gems = worn.map((gem) => fought_with(b, gem))
   const skills: GemSkills = {}
   for (const gem of gems) {
     if (gem.type === gem_type.wing) {
@@ -175,6 +205,7 @@ function ends(b: Battle, { hero_id, baoji }: Attack): void {
 }
 
 reads('equip_gem', ['EQUIPGEM', 'GEMCSSKILL', 'EQUIPINLAY', 'WINGSKILL', 'EQUIPGEMSTAMP'])
+reads('mode', ['GEMCSSTAR'], (mode) => GRAND.includes(mode as battle_mode))
 source({
   'role.enter': [60, init_gem],
   'wave.set': [

@@ -10,6 +10,7 @@ import { over, step } from '../road'
 import type { Battle } from '../state'
 
 const [GEM, STAMPED] = [910001, 910002]
+const GRAND = 40106
 
 beforeAll(() => {
   loadContent()
@@ -62,6 +63,26 @@ test('a stamp works once, after so many firings of its gem; a disarmed hero has 
   const disarmed = field([{ ...lasting, ...record, given: 'expelliarmus#state#1|0|0|0|0|99|0' }], [lasting])
   played(disarmed, 12)
   expect([attackOf(disarmed), role(disarmed, 1).maxHp]).toEqual([0, 1e7])
+})
+
+test.each([
+  [battle_mode.wlm, ['AD', 'HP']],
+  [battle_mode.wsf, ['HP']],
+  [battle_mode.jjc, []],
+])('in mode %i a young grand gem brings %j', (mode, effects) => {
+  table('GEMCSSKILL', ['equip_gem_id', 'star', 'skill'], [GRAND, 7, 'HP#buff#1|10|0|0|0|99|0,wave#100|0#999'])
+  const b = field([{ ...lasting, equip_gem: [{ equip_gem: GRAND, quality: 6, star: 3, type: 1 }] }], [lasting], {
+    mode,
+  })
+  expect(effectsOn(b, 1)).toEqual(effects)
+})
+
+test('the relics of a wardrobe help once, after an ultimate', () => {
+  const skill_list = [{ skill_id: 12801, skill_level: 1 }]
+  const member = { ...lasting, mp: 1000, skill_list, space_shengqi_tlv: 30 }
+  const b = field([member], [lasting])
+  played(b, 1)
+  expect(effectsOn(b, 1)).toEqual(['AD'])
 })
 
 test('a contraption works every fourth round, and what a rage has wound up at most three times in one', () => {

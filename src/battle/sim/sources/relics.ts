@@ -7,7 +7,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { creatFactorys } from '../buffs/factory'
 import { source } from '../hooks'
 import { teamOf } from '../roles/table'
-import type { Battle } from '../state'
+import type { Battle, Role } from '../state'
 import { reads } from '../tables'
 import { arm } from './arm'
 
@@ -67,6 +67,14 @@ function check_shengqi(b: Battle, hero_id: Id, { sacred_id, level, use_skin = 0 
   if (buff) arm(b, hero_id, skill, `10|1|${uses}`, { times: 1, buff })
 }
 
+/** In team challenges the relics of a member's wardrobe strengthen her hero after her first ultimate. */
+function init_sqtl(b: Battle, { hero_id, hero_info }: Role): void {
+  const level = Number(hero_info.space_shengqi_tlv) || 0
+  const buff = eff2skill(effects_upto('SPACEWEAPONHALLOWSACH', { type: 1 }, level))
+  const skill = { hero_id, skill_id: Number(hero_info.space_shengqi_use) || 1, skill_level: 1 }
+  if (buff) arm(b, hero_id, { ...skill, skill_type: skill_type.shengqi }, '4|0|1', { times: 1, buff })
+}
+
 /** A joint skill answers the ultimates of its side, at most once a round. */
 export function add_hj_skill(b: Battle, hero_id: Id, joint: JointSkill, active_round = 1): void {
   const row = ApiTool.getAPINode('HJSTAR', { heji_id: joint.id, star: joint.star })
@@ -101,4 +109,5 @@ function registerRelics(b: Battle, camp: Camp): void {
 reads('artifact_info', ['HEROARTIFACTMAIN', 'HEROARTIFACTLEVEL', 'HEROARTIFACTELEMENT', 'HEROACTIFACTADVANCE'])
 reads('space_shengqi', ['SPACEWEAPONHALLOWSLV'])
 reads('hj_arr', ['HJSTAR', 'HJAWAKE'])
-source({ 'side.set': [30, registerRelics] })
+reads('space_shengqi_tlv', ['SPACEWEAPONHALLOWSACH'])
+source({ 'side.set': [30, registerRelics], 'role.enter': [75, init_sqtl] })

@@ -3,7 +3,7 @@ import { eff2skill, parseEffects, push_ef } from '#core/battle/effect'
 import { skill_type } from '#core/battle/enums'
 import type { Id } from '#core/battle/record'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import type { Attack } from '../attack/records'
+import type { Attack, Hit } from '../attack/records'
 import { creatFactorys } from '../buffs/factory'
 import { effect_record, get_effect_num } from '../hit/record'
 import { source } from '../hooks'
@@ -57,6 +57,8 @@ interface Due {
   target: Id
   type: number
   skill: Sunvo
+  /** Whose blow has called for it. */
+  from_id: Id
 }
 const due = (b: Battle): Due[] => {
   b.own.sunvo ??= []
@@ -64,7 +66,7 @@ const due = (b: Battle): Due[] => {
 }
 
 /** Each threshold is answered once in a battle; the answer may keep her from falling further. */
-function check_mount_skill(b: Battle, role: Role, left: { hp: number }): void {
+function check_mount_skill(b: Battle, role: Role, left: { hp: number }, { from_id }: Hit): void {
   const { hero_id, maxHp, own } = role
   for (const skill of (own.sunvo as Attendants | undefined)?.mounts ?? []) {
     const used = { hero_id, skill_id: skill.trigger, skill_type: skill_type.sunvo }
@@ -72,7 +74,7 @@ function check_mount_skill(b: Battle, role: Role, left: { hp: number }): void {
     effect_record(b, used)
     const lock = parseEffects(skill.EffectParam).find(({ type }) => type === buff_name.lockhp)
     if (lock) left.hp = Math.max(left.hp, Math.min(role.hp, (maxHp * lock.valuePre) / 100))
-    due(b).push({ hero_id, target: hero_id, type: MOUNT, skill })
+    due(b).push({ hero_id, target: hero_id, type: MOUNT, skill, from_id })
   }
 }
 
@@ -81,18 +83,23 @@ function struck(b: Battle, { hero_id, own }: Role, { hero_id: target }: Attack):
   const used = { hero_id, skill_id: RIVER, skill_type: skill_type.sunvo }
   if (!skill || target * hero_id > 0 || get_effect_num(b, used) >= skill.trigger) return
   effect_record(b, used)
-  due(b).push({ hero_id, target, type: RIVER, skill })
+  due(b).push({ hero_id, target, type: RIVER, skill, from_id: target })
 }
 
-/** Between two turns. Who is gone by then is passed over. */
+/** Between two turns. Who is gone by then is passed over. Players see a contest with the attendant of whoever struck. */
 function check_sunvo_show(b: Battle): boolean {
   const next = (b.own.sunvo as Due[] | undefined)?.shift()
   if (!next) return false
-  const { hero_id, target, type, skill } = next
+  const { hero_id, target, type, skill, from_id } = next
   const owner = b.ix.roles.get(hero_id)
   if (!owner || isDead(owner) || !b.ix.roles.has(target)) return true
   const info = { hero_id, skill_id: type, skill_level: 1, skill_type: skill_type.sunvo }
-  show_skill(b, info, { level: skill.level })
+  const rival = b.isPVP && from_id * hero_id < 0 ? b.ix.roles.get(from_id) : undefined
+  show_skill(b, info, { level: skill.level, ...(rival && { win: true }) })
+  if (rival) {
+    const level = Number(type === MOUNT ? rival.hero_info.level_mount : rival.hero_info.level_river) || 0
+    show_skill(b, { ...info, hero_id: from_id }, { level, win: false })
+  }
   creatFactorys(b, info, target, skill.EffectParam)
   return true
 }
