@@ -57,14 +57,14 @@ test('a floor far above her is tried in advance; then she climbs up to it in one
 })
 
 test('a lost battle wounds both sides; supplies help a hero up', { timeout: 120_000 }, async () => {
-  const game = await climbing('old1', { floor: 1500 })
+  const game = await climbing('old1', { floor: 200 })
   const wounds = () => [tower().monster_data, tower().team_data].map((side) => JSON.stringify(side))
   await game.tap('挑战', 'tzhan_b')
   await until(game, 'FightResult2View.ok_b')
   await game.tap('FightResult2View.ok_b')
   await game.settle(2000)
   const left = wounds()
-  expect([tower().max_tower, tower().monster_data[0]?.hp_prc]).toEqual([1500, 1501])
+  expect([tower().max_tower, tower().monster_data[0]?.hp_prc]).toEqual([200, 201])
   await game.reload()
   await game.open('PickStarScreen')
   expect(wounds()).toEqual(left)
