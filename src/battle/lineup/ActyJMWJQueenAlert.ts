@@ -14,7 +14,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { type HeroCardData, SUBSTITUTE, TeamHeroRender } from '#hero/common/TeamHeroRender'
 import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import { ids_in } from '#hero/state/record'
-import { fighting_lineup } from '#stage/state/battle_setup/sides'
+import { fighters_of } from '#stage/state/battle_setup/sides'
 import { popup } from '#ui/base/view'
 import { HeroBaseRender } from '#ui/cells/HeroBaseRender'
 import { write_line } from '#ui/text/write_line'
@@ -57,14 +57,15 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
 
   override fresh_cview(): void {
     const [roster, { team_id }] = [retrv('HeroProxy'), this.cd]
+    const { heroes: team, spirits: team2 } = fighters_of(team_id)
     const way = roster.get_wayid_by_teamid(team_id)
     const assist = roster.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
     const assists = assist && ApiTool.getAPINode('HEROSUPPORTMAIN', { id: assist.assist_team_id })?.name
-    this.power_t.text = amount(roster.get_fightPower({ team_id: fighting_lineup(team_id) }))
+    this.power_t.text = amount(roster.get_fightPower({ team_id, team, team2 }))
     this.way_t.text = `${Lang.challenge_way}：${(way && roster.get_zf_name(way)) || Lang.hzs110}`
     this.assist_t.text = `${Lang.zy12}：${assists || Lang.hzs110}`
-    this.show_heroes(fighting_lineup(team_id))
-    this.show_spirits(fighting_lineup(team_id))
+    this.show_heroes(team)
+    this.show_spirits(team2)
     this.show_cost()
   }
 
@@ -72,10 +73,10 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
     Tools.notice(OZ_NOTICE.CLOSE_MUSIC, SOUND_TYPE.ef)
   }
 
-  private show_heroes(team_id: number): void {
+  private show_heroes(ids: readonly number[]): void {
     const roster = retrv('HeroProxy')
-    const substitutes = roster.get_team_dz(team_id)
-    const heroes = roster.get_chuzhan_team(roster.get_team(team_id)).flatMap((id) => roster.heroes[id] ?? [])
+    const substitutes = roster.get_team_dz(this.cd.team_id)
+    const heroes = roster.get_chuzhan_team(ids).flatMap((id) => roster.heroes[id] ?? [])
     this.hero_list.data = heroes.map((hero) => {
       const dzhero = roster.get_hero_by_mid(substitutes[hero.mid] ?? 0)
       return { ...hero, width: 98, ...(dzhero && { dzhero, stateres: SUBSTITUTE }) }
@@ -85,9 +86,8 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
     write_line(this.special_t, names.length ? `${Lang.challenge_special}：${names.join('、')}` : '')
   }
 
-  private show_spirits(team_id: number): void {
-    const all = retrv('LingYaoProxy')
-    const spirits = all.get_team(team_id).flatMap((id) => all.get_elf_by_id(id) ?? [])
+  private show_spirits(ids: readonly number[]): void {
+    const spirits = ids.flatMap((id) => retrv('LingYaoProxy').get_elf_by_id(id) ?? [])
     this.elf_list.data = spirits.map(({ mid, level }) => ({ mid, level, quality: 1, chicun: 84 }))
     this.no_p.visible = !spirits.length
   }

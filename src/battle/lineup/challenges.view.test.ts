@@ -6,6 +6,8 @@ import { itemtype } from '#core/names/items'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import type { List } from '#engine/kit/List'
+import { fighters_of } from '#stage/state/battle_setup/sides'
 
 const ALERT = 'ActyJMWJQueenAlert'
 
@@ -23,6 +25,18 @@ test('an event boss refuses her without a try; with one, the lineup that she see
   expect(game.shown.slice(1)).toEqual(['FightView'])
   expect(mode).toBe(battle_mode.nianshou)
   expect(Object.values(hero_data?.[1] ?? {}).map(({ id }) => id)).toEqual(retrv('HeroProxy').get_chuzhan_team(two))
+})
+
+test('her main heroes fight where she has set none, with the spirits that she sets; one tap fills the lineup', async () => {
+  const game = await enter('old1')
+  const team_id = lingyao_team.fwp
+  await game.open(ALERT, { param: { team_id, id: 1 } })
+  await game.tap('bar.list.1', 'all_list.list.4', 'bc_b')
+  const fighters = fighters_of(team_id)
+  expect(fighters).toEqual({ heroes: retrv('HeroProxy').get_team(), spirits: retrv('LingYaoProxy').get_team(team_id) })
+  expect([fighters.spirits.length, game.part<List>('elf_list').data?.length]).toEqual([1, 1])
+  await game.tap('bar.list.0', 'fun2_b', 'bc_b')
+  expect(retrv('HeroProxy').get_team(team_id)).toHaveLength(5)
 })
 
 test('the guild trial is closed at night, but may be previewed', async () => {

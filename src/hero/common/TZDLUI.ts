@@ -27,7 +27,7 @@ function ways({ team_id, team_type = team_id, act_id }: TeamInfo): Way[] {
   const net = [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: team_id }]
   return [
     ...[HEROES, SPIRITS].map((type) => popup('LYaoTeamAlert', { type, team_type, team_id, act_id })),
-    popup('ZhenFaTeamAlert', { net, team_type, team_id }),
+    popup('ZhenFaTeamAlert', { net, team_type, team_id, act_id }),
     within(MODULE_NAME.speed, popup('TZSpeedView', { team_id })),
     {
       ...weapons,

@@ -10,9 +10,8 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { HeroCardData } from '#hero/common/TeamHeroRender'
 import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
-import { half, misfits } from '#spirit/state/draft'
+import { half, heroes_of, misfits } from '#spirit/state/draft'
 import { type LineupKind, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
-import { ids_of } from '#spirit/state/record'
 import { type Action, act } from '#ui/base/act'
 import { popup } from '#ui/base/view'
 import skin from './JJCQueAlert.skin.xml'
@@ -37,12 +36,6 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
 
   private get kind(): LineupKind {
     return lineup_kind(this.duel)
-  }
-
-  /** A lineup that the editor has held back stands in for the saved one. */
-  private get hero_ids(): number[] {
-    const [{ lineup }, held] = [this.kind, find_proxy('JingJiProxy')?.xbskh_temp_team]
-    return held?.team_id === lineup ? ids_of(held.team) : Tools.hproxy.get_team(lineup)
   }
 
   override init_view_by_type(): void {
@@ -87,9 +80,10 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
   }
 
   private set_fangyu(): void {
-    const [{ hproxy, lyproxy }, { kind, own_ui, hero_ids: team }] = [Tools, this]
+    const [{ hproxy, lyproxy }, { kind, own_ui }] = [Tools, this]
     const [{ lineup: team_id }, { team_type }] = [kind, this.duel]
-    const power = kind.first_of_three ? 0 : hproxy.get_fightPower({ team, team_id })
+    const team = heroes_of(team_id)
+    const power = kind.first_of_three || !team.length ? 0 : hproxy.get_fightPower({ team, team_id })
     const assist = hproxy.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
     own_ui.describe(Lang.duel_own, power, hproxy.get_wayid_by_teamid(team_id), assist?.assist_team_id)
     own_ui.hero_row.show(half.heroes, team, kind)
@@ -134,7 +128,7 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
   private check_save(): boolean {
     const [{ hproxy }, { kind }] = [Tools, this]
     const substitutes = hproxy.get_team_dz(kind.lineup)
-    const mids = this.hero_ids.flatMap((id) => hproxy.heroes[id]?.mid ?? [])
+    const mids = heroes_of(kind.lineup).flatMap((id) => hproxy.heroes[id]?.mid ?? [])
     const fits = mids.every((mid) => substitutes[mid] || !misfits(mid, kind))
     const arena = find_proxy('JingJiProxy')
     if (!fits) Tools.float(Lang.xbssm08[kind.opponent ? 0 : 1])

@@ -1,10 +1,11 @@
 import { get_hero, get_hero_type } from '#core/battle/lookup'
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { texts } from '#core/tools/texts'
 import { LINEUP_SIZE } from '#hero/state/lineups'
 import { type LineupKind, TEAMS_OF_A_SET } from './lineup_kinds'
+import { ids_of } from './record'
 
 /** The two halves of a lineup. */
 export enum half {
@@ -25,6 +26,12 @@ interface Rules {
 export const misfits = (mid: number, { hero_type }: LineupKind): boolean =>
   !!hero_type && get_hero_type(mid) !== hero_type
 
+/** The heroes of a lineup, or those of an edit that is held back until it keeps to its mode's rule. */
+export function heroes_of(lineup: number): number[] {
+  const held = find_proxy('JingJiProxy')?.xbskh_temp_team
+  return held?.team_id === lineup ? ids_of(held.team) : retrv('HeroProxy').get_team(lineup)
+}
+
 const RULES: Readonly<Record<half, Rules>> = {
   [half.spirits]: {
     ...{ save: OZ_NETS.CS_LINGYAO_SAVE, full: 'h00841' },
@@ -38,7 +45,7 @@ const RULES: Readonly<Record<half, Rules>> = {
   },
   [half.heroes]: {
     ...{ save: OZ_NETS.CS_SAVE_QUEUE, full: 'h0084', never_empty: 'h00350' },
-    saved: (lineup) => retrv('HeroProxy').get_team(lineup),
+    saved: heroes_of,
     objection(id, kind) {
       const { mid = 0, resonance_mid = 0 } = retrv('HeroProxy').heroes[id] ?? {}
       if (resonance_mid) return texts.format(Lang.herogm10, get_hero(resonance_mid)?.hero_name)

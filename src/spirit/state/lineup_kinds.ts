@@ -28,8 +28,15 @@ export interface LineupKind {
 
 export const TEAMS_OF_A_SET = 3
 const ASSESSED = 2
-/** The boss event whose lineups have titles of their own. */
-const OLD_THINGS = { act_id: 89, kinds: [kind.jmwj, kind.fwp, kind.wlm], titles: 7 }
+const EVENT_TITLES = 14
+/** The boss event whose lineup has titles of its own. */
+const OLD_THINGS = { act_id: 89, titles: 7 }
+
+/** Lineups of the events: their alert opens them by their id. */
+const EVENTS = { [kind.jmwj]: team.jiumie, [kind.fwp]: team.fwp, [kind.wlm]: team.wlm }
+const of_events = Object.entries(EVENTS).flatMap(([type, lineup]) =>
+  [type, lineup].map((key) => [key, { lineup, titles: EVENT_TITLES, auto_fill: true }]),
+)
 
 const set_of = (first: number, more?: Partial<LineupKind>) =>
   Object.fromEntries(
@@ -51,10 +58,9 @@ const KINDS: Readonly<Record<number, Partial<LineupKind>>> = {
     ...{ lineup: team.zxl, titles: 6, shows_power: true },
     among: (id) => !!find_proxy('PickStarProxy')?.team_data[id]?.hp_prc,
   },
-  [kind.jmwj]: { lineup: team.jiumie, titles: 14, auto_fill: true },
-  [kind.fwp]: { lineup: team.fwp, titles: 14, auto_fill: true },
-  [kind.wlm]: { lineup: team.wlm, titles: 14, auto_fill: true },
+  ...Object.fromEntries(of_events),
   [kind.jgsl]: { auto_fill: true },
+  [team.jgsl]: { auto_fill: true },
   [team.ghsecret]: { auto_fill: true },
   ...set_of(team.nhjjcg1, { opponent: 'arena' }),
   ...set_of(team.nhjjcs1),
@@ -65,11 +71,11 @@ const KINDS: Readonly<Record<number, Partial<LineupKind>>> = {
   [team.xbskhfy]: { titles: 2, hero_type: ASSESSED },
 }
 
-export const lineup_kind = ({ team_type, team_id = team_type, act_id }: LineupName): LineupKind => ({
-  lineup: team_id,
-  ...KINDS[team_type],
-  ...(act_id === OLD_THINGS.act_id && OLD_THINGS.kinds.includes(team_type) && { titles: OLD_THINGS.titles }),
-})
+export function lineup_kind({ team_type, team_id = team_type, act_id }: LineupName): LineupKind {
+  const row: LineupKind = { lineup: team_id, ...KINDS[team_type] }
+  const old = act_id === OLD_THINGS.act_id && row.titles === EVENT_TITLES
+  return old ? { ...row, titles: OLD_THINGS.titles } : row
+}
 
 /** A lineup of somebody else, as the server sent it. */
 export interface Opposed {

@@ -149,3 +149,9 @@ test.each([
   const attack = lineup_kind({ team_type: team.nhjjcg1 })
   expect([0, 1, 2].map((place) => opposed(attack, place)?.hide)).toEqual(hidden)
 })
+
+test('she goes on with a lineup that is held back until it keeps to its rule', () => {
+  owning([{}])
+  register_proxy('JingJiProxy', { xbskh_temp_team: { team_id: team.xbskhfy, team: '4|37' } })
+  expect(new Draft(lineup_kind({ team_type: team.xbskhfy }), half.heroes).members).toEqual([4, 37])
+})

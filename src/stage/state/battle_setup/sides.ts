@@ -51,13 +51,13 @@ export function get_my_player(mode: battle_mode): PlayerInfo {
 
 export const get_enemy_player = (): PlayerInfo => ({ ...Combat.enemy_info })
 
-/** The heroes of one of her lineups in fighting order, each as the unit that fights for it. */
-function own_heroes(team_id: number, team: TeamInfo, mode: battle_mode): BattleHero[] {
+/** These heroes in fighting order, each as the unit that fights for it in the lineup. */
+function own_heroes(ids: readonly number[], team_id: number, team: TeamInfo, mode: battle_mode): BattleHero[] {
   const heroes = retrv('HeroProxy')
   const [substitutes, speeds] = [heroes.get_team_dz(team_id), heroes.get_team_speed(team_id)]
   const sugar_level = mode === battle_mode.jgsl ? find_proxy('UnionProxy')?.sugar_data?.level : undefined
   return heroes
-    .get_chuzhan_team(heroes.get_team(team_id))
+    .get_chuzhan_team(ids)
     .flatMap((id) => heroes.heroes[id] ?? [])
     .map((record) => {
       const { id, mid } = record
@@ -68,9 +68,16 @@ function own_heroes(team_id: number, team: TeamInfo, mode: battle_mode): BattleH
     })
 }
 
-/** For a lineup that she has never set, her main one fights. */
-export const fighting_lineup = (team_id: number): number =>
-  retrv('HeroProxy').get_team(team_id).length ? team_id : lingyao_team.default
+/** Who fights in a lineup: until she has set its heroes those of her main one, with its spirits or else the main ones. */
+export function fighters_of(
+  team_id: number,
+  main: number = lingyao_team.default,
+): { heroes: number[]; spirits: number[] } {
+  const [roster, all] = [retrv('HeroProxy'), find_proxy('LingYaoProxy')]
+  const source = roster.get_team(team_id).length ? team_id : main
+  const [own = [], usual = []] = [all?.get_team(team_id), all?.get_team(source)]
+  return { heroes: roster.get_team(source), spirits: own.length ? own : usual }
+}
 
 /** The assist team that she has bound to a lineup, in the modes that know them. */
 function own_assist(team_id: number, mode: battle_mode): Row[] {
@@ -83,10 +90,11 @@ function own_assist(team_id: number, mode: battle_mode): Row[] {
 
 /** The player's side with the lineup of a mode; the three-team arena has one for each fight. */
 export function own_team(mode: battle_mode, fight = 1): Required<Team> {
-  const team_id = fight > 1 ? mode2team(mode, fight) : fighting_lineup(mode2team(mode))
-  const team: TeamInfo = get_team_info({ team_id })
-  const spirits = (find_proxy('LingYaoProxy')?.get_team(team_id) ?? []).flatMap((id) => team.spirit_of?.(id) ?? [])
-  const led = own_heroes(team_id, team, mode)
+  const team_id = mode2team(mode, fight)
+  const fighters = fighters_of(team_id, fight > 1 ? team_id : undefined)
+  const team: TeamInfo = get_team_info({ team_id, team: fighters.heroes })
+  const spirits = fighters.spirits.flatMap((id) => team.spirit_of?.(id) ?? [])
+  const led = own_heroes(fighters.heroes, team_id, team, mode)
   const heroes = start_battle(led, mode, team, retrv('FubenProxy').hero_change)
   const tb_info = assist_teams(led, heroes, mode, { ...team, assistCombatData: own_assist(mode2team(mode), mode) })
   return {
