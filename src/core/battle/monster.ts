@@ -32,13 +32,14 @@ function buff_nom_pro(written: unknown, level: number): number {
   return base + growth * (level - 1)
 }
 
-const GROWING = ['HP', 'AD', 'AD_Armor']
+const GROWING = new Set(['HP', 'AD', 'AD_Armor'])
 
 function baseAttribute(row: Readonly<Record<string, unknown>>, key: string, record: RoleRecord): number {
-  const written = row[`Monster_${key}`] ?? row[key]
-  if (GROWING.includes(key)) return buff_nom_pro(written, record.level ?? 1)
   if (key === 'Hatred1') return Number(row.Hatred) || 0
-  if (key !== 'AttactSpeed') return Number(row[key]) || 0
+  const [grows, by_rank] = [GROWING.has(key), key === 'AttactSpeed']
+  if (!grows && !by_rank) return Number(row[key]) || 0
+  const written = row[`Monster_${key}`] ?? row[key]
+  if (grows) return buff_nom_pro(written, record.level ?? 1)
   const [base = 0, perStar = 0, perQuality = 0] = String(written ?? 0)
     .split('|')
     .map(Number)

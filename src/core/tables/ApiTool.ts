@@ -110,7 +110,8 @@ function table(name: string): Table | undefined {
   return found
 }
 
-const join = (values: readonly unknown[]): string => values.join('\n')
+/** Most questions name one column: these need no joining, which costs more than the answer. */
+const join = (values: readonly unknown[]): string => (values.length === 1 ? String(values[0] ?? '') : values.join('\n'))
 
 function index_by(rows: readonly AnyRow[], columns: readonly string[]): Map<string, AnyRow[]> {
   const index = new Map<string, AnyRow[]>()
@@ -127,8 +128,12 @@ function matches<N extends TableName>(name: N, key: Key<N>): readonly Row<N>[] {
   const found = table(name)
   if (!found) return []
   const columns = Object.keys(key)
-  const index = found.indexes.get(join(columns)) ?? index_by(found.rows, columns)
-  found.indexes.set(join(columns), index)
+  const by = join(columns)
+  let index = found.indexes.get(by)
+  if (!index) {
+    index = index_by(found.rows, columns)
+    found.indexes.set(by, index)
+  }
   return (index.get(join(Object.values(key))) ?? []) as unknown as readonly Row<N>[]
 }
 

@@ -4,7 +4,7 @@ import type { Cell } from '#core/tables/rows/cells'
 import { FIRST_CS_QUALITY, type Gem } from '#core/tools/gems'
 import { type AttrObject, idOf, isAttribute, keyOf } from '../../attr/keys'
 import { round } from '../../attr/numbers'
-import { add_attr_prop } from '../../attr/strings'
+import { add_attr_prop, attid2attr } from '../../attr/strings'
 import { get_hero_type } from '../../lookup'
 import type { GrownHero, Side } from '../records'
 import {
@@ -17,9 +17,10 @@ import {
   json_list,
   plus_percent,
   stepped,
+  sum_of,
   total,
 } from './rules'
-import { type Inlaid, seats } from './seats'
+import { held_in, type Inlaid } from './seats'
 
 export interface WornGem extends Gem {
   id?: Cell
@@ -45,10 +46,14 @@ const listed = (sums: Adds): GemAttr[] => Object.entries(sums).map(([id, value])
 export const gems_of = ({ equip_gem = [] }: GrownHero, { gem_info }: Side): WornGem[] =>
   equip_gem.flatMap((gem) => (typeof gem === 'object' ? gem : gem_info?.[gem]) ?? [])
 
-/** The main attribute of a gem below the sixth quality. */
-export function get_gem_main_attr({ type, quality, level = 1, star = 1 }: WornGem): GemAttr | undefined {
-  const plain = attributes_by_id(ApiTool.getAPINode('EQUIPGEMLEVEL', { level })?.[`att${type}`])
-  return listed(plus_percent(add_to({}, plain, quality), A_STAR * (star - 1)))[0]
+/** What its kind, level and star add. */
+function main_add({ type, quality, level = 1, star = 1 }: WornGem): Adds {
+  if (quality < FIRST_CS_QUALITY) {
+    const plain = attributes_by_id(ApiTool.getAPINode('EQUIPGEMLEVEL', { level })?.[`att${type}`])
+    return plus_percent(add_to({}, plain, quality), A_STAR * (star - 1))
+  }
+  const main = stepped(ApiTool.getAPINodes('GEMCSLV', { quality }), level, 'add', BY_ID)
+  return plus_percent(main, ApiTool.getAPINode('GEMCSSTAR', { star, quality })?.add)
 }
 
 export const get_suiji_attr = (suiji: string | undefined): (GemAttr & { attr: string })[] =>
@@ -57,15 +62,12 @@ export const get_suiji_attr = (suiji: string | undefined): (GemAttr & { attr: st
     .map(([id, value]) => ({ att_id: Number(id), attr: keyOf(id), value: round(Number(value) || 0, 2) }))
 
 /** Its main and its random attributes. */
-export function get_gem_lv(gem: WornGem): GemAttr[] {
-  const { quality, star = 1, level = 1 } = gem
-  const random = get_suiji_attr(gem.suiji).map(({ att_id, value }) => ({ att_id, value }))
-  if (quality < FIRST_CS_QUALITY) return [get_gem_main_attr(gem) ?? [], random].flat()
-  const main = stepped(ApiTool.getAPINodes('GEMCSLV', { quality }), level, 'add', BY_ID)
-  return [...listed(plus_percent(main, ApiTool.getAPINode('GEMCSSTAR', { star, quality })?.add)), ...random]
-}
+export const get_gem_lv = (gem: WornGem): GemAttr[] => [
+  ...listed(main_add(gem)),
+  ...get_suiji_attr(gem.suiji).map(({ att_id, value }) => ({ att_id, value })),
+]
 
-export function gem_wing_add({ quality, wings_level: level }: WornGem): AttrObject {
+export function gem_wing_add({ quality, wings_level: level }: WornGem): Adds {
   if (!level) return {}
   const bands = ApiTool.getAPINodes('WINGCSLEVEL', { quality })
   if (bands) return stepped(bands, level, 'add', BY_ID)
@@ -73,13 +75,15 @@ export function gem_wing_add({ quality, wings_level: level }: WornGem): AttrObje
   return add_to({ ...attributes_by_id(row?.att) }, attributes_by_id(row?.[`quality${quality}_att`]))
 }
 
-export const gem_stamp_add = ({ stamp_level: level }: WornGem): AttrObject =>
-  level ? { ...attributes_by_id(ApiTool.getAPINode('EQUIPGEMSTAMPLEVEL', { level })?.att) } : {}
+export const gem_stamp_add = ({ stamp_level: level }: WornGem): Adds =>
+  level ? attributes_by_id(ApiTool.getAPINode('EQUIPGEMSTAMPLEVEL', { level })?.att) : {}
 
-export const get_gem_talent = ({ type, talent_star: star }: WornGem): GemAttr[] =>
-  star ? listed(attributes_by_id(ApiTool.getAPINode('GEMADVANCE', { type, star })?.att_add)) : []
+const gem_talent_add = ({ type, talent_star: star }: WornGem): Adds =>
+  star ? attributes_by_id(ApiTool.getAPINode('GEMADVANCE', { type, star })?.att_add) : {}
 
-const treasures_of = (gem: WornGem, inlaid?: Inlaid) => seats(gem, inlaid).filter(({ j_id }) => j_id)
+export const get_gem_talent = (gem: WornGem): GemAttr[] => listed(gem_talent_add(gem))
+
+const treasures_of = (gem: WornGem, inlaid?: Inlaid) => held_in(gem, inlaid).filter(({ j_id }) => j_id)
 
 const treasures = new WeakMap<Row<'EQUIPINLAY'>, readonly Adds[]>()
 
@@ -116,38 +120,60 @@ export function inlay_add(gem: WornGem, inlaid: Inlaid): AttrObject {
 }
 
 /** What refining adds: at its own level, or at the given one. */
-export function get_gem_jladd({ type, quality, refine_level = 0 }: WornGem, at = -1): AttrObject {
+export function get_gem_jladd({ type, quality, refine_level = 0 }: WornGem, at = -1): Adds {
   const level = at < 0 ? refine_level : at
   if (!level) return {}
   if (quality >= FIRST_CS_QUALITY) return stepped(ApiTool.getAPINodes('GEMCSRF', { quality }), level, 'add', BY_ID)
-  return { ...attributes_by_id(ApiTool.getAPINode('GEMREFINE', { type_place: type, level })?.att) }
+  return attributes_by_id(ApiTool.getAPINode('GEMREFINE', { type_place: type, level })?.att)
 }
+
+/** What its kind and its steps add, beside the main attribute. */
+const steps_add = (gem: WornGem): Adds[] => [
+  get_gem_jladd(gem),
+  gem_talent_add(gem),
+  gem_wing_add(gem),
+  gem_stamp_add(gem),
+]
 
 /** All that a gem adds; an id may come several times. */
 export const gem_attributes = (gem: WornGem, inlaid: Inlaid): GemAttr[] => [
   ...get_gem_lv(gem),
-  ...listed(inlay_add(gem, inlaid)),
-  ...listed(get_gem_jladd(gem)),
-  ...get_gem_talent(gem),
-  ...listed(gem_wing_add(gem)),
-  ...listed(gem_stamp_add(gem)),
-  ...listed(attributes_by_id(gem.special)),
+  ...[inlay_add(gem, inlaid), ...steps_add(gem), attributes_by_id(gem.special)].flatMap(listed),
 ]
 
-export function gems_add(gems: readonly WornGem[], inlaid: Inlaid): AttrObject {
-  const sums: AttrObject = {}
-  for (const gem of gems)
-    for (const { att_id, value } of gem_attributes(gem, inlaid)) add_attr_prop(sums, keyOf(att_id), value)
+/** What gems of one kind with the same steps have in common, by both. */
+type Alike = Map<string, Adds>
+
+function common_add(gem: WornGem, alike: Alike): Adds {
+  const { type, quality, level, star, refine_level, talent_star, wings_level, stamp_level } = gem
+  const key = `${type} ${quality} ${level} ${star} ${refine_level} ${talent_star} ${wings_level} ${stamp_level}`
+  const known = alike.get(key)
+  if (known) return known
+  const sums = sum_of([main_add(gem), ...steps_add(gem)], (adds) => adds)
+  alike.set(key, sums)
   return sums
 }
 
-const answers = new WeakMap<Side, WeakMap<GrownHero, AttrObject>>()
+export function gems_add(gems: readonly WornGem[], inlaid: Inlaid, alike: Alike = new Map()): AttrObject {
+  const sums: AttrObject = {}
+  for (const gem of gems) {
+    add_to(add_to(add_to(sums, common_add(gem, alike)), inlay_add(gem, inlaid)), attributes_by_id(gem.special))
+    for (const { att_id, value } of get_suiji_attr(gem.suiji)) add_attr_prop(sums, String(att_id), value)
+  }
+  return attid2attr(sums)
+}
+
+interface Answers {
+  heroes: WeakMap<GrownHero, AttrObject>
+  alike: Alike
+}
+const answers = new WeakMap<Side, Answers>()
 
 /** What all gems of a hero add. A side is made for one question: it keeps the answer for whoever asks again. */
 export function hero_gems_add(hero: GrownHero, side: Side): AttrObject {
-  const known = answers.get(side) ?? new WeakMap<GrownHero, AttrObject>()
-  const sums = known.get(hero) ?? gems_add(gems_of(hero, side), side.inlay_zhenbao_info)
-  answers.set(side, known.set(hero, sums))
+  const { heroes, alike } = answers.get(side) ?? { heroes: new WeakMap(), alike: new Map() }
+  const sums = heroes.get(hero) ?? gems_add(gems_of(hero, side), side.inlay_zhenbao_info, alike)
+  answers.set(side, { heroes: heroes.set(hero, sums), alike })
   return sums
 }
 

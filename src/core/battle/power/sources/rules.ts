@@ -11,8 +11,8 @@ export const SPIRITS = 2
 
 const NOTHING: Adds = {}
 
-/** Reads each text of the tables once. */
-function once<T>(read: (text: Cell) => T): (text?: Cell) => T {
+/** Reads each text once: for those of tables, and others of which there are few. */
+export function once<T>(read: (text: Cell) => T): (text?: Cell) => T {
   const known = new Map<Cell, T>()
   return (text = '') => {
     if (!known.has(text)) known.set(text, read(text))
