@@ -25,6 +25,16 @@ export class LingYaoNameAlert extends AskTextAlert<{ id: Id }> {
     }
   }
 
+  /** The words that invite her to write are a name as well, until she taps them. */
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    const { input_et } = this
+    input_et.text = Lang.xgs44
+    this.oz_evter(input_et, 'focusIn', () => {
+      if (input_et.text === Lang.xgs44) input_et.text = ''
+    })
+  }
+
   override btn_click(event: TouchEvent): void {
     if (event.currentTarget !== this.ok_b && OZ_MARK.IN_GUIDE === CATCHING_GUIDE) Tools.float(Lang.st011)
     else super.btn_click(event)

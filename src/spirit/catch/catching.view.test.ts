@@ -91,6 +91,16 @@ test('a spirit that she sneaks up on may escape, and leaves only what the search
   expect([game.shown, spirits().get_all_lingyao_num()]).toEqual([['ZhuoYaoMainScreen'], 8])
 })
 
+test('the words that invite her to name it are a name too, until she taps them', async () => {
+  const game = await enter('m1')
+  await game.open('LingYaoNew', { id: 3 })
+  await game.tap('LingYaoNameAlert.ok_b', 'LingYaoNew.exit_b')
+  expect(spirits().get_elf_by_id(3)?.name).toBe(Lang.xgs44)
+  await game.open('LingYaoNew', { id: 4 })
+  await game.tap('input_et', 'LingYaoNameAlert.ok_b')
+  expect(game.page.floats()).toContain(Lang.st011)
+})
+
 test('a draw announces its spirit, and goes on when she has seen it', async () => {
   const game = await enter('m1', { prepare: (visit) => add_spirit(visit, 60011) })
   const items = [{ type: itemtype.LINGYAO, id: 60011, shuliang: 1 }]
