@@ -50,6 +50,7 @@ export class FeiziRender<T extends Card = Card> extends row(skin)<T> {
     this.name_t.text = full_name(who) || Lang.hzs05
     const treasure = this.treasure(who)
     this.treasure_p.source = treasure ? `baoju${treasure}_png` : ''
+    this.currentState = who.show_sx ? 'blood_line' : ''
     if (who.show_sx) this.write_blood_line(who)
     else this.write_standing(who)
     const veil = who.show_sx ? this.check_property(who) : this.veil(who)
