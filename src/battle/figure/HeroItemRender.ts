@@ -35,6 +35,8 @@ const WORDS = 36
 /** How far from her target a melee fighter stops, and how far nearer to the watcher. */
 const REACH = 125
 const IN_FRONT = 26
+/** Ticks for which the light of a revival stands alone, and in which she appears in it. */
+const REVIVAL = 12
 /** Feet slip forward in a fall, so that the back row lies on the field. */
 const SLIP = 110
 const ULTIMATE = 1.25
@@ -206,8 +208,12 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   private hero_ruchang({ entrance, ef }: OrderOf<'enter'>): void {
     if (!this.shown.inchang || this.has_die) return
     this.act('enter')
-    this.anew(this).set({ alpha: 0 }).to({ alpha: this.presence }, pace.ms(RUN))
-    if (entrance === 'fuhuo') this.buff_play2(ef, 'eff_fuhuo')
+    const revived = entrance === 'fuhuo'
+    this.anew(this)
+      .set({ alpha: 0 })
+      .wait(revived ? pace.ms(REVIVAL) : 0)
+      .to({ alpha: this.presence }, pace.ms(revived ? REVIVAL : RUN))
+    if (revived) this.buff_play2(ef, 'eff_fuhuo')
     else if (entrance === 'summon' || entrance === 'deputy') this.buff_play2('zhdh')
     else
       this.anew(this.tween_g)

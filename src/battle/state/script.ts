@@ -23,6 +23,7 @@ export const TICKS = {
   last_blow: 12,
   next_entrance: 5,
   entrance: 12,
+  revival: 24,
   round: 6,
   say: 25,
   cheer: 2 * pace.L2T,
@@ -130,7 +131,8 @@ class Timeline {
 
   private enter(order: OrderOf<'enter'>): void {
     const place = order.entrance === 'init' ? Math.min(Math.abs(order.id), 7) - 1 : 0
-    this.of_figure(order, TICKS.entrance, this.now + place * TICKS.next_entrance)
+    const ticks = order.entrance === 'fuhuo' ? TICKS.revival : TICKS.entrance
+    this.of_figure(order, ticks, this.now + place * TICKS.next_entrance)
   }
 }
 
