@@ -2,6 +2,7 @@
 import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { game_area } from '#core/names/lists'
+import type { ChildRecord } from '#palace/state/records'
 import { ban_key } from '#social/state/mutes'
 import type { Frame } from './ChatMember'
 import { struck, voice } from './chat_rules'
@@ -9,19 +10,21 @@ import { card } from './faces'
 import { befriended } from './friendships'
 import { blocks } from './handlers/blocks'
 import { fellows } from './handlers/room_fights'
+import { seek_match, type Terms } from './matches'
 import { guild_name, manner, player_of, residents, shuffled } from './others'
 import { profile } from './profile'
 import { find_tie } from './ties'
 import { type Player, seconds, type World } from './World'
 
 /** Words, or what makes the fields of a line for its speaker. */
-type Saying = string | ((speaker: Player) => object)
+type Saying = string | ((speaker: Player, world: World) => object)
 
 const big = (key: number) => () => ({ content: '', other: { express: { key } } })
 const told = (other: object) => () => ({ content: '', other })
 const announced = (content: object) => () => ({ content })
-const child = (pinli: string, hname: string, avatar: number, meili: number, more: object) =>
-  told({ pinli, hname, avatar, meili, daishu: '_2', skill: [0, 0], ...more })
+const seeking =
+  (terms: Terms, traits: Partial<ChildRecord> = {}): Saying =>
+  (speaker, world) => ({ content: '', other: seek_match(world, speaker, terms, traits) })
 
 function recruiting(speaker: Player): object {
   const id = profile(speaker).union_id
@@ -50,15 +53,13 @@ const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {
     ...['今日记得签到。', '签了[微笑]', told({ type: 'jzmjwin', name1: '不动的门' }), '大家辛苦，晚上加菜。', big(6)],
   ],
   [MSG_TYPE.deal]: [
-    child('2', '祝小满', 11_101, 86, { skill: [2, 0], skill_level: [1, 0] }),
-    child('x500', '祝听澜', 21_102, 168, {
-      skill: [1, 3],
-      skill_level: [4, 2],
-      strengthen_lvl: 13,
-      blood_potential: 4,
-    }),
-    child('4', '祝知秋', 31_103, 132, { skill: [4, 5], skill_level: [2, 1], strengthen_lvl: 3 }),
-    child('1', '祝阿圆', 11_104, 64, {}),
+    seeking({ pinli: 2 }, { meili: 86 }),
+    seeking(
+      { jiage: 500 },
+      { meili: 168, skill: [1, 3], skill_level: [4, 2], strengthen_level: 13, blood_potential: 4 },
+    ),
+    seeking({ pinli: 4 }, { meili: 132, skill: [4, 5], skill_level: [2, 1], strengthen_level: 3 }),
+    seeking({ pinli: 1 }, { meili: 64, skill: [] }),
   ],
   [MSG_TYPE.system]: [
     ...[announced({ type: 15 }), announced({ type: 34, ly_name: '衔灯狐' }), announced({ type: 51 })],
@@ -76,10 +77,10 @@ const APART = 170
 /** Others in the rooms of the world: one is quiet, one busy, one full. */
 const CROWDS = [127, 1460, 2000]
 
-function spoken(speaker: Player, saying: Saying, time: number): Frame {
+function spoken(world: World, speaker: Player, saying: Saying, time: number): Frame {
   const { user_id, name, avatar, vip, level, sid, bubble, title_id } = card(speaker)
   const info = [name, avatar, vip, level, sid, bubble, title_id]
-  return { user_id, time, info, ...(typeof saying === 'string' ? { content: saying } : saying(speaker)) }
+  return { user_id, time, info, ...(typeof saying === 'string' ? { content: saying } : saying(speaker, world)) }
 }
 
 export class Regulars {
@@ -96,7 +97,7 @@ export class Regulars {
     const speakers = shuffled(residents(this.world).filter(belongs), Number(id) || type.length)
     return (SAYINGS[type] ?? []).flatMap((saying, place, { length }) => {
       const speaker = speakers[place % speakers.length]
-      return speaker ? { type, ...spoken(speaker, saying, seconds() - APART * (length - place)) } : []
+      return speaker ? { type, ...spoken(this.world, speaker, saying, seconds() - APART * (length - place)) } : []
     })
   }
 
@@ -126,6 +127,6 @@ export class Regulars {
   answer(from_id: number, to_id: number, talk: readonly Frame[]): Frame | undefined {
     const resident = player_of(this.world, to_id)
     if (!resident || manner(resident) !== 'willing' || talk.some(({ user_id }) => user_id === to_id)) return undefined
-    return { to_id: from_id, ...spoken(resident, ANSWERS[to_id % ANSWERS.length] ?? '', seconds()) }
+    return { to_id: from_id, ...spoken(this.world, resident, ANSWERS[to_id % ANSWERS.length] ?? '', seconds()) }
   }
 }

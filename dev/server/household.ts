@@ -12,6 +12,7 @@ import {
   type ChildRecord,
   type ConsortRecord,
   FIRST_FAVOUR,
+  full_name,
   is_child,
   LOWEST_RANK,
   NO_DEAL,
@@ -46,10 +47,12 @@ const FAMILIES = [...'温岑晏裴容闻商宿']
 const NAMES = '清和 知许 望舒 疏桐 怀瑾 照晚 听澜 叙白 南乔 见山 云岫'.split(' ')
 const HOUR = 3600
 const TEMPERS = 5
+/** What a sweet adds to the charm of one who comes of age. */
+const SWEETNESS = 2
 /** What the log tells of them. */
 const [GROWN_UP, RESTED] = [217, 221]
 
-const in_turn = <T>(list: readonly T[], turn: number): T => list[turn % list.length] as T
+export const in_turn = <T>(list: readonly T[], turn: number): T => list[turn % list.length] as T
 
 /** What the next id makes of a portrait: its sex is the portrait's. */
 function stranger(home: Household, avatar?: number) {
@@ -88,6 +91,17 @@ export function add_guest(home: Household, fields: Partial<ConsortRecord> = {}):
   return settle_in(home, { ...guest, mid: OZ_COMMON.SC_MID_BASE + guest.id, name, chushen, ...fields })
 }
 
+/** A grown-up child of that family leaves it for another palace, and is a consort there. */
+export function join_palace(home: Household, family: Player, child: ChildRecord): ConsortRecord {
+  const { avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level } = child
+  const { strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star } = child
+  return add_guest(home, {
+    ...{ name: full_name(child), avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level },
+    ...{ strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star },
+    ...{ zongzu: family.name, zongzu_id: String(family.user_id) },
+  })
+}
+
 /** A newborn, unless the fields say otherwise. It lives nowhere yet. */
 export function new_child(home: Household, fields: Partial<ChildRecord> = {}): ChildRecord {
   const born = stranger(home, Number(fields.avatar))
@@ -104,13 +118,13 @@ export function unused({ children }: Household, field: 'name' | 'fenghao'): stri
 export const place_among = ({ children }: Household, { id }: ChildRecord): number =>
   children.filter((other) => Number(other.id) <= Number(id)).length
 
-/** Each lesson has added to its charm, and all three a second skill. */
+/** Each lesson has added to its charm, and so have sweets; all three lessons bring a second skill. */
 export function come_of_age(home: Household, child: ChildRecord): void {
   const lessons = Math.max(0, relation_level(child.guanxi)) / LEVEL
   const second = chance.pick(rows('ZINVSKILL').filter(({ id }) => !child.skill.includes(id)))
   if (lessons === LESSONS && second) child.skill = [...child.skill, second.id].slice(0, 2)
   child.skill_level = child.skill.map((_, slot) => child.skill_level[slot] ?? 1)
-  child.meili += lessons * (1 + chance.below(2))
+  child.meili += lessons * (1 + chance.below(2)) + SWEETNESS * child.fyCandy
   Object.assign(child, { zhuangtai: hz_zt.adult, res_time: 0, adult: 1, fyCandy: 0 })
   tell(home, child, GROWN_UP, { str: `${place_among(home, child)},,${child.sex}` })
 }

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
 import { OFFER_TIME } from '#player/state/trading'
 import type { Visit } from './define'
+import { fort } from './forts'
 import { bag } from './handlers/bag'
 import { handlers as goods } from './handlers/market'
 import { handlers as children } from './handlers/market_children'
@@ -101,6 +102,19 @@ test('a child for one player alone joins her palace, and nobody else can have it
   expect(bought).toMatchObject({ state: 6, heishi: 4100, feizi: { zongzu_id: String(her.user_id) } })
   expect(household(her).children).not.toContain(child)
   expect([household(other).consorts.at(-1)?.meili, collect_all(as(her), 1)]).toEqual([child?.meili, 900])
+})
+
+test('whom somebody has punished neither buys nor sells', () => {
+  const { her, other, as } = two_members()
+  bag(her)[BOOK] = bag(other)[BOOK] = 10
+  const sell = (player: Player) =>
+    goods.CS_MIBAO_SELL2?.({ type: 2, sell_id: BOOK, num: 1, price: 105 }, as(player)).state
+  sell(her)
+  const { world, now } = as(other)
+  fort(world, other, now).sanction = { from: her.user_id, until: now + 60 }
+  const [offer] = goods.CS_MIBAO_SELL?.({}, as(her)).data ?? []
+  expect([sell(other), goods.CS_MIBAO_BUY_DEAL?.({ id: offer?.id ?? 0 }, as(other)).state]).toEqual([22, 22])
+  expect([bag(other)[BOOK], zijin(other)]).toEqual([10, 5000])
 })
 
 test('what nobody takes comes back, and residents buy what is worth its price', () => {

@@ -1,14 +1,14 @@
 /** The market: what players offer each other for zijin. It is kept once, so everybody of a server sees the same. */
 import { OZ_COMMON } from '#core/names/common'
 import { hz_zt } from '#core/names/palace'
-import { type ChildRecord, full_name, NO_DEAL } from '#palace/state/records'
+import { type ChildRecord, NO_DEAL } from '#palace/state/records'
 import { OFFER_TIME } from '#player/state/trading'
 import { untrained } from '#spirit/state/record'
 import { FREE } from '#wardrobe/state/weapon_rules'
 import type { Visit } from './define'
 import { give } from './give'
 import { send_mail } from './handlers/mail'
-import { add_guest, household } from './household'
+import { household, join_palace } from './household'
 import { departed } from './marriages'
 import { is_resident, player_of } from './others'
 import { rows } from './rows'
@@ -112,16 +112,10 @@ const HAND_OVER: Record<Kind, (buyer: Visit, seller: Player, offer: Offer) => ob
   child({ player, now }, seller, { who }) {
     const home = household(seller)
     const child = child_of(seller, who) as ChildRecord
-    const { avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level } = child
-    const { strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star } = child
     home.children = home.children.filter((each) => each !== child)
     Object.assign(child, { hei_res: 0, ...NO_DEAL, zhuangtai: hz_zt.marry, hunpei: player.name })
     departed(seller).weddings.unshift({ child, time: now, family: player.user_id })
-    return add_guest(household(player), {
-      ...{ name: full_name(child), avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level },
-      ...{ strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star },
-      ...{ zongzu: seller.name, zongzu_id: String(seller.user_id) },
-    })
+    return join_palace(household(player), seller, child)
   },
 
   goods: (buyer, _seller, { type, item_id, num }) => give(buyer, [{ type, id: item_id, num }]),

@@ -1,4 +1,5 @@
 /** The grown-up children who have left a player's palaces: married, or living with another player. */
+import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
 import { type ChildRecord, full_name, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
@@ -17,9 +18,9 @@ import { corner, type Player, seconds } from './World'
 /** Seconds that a resident thinks about a proposal, or about a redemption. */
 export const DELIBERATION = 300
 
-/** What the log tells: a proposal, which she may answer, a marriage that is agreed, and the next generation. */
-export const PROPOSAL = 3
-const [AGREED, HEIR] = [7, 208]
+/** What the log tells: a proposal and a gift, which she may answer, a marriage that is agreed, and the next generation. */
+export const [PROPOSAL, BARGAIN, AGREED] = [3, 5, 7]
+const HEIR = 208
 
 interface Wedding {
   child: ChildRecord
@@ -70,16 +71,24 @@ export function propose({ world, player }: Visit, child: ChildRecord): void {
   tell(household(player), child, PROPOSAL, { to_id, to_name, pinli: 3 + (turn % 2) })
 }
 
-export function wed({ world, player }: Visit, child: ChildRecord, other: Player, time: number): void {
+/** What a betrothal gift of that level consists of, as an award. */
+export const betrothal_gift = (level: number): string =>
+  rows('PINLI')
+    .filter(({ g_id }) => g_id === level)
+    .map(({ item_id }) => `${itemtype.ITEM}#${item_id}#${level}`)
+    .join('|')
+
+/** She marries into the other player's family, or the player herself. */
+export function wed(
+  { world, player }: Pick<Visit, 'world' | 'player'>,
+  child: ChildRecord,
+  other: Player,
+  time: number,
+  hunpei = `${other.name}之${child.sex === 1 ? '子' : '女'}`,
+): void {
   const home = household(player)
-  const gifts = rows('PINLI').filter(({ g_id }) => g_id === child.pinli)
   home.children = home.children.filter((each) => each !== child)
-  Object.assign(child, {
-    zhuangtai: hz_zt.marry,
-    hunpei: `${other.name}之${child.sex === 1 ? '子' : '女'}`,
-    res: 0,
-    to_name: '',
-  })
+  Object.assign(child, { zhuangtai: hz_zt.marry, hunpei, res: 0, to_name: '' })
   departed(player).weddings.unshift({ child, time, family: other.user_id })
   tell(home, child, AGREED, { to_id: other.user_id, to_name: other.name, pinli: Number(child.pinli) })
   tie(world, player, other).in_laws = true
@@ -87,7 +96,7 @@ export function wed({ world, player }: Visit, child: ChildRecord, other: Player,
   send_mail(player, {
     title: '喜结良缘',
     text: `陛下万安。\n${full_name(child)}已与${child.hunpei}完婚，聘礼在此，请陛下点收。`,
-    award: gifts.map(({ item_id }) => `4#${item_id}#${child.pinli}`).join('|'),
+    award: betrothal_gift(child.pinli),
   })
 }
 

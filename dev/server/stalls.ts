@@ -5,8 +5,9 @@ import { full_name } from '#palace/state/records'
 import { FREE, LISTED } from '#wardrobe/state/weapon_rules'
 import { HOUR } from './daily'
 import type { Visit } from './define'
+import { fort } from './forts'
 import { take } from './give'
-import { household, unused } from './household'
+import { household, in_turn } from './household'
 import { HELD, hand_over, type Kind, market, type Offer, put_up, remove, take_back, worth } from './market'
 import { DELIBERATION } from './marriages'
 import { is_resident, manner, player_of, residents, shuffled } from './others'
@@ -27,7 +28,7 @@ const SUPPLIES: Record<Kind, { count: number; bring: Supply }> = {
       const home = household(seller)
       const child = home.children.find((each) => each.zhuangtai === hz_zt.adult && each.hei_res <= now)
       if (!child) return undefined
-      child.fenghao ||= unused(home, 'fenghao')
+      child.fenghao ||= in_turn(rows('ZINVNAME'), seller.user_id).fenghao
       return { who: Number(child.id), name: full_name(child), type: itemtype.CHILD }
     },
   },
@@ -116,10 +117,20 @@ export function offers(visit: Visit, kind: Kind): Offer[] {
   return market(visit.world).offers.filter((offer) => offer.kind === kind && offer.sid === visit.player.sid)
 }
 
+/** One offer, of any server: the chat tells of them everywhere. */
+export function find_offer(visit: Visit, kind: Kind, which: (offer: Offer) => boolean): Offer | undefined {
+  catch_up(visit)
+  return market(visit.world).offers.find((offer) => offer.kind === kind && which(offer))
+}
+
+/** Whom another player has punished, nobody deals with. */
+export const is_barred = ({ world, player, now }: Visit): boolean => fort(world, player, now).sanction.until > now
+
 /** Pays for an offer and takes it: both, or nothing. */
 export function buy(visit: Visit, kind: Kind, which: (offer: Offer) => boolean) {
   const { world, player } = visit
-  const offer = offers(visit, kind).find(which)
+  if (is_barred(visit)) return 'barred'
+  const offer = find_offer(visit, kind, which)
   const seller = offer && player_of(world, offer.seller)
   if (!offer || !seller || seller === player || (offer.to_id && offer.to_id !== player.user_id)) return 'gone'
   if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: offer.price }])) return 'poor'

@@ -11,7 +11,7 @@ import { profile } from '../profile'
 import { rows } from '../rows'
 import { space_weapons, told, weapon_of } from '../space_weapons'
 import { has_place, spirit_of, spirit_ties } from '../spirits'
-import { buy, catch_up, offers } from '../stalls'
+import { buy, catch_up, is_barred, offers } from '../stalls'
 
 const price_row = (type: number, id: number) =>
   rows('CB_PRICE').find(({ equip_type, equip_id }) => equip_type === type && equip_id === id)
@@ -102,7 +102,8 @@ function why_kept(visit: Visit, id: number): number | undefined {
   return ties.includes(true) ? 6 + ties.indexOf(true) : undefined
 }
 
-const REFUSED = { gone: 0, poor: 3 }
+const BARRED = 22
+const REFUSED = { gone: 0, poor: 3, barred: BARRED }
 
 function award_of({
   id,
@@ -134,6 +135,7 @@ export const handlers: Handlers = {
   CS_MIBAO_BUYRC: (_, visit) => records(visit, 'goods'),
 
   CS_MIBAO_SELL2(ask, visit) {
+    if (is_barred(visit)) return { state: BARRED }
     const [id, num, price] = [Number(ask.sell_id), Number(ask.num), Number(ask.price)]
     const type = Number(ask.type) === LISTED_AS.item ? itemtype.ITEM : itemtype.ZHENBAO
     const row = price_row(type, id)
@@ -159,6 +161,7 @@ export const handlers: Handlers = {
   CS_ELF_SELLRE: (_, visit) => records(visit, 'spirit'),
 
   CS_ELF_SELL({ elf_id, price }, visit) {
+    if (is_barred(visit)) return { state: BARRED }
     const [id, asked] = [Number(elf_id), Number(price)]
     const [spirit, state] = [spirit_of(visit.player, id), why_kept(visit, id)]
     if (!spirit || state !== undefined) return { state: state ?? 0 }
@@ -186,6 +189,7 @@ export const handlers: Handlers = {
   CS_WQJY_JL: (_, visit) => records(visit, 'weapon'),
 
   CS_WQJY_CS(ask, visit) {
+    if (is_barred(visit)) return { state: BARRED }
     const [id, price] = [Number(ask.id), Number(ask.price)]
     const [weapon, { owned }] = [weapon_of(visit.player, id), space_weapons(visit.player)]
     const is_main = owned.some(({ main_weapon_id }) => main_weapon_id === id)
@@ -202,7 +206,7 @@ export const handlers: Handlers = {
 
   CS_WQJY_BUY({ id }, visit) {
     const bought = buy(visit, 'weapon', ({ who }) => who === Number(id))
-    if (typeof bought === 'string') return { state: bought === 'poor' ? 3 : 1 }
+    if (typeof bought === 'string') return { state: REFUSED[bought] || 1 }
     return { state: 5, weapon_info: bought.moved, from_user: bought.seller.user_id }
   },
 

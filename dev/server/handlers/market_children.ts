@@ -10,9 +10,10 @@ import { owned } from '../give'
 import { as_sent, carried_by, free_seats, household } from '../household'
 import { child_of, market, type Offer, put_up, take_back, trader } from '../market'
 import { player_of } from '../others'
-import { buy, offers } from '../stalls'
+import { buy, find_offer, offers } from '../stalls'
 
 const MOST_OFFERED = 6
+const REFUSED = { gone: 2, poor: 5, barred: 22 }
 /** The list of what one player alone may buy. */
 const APPOINTED = 1
 
@@ -53,7 +54,8 @@ function why_not_to({ world, player }: Visit, to_id: number): number | undefined
 
 /** A child that is offered, and what has befallen it. */
 export function offered_child(visit: Visit, hei_id: unknown) {
-  const [info] = listing(visit, ({ id }) => id === Number(hei_id))
+  const offer = find_offer(visit, 'child', ({ id }) => id === Number(hei_id))
+  const info = offer && as_row(visit, offer)
   const seller = info && player_of(visit.world, info.user_id)
   return { info, jianjie: { ...(seller && household(seller).histories[info.id]) } }
 }
@@ -84,7 +86,7 @@ export const handlers: Handlers = {
   CS_HS_XYEND(ask, visit) {
     const [id, type] = [Number(ask.zinv_id), Number(ask.type)]
     const child = child_of(visit.player, id)
-    const offer = offers(visit, 'child').find(({ seller, who }) => seller === visit.player.user_id && who === id)
+    const offer = find_offer(visit, 'child', ({ seller, who }) => seller === visit.player.user_id && who === id)
     if (!child) return { state: 0 }
     if (offer) market(visit.world).offers = market(visit.world).offers.filter((each) => each !== offer)
     Object.assign(child, { hei_res: 0, ...NO_DEAL })
@@ -105,14 +107,14 @@ export const handlers: Handlers = {
     const { player } = visit
     if (!free_seats(household(player), SEATS.consort, 0)) return { state: 4 }
     const bought = buy(visit, 'child', ({ id }) => id === Number(hei_id))
-    if (typeof bought === 'string') return { state: bought === 'poor' ? 5 : 2 }
+    if (typeof bought === 'string') return { state: REFUSED[bought] }
     deed(visit, 'fz_jieyuan')
     const heishi = owned(visit, { type: itemtype.ZIJIN, id: 0 })
     return { state: 6, heishi, feizi: bought.moved, zinv_id: bought.offer.who }
   },
 
   CS_HS_REJECT_ZJB({ id }, visit) {
-    const offer = offers(visit, 'child').find((each) => each.id === Number(id))
+    const offer = find_offer(visit, 'child', (each) => each.id === Number(id))
     if (offer?.to_id !== visit.player.user_id) return { state: 1 }
     take_back(visit, offer)
     return { state: 2, from_id: offer.seller, zinv_id: offer.who, id: offer.id }

@@ -6,6 +6,7 @@ import { type ChildRecord, FIRST_FAVOUR } from '#palace/state/records'
 import { prices_left, SEATS, seats_of_type } from '#palace/state/seats'
 import { SPIRIT_PLACES } from '#spirit/state/record'
 import { starting } from '../accounts'
+import { settle_bargains } from '../bargains'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
 import { retreat } from '../gardens'
@@ -44,6 +45,7 @@ export const gives: Gives = {
 
 export const handlers: Handlers = {
   CS_YXD_DATA({ palace_id = 0 }, visit) {
+    settle_bargains(visit)
     const [home, palace] = [household(visit.player), Number(palace_id)]
     const pet = starting(visit.player, { fresh: FIRST_FAVOUR, top: 2500 })
     const away = retreat(visit.player).members.map(({ who }) => Number(Reflect.get(who, 'mid')))

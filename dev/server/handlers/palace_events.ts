@@ -1,8 +1,9 @@
 import type { PalaceEvent } from '#palace/state/event_lines'
 import { starting } from '../accounts'
+import { answer_bargain } from '../bargains'
 import type { Handlers, Visit } from '../define'
 import { household } from '../household'
-import { married, PROPOSAL, propose, wed } from '../marriages'
+import { BARGAIN, married, PROPOSAL, propose, wed } from '../marriages'
 import { player_of } from '../others'
 import { BLOSSOM, LETTER, log_of, TUNE, tell } from '../palace_log'
 
@@ -40,6 +41,13 @@ export const handlers: Handlers = {
 
   CS_SHIJIAN_LY_DEAL({ a_id, agree }, visit) {
     const own = log(visit)
+    const gift = own.events.find((one) => one.a_id === Number(a_id) && one.msg_id === BARGAIN)
+    if (gift) {
+      const answer = answer_bargain(visit, gift.str, !!Number(agree))
+      const reply = { state: answer === 'full' ? 2 : 1, from_id: Number(gift.to_id), zinv_id: Number(gift.id) }
+      if (typeof answer === 'object') return { ...reply, feizi: answer }
+      return answer === 'refused' || answer === 'full' ? reply : { state: 0 }
+    }
     const event = own.events.find((one) => one.a_id === Number(a_id) && one.msg_id === PROPOSAL)
     const child = household(visit.player).children.find(({ id }) => id === event?.id)
     const other = player_of(visit.world, event?.to_id)

@@ -8,7 +8,7 @@ import { player_of } from '../others'
 import { offered_child } from './market_children'
 
 /** The types of CS_FZ_INFO that ask about a consort of her own, and about a child. */
-const KINDS: Readonly<Record<number, number>> = { 1: 1, 7: 2, 8: 1, 9: 1, 10: 2, 18: 2 }
+const KINDS: Readonly<Record<number, number>> = { 1: 1, 7: 2, 8: 1, 9: 1, 10: 2, 11: 2, 12: 2, 18: 2 }
 /** These ask about captives: one whose fate is open, and one who is held. */
 const OF_CAPTIVES = [8, 9]
 

@@ -18,6 +18,8 @@ interface GiftChoice {
   re_kanjia?: boolean
   cxg_id?: Id
   zinv_id?: Id
+  /** Whose child it is. */
+  to_id?: Id
   sj_id?: Id
 }
 
@@ -39,17 +41,26 @@ export class HzLyinGiftPop extends popup(skin)<GiftChoice> {
     this.gift_list.data = levels.map(
       (gid): GiftRow => ({
         ...{ gid, name: Lang.hzs_gift_render[gid - 1], face: gid === cur_gift ? 'row-on' : 'row' },
-        things: (ApiTool.getAPINodes('PINLI', { g_id: gid }) ?? []).map(({ name }) => name).join('、'),
+        things: this.things(gid),
       }),
     )
+    this.hint_t.present = !!kanjia
     this.oz_evter(this.gift_list, 'itemTap', ({ item }: ListEvent<GiftRow>) => item && this.select_gift(item.gid))
   }
 
+  /** What it consists of; in a bargain also what she pays for it. */
+  private things(gid: number): string {
+    const things = ApiTool.getAPINodes('PINLI', { g_id: gid }) ?? []
+    const names = things.map(({ name }) => name).join('、')
+    const price = things.reduce((sum, { item_id }) => sum + gid * (Number(ApiTool.getItem(item_id)?.Buyprice2) || 0), 0)
+    return this.adata.kanjia ? `${names}　${price}${Lang.ybao}` : names
+  }
+
   private select_gift(pinli: number): void {
-    const { kanjia, re_kanjia, cxg_id = 0, zinv_id = 0, sj_id = 0 } = this.adata
+    const { kanjia, re_kanjia, cxg_id = 0, zinv_id = 0, sj_id = 0, to_id } = this.adata
     if (kanjia === undefined) Tools.fresh_view({ gid: pinli }, 'HeiShiShangJiaView')
     else if (re_kanjia && pinli === this.least) Tools.cs_data({ t: OZ_NETS.CS_BUY_FEIZI, id: cxg_id, pinli })
-    else Tools.cs_data({ t: OZ_NETS.CS_CHAT_KANJIA, zinv_id, pinli, ...(re_kanjia && { id: sj_id }) })
+    else Tools.cs_data({ t: OZ_NETS.CS_CHAT_KANJIA, zinv_id, pinli, ...(re_kanjia ? { id: sj_id } : { to_id }) })
     this.close_self()
   }
 }

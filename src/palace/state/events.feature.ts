@@ -51,12 +51,15 @@ export const feature: Feature = {
     [OZ_NETS.SC_SHIJIAN_NEW]: (reply) => palace().take_events(reply),
     [OZ_NETS.SC_SHIJIAN_LY_DEAL]: answer<'SC_SHIJIAN_LY_DEAL'>({
       0: ['cxg002', () => palace().delete_sj()],
-      1: ({ zinv_id, hunpei }) => {
+      1: ({ zinv_id, hunpei, feizi }) => {
         if (!zinv_id) return
-        if (hunpei) palace().remove_hz_by_id(zinv_id)
+        const is_wed = !!(hunpei || feizi)
+        if (is_wed) palace().remove_hz_by_id(zinv_id)
+        if (feizi) retrv('HeiShiProxy').tell_suitor(feizi)
         palace().delete_sj()
-        fronts.float(hunpei ? Lang.kj021 : Lang.cxg019)
+        fronts.float(is_wed ? Lang.kj021 : Lang.cxg019)
       },
+      2: ['p0144', () => fronts.fresh_view(undefined, 'ShiJianScreen')],
     }),
   },
 }

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { as_child, as_consort, people_in } from './records'
 
@@ -11,9 +12,23 @@ const OPENS: Readonly<Record<number, (reply: Replies['SC_FZ_INFO']) => void>> = 
   1: ({ info }) => fronts.pop_view('HzsZNSkillView', as_consort(info)),
   7: show_stranger,
   8: show_stranger,
-  10: ({ info }) => fronts.pop_view('HzsZNSkillView', as_child(info)),
+  10: show_child,
+  11: show_child,
+  12: bargain,
   17: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
   18: ({ info }) => fronts.scene_change('HzHudongScreen', as_child(info)),
+}
+
+function show_child({ info }: Replies['SC_FZ_INFO']): void {
+  fronts.pop_view('HzsZNSkillView', as_child(info))
+}
+
+/** More can be offered for her than is asked in the chat. */
+function bargain({ info }: Replies['SC_FZ_INFO']): void {
+  const { id: zinv_id, pinli, meili, strengthen_level } = as_child(info)
+  const to_id = retrv('ChatProxy').chat_lyzn_data?.user_id
+  if (pinli) fronts.pop_view('HzLyinGiftPop', { zinv_id, to_id, kanjia: Number(pinli), meili, strengthen_level })
+  else fronts.float(Lang.kj011)
 }
 
 function show_stranger({ info }: Replies['SC_FZ_INFO']): void {

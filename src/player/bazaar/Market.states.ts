@@ -1,4 +1,3 @@
-import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
@@ -52,11 +51,7 @@ export const states: States = {
   weapons: member('HeiShiScreen', { epoch, who: 'old1', walk: (game) => game.tap('weapons_ui') }),
   weapon_price: member('HeiShiScreen', {
     ...{ epoch, who: 'old1' },
-    async walk(game) {
-      await game.tap('weapons_ui')
-      const weapon = Object.values(retrv('ClothesProxy').user_space_weapon)[0]
-      if (weapon) await game.open('WQSellPrice', weapon)
-    },
+    walk: (game) => game.tap('weapons_ui', '我的神兵', 'main_b', 'WeaponCardUI', '出售'),
   }),
   children: member('HeiShiBuyScreen', { epoch }),
   deal: member('HeiShiBuyScreen', { epoch, walk: (game) => game.tap('paged.list.0') }),

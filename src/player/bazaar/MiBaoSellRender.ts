@@ -6,6 +6,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { amount_text } from '#ui/cells/amounts'
 import { open_thing } from '#ui/cells/open_thing'
 import skin from './MiBaoSellRender.skin.xml'
 
@@ -50,7 +51,7 @@ export class MiBaoSellRender extends row(skin)<ShownOffer> {
     this.buy_b.visible = !own
     this.buy_b.set_price({ type: itemtype.ZIJIN, id: 0, num: price })
     this.own_g.visible = own
-    this.price_t.text = price
+    this.price_t.text = amount_text(price)
   }
 
   private show_more(): void {

@@ -52,7 +52,8 @@ export class MiBaoSellSelectScreen extends view(skin) {
     const { paged, tab_ui } = this
     paged.list.renderer = GeneralRender
     paged.on_rows = () => this.choose(this.chosen)
-    tab_ui.set_list({ data: STALLS.map((type) => ({ txt: Lang.hzs145[type], type })) }, () => {
+    const data = STALLS.map((type) => ({ txt: Lang.hzs145[type], type }))
+    tab_ui.set_list({ data, width: 112 }, () => {
       this.chosen = undefined
       this.fresh_cview()
       paged.turn_to(1)

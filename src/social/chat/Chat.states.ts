@@ -18,6 +18,7 @@ export const states: States = {
   world: chat('世界'),
   guild: chat('家族'),
   deals: chat('交易'),
+  bargain: chat('交易', '还价'),
   system: chat('系统'),
   rooms: chat('世界', 'room_b'),
   fraud: chat('fzp_b'),

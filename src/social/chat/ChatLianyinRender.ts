@@ -1,13 +1,15 @@
 import { retrv } from '#core/facade/proxies'
-import { Main } from '#core/Main'
+import { type Id, Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { storage } from '#core/storage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { BEST_GIFT } from '#palace/state/childhood'
 import { format_qianli_lv, format_stren_lv } from '#palace/state/grades'
 import { row } from '#ui/base/view'
 import { write_line } from '#ui/text/write_line'
@@ -19,7 +21,7 @@ import skin from './ChatLianyinRender.skin.xml'
 
 /** A child is asked for by her number and this. */
 const CHILD = 1000
-const [FOR_GIFT, FOR_PRICE] = [11, 17]
+const [FOR_GIFT, TO_BARGAIN, FOR_PRICE] = [11, 12, 17]
 const HIGHEST_SKILL = 5
 
 /** Nothing for a post that names a price. */
@@ -31,20 +33,41 @@ function outcome({ kjia_id, shixiao = 0 }: DealPost): number {
   return listed(OZ_COMMON.KANJIA_JUJUE) ? -1 : listed(OZ_COMMON.KANJIA_TONGYI) ? 1 : shixiao
 }
 
-function look_at(post: DealPost): void {
+function look_at(post: DealPost, to_id: Id): void {
   const [t, mid] = [OZ_NETS.CS_FZ_INFO, post.zinv_id + CHILD]
   if (!Tools.check_fun_open(MODULE_NAME.xyd)) return
   if (gift_of(post)) {
     retrv('ChatProxy').pinli_selected = Number(post.pinli)
-    Tools.cs_data({ t, mid, type: FOR_GIFT })
+    Tools.cs_data({ t, mid, type: FOR_GIFT, to_id })
   } else Tools.cs_data({ t, mid, type: FOR_PRICE, hei_id: post.hei_id })
+}
+
+/** Offers more than is asked. */
+function bargain(line: Line, { pinli, zinv_id }: DealPost): void {
+  if (Number(pinli) >= BEST_GIFT) return void Tools.float(Lang.kj06)
+  if (!Tools.check_fun_open(MODULE_NAME.xyd) || !Tools.check_hougong_num('yxd')) return
+  retrv('ChatProxy').chat_lyzn_data = line
+  Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid: zinv_id + CHILD, type: TO_BARGAIN, to_id: line.user_id ?? 0 })
+}
+
+/** She takes the gift that somebody offers for her child, or gives it back. */
+function decide({ kjia_id: id, zinv_id, pinli, hname }: DealPost, user: string, agree: boolean): void {
+  const gift = ApiTool.getAPINode('PINLI', { g_id: pinli })?.name
+  const terms = { id, zinv_id, pinli: Number(pinli) }
+  Tools.pop_view('AlertView', {
+    param: Tools.format(Lang.kj024[Number(!agree)], user, gift, hname),
+    danger: agree,
+    notice_ok: OZ_NOTICE.CS_GET_DATA,
+    sdata_ok: agree ? { t: OZ_NETS.CS_KANJIA_AGREE, ...terms } : { t: OZ_NETS.CS_KANJIA_JUJUE, id },
+  })
 }
 
 export class ChatLianyinRender extends row(skin)<ChatRow> {
   private shown: { line: Line; post: DealPost } | undefined
 
   override init_render(): void {
-    for (const button of [this.first_b, this.second_b]) this.oz_evter(button, 'touchTap', this.answer)
+    for (const button of [this.first_b, this.second_b])
+      this.oz_evter(button, 'touchTap', () => this.answer(button === this.first_b))
     this.oz_evter(this.price_g, 'touchTap', this.tell_price)
     this.oz_evter(this.blood_t, 'touchTap', () => {
       if (this.shown) Tools.show_tip(this.blood_t, { type: 'blood', ...Tools.get_xuetong_info(this.shown.post) })
@@ -93,14 +116,18 @@ export class ChatLianyinRender extends row(skin)<ChatRow> {
     this.price_t.text = gift?.name ?? post.pinli
     this.buttons_g.present = asked || (!post.kjia_id && !own)
     Object.assign(this.first_b, { label, enabled: !asked || !decided })
-    this.second_b.present = asked && !decided
+    this.second_b.label = asked ? Lang.chat_btn0[1] : Lang.hzs82
+    this.second_b.present = asked ? !decided : !!gift
   }
 
-  private answer(): void {
+  private answer(first: boolean): void {
     if (!this.shown) return
-    retrv('ChatProxy').kanjia_lyzn_data = this.shown.line
-    if (this.shown.post.kjia_id) Tools.float(Lang.kj024)
-    else look_at(this.shown.post)
+    const { line, post } = this.shown
+    const { user_id = 0 } = line
+    retrv('ChatProxy').kanjia_lyzn_data = line
+    if (post.kjia_id) decide(post, retrv('ChatProxy').get_common_info(user_id)?.user_name ?? '', first)
+    else if (first) look_at(post, user_id)
+    else bargain(line, post)
   }
 
   private tell_price(): void {

@@ -95,6 +95,7 @@ export interface PlayerRequests {
   CS_CHAT_KANJIA: {
     zinv_id: Num
     pinli: Num // betrothal gift
+    to_id?: Num // whose child it is
     id?: Num // event id when bargaining again
   }
   /** Claim a gift from a chat message. */
@@ -200,9 +201,9 @@ export interface PlayerRequests {
     id: Num // EQUIP_DOUBLE row
   }
   /** Acceptance of a chat marriage proposal. */
-  CS_KANJIA_AGREE: { [more: string]: Open }
+  CS_KANJIA_AGREE: { id: Num; zinv_id: Num; pinli: Num }
   /** Rejection of a chat marriage proposal. */
-  CS_KANJIA_JUJUE: { [more: string]: Open }
+  CS_KANJIA_JUJUE: { id: Num }
   /** Claim the next growth-fund tier. */
   CS_LQ_JIJIN: {
     key_id: Num // user_jijin + 1
@@ -677,7 +678,7 @@ export interface PlayerReplies {
   SC_ITEM_DOUBLE: { state: number; rate: number; id: number }
   SC_KANJIA_AGREE: {
     state: number
-    feizi: Row // consort record {mid, user_id}
+    feizi: { mid: number; user_id: number } // the child, and whose consort it is now
   }
   SC_KANJIA_JUJUE: { state: number }
   SC_LQ_JIJIN: { state: number; key_id: number }
@@ -793,7 +794,7 @@ export interface PlayerReplies {
     state: number
     from_id: number
     zinv_id: number
-    feizi?: Row // consort record, when agreed
+    feizi?: { mid: number; user_id: number } // her child, when it is another player's consort now
     hunpei?: string // whom her child has married
   }
   SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }

@@ -4,13 +4,14 @@ import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { Bargains } from './Bargains'
 import { Children } from './Children'
 import { Deals } from './Deals'
 import { Goods } from './Goods'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
-    HeiShiProxy: Goods & Children & Deals
+    HeiShiProxy: Goods & Children & Deals & Bargains
   }
 }
 
@@ -20,7 +21,7 @@ const [GOODS, OWN_GOODS, SPIRITS, OWN_SPIRITS] = [1, 2, 3, 4]
 const SOLD = { goods: 1, spirits: 2, weapons: 3 }
 
 export const feature: Feature = {
-  state: { HeiShiProxy: () => join({}, new Goods(), new Children(), new Deals()) },
+  state: { HeiShiProxy: () => join({}, new Goods(), new Children(), new Deals(), new Bargains()) },
   command: {
     [OZ_NETS.SC_HS_SELL_ZN]: (reply) => market().hs_sell_zn(reply),
     [OZ_NETS.SC_HS_GUA_ZN]: (reply) => market().hs_gua_zn(reply),
@@ -43,6 +44,9 @@ export const feature: Feature = {
     [OZ_NETS.SC_XYD_AWARD_LQ]: (reply) => market().xyd_award_lq(reply),
     [OZ_NETS.SC_XYD_INFO]: (reply) => market().take_failures(reply),
     [OZ_NETS.SC_XYD_INFO_DEAL]: (reply) => market().failures_dealt(reply),
+    [OZ_NETS.SC_CHAT_KANJIA]: (reply) => market().init_kanjia_cb(reply),
+    [OZ_NETS.SC_KANJIA_AGREE]: (reply) => market().kanjia_agree_cb(reply),
+    [OZ_NETS.SC_KANJIA_JUJUE]: (reply) => market().kanjia_jujue_cb(reply),
     [OZ_NETS.SC_HSB_DH]: answer<'SC_HSB_DH'>({
       0: 'mb0006',
       1: () => fronts.fresh_view(undefined, 'HeiShiBiBuyAlert'),

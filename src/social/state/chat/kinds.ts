@@ -213,9 +213,10 @@ const talk: Kind = (sent, { content }) => {
   return String(content).trim() ? {} : undefined
 }
 
-/** An offer is seen by its two parties only. */
-const deal: Kind = (sent, { user_id }) => {
+/** A gift is seen by its two parties only. */
+const deal: Kind = (sent, { user_id, hist }) => {
   const post = deal_post(sent)
+  if (post?.kjia_id && is_me(post.to_id) && !hist) ask_again('events')
   return post && (!post.kjia_id || is_me(user_id) || is_me(post.to_id)) ? { content: '', other: post } : undefined
 }
 

@@ -14,6 +14,9 @@ const ASKS = {
   bond: [OZ_NETS.CS_TONGPAO_INFO],
   plunder: [OZ_NETS.CS_LUEDUO_MINE],
   pairs: [OZ_NETS.CS_153_MAIN],
+  market: [OZ_NETS.CS_XYD_MAIN],
+  events: [OZ_NETS.CS_SHIJIAN_INFO],
+  consorts: [OZ_NETS.CS_YXD_DATA],
 }
 type Topic = keyof typeof ASKS
 
@@ -29,6 +32,12 @@ const TOPICS: Readonly<Record<string, Topic>> = {
   [WEB_NOTICE.TPAO_JIYU]: 'bond',
   [WEB_NOTICE.SANCTION]: 'plunder',
   [WEB_NOTICE.acty153]: 'pairs',
+  [WEB_NOTICE.XIAPIN]: 'market',
+  [WEB_NOTICE.ELF]: 'market',
+  [WEB_NOTICE.wuqi]: 'market',
+  [WEB_NOTICE.zjbjy]: 'market',
+  [WEB_NOTICE.addZjbjy]: 'market',
+  [WEB_NOTICE.ADDFZ]: 'consorts',
 }
 
 /** Topics that have just been asked for > has more been heard of them since? */

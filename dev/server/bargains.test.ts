@@ -1,0 +1,101 @@
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { BEST_GIFT } from '#palace/state/childhood'
+import type { Visit } from './define'
+import { bag } from './handlers/bag'
+import { handlers as bargains } from './handlers/bargains'
+import { handlers as marriage } from './handlers/palace_marriage'
+import { purse } from './handlers/purse'
+import { household } from './household'
+import { DELIBERATION } from './marriages'
+import { play } from './playing'
+import { type Player, seconds } from './World'
+
+const [VOUCHER, ASKED, OFFERED] = [617, 3, 4]
+
+/** A family whose child is on offer for a gift, and two suitors of whom the first has some of the gift. */
+function three_palaces() {
+  const { world } = play('m1').server
+  const account = world.account('others')
+  const [family] = world.players as [Player]
+  const suitors = [0, 1].map((sid) => world.create(account, sid, `路人${sid}`)) as [Player, Player]
+  const as = (player: Player, later = 0): Visit => ({
+    ...{ world, account, player, now: seconds() + later },
+    ...{ say() {}, add() {} },
+  })
+  for (const suitor of suitors) {
+    Object.assign(suitor, { sid: family.sid })
+    purse(suitor)[itemtype.YBAO] = 100
+  }
+  bag(suitors[0])[VOUCHER] = 5
+  const child = household(family).children.find(({ fenghao, daishu }) => fenghao && daishu === '_4')
+  const zinv_id = Number(child?.id)
+  marriage.CS_HZ_LIANYIN?.({ id: zinv_id, pinli: ASKED, to_id: -1, choose: 1 }, as(family))
+  const offer = (suitor: Player, pinli = OFFERED, later = 0) =>
+    bargains.CS_CHAT_KANJIA?.({ to_id: family.user_id, zinv_id, pinli }, as(suitor, later))
+  return { family, suitors, as, child, zinv_id, offer }
+}
+
+const gold = (player: Player): number => purse(player)[itemtype.YBAO] ?? 0
+const gifts = (player: Player): (string | undefined)[] =>
+  ((player.corners.mail as { mails: { title: string; award?: string }[] } | undefined)?.mails ?? [])
+    .filter(({ title }) => title === '聘礼退回' || title === '喜结良缘')
+    .map(({ award }) => award)
+
+test('of two suitors one is accepted, once, and the other gets back what she paid', () => {
+  const { family, suitors, as, child, zinv_id, offer } = three_palaces()
+  const [first, second] = suitors
+  const replies = suitors.map((suitor) => offer(suitor))
+  expect(replies).toMatchObject([{ state: 5, pinli_id: OFFERED, pinli: { [VOUCHER]: 0 } }, { state: 5 }])
+  expect([gold(first), gold(second)]).toEqual([100 - 3 * 5, 100 - 8 * 5])
+
+  const id = replies[0]?.id ?? 0
+  const agree = (terms: object) => bargains.CS_KANJIA_AGREE?.({ id, zinv_id, pinli: OFFERED, ...terms }, as(family))
+  expect([agree({ pinli: BEST_GIFT }), agree({ zinv_id: 1 })]).toMatchObject([{ state: 0 }, { state: 0 }])
+  expect(agree({})).toMatchObject({ state: 6, feizi: { mid: zinv_id + 1000, user_id: first.user_id } })
+  expect([agree({})?.state, household(family).children.includes(child as never)]).toEqual([2, false])
+  expect([household(first), household(second)].map(({ consorts }) => consorts.at(-1)?.meili)).toEqual([
+    child?.meili,
+    undefined,
+  ])
+  expect([gifts(family), gifts(first), gifts(second)]).toEqual([[`4#${VOUCHER}#4|4#${VOUCHER}#4`], [], ['2#0#40']])
+})
+
+test('a gift that is refused, or that nobody answers, comes back', () => {
+  const { family, suitors, as, offer } = three_palaces()
+  const [first, second] = suitors
+  const refuse = { id: offer(first)?.id ?? 0 }
+  expect([1, 2].map(() => bargains.CS_KANJIA_JUJUE?.(refuse, as(family)).state)).toEqual([4, 2])
+  expect([offer(first)?.state, gifts(first)]).toEqual([2, [`4#${VOUCHER}#5|2#0#15`]])
+  offer(second)
+  expect(offer(first, OFFERED, 90_000)?.state).toBe(3)
+  expect(gifts(second)).toEqual(['2#0#40'])
+})
+
+test.each([
+  ['not more than is asked', { pinli: ASKED }, 0],
+  ['more than there is', { pinli: 6 }, 0],
+  ['half a level', { pinli: 3.5 }, 0],
+  ['for a child that is not there', { zinv_id: 99_999 }, 1],
+  ['for her own child', { own: true }, 0],
+  ['without the money', { poor: true }, 4],
+  ['twice', { twice: true }, 6],
+])(
+  'an offer %s is refused, and nothing is taken',
+  (_, { own, poor, twice, ...wrong }: Record<string, unknown>, state) => {
+    const { family, suitors, as, zinv_id, offer } = three_palaces()
+    const suitor = own ? family : suitors[1]
+    if (poor) purse(suitor)[itemtype.YBAO] = 39
+    if (twice) offer(suitor)
+    const before = gold(suitor)
+    const ask = { to_id: family.user_id, zinv_id, pinli: OFFERED, ...wrong }
+    expect([bargains.CS_CHAT_KANJIA?.(ask, as(suitor)).state, gold(suitor)]).toEqual([state, before])
+  },
+)
+
+test('while a gift waits, no resident takes the child', () => {
+  const { family, suitors, as, child, offer } = three_palaces()
+  offer(suitors[1], OFFERED, DELIBERATION - 1)
+  marriage.CS_HZS_HYZJ?.({ zinv_id: 1, page: 1 }, as(family, DELIBERATION + 1))
+  expect(household(family).children).toContain(child)
+})

@@ -1,0 +1,90 @@
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
+import type { Replies } from '#core/names/messages'
+import { OZ_NOTICE } from '#core/names/notices'
+import { weekly_type } from '#core/names/player'
+import { answer } from '#core/system/answer'
+import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
+import { store } from '#core/tools/store'
+import { texts } from '#core/tools/texts'
+import type { DealPost, Line } from '#social/state/chat/foreign'
+
+/** What the push service calls a marriage. */
+const PUSH_KIND = 3
+
+const chat = () => retrv('ChatProxy')
+const post_of = (line: Line | undefined): DealPost | undefined =>
+  typeof line?.other === 'object' && 'pinli' in line.other ? line.other : undefined
+
+/** What the post that she has answered means for all others about the same child. */
+function settle(agreed: boolean): void {
+  const answered = chat().kanjia_lyzn_data
+  const child = post_of(answered)?.zinv_id
+  const key = agreed ? OZ_COMMON.KANJIA_TONGYI : OZ_COMMON.KANJIA_JUJUE
+  for (const line of chat().get_msg_type(MSG_TYPE.deal) ?? []) {
+    const post = post_of(line)
+    if (!post?.kjia_id || post.zinv_id !== child) continue
+    if (line.user_id === answered?.user_id) {
+      post.shixiao = agreed ? 1 : -1
+      void store.set_ls(key, String(post.kjia_id), true)
+    } else if (agreed) post.shixiao = -1
+  }
+  fronts.fresh_view('kanjia', 'ChatScreen')
+}
+
+/** Gifts for the children whom players offer in the chat. */
+export class Bargains {
+  init_kanjia_cb = answer<'SC_CHAT_KANJIA'>({
+    ...({ 0: 'kj08', 1: 'kj09', 2: 'kj010', 3: 'kj011', 6: 'kj013', 7: 'kj022', 9: 'cxg021' } as const),
+    4: () => jumps.open_shop_inquiry(),
+    5: ['kj07', (reply) => this.#offered(reply)],
+    8: () => {},
+    10: () => fronts.float(texts.format(Lang.p0143, retrv('PalaceProxy').HOUGONG_NUM)),
+    other: 'p0007',
+  })
+
+  kanjia_jujue_cb = answer<'SC_KANJIA_JUJUE'>({
+    ...({ 0: 'err01', 1: 'kj014', 2: 'kj015', 3: 'kj016', 5: 'kj023' } as const),
+    4: ['kj017', () => settle(false)],
+    other: 'p0007',
+  })
+
+  kanjia_agree_cb = answer<'SC_KANJIA_AGREE'>({
+    ...({ 0: 'err01', 1: 'kj014', 2: 'kj015', 3: 'kj018', 4: 'kj019', 5: 'kj020', 7: 'kj023' } as const),
+    ...({ 8: 'p0144', 9: 'p0144', 10: 'p0144' } as const),
+    6: [
+      'kj021',
+      ({ feizi }) => {
+        if (!feizi) return
+        retrv('PalaceProxy').remove_hz_by_id(feizi.mid - OZ_COMMON.SC_MID_BASE)
+        fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.hz_jieyuan, add: 1 })
+        this.tell_suitor(feizi)
+        settle(true)
+      },
+    ],
+    other: 'p0007',
+  })
+
+  /** A child of this palace is that player's consort now. */
+  tell_suitor({ user_id: to_id }: Replies['SC_KANJIA_AGREE']['feizi']): void {
+    WebTool.web_notice({ to_id, type: WEB_NOTICE.ADDFZ })
+    fronts.notice(OZ_NOTICE.GAME_TS_MSG, { uid: to_id, mtype: PUSH_KIND, str: Lang.wblyhz })
+  }
+
+  /** The gift has left her; the child's family reads of it in the chat. */
+  #offered({ id: kjia_id, pinli_id, pinli }: Replies['SC_CHAT_KANJIA']): void {
+    const [line, post] = [chat().chat_lyzn_data, post_of(chat().chat_lyzn_data)]
+    for (const [item, left] of Object.entries(pinli ?? {})) retrv('PackProxy').set_item_num(Number(item), Number(left))
+    if (!kjia_id || !line || !post) return
+    const { avatar, hname, meili, skill, skill_level, zinv_id, strengthen_lvl, daishu, blood_potential } = post
+    WebTool.web_msg('', MSG_TYPE.deal, {
+      ...{ to_id: line.user_id, to_name: chat().get_common_info(line.user_id)?.user_name, kjia_id },
+      ...{ pinli: Number(pinli_id), avatar, hname, meili, skill, skill_level, zinv_id, strengthen_lvl, daishu },
+      blood_potential: String(blood_potential),
+    })
+  }
+}
