@@ -31,6 +31,8 @@ export abstract class RivalRender<T extends object> extends row(skin)<T> {
   protected abstract look(record: T): Opponent
   /** A toast, when she may not challenge anybody. */
   protected abstract refusal(): string | undefined
+  /** She has been chosen: until the challenge has ended nobody else can be. */
+  protected abstract hold(): void
   protected abstract challenge(record: T): void
 
   override init_render(): void {
@@ -51,7 +53,7 @@ export abstract class RivalRender<T extends object> extends row(skin)<T> {
     this.mask_t.visible = masked
     this.figure.visible = !masked
     this.name_t.text = masked ? Lang.rival_masked : name
-    this.guild_t.text = masked ? '……' : gh_name || Lang.jz216
+    this.guild_t.text = masked ? '。。。。。' : gh_name || Lang.jz216
     this.sid_t.text = `${Lang.kfjjc349}${sid}`
     this.zl_t.text = masked ? masked_power(zhanli) : amount_text(zhanli)
     if (masked) return
@@ -63,9 +65,13 @@ export abstract class RivalRender<T extends object> extends row(skin)<T> {
     const { data } = this
     if (!data) return
     const refusal = this.refusal()
+    if (refusal) {
+      Tools.float(refusal)
+      return
+    }
+    this.hold()
     const opponent = this.look(data)
-    if (refusal) Tools.float(refusal)
-    else if (!opponent.masked) this.challenge(data)
+    if (!opponent.masked) this.challenge(data)
     else
       play_then(this, 'dysq', () => {
         this.draw_face(opponent, false)

@@ -21,6 +21,10 @@ export class PickStarJingJiRender extends RivalRender<Rival> {
     return Tools.hproxy.get_hero_by_mid(SEASON_HERO) ? undefined : Lang.starjj11
   }
 
+  protected hold(): void {
+    Tools.fresh_view({ type: 'touch', touch: false }, 'PickStarJingJiUI')
+  }
+
   protected challenge(rival: Rival): void {
     retrv('PickStarProxy').challenge(rival)
   }

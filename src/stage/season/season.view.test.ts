@@ -47,6 +47,13 @@ test('three battles a list: they bring points, stay in the log and can be seen a
   expect(tower().battles_left).toBe(3)
 })
 
+test('while a masked opponent shows herself nobody else can be challenged', { timeout: 120_000 }, async () => {
+  const game = await in_arena('old1')
+  await game.touch('rival_list.3 > 挑战')
+  await expect(game.touch('rival_list.0 > 挑战')).rejects.toThrow('No finger')
+  expect([game.shown.at(-1), retrv('FubenProxy').pvp_id]).toEqual(['FightView', 4])
+})
+
 test('after the season one of its best gets a heart a day', async () => {
   const game = await in_arena('act537_over')
   const [best] = tower().jj_user_rank ?? []

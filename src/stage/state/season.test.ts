@@ -59,10 +59,7 @@ test('a challenge that is lost on the way frees the list again', () => {
   const [rival] = tower().jj_pvp_info
   if (rival) tower().challenge(rival)
   clock.step(120_000)
-  expect(page.bodies('FRESH_VIEW')).toEqual([
-    { type: 'touch', touch: false },
-    { type: 'touch', touch: true },
-  ])
+  expect(page.bodies('FRESH_VIEW')).toEqual([{ type: 'touch', touch: true }])
 })
 
 test('her guild strengthens her heroes in the arena alone', () => {

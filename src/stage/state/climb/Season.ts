@@ -116,14 +116,13 @@ export class Season {
     return { name, avatar, frame_id, vip, level, rank: own?.rank, point: this.jj_pvp_personData.num ?? 0 }
   }
 
-  /** Challenges somebody of the list, which takes no taps until the request has ended, however it does. */
+  /** Challenges somebody of the list, which takes taps again once the request has ended, however it does. */
   challenge({ id, to_id, avatar, name, level, grade_id, vip, clothes, zhanli }: Rival): void {
     retrv('FubenProxy').pvp_id = id
     Combat.save_enemy_info({ avatar, name, level, grade_id, vip, value: 0, dress: clothes, zl: zhanli })
-    const hold = (held: boolean): void => fronts.fresh_view({ type: 'touch', touch: !held }, 'PickStarJingJiUI')
-    hold(true)
     const param = { t: OZ_NETS.CS_TOWER_JJ_INFO, to_id, act_id: TOWER_SEASON }
-    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: () => hold(false) })
+    const free = (): void => fronts.fresh_view({ type: 'touch', touch: true }, 'PickStarJingJiUI')
+    NetLoader.GET_OZ_LOADER({ type: 'net', param, cb: free })
   }
 
   tower_jj_info_cb = answer<'SC_TOWER_JJ_INFO'>({
