@@ -7,6 +7,7 @@ import { add_child, household } from '../household'
 import { World } from '../World'
 import { bag } from './bag'
 import { handlers as children } from './palace_children'
+import { handlers as gifts } from './palace_gifts'
 import { handlers as marriage } from './palace_marriage'
 import '../handler_files'
 
@@ -48,6 +49,18 @@ test.each([
   bag(visit.player)[OZ_ITEM.smgl] = held
   expect(children.CS_HZS_SPEED?.({ id, num }, visit)).toMatchObject({ state })
   expect(bag(visit.player)[OZ_ITEM.smgl]).toBe(left)
+})
+
+test.each<[string, Partial<ChildRecord>, number]>([
+  ['a titled grown-up', {}, 1],
+  ['a child', GROWING, 4],
+  ['one without a title', { fenghao: '' }, 4],
+  ['one who is ill', { zhuangtai: hz_zt.schun }, 4],
+])('a charm item for %s', (_, fields, state) => {
+  const { visit, id } = with_child(fields)
+  bag(visit.player)[OZ_ITEM.blhz] = 5
+  expect(gifts.CS_FZ_SCDJ?.({ id: 0, zinv_id: id, item_id: OZ_ITEM.blhz, num: 5 }, visit)).toMatchObject({ state })
+  expect(household(visit.player).children[0]?.meili).toBe(state === 1 ? 95 : 90)
 })
 
 test('a title waits for the coming of age, which needs nobody to be there', () => {

@@ -1,5 +1,7 @@
 import type { Replies, Requests } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
+import { BUSY } from '#palace/state/busy'
+import { gains_charm } from '#palace/state/cultivation'
 import { gift_effect, most_for, why_no_gift } from '#palace/state/gifts'
 import { is_child, is_dead, type Person } from '#palace/state/records'
 import { charm_cost, charm_room } from '#player/state/charm'
@@ -16,6 +18,7 @@ const [DONE, TOO_MANY, LACKING, NOT_FOR_HER] = [1, 2, 3, 4]
 type Outcome = number | { cost: ReturnType<typeof item>; changed: Replies['SC_FZ_SCDJ']['changed'] }
 
 function charm(who: Person, points: number): Outcome {
+  if (!gains_charm(who) || BUSY.ill(who)) return NOT_FOR_HER
   if (points > charm_room(who.meili, points, points)) return TOO_MANY
   const cost = charm_cost(who.meili, points)
   return { cost: [...item(blhz, cost.blhz), ...item(hxzhu, cost.hxzhu)], changed: { meili: who.meili + points } }

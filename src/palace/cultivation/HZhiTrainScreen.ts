@@ -17,7 +17,7 @@ import { Panels } from '#ui/growth/Panels'
 import { attendants_of, hero_of } from '../common/links'
 import { address_of } from '../state/address'
 import { check_hz_jieyuan, treasure_of } from '../state/busy'
-import { CHARMING, SECRET_FROM } from '../state/cultivation'
+import { CHARMING, gains_charm, SECRET_FROM } from '../state/cultivation'
 import { format_qianli_lv, format_stren_lv, grade_text } from '../state/grades'
 import { full_name, is_child, type Person } from '../state/records'
 import skin from './HZhiTrainScreen.skin.xml'
@@ -145,7 +145,7 @@ export class HZhiTrainScreen extends view(skin)<TrainSceneParam> {
   private raise_charm(fz: Person): void {
     const [hxz_num, blhz_num] = [Tools.get_item_num(OZ_ITEM.hxzhu), Tools.get_item_num(OZ_ITEM.blhz)]
     const [full, no_second, no_first] = Lang.peiyang006
-    if (!is_child(fz) && fz.mid < OZ_COMMON.SC_MID_BASE) Tools.float(Lang.hxz019)
+    if (!gains_charm(fz)) Tools.float(Lang.hxz019)
     else if (check_hz_jieyuan(fz)) Tools.float(Lang.yxd49)
     else if (fz.meili >= OZ_COMMON.MAX_MEILI) Tools.float(full)
     else if (fz.meili < CHARMING && !blhz_num) Tools.float(no_first)

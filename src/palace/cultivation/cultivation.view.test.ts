@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { stand_in } from '#core/testing'
 import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
@@ -69,6 +70,10 @@ test('a small child has no way here', async () => {
   await game.tap(...TO_QUARTERS)
   await game.tap(CARD.child)
   expect(game.sees('培养')).toBe(false)
+  await game.open('HuaXingSelectAlert', OZ_ITEM.blhz)
+  await game.tap('子嗣')
+  const offered = game.text('HuaXingSelectAlert')
+  expect(['承光', '阿满', '初晴'].filter((name) => offered.includes(name))).toEqual(['承光'])
 })
 
 test('she packs, leaves, and is told how it went', async () => {

@@ -7,21 +7,20 @@ import { charm_cost, charm_room } from '#player/state/charm'
 import { popup } from '#ui/base/view'
 import { go } from '#ui/base/ways'
 import { set_tishi } from '#ui/buttons/red_dot'
-import { is_hero } from '../common/links'
 import { BUSY } from '../state/busy'
-import { is_grown } from '../state/cultivation'
+import { gains_charm, is_grown } from '../state/cultivation'
 import { gifts_for } from '../state/gifts'
-import { is_child, is_small, type Person } from '../state/records'
+import { is_child, type Person } from '../state/records'
 import { is_member } from '../state/retreat'
 import { YXDGiftRender } from './YXDGiftRender'
 import skin from './YXDGiftView.skin.xml'
 
-/** From one row to the next, and what the list leaves of the screen's height. */
-const [ROW, AROUND] = [168, 500]
+/** From one row to the next, what the list leaves of the screen's height, and the height of its note, in rows. */
+const [ROW, AROUND, NOTE] = [168, 500, 2]
 
 /** The item that would raise her charm next. */
 function charm_item(who: Person): number[] {
-  if (is_member(who) || is_hero(who) || is_small(who) || BUSY.ill(who) || !charm_room(who.meili, 1, 1)) return []
+  if (is_member(who) || !gains_charm(who) || BUSY.ill(who) || !charm_room(who.meili, 1, 1)) return []
   return [charm_cost(who.meili, 1).blhz ? OZ_ITEM.blhz : OZ_ITEM.hxzhu]
 }
 
@@ -57,7 +56,7 @@ export class YXDGiftView extends popup(skin)<Person> {
     treasure_b.present = is_grown(c_mn) && !is_member(c_mn)
     set_tishi(treasure_b, Tools.get_tishi('baoju'))
     const items = [...gifts_for(c_mn), ...charm_item(c_mn)].filter((id) => ApiTool.getItem(id))
-    this.paged.height = Math.min(items.length * ROW, Tools.screen_height - AROUND)
+    this.paged.height = Math.min((items.length || NOTE) * ROW, Tools.screen_height - AROUND)
     if (this.was_unfit && !this.is_unfit) this.close_self()
     else this.paged.set_data(items.map((cid) => ({ cid, c_mn, num: Tools.get_item_num(cid) })))
   }

@@ -1,9 +1,8 @@
 /** Who moves into a garden leaves the palace, and comes home with all that she had. */
 import { retrv } from '#core/facade/proxies'
-import { OZ_COMMON } from '#core/names/common'
 import type { Num, Row } from '#core/names/messages/fields'
 import { type Addressing, addressed } from './address'
-import { is_grown } from './cultivation'
+import { gains_charm, is_grown } from './cultivation'
 import { as_child, as_consort, is_child, type Person } from './records'
 
 export function move_out(address: { type: Num; id: Num }, addressing: Addressing): Person | undefined {
@@ -29,4 +28,4 @@ export function move_in({ feizi_info, zinv_info }: Returning): Person | undefine
 export const may_retreat = is_grown
 
 /** Heroes and the game's own consorts do not work. */
-export const may_garden = (who: Person): boolean => is_grown(who) && (is_child(who) || who.mid >= OZ_COMMON.SC_MID_BASE)
+export const may_garden = gains_charm

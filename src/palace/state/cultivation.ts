@@ -14,6 +14,10 @@ const { MAX_MB_CHARM, MAX_SHINE_STAR, MAX_SHINE_TALENT_STAR } = OZ_COMMON
 export const is_grown = (who: Person): boolean =>
   !is_child(who) || (!is_small(who) && !is_dead(who) && !!who.fenghao && !who.hunpei)
 
+/** Heroes and the game's own consorts have their charm for good. */
+export const gains_charm = (who: Person): boolean =>
+  is_grown(who) && (is_child(who) || who.mid >= OZ_COMMON.SC_MID_BASE)
+
 /** From this charm on she travels and is refined. */
 export const CHARMING = 100
 export const REFINING_LEVEL = 43

@@ -22,6 +22,9 @@ test.each([
   ['a line item against her own line', consort({ avatar: 501_101 }), scdj.tsd, 'scdju029'],
   ['pollen for the wrong line', consort(), scdj.cthf, 'scdju024'],
   ['pollen for a right one', consort({ avatar: 31_102 }), scdj.cthf, 100],
+  ['a sweet for a child', as_child({ zhuangtai: hz_zt.child }), scdj.fymg, 1],
+  ['a sweet for a grown-up', as_child({ zhuangtai: hz_zt.adult, fenghao: '安乐' }), scdj.fymg, 'scdju02'],
+  ['a letter that calls consorts, for a grown-up child', as_child({ zhuangtai: hz_zt.adult }), scdj.jplj, 'scdju02'],
   ['a consort’s gift for a child', as_child({ zhuangtai: hz_zt.child }), scdj.bgz, 'scdju02'],
 ])('%s', (_, who, item, outcome) => {
   expect(by_rules(() => why_no_gift(who, item, NOW) ?? most_for(who, item, NOW))).toBe(outcome)

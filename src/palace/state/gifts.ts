@@ -5,7 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { lookup } from '#core/tools/lookup'
 import { BUSY } from './busy'
 import { EFFECTS, room_for, xt_scdj, xt_state } from './effects'
-import { type ChildRecord, type ConsortRecord, is_child, type Person } from './records'
+import { type ChildRecord, type ConsortRecord, is_child, is_small, type Person } from './records'
 import { is_member } from './retreat'
 
 /** GONGDOUITEM has how much of an illness each takes away, and how many minutes of a rest. */
@@ -13,7 +13,6 @@ export const MEDICINES: readonly number[] = [78_100, 78_101]
 export const REST_ITEMS: readonly number[] = [OZ_ITEM.syd, 2045, 2044, 2043]
 
 const FOR_CONSORTS = [scdj.jxyu, scdj.jtynszhuo, scdj.ecyl, scdj.wqj, scdj.bgz, scdj.bqxnz]
-const FOR_CHILDREN = [scdj.jplj, scdj.fymg]
 const DAYS: Readonly<Record<number, number>> = { [scdj.wqj]: 3, [scdj.jplj]: 7, [scdj.bqxnz]: 7 }
 const [MINUTE, DAY] = [60, 86_400]
 /** The line without descent, and the one that only a few lines can take up. */
@@ -28,7 +27,7 @@ const value_of = (item_id: number): number => ApiTool.getAPINode('GONGDOUITEM', 
 export function gifts_for(who: Person): readonly number[] {
   if (is_member(who)) return [OZ_ITEM.hjqj]
   if (BUSY.ill(who)) return MEDICINES
-  if (is_child(who)) return FOR_CHILDREN
+  if (is_child(who)) return is_small(who) ? [scdj.fymg] : []
   const lines = Object.keys(LINES).map(Number)
   return [...(BUSY.rest(who) ? REST_ITEMS : []), ...FOR_CONSORTS, ...(Number(who.avatar) ? [scdj.jplj] : []), ...lines]
 }

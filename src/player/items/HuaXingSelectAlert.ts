@@ -6,7 +6,9 @@ import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
 import { type Card, FeiziRender } from '#palace/common/FeiziRender'
-import { as_row, is_dead } from '#palace/state/records'
+import { why_busy } from '#palace/state/busy'
+import { gains_charm } from '#palace/state/cultivation'
+import { as_row, is_child } from '#palace/state/records'
 import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import { charm_room } from '../state/charm'
@@ -40,11 +42,11 @@ export class HuaXingSelectAlert extends popup(skin)<Cell> {
 
   override fresh_cview(): void {
     const { mn_d, hzs_list1 } = retrv('PalaceProxy')
-    const people: Card[] = this.tab_ui.selectedIndex
-      ? hzs_list1.filter((child) => !is_dead(child))
-      : Object.values(mn_d).map(as_row)
+    const people = this.tab_ui.selectedIndex ? hzs_list1 : Object.values(mn_d)
     const first = Number(Number(this.adata) === OZ_ITEM.blhz)
-    const raised = people.filter(({ meili }) => charm_room(meili, first, 1 - first))
+    const raised: Card[] = people
+      .filter((who) => gains_charm(who) && !why_busy(who, ['ill', 'offer']) && charm_room(who.meili, first, 1 - first))
+      .map((who) => (is_child(who) ? who : as_row(who)))
     this.has_t.text = `${Tools.get_item_name(itemtype.ITEM, this.adata)} ×${Tools.get_item_num(this.adata)}`
     this.paged.set_data(raised.sort((a, b) => b.meili - a.meili))
   }
