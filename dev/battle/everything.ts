@@ -17,8 +17,9 @@ const gem = (equip_gem: number, quality: number, star: number, more = {}) => ({ 
 const HERO_GEAR: Partial<RoleRecord>[] = [
   {
     ...{ mp: 750, mayfly: { mayfly_mid: 104, level: 61, tllv: 60, big_skill_level: 20 } },
-    equip_gem: [gem(40106, 6, 3, { type: 1, stamp_level: 10 }), gem(40206, 6, 3, { type: 2 })],
+    equip_gem: [gem(40106, 6, 3, { type: 1, stamp_level: 20 }), gem(40206, 6, 3, { type: 2 })],
     heirloom_skill: [{ type: 1, shine: 2, advance: 2 }],
+    keepsake: { keepsake_id: 1, star: 7, level: 25 },
   },
   {
     mp: 500,
@@ -66,7 +67,7 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
   2: {
     ...{ ssww: 1, mianctrl: 1, way_data: { way_id: 62001, level: 12 } },
     battleCloth: { suit_id: 7, level: 20 },
-    ...{ fchao_sklv: 12, fchao_star: 2, dqlv: 12, unionjx: { 9: 2, 12: 12, 13: 5 } },
+    ...{ fchao_sklv: 10, fchao_star: 2, dqlv: 8, unionjx: { 9: 2, 12: 12, 13: 5 } },
     gj_info: { gj_level: 80, morale_lv: 12, evil: 2 },
     zhenfa_jjie: [{ en_id: 2, en_level: 1 }],
     artifact_info: { 2: { artifact_id: 2, level: 3 } },
@@ -110,10 +111,19 @@ function spirit(mid: number): RoleRecord {
   }
 }
 
+/** Who relieves the second side when it has fallen. */
+const RELIEF = [118, 134, 132]
+
+function relief(): SideInfo {
+  const members = RELIEF.map((mid, place) => [-place - 1, hero2battle(plainHero(mid, LEVEL), battle_mode.jjc)])
+  return { tb_info: [{ assist_team_id: 1, level: 1, herodata: Object.fromEntries(members) }] }
+}
+
 const side = (camp: Camp, name: string): SideInfo => ({
   player_info: { name, level: LEVEL },
   zl: 120_000 + 5000 * camp,
   ...SIDE_GEAR[camp],
+  ...(camp === 2 && relief()),
 })
 
 /** An arena battle in which every system of equipment and companions acts; for the gallery, the bench and the laws. */

@@ -27,6 +27,11 @@ function against_boss(): LaunchRecord {
   return { ...record, hero_data: { ...record.hero_data, 2: { 4: { mid: 128, roletype: role_type.boss, HP: 90_000 } } } }
 }
 
+const event_boss = (id: number): LaunchRecord => ({
+  ...(plainRecord(battle_mode.nianshou, id) as LaunchRecord),
+  startTime: 1,
+})
+
 function three_waves(): LaunchRecord {
   const weak = { 1: { mid: 1101, roletype: role_type.monster, HP: 100 } }
   const record = stage(20)
@@ -80,6 +85,8 @@ export const records = {
   arena: loaded(everything),
   waves: loaded(three_waves),
   boss: loaded(against_boss),
+  rage: loaded(() => event_boss(12), ['JMWJBATTLE']),
+  stand_ins: loaded(() => event_boss(15), ['JMWJBATTLE']),
   trial: loaded(trial),
   brawl: loaded(brawl),
   careers: loaded(careers, ['zudui_cig', 'CMWDTYPE']),

@@ -47,12 +47,14 @@ const [THING, PAIR, BESIDE, SIGN, GROUND] = [240, 260, 84, 44, 72]
 const embodiments_of = (record: LaunchRecord): number[] =>
   heroes_of(record).flatMap(({ huashen }) => (huashen as { id?: number } | null | undefined)?.id ?? [])
 
-/** The battle arts of heroes. */
-const arts_of = (record: LaunchRecord): string[] =>
-  heroes_of(record).flatMap(({ zf }) => {
-    const { id: skill_id } = (zf ?? {}) as { id?: number }
-    const art = { view: 'FightZFBig' as const, skill_type: skill_type.zf, hero_id: 1, units: [] }
-    return (skill_id && subject_of({ ...art, skill_id }).thing) || []
+/** What heroes bring into their cut-ins: battle arts and keepsakes. */
+const brought_by = (record: LaunchRecord): string[] =>
+  heroes_of(record).flatMap(({ mid, zf, keepsake }) => {
+    const { id = 0 } = (zf ?? {}) as { id?: number }
+    const art = { view: 'FightZFBig' as const, skill_id: id, skill_type: skill_type.zf }
+    const blow = { view: 'FightHeroBig' as const, skill_id: 0, skill_type: skill_type.skill, star: 1 }
+    const cutins = [...(id ? [art] : []), ...(keepsake?.star ? [blow] : [])]
+    return cutins.flatMap((cutin) => subject_of({ ...cutin, hero_id: 1, units: [{ mid, use_skin: 0 }] }).thing || [])
   })
 
 const guard_of = ({ guard }: SideInfo): string => `guard${(guard as { id: number }).id}_png`
@@ -62,7 +64,7 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...COUNTER_SIGNS.map((key) => shown(key, SIGN)),
   ...COUNTER_GROUNDS.map((key) => shown(key, GROUND)),
   ...embodiments_of(record).map((mid) => portrait_of(mid)),
-  ...arts_of(record).flatMap((thing) => [thing, shown(thing, BESIDE)]),
+  ...brought_by(record).flatMap((thing) => [thing, shown(thing, BESIDE)]),
   ...sides_of(record).flatMap((side) => [
     ...cutins_of(side).flatMap((cutin) => {
       const { people, thing } = subject_of({ ...cutin, hero_id: 1, units: [] })
@@ -70,10 +72,16 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
     }),
     ...(side.guard ? [guard_of(side), shown(guard_of(side), THING)] : []),
   ]),
-  ...(sides_of(record).some(({ hj_arr }) => ids_of(hj_arr, 'id').length)
-    ? heroes_of(record).map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PAIR))
-    : []),
+  ...[
+    ...(sides_of(record).some(({ hj_arr }) => ids_of(hj_arr, 'id').length) ? heroes_of(record) : []),
+    ...relieving(record),
+  ].map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PAIR)),
 ]
+
+const relieving = (record: LaunchRecord): RoleRecord[] =>
+  sides_of(record)
+    .flatMap(({ tb_info }) => (tb_info as AssistTeam[] | undefined) ?? [])
+    .flatMap(({ herodata }) => Object.values(herodata))
 
 const first_weapon = ({ spaceWeaponData: weapons }: SideInfo): unknown => (Array.isArray(weapons) ? weapons[0] : null)
 
@@ -81,7 +89,6 @@ const first_weapon = ({ spaceWeaponData: weapons }: SideInfo): unknown => (Array
 export function companions_of(record: LaunchRecord): RoleRecord[] {
   const fights = fights_of(record)
   const spirits = fights.flatMap(({ yao_data }) => Object.values(yao_data ?? {}).flat())
-  const reliefs = sides_of(record).flatMap(({ tb_info }) => (tb_info as AssistTeam[] | undefined) ?? [])
   const deputies = [
     ...heroes_of(record).map(({ mayfly }) => (mayfly as { mayfly_mid?: number } | undefined)?.mayfly_mid),
     ...spirits.map(({ mid, assist_level }) => (assist_level ? row_in('ELFSUPPORT', { elf_id: mid })?.hero_id : 0)),
@@ -97,6 +104,5 @@ export function companions_of(record: LaunchRecord): RoleRecord[] {
         : []),
     ]
   })
-  const relieving = reliefs.flatMap(({ herodata }) => Object.values(herodata))
-  return [...relieving, ...[...new Set(deputies)].flatMap((mid) => (mid ? [{ mid }] : [])), ...beside]
+  return [...relieving(record), ...[...new Set(deputies)].flatMap((mid) => (mid ? [{ mid }] : [])), ...beside]
 }

@@ -43,6 +43,15 @@ const banner_of = (type: skill_type) => (game: Game) => {
   return from(type, 0)(game)
 }
 
+/** Runs to a round, and on for a moment. */
+const round =
+  (number: number) =>
+  async (game: Game): Promise<void> => {
+    const { performance } = game.part<FightView>('FightView')
+    while (performance && !performance.decided && performance.battle.round_num < number) performance.advance(5)
+    await game.pass(1600)
+  }
+
 export const states: States = {
   story: member('FightView', { param: records.story, walk: (game) => game.pass(2400) }),
   opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
@@ -81,6 +90,8 @@ export const states: States = {
         game.part<FightView>('FightView').play({ kind: 'barrier', camp, change: 'up', left: 1 })
     },
   }),
+  rage: member('FightView', { param: records.rage, walk: round(9) }),
+  stand_ins: member('FightView', { param: records.stand_ins, walk: round(3) }),
   paused: member('FightView', { param: records.story, walk: (game) => game.tap('暂停') }),
   rules: member('FightView', { param: records.story, walk: (game) => game.tap('sming_b') }),
   side: member('FightView', {

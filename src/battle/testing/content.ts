@@ -9,7 +9,17 @@ const pathOf = (name: string): string => `content/tables/${name}.json`
 const TABLES = [
   ...['STAGE', ...tables_of().filter((name) => existsSync(pathOf(name)))],
   ...['TAIMIAOTESTSTAGE', 'TAIMIAOTESTBATTLE', 'GHTLSTAGE', 'GHTLBATTLE', 'ELFBATTLE', 'TOWERSTAGE', 'TOWERBATTLENEW'],
-  ...['ACTZUDUISTAGE', 'HY_BATTLE', 'SSZFGUAIDIAN', 'EQUIP', 'HEROUPGRADE', 'HEROEQUIP', 'QUALITYADD', 'STARADD'],
+  ...[
+    'ACTZUDUISTAGE',
+    'JMWJBATTLE',
+    'HY_BATTLE',
+    'SSZFGUAIDIAN',
+    'EQUIP',
+    'HEROUPGRADE',
+    'HEROEQUIP',
+    'QUALITYADD',
+    'STARADD',
+  ],
 ]
 
 /** Loads the shipped content into the table access, as the page would. */

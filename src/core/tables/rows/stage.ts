@@ -124,6 +124,7 @@ export interface StageRows {
     hero_id: number
     level: number
     special_hero_id: string // a|b|c hero ids
+    effect: string // JSON object of battle rules
   }
   /** Puppets of the cross-server brawl. */
   KFLDPUPPET: { id: number; point: number; mp: number; effect: Effects; cost: Awards; name: string; text: string }
