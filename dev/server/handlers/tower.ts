@@ -1,3 +1,4 @@
+import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import type { Award } from '#core/names/messages/fields'
 import { MODULE_NAME } from '#core/names/modules'
@@ -279,8 +280,9 @@ export const handlers: Handlers = {
     if (!floor || !(can_sweep(id) || id === last_floor())) return { state: 1 }
     const cost = Math.min(Number(type) ? SWEEPS : 1, owned(visit, { type: 4, id: OZ_ITEM.tyao }))
     if (!take(visit, key(1), cost)) return { state: 2 }
-    const won = awards.get_award(floor.sweep_award).map((award) => ({ ...award, num: award.num * cost }))
-    give(visit, won, 'add')
+    const possible = awards.get_award(floor.sweep_award)
+    const found = Array.from({ length: cost }, () => chance.pick(possible) ?? [])
+    give(visit, found.flat(), 'add')
     day.sweeps += cost
     deed(visit, 'tower', cost)
     return { state: 3, type: Number(type), drop_num: day.sweeps, cost }

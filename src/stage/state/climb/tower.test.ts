@@ -101,13 +101,14 @@ test('a climb in one go opens the floor above it and passes no achievement by; o
   expect([tower().max_tower, tower().next_floor, tower().achievement_data.klin]).toEqual([45, 46, [1, 2, 3, 4]])
 })
 
-test('sweeps end with her keys; achievements are claimed once', () => {
+test('sweeps end with her keys, each with something found; achievements are claimed once', () => {
   const { page } = climb()
   const [player] = page.server.world.players
   if (!player) throw new Error('nobody plays')
   bag(player)[OZ_ITEM.tyao] = 3
   ask({ t: OZ_NETS.CS_TOWER_SAODANG, stage: 12, type: 1 })
   expect([tower().drop_num, bag(player)[OZ_ITEM.tyao]]).toEqual([3, undefined])
+  expect(retrv('DataProxy').last_award).toHaveLength(3)
   ask({ t: OZ_NETS.CS_TOWER_SAODANG, stage: 12, type: 1 })
   for (const id of [1, 1, 3]) ask({ t: OZ_NETS.CS_TOWER_AWARD, id })
   expect(page.floats()).toEqual([Lang.pickstar070, Lang.pickstar048, Lang.pickstar047])
