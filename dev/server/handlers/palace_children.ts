@@ -10,9 +10,9 @@ import {
   LONGEST_NAME,
   MINUTES,
   next_need,
+  next_relation,
   RENAME_CARD,
   relation_level,
-  relation_row,
 } from '#palace/state/childhood'
 import type { ChildRecord } from '#palace/state/records'
 import { day_of } from '../daily'
@@ -66,7 +66,7 @@ function give_title(visit: Visit, child: ChildRecord, fenghao: string): void {
 /** Takes the books of so many lessons. Answers the state. */
 function pay_lessons(visit: Visit, child: ChildRecord, count: number): number {
   if (child.zhuangtai !== hz_zt.child) return 2
-  const next = by_rules(() => relation_row(child.guanxi, 1))
+  const next = by_rules(() => next_relation(child.guanxi))
   if (!next) return 4
   if (count > 1 && relation_level(child.guanxi)) return 3
   if (!take(visit, item(sswj, next.books * count))) return 5

@@ -1,16 +1,23 @@
 import { expect, test } from 'vitest'
 import { chance } from '#core/chance'
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
-import { hz_zt } from '#core/names/palace'
+import { hz_zt, scdj } from '#core/names/palace'
 import type { ChildRecord } from '#palace/state/records'
 import { luggage_for, written } from '#palace/state/trips'
 import type { Handlers, Visit } from '../define'
 import { add_child, household } from '../household'
 import { by_rules, rows } from '../rows'
 import { World } from '../World'
+import { handlers as attendants } from './attendants'
 import { bag } from './bag'
+import { handlers as market } from './market_children'
+import { handlers as garden } from './palace_garden'
+import { handlers as gifts } from './palace_gifts'
 import { handlers as growing } from './palace_growing'
+import { handlers as moving } from './palace_moving'
+import { handlers as retreat } from './palace_retreat'
 import { handlers as shine } from './palace_shine'
 import { handlers as treasures } from './palace_treasures'
 import { handlers as trips } from './palace_trips'
@@ -43,7 +50,10 @@ function with_child(fields: Partial<ChildRecord> = {}): {
   return { visit, child, about: { type: 1, id: child.id } }
 }
 
-const all: Handlers = { ...growing, ...shine, ...treasures, ...trips }
+const all: Handlers = {
+  ...{ ...growing, ...shine, ...treasures, ...trips, ...gifts },
+  ...{ ...retreat, ...garden, ...market, ...moving, ...attendants },
+}
 
 test.each<[keyof Handlers, object]>([
   ['CS_ZNFZ_UP', { level: 21 }],
@@ -56,13 +66,20 @@ test.each<[keyof Handlers, object]>([
   ['CS_YOUXUE_DEST', {}],
   ['CS_YOUXUE', { nation: '1' }],
   ['CS_BAOJU_SC', { noble_id: KITE, type: 2 }],
+  ['CS_FZ_SCDJ', { id: 0, item_id: scdj.jplj, num: 1 }],
+  ['CS_GONGYUAN_ANZHI', {}],
+  ['CS_YHYUAN_PQ', { building: 1 }],
+  ['CS_HS_GUA_ZN', { price: 100 }],
+  ['CS_YXD_YIXI', { type: 0, palace_id: 1 }],
+  ['CS_SHICONG_PAIQIAN', { hero_id: 128, flag: 1 }],
 ])('%s refuses a small child, and one without a title', (name, fields) => {
-  for (const young of [{ zhuangtai: hz_zt.child }, { zhuangtai: hz_zt.baby }, { fenghao: '' }]) {
+  for (const young of [{ zhuangtai: hz_zt.child, res_time: 9 }, { zhuangtai: hz_zt.baby }, { fenghao: '' }]) {
     const { visit, child, about } = with_child(young)
-    const before = structuredClone([child, bag(visit.player), purse(visit.player)])
-    const ask = { ...about, zinv_id: about.id, ...fields }
+    const kept = () => structuredClone([household(visit.player).children, bag(visit.player), purse(visit.player)])
+    const before = kept()
+    const ask = { ...about, zinv_id: about.id, ids: about.id, mid: OZ_COMMON.SC_MID_BASE + Number(child.id), ...fields }
     all[name]?.(ask as never, visit)
-    expect([child, bag(visit.player), purse(visit.player)]).toEqual(before)
+    expect(kept()).toEqual(before)
   }
 })
 

@@ -65,6 +65,17 @@ test('a treasure is given, raised, and passes to another child', async () => {
   expect([kite()?.type, game.shown]).toEqual([0, ['HZhiTrainScreen']])
 })
 
+test('a consort’s special portrait is unlocked for good', async () => {
+  const game = await enter('top1')
+  const open = () => retrv('PalaceProxy').specialtj_info
+  const before = open().length
+  await game.open('SpecialTuJianScreen')
+  await game.tap('ok_b', 'XYSJAlert.ok_b')
+  expect([open().length - before, game.sees('ok_b')]).toEqual([1, false])
+  await game.reload()
+  expect(open()).toHaveLength(before + 1)
+})
+
 test('a small child has no way here', async () => {
   const game = await enter('top1')
   await game.tap(...TO_QUARTERS)

@@ -13,7 +13,7 @@ import { ask_for_need } from '../common/HZSuoRender'
 import type { StateRow } from '../common/StateRender'
 import { address_of } from '../state/address'
 import { BUSY, check_hz_jieyuan, why_busy } from '../state/busy'
-import { growth_end, LESSONS, next_need, relation_level, relation_row } from '../state/childhood'
+import { growth_end, LESSONS, next_need, next_relation, relation_level } from '../state/childhood'
 import { type ChildRecord, full_name, is_dead } from '../state/records'
 
 export interface ChildAction {
@@ -42,7 +42,7 @@ function talk(child: ChildRecord): void {
 }
 
 function lessons(child: ChildRecord): ChildAction[] {
-  const [zinv_id, books] = [Number(child.id), relation_row(child.guanxi, 1)?.books]
+  const [zinv_id, books] = [Number(child.id), next_relation(child.guanxi)?.books]
   const is_first = relation_level(child.guanxi) === 0
   const teach = (count: number) => (): void => {
     if (!books) Tools.float(Lang.hzs122)

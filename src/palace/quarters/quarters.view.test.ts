@@ -9,11 +9,12 @@ import { with_favourite } from '#dev/palace/hall'
 import { CARD } from '#dev/palace/quarters'
 import { household } from '#dev/server/household'
 import { DELIBERATION, departed } from '#dev/server/marriages'
+import { RENAME_CARD } from '../state/childhood'
 
 const TO_QUARTERS = ['后宫', 'pssbhzs']
 const palace = () => retrv('PalaceProxy')
 const named = (name: string) => palace().hzs_list1.find((child) => child.name === name)
-const owned = (item: OZ_ITEM): number => Tools.get_item_num(item)
+const owned = (item: number): number => Tools.get_item_num(item)
 
 async function in_quarters(): Promise<Game> {
   const game = await enter('top1')
@@ -96,6 +97,18 @@ test('a grown-up is proposed, withdrawn, proposed again, and found among the mar
   expect(game.text('jianjie')).toContain('承光')
   await game.tap('back_ui.back_b')
   expect(game.text('cards')).toContain('承光')
+})
+
+test('a grown-up is renamed once a day, for one card', async () => {
+  const game = await in_quarters()
+  const cards = owned(RENAME_CARD)
+  await game.tap(CARD.eligible, 'xq_p', 'rename_b')
+  await game.type('input_et', '清欢')
+  await game.tap('XGSRenamePop.ok_b')
+  expect([named('清欢')?.fenghao, cards - owned(RENAME_CARD)]).toEqual(['安平', 1])
+  await game.tap('ShengZhiAlert.ok_b', 'xq_p', 'rename_b')
+  expect(game.page.floats()).toContain('每天只能改名一次')
+  await expect_kept(game)
 })
 
 test('a redemption concerns only that child', async () => {

@@ -37,9 +37,12 @@ export const growth_end = ({ zhuangtai, res_time }: ChildRecord): number =>
 export const relation_level = (guanxi: number): number =>
   guanxi < 0 ? ESTRANGED : Math.min(Math.floor(guanxi / LEVEL), LESSONS) * LEVEL
 
-/** The row of the relationship, or of the one so many levels above. */
-export const relation_row = (guanxi: number, above = 0) =>
-  ApiTool.getAPINode('GUANXI', { guanhuaizhi: relation_level(guanxi) + above * LEVEL })
+/** The row of the relationship. */
+export const relation_row = (guanxi: number) => ApiTool.getAPINode('GUANXI', { guanhuaizhi: relation_level(guanxi) })
+
+/** The row of the next better one. An estranged child begins anew. */
+export const next_relation = (guanxi: number) =>
+  ApiTool.getAPINode('GUANXI', { guanhuaizhi: Math.max(0, relation_level(guanxi) + LEVEL) })
 
 export const evaluation = (id: number): string => ApiTool.getAPINode('PINGJIA', { id })?.keyword ?? '???'
 
