@@ -33,7 +33,7 @@ export class Lineup {
   /** The lineup that fights now, and the one that the pick list saves into. */
   fight_id = 0
   s_id: number = MAIN
-  /** Have all lineups been asked for? */
+  /** Have all lineups come? What is still missing then was never set. */
   all_team_check = false
   /** Opens when they come. */
   team_wait_screen: ViewName | undefined = undefined
@@ -50,7 +50,7 @@ export class Lineup {
       if (screen) router.check_screen(screen)
       return true
     }
-    Object.assign(this, { all_team_check: true, team_wait_screen: screen })
+    this.team_wait_screen = screen
     const ps = missing.map((team_id) => ({ team_id, skip: true }))
     if (exacting) fronts.cs_data({ pt: ps.map(() => OZ_NETS.CS_QUEUE_INFO), ps })
     fronts.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: ALL_LINEUPS, skip: true })
@@ -59,6 +59,7 @@ export class Lineup {
 
   set_queue_info({ team_id, data }: { team_id?: number; data?: object }): void {
     if (!data) return
+    if ((team_id ?? ALL_LINEUPS) === ALL_LINEUPS) this.all_team_check = true
     const heroes = retrv('HeroProxy')
     const lineups = Object.values(data) as SentLineup[]
     if (!lineups.length && team_id) this.teams[team_id] = []

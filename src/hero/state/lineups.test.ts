@@ -38,14 +38,15 @@ test('a lineup that was never set is empty; an empty entry keeps what is known',
   expect([heroes.get_team_speed(1), heroes.get_team_dz(1)]).toEqual([{ 2: 50 }, {}])
 })
 
-test('all lineups are asked for once, but the patrol asks again for what it lacks', () => {
+test('all lineups are asked for until they come, but the patrol asks again for what it lacks', () => {
   const { page, heroes } = logged_in()
-  const there = ([[11], [11], [33, 'XBSScreen']] as const).map(([id, screen]) => {
+  page.server.faults.add(OZ_NETS.CS_QUEUE_INFO, -1)
+  const there = ([[11], [11], [11], [33, 'XBSScreen']] as const).map(([id, screen]) => {
     const known = heroes.check_team_data([id], screen)
     clock.step(3000)
     return known
   })
-  expect(there).toEqual([false, true, false])
+  expect(there).toEqual([false, false, true, false])
   expect(heroes.teams[33]).toEqual([])
   expect(page.bodies('SCENE_CHANGE')).toMatchObject([{ sname: 'XBSScreen' }])
 })
