@@ -5,6 +5,7 @@ import { COUNTER_GROUNDS, COUNTER_SIGNS } from '../badges/signs'
 import { row_in } from '../common/names'
 import { shown } from '../common/shown'
 import type { CutIn } from '../sim/orders'
+import { callable } from '../sim/phases/summons'
 import type { AssistTeam } from '../sim/sources/assist'
 import { type SpaceBeast, stage_of } from '../sim/sources/beast'
 import { space_suit } from '../sim/sources/costume'
@@ -104,5 +105,11 @@ export function companions_of(record: LaunchRecord): RoleRecord[] {
         : []),
     ]
   })
-  return [...relieving(record), ...[...new Set(deputies)].flatMap((mid) => (mid ? [{ mid }] : [])), ...beside]
+  const called = callable(record).map((mid) => ({ mid, roletype: role_type.monster }))
+  return [
+    ...relieving(record),
+    ...called,
+    ...[...new Set(deputies)].flatMap((mid) => (mid ? [{ mid }] : [])),
+    ...beside,
+  ]
 }

@@ -9,7 +9,7 @@ import { painted } from '#engine/testing'
 import type { FightView } from './FightView'
 
 // As sharp as on a phone: there the sheets of a battle take more than is kept unasked.
-test.each(['story', 'arena'] as const)('nothing is painted once the %s battle has begun', async (name) => {
+test.each(['story', 'arena', 'stand_ins'] as const)('nothing is painted once the %s battle has begun', async (name) => {
   const game = await enter('m1', { sharpness: 2 })
   storage.set('play_speed', '3')
   await game.open('FightView', await records[name](game))

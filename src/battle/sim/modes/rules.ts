@@ -100,7 +100,7 @@ function isRule(value: unknown): value is Rule {
 }
 
 /** The stage's own rules: the values of a JSON object, in order. */
-function stageRules({ stage_info }: Battle): Rule[] {
+export function stageRules({ stage_info }: Pick<Battle, 'stage_info'>): Rule[] {
   if (!stage_info.effect) return []
   try {
     const rules: unknown[] = Object.values(JSON.parse(stage_info.effect))

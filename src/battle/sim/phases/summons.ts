@@ -4,12 +4,12 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
 import { character, role_type } from '#core/battle/enums'
 import { get_monster_data } from '#core/battle/monster'
-import type { Id, RoleRecord } from '#core/battle/record'
+import type { Id, LaunchRecord, RoleRecord } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { go_die, REMOVED } from '../hit/die'
 import { source } from '../hooks'
-import { rule_effect } from '../modes/rules'
+import { rule_effect, stageRules } from '../modes/rules'
 import { attributeOf } from '../roles/attributes'
 import { enter, init_hero } from '../roles/build'
 import { cchang, dchang } from '../roles/field'
@@ -139,6 +139,21 @@ const CALLS: Partial<Record<string, (b: Battle, by: Role, value: string) => void
   add_soldier_zd,
   add_xbzt,
   mogudajun,
+}
+
+const ids_in = (arr: string): number[] => arr.split('|').map((entry) => Number.parseInt(entry, 10))
+const hunters = (): number[] => [SOLDIER, ...Object.keys(Lang.xbfb02 ?? {}).map(Number)]
+
+/** The units that a stage may bring onto the field besides those of the record. */
+export function callable({ stage_data }: LaunchRecord): number[] {
+  const stage_info = stage_data?.stage_info
+  return (stage_info ? stageRules({ stage_info }) : []).flatMap(({ summon, value, effect = '' }) => [
+    ...(summon === 'mogudajun' ? [MUSHROOM] : []),
+    ...(summon === 'add_xbzt' ? hunters() : []),
+    ...(summon === 'add_soldier_zd' ? ids_in(String(value)) : []),
+    ...(effect.includes('tsxk#') ? [SHADOW] : []),
+    ...(effect.includes('fenlie#') ? [PART] : []),
+  ])
 }
 
 /** A rule of the stage lets a combatant call others. */
