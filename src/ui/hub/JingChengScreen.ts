@@ -92,7 +92,7 @@ export class JingChengScreen extends view(skin)<HubParam | undefined> implements
 
   private btn_click(building: Building): void {
     if (this.is_open(building)) go(building.way)
-    else if (building.key === 'sidestory') Tools.check_fun_open(building.module)
+    else Tools.check_fun_open(building.module)
   }
 
   /** Shows a badge over the city; one of that type which is there goes instead. */

@@ -83,11 +83,15 @@ const SCENES = [
   'PickStarScreen',
   'WSFScreen',
 ]
+const CLOSED = [
+  ...['掠夺将在女皇25级开启', 'TempleScreen', '武林盟会将在女皇36级开启', 'JJCEnter'],
+  ...['巡边将在女皇35级开启', '摘星楼将在女皇24级开启', '问书阁将在女皇40级开启', '外传将在女皇30级开启'],
+]
 const NOTES = ['25级开启', '', '36级开启', '', '35级开启', '24级开启', '40级开启', '30级开启']
 
 test.each([
   [60, [...SCENES, '该功能尚未开放'], KEYS.map(() => '')],
-  [20, ['', 'TempleScreen', '', 'JJCEnter', '', '', '', '外传将在女皇30级开启'], NOTES],
+  [20, CLOSED, NOTES],
 ])('on level %i taps lead to what is open, and the rest says from when on', (level, scenes, notes) => {
   const city = visit(level)
   expect(KEYS.map((key) => building(city, key).note_t.text)).toEqual(notes)
