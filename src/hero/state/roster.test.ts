@@ -174,6 +174,13 @@ test.each([
   ])
 })
 
+test("another lineup's power is not told as the main one's", () => {
+  const { heroes, of } = logged_in()
+  const main = heroes.teamzl
+  for (const other of [{ team_id: 11 }, { team: [of(128).id] }])
+    expect([heroes.get_fightPower(other) < main, heroes.last_zl]).toEqual([true, main])
+})
+
 test("a figure that is shown is not reported as the lineup's, and the best power outlives the page", () => {
   const { page, heroes, of } = logged_in()
   cs_data({ t: OZ_NETS.CS_LINGYAO_INFO })
