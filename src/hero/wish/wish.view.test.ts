@@ -13,7 +13,7 @@ const pool = () => [retrv('HeroProxy').xuyuan_lv, retrv('HeroProxy').xuyuan_ener
 
 async function at_pool(koi: number) {
   const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { [OZ_ITEM.jl]: koi }) })
-  await game.open('HeroXuyuanView')
+  await game.tap('后宫', '御花园', '许愿池')
   return game
 }
 

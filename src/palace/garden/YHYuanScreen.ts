@@ -9,7 +9,7 @@ import type { Grown } from '../state/gardens/Garden'
 import { BuildingRender } from './BuildingRender'
 import skin from './YHYuanScreen.skin.xml'
 
-/** The imperial garden: four buildings where something grows, the flower shop and the hive. */
+/** The imperial garden: four buildings where something grows, the flower shop, the hive and the wish pool. */
 export class YHYuanScreen extends view(skin) {
   static override readonly oz_support = () => [
     ...['api.YHYUAN', 'api.YUHUAYUAN', 'api.FENGCHAO', 'api.FCHAO_SKILL'],
@@ -22,6 +22,7 @@ export class YHYuanScreen extends view(skin) {
       [this.back_ui.back_b, () => Tools.scene_change('PalaceScreen')],
       [this.shop_b, () => Tools.pop_view('YHYuanShopAlert')],
       [this.hive_b, () => Tools.scene_change('FChaoScreen')],
+      [this.wish_b, () => Tools.pop_view('HeroXuyuanView')],
     ] as const
     for (const [part, tap] of taps) this.oz_evter(part, 'touchTap', tap)
     this.oz_mediator(on_notices({ [OZ_NOTICE.XIAOHONGDIAN]: () => this.fresh_cview() }))
@@ -32,6 +33,7 @@ export class YHYuanScreen extends view(skin) {
   override fresh_cview(grown?: Grown): void {
     this.building_list.data = structuredClone(Tools.retrv('YhyProxy').get_gardon_by_type(BUILDINGS))
     set_tishi(this.hive_b, Tools.get_tishi('yhy_fchao'))
+    set_tishi(this.wish_b, Tools.get_tishi('yhy_xyc'))
     const [before, after] = grown?.exp ?? []
     if (grown && before && after && after.level > before.level)
       Tools.pop_view('YHYuanSJAlert', { type: grown.type, lv1: before.level, lv2: after.level })
