@@ -51,7 +51,7 @@ export const states: States = {
   weapons: member('HeiShiScreen', { epoch, who: 'old1', walk: (game) => game.tap('weapons_ui') }),
   weapon_price: member('HeiShiScreen', {
     ...{ epoch, who: 'old1' },
-    walk: (game) => game.tap('weapons_ui', '我的神兵', 'main_b', 'WeaponCardUI', '出售'),
+    walk: (game) => game.tap('weapons_ui', '我的神兵', 'main_b', 'list.0', '出售'),
   }),
   children: member('HeiShiBuyScreen', { epoch }),
   deal: member('HeiShiBuyScreen', { epoch, walk: (game) => game.tap('paged.list.0') }),

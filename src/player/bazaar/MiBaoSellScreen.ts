@@ -181,6 +181,8 @@ export class MiBaoSellScreen extends view(skin)<number | undefined> {
     const offers = sorted.map((offer) => ({ ...offer, hstype: cur_type }))
     const size = page_size(cur_type)
     const count = Math.max(1, Math.ceil(mibao_total / size))
+    // Others have bought what stood on the last page, or another shelf has fewer.
+    if (!mode.own && this.page > count) return void this.send_sx(count)
     this.page = Math.min(this.page, count)
     paged.empty = Lang[filtered ? 'wqjy27' : 'wqjy07'][cur_type]
     paged.refreshSkin()

@@ -53,7 +53,7 @@ export class MiBaoSellSelectScreen extends view(skin) {
     paged.list.renderer = GeneralRender
     paged.on_rows = () => this.choose(this.chosen)
     const data = STALLS.map((type) => ({ txt: Lang.hzs145[type], type }))
-    tab_ui.set_list({ data, width: 112 }, () => {
+    tab_ui.set_list({ data, width: 96 }, () => {
       this.chosen = undefined
       this.fresh_cview()
       paged.turn_to(1)

@@ -1,0 +1,67 @@
+import { expect, test } from 'vitest'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { enter } from '#dev/member/enter'
+import type { Game } from '#dev/member/Game'
+import { bag } from '#dev/server/handlers/bag'
+import { handlers as bargains } from '#dev/server/handlers/bargains'
+import { handlers as goods } from '#dev/server/handlers/market'
+import { purse } from '#dev/server/handlers/purse'
+import { household } from '#dev/server/household'
+
+const SLOW = { timeout: 120_000 }
+const NOTES = 903
+
+/** Another member of her server, who has 5000 zijin and 100 gold. */
+function neighbour({ visit }: Game) {
+  const { world, player } = visit
+  const account = world.account('other')
+  const other = world.create(account, player.sid, '路人')
+  Object.assign(purse(other), { [itemtype.ZIJIN]: 5000, [itemtype.YBAO]: 100 })
+  return { ...visit, account, player: other }
+}
+
+test('goods go from one member to another and back, each paid once, though answers are lost', SLOW, async () => {
+  const game = await enter('m1')
+  const [held, zijin] = [() => bag(game.visit.player)[NOTES], () => purse(game.visit.player)[itemtype.ZIJIN]]
+  const before = [held(), zijin()]
+  const other = neighbour(game)
+  await game.tap('后宫', '闲云殿', 'goods_ui', '我的珍宝', 'main_b', 'paged.list.1')
+  await game.type('price_et', '1500')
+  game.server.faults.add(OZ_NETS.CS_MIBAO_SELL2, 'silent')
+  await game.tap('sell_b', 'AlertView.ok_b', 'back_b')
+  expect([game.text(), held()]).toEqual([expect.stringContaining('上架珍宝：1/8'), Number(before[0]) - 1])
+
+  const [offer] = goods.CS_MIBAO_SELL?.({}, game.visit).data ?? []
+  expect(goods.CS_MIBAO_BUY_DEAL?.({ id: offer?.id ?? 0 }, other).state).toBe(1)
+  await game.reload()
+  await game.open('HeiShiScreen')
+  await game.tap('award_b', '珍宝')
+  game.server.faults.add(OZ_NETS.CS_XYD_AWARD_LQ, 'late')
+  await game.tap('all_b', 'PRewardAlert.ok_b')
+  expect([zijin(), game.sees('暂无可领取的奖励')]).toEqual([Number(before[1]) + 1500, true])
+
+  goods.CS_MIBAO_SELL2?.({ type: 2, sell_id: NOTES, num: 1, price: 1501 }, { ...other, now: game.visit.now })
+  await game.tap('back_b', 'goods_ui', '路人 > buy_b', 'AlertView.ok_b', 'PRewardAlert.ok_b')
+  expect([held(), zijin(), game.sees('路人')]).toEqual([before[0], Number(before[1]) - 1, false])
+})
+
+test('she offers more for a child than the chat asks, and answers whoever does so for hers', SLOW, async () => {
+  const game = await enter('m1')
+  const home = () => household(game.visit.player)
+  const consorts = home().consorts.length
+  await game.tap('chat_b', '交易', '所需聘礼 > 还价', 'HzLyinGiftRender')
+  expect(game.page.floats().at(-1)).toBe('还价成功，请等待对方回复')
+  await game.pass(301_000)
+  await game.reload()
+  expect(home().consorts.length).toBe(consorts + 1)
+
+  const child = home().children.find(({ daishu, fenghao }) => fenghao && daishu === '_4')
+  await game.open('HeiShiScreen')
+  await game.tap('own_ui', 'offer_b', '祝承光', 'queding_b', 'HzLyinLxPop.lhe_b', 'send_b')
+  const ask = { to_id: game.visit.player.user_id, zinv_id: child?.id ?? 0, pinli: 5 }
+  expect(bargains.CS_CHAT_KANJIA?.(ask, { ...neighbour(game), now: game.visit.now }).state).toBe(5)
+  await game.open('ShiJianScreen')
+  await game.tap('路人 > 同意', 'AlertView.ok_b')
+  expect([game.page.floats().at(-1), home().children.includes(child as never)]).toEqual(['交易成功，喜结良缘', false])
+})

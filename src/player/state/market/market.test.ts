@@ -1,0 +1,74 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { WebTool } from '#core/chat/WebTool'
+import { retrv } from '#core/facade/proxies'
+import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
+import type { Replies } from '#core/names/messages'
+import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
+import { storage } from '#core/storage'
+import { clock } from '#engine/clock'
+import { deal_post, type Line } from '#social/state/chat/foreign'
+import { play } from '../../../../dev/server/playing'
+
+const market = () => retrv('HeiShiProxy')
+const chat = () => retrv('ChatProxy')
+
+/** A member who knows her children and her bag. */
+function at_home(): void {
+  play('m1')
+  for (const t of [OZ_NETS.CS_HZS_DATA, OZ_NETS.CS_PACK_TYPE_ITEM]) cs_data({ t })
+  clock.step(1000)
+}
+
+afterEach(() => void vi.restoreAllMocks())
+
+test('the chat hears of a famous child on the open market; the one buyer is told herself', () => {
+  at_home()
+  const [said, told] = [vi.spyOn(WebTool, 'web_msg'), vi.spyOn(WebTool, 'web_notice')]
+  const child = retrv('PalaceProxy').hzs_list1.find(({ fenghao }) => fenghao)
+  const offer = (meili: number, to_id: number) => {
+    Object.assign(child ?? {}, { meili })
+    market().hs_gua_zn({ state: 7, zinv_id: Number(child?.id), price: 500, to_id, to_name: '', hei_id: 3 })
+    return [said.mock.calls.length, told.mock.calls.length]
+  }
+  expect([offer(99, 0), offer(100, 0), offer(100, 9001)]).toEqual([
+    [0, 0],
+    [1, 0],
+    [1, 1],
+  ])
+  expect(said.mock.calls[0]).toMatchObject(['', MSG_TYPE.deal, { pinli: 'x500', hei_id: '3', zinv_id: child?.id }])
+})
+
+/** Gifts that two suitors offer for her child 7, and one for her child 8. */
+function gifts(): Line[] {
+  const gift = (user_id: number, kjia_id: number, zinv_id: number): Line => {
+    const other = deal_post({ pinli: 4, to_id: 101, kjia_id, zinv_id })
+    return { type: MSG_TYPE.deal, user_id, time: kjia_id, content: '', ...(other && { other }) }
+  }
+  return [gift(9001, 1, 7), gift(9002, 2, 7), gift(9001, 3, 7), gift(9001, 4, 8)]
+}
+
+test.each([
+  ['refuses', [-1, undefined, -1, undefined], 'kanjia_jujue'],
+  ['takes', [1, -1, 1, undefined], 'kanjia_tongyi'],
+])('what she %s is settled in all posts about that child, also after a reload', (what, outcomes, key) => {
+  play('m1')
+  const told = vi.spyOn(WebTool, 'web_notice')
+  const posts = gifts()
+  chat()._msg_que[MSG_TYPE.deal] = posts
+  chat().kanjia_lyzn_data = posts[0]
+  if (what === 'takes') market().kanjia_agree_cb({ state: 6, feizi: { mid: 1007, user_id: 9001 } })
+  else market().kanjia_jujue_cb({ state: 4 })
+  expect(posts.map(({ other }) => (other as { shixiao?: number }).shixiao)).toEqual(outcomes)
+  expect(storage.get(key)).toBe('3|1')
+  expect(told.mock.calls).toMatchObject(what === 'takes' ? [[{ to_id: 9001, type: WEB_NOTICE.ADDFZ }]] : [])
+})
+
+test('her gift is posted to the family, and what it took has left the bag', () => {
+  at_home()
+  const [said, [post]] = [vi.spyOn(WebTool, 'web_msg'), gifts()]
+  chat().chat_lyzn_data = post
+  market().init_kanjia_cb({ state: 5, id: 12, pinli_id: 5, pinli: { 617: 3, 48001: 1 } } as Replies['SC_CHAT_KANJIA'])
+  expect([617, 48_001].map((id) => retrv('PackProxy').get_item_num(id))).toEqual([3, 1])
+  expect(said.mock.calls).toMatchObject([['', MSG_TYPE.deal, { to_id: 9001, kjia_id: 12, pinli: 5, zinv_id: 7 }]])
+})
