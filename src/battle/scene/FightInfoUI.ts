@@ -18,8 +18,9 @@ function title_of({ mode, stage_data, huifang }: LaunchRecord): string {
 /** The counters and controls of a battle. Its taps are the scene's. */
 export class FightInfoUI extends widget(skin) {
   set_data(record: LaunchRecord): void {
-    const { speed, skip, round } = controls_of(record, Tools.gproxy.user_vip)
+    const { speed, pause, skip, round } = controls_of(record, Tools.gproxy.user_vip)
     this.speed_b.visible = speed
+    this.zanting_b.visible = pause
     this.skip_b.visible = skip
     this.round_t.visible = round
     this.title_t.text = title_of(record)

@@ -28,7 +28,7 @@ function steps(game: Game): number {
 }
 
 test('she changes the speed, looks at a side, pauses, goes on and leaves; the next battle has her speed', async () => {
-  const game = await fight(records.arena)
+  const game = await fight(records.story)
   await game.tap('一倍速', '二倍速', 'finfo.def')
   const before = game.text('FInfoAlert')
   await game.tap('hero_list.1')
@@ -75,6 +75,11 @@ test('when the phone is turned in a battle, everybody stands on the field of the
   const halted = steps(game)
   await game.pass(3000)
   expect(steps(game)).toBeGreaterThan(halted)
+})
+
+test('who fights other players cannot pause', async () => {
+  const game = await fight(records.arena)
+  expect([game.sees('暂停'), game.sees('跳过')]).toEqual([false, true])
 })
 
 test('a battle that is ended from outside takes its pause along', async () => {

@@ -1,8 +1,8 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { get_fight_info } from '#core/battle/modes'
+import { check_pvp, get_fight_info } from '#core/battle/modes'
 import type { LaunchRecord } from '#core/battle/record'
 
-const { cmpvp, ldzz, temple, ghsecret, nianshou, kfjjc } = battle_mode
+const { cmpvp, ldzz, temple, ghsecret, nianshou, kfjjc, zudui, zdcm } = battle_mode
 
 /** From this VIP level on a battle of the mode may be skipped. */
 const SKIP_FROM: Partial<Record<battle_mode, number>> = {
@@ -13,9 +13,13 @@ const SKIP_FROM: Partial<Record<battle_mode, number>> = {
   [nianshou]: 7,
 }
 
+/** Nobody keeps other players waiting, or leaves them when she is about to lose. */
+const is_binding = (mode: battle_mode): boolean => [zudui, zdcm].includes(mode) || check_pvp(mode)
+
 /** What the player is offered in a battle. */
 export const controls_of = ({ mode, huifang }: Pick<LaunchRecord, 'mode' | 'huifang'>, vip: number) => ({
   speed: ![cmpvp, ldzz, ghsecret, nianshou].includes(mode) && (mode !== kfjjc || Boolean(huifang)),
+  pause: Boolean(huifang) || !is_binding(mode),
   skip: vip >= (SKIP_FROM[mode] ?? 0),
   round: mode !== cmpvp,
 })
