@@ -90,6 +90,7 @@ export const states: States = {
         game.part<FightView>('FightView').play({ kind: 'barrier', camp, change: 'up', left: 1 })
     },
   }),
+  relief: member('FightView', { param: records.arena, walk: from('FightTB') }),
   rage: member('FightView', { param: records.rage, walk: round(9) }),
   stand_ins: member('FightView', { param: records.stand_ins, walk: round(3) }),
   paused: member('FightView', { param: records.story, walk: (game) => game.tap('暂停') }),
