@@ -15,6 +15,7 @@ export class PickStarSDangAlert extends popup(skin)<number> {
     this.cells.set_data(ApiTool.getAPINode('TOWERSTAGE', { id: this.adata })?.sweep_award)
     this.sdang_b.label = Tools.format(Lang.fb025, 1)
     this.sdang10_b.label = Tools.format(Lang.fb025, SWEEPS)
+    this.item_num.set_data(this.item_num.currentState, { add: true })
     this.item_num.on_add = () => retrv('PickStarProxy').show_tyao()
     this.oz_evter(this.sdang_b, 'touchTap', () => sweep(false))
     this.oz_evter(this.sdang10_b, 'touchTap', () => sweep(true))

@@ -59,6 +59,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     retrv('FubenProxy').stage_type = FBTYPE.tower
     Object.assign(this.tower_list, { renderer: PickStarRender })
     this.btn_list.renderer = ToolRender
+    this.item_num.set_data(this.item_num.currentState, { add: true })
     this.item_num.on_add = () => retrv('PickStarProxy').show_tyao()
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('JingChengScreen'))
     this.oz_evter(this.sming_b, 'touchTap', () =>

@@ -42,6 +42,13 @@ test('a floor costs a key; a win opens the next, wounds stay, and both are there
   expect([game.shown, JSON.stringify(tower().team_data)]).toEqual([['PickStarScreen'], wounded])
 })
 
+test('keys are bought where they are counted', async () => {
+  const game = await climbing('m1')
+  const before = keys(game)
+  await game.tap('item_num', 'BuyAlertView.ok_b')
+  expect(keys(game)).toBe(before + 1)
+})
+
 test('a floor far above her is tried in advance; then she climbs up to it in one go', {
   timeout: 120_000,
 }, async () => {
