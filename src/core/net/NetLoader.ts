@@ -181,7 +181,7 @@ export class NetLoader {
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
     const told = !nop && type !== 'json' && type !== 'self'
-    if (told) attempt(() => parser_data(answer as NetReply))
+    if (told) attempt(() => parser_data(answer as NetReply, param))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
   }

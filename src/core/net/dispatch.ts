@@ -15,7 +15,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { server } from '#core/time'
 import { attempt } from '#engine/attempt'
 import { after_error, show_neterror } from './neterror'
-import { BATCH, entries_of, type Item, items_of, type NetReply, succeeded } from './order'
+import { BATCH, entries_of, type Item, items_of, type NetReply, type NetRequest, succeeded } from './order'
 
 const CAT_HINT = '\n女皇大人可以先点击左侧摄政王头像，体验小游戏等待更新完成哦~'
 
@@ -24,10 +24,18 @@ export function tell_guide(id: Id): void {
   if (OZ_MARK.IN_GUIDE) attempt(() => retrv('GuideProxy').check_net_wait({ key: 'api', val: id }))
 }
 
+let request: NetRequest = {}
+
+/** What was asked, while its answer is handed out: many answers don't say whom they are about. */
+export const asked = (): NetRequest => request
+
 function deliver(item?: Item): void {
   if (!item?.t) return
   if (Number(item.t) === BATCH) {
-    for (const reply of entries_of(item)) parser_data(reply)
+    const { ps } = request
+    entries_of(item).forEach((reply, place) => {
+      parser_data(reply, { ...ps?.[place] })
+    })
     return
   }
   notice(`${item.t}_1`, item)
@@ -94,11 +102,17 @@ const unknown_code = (msg: string): void =>
     : show_neterror(`${AppConfig.ILANG.ner3}。`)
 
 /** Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. */
-export function parser_data(reply?: NetReply | null): void {
+export function parser_data(reply?: NetReply | null, to: NetRequest = {}): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    for (const item of items_of(reply)) deliver(item)
+    const outer = request
+    request = to
+    try {
+      for (const item of items_of(reply)) deliver(item)
+    } finally {
+      request = outer
+    }
     return
   }
   notice(OZ_NOTICE.SET_WAIT, false)

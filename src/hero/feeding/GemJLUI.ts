@@ -3,7 +3,6 @@ import { get_gem_jladd } from '#core/battle/power/sources/gems'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import type { Shown } from '#hero/common/CultivateAlert'
 import { all_gains, GainRender } from '#hero/common/GainRender'
 import { is_cs, refine_curve, refine_feeds } from '#hero/state/gems/gem_lines'
@@ -37,10 +36,8 @@ export class GemJLUI extends widget(skin) {
       ...{ label: Lang.gemxq017, full: Lang.gemxq022, none: Lang.gemxq016, waste: Lang.gemxq023 },
       silver: { toast: Lang.p0036 },
       request: (chosen) => {
-        const equip_data = Object.fromEntries(chosen.map(({ id, num }) => [id, num]))
-        Object.assign(Tools.hproxy, { gemxlid: gem_id, equip_data })
-        const t = is_cs(gem) ? OZ_NETS.CS_GEMCS_JL : OZ_NETS.CS_GEM_JL
-        return { t, gem_id, equip_data: JSON.stringify(equip_data) }
+        const equip_data = JSON.stringify(Object.fromEntries(chosen.map(({ id, num }) => [id, num])))
+        return { t: is_cs(gem) ? OZ_NETS.CS_GEMCS_JL : OZ_NETS.CS_GEM_JL, gem_id, equip_data }
       },
       previewed: (level) => {
         const next = Math.min(curve.top, Math.max(level, refine_level + 1))

@@ -92,7 +92,6 @@ test('after any requests, sound or not, she has what a new login brings', async 
     const [seal, gems] = [1 + any(3), Object.values(heroes().gem_info)]
     const gem_id = gems[any(gems.length)]?.id ?? 0
     const equip_data = { [any(2) ? 1033 : 7713]: 1 + any(20) }
-    Object.assign(heroes(), { gemxlid: gem_id, equip_data })
     const asks: Request[] = [
       { t: OZ_NETS.CS_CHERO_FYUP, id: seal, soul_id: seal, items: meal(50, 3080, 7731), type: 2, mid },
       { t: OZ_NETS.CS_CHERO_FYYJUP, id: seal, soul_id: seal, items: meal(50), mid },

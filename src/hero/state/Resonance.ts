@@ -3,17 +3,16 @@ import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { asked_hero } from './asked_hero'
 import type { HeroRecord } from './record'
 
-const current = () => retrv('HeroProxy').get_chero_info()
-
-/** The current hero has paid for a change. */
+/** A hero has paid for a change. */
 function paid(
   info: { equip_id?: number; num?: number } | undefined,
   type: string,
   change: (hero: HeroRecord) => void,
 ): void {
-  const hero = current()
+  const hero = asked_hero()
   if (!hero || !info?.equip_id) return
   change(hero)
   awards.check_xh([{ id: info.equip_id, num: Number(info.num) }])
@@ -53,7 +52,7 @@ export class Resonance {
   hero_gm_up = answer<'SC_HERO_GMUP'>({
     1: 'herogm02',
     0: ({ resonance_info }) => {
-      const hero = current()
+      const hero = asked_hero()
       if (hero && resonance_info) this.#seat(hero, resonance_info)
     },
   })
@@ -61,7 +60,7 @@ export class Resonance {
   hero_gm_cz = answer<'SC_HERO_GMCZ'>({
     1: 'herogm27',
     0: ({ resonance_field, resonance_level }) => {
-      const hero = current()
+      const hero = asked_hero()
       if (!hero || !resonance_field) return
       this.#seat(hero, resonance_field)
       hero.resonance_level = Number(resonance_level) || 0

@@ -7,6 +7,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
 import { get_item_num } from '#core/tools/owned'
+import { asked_hero } from './asked_hero'
 import { sacred_of } from './awakening/form_rules'
 import type { LateLines } from './awakening/records'
 import { grow } from './grow'
@@ -14,10 +15,10 @@ import type { HeroRecord } from './record'
 
 const UNLOCK = 1
 
-/** Changes the hero who is trained. Her new power shows; `if_fighting`, only when she is in the main lineup. */
+/** Changes the hero whom the answer is about. Her new power shows; `if_fighting`, only when she is in the main lineup. */
 function change_current(change: (hero: HeroRecord) => void, { if_fighting = false } = {}): void {
   const heroes = retrv('HeroProxy')
-  const hero = heroes.get_chero_info()
+  const hero = asked_hero()
   if (!hero) return
   const { oldzl, newzl } = grow(hero, () => change(hero))
   if (!if_fighting || heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)

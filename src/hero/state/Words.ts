@@ -9,12 +9,13 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
+import { asked_hero } from './asked_hero'
 import { ids_in, levels_in, untrained } from './record'
 
 const word_raised =
   (text: 'h0111' | 'h0112') =>
   ({ nine_word, cost, id }: Replies['SC_JIUZI_UP']): void => {
-    const hero = retrv('HeroProxy').get_chero_info()
+    const hero = asked_hero()
     const words = json_list(nine_word).map(Number)
     if (!hero || !words.length) return
     const spent: Record<string, { equip_id: number; num: number }> = cost?.cailiao ?? {}
@@ -52,7 +53,7 @@ export class Words {
   hero_jiuzi_yj = answer<'SC_HERO_JZYJ'>({
     ...{ 3: 'scfy011', 4: 'scfy011', 5: 'jf017', 6: 'jf017' },
     1: ({ jiuzi_advance, nine_word, reduce_item }) => {
-      const hero = retrv('HeroProxy').get_chero_info()
+      const hero = asked_hero()
       if (!hero || !(jiuzi_advance >= 0)) return
       const words = Object.values(levels_in(nine_word))
       const oldHero = { jiuzi_advance: hero.jiuzi_advance, nine_word: hero.nine_word }

@@ -2,19 +2,19 @@ import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
 import { items } from '#core/growth/cost'
 import { OZ_NOTICE } from '#core/names/notices'
+import { asked } from '#core/net/dispatch'
 import { answer, entry_by_state } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
+import { levels_in } from '../record'
 import { counts_in } from '../shaped'
 import { spend_items } from '../spending'
 import { FL_FIELDS, NO_TITLE, SHADOW, WATCH } from './fed_lines'
 
 /** What the server says of the lines that are fed: refined gems, the lines beside equipment, and gem titles. */
 export class Feeding {
-  /** Items that are on their way to a gem, by id. */
-  equip_data: Readonly<Record<number, number>> = {}
   /** A title rises by the one key. */
   gem_title_yj = false
 
@@ -24,12 +24,12 @@ export class Feeding {
       'gemxq025',
       ({ refine_level, refine_exp }) => {
         const heroes = retrv('HeroProxy')
-        const gem = heroes.gem_info[heroes.gemxlid]
+        const { gem_id, equip_data } = asked()
+        const gem = heroes.gem_info[Number(gem_id)]
         if (!gem || refine_exp === undefined) return
         const before = heroes.teamzl
         Object.assign(gem, { refine_level: Math.floor(Number(refine_level)), refine_exp: Number(refine_exp) })
-        spend_items(Object.entries(this.equip_data).map(([id, num]) => items(id, num)))
-        this.equip_data = {}
+        spend_items(Object.entries(levels_in(equip_data)).map(([id, num]) => items(id, num)))
         heroes.gem_info_change('equip')
         heroes.gemxqchange({ type: 'jl' })
         fronts.fresh_view(undefined, 'GemJLScreen')

@@ -10,6 +10,7 @@ import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
+import { asked_hero } from '../asked_hero'
 import { grow } from '../grow'
 import { type HeroRecord, type Seal, seal_of } from '../record'
 import { offer_silver, spend_items } from '../spending'
@@ -28,7 +29,7 @@ interface Change {
 
 /** Nothing for an answer that does not tell the seal's state. */
 function changed({ field, id: key, text }: SealLine, reply: SealReply): Change | undefined {
-  const hero = retrv('HeroProxy').get_chero_info()
+  const hero = asked_hero()
   const id = Number(reply[key])
   if (!hero || !id || !reply[text]) return undefined
   hero[field][id] ??= { ...EMPTY_SEAL }
@@ -76,7 +77,7 @@ function awakened(line: SealLine, reply: SealReply): void {
 
 const { rjue, hshi, bs, holy } = fyin_type
 
-/** What the server says of the seals of the hero who is trained. */
+/** What the server says of the seals of heroes. */
 export class Seals {
   hero_fyup(reply: Replies['SC_CHERO_FYUP'], one_key = false): void {
     answer<'SC_CHERO_FYUP'>({
