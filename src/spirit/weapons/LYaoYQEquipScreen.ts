@@ -34,11 +34,11 @@ export class LYaoYQEquipScreen extends GearListAlert<{ type?: zfeq }> {
     const { lyproxy } = Tools
     const worn = lyproxy.yq_infos[lyproxy.get_celf_info()?.elf_weapon_id ?? 0]?.quality ?? 0
     const kinds = ApiTool.getAPI('ELFWEAPONMAIN').filter(({ id }) => id in lyproxy.yq_infos === owned)
-    const arr = kinds.map(({ id }) => lyproxy.yq_infos[id] ?? new_weapon({ id }))
-    return kinds.map((kind): GearEntry => {
+    const weapon_of = ({ id }: { id: number }): ElfWeaponRecord => lyproxy.yq_infos[id] ?? new_weapon({ id })
+    const entries = kinds.map((kind): GearEntry => {
       const [piece, price] = [lyproxy.yq_infos[kind.id], Tools.get_cost(kind.unlock_cost)]
       const look = (type: jqpy) => (): void =>
-        Tools.pop_view('LYaoYQXQScreen', { type, info: piece ?? new_weapon(kind), arr })
+        Tools.pop_view('LYaoYQXQScreen', { type, info: weapon_of(kind), arr: entries.map(weapon_of) })
       return {
         ...{ ...kind, item: itemtype.YAOQI, piece, user: lyproxy.get_elf_by_id(piece?.mid ?? 0)?.mid ?? 0 },
         ...{ now: in_stock(price), need: price.num, craft: { t: OZ_NETS.CS_YAOQI_HC, elf_weapon_id: kind.id } },
@@ -46,6 +46,7 @@ export class LYaoYQEquipScreen extends GearListAlert<{ type?: zfeq }> {
         ...(piece ? { tapped: () => put_on(piece, kind.name), held: look(jqpy.py) } : { tapped: look(jqpy.yl) }),
       }
     })
+    return entries
   }
 }
 

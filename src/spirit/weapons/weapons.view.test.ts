@@ -12,7 +12,10 @@ test('a weapon is made, worn, raised, given to another spirit and taken off', as
   const game = await enter('old1')
   const before = retrv('HeroProxy').teamzl
   await game.open('LYaoTrainScreen', 1)
-  await game.tap('yq_b', '压不平的纸角 > 合成')
+  // Its pages follow the list.
+  await game.tap('yq_b', '没电的锣', 'LYaoYQXQScreen.left_b')
+  expect(game.text('LYaoYQXQScreen.name_t')).toBe('剪剩的云边')
+  await game.tap('LYaoYQXQScreen.back_b', '压不平的纸角 > 合成')
   while (game.shown.includes('PRewardAlert')) await game.tap('PRewardAlert.ok_b')
   await game.tap('压不平的纸角', 'yq_b')
   // 19 levels at 2, then 20 at 4, and 5 at 6
