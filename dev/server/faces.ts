@@ -82,10 +82,10 @@ export function entry_of(player: Player, hero: SentHero) {
 }
 
 /** Kind of a hero > what her substitute brings of her own. */
-function substitutes(player: Player, kinds: Record<string, number> = {}) {
+function substitutes(player: Player, led: readonly SentHero[], kinds: Record<string, number> = {}) {
   return Object.entries(kinds).flatMap(([main, mid]) => {
     const hero = hero_of(player, { mid })
-    if (!hero) return []
+    if (!hero || led.includes(hero)) return []
     const { star, talent_star, use_skin, battle_image, csjx } = hero
     return [[main, { mid, star, talent_star, use_skin, battle_image, csjx }] as const]
   })
@@ -107,8 +107,9 @@ export const combat = (player: Player, team?: number) =>
   by_rules(() => {
     const led = team_of(player, team)
     const { jq, zf } = armouries(player)
-    const { userSpeedData, substituteForBattle } = tactics(player)[fighting(player, team)] ?? {}
-    const standing_in = substitutes(player, substituteForBattle)
+    const { userSpeedData, substituteForBattle } =
+      tactics(player)[team ?? 1] ?? tactics(player)[fighting(player, team)] ?? {}
+    const standing_in = substitutes(player, led, substituteForBattle)
     const data = {
       query: led.map((hero) => ({ ...entry_of(player, hero), heroSpeedData: userSpeedData?.[hero.id] })),
       substituteForBattle: Object.fromEntries(standing_in),

@@ -27,9 +27,12 @@ function why_not(player: Player, fighting: readonly number[], main: number, subs
 export const handlers: Handlers = {
   CS_QUEUE_INFO({ team_id = ALL_LINEUPS }, { player }) {
     const { worn } = space_weapons(player)
-    const data = Object.entries(lineups(player))
-      .filter(([id]) => [ALL_LINEUPS, Number(id)].includes(Number(team_id)))
-      .map(([id, team]) => ({ team_id: Number(id), team, ...tactics(player)[id], space_weapon: worn[id] ?? 0 }))
+    const [teams, plans] = [lineups(player), tactics(player)]
+    // One that she has not set may have a substitute, speeds or a weapon all the same.
+    const known = Object.keys({ ...worn, ...plans, ...teams }).map(Number)
+    const data = known
+      .filter((id) => [ALL_LINEUPS, id].includes(Number(team_id)))
+      .map((id) => ({ team_id: id, team: teams[id] ?? [], ...plans[id], space_weapon: worn[id] ?? 0 }))
     return { team_id: Number(team_id), data }
   },
 

@@ -12,9 +12,8 @@ import { Tools } from '#core/tools/Tools'
 import type { Button } from '#engine/kit/Button'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { type HeroCardData, SUBSTITUTE, TeamHeroRender } from '#hero/common/TeamHeroRender'
-import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import { fighters_of, SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import { ids_in } from '#hero/state/record'
-import { fighters_of } from '#stage/state/battle_setup/sides'
 import { popup } from '#ui/base/view'
 import { HeroBaseRender } from '#ui/cells/HeroBaseRender'
 import { write_line } from '#ui/text/write_line'
@@ -75,10 +74,9 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
 
   private show_heroes(ids: readonly number[]): void {
     const roster = retrv('HeroProxy')
-    const substitutes = roster.get_team_dz(this.cd.team_id)
     const heroes = roster.get_chuzhan_team(ids).flatMap((id) => roster.heroes[id] ?? [])
     this.hero_list.data = heroes.map((hero) => {
-      const dzhero = roster.get_hero_by_mid(substitutes[hero.mid] ?? 0)
+      const dzhero = roster.substitute_of(this.cd.team_id, hero.mid)
       return { ...hero, width: 98, ...(dzhero && { dzhero, stateres: SUBSTITUTE }) }
     })
     const special = ids_in(rules_of(mode_of(this.cd)).special_heroes?.(this.cd.id ?? 0))

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { List } from '#engine/kit/List'
-import { fighters_of } from '#stage/state/battle_setup/sides'
+import { fighters_of } from '#hero/state/lineups'
 
 const ALERT = 'ActyJMWJQueenAlert'
 

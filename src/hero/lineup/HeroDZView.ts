@@ -5,6 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { popup } from '#ui/base/view'
 import { SUBSTITUTE, TeamHeroRender } from '../common/TeamHeroRender'
+import { fighters_of } from '../state/lineups'
 import type { HeroRecord } from '../state/record'
 import skin from './HeroDZView.skin.xml'
 
@@ -16,7 +17,7 @@ const name_of = (mid: number): string => get_hero(mid)?.hero_name ?? ''
 export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
   private readonly substitutes = Tools.hproxy.get_team_dz(this.adata.team_id)
   /** Kinds of heroes, 0 for nobody. */
-  private readonly present_one = this.substitutes[this.adata.mid] ?? 0
+  private readonly present_one = Tools.hproxy.substitute_of(this.adata.team_id, this.adata.mid)?.mid ?? 0
   private chosen = this.present_one
 
   override init_view_by_type(): void {
@@ -33,7 +34,7 @@ export class HeroDZView extends popup(skin)<{ mid: number; team_id: number }> {
 
   private draw(): void {
     const { hproxy } = Tools
-    const fighting = hproxy.get_team(this.adata.team_id)
+    const fighting = fighters_of(this.adata.team_id).heroes
     const free = hproxy
       .get_heroes_by_type('all')
       .filter(({ id, mid, resonance_mid }) => !fighting.includes(id) && mid !== this.adata.mid && !resonance_mid)

@@ -6,6 +6,7 @@ import type { TeamMap } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
+import { BATCH } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -25,7 +26,7 @@ async function at_lineup(who = 'm1') {
   return game
 }
 
-test('she swaps a hero, is refused a sixth, and leaving saves once', async () => {
+test('she swaps a hero, is refused a sixth, and leaving saves once, though the answer is lost', async () => {
   const game = await at_lineup()
   const before = heroes().get_team()
   await game.tap(PICK, card(5))
@@ -35,6 +36,7 @@ test('she swaps a hero, is refused a sixth, and leaving saves once', async () =>
   expect(after.filter((id) => !before.includes(id))).toHaveLength(1)
   expect(game.text('zl_t')).toBe(Tools.num2str(heroes().teamzl))
   expect(lineups(game.visit.player)[1]).toEqual(before)
+  game.server.faults.add(BATCH, 'silent')
   await game.tap('back_b')
   // Once for the edit, once for its save.
   expect(game.page.bodies('CHECK_TEAM')).toEqual([1, 1])
@@ -82,6 +84,28 @@ test('a substitute is kept, and has to be released before she fights herself', a
   await game.tap('dock_list.1', PICK, card(0), card(5), Lang.dz19, 'quere_b')
   expect(heroes().get_team_dz(1)).toEqual({})
   expect(heroes().get_team()).toContain(substitute?.id)
+})
+
+test('a lineup that she never set has the main heroes, a substitute and speeds of its own', async () => {
+  const game = await enter('top1')
+  const team_id = lingyao_team.fwp
+  const main = heroes().get_team()
+  await game.tap('京城', 'pssbsidestory', '迟到的史书', 'AVGView.ok_b', 'tz_b', 'ActyJMWJQueenAlert.hero_list.0')
+  game.server.faults.add(OZ_NETS.CS_TEAM_DZ, 'silent')
+  await game.tap('paged.list.0')
+  await game.touch('pick_b')
+  await game.touch('pick_b')
+  await game.settle()
+  const [[replaced, substitute] = []] = Object.entries(heroes().get_team_dz(team_id))
+  expect(game.page.floats()).toEqual([`${get_hero(substitute ?? 0)?.hero_name}${Lang.dz13}`])
+  await game.tap('bar.list > 攻速', 'minus', 'save_b', 'AlertView2.ok_b')
+  await game.reload()
+  expect(Object.keys(heroes().get_team_speed(team_id))).toEqual(main.map(String))
+  await game.tap('京城', 'pssbsidestory', '迟到的史书', 'tz_b', 'quere_b')
+  const fighting = Object.values(retrv('FubenProxy').loadinfo?.hero_data?.[1] ?? {}).map(({ mid }) => mid)
+  expect(fighting).toHaveLength(main.length)
+  expect(fighting).toContain(substitute)
+  expect(fighting).not.toContain(Number(replaced))
 })
 
 test('she holds a hero back and trains: both are kept, and the training counts in battle', async () => {

@@ -68,7 +68,7 @@ export class Lineup {
       heroes.set_team_space_weapon(id, more.space_weapon)
       heroes.set_team_speed(id, more.userSpeedData)
       heroes.set_team_dz(id, more.substituteForBattle)
-      if (members(team).length) this.teams[id] = members(team)
+      if (members(team).length || !this.teams[id]) this.teams[id] = members(team)
       if (Number(fight)) this.fight_id = id
     }
     const screen = this.team_wait_screen

@@ -9,6 +9,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
+import { fighters_of } from './lineups'
 
 interface PowerOptions extends LineupOptions {
   /** Other spirits in the place of the lineup's. */
@@ -58,9 +59,10 @@ export class Power {
 
   get_fightPower({ team_id = MAIN, team, team2, weapon = true }: PowerOptions = {}): number {
     const heroes = retrv('HeroProxy')
-    const team_info = get_team_info({ team_id, team })
-    const fighters = (team ?? heroes.get_team(team_id)).flatMap((id) => heroes.heroes[id] ?? [])
-    const spirits = team2 ?? find_proxy('LingYaoProxy')?.get_team(team_id) ?? []
+    const fighting = fighters_of(Number(team_id))
+    const [ids, spirits] = [team ?? fighting.heroes, team2 ?? fighting.spirits]
+    const team_info = get_team_info({ team_id, team: ids })
+    const fighters = ids.flatMap((id) => heroes.heroes[id] ?? [])
     const powers = fighters.map((hero) => [hero.mid, cal_fight_power(hero, { team_info })] as const)
     const sum = [
       ...powers.map(([, power]) => power),

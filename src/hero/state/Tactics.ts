@@ -9,7 +9,8 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
-import { ids_in } from './record'
+import { fighters_of } from './lineups'
+import { type HeroRecord, ids_in } from './record'
 
 type Numbers = Record<string, number>
 
@@ -51,6 +52,11 @@ export class Tactics {
   }
   set_team_dz(team: Id, sent: unknown): void {
     this.team_dz[team] = numbers_in(sent)
+  }
+  /** Who steps in for a hero of a lineup, unless she has come to fight there herself. */
+  substitute_of(team: number, mid: number): HeroRecord | undefined {
+    const hero = retrv('HeroProxy').get_hero_by_mid(this.get_team_dz(team)[mid] ?? 0)
+    return hero && !fighters_of(team).heroes.includes(hero.id) ? hero : undefined
   }
   get_team_speed(team: Id): Numbers {
     return this.team_speed[team] ?? keyed()

@@ -71,6 +71,15 @@ test('substitutes are set in bulk without a word; one leaves with her hero', () 
   expect(heroes.get_team_dz(1)).toEqual({ 510: 104 })
 })
 
+test('a substitute who has joined the main lineup steps in for nobody where that one fights', () => {
+  const { heroes } = logged_in()
+  ask({ t: OZ_NETS.CS_TEAM_DZ, type: 0, team_id: 22, main_id: '183', secondary_id: '195' })
+  const stands_in = () => heroes.substitute_of(22, 183)?.mid
+  expect(stands_in()).toBe(195)
+  ask({ t: OZ_NETS.CS_SAVE_QUEUE, team_id: 1, team: [3, heroes.get_hero_by_mid(195)?.id].join('|') })
+  expect(stands_in()).toBeUndefined()
+})
+
 test.each([
   ['[{"item_id":997,"num":2}]', 22_400, 2],
   // 10000 are missing to the top.

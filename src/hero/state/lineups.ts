@@ -1,4 +1,5 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import { lingyao_team } from '#core/names/hero'
 
 export const LINEUP_SIZE = 5
 /** As the lineup of a request: all of them. */
@@ -14,6 +15,17 @@ const ASSISTS = { level: 120, hero: 510, form: 4 }
 export const may_assist = (): boolean =>
   retrv('GameProxy').user_lv >= ASSISTS.level ||
   (retrv('HeroProxy').get_hero_by_mid(ASSISTS.hero)?.csjx[ASSISTS.form]?.star ?? 0) > 0
+
+/** Who fights in a lineup: until she has set its heroes those of her main one, with its spirits or else the main ones. */
+export function fighters_of(
+  team_id: number,
+  main: number = lingyao_team.default,
+): { heroes: number[]; spirits: number[] } {
+  const [roster, all] = [retrv('HeroProxy'), find_proxy('LingYaoProxy')]
+  const source = roster.get_team(team_id).length ? team_id : main
+  const [own = [], usual = []] = [all?.get_team(team_id), all?.get_team(source)]
+  return { heroes: roster.get_team(source), spirits: own.length ? own : usual }
+}
 
 /** The faster acts first; of two equals, the older record. */
 export const in_order_of_action = <T extends { id: number; speed: number; val: number }>(rows: readonly T[]): T[] =>

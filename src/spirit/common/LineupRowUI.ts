@@ -39,11 +39,10 @@ export class LineupRowUI extends widget(skin) {
       this.show_spirits(ids.flatMap((id) => lyproxy.get_elf_by_id(id) ?? []))
       return
     }
-    const substitutes = hproxy.get_team_dz(kind.lineup)
     const heroes = ids.flatMap((id) => hproxy.heroes[id] ?? [])
     this.show_heroes(
       heroes.map((hero) => {
-        const dzhero = hproxy.get_hero_by_mid(substitutes[hero.mid] ?? 0)
+        const dzhero = hproxy.substitute_of(kind.lineup, hero.mid)
         return {
           ...hero,
           ...(dzhero ? { dzhero, stateres: SUBSTITUTE } : misfits(hero.mid, kind) && { stateres: MISFIT }),

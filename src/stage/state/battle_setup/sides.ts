@@ -6,9 +6,9 @@ import { get_team_info } from '#core/battle/power/side'
 import { all_of } from '#core/battle/power/sources/rules'
 import type { SideInfo, TeamMap } from '#core/battle/record'
 import { find_proxy, retrv } from '#core/facade/proxies'
-import { lingyao_team } from '#core/names/hero'
 import type { Row } from '#core/names/messages/fields'
 import { in_battle } from '#hero/state/awakening/assist_rules'
+import { fighters_of } from '#hero/state/lineups'
 import { team2zd } from './side_info'
 import type { Team } from './start'
 import {
@@ -54,7 +54,7 @@ export const get_enemy_player = (): PlayerInfo => ({ ...Combat.enemy_info })
 /** These heroes in fighting order, each as the unit that fights for it in the lineup. */
 function own_heroes(ids: readonly number[], team_id: number, team: TeamInfo, mode: battle_mode): BattleHero[] {
   const heroes = retrv('HeroProxy')
-  const [substitutes, speeds] = [heroes.get_team_dz(team_id), heroes.get_team_speed(team_id)]
+  const speeds = heroes.get_team_speed(team_id)
   const sugar_level = mode === battle_mode.jgsl ? find_proxy('UnionProxy')?.sugar_data?.level : undefined
   return heroes
     .get_chuzhan_team(ids)
@@ -63,20 +63,9 @@ function own_heroes(ids: readonly number[], team_id: number, team: TeamInfo, mod
       const { id, mid } = record
       const skills = heroes.get_hero_skill(record)
       const hero = { ...record, skills, keepsake: keepsake_in(team, mid), heroSpeedData: speeds[id], sugar_level }
-      const other = heroes.get_hero_by_mid(substitutes[mid] ?? 0)
+      const other = heroes.substitute_of(team_id, mid)
       return other ? hero_dz(hero, { ...other, keepsake: keepsake_in(team, other.mid) }) : hero
     })
-}
-
-/** Who fights in a lineup: until she has set its heroes those of her main one, with its spirits or else the main ones. */
-export function fighters_of(
-  team_id: number,
-  main: number = lingyao_team.default,
-): { heroes: number[]; spirits: number[] } {
-  const [roster, all] = [retrv('HeroProxy'), find_proxy('LingYaoProxy')]
-  const source = roster.get_team(team_id).length ? team_id : main
-  const [own = [], usual = []] = [all?.get_team(team_id), all?.get_team(source)]
-  return { heroes: roster.get_team(source), spirits: own.length ? own : usual }
 }
 
 /** The assist team that she has bound to a lineup, in the modes that know them. */
@@ -106,7 +95,7 @@ export function own_team(mode: battle_mode, fight = 1): Required<Team> {
       ...(tb_info.length && { tb_info }),
       teyin: retrv('HeroProxy').teyin,
       player_info: get_my_player(mode),
-      zl: retrv('HeroProxy').get_fightPower({ team_id }),
+      zl: retrv('HeroProxy').get_fightPower({ team_id, team: fighters.heroes, team2: fighters.spirits }),
     },
   }
 }
