@@ -1,6 +1,7 @@
 /** The six pieces that a hero wears at each quality, and what it takes to advance with them. */
 import { get_hero_type } from '#core/battle/lookup'
-import { type Cost, in_stock, items } from '#core/growth/cost'
+import { type Cost, in_stock, items, type Owned } from '#core/growth/cost'
+import { type Ladder, reach } from '#core/growth/ladder'
 import { zhb_zht } from '#core/names/hero'
 import { price_of, recipe_of } from '#core/system/recipes'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -52,16 +53,23 @@ export function with_piece(hero: Wearer, piece: number): number[] {
   return [...hero.equip.filter((_, place) => place !== old), piece]
 }
 
-/** The highest quality that the hero's level allows and the stock has pieces for, owned or made; and what that takes. */
-export function plan_advance(hero: Wearer, owned = in_stock): { quality: number; cost: Cost } {
-  let plan: { quality: number; cost: Cost } = { quality: hero.quality, cost: [] }
-  const pieces: number[] = []
-  for (let next = hero; outfit(next).length && advance_level(next.quality) <= hero.level; ) {
-    pieces.push(...unworn(next))
-    const cost = price_of(pieces, owned)
-    if (!cost) break
-    next = advanced(hero, next.quality + 1)
-    plan = { quality: next.quality, cost }
+/** The qualities that the hero's level allows, paid with pieces, owned or made. Those that cannot be made are the price. */
+function advance_ladder(hero: Wearer, owned: Owned): Ladder {
+  const last = ApiTool.getAPI('HEROUPGRADE').findLast(
+    ({ quality, upgrade }) => upgrade <= hero.level && outfit({ ...hero, quality }).length,
+  )
+  return {
+    top: (last?.quality ?? 0) + 1,
+    cost(from, to) {
+      const steps = Array.from({ length: to - from }, (_, step) => from + step)
+      const pieces = steps.flatMap((quality) => unworn(quality === hero.quality ? hero : advanced(hero, quality)))
+      return price_of(pieces, owned) ?? pieces.map((id) => items(id, 1))
+    },
   }
-  return plan
+}
+
+/** The highest quality that the hero's level allows and the stock has pieces for, and what that takes. */
+export function plan_advance(hero: Wearer, owned = in_stock): { quality: number; cost: Cost } {
+  const { level: quality, cost } = reach(advance_ladder(hero, owned), hero.quality, {}, owned)
+  return { quality, cost }
 }

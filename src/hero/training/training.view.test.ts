@@ -99,6 +99,19 @@ test('she wears the pieces and advances: a refusal leaves her free, and each ste
   expect([pupil()?.quality, get_item_num(200406)]).toEqual([8, 0])
 })
 
+test('an advance that is never answered leaves her free to try again', async () => {
+  const game = await train({ 200501: 1, 200504: 1 }, {}, 2)
+  const waits = listen(OZ_NOTICE.HERO_JINJIE_EF)
+  await game.tap('一键装备')
+  game.server.faults.add(OZ_NETS.CS_HERO_UPPZ, 'lost', 3)
+  await game.tap('jinjie_btn')
+  await game.settle(FLASH)
+  expect([waits, pupil()?.quality]).toEqual([[true, false], 7])
+  await game.tap('AlertTip > 确定', 'jinjie_btn')
+  await game.settle(FLASH)
+  expect(pupil()?.quality).toBe(8)
+})
+
 test('one key advances as far as the level allows and pieces can be made', async () => {
   // Quality 10 wants two new pieces, each made of 20 fragments; quality 11 is left at level 51.
   const equip = [200501, 200504, 200505, 200506, 200507, 200508]

@@ -1,6 +1,6 @@
 import { ApiTool } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
-import { fodder_up_to } from './gem_lines'
+import { fodder_between } from './gem_lines'
 import type { GemRecord } from './record'
 
 /** The gems that may be spent for a star of this one: free ones of its kind, without treasures or further holes. */
@@ -15,7 +15,7 @@ export const fodder_for = (gem: GemRecord, all: readonly GemRecord[]): GemRecord
   )
 
 /** How many of them the next star takes. */
-export const fodder_needed = (gem: GemRecord): number => fodder_up_to(gem, gem.star + 1) - fodder_up_to(gem, gem.star)
+export const fodder_needed = (gem: GemRecord): number => fodder_between(gem, gem.star, gem.star + 1)
 
 /** Has it grown beyond what it was when it came? Then it is not spent without a question. */
 export const is_raised = ({ level, refine_level, wings_level, stamp_level }: GemRecord): boolean =>

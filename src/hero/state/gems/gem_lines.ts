@@ -4,6 +4,7 @@ import { by_exp, by_exp_segments, type Curve, type Feed, feeds_of } from '#core/
 import { by_segments, by_steps, type Ladder } from '#core/growth/ladder'
 import { OZ_COMMON } from '#core/names/common'
 import { gem_type } from '#core/names/gear'
+import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { FIRST_CS_QUALITY } from '#core/tools/gems'
 import type { GemRecord } from './record'
@@ -33,12 +34,18 @@ export const refine_curve = (gem: Kind): Curve =>
     ? by_exp_segments(ApiTool.getAPINodes('GEMCSRF', { quality: gem.quality }) ?? [])
     : by_exp(ApiTool.getAPI('GEMREFLEVEL'), ({ level, exp }) => [level, exp])
 
-/** How many gems of fodder lead from the first star of its quality to this one. */
-export function fodder_up_to({ quality }: Kind, star: number): number {
-  const row = ApiTool.getAPINode('EQUIPGEMSTAR', { quality })
-  const steps = String(row?.star_expend ?? '').split('|')
-  return steps.slice(0, Math.max(0, star - (row?.basis_star ?? 1))).reduce((all, count) => all + Number(count), 0)
+/** Its stars, paid with gems of its own kind. The first one is free. */
+export function star_ladder({ quality, equip_gem }: Pick<GemRecord, 'quality' | 'equip_gem'>): Ladder {
+  const { star_expend = '', basis_star: first = 1 } = ApiTool.getAPINode('EQUIPGEMSTAR', { quality }) ?? {}
+  const steps = String(star_expend).split('|')
+  return by_steps(first + steps.length, (star) => [
+    { type: itemtype.GEM, id: equip_gem, num: Number(steps[star - first]) || 0 },
+  ])
 }
+
+/** How many gems of fodder lead from one star to another. */
+export const fodder_between = (gem: Pick<GemRecord, 'quality' | 'equip_gem'>, from: number, to: number): number =>
+  star_ladder(gem).cost(from, to)[0]?.num ?? 0
 
 export const talent_ladder = ({ type }: Kind): Ladder =>
   by_steps(

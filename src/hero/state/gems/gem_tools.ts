@@ -6,7 +6,7 @@ import { itemtype } from '#core/names/items'
 import type { AwardEntry } from '#core/tools/awards'
 import { gems } from '#core/tools/gems'
 import {
-  fodder_up_to,
+  fodder_between,
   level_cap,
   level_curve,
   level_feeds,
@@ -91,7 +91,7 @@ const LINES: Readonly<Record<GemField, Line>> = {
   star: {
     top: ({ quality }) => gems.gem_basic_info(quality, 'max_star'),
     price(gem, target, stock) {
-      const need = fodder_up_to(gem, target) - fodder_up_to(gem, gem.star)
+      const need = fodder_between(gem, gem.star, target)
       const num = Math.min(need, get_gem_starxh2(gem, stock).length)
       const rest = star_items(gem, need - num)
       return num < need && !rest.length ? undefined : [{ type: itemtype.GEM, id: gem.equip_gem, num }, ...rest]

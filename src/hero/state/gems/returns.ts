@@ -4,7 +4,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { gems } from '#core/tools/gems'
-import { fodder_up_to, is_cs, mark_paid, star_items, talent_ladder } from './gem_lines'
+import { fodder_between, is_cs, mark_paid, star_items, talent_ladder } from './gem_lines'
 import { GemTools } from './gem_tools'
 import type { GemRecord } from './record'
 
@@ -15,7 +15,7 @@ const COMMON_MAKE = 1
 export function born_items(gem: GemRecord): Cost {
   const a_hole = ApiTool.getAPINode('GEMHOLE', { quality: gem.quality })?.cost ?? 1
   return sum(
-    star_items(gem, fodder_up_to(gem, gem.star)),
+    star_items(gem, fodder_between(gem, 0, gem.star)),
     [items(OZ_ITEM.liulichu, (gem.kong_num - gems.get_basic_kong(gem)) * a_hole)],
     [items(OZ_ITEM.swzc, Math.floor(gem.refine_exp / OZ_COMMON.GEM_JL_EXP))],
     [silver(gem.refine_exp * OZ_COMMON.GEM_JL_YB)],
@@ -42,7 +42,7 @@ export const can_be_reborn = (gem: GemRecord): boolean =>
 export function dust_of(gem: GemRecord): number {
   if (is_cs(gem)) return gem.exp
   const at = (level: number) => Number(ApiTool.getAPINode('EQUIPGEMLEVEL', { level })?.[`dust_quality${gem.quality}`])
-  return at(gem.level) + fodder_up_to(gem, gem.star) * at(1) || 0
+  return at(gem.level) + fodder_between(gem, 0, gem.star) * at(1) || 0
 }
 
 /** Of taking these apart. With `all` every item of experience is listed. */
