@@ -46,11 +46,12 @@ export abstract class FameAlert<P = { act_id: Id }> extends popup(skin)<P> {
   /** The mark of the first visit. */
   protected abstract readonly visited: string
   protected abstract readonly ranking: Request
+  /** The list of its servers, and the rules that it explains. */
+  protected abstract readonly zone: 'HZYCXZAlert' | 'LDXRXZAlert' | 'WJGZXZAlert'
+  protected abstract readonly rules: string
 
   protected abstract tabs(): HallTab[]
   protected abstract like(entry: Famous, tab: number): Request
-  protected abstract show_zone(): void
-  protected abstract explain(): void
 
   override init_view_by_type(): void {
     // It has closed on her way here.
@@ -65,10 +66,10 @@ export abstract class FameAlert<P = { act_id: Id }> extends popup(skin)<P> {
     this.fame.bg_p.source = this.ground
     this.oz_evter(this.back_b, 'touchTap', this.close_self)
     this.oz_evter(this.sm_b, 'touchTap', this.explain)
-    this.oz_evter(this.zone_b, 'touchTap', this.show_zone)
+    this.oz_evter(this.zone_b, 'touchTap', () => Tools.pop_view(this.zone))
     this.oz_evter(this.rank_b, 'touchTap', () => act(this.ranking))
     this.fresh_cview()
-    if (Tools.check_user_locals(this.visited)) this.show_zone()
+    if (Tools.check_user_locals(this.visited)) Tools.pop_view(this.zone)
   }
 
   override fresh_cview(): void {
@@ -88,6 +89,10 @@ export abstract class FameAlert<P = { act_id: Id }> extends popup(skin)<P> {
 
   override on_remove(): void {
     retrv('GameProxy')[this.flag] = undefined
+  }
+
+  protected explain(): void {
+    Tools.pop_view('TYwordShuoMingAlert', { type: this.rules })
   }
 
   private turn(): void {

@@ -15,6 +15,8 @@ export class HZYCMRTAlert extends FameAlert {
   protected readonly ground = 'scene-garden_jpg'
   protected readonly visited = 'OZ_ACTY_HZYC_SERVER'
   protected readonly act_id = this.adata.act_id
+  protected readonly zone = 'HZYCXZAlert'
+  protected readonly rules = 'act_mount_rank'
 
   private get act_open_id(): string {
     return retrv('Acty2Proxy').check_acty_by_type(this.act_id)
@@ -36,13 +38,9 @@ export class HZYCMRTAlert extends FameAlert {
     ...{ t: OZ_NETS.CS_HZYC_MRT_ZAN, target_id: id, act_open_id: this.act_open_id },
   })
 
-  protected show_zone(): void {
-    Tools.pop_view('HZYCXZAlert', { act_id: this.act_id })
-  }
-
   /** The servers stand after the first paragraph. */
-  protected explain(): void {
-    const [first = [], ...others] = read_rules('act_mount_rank')
+  protected override explain(): void {
+    const [first = [], ...others] = read_rules(this.rules)
     const servers = { text: `${Lang.xscb23}${retrv('HeroProxy').hzyc_serverList.join('、')}\n` }
     Tools.pop_view('GeneralExplainAlert', { textFlow: [...first, servers, ...others.flat()] })
   }

@@ -16,6 +16,8 @@ export class LDXRMRTAlert extends FameAlert<undefined> {
   protected readonly visited = 'OZ_ACTY_LDXR_SERVER'
   protected readonly act_id = HALL_ACTS.ldxr[0]
   protected readonly ranking = { t: OZ_NETS.CS_LDXR_MRT_PH }
+  protected readonly zone = 'LDXRXZAlert'
+  protected readonly rules = 'liudao_rank'
 
   protected tabs(): HallTab[] {
     const { ldmingrent, ld_mrt_like_num } = retrv('HeroProxy')
@@ -30,12 +32,4 @@ export class LDXRMRTAlert extends FameAlert<undefined> {
   protected like = ({ user_id }: Famous, tab: number): Request => ({
     ...{ t: OZ_NETS.CS_LDXR_MRT_ZAN, target_id: user_id, mid: Lang.ldxr02[tab] },
   })
-
-  protected show_zone(): void {
-    Tools.pop_view('LDXRXZAlert')
-  }
-
-  protected explain(): void {
-    Tools.pop_view('TYwordShuoMingAlert', { type: 'liudao_rank' })
-  }
 }

@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
 import type { Famous } from '#hero/state/Halls'
 import { FameAlert, type HallTab } from './FameAlert'
 
@@ -17,6 +16,8 @@ export class WJGZMRTAlert extends FameAlert {
   protected readonly visited = 'OZ_ACTY_WJGZ_SERVER'
   protected readonly act_id = this.adata.act_id
   protected readonly ranking = { t: OZ_NETS.CS_WJGZ_MRT_PH, act_id: this.act_id }
+  protected readonly zone = 'WJGZXZAlert'
+  protected readonly rules = RULES[this.act_id] ?? `act_wjgz_${this.act_id}`
 
   protected tabs(): HallTab[] {
     const { wjgzmingrent: entries, wjgz_mrt_like_num: given } = retrv('HeroProxy')
@@ -26,12 +27,4 @@ export class WJGZMRTAlert extends FameAlert {
   protected like = ({ user_id }: Famous): Request => ({
     ...{ t: OZ_NETS.CS_WJGZ_MRT_ZAN, target_id: user_id, act_id: this.act_id },
   })
-
-  protected show_zone(): void {
-    Tools.pop_view('WJGZXZAlert', { act_id: this.act_id })
-  }
-
-  protected explain(): void {
-    Tools.pop_view('TYwordShuoMingAlert', { type: RULES[this.act_id] ?? `act_wjgz_${this.act_id}` })
-  }
 }

@@ -1,9 +1,8 @@
 import { retrv } from '#core/facade/proxies'
-import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { ZoneAlert } from '#ui/ranks/ZoneAlert'
 
-export class WJGZXZAlert extends ZoneAlert<{ act_id: Id }> {
+export class WJGZXZAlert extends ZoneAlert {
   static override readonly S_NAME = 'WJGZXZAlert'
 
   protected override readonly label = Lang.xx011
