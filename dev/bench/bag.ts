@@ -3,6 +3,8 @@ import type { Figure } from './Figure'
 import type { Lab } from './Lab'
 
 const [FULL, SMALL] = [2000, 50]
+/** Both lists are longer than the screen. */
+const [ALL_GEMS, FEW_GEMS] = [500, 40]
 
 /** A full bag beside a small one. */
 export async function bag(lab: Lab): Promise<Figure[]> {
@@ -13,4 +15,12 @@ export async function bag(lab: Lab): Promise<Figure[]> {
   ]
   for (const tab of [full, small]) await tab.close()
   return figures
+}
+
+/** Likewise of gems. */
+export async function gems(lab: Lab): Promise<Figure[]> {
+  const [full, small] = await Promise.all([with_many(lab, 'gems', ALL_GEMS), with_many(lab, 'gems', FEW_GEMS)])
+  const figure = await compare(`a frame of scrolling in a bag of ${ALL_GEMS} gems`, 'scroll', 20, full, [small, FEW_GEMS])
+  for (const tab of [full, small]) await tab.close()
+  return [figure]
 }

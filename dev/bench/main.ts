@@ -4,7 +4,7 @@
  *   npm run bench frame cells   these
  */
 import { benchBattle } from '../battle/bench'
-import { bag } from './bag'
+import { bag, gems } from './bag'
 import { type Figure, line } from './Figure'
 import { fight } from './fight'
 import { hall } from './hall'
@@ -28,6 +28,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   fight,
   hall,
   bag,
+  gems,
 }
 
 export async function main(words: string[]): Promise<number> {

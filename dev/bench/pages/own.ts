@@ -32,6 +32,7 @@ Object.assign(globalThis, {
     fight: () => import('./fight'),
     hall: () => import('./hall'),
     bag: () => import('./bag'),
+    gems: () => import('./gems'),
     async cells() {
       await openStage()
       return bench_cells(() => performance.now())

@@ -62,7 +62,10 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
 
   override fresh_cview({ type = '', data }: { type?: string; data?: unknown } = {}): void {
     if (type === 'xl') this.wash.show_xl(String(data))
-    if (type === 'xlover') this.wash.end()
+    if (type === 'xlover' && this.wash.waits) {
+      this.wash.end()
+      Tools.float(Lang.gemxq020)
+    }
     if (type === 'star') this.page_through(listed(this.asked))
     super.fresh_cview({ type: type === 'star' ? 'sx' : type })
   }

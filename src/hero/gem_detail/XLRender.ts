@@ -35,7 +35,7 @@ export class XLRender extends row(skin)<Candidate> {
 
   private choose({ gem_id, seat, att_id, val }: Candidate): void {
     const kept = Object.entries(attributes_by_id(Tools.hproxy.gem_info[gem_id]?.special))
-    const old = kept.map(([id, value]) => attr_text(Number(id), value)).join() || Lang.xuemai09[0]
+    const old = kept.map(([id, value]) => attr_text(Number(id), value)).join() || Lang.wu
     Tools.pop_view('AlertView', {
       param: Tools.format(Lang.gemxl06, old, attr_text(att_id, val)),
       ...{ notice_ok: OZ_NOTICE.CS_GET_DATA, sdata_ok: { t: OZ_NETS.CS_GEM_SXLSAVE, gem_id, seat } },

@@ -43,6 +43,12 @@ export class GemEquipScreen extends popup(skin)<GemPlace> {
     )
   }
 
+  /** A gem that has not changed its hero by now stays where it is: whoever takes it off later wants it free. */
+  override on_remove(): void {
+    super.on_remove()
+    Tools.hproxy.up_info = undefined
+  }
+
   /** What another hero wears is taken off first; the answer to that puts it on. */
   private choose({ id, mid: wearer }: GemRecord): void {
     const { hproxy } = Tools
