@@ -190,6 +190,35 @@ export const HOUSEHOLD: Record<string, Thing> = {
       fill('M-26,36H26L20,46H-20Z', INK),
       at(0, 44, EMBLEMS.flame('#F2A23C', '#FBE3A4'), 0, 0.18),
     ),
+  hive: () =>
+    stack(
+      bar(-44, 40, 88, 9, WOOD, 3),
+      each([14, 26, 36, 42, 44, 40], (half, i) =>
+        fold(
+          `M0,${14 * i - 44}H${half - 6}Q${half},${14 * i - 44} ${half},${14 * i - 37}T${half - 6},${14 * i - 30}H0Z`,
+          i % 2 ? BAMBOO : '#E8B04A',
+        ),
+      ),
+      fill('M-12,40V26A12,12 0 0 1 12,26V40Z', INK),
+      each(
+        [
+          [-40, -34, 20],
+          [42, -22, -24],
+        ],
+        (x, y, turn) =>
+          at(
+            x,
+            y,
+            stack(
+              oval(-3, -8, 5, 8, IVORY),
+              oval(5, -8, 5, 8, IVORY),
+              oval(0, 0, 10, 7, GOLD),
+              line('M-3,-6V6M4,-5V5', INK, 3),
+            ),
+            turn,
+          ),
+      ),
+    ),
   // furniture
   screen: (m, a, e) =>
     stack(

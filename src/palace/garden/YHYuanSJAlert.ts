@@ -22,7 +22,7 @@ export class YHYuanSJAlert extends ResultAlert<{ type: number; lv1: number; lv2:
       const adds = (fchao_lv: number) => hive_add({ fchao_lv, sk_lv })
       return {
         ...{ title: Lang.garden_hive, names: levels, lines: attr_lines(adds(lv1), adds(lv2)) },
-        picture: { source: 'thing-pot_png', width: 240, height: 240 },
+        picture: { source: 'thing-hive_png', width: 240, height: 240 },
       }
     }
     const [before, after] = [lv1, lv2].map((level) => building_row({ building: type, level }))

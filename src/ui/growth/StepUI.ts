@@ -63,8 +63,9 @@ export class StepUI extends widget(skin) {
     const { ladder, level, one_key, beside, preview = false } = step
     const at_top = level >= ladder.top
     const held = at_top ? '' : held_by(step)
-    this.cost.set_data(ladder.cost(level, level + 1), { preview })
-    this.cost_g.visible = !at_top
+    const cost = ladder.cost(level, preview ? ladder.top : level + 1)
+    this.cost.set_data(cost, { preview })
+    this.cost_g.visible = !at_top && cost.length > 0
     this.button_g.visible = (!at_top || !!beside) && !preview
     this.ok_b.present = !at_top
     this.getway_b.visible = this.numtip_b.visible = !preview && this.cost.sources.length > 0
