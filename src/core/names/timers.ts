@@ -43,4 +43,5 @@ export enum auto_type {
   lingli = 41, // due record goes to ActyTeamProxy.auto_cb
   kgnl = 42, // due record goes to Acty533Proxy.auto_cb
   shzl = 43, // due record goes to Acty533Proxy.auto_cb
+  wine = 44, // due record goes to the palatial-garden proxy GYuanProxy.check_hx_red
 }

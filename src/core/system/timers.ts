@@ -64,6 +64,7 @@ const RECEIVERS: { readonly [type: number]: Due } = {
   [auto_type.lingli]: (due) => find_proxy('ActyTeamProxy')?.auto_cb?.(due),
   [auto_type.kgnl]: (due) => find_proxy('Acty533Proxy')?.auto_cb?.(due),
   [auto_type.shzl]: (due) => find_proxy('Acty533Proxy')?.auto_cb?.(due),
+  [auto_type.wine]: () => find_proxy('GYuanProxy')?.check_hx_red(),
 }
 
 /** The hours at which a day begins anew. */

@@ -8,7 +8,9 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
+import { auto_type } from '#core/names/timers'
 import { answer } from '#core/system/answer'
+import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
@@ -119,6 +121,7 @@ export class GYuanProxy {
     const { gongyuan_id, end_time, item_id: id = OZ_ITEM.hjqj, costNum: num = 1 } = reply
     const mn = this.update_mn_info(gongyuan_id, { shangjiu: { end_time: Number(end_time), status: 1 } })
     if (!mn) return
+    this.check_hx_red()
     awards.check_xh([{ id, num }])
     const first = await store.local_key_isExist('gy_shangci', { kind: 'u', date: true })
     if (first) fronts.pop_view('AVGView', { type: OZ_AVG.hjjy, cd: mn })
@@ -206,6 +209,8 @@ export class GYuanProxy {
       RETREAT_DOTS.wine,
       this.role_arr.some((who) => is_ready(who, clock.s_time)),
     )
+    const drinking = this.role_arr.map(({ shangjiu }) => shangjiu.end_time).filter((time) => time > clock.s_time)
+    if (drinking.length) timers.add_auto_r([{ type: auto_type.wine, time: Math.min(...drinking) }])
   }
 
   check_hjjy_red(): void {

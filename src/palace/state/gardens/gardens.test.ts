@@ -5,12 +5,16 @@ import { OZ_NETS } from '#core/names/nets'
 import { hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
 import { clock as server } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import type { Visit } from '../../../../dev/server/define'
 import { garden, retreat } from '../../../../dev/server/gardens'
 import { household } from '../../../../dev/server/household'
 import { type Playing, play } from '../../../../dev/server/playing'
 import { honey_room } from '../hive'
+import { RETREAT_DOTS } from './dots'
+
+const CROCUS = 3270
 
 function player_of({ server: { world } }: Playing): Visit['player'] {
   const account = world.account('m1')
@@ -40,6 +44,32 @@ test('a building grows each five minutes, one step beyond its room at most, and 
   expect(after(310)?.award_num).toBe(1.5)
 })
 
+test('whatever starts a building, it grows from then on', () => {
+  play('m1')
+  const yhy = retrv('YhyProxy')
+  notice(OZ_NETS.SC_YHYUAN_DATA, { data: [], full: 0, full_time: 0 })
+  const begun = { level: 1, award_time: server.s_time + 300 }
+  yhy.set_gardon_by_type('1', begun)
+  retrv('PalaceProxy').add_hzs_adult([{ id: 9, name: '安', fenghao: '宁', zhuangtai: hz_zt.adult }])
+  notice(OZ_NETS.SC_YHYUAN_PQ, { state: 3, building: 2, zinv_id: '9_1', up: begun })
+  clock.step(301_000)
+  expect(yhy.get_gardon_by_type([1, 2]).map(({ award_num }) => award_num)).toEqual([1, 1])
+})
+
+test('the dot of a full building stays lit, whatever the hive and the shop answer', () => {
+  const page = play('m1')
+  const data = [{ building: 1, level: 1, exp: 0, award_num: 96, award_time: 0 }]
+  notice(OZ_NETS.SC_YHYUAN_DATA, { data, full: 0, full_time: 0 })
+  notice(OZ_NETS.SC_FENGCHAO_INFO, { exp: 0, sk_lv: 0, max: 1 })
+  notice(OZ_NETS.SC_FENGCHAO_FEED, { state: 3, exp: 50, item_num: 0 })
+  notice(OZ_NETS.SC_YHYUAN_BUY, { state: 2, item_id: CROCUS, item_num: 0 })
+  expect(fronts.get_tishi('palace_yhy1')).toBe(1)
+  notice(OZ_NETS.SC_YHYUAN_LQ, { state: 2, building: 1, award_time: server.s_time + 300 })
+  expect(fronts.get_tishi('palace_yhy1')).toBe(0)
+  notice(OZ_NETS.SC_YHYUAN_BUY, { state: 1, item_id: CROCUS })
+  expect(page.floats().at(-1)).toBe('海棠花不足，派遣侍君或子女即可产出')
+})
+
 test('only titled grown-ups get into the gardens, whoever asks', () => {
   const page = play('m1')
   const home = household(player_of(page))
@@ -65,6 +95,16 @@ test('a member whose further fields are broken is listed with what is whole', ()
     ['安', 0],
     ['安', 0],
   ])
+})
+
+test('whoever drinks up while the page is open lights the dot', () => {
+  play('m1')
+  const shangjiu = { end_time: server.s_time + 60, status: 1 }
+  notice(OZ_NETS.SC_GONGYUAN_DATA, { state: 1, max: 5, data: [{ gongyuan_id: 1, type: 2, info: {}, shangjiu }] })
+  const lit = () => fronts.get_tishi(RETREAT_DOTS.wine)
+  const before = lit()
+  clock.step(62_000)
+  expect([before, lit()]).toEqual([0, 1])
 })
 
 test('the hive stays at its last level, and takes no more honey than its limit lets it use', () => {
