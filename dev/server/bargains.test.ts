@@ -5,10 +5,13 @@ import type { Visit } from './define'
 import { bag } from './handlers/bag'
 import { handlers as bargains } from './handlers/bargains'
 import { handlers as marriage } from './handlers/palace_marriage'
+import { handlers as suitors_of } from './handlers/palace_suitors'
 import { purse } from './handlers/purse'
 import { household } from './household'
 import { DELIBERATION } from './marriages'
 import { play } from './playing'
+import { profile } from './profile'
+import { tie } from './ties'
 import { type Player, seconds } from './World'
 
 const [VOUCHER, ASKED, OFFERED] = [617, 3, 4]
@@ -98,4 +101,24 @@ test('while a gift waits, no resident takes the child', () => {
   offer(suitors[1], OFFERED, DELIBERATION - 1)
   marriage.CS_HZS_HYZJ?.({ zinv_id: 1, page: 1 }, as(family, DELIBERATION + 1))
   expect(household(family).children).toContain(child)
+})
+
+test('a proposal to one friend waits for her, whose answer brings the child to her palace, once', () => {
+  const { family, suitors, as, child, zinv_id } = three_palaces()
+  const [friend, other] = suitors
+  for (const suitor of suitors) {
+    tie(as(family).world, family, suitor).friends = true
+    profile(suitor).user_lv = 12
+    purse(suitor)[itemtype.YINBI] = 20_000 * ASKED
+  }
+  marriage.CS_HZS_LIANYIN_STOP?.({ id: zinv_id }, as(family))
+  marriage.CS_HZ_LIANYIN?.({ id: zinv_id, pinli: ASKED, to_id: friend.user_id, choose: 0 }, as(family))
+  const seen = (player: Player) =>
+    (suitors_of.CS_CXG_DATA?.({}, as(player)).list ?? []).filter(({ feizi }) => feizi.zongzu === family.name)
+  const id = seen(friend)[0]?.cxg_id ?? 0
+  const accept = (player: Player) => suitors_of.CS_BUY_FEIZI?.({ id, pinli: ASKED }, as(player))?.state
+  expect([seen(friend).length, seen(other)]).toEqual([1, []])
+  expect([accept(other), accept(friend), accept(friend)]).toEqual([0, 6, 0])
+  expect([household(friend).consorts.at(-1)?.meili, purse(friend)[itemtype.YINBI]]).toEqual([child?.meili, 0])
+  expect(household(family).children.includes(child as never)).toBe(false)
 })

@@ -8,8 +8,8 @@ import { SEATS } from '#palace/state/seats'
 import type { Visit } from './define'
 import { owned, take } from './give'
 import { send_mail } from './handlers/mail'
-import { free_seats, household, join_palace } from './household'
-import { AGREED, BARGAIN, betrothal_gift, DELIBERATION, departed, married, wed } from './marriages'
+import { free_seats, household } from './household'
+import { BARGAIN, betrothal_gift, DELIBERATION, departed, married, wed_player } from './marriages'
 import { is_resident, manner, player_of } from './others'
 import { log_of, tell } from './palace_log'
 import { rows } from './rows'
@@ -79,7 +79,7 @@ export function offer_gift(visit: Visit, to_id: unknown, zinv_id: unknown, pinli
   return { state: 5, id, pinli_id: pinli, pinli: left }
 }
 
-const is_busy = (child: ChildRecord): boolean =>
+export const is_busy = (child: ChildRecord): boolean =>
   check_hz_sbing(child.zhuangtai) || !!child.is_associated[0] || !!child.hy_state
 
 function close({ world }: Moment, bargain: Bargain, answer: Bargain['answer']): void {
@@ -110,10 +110,7 @@ function decide(moment: Moment, bargain: Bargain, agree: boolean) {
   if (!free_seats(household(suitor), SEATS.consort, 0)) return 'full'
   close(moment, bargain, 'agreed')
   child.pinli = bargain.pinli
-  wed({ world, player: family }, child, suitor, now, suitor.name)
-  const feizi = join_palace(household(suitor), family, child)
-  const terms = { to_id: family.user_id, to_name: family.name, pinli: bargain.pinli }
-  tell(household(suitor), feizi, AGREED, terms)
+  wed_player({ world, player: family }, child, suitor, now)
   settle_bargains(moment)
   return { user_id: suitor.user_id, mid: Number(child.id) + OZ_COMMON.SC_MID_BASE }
 }

@@ -91,16 +91,20 @@ export function add_guest(home: Household, fields: Partial<ConsortRecord> = {}):
   return settle_in(home, { ...guest, mid: OZ_COMMON.SC_MID_BASE + guest.id, name, chushen, ...fields })
 }
 
-/** A grown-up child of that family leaves it for another palace, and is a consort there. */
-export function join_palace(home: Household, family: Player, child: ChildRecord): ConsortRecord {
+/** A grown-up child of that family, as a consort elsewhere. */
+export function as_spouse(family: Player, child: ChildRecord): Partial<ConsortRecord> {
   const { avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level } = child
   const { strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star } = child
-  return add_guest(home, {
+  return {
     ...{ name: full_name(child), avatar, sex, daishu, meili, xingge, xihao, muzu, mainAttribute, skill, skill_level },
     ...{ strengthen_level, blood_potential, shine_avatar, shine_star, shine_talent_star },
     ...{ zongzu: family.name, zongzu_id: String(family.user_id) },
-  })
+  }
 }
+
+/** The child leaves that family for another palace, and is a consort there. */
+export const join_palace = (home: Household, family: Player, child: ChildRecord): ConsortRecord =>
+  add_guest(home, as_spouse(family, child))
 
 /** A newborn, unless the fields say otherwise. It lives nowhere yet. */
 export function new_child(home: Household, fields: Partial<ChildRecord> = {}): ChildRecord {

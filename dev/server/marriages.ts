@@ -8,7 +8,7 @@ import { DAY } from './daily'
 import { deed } from './deeds'
 import type { Visit } from './define'
 import { send_mail } from './handlers/mail'
-import { FAMILY, free_seats, household, new_child, unused } from './household'
+import { FAMILY, free_seats, household, join_palace, new_child, unused } from './household'
 import { manner, player_of, residents } from './others'
 import { tell } from './palace_log'
 import { rows } from './rows'
@@ -98,6 +98,15 @@ export function wed(
     text: `陛下万安。\n${full_name(child)}已与${child.hunpei}完婚，聘礼在此，请陛下点收。`,
     award: betrothal_gift(child.pinli),
   })
+}
+
+/** She marries the other player herself, and is a consort there. */
+export function wed_player(family: Pick<Visit, 'world' | 'player'>, child: ChildRecord, to: Player, time: number) {
+  const { user_id: to_id, name: to_name } = family.player
+  wed(family, child, to, time, to.name)
+  const spouse = join_palace(household(to), family.player, child)
+  tell(household(to), spouse, AGREED, { to_id, to_name, pinli: Number(child.pinli) })
+  return spouse
 }
 
 /** Residents answer proposals and redemptions, proposals lapse, and heirs are born. */
