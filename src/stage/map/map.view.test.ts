@@ -8,6 +8,7 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
 import { owned, take } from '#dev/server/give'
+import { bag } from '#dev/server/handlers/bag'
 import { profile } from '#dev/server/profile'
 
 const TILI = { type: itemtype.TILI, id: 0 }
@@ -108,6 +109,26 @@ test('a normal stage is swept for an item, until she has enough; a lost sweep lo
   await game.run(90_000)
   await game.tap('AlertTip.ok_b', 'GetWayView.close_b')
   expect(game.shown).toEqual(['FubenScreen'])
+})
+
+test('the last fragments of a hero’s piece are swept; she leaves the sweep with the piece, and puts it on', async () => {
+  const [piece, fragment] = [200606, 300606]
+  const game = await enter('old1', {
+    prepare: ({ player }) => {
+      profile(player).tg_stage_id = 96
+      Object.assign(bag(player), { [piece]: 0, [fragment]: 17 })
+    },
+  })
+  const heroes = () => retrv('HeroProxy').get_heroes_by_type('all')
+  const slots = () => heroes().flatMap(({ id, equip_info }) => equip_info.map((slot, place) => ({ id, slot, place })))
+  const found = () => slots().find(({ slot }) => slot.id === piece)
+  await game.open('HeroTrainScreen', { id: found()?.id ?? 0 })
+  await game.tap('装备', `items_list.${found()?.place}`, 'way_list.0.fun_b')
+  await game.settle(5000)
+  expect(game.sees('again_b')).toBe(false)
+  await game.tap('SaoDangPop.ok_b', 'PRewardAlert.ok_b', 'EquipInfoPop.do_b')
+  await game.reload()
+  expect(found()?.slot.etype).toBe(zhb_zht.yzhb)
 })
 
 test('what a hero’s outfit lacks is swept together at once', async () => {
