@@ -2,6 +2,7 @@ import { AttrTools } from '#core/battle/AttrTools'
 import { round } from '#core/battle/attr/numbers'
 import type { Adds } from '#core/battle/power/sources/rules'
 import { rank_share, title_share } from '#core/battle/power/sources/titles'
+import { shortage, silver } from '#core/growth/cost'
 import { gain, stacks } from '#core/growth/curve'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -9,6 +10,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type GatedFeed, GatedFeedAlert } from '#hero/common/GatedFeedAlert'
 import { NO_TITLE, TITLE_PRICE, title_advance, title_cap, title_curve, title_feeds } from '#hero/state/gear/fed_lines'
+import { tell_short } from '#ui/growth/short'
 import { GemTitleUI } from '#ui/people/GemTitleUI'
 
 const IN_A_LINE = 2
@@ -24,11 +26,12 @@ function lines(template: string, share: Adds): string {
     .trim()
 }
 
-/** One key needs enough for a level. */
+/** One key needs enough for a level, and silver to go with it. */
 function quick_up(exp: number): void {
   const curve = title_curve()
-  if (exp + gain(stacks(title_feeds())) < curve.total(curve.level_of(exp) + 1)) Tools.float(Lang.scfy031)
-  else Tools.pop_view('GemTitleYJAlert')
+  const missing = curve.total(curve.level_of(exp) + 1) - exp
+  if (gain(stacks(title_feeds())) < missing) Tools.float(Lang.scfy031)
+  else if (!tell_short(shortage([silver(missing * TITLE_PRICE)]))) Tools.pop_view('GemTitleYJAlert')
 }
 
 const centred = (badge: GemTitleUI): GemTitleUI => Object.assign(badge, { horizontalCenter: 0, verticalCenter: 0 })

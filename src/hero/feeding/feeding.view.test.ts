@@ -4,11 +4,13 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
 import { heroes as hers } from '#dev/server/handlers/heroes'
+import { purse } from '#dev/server/handlers/purse'
 
 const heroes = () => retrv('HeroProxy')
 const [HERO, EQUIPMENT] = [1, 2]
@@ -59,6 +61,22 @@ test('a title is fed to the end of its rank and advances', async () => {
   const seen = kept()
   await game.reload()
   expect(kept()).toEqual(seen)
+})
+
+test('without silver the one key offers some, for a title as for a seal', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => {
+      Object.assign(bag(player), { 50: 30, 1034: 20 })
+      Object.assign(purse(player), { [itemtype.YINBI]: 900 })
+    },
+  })
+  const offers = () => game.page.heard.filter(({ name }) => name === OZ_NOTICE.CHOOSE_CHECK).length
+  await game.open('HeroGemScreen', { mid: hero()?.mid ?? 0 })
+  await game.tap('称号', '一键强化')
+  expect([offers(), game.shown.includes('GemTitleYJAlert')]).toEqual([1, false])
+  await game.open('HeroTrainScreen', { id: HERO, tab_inx: 4 })
+  await game.tap('风印', '一键强化')
+  expect([offers(), game.shown.includes('FYYJAlert')]).toEqual([2, false])
 })
 
 test('a gem is refined: sand that carries beyond its top costs no silver', async () => {

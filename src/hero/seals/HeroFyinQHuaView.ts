@@ -9,8 +9,9 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type GatedFeed, GatedFeedAlert } from '#hero/common/GatedFeedAlert'
 import { on_notices } from '#hero/common/on_notices'
-import { at_gate } from '#hero/state/gear/seal_lines'
+import { at_gate, fed_seal, quick_meal } from '#hero/state/gear/seal_lines'
 import { play_then } from '#ui/base/play_then'
+import { tell_short } from '#ui/growth/short'
 import {
   type HeldSeal,
   held_seal,
@@ -87,10 +88,12 @@ export class HeroFyinQHuaView extends GatedFeedAlert<SealParam> {
   private quick_up({ rules, seal }: HeldSeal): void {
     const gated = at_gate(rules, seal)
     if (gated && shortage(rules.awakening(seal.juexing)) === xhcheck.item) Tools.float(Lang.scfy032)
-    else if (gain(stacks(rules.quick))) Tools.pop_view('FYYJAlert', this.adata)
-    else {
+    else if (!gain(stacks(rules.quick))) {
       Tools.float(Lang.scfy031)
       if (this.burns) Tools.pop_view('HeroDjfj')
+    } else {
+      const { cost } = fed_seal(rules, seal, quick_meal(rules, seal, seal.level + 1), true)
+      if (!tell_short(shortage(cost), { short: Lang.scfy032 })) Tools.pop_view('FYYJAlert', this.adata)
     }
   }
 
