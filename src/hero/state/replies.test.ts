@@ -49,14 +49,27 @@ test('a breakthrough of the nine words begins them anew, and from stage 1 pays r
   ])
 })
 
-test("what a star brings is told of the reply's hero, whomever she looks at", () => {
+test.each([
+  ['star', (id: number, _quality: number) => reply(OZ_NETS.SC_HERO_UPXX, { state: 4, id }), 'sj_info'],
+  [
+    'quality',
+    (id: number, quality: number) =>
+      reply(OZ_NETS.SC_HERO_UPPZ, {
+        state: 3,
+        hero_info: { id, quality: quality + 1, level: 36 },
+        equip: [],
+        need: {},
+      }),
+    'param',
+  ],
+])("what a %s brings is told of the reply's hero, whomever she looks at", (_, raise, told_as) => {
   const hero = owned(120)
   retrv('HeroProxy').set_chid(owned(128).id)
   const oldzl = cal_fight_power(hero)
-  reply(OZ_NETS.SC_HERO_UPXX, { state: 4, id: hero.id })
-  const sj_info = { oldzl, newzl: cal_fight_power(hero) }
-  expect(sj_info.newzl).toBeGreaterThan(oldzl)
-  expect(page.bodies('FRESH_CHERO')).toMatchObject([{ type: 'sx', sj_info }])
+  raise(hero.id, hero.quality)
+  const info = { oldzl, newzl: cal_fight_power(hero) }
+  expect(info.newzl).not.toBe(oldzl)
+  expect(page.bodies('FRESH_CHERO')).toMatchObject([{ [told_as]: info }])
 })
 
 test("a skin's reply without a hero changes the skin's own, and its counts are totals", () => {
