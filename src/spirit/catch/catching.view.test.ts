@@ -12,6 +12,7 @@ import { give, item, owned } from '#dev/server/give'
 import { purse } from '#dev/server/handlers/purse'
 import { encounter_of } from '#dev/server/handlers/spirit_catch'
 import { add_spirit } from '#dev/server/spirits'
+import type { ProgressBar } from '#engine/kit/ProgressBar'
 
 const spirits = () => retrv('LingYaoProxy')
 const stamina = (): number => Tools.get_item_num(0, itemtype.TILI)
@@ -99,6 +100,13 @@ test('the words that invite her to name it are a name too, until she taps them',
   await game.open('LingYaoNew', { id: 4 })
   await game.tap('input_et', 'LingYaoNameAlert.ok_b')
   expect(game.page.floats()).toContain(Lang.st011)
+})
+
+test('beyond the levels that there are her experience is full', async () => {
+  const game = await enter()
+  Tools.gproxy.user_lv = 9999
+  await game.open('ZYRewardView', { data: { awards: [], tishi: 4, id: 1 } })
+  expect(game.part<ProgressBar>('ZYRewardView.bar').value).toBe(100)
 })
 
 test('a draw announces its spirit, and goes on when she has seen it', async () => {
