@@ -34,7 +34,7 @@ export interface Picking {
 /** A consort and a child may have the same id. */
 const key_of = (who: Card): string => `${is_child(who) ? 'child' : 'consort'}${who.id}`
 
-/** Picks consorts or children. Picks outlast pages and tabs; a new filter drops them. */
+/** Picks consorts or children. Picks outlast pages; another tab or filter drops them. */
 export abstract class CardPicker<P> extends popup(skin)<P> {
   static override readonly oz_support = (): string[] => [...FeiziRender.TABLES]
 
@@ -62,7 +62,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
   /** Gets at least one, in the order of choice. */
   protected abstract confirm(picked: Card[]): void
 
-  /** The line in the foot. */
+  /** The line in the foot. It is asked before the notes on the cards. */
   protected summary(picked: Card[]): string {
     const { most } = this.choice
     const count = Number.isFinite(most) ? `${picked.length}/${most}` : picked.length
@@ -109,14 +109,13 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
     })
     const is_filtered = Object.keys(tidy(this._shaixuan)).length > 0
     this.choice = choice
-    this.cards.set_data({ ...pages, rows: (page) => pages.rows(page)?.map(marked) }, is_filtered ? Lang.hg0380 : empty)
     this.chosen_t.text = this.summary(this.picked)
+    this.cards.set_data({ ...pages, rows: (page) => pages.rows(page)?.map(marked) }, is_filtered ? Lang.hg0380 : empty)
     this.queding_b.dimmed = !choice.size
   }
 
   override fresh_sx(filter: KinFilter): void {
     this._shaixuan = filter
-    this.choice.clear()
     this.from_the_top()
   }
 
@@ -129,6 +128,7 @@ export abstract class CardPicker<P> extends popup(skin)<P> {
   }
 
   private from_the_top(): void {
+    this.choice.clear()
     this.fresh_cview()
     this.cards.paged.turn_to(1)
   }

@@ -5,6 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { BuyAlertView } from '#ui/alerts/BuyAlertView'
 import { colors } from '#ui/theme/colors'
+import { lack_text } from '../state/garden'
 
 const TALENTS = ['N', 'R', 'SR', 'SSR', 'UR']
 const FRAGMENT = 4
@@ -20,6 +21,10 @@ function label_of(type: number, id: number, num: number): { question: string; la
 /** How many of a thing she buys for flowers. She is asked once more before she pays. */
 export class YHYBuyAlertView extends BuyAlertView {
   static override readonly S_NAME = 'YHYBuyAlertView'
+
+  protected override get lack(): string {
+    return lack_text(Number(this.wished.param.ccy_id))
+  }
 
   protected override buy(): void {
     const { id = 0, item, item_n = 1, type = itemtype.ITEM, price = 0, ccy_id = 0 } = this.wished.param

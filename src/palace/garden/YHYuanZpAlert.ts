@@ -46,7 +46,7 @@ export class YHYuanZpAlert extends MoverPicker<number> {
 
   protected override note(who: Card): string {
     const { exp, favoured } = diligence(who, this.adata)
-    if (this.need <= 0 || (this.enough && !who.xuanzhong)) return Lang.yhy037
+    if (this.need <= 0 || this.enough) return Lang.yhy037
     return Tools.format(favoured ? Lang.garden_worth_favoured : Lang.garden_worth, exp)
   }
 

@@ -5,6 +5,7 @@ import { enter } from '#dev/member/enter'
 import { working } from '#dev/palace/gardens'
 import type { Visit } from '#dev/server/define'
 import { garden } from '#dev/server/gardens'
+import { give, item } from '#dev/server/give'
 import { clock } from '#engine/clock'
 
 const [CROCUS, HONEY] = [3270, 3274]
@@ -26,6 +27,17 @@ test('flowers grow while the page is closed; she picks them and buys honey for t
   expect(Tools.get_item_num(HONEY)).toBe(honey + 1)
 })
 
+test('flowers that are spent meanwhile buy nothing', async () => {
+  const game = await enter('m1', { prepare: (visit) => give(visit, item(CROCUS, 25)) })
+  await game.open('YHYuanShopAlert')
+  await game.tap('shop.list.0.buy_b', 'YHYBuyAlertView.right10_b')
+  const lack = '海棠花不足，派遣侍君或子女即可产出'
+  expect(game.page.floats()).toEqual([lack])
+  Tools.set_item_num(CROCUS, 0)
+  await game.tap('YHYBuyAlertView.left_b', 'YHYBuyAlertView.ok_b')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual([lack, 'YHYuanShopAlert'])
+})
+
 test('who is sent to a building leaves the palace, and comes home through the one that she is called to', async () => {
   const game = await enter('m1', { prepare: working })
   const at_home = (name?: string) => retrv('PalaceProxy').hzs_list1.some((child) => child.name === name)
@@ -39,6 +51,16 @@ test('who is sent to a building leaves the palace, and comes home through the on
   expect([at_home('惊鸿'), game.shown.at(-1)]).toEqual([true, 'HzHudongScreen'])
   await game.reload()
   expect(at_home('惊鸿')).toBe(true)
+})
+
+test('once those who are picked bring enough, nobody else is worth anything', async () => {
+  const nearly = ({ player }: Visit) => Object.assign(garden(player).buildings[0] ?? {}, { level: 9, exp: 4490 })
+  const game = await enter('m1', { prepare: nearly })
+  await game.open('YHYuanZpAlert', 1)
+  await game.tap('子女', 'cards.paged.list.0', 'AlertView.ok_b')
+  expect(game.sees('经验已满')).toBe(true)
+  await game.tap('cards.paged.list.0')
+  expect(game.sees('经验已满')).toBe(false)
 })
 
 test('honey raises the hive, and the hive her heroes', async () => {

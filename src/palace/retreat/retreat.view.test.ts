@@ -9,7 +9,9 @@ test('two move in, and one goes home', async () => {
   const game = await enter('m1')
   const names = () => retrv('GYuanProxy').role_arr.map(({ name }) => name)
   const at_home = (name = '') => retrv('PalaceProxy').hzs_list1.some((child) => child.name === name)
-  await game.tap('后宫', '宫苑', 'move_b', '子女', 'cards.paged.list.0', 'cards.paged.list.1')
+  await game.tap('后宫', '宫苑', 'move_b', 'cards.paged.list.0')
+  // another tab drops what was picked
+  await game.tap('子女', 'cards.paged.list.0', 'cards.paged.list.1')
   expect(game.sees('已选：2/5')).toBe(true)
   await game.tap('queding_b', 'AlertView.ok_b', 'ShengZhiAlert.ok_b')
   const [first, second] = names()

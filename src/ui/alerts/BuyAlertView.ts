@@ -92,7 +92,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     const payable = affordable(offer)
     const wanted = Math.min(this.c_n, this.most)
     this.c_n = Math.min(wanted, payable, this.res_n || wanted)
-    if (told && wanted > payable) Tools.float(`${this.ccy_name}${Lang.acty_sd035}`)
+    if (told && wanted > payable) Tools.float(this.lack)
     else if (told && wanted > this.c_n) Tools.float(Lang.p0017)
     this.edit_et.text = this.c_n
     write_line(this.num_t, `${Lang.p0123}${amount_text(Tools.get_item_num(this.thing.id, this.thing.type))}`)
@@ -114,6 +114,11 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
       else this.tell_lack()
       this.leave()
     }
+  }
+
+  /** Says that the money is short. */
+  protected get lack(): string {
+    return `${this.ccy_name}${Lang.acty_sd035}`
   }
 
   /** A count that was typed. */
@@ -144,7 +149,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     const sold = is_gauge(this.wished.param.item) && Number(offer.ccy_type)
     if (sold === itemtype.ZIJIN) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
     else if (sold === itemtype.YBAO) Tools.open_shop_inquiry()
-    else Tools.float(`${this.ccy_name}${Lang.acty_sd035}`)
+    else Tools.float(this.lack)
   }
 
   private leave(): void {
