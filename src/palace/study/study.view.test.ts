@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { combat, power } from '#dev/server/faces'
+import { give, item } from '#dev/server/give'
 import { study } from '#dev/server/study'
 import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 
@@ -73,11 +74,12 @@ test('an answer that was lost can be asked for again, and nothing is learned twi
   expect([retrv('NSFProxy').need_save, retrv('NSFProxy').liuyi_d[1]]).toEqual([false, kept])
 })
 
-test('what she studies with buys other things', async () => {
-  const game = await enter('m1')
+test('what she studies with buys other things, ninety-nine times at once', async () => {
+  const game = await enter('m1', { prepare: (visit) => give(visit, item(INK, 3000)) })
   await game.open('NSFangScreen')
   const ink = Tools.get_item_num(INK)
-  await game.tap('exchange_b', 'shop.list.0.buy_b', 'PackUseItemView.ok_b')
-  await game.tap('PRewardAlert.ok_b')
+  await game.tap('exchange_b', 'shop.list.0.buy_b')
+  expect(game.sees('最多：99')).toBe(true)
+  await game.tap('PackUseItemView.ok_b', 'PRewardAlert.ok_b')
   expect([Tools.get_item_num(INK), game.shown.at(-1)]).toEqual([ink - 3, 'NSFDHuanView'])
 })

@@ -28,6 +28,9 @@ export interface Ware extends Goods {
   at_once?: boolean | undefined
 }
 
+/** How many exchanges a single request asks for at most. */
+const AT_ONCE = 99
+
 export const thing_of = ({ award }: Goods): AwardEntry => sum(award)[0] ?? { type: 0, id: 0, num: 0 }
 
 export function name_of(ware: Ware): string {
@@ -47,7 +50,10 @@ export function exchange(ware: Ware): void {
   else if (lack) tell_lack(lack)
   else if (typeof ask === 'function') ask()
   else if ('t' in ask) buy(ware, ask)
-  else Tools.pop_view('PackUseItemView', { ...ask, item_id: id, type, has: 0, c_max: most(ware), xiaohao: cost })
+  else {
+    const c_max = Math.min(AT_ONCE, most(ware))
+    Tools.pop_view('PackUseItemView', { ...ask, item_id: id, type, has: 0, c_max, xiaohao: cost })
+  }
 }
 
 /** BuyAlertView has amounts or requests of its own for these ids. */
