@@ -130,6 +130,14 @@ test('on iOS one purchase is open at a time, and its receipt counts once', () =>
   }
 })
 
+test('a store that stays silent holds up the next purchase for a minute', () => {
+  on(OZ_TAG.QV_WD, { ...phone, IsIOS: true })
+  buy(POUCH)
+  clock.step(60_000)
+  buy(POUCH)
+  expect(bills).toHaveLength(2)
+})
+
 test('"wbbuy" sends the waiting order again, once', () => {
   on(OZ_TAG.PF_WANBA)
   buy(POUCH)
