@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { give, item } from '#dev/server/give'
 import { profile } from '#dev/server/profile'
 
 const SLOW = { timeout: 120_000 }
@@ -51,4 +52,14 @@ test('what comes with a chapter, a level and a VIP level is hers as soon as she 
   Object.assign(profile(game.visit.player), { tg_stage_id: 8, user_lv: 20, user_vip: 3 })
   await game.tap('top_ui.tx_ui', '更换形象')
   expect(has()).toEqual([true, true, true])
+})
+
+test('a place in space is looked at, exchanged and moved into', SLOW, async () => {
+  const STONE = 49201
+  const game = await enter('m1', { prepare: (visit) => give(visit, item(STONE, 50)) })
+  const before = Tools.get_item_num(STONE)
+  await game.open('SceneSelect')
+  await game.tap('倒影湖心', 'look_b', 'SceneAlert2.back_ui', 'UserSceneDetail.ok_b', 'UserSceneDetail.ok_b')
+  await game.reload()
+  expect([Number(retrv('GameProxy').user_space_scene), Tools.get_item_num(STONE)]).toEqual([102, before - 50])
 })

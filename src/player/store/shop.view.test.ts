@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { ios_limit } from '#core/names/channels'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
@@ -70,4 +71,20 @@ test('a piece of clothing is sold once', async () => {
   await game.settle()
   expect([shop().clo_arr[3003], Number(retrv('DataProxy').ud_dia)]).toEqual([1, 12_860 - 380])
   expect(game.page.floats()).toContain('商品已售罄')
+})
+
+test('what the channel may not sell has no tab', async () => {
+  const game = await enter('m1')
+  const pay_limit = vi.spyOn(Tools, 'pay_limit')
+  for (const [limit, tabs] of [
+    [ios_limit.no_limit, '元宝 紫金 百货'],
+    [ios_limit.no_zjb, '元宝 百货'],
+    [ios_limit.no_pay2, '百货'],
+  ] as const) {
+    pay_limit.mockReturnValue(limit)
+    await game.open('ShopAlert', shop_type.zjb)
+    expect(game.text('ShopAlert.tab_ui')).toBe(tabs)
+    await game.tap('ShopAlert.close_b')
+  }
+  pay_limit.mockRestore()
 })
