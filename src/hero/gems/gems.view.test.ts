@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { enter } from '#dev/member/enter'
+import type { Visit } from '#dev/server/define'
 import { casket } from '#dev/server/gems'
 
 const heroes = () => retrv('HeroProxy')
+/** There is one pair of these ear-rings, and a hero wears it. */
+const one_pair = ({ player }: Visit): void => {
+  const own = casket(player)
+  own.gems = own.gems.filter(({ equip_gem, mid }) => equip_gem !== 40_204 || mid)
+}
 
 test('a hero takes over the gem of another, who then wears none', async () => {
-  const game = await enter('old1', {
-    prepare({ player }) {
-      const own = casket(player)
-      own.gems = own.gems.filter(({ equip_gem, mid }) => equip_gem !== 40_204 || mid)
-    },
-  })
+  const game = await enter('old1', { prepare: one_pair })
   const gem = casket(game.visit.player).gems.find(({ equip_gem }) => equip_gem === 40_204)
   const [former, next] = [gem?.mid ?? 0, heroes().hero_arr[2]?.mid ?? 0]
   await game.open('HeroTrainScreen', heroes().hero_arr[2]?.id)
@@ -20,6 +21,20 @@ test('a hero takes over the gem of another, who then wears none', async () => {
   expect(heroes().gem_info[gem?.id ?? 0]?.mid).toBe(next)
   expect(heroes().get_hero_by_mid(next)?.equip_gem).toEqual([gem?.id])
   expect(heroes().get_hero_by_mid(former)?.equip_gem).not.toContain(gem?.id)
+})
+
+test('a gem whose change of hero was refused can still be taken off', async () => {
+  const game = await enter('old1', { prepare: one_pair })
+  const stored = casket(game.visit.player).gems.find(({ equip_gem }) => equip_gem === 40_204)
+  if (!stored) throw new Error('There are no ear-rings')
+  const { id, mid } = stored
+  await game.open('GemEquipScreen', { type: 2, mid: heroes().hero_arr[2]?.mid ?? 0 })
+  stored.mid = 0
+  await game.tap('半月坠', 'AlertView.ok_b', 'GemEquipScreen.close_b')
+  stored.mid = mid
+  await game.open('HeroGemScreen', { mid })
+  await game.tap('半月坠', '卸下', 'AlertView.ok_b')
+  expect([heroes().gem_info[id]?.mid, stored.mid]).toEqual([0, 0])
 })
 
 test('in the bag gems are taken apart, and one is strengthened with one key', async () => {
