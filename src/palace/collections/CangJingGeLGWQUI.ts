@@ -40,7 +40,7 @@ export class CangJingGeLGWQUI extends widget(skin) {
       this.name_t.text = relic_row()?.name ?? ''
       this.level_t.text = `${dqlv}${Lang.ji}`
       this.tip_t.visible = !dqlv
-      oz_grayfy(this.item_p, dqlv > 0)
+      for (const picture of [this.view_p, this.item_p]) oz_grayfy(picture, dqlv > 0)
       this.panels?.show(TABS[this.tab_ui.selectedIndex] ?? gem_ui_name.sj, dqlv)
     })
   }

@@ -28,6 +28,8 @@ const KEPT = [heirlooms, fish, () => antiques(533, 'CangJingGeGDongAlert'), () =
 const FOUND = ['FISHMONSTERTYPE', 'FISHMONSTER', 'KAOGUANTIQUETYPE', 'KAOGUANTIQUE', 'PINTUSTAGE']
 const PAINTING = 1
 const PALACE = 'PalaceScreen'
+/** On a stage as low as this there is no room to unroll the painting. */
+const LOW = 1140
 
 const words = (adds: AttrObject): string =>
   Object.entries(adds)
@@ -52,6 +54,7 @@ export class CangJingGeScreen extends view(skin)<HallParam | undefined> {
     back_ui.on_explain = () => Tools.pop_view('TuJianSMAlert', 1)
     this.paged.list.renderer = ChuanChengRender
     this.books.renderer = BookRender
+    if (this.height < LOW) this.relic_ui.currentState = 'low'
     this.oz_evter(back_ui.back_b, 'touchTap', () => Tools.scene_change(PALACE))
     this.oz_evter(this.claim_b, 'touchTap', () => Tools.retrv('CangJingGeProxy').yj_lq())
     this.fresh_tab()
