@@ -28,7 +28,7 @@ const HERO_GEAR: Partial<RoleRecord>[] = [
   },
   {
     ...{ LUCKY: 5000, huashen: { id: 212, level: 20, epitome_good_attr: { mpup: 60 }, epitome_evil_attr: { AD: 5 } } },
-    equip_gem: [gem(40506, 6, 3, { type: 5, wings_level: 60, j_inlay: { 50505: 1 } })],
+    equip_gem: [gem(40506, 6, 3, { type: 5, wings_level: 60, j_inlay: { 50605: 1 } }), gem(40206, 6, 3, { type: 2 })],
     zf: { id: 2, star: 4, gz_star: 2 },
   },
   {
@@ -58,7 +58,13 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
     artifact_info: { 1: { artifact_id: 1, level: 12, ds_level: 1, element_advance: { 2: 1 } } },
     space_shengqi: { sacred_id: 1, level: 12 },
     hj_arr: [{ id: 1, star: 2, awake_num: 1 }],
-    guard: { id: 4, level: 60, star: 4, huanhua_info: { huanhua_id: 1, level: 10 } },
+    guard: {
+      id: 4,
+      level: 60,
+      star: 4,
+      equips: [{ equip_id: 1, advance: 2 }],
+      huanhua_info: { huanhua_id: 1, level: 10 },
+    },
     ...{ space_skill: { '1002_1': 61, '1002_2': 31, '1002_3': 11 }, space_wing: 61, pet: { id: 1001, level: 30 } },
     ...{ space_beast: { unreal_beast_id: 1, level: 61 }, hl_info: { num: 2, gailv: 60, shenwei: 200 } },
     space_hero: { hero_id: 138, level: 30 },

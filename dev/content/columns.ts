@@ -572,6 +572,7 @@ export const KEYS = new Map(
   WINGPMAIN hero_id equip_gem_id
   WINGPSTAR equip_gem star
   GUARDEXP type guardian_id guardian_cloth_type equip
+  BEAST_EQUIP_ADVANCE guardian_equip_id advance
   GUIDEJQ
   HEROEQUIP hero_type quality
   HEROFL type level

@@ -64,6 +64,7 @@ const guard_of = ({ guard }: SideInfo): string => `guard${(guard as { id: number
 export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...COUNTER_SIGNS.map((key) => shown(key, SIGN)),
   ...COUNTER_GROUNDS.map((key) => shown(key, GROUND)),
+  ...heroes_of(record).flatMap(({ noble }) => ids_of(noble, 'noble').map((id) => shown(`baoju${id}_png`, SIGN))),
   ...embodiments_of(record).map((mid) => portrait_of(mid)),
   ...brought_by(record).flatMap((thing) => [thing, shown(thing, BESIDE)]),
   ...sides_of(record).flatMap((side) => [

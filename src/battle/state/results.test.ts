@@ -4,7 +4,7 @@ import { itemtype } from '#core/names/items'
 import { stand_in } from '#core/testing'
 import { loadContent, table } from '../testing/content'
 import { type BattleResult, won } from './battle_result'
-import { hourly_yield } from './result_rows'
+import { hid_by_min_zl, hourly_yield } from './result_rows'
 import { filling, listed_awards, player_filling } from './settlement'
 
 beforeAll(() => loadContent(['LEVEL', 'EQUIP']))
@@ -69,4 +69,10 @@ test.each([
 test('a seat yields by its building; without one she has what the last building yields', () => {
   table('KFJJCBUILD', ['id', 'award', 'exclusive_ratio'], [1, '9|7', 1.5], [10, '2', 1])
   expect([hourly_yield([1, 2, 0]), hourly_yield([1, 2, 1]), hourly_yield([0, 0, 0])]).toEqual([420, 630, 120])
+})
+
+test('after a defeat her weakest hero is found, however strong all are', () => {
+  const heroes = { 1: { id: 1, HP: 3e12 }, 2: { id: 2, HP: 1e12 }, 3: { id: 3, HP: 1e3 } }
+  stand_in('HeroProxy', { heroes, get_cqu_data: () => [1, 2] } as object)
+  expect(hid_by_min_zl()).toBe(2)
 })

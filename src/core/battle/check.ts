@@ -103,7 +103,7 @@ function checkRole(role: unknown, path: string): void {
 }
 
 const GEAR_NUMBERS = [
-  ...['id', 'star', 'gz_star', 'talent_star', 'quality', 'type', 'equip_gem', 'wings_level', 'stamp_level'],
+  ...['id', 'level', 'star', 'gz_star', 'talent_star', 'quality', 'type', 'equip_gem', 'wings_level', 'stamp_level'],
   ...['shine', 'advance', 'form', 'shengM', 'skill1', 'skill2', 'hallows_id', 'yw_id', 'noble', 'fruit_id'],
 ]
 
@@ -184,10 +184,10 @@ function checkSideInfo(info: unknown, path: string): void {
   refuse(isPlain(info), `${path} is unusable`)
   const { artifact_info, space_shengqi, unionjx, hj_arr, zhenfa_jjie, shengyu, hl_info, spaceWeaponData } = info
   const { guard, space_skill, space_beast, space_hero, pet, fruit_info } = info
-  const form = isPlain(guard) ? (guard.huanhua_info ?? {}) : {}
+  const { huanhua_info, equips } = isPlain(guard) ? guard : {}
   const grown = [
     ...[space_shengqi, shengyu, hl_info, info.way_data, info.battleCloth, info.gj_info, info.jht_data],
-    ...[guard, form, space_beast, space_hero, pet],
+    ...[guard, space_beast, space_hero, pet, huanhua_info],
   ]
   const challenge = isPlain(info.jht_data) ? (info.jht_data.skill ?? {}) : {}
   for (const record of [artifact_info, unionjx, info.player_info, challenge, space_skill, ...grown])
@@ -195,7 +195,9 @@ function checkSideInfo(info: unknown, path: string): void {
   for (const list of [hj_arr, zhenfa_jjie, spaceWeaponData]) refuse(Array.isArray(list ?? []), `${path} is unusable`)
   // A wave may be without a weapon.
   const weapons = Object.values(spaceWeaponData ?? {}).filter(Boolean)
-  const members = [artifact_info, hj_arr, zhenfa_jjie, weapons, fruit_info].flatMap((list) => Object.values(list ?? {}))
+  const members = [artifact_info, hj_arr, zhenfa_jjie, weapons, fruit_info, equips].flatMap((list) =>
+    Object.values(list ?? {}),
+  )
   refuse(members.every(isPlain), `${path} is unusable`)
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
   numeric(info, path, ['fchao_sklv', 'fchao_star', 'mask_star', 'star_map_practice_level'])

@@ -1,4 +1,4 @@
-import { get_baoju_add, get_baoju_aura, get_baoju_star } from '#core/battle/power/sources/treasures'
+import { get_baoju_add, get_baoju_aura, get_baoju_gems, get_baoju_star } from '#core/battle/power/sources/treasures'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -24,6 +24,12 @@ const star_lines = (now: BaoJuRecord, next: BaoJuRecord | undefined) => [
   })),
   { name: Lang.treasure_aura, now: get_baoju_aura(now), next: next && get_baoju_aura(next), unit: '%' },
 ]
+
+/** What it raises in battle beside attributes. */
+function gem_bonus(record: BaoJuRecord): string {
+  const lines = get_baoju_gems(record).map(({ kind, value }) => Tools.format(Lang.scdju129[kind - 1], value))
+  return lines.length ? `${Lang.scdju128}：${lines.join('，')}` : ''
+}
 
 /** A treasure's levels, stars and effects; with `yl` as it is at its best. */
 export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | undefined> {
@@ -67,6 +73,8 @@ export class BaoJuQHAlert extends popup(skin)<{ bjid?: number; yl?: boolean } | 
         : Lang[locked ? 'baoju01' : 'treasure_free']
     this.remove_b.present = !!holder
     this.compare.present = tab === LEVEL || tab === STAR
+    this.gems_t.text = tab === LEVEL ? gem_bonus(record) : ''
+    this.gems_t.present = this.gems_t.text !== ''
     this.text_t.present = !this.compare.present
     this.text_t.textFlow = effects(id)
     this.step.present = this.compare.present && !locked && !preview

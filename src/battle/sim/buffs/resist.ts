@@ -1,12 +1,14 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { buff_type, target_type } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
+import { treasure_bonus } from '#core/battle/power/sources/treasures'
 import type { Id } from '#core/battle/record'
 import { ask, fold, rowOf } from '../hooks'
 import { draw } from '../random'
 import { attributes } from '../roles/attributes'
 import { checkBoss } from '../roles/boss'
 import { get_team_info, get_zd_info } from '../roles/table'
+import { bonus_of } from '../sources/nobles'
 import type { Attributes, Battle, Buff, Role } from '../state'
 
 /** 0: it takes hold. 1: resisted as a control or blocked. 2: resisted as a debuff. */
@@ -76,7 +78,7 @@ function resistChance(b: Battle, role: Role, buff: Buff): number {
 }
 
 function resistsKind(b: Battle, role: Role, buff: Buff): boolean {
-  return buff.con_info.kbdr !== undefined && draw(b) < (attributes(b, role).kbdr_gailv ?? 0) / 100
+  return buff.con_info.kbdr !== undefined && draw(b) < bonus_of(role, treasure_bonus.resist) / 100
 }
 
 /** A side may resist its first few controls and debuffs outright. */

@@ -1,6 +1,8 @@
 import { fconfig } from '#core/battle/fconfig'
+import { treasure_bonus } from '#core/battle/power/sources/treasures'
 import { ask } from '../hooks'
 import { draw } from '../random'
+import { bonus_of } from '../sources/nobles'
 import type { Battle, Role, Skill } from '../state'
 import { attributeOf } from './attributes'
 import { CAREER_MODES, ready_skills } from './career'
@@ -9,7 +11,7 @@ import { CAREER_MODES, ready_skills } from './career'
 export function skillChance(b: Battle, role: Role): number {
   const fixed = attributeOf(b, role, 'skill_gailv') || Number(role.hero_info.skill_gailv ?? 0)
   const trigger = attributeOf(b, role, 'Trigger')
-  return fixed ? fixed / 100 : 0.15 + trigger / (trigger + 250)
+  return (fixed ? fixed / 100 : 0.15 + trigger / (trigger + 250)) + bonus_of(role, treasure_bonus.skill) / 100
 }
 
 /** The skill of the role's next ordinary action: the first in its order that qualifies. */

@@ -5,7 +5,7 @@ import { role_type, skill_type } from '#core/battle/enums'
 import type { SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { loadContent, table } from '../../testing/content'
-import { field, fight, type Member, role } from '../../testing/fight'
+import { effectsOn, field, fight, type Member, role } from '../../testing/fight'
 import { get_effect_num } from '../hit/record'
 import { over, step } from '../road'
 import { get_role, hero_arr } from '../roles/table'
@@ -94,6 +94,25 @@ test('a guardian spends its charges at the end of a round, all at once, and noth
   guard.charges['guard:950004'] = 7
   expect(attacks(b, 2).filter(({ hero_id }) => hero_id === guard.hero_id)).toMatchObject([{ snum: 2 }])
   expect([guard.charges['guard:950004'], guard.hp]).toEqual([1, 100])
+})
+
+test('what a guardian wears helps its whole side once a round', () => {
+  table('BEAST_EQUIP_ADVANCE', ['guardian_equip_id', 'advance', 'buff'], [1, 2, 'shield#10'], [2, 1, '2#50'])
+  const worn = [
+    { equip_id: 1, advance: 2 },
+    { equip_id: 2, advance: 1 },
+    { equip_id: 2, advance: 9 },
+  ]
+  const b = field([lasting, lasting], [lasting], { record: side({ guard: { id: 4, star: 1, equips: worn } }) })
+  b.show = []
+  attacks(b, 3)
+  const banners = b.show.filter((order) => order.kind === 'banner' && order.banner.type === 'sswz')
+  expect([banners.length, ...[1, 2, -1].map((id) => effectsOn(b, id).sort())]).toEqual([
+    2,
+    ['AD', 'shield'],
+    ['AD', 'shield'],
+    [],
+  ])
 })
 
 test('a grown costume enters before the first round; then both of its skills share their energy', () => {

@@ -4,6 +4,7 @@ import { buff_name } from '#core/battle/buff_name'
 import { parseEffects } from '#core/battle/effect'
 import { event_type, gem_tg, hit_type, skill_type, tgcom } from '#core/battle/enums'
 import { type BattleGem, type GemEffect, get_gem_skills, get_gem_stamp, get_wing_skill } from '#core/battle/gem_skills'
+import { treasure_bonus } from '#core/battle/power/sources/treasures'
 import { gem_type } from '#core/names/gear'
 import { ApiTool } from '#core/tables/ApiTool'
 import { FIRST_CS_QUALITY } from '#core/tools/gems'
@@ -22,6 +23,7 @@ import { show_skill } from '../show'
 import type { Battle, Role } from '../state'
 import { reads } from '../tables'
 import { arm } from './arm'
+import { bonus_of } from './nobles'
 
 interface WornGem extends BattleGem {
   type?: number
@@ -39,6 +41,12 @@ interface GemSkill extends Omit<GemEffect, 'trigger'> {
 }
 type GemSkills = Partial<Record<string, GemSkill[]>>
 
+/** A treasure that counts how often gems fire, and where it stands. */
+interface Tally {
+  now: number
+  count: number
+}
+
 const LAST_SEAT = 10_000
 const treasures_of = ({ j_inlay = {} }: WornGem): number[] =>
   Object.entries(j_inlay).flatMap(
@@ -46,11 +54,12 @@ const treasures_of = ({ j_inlay = {} }: WornGem): number[] =>
   )
 
 /** Some treasures in the gem of the wings wait for a moment of their own. */
-function arm_treasures(b: Battle, hero_id: number, gem: WornGem): void {
+function arm_treasures(b: Battle, { hero_id, own }: Role, gem: WornGem): void {
   for (const skill_id of treasures_of(gem)) {
     const row = ApiTool.getAPINode('EQUIPINLAY', { id: skill_id })
     if (!row?.skill) continue
     const { count, ...waits } = get_triger_info(hero_id, row.skill_trigger)
+    own.tally = { now: 0, count } satisfies Tally
     const EventSkill = { hero_id, skill_id, skill_level: 1, skill_type: skill_type.zhenbao }
     addTrigger(b, {
       ...waits,
@@ -113,10 +122,11 @@ function init_gem(b: Battle, role: Role): void {
   for (const gem of gems) {
     if (gem.type === gem_type.wing) {
       arm_wings(b, role.hero_id, gem)
-      arm_treasures(b, role.hero_id, gem)
+      arm_treasures(b, role, gem)
     }
     const { level, effects } = get_gem_skills(gem)
     for (const { trigger, ...effect } of effects) {
+      if (gem.type === gem_type.bangle) effect.galiv += bonus_of(role, treasure_bonus.bangle)
       const skill = { ...effect, gem: gem.equip_gem, level, count: 0, stamp: get_gem_stamp(gem) ?? null }
       skills[trigger] = [...(skills[trigger] ?? []), skill]
     }
@@ -157,8 +167,10 @@ function fires(b: Battle, role: Role, trigger: gem_tg, skill: GemSkill): boolean
 }
 
 /** Its stamp acts in the next round, once in a battle. */
-function count_gem(b: Battle, { hero_id }: Role, skill: GemSkill): void {
+function count_gem(b: Battle, { hero_id, own }: Role, skill: GemSkill): void {
   skill.count++
+  const tally = own.tally as Tally | undefined
+  if (tally) tally.now = (tally.now % tally.count) + 1
   const { gem: skill_id, stamp, count } = skill
   const used = { hero_id, skill_id, skill_type: skill_type.stamp }
   if (stamp && count % stamp.count === 0 && !get_effect_num(b, used)) {
@@ -181,7 +193,7 @@ function check_special_eff(b: Battle, role: Role, trigger: gem_tg, target = role
       skill_type: skill_type.gem,
     }
     if (trigger !== gem_tg.wave) count_gem(b, role, skill)
-    if (!place) show_skill(b, info)
+    if (!place) show_skill(b, info, { count: (role.own.tally as Tally | undefined)?.now })
     creatFactorys(b, info, target, skill.EffectParam)
   }
   if (fired.length && trigger !== gem_tg.effect) check_special_eff(b, role, gem_tg.effect)

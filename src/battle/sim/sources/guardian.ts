@@ -1,13 +1,17 @@
-import { att_type, role_type, skill_type } from '#core/battle/enums'
+import { keyOf } from '#core/battle/attr/keys'
+import { att_type, role_type, skill_type, sskill_id } from '#core/battle/enums'
 import { fconfig } from '#core/battle/fconfig'
 import type { Camp } from '#core/battle/record'
+import { ApiTool } from '#core/tables/ApiTool'
 import type { Attack, Entry } from '../attack/records'
+import { creatFactorys } from '../buffs/factory'
 import { source } from '../hooks'
 import { get_teamall_sx, newBase } from '../roles/attributes'
 import { init_hero } from '../roles/build'
-import { get_role, isHero, signOf } from '../roles/table'
-import { set_look } from '../show'
+import { findRoles, get_role, isHero, signOf } from '../roles/table'
+import { set_look, show_skill } from '../show'
 import type { Battle, Role, Skill } from '../state'
+import { reads } from '../tables'
 import { charge, counter } from './charges'
 
 /** The side's guardian as its record tells it. */
@@ -18,6 +22,8 @@ interface Guard {
   talent_star?: number
   is_use?: number
   cloth_dress?: string
+  /** What it wears. */
+  equips?: Record<string, { equip_id: number; advance: number }>
   /** The weapon form that it can take. */
   huanhua_info?: { huanhua_id: number; level?: number }
 }
@@ -50,6 +56,26 @@ function lean_on_side(b: Battle): void {
     for (const key of ['AD', 'AttactSpeed']) guard.hero_info[key] = get_teamall_sx(b, id, key)
     newBase(b, guard.hero_id)
   }
+}
+
+/** Once a round what it wears helps its whole side until the next has ended. */
+function check_equip(b: Battle, camp: Camp): void {
+  const guard = get_role(b, signOf(camp), role_type.guard)
+  const { equips = {} } = (b.zdinfo[camp].guard ?? {}) as Partial<Guard>
+  if (!guard || guard.own.equipped === b.round_num) return
+  const effects = Object.values(equips).flatMap(({ equip_id: guardian_equip_id, advance }) => {
+    const [kind = '', percent] = (
+      ApiTool.getAPINode('BEAST_EQUIP_ADVANCE', { guardian_equip_id, advance })?.buff ?? ''
+    ).split('#')
+    const effect = kind === 'shield' ? 'shield#buff#0#byattr1&self' : `${keyOf(kind)}#buff#0`
+    return kind ? `${effect}|0|0|${percent}|0|2|0` : []
+  })
+  if (!effects.length) return
+  guard.own.equipped = b.round_num
+  const { hero_id } = guard
+  const skill = { hero_id, skill_id: sskill_id.sswz, skill_level: 1, skill_type: skill_type.skill }
+  show_skill(b, skill, { type: 'sswz' })
+  for (const role of findRoles(b, hero_id)) creatFactorys(b, skill, role.hero_id, effects.join('$'))
 }
 
 const skillIn = ({ skills }: Role, key: string): Skill | undefined =>
@@ -95,6 +121,7 @@ function change_shape(b: Battle, role: Role, { atttype, skill_info }: Entry): un
   set_look(b, role, 'change', form ? 'dragon' : '')
 }
 
+reads('guard', ['BEAST_EQUIP_ADVANCE'], (guard) => (guard as Guard | undefined)?.equips !== undefined)
 source({
   'side.build': [
     10,
@@ -103,6 +130,12 @@ source({
     },
   ],
   'attack.end': [20, gather],
-  'turn.gap': [5, lean_on_side],
+  'turn.gap': [
+    5,
+    (b) => {
+      for (const camp of [1, 2] as const) check_equip(b, camp)
+      lean_on_side(b)
+    },
+  ],
   'turn.role': [5, change_shape],
 })

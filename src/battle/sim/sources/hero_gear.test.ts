@@ -155,3 +155,30 @@ test('a mount answers each threshold once and keeps its rider alive; a river the
   played(b, 2)
   expect(b.ix.roles.has(1)).toBe(false)
 })
+
+test('an attendant’s treasure raises the chance of the bangle’s gem; an inlaid one counts what gems do', () => {
+  table('BAOJU', ['id', 'type', 'quality'], [7, 1, 3])
+  table('BAOJUADD', ['type', 'quality', 'level', 'equip_gem_add'], [1, 3, 1, '2#10'], [1, 3, 51, '2#100'])
+  table(
+    'EQUIPGEM',
+    ['id', 'type_place', 'special_star', 'special_att'],
+    [GEM, 0, '1', 'AD#buff#1#ceng99|1|0|0|0|99|0,round#0#0'],
+  )
+  table('EQUIPINLAY', ['id', 'skill', 'skill_trigger'], [50601, 'HP#buff#1|100|0|0|0|99|0', '8|0|4'])
+  const worn = [
+    { equip_gem: GEM, quality: 1, type: 1 },
+    { equip_gem: 910003, quality: 1, type: 5, j_inlay: { 50601: 1 } },
+  ]
+  const counted = (level: number): unknown[] => {
+    const b = field([{ ...lasting, equip_gem: worn, noble: [{ noble: 7, level }] }], [lasting])
+    b.show = []
+    played(b, 5)
+    const banners = b.show.flatMap((order) => (order.kind === 'banner' ? [order.banner] : []))
+    return [
+      ...banners.filter(({ skill_type: of }) => of === skill_type.gem).map(({ count }) => count),
+      role(b, 1).maxHp,
+    ]
+  }
+  expect(counted(60)).toEqual([1, 2, 3, 4, 1, 1e7 + 100])
+  expect(counted(0)).toEqual([1e7])
+})

@@ -2,6 +2,7 @@ import { buff_name } from '#core/battle/buff_name'
 import { eff2skill } from '#core/battle/effect'
 import { att_type, target_type } from '#core/battle/enums'
 import { effects_upto } from '#core/battle/lookup'
+import { treasure_bonus } from '#core/battle/power/sources/treasures'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { Entry } from '../attack/records'
 import { creatFactorys } from '../buffs/factory'
@@ -13,6 +14,7 @@ import { attributeOf, get_teamall_sx } from '../roles/attributes'
 import { newSkill } from '../roles/build'
 import type { Battle, Role, Skill } from '../state'
 import { reads } from '../tables'
+import { bonus_of } from './nobles'
 
 interface Mayfly {
   mayfly_mid: number
@@ -22,7 +24,7 @@ interface Mayfly {
   big_skill_level?: number
 }
 
-/** What a hero's mayfly does; treasures add the two last chances. */
+/** What a hero's mayfly does. */
 export interface MaySkill {
   mid: number
   galiv: number
@@ -30,9 +32,6 @@ export interface MaySkill {
   atksx: number
   skill: Skill
   tlef: string
-  /** Chances, in percent, to control twice as well, and to strike twice as hard. */
-  sxadd?: number
-  dmgadd?: number
 }
 
 /** The big skill of a unit, as another has it. */
@@ -67,9 +66,10 @@ function may_attack(b: Battle, role: Role, entry: Entry): true | undefined {
   if (get_effect_cd(b, use) === b.round_num || !check_galiv(b, may.galiv)) return undefined
   effect_record(b, { ...use, round: b.round_num })
   b.temp_atk.unshift(entry)
-  const { mid, skill, sxadd = 0, dmgadd = 0 } = may
+  const { mid, skill } = may
+  const isDoubled = (kind: treasure_bonus) => bonus_of(role, kind) > 0 && check_galiv(b, bonus_of(role, kind))
   const own = { AD: (get_teamall_sx(b, hero_id, 'AD') * may.atksx) / 100 }
-  const doubled = sxadd > 0 && check_galiv(b, sxadd) ? { CTRL: 2 * attributeOf(b, role, 'CTRL') } : {}
+  const doubled = isDoubled(treasure_bonus.mayfly_control) ? { CTRL: 2 * attributeOf(b, role, 'CTRL') } : {}
   creatFactorys(b, skill, hero_id, may.tlef)
   stand_in(
     b,
@@ -78,7 +78,7 @@ function may_attack(b: Battle, role: Role, entry: Entry): true | undefined {
     {
       ...{ id: target_type.mayflytemp, mid, own: { ...own, ...doubled } },
       before: (deputy) => {
-        if (dmgadd > 0 && check_galiv(b, dmgadd))
+        if (isDoubled(treasure_bonus.mayfly_blow))
           creatFactorys(b, skill, deputy.hero_id, 'damageadd2#buff#0|0|0|100|0|1|0')
       },
     },

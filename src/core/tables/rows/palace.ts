@@ -23,6 +23,7 @@ export interface PalaceRows {
     cost_equip_type: number
     add: Attributes
     add_sum: Attributes
+    equip_gem_add: string // from the row's level on: kind#percent, joined by "|"
   }
   /** Kinds of palace treasures. */
   BAOJUTYPE: { type: number; award_limit: number; hero_equip_id: number; name: string; award: Awards; text: string }

@@ -17,6 +17,27 @@ export function get_baoju_add({ noble, level }: Pick<Noble, 'noble' | 'level'>):
   return stepped(ApiTool.getAPINodes('BAOJUADD', { type, quality }), level)
 }
 
+/** Chances, in percent, that a treasure raises for that hero in battle. */
+export enum treasure_bonus {
+  skill = 1, // of her second skill
+  bangle = 2, // that the gem of her bangle acts
+  resist = 3, // that she resists what else nothing resists
+  mayfly_control = 6, // that her mayfly controls twice as well
+  mayfly_blow = 7, // that it strikes twice as hard
+}
+
+export function get_baoju_gems({
+  noble,
+  level,
+}: Pick<Noble, 'noble' | 'level'>): { kind: treasure_bonus; value: number }[] {
+  const { type = 0, quality = 0 } = ApiTool.getAPINode('BAOJU', { id: noble }) ?? {}
+  const band = ApiTool.getAPINodes('BAOJUADD', { type, quality })?.findLast((row) => row.level <= level)
+  return (band?.equip_gem_add ?? '').split('|').flatMap((entry) => {
+    const [kind = 0, value = 0] = entry.split('#').map(Number)
+    return value ? { kind, value } : []
+  })
+}
+
 /** By how many percent its stars raise all heroes. */
 export const get_baoju_star = (treasure: Partial<Noble>): AttrObject => attributes(star_row(treasure)?.add)
 
