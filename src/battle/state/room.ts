@@ -1,5 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import type { Id, LaunchRecord } from '#core/battle/record'
+import type { Id, Input, LaunchRecord } from '#core/battle/record'
 import { senders } from '#core/chat/send'
 import { OZ_WEB_CONST } from '#core/names/chat'
 import type { Num } from '#core/names/messages/fields'
@@ -88,14 +88,21 @@ export class Room {
     if (this.max_round > round && this.closed.length < round) this.report(0, 0, null)
   }
 
-  /** The server's answer. A choice of hers that it has accepted is told to the others. */
-  on_rounds({ state, room_id, rounds, ready }: Fields): void {
-    if (Number(state) !== 1 || String(room_id) !== String(this.room_id) || !Array.isArray(rounds)) return
-    if (rounds.length < this.closed.length) return
+  /** The server's answer, and whether it counts. A choice of hers that it has accepted is told to the others. */
+  on_rounds({ state, room_id, rounds, ready }: Fields): boolean {
+    if (Number(state) !== 1 || String(room_id) !== String(this.room_id) || !Array.isArray(rounds)) return false
+    if (rounds.length < this.closed.length) return false
     this.closed = rounds
     this.ready = Array.isArray(ready) ? ready.map(Number) : []
     if (this.untold) this.tell(this.untold)
     this.untold = 0
+    return true
+  }
+
+  /** Whether these inputs of her battle have other choices than the server's, or rounds that it has not closed. */
+  has_strayed(inputs: readonly Input[]): boolean {
+    const played = inputs.filter(({ kind }) => kind === 'skills')
+    return played.some(({ choices }, place) => JSON.stringify(choices) !== JSON.stringify(this.closed[place]))
   }
 
   /** Messages of the members. A choice counts only for the role that its sender commands, and the first one stays. */

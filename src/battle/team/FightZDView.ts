@@ -54,7 +54,7 @@ export class FightZDView extends FightView {
   override fresh_cview(body: Command | Told): void {
     if (!is_told(body)) super.fresh_cview(body)
     else {
-      if ('settled' in body) this.room.on_rounds(body.settled)
+      if ('settled' in body) this.settle(body.settled)
       else {
         this.room.on_cmfight_info(body.players)
         this.room.catch_up(this.round_num)
@@ -102,6 +102,16 @@ export class FightZDView extends FightView {
     this.select_timer = this.oz_time(this.close_round, this, 1000 * fconfig.zdtime)
     this.room.catch_up(this.round_num)
     this.go_on()
+  }
+
+  /** While the server was silent she played on alone. What was settled meanwhile counts: her battle begins anew and catches up. */
+  private settle(answer: Record<string, unknown>): void {
+    const { room, performance } = this
+    if (!room.on_rounds(answer) || !performance || performance.decided) return
+    if (!room.has_strayed(performance.battle.inputs)) return
+    this.init_fight_view(this.adata)
+    this.room.on_rounds(answer)
+    this.performance?.catch_up(() => this.missed())
   }
 
   /** What is known now may settle the round, or rounds that this page has missed. */
