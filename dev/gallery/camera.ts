@@ -19,8 +19,8 @@ export interface Remarks {
 
 export type Taken = Remarks & { file: string }
 
-/** ms for one picture; anything is that slow only on a machine with much else to do. */
-const LONGEST = 60_000
+/** ms for one picture. The first of a page loads the whole game, which takes a minute on a machine with much else to do. */
+const LONGEST = 180_000
 /** Callers who are served side by side. */
 const AT_ONCE = 3
 
