@@ -1,3 +1,5 @@
+import { Tools } from '#core/tools/Tools'
+import type { TouchEvent } from '#engine/display/TouchEvent'
 import { row } from '#ui/base/view'
 import type { ItemCellData } from '#ui/cells/ItemCellData'
 import skin from './GearSlotUI.skin.xml'
@@ -6,6 +8,8 @@ import skin from './GearSlotUI.skin.xml'
 export interface GearSlot extends ItemCellData {
   /** On a slot that holds nothing. */
   word?: string
+  /** What the word asks for and she has too few of: a tap on the word tells more of it. */
+  lacks?: { type: number; id: number } | undefined
   act(): void
 }
 
@@ -15,6 +19,12 @@ const EDGE = 96
 export class GearSlotUI extends row(skin)<GearSlot> {
   override init_render(): void {
     this.oz_evter(this, 'touchTap', () => this.data?.act())
+    this.oz_evter(this.word_t, 'touchTap', (event: TouchEvent) => {
+      const { lacks } = this.data ?? {}
+      if (!lacks) return
+      event.stop()
+      Tools.show_tip(this.word_t, { type: lacks.type, id: lacks.id })
+    })
   }
 
   override oz_dataChanged(): void {

@@ -119,6 +119,7 @@ export abstract class WornGearAlert extends CultivateAlert<WornPiece> {
       if (next && shortage(price)) Tools.float(Lang.scfy054)
       else if (next) Tools.cs_data(line.open_slot(info.id))
     }
-    return { locked: true, word: next ? Tools.format(line.texts().slot_price, price[0]?.num) : '', act }
+    const word = next ? Tools.format(line.texts().slot_price, price[0]?.num) : ''
+    return { locked: true, word, lacks: next && shortage(price) ? price[0] : undefined, act }
   }
 }

@@ -64,7 +64,8 @@ export class HJEquipScreen extends view(skin)<undefined> {
       if (hole <= hj_max) return { act: fill_place }
       const [price] = sum(slot_price(hole))
       const word = hole === hj_max + 1 && price ? `${Tools.get_item_name(price.type, price.id)}×${price.num}` : ''
-      return { locked: true, word, act: open_place }
+      const lacks = word && price && in_stock(price) < price.num ? price : undefined
+      return { locked: true, word, lacks, act: open_place }
     })
   }
 

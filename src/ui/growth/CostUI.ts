@@ -24,7 +24,7 @@ export class CostUI extends widget(skin) {
     this.oz_mediator(new ItemNumMediator(this))
   }
 
-  /** A preview does not tell what the player owns. */
+  /** A preview only tells which things it takes. */
   set_data(cost: Cost, { preview = false } = {}): void {
     this.cost = sum(cost)
     this.preview = preview
@@ -50,7 +50,8 @@ export class CostUI extends widget(skin) {
     cost_list.data = cost.map((entry) => {
       const has = preview ? undefined : in_stock(entry)
       const show_getway = has !== undefined && has < entry.num
-      return { ...entry, has, show_getway, no_num: true, chicun: size, width: size + MARGIN, di_size: 22 }
+      const num = preview ? 0 : entry.num
+      return { ...entry, num, has, show_getway, no_num: true, chicun: size, width: size + MARGIN, di_size: 22 }
     })
   }
 }
