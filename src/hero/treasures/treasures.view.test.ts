@@ -47,6 +47,20 @@ test('treasures are merged, refined and dissolved, and stay so', async () => {
   expect(kept()).toEqual(seen)
 })
 
+test('a seat is opened and filled; the treasure in it is refined and taken out', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => void Object.assign(bag(player), { [DUST]: 30, [DRILL]: 2 }),
+  })
+  const gem = Object.values(heroes().gem_info).find(({ equip_gem, mid }) => equip_gem === 40_104 && !mid)
+  const seats = () => gem?.j_inlay.map((held) => Number(String(held).split('_')[1] ?? 0))
+  await game.open('ZhenBaoXQianScreen', { gemid: gem?.id ?? 0 })
+  await game.tap('paged > 1级赤焰石', 'xqian_b', 'seat_list.1.zb_g', 'AlertView.ok_b', 'paged > 1级碧水石', 'xqian_b')
+  expect([seats(), get_item_num(DRILL)]).toEqual([[50_101, 50_201, 0, 0], 0])
+  await game.tap('seat_list.0.zb_g', '一键精炼', 'AlertView.ok_b', 'ZhenBaoJLALert.close_b', 'seat_list.0.out_b')
+  expect([seats(), get_item_num(DUST)]).toEqual([[0, 50_201, 0, 0], 0])
+  expect(game.page.floats().at(-1)).toBe('已从凝霞镯卸下1级赤焰石')
+})
+
 test('after any requests about seats and treasures she has what a new login brings', async () => {
   const game = await enter('old1', {
     prepare: ({ player }) => void Object.assign(bag(player), { [DUST]: 900, [DRILL]: 30 }),
