@@ -20,7 +20,10 @@ export async function bag(lab: Lab): Promise<Figure[]> {
 /** Likewise of gems. */
 export async function gems(lab: Lab): Promise<Figure[]> {
   const [full, small] = await Promise.all([with_many(lab, 'gems', ALL_GEMS), with_many(lab, 'gems', FEW_GEMS)])
-  const figure = await compare(`a frame of scrolling in a bag of ${ALL_GEMS} gems`, 'scroll', 20, full, [small, FEW_GEMS])
+  const figure = await compare(`a frame of scrolling in a bag of ${ALL_GEMS} gems`, 'scroll', 20, full, [
+    small,
+    FEW_GEMS,
+  ])
   for (const tab of [full, small]) await tab.close()
   return [figure]
 }
