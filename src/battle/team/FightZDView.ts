@@ -95,7 +95,9 @@ export class FightZDView extends FightView {
 
   /** The choice of a round opens. */
   private wait_select(): void {
-    if (!this.is_waiting) return
+    const { performance, is_waiting } = this
+    if (!performance || !is_waiting) return
+    this.finfo.set_round(performance.battle.round_num, performance.battle.round_max)
     this.my_select = undefined
     this.waitskill = false
     this.select_time = Tools.s_time + fconfig.zdtime

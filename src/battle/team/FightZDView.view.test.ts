@@ -42,6 +42,7 @@ test('who was cut off from the server plays on, and then fights the same battle 
       game.visit,
     )?.rounds
   await chooses(game, 2)
+  expect(game.text('round_t')).toContain('2 /')
   game.server.faults.add(OZ_NETS.CS_ZDTZ_FIGHT_SKILL, 'silent', 99)
   await game.pass(1000 * fconfig.zdtime + 4000)
   expect(played(game)).toHaveLength(2)
