@@ -79,6 +79,7 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     const blood_line = ApiTool.getHeroHouGongNode({ id: hero.mid })?.wenhua ?? 1
     this.bg_p.source = Tools.get_bb_res('fzbg', 0, BLOOD_LINE * blood_line)
     this.done_g.visible = false
+    this.over_g.visible = !asked.show
     this.draw()
   }
 
@@ -150,7 +151,6 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     this.form_t.text = skin.skin_name
     this.stars.present = lit
     this.stars.init_multiui(Tools.get_cs_star(form?.star ?? 0, { type: skin.type, talent: skin.talent, total: 7 }))
-    this.over_g.visible = !show || !form
     this.draw_arrows(hero, last)
     this.tab_ui.visible = this.ui_g.visible = this.choose_b.visible = !!form
     this.locked_g.visible = !form
@@ -173,6 +173,7 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
 
   private draw_cost({ hero, skin }: Pick<ShownForm, 'hero' | 'skin'>): void {
     this.cost.set_data(price_of_form(skin))
+    this.awaken_b.present = !!Tools.hproxy.get_hero_by_mid(hero.mid)
     set_tishi(this.awaken_b, Tools.get_tishi(`bbu_battle_${hero.id}_cs_${skin.type}`))
   }
 

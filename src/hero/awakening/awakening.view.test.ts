@@ -31,7 +31,11 @@ test('a hero awakens, is seen in the form, and its stars and skills make it stro
   const game = await enter('m1', { prepare: alone(MID, { [TOKEN]: 10 }) })
   const powers = [power()]
   await game.open('HeroTrainScreen', heroes().get_hero_by_mid(MID)?.id)
-  await game.tap('觉醒', 'awaken_b')
+  await game.tap('觉醒')
+  await game.touch('awaken_b')
+  await game.pass(300)
+  // Nothing lies over the hero while it changes.
+  expect(game.sees('choose_b')).toBe(false)
   await game.settle(6000)
   expect([heroes().get_hero_by_mid(MID)?.use_skin, get_item_num(TOKEN)]).toEqual([FORM, 9])
   powers.push(power())
@@ -54,6 +58,17 @@ test('a hero awakens, is seen in the form, and its stars and skills make it stro
   await game.reload()
   expect(now()).toEqual(told)
   expect(get_item_num(TOKEN)).toBe(2)
+})
+
+test('the codex shows a form that is still to awaken, and offers nothing to do with it', async () => {
+  const game = await enter('top1', {
+    prepare: ({ player }) => void Object.assign(hero_of(player, { mid: 183 }) ?? {}, { csjx: {} }),
+  })
+  await game.tap('后宫', '藏珍阁', '英雄图鉴', '星形', '晏分晓')
+  expect(game.text()).toContain('黄昏点将')
+  expect(['awaken_b', 'left_b', 'cost'].filter((part) => game.sees(`HeroCsjxScreen.${part}`))).toEqual([])
+  await game.tap('HeroCsjxScreen.back_b')
+  expect(game.shown.at(-1)).toBe('TuJianMainAlert')
 })
 
 test('a reset gives back what a skill has taken', async () => {

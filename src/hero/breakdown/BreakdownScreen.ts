@@ -83,6 +83,7 @@ export abstract class BreakdownScreen<P = void> extends view(skin)<P> {
     this.currentState = shown.length ? '' : 'empty'
     this.empty_ui.visible = !shown.length
     const breaks = material && !UNBREAKABLE.includes(material.id)
+    this.count_t.visible = !!breaks
     this.slider.set_range(breaks ? { max: material.num, value: this.choice.count(material.id) } : { max: 0 })
     this.write()
   }

@@ -3,18 +3,14 @@ import { scene_type } from '#core/names/modules'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
-import { views } from '#core/views/registry'
 import { sale_of } from '#player/state/skin_sales'
 import { type AlertParam, AlertView } from '#ui/base/AlertView'
 import type { SkinRow } from './ZhuangbanRender'
 
 /** Where a skin comes from, and the way there if there is one. */
 function source_of(id: number, mid: number): [text: string, go?: (() => void) | false] {
-  if (ApiTool.getAPINode('SKIN', { id })?.type)
-    return [
-      Lang.skin_by_awakening,
-      views.has('HeroCsjxScreen') && (() => Tools.scene_change('HeroCsjxScreen', { mid })),
-    ]
+  const type = ApiTool.getAPINode('SKIN', { id })?.type
+  if (type) return [Lang.skin_by_awakening, () => Tools.scene_change('HeroCsjxScreen', { mid, type })]
   if (sale_of(id)) return [Lang.skin_by_shop, () => Tools.pop_view('XZShopMainAlert')]
   if (ApiTool.getAPINode('JFENGAWARD', { hero_id: mid, reward: id }))
     return [Lang.skin_by_bond, () => Tools.jump(scene_type.yxd)]
