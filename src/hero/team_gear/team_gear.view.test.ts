@@ -2,10 +2,12 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_team_info } from '#core/battle/power/side'
 import { retrv } from '#core/facade/proxies'
+import { jqpy } from '#core/names/gear'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
+import { new_piece } from '#hero/state/gear/wearing'
 import { team2zd } from '#stage/state/battle_setup/side_info'
 
 const heroes = () => retrv('HeroProxy')
@@ -35,4 +37,16 @@ test('joint gear is crafted, placed, raised and brought to battles', async () =>
   const seen = structuredClone(heroes().hj_infos)
   await game.reload()
   expect(heroes().hj_infos).toEqual(seen)
+})
+
+test('a preview shows a piece at its top and leaves the record that it is given', async () => {
+  const game = await enter('old1')
+  const [joint, contraption] = [heroes().hj_infos[1], new_piece({ id: 5, quality: 6 })]
+  if (!joint) throw new Error('She has no joint gear')
+  const before = structuredClone([joint, contraption])
+  await game.open('HJPYScreen', { info: joint, type: jqpy.yl })
+  await game.tap('tab_ui > 升星')
+  await game.open('JQXQScreen', { info: contraption })
+  expect(game.shown).toContain('JQXQScreen')
+  expect([joint, contraption]).toEqual(before)
 })
