@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { enter } from '#dev/member/enter'
 
@@ -19,4 +21,21 @@ test('what she spends counts towards the awards, and tomorrow’s goods are not 
   expect(shop().shop11_pay[1]).toBe(spent)
   await game.reload()
   expect([shop().shop11_cur_day, shop().shop11_pay[1]]).toEqual([5, spent])
+})
+
+test('below the VIP level of a thing, and with too little money, she is asked whether to recharge', async () => {
+  const game = await enter('act50_day5')
+  Object.assign(retrv('GameProxy'), { user_vip: 5 })
+  for (const money of [itemtype.YBAO, itemtype.ZIJIN]) retrv('DataProxy').set_currency(money, 0)
+  await game.open('ActyShop2018Screen')
+  const asked = async (place: number) => {
+    await game.tap(`shop.list.${place}.buy_b`)
+    const question = game.text('AlertView')
+    await game.tap('AlertView.exit_b')
+    return question
+  }
+  expect(await asked(5)).toContain(Lang.hd107)
+  expect(await asked(0)).toContain(Lang.gold_short)
+  await game.tap('紫金')
+  expect(await asked(0)).toContain(Lang.hs0003)
 })

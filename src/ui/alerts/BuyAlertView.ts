@@ -2,7 +2,6 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { shop_type } from '#core/names/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
@@ -22,6 +21,7 @@ import {
   MOST,
   money_name,
   type Offer,
+  offer_shop,
   REFILL,
   read_offer,
 } from './offers'
@@ -146,10 +146,7 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
   private tell_lack(): void {
     const { offer } = this
     if (!offer || affordable(offer) > 0) return
-    const sold = is_gauge(this.wished.param.item) && Number(offer.ccy_type)
-    if (sold === itemtype.ZIJIN) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
-    else if (sold === itemtype.YBAO) Tools.open_shop_inquiry()
-    else Tools.float(this.lack)
+    if (!is_gauge(this.wished.param.item) || !offer_shop(Number(offer.ccy_type))) Tools.float(this.lack)
   }
 
   private leave(): void {

@@ -3,6 +3,7 @@ import { itemtype } from '#core/names/items'
 import { jingli_arr } from '#core/names/lists'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { shop_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import type { Cell } from '#core/tables/rows/cells'
 import { Tools } from '#core/tools/Tools'
@@ -84,6 +85,14 @@ export function read_offer(param: BuyAlertParam): Offer {
 /** How many of them the player's money pays for. */
 export function affordable({ price, ccy_type, ccy_id }: Offer): number {
   return price > 0 ? Math.floor(Tools.get_item_num(ccy_id, ccy_type) / price) : Number.POSITIVE_INFINITY
+}
+
+/** She has too little of that money, and the shop sells it: does she want to go there? False where it does not. */
+export function offer_shop(money: number): boolean {
+  if (money === itemtype.ZIJIN) Tools.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
+  else if (money === itemtype.YBAO) Tools.open_shop_inquiry()
+  else return false
+  return true
 }
 
 export const money_name = ({ ccy_type, ccy_id }: Offer): string => {

@@ -22,8 +22,10 @@ export interface Ware extends Goods {
    * it; or what a tap does once nothing speaks against it.
    */
   ask: Request | Pick<UseParam, 'style' | 'ex_id' | 'act_id' | 'id' | 'step_id'> | (() => void)
-  /** Said in place of the usual words when she has too little. */
-  lack?: string
+  /** What a tap on a locked one does in place of saying why. */
+  unlock?: (() => void) | undefined
+  /** Said or done in place of the usual words when she has too little. */
+  lack?: string | (() => void)
   /** One is bought without a question. */
   at_once?: boolean | undefined
 }
@@ -40,14 +42,14 @@ export function name_of(ware: Ware): string {
 
 /** The tap on a ware's button. */
 export function exchange(ware: Ware): void {
-  const { ask, locked } = ware
+  const { ask, locked, unlock, lack: on_lack } = ware
   const cost = sum(ware.cost)
   const lack = cost.find((entry) => in_stock(entry) < entry.num)
   const { type, id } = thing_of(ware)
   if (!left(ware)) return
-  if (locked) Tools.float(locked)
-  else if (lack && ware.lack) Tools.float(ware.lack)
-  else if (lack) tell_lack(lack)
+  if (locked) unlock ? unlock() : Tools.float(locked)
+  else if (lack && !on_lack) tell_lack(lack)
+  else if (lack) typeof on_lack === 'function' ? on_lack() : Tools.float(on_lack)
   else if (typeof ask === 'function') ask()
   else if ('t' in ask) buy(ware, ask)
   else {
