@@ -27,7 +27,7 @@ const SPIRIT_CARD = 'LYaoQueueRender'
 /** The places stand in turn in the back row and in the front row. */
 const [LEFT, STEP, FRONT] = [16, 118, 310]
 /** What the field leaves free above and below. */
-const [ABOVE, BELOW] = [214, 304]
+const [ABOVE, BELOW] = [270, 304]
 const [FADE, BUFF] = [1000, 48]
 /** So many taps on the power, within so many ms, ask why it has dropped. */
 const [TAPS, WINDOW] = [3, 6000]

@@ -9,7 +9,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import type { HeroCardData } from '#hero/common/TeamHeroRender'
-import { SUBSTITUTE_TALENT } from '#hero/state/lineups'
+import { fighters_of, SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import { half, heroes_of, misfits } from '#spirit/state/draft'
 import { type LineupKind, lineup_kind, opposed } from '#spirit/state/lineup_kinds'
 import { type Action, act } from '#ui/base/act'
@@ -79,15 +79,23 @@ export class JJCQueAlert extends popup(skin)<number | Duel> implements Mediator 
     this.fresh_cview()
   }
 
+  /** An edit that is held back, or who fights now. Of a set of three, the main lineup stands in for the first alone. */
+  private get fighters(): ReturnType<typeof fighters_of> {
+    const { lineup, first_of_three: first = lineup } = this.kind
+    const heroes = heroes_of(lineup)
+    if (heroes.length) return { heroes, spirits: Tools.lyproxy.get_team(lineup) }
+    return fighters_of(lineup, lineup === first ? undefined : lineup)
+  }
+
   private set_fangyu(): void {
-    const [{ hproxy, lyproxy }, { kind, own_ui }] = [Tools, this]
+    const [{ hproxy }, { kind, own_ui }] = [Tools, this]
     const [{ lineup: team_id }, { team_type }] = [kind, this.duel]
-    const team = heroes_of(team_id)
-    const power = kind.first_of_three || !team.length ? 0 : hproxy.get_fightPower({ team, team_id })
+    const { heroes: team, spirits: team2 } = this.fighters
+    const power = kind.first_of_three || !team.length ? 0 : hproxy.get_fightPower({ team, team2, team_id })
     const assist = hproxy.assist_team_binding_info.find((each) => Number(each.team_id) === team_id)
     own_ui.describe(Lang.duel_own, power, hproxy.get_wayid_by_teamid(team_id), assist?.assist_team_id)
     own_ui.hero_row.show(half.heroes, team, kind)
-    own_ui.spirit_row.show(half.spirits, lyproxy.get_team(team_id), kind)
+    own_ui.spirit_row.show(half.spirits, team2, kind)
     const edited = { [lingyao_team.kfjjc3]: team_id, [lingyao_team.zxl]: lingyao_team_type.zxl }[team_type]
     this.bar.set_team_info({ team_id, team_type: edited ?? team_type })
   }
