@@ -29,9 +29,9 @@ const at = (...taps: string[]) =>
 
 export const states: States = {
   lamps: at(),
-  lit: at('deng_list.3.skill_p'),
-  top: at('deng_list.0.skill_p'),
-  dark: at('deng_list.1.skill_p'),
+  lit: at('deng_list.2.skill_p'),
+  top: at('deng_list.1.skill_p'),
+  dark: at('deng_list.0.skill_p'),
   order: at('px_b'),
   tip: at('px_b', 'lamp_list.1.btn1'),
   marks: at('ty_b'),
