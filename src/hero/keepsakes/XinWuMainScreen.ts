@@ -1,5 +1,6 @@
 import { get_hero, get_keepsake } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
+import { AppConfig } from '#core/config/AppConfig'
 import { OZ_COMMON } from '#core/names/common'
 import type { xw_ui_name } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
@@ -32,6 +33,9 @@ const TABS = Object.keys(PANELS) as Tab[]
 /** The dots of a keepsake, by the tab that they lead to. */
 const DOTS: Partial<Record<Tab, string>> = { xinwu_sx: 'xwstar', xinwu_cl: 'xwcuilian' }
 
+/** The scene of the hero whose keepsake it is. */
+const HERO = 'HeroTrainScreen'
+
 const proxy = () => Tools.retrv('XinWuProxy')
 
 /** The best first. */
@@ -59,6 +63,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
   }
 
   override init_view(): void {
+    if (AppConfig.PREV_SCENE_ID === HERO) XinWuMainScreen.P_NAME = ''
     this.panels = new Panels<Tab, KeepsakeRecord>(this.ui_g, PANELS)
     this.hero_list.renderer = XWNumRender
     this.draw_tabs()
@@ -102,7 +107,7 @@ export class XinWuMainScreen extends view(skin)<Tab | undefined> {
   }
 
   private leave(): void {
-    const scene = XinWuMainScreen.P_NAME || 'HeroTrainScreen'
+    const scene = XinWuMainScreen.P_NAME || HERO
     XinWuMainScreen.P_NAME = ''
     Tools.scene_change(scene as AnyView)
   }

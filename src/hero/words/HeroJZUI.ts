@@ -23,7 +23,7 @@ interface Change {
 }
 
 const [WORDS, LAMPS] = [0, 1]
-/** ms for which a lamp that has risen is left to its effect. */
+/** ms for which a redraw without news leaves a lamp that has risen to its effect. */
 const QUIET = 500
 
 /** The last tab of the training: nine words and lamps. */
@@ -31,6 +31,7 @@ export class HeroJZUI extends widget(skin) {
   static readonly NEEDS = ['api.HERORAPT', 'api.HERORAPTLEVEL']
 
   private flag_t = 0
+  private shown_id = 0
 
   override pre_init(): void {
     this.deng_list.renderer = DengRender
@@ -51,7 +52,9 @@ export class HeroJZUI extends widget(skin) {
 
   fresh_pop(change?: Change): void {
     const hero = Tools.hproxy.get_chero_info()
-    if (!hero || clock.now() - this.flag_t < QUIET) return
+    const is_same = hero?.id === this.shown_id && !change
+    if (!hero || (is_same && clock.now() - this.flag_t < QUIET)) return
+    this.shown_id = hero.id
     const lamps = this.tab.selectedIndex === LAMPS
     this.jz_g.visible = !lamps
     this.deng_g.visible = lamps
