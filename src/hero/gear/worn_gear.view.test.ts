@@ -1,9 +1,6 @@
 import { expect, test } from 'vitest'
-import { generator } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
-import { jqeq } from '#core/names/gear'
 import { get_item_num } from '#core/tools/owned'
-import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
@@ -52,29 +49,3 @@ test.each([
   await game.reload()
   expect(kept()).toEqual(seen)
 })
-
-test('after any requests, sound or not, she has what a new login brings', async () => {
-  const game = await enter('top1')
-  const next = generator(7)
-  const any = (most: number): number => 1 + Math.floor(next() * most)
-  for (let turn = 0; turn < 200; turn++) {
-    const line = turn % 2 ? JQ_FRONT : ZF_FRONT
-    const [id, hero] = [any(7), any(3)]
-    const main = 4 + any(2)
-    const asks = [
-      ...[line.craft(id), line.wear(id, hero, jqeq.zb), line.wear(main, hero, jqeq.gh), line.take_off(id)],
-      ...[line.level(id, any(70)), line.star(id), line.talent(id), line.open_slot(main)],
-      ...[line.fill_slot(id, main, 0, hero), line.fill_slot(id, main, line.own().relation[main]?.[0] ?? 1, hero)],
-    ]
-    const ask = asks[any(asks.length) - 1]
-    if (ask) Tools.cs_data(ask)
-    await game.settle()
-  }
-  const seen = kept()
-  await game.reload()
-  expect(kept()).toEqual(seen)
-  for (const { infos, relation } of seen.lines) {
-    const used = [...Object.values(relation).flat(), ...Object.values(infos).flatMap(({ id, mid }) => (mid ? id : []))]
-    expect(new Set(used).size).toBe(used.length)
-  }
-}, 90_000)

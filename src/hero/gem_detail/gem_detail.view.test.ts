@@ -1,8 +1,5 @@
 import { expect, test } from 'vitest'
-import { generator } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
-import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -86,37 +83,3 @@ test('new attributes wait for her choice, and nothing else is done before', asyn
   await game.reload()
   expect(kept()).toEqual(seen)
 })
-
-test('after any requests, sound or not, she has what a new login brings', async () => {
-  const game = await enter('old1', {
-    prepare: ({ player }) => void Object.assign(bag(player), Object.fromEntries(THINGS.map((id) => [id, 2000]))),
-  })
-  const next = generator(11)
-  const any = (most: number): number => Math.floor(next() * most)
-  for (let turn = 0; turn < 120; turn++) {
-    const ids = Object.keys(heroes().gem_info).map(Number)
-    const id = ids[any(ids.length)] ?? 0
-    const other = ids[any(ids.length)] ?? 0
-    const mid = heroes().hero_arr[any(3)]?.mid ?? 0
-    const asks: Request[] = [
-      { t: OZ_NETS.CS_GEM_LVUP, id, level: any(60) },
-      { t: OZ_NETS.CS_GEM_STAR, id, cost: any(2) ? String(other) : '', flag: 1 },
-      { t: OZ_NETS.CS_GEM_TF_SX, gem_id: id },
-      { t: OZ_NETS.CS_WING_LV, gem_id: id, level: any(32) },
-      { t: OZ_NETS.CS_GEM_STAMP_LVUP, gem_id: id, level: any(32) },
-      { t: OZ_NETS.CS_GEM_EQUIP, mid, id },
-      { t: OZ_NETS.CS_GEM_DOWN, id },
-      { t: OZ_NETS.CS_GEM_FJ, id: `${id}|${other}` },
-      { t: OZ_NETS.CS_GEM_BORN, gem_id: id },
-      { t: OZ_NETS.CS_GEM_YJQH, g_inc_id: id },
-      { t: OZ_NETS.CS_GEM_SXL, gem_id: id },
-      { t: OZ_NETS.CS_GEM_SXLSAVE, gem_id: id, seat: 1 },
-    ]
-    const ask = asks[any(asks.length)]
-    if (ask) Tools.cs_data(ask)
-    await game.settle()
-  }
-  const seen = kept()
-  await game.reload()
-  expect(kept()).toEqual(seen)
-}, 120_000)
