@@ -23,6 +23,8 @@ export class SpaceWingScreen extends view(skin) {
 
   override init_view(): void {
     const { kind_ui, wearer_g, wearer, companion } = this
+    // Below the row of kinds.
+    companion.figure_g.top = 164
     const room = Tools.screen_height - Number(wearer_g.top) - Number(wearer_g.bottom)
     wearer.scaleX = wearer.scaleY = room / (FIGURE + ABOVE)
     this.stand_g.addChild(wearer)
