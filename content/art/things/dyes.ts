@@ -56,6 +56,7 @@ export const UNDYED = new Set([
   ...[
     'rod',
     'torch',
+    'hive',
     'boat',
     'chair',
     'table',
