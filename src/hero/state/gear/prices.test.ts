@@ -23,6 +23,7 @@ const [OAR, SALT, JOINT_STONE, CLOUD] = [45102, 80541, 80542, 49703]
 const [PIT, DEW, JADE, EDGE, FLAME] = [49503, 80501, 80511, 80512, 80513]
 const [ASHES, ICE, WATCH_SAND, SHADOW_SAND, TITLE_PEARL] = [50, 3080, 7731, 7733, 1034]
 const SAND = 1033
+const [EMBER, HOLY_STONE, THIRD_STONE, FROST_STONE, TITLE_MARK] = [7737, 3084, 3082, 3374, 7736]
 const SILVER = 0
 
 const GROWN = { level: 18, star: 3, talent_star: 2 }
@@ -33,9 +34,10 @@ function own() {
   const [player] = server.world.players
   if (!player) throw new Error('Nobody plays')
   const things = [GLUE, FOLIO, BOW, FORMATION, GEAR_STONE, ART_STONE, OAR, SALT, JOINT_STONE, CLOUD, PIT, DEW, JADE]
-  const feeds = [EDGE, FLAME, ASHES, ICE, WATCH_SAND, SHADOW_SAND, TITLE_PEARL, SAND]
-  Object.assign(bag(player), Object.fromEntries([...things, ...feeds].map((id) => [id, 5000])))
-  const [hero] = heroes(player)
+  const feeds = [EDGE, FLAME, ASHES, ICE, WATCH_SAND, SHADOW_SAND, TITLE_PEARL, SAND, EMBER, HOLY_STONE]
+  const for_gates = [THIRD_STONE, FROST_STONE, TITLE_MARK]
+  Object.assign(bag(player), Object.fromEntries([...things, ...feeds, ...for_gates].map((id) => [id, 5000])))
+  const [hero, titled] = heroes(player)
   const { jq, zf } = armouries(player)
   for (const line of [jq, zf]) line.infos[PIECE] = { ...new_piece({ id: PIECE, quality: 6 }), ...GROWN }
   Object.assign(casket(player).gems.find(({ id }) => id === GEM) ?? {}, { refine_level: 2, refine_exp: 21 })
@@ -44,12 +46,15 @@ function own() {
   fruit_info[FRUIT] = { ...new_fruit(FRUIT), fruit_level: 3, refining: 1 }
   artifact_info[ARTIFACT] = { ...new_artifact(ARTIFACT), level: 18, ds_level: 2, element_advance: { 1: 2, 2: 0 } }
   Object.assign(hero ?? {}, {
-    ...{ battle_soul: { 1: '10|1350|1', 2: '3|108|0' }, soul_ice_frost: { 1: { level: 41, jindu: 3690, juexing: 0 } } },
+    ...{ battle_soul: { 1: '10|1350|1', 2: '3|108|0', 3: '30|0|2' }, soul_beast: { 1: '41|3690|0' } },
+    soul_ice_frost: { 1: { level: 41, jindu: 3690, juexing: 0 }, 2: { level: 100, jindu: 20_800, juexing: 0 } },
+    soul_holy: { 1: { level: 41, jindu: 3690, juexing: 0 } },
     ...{ sw_level: 5, sw_exp: 1500, ay_level: 2, ay_exp: 300, gem_title: { level: 99, exp: 1980, jinjie: 3 } },
   })
+  Object.assign(titled ?? {}, { gem_title: { level: 150, exp: 4500, jinjie: 3 } })
   const { CS_HERO_INFO, CS_ZF_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM } = OZ_NETS
   for (const t of [CS_HERO_INFO, CS_ZF_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM]) ask({ t })
-  return hero?.mid ?? 0
+  return { mid: hero?.mid ?? 0, titled: titled?.mid ?? 0 }
 }
 
 function ask(request: Request): void {
@@ -61,11 +66,12 @@ const amount = (id: number): number => (id === SILVER ? get_item_num(0, itemtype
 const meal = (item_id: number, num: number): string => JSON.stringify([{ item_id, num }])
 
 test('what each line takes from the middle of its way', () => {
-  const mid = own()
+  const { mid, titled } = own()
   const { CS_JQ_SJ, CS_ZF_SJ, CS_JQ_SX, CS_ZF_SX, CS_JQ_TFSX, CS_ZF_TFSX } = OZ_NETS
   const { CS_HJ_SJ, CS_HJ_SX, CS_HJ_TFSX, CS_HJ_YLSJ, CS_FRUIT_LVUP, CS_FRUIT_JLUP } = OZ_NETS
   const { CS_ARTIFACT_LVUP, CS_ARTIFACT_DSLVUP, CS_ARTIFACT_YSJJ } = OZ_NETS
   const { CS_CHERO_FYUP, CS_ICE_QH, CS_FLQH, CS_GEM_TITLE_SJ, CS_GEM_JL } = OZ_NETS
+  const { CS_CHERO_HSUP, CS_HOLY_QH, CS_CHERO_FYJX, CS_ICE_JX, CS_GEM_TITLE_JJ } = OZ_NETS
   const [jiqi, zhanfa, heji, fruit] = [
     { jiqi_id: PIECE },
     { zhanfa_id: PIECE },
@@ -95,6 +101,11 @@ test('what each line takes from the middle of its way', () => {
     [{ ...soul, id: 1, soul_id: 1, items: meal(ASHES, 33) }, ASHES, 33, 198_000],
     [{ ...soul, id: 2, soul_id: 2, items: meal(ASHES, 11) }, ASHES, 11, 55_000],
     [{ t: CS_ICE_QH, soul_ice_frost_id: 1, items: meal(ICE, 18), mid }, ICE, 18, 18_000],
+    [{ t: CS_CHERO_HSUP, soul_beast_id: 1, items: meal(EMBER, 18), mid }, EMBER, 18, 18_000],
+    [{ t: CS_HOLY_QH, soul_holy_id: 1, items: meal(HOLY_STONE, 18), mid }, HOLY_STONE, 18, 18_000],
+    [{ t: CS_CHERO_FYJX, soul_id: 3, mid }, THIRD_STONE, 8, 120_000],
+    [{ t: CS_ICE_JX, soul_ice_frost_id: 2, mid }, FROST_STONE, 10, 0],
+    [{ t: CS_GEM_TITLE_JJ, mid: titled }, TITLE_MARK, 12, 0],
     [{ t: CS_FLQH, type: 1, cost: meal(WATCH_SAND, 60), mid }, WATCH_SAND, 60, 60_000],
     [{ t: CS_FLQH, type: 2, cost: meal(SHADOW_SAND, 30), mid }, SHADOW_SAND, 30, 30_000],
     [{ t: CS_GEM_TITLE_SJ, items: meal(TITLE_PEARL, 6), mid }, TITLE_PEARL, 6, 60_000],
@@ -121,7 +132,7 @@ test('what each line takes from the middle of its way', () => {
 })
 
 test('an answer goes to the hero for whom it was asked', () => {
-  const mid = own()
+  const { mid } = own()
   const heroes = retrv('HeroProxy')
   const other = heroes.hero_arr.find((hero) => hero.mid !== mid)
   if (!other) throw new Error('She has one hero only')
