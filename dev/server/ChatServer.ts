@@ -12,6 +12,8 @@ const ROOM_SIZE = 2000
 const now = (): number => Math.floor(clock.epoch() / 1000)
 const channel_of = (type: unknown, id: unknown): string => `${type} ${id}`
 const talk_of = (...ids: number[]): string => channel_of(MSG_TYPE.private, ids.sort((a, b) => a - b).join(' '))
+/** No channel: only its two partners read and write there. */
+const is_talk = (place: string): boolean => place.startsWith(MSG_TYPE.private)
 
 /** The chat: everybody who is connected, the channels they are on and what was said last. */
 export class ChatServer {
@@ -31,9 +33,9 @@ export class ChatServer {
     return {
       hear: (text) => {
         const frame = JSON.parse(text) as Frame
-        if (frame.action === A.OZ_WEB_LOGIN) member = this.login(peer, frame)
+        if (frame.action === A.OZ_WEB_LOGIN) member = this.admits(frame) ? this.login(peer, frame) : undefined
         else if (member) this.hear(member, frame)
-        else peer.send(JSON.stringify({ ret: -5 }))
+        if (!member) peer.send(JSON.stringify({ ret: -5 }))
       },
       end: () => member?.leave(peer),
     }
@@ -53,6 +55,10 @@ export class ChatServer {
   restart(): void {
     this.cut()
     this.members.clear()
+  }
+
+  private admits({ user_id, md5 }: Frame): boolean {
+    return !this.regulars || this.regulars.knows(Number(user_id), md5)
   }
 
   private login(peer: Peer, { user_id, sid, page, heard = 0 }: Frame): ChatMember {
@@ -101,8 +107,8 @@ export class ChatServer {
     },
 
     [A.OZ_WEB_CHANNEL]: (member, line) => {
-      if (this.is_muted(member, line)) return
       const channel = member.channels.get(String(line.type)) ?? channel_of(line.type, line.channel_id)
+      if (is_talk(channel) || this.is_muted(member, line)) return
       this.keep(channel, line)
       const everybody = line.type === MSG_TYPE.system || line.type === MSG_TYPE.public
       this.tell(everybody ? this.all : this.on(channel), line)
@@ -165,7 +171,7 @@ export class ChatServer {
     const channel = channel_of(type, channel_id)
     member.channels.set(String(type), channel)
     member.say({ action, type, channel_id })
-    member.say({ action: A.OZ_WEB_HISTORY_CB, type, content: this.last(channel) })
+    member.say({ action: A.OZ_WEB_HISTORY_CB, type, content: is_talk(channel) ? [] : this.last(channel) })
   }
 
   private get all(): ChatMember[] {
@@ -194,7 +200,7 @@ export class ChatServer {
   private last = (place: string): Frame[] => this.lines(place).reverse()
 
   private partners(user: number): number[] {
-    const pairs = [...this.said.keys()].filter((place) => place.startsWith(MSG_TYPE.private))
+    const pairs = [...this.said.keys()].filter(is_talk)
     const ids = pairs.map((place) => place.split(' ').slice(1).map(Number))
     return ids.filter((pair) => pair.includes(user)).flatMap((pair) => pair.filter((id) => id !== user))
   }

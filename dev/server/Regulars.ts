@@ -5,7 +5,7 @@ import { game_area } from '#core/names/lists'
 import type { ChildRecord } from '#palace/state/records'
 import { ban_key } from '#social/state/mutes'
 import type { Frame } from './ChatMember'
-import { struck, voice } from './chat_rules'
+import { chat_pass, struck, voice } from './chat_rules'
 import { card } from './faces'
 import { befriended } from './friendships'
 import { blocks } from './handlers/blocks'
@@ -107,6 +107,12 @@ export class Regulars {
   fellows = (user_id: number): number[] => fellows(this.world, user_id)
 
   is_struck = (line: Frame): boolean => struck(this.world).includes(ban_key(line))
+
+  /** Is it she who logs in? */
+  knows(user_id: number, key: unknown): boolean {
+    const player = player_of(this.world, user_id)
+    return !!player && chat_pass(player).key === key
+  }
 
   /** Until when she may not write; 0 when she may. */
   muted(user_id: number): number {

@@ -2,7 +2,7 @@ import { debugging } from '#core/config/options'
 
 /** Fields whose values are never written down, wherever they stand in a record. */
 const SECRET = new Set(
-  `key open_id openid openKey pfkey sign session_key token paySafecode receipt md5
+  `key open_id openid openKey pfkey sign session_key token paySafecode receipt md5 chat_key
   idcard id_card id_card_bef id_name phone code bindingCode`.split(/\s+/),
 )
 

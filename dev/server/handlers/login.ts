@@ -1,6 +1,6 @@
 import { origin, ready_role } from '../accounts'
 import { schedule } from '../calendar'
-import { voice } from '../chat_rules'
+import { chat_pass, voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
 import { achievement_exp } from '../hall'
@@ -51,6 +51,7 @@ function role_data(player: Player, visit: Visit): object {
     redpoint: lit_dots(visit),
     achievement_exp: achievement_exp(player),
     stranger: voice(player).stranger,
+    chat_key: chat_pass(player).key,
     elf_extend_num: menagerie(visit.player).extended,
   })
   return {

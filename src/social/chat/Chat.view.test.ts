@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST as A, MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
@@ -6,6 +7,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { chat_pass } from '#dev/server/chat_rules'
 import { power } from '#dev/server/faces'
 import { player_of } from '#dev/server/others'
 import { profile } from '#dev/server/profile'
@@ -28,10 +30,11 @@ async function say(game: Game, text: string): Promise<void> {
 }
 
 /** Another page, whose player sends whatever she likes. */
-function peer(game: Game): (type: string, fields: object) => void {
-  const line = game.page.chat.connect({ send() {}, close() {} })
+function peer(game: Game, user_id = PEER, hear: (text: string) => void = () => {}): (type: string, fields: object) => void {
+  const line = game.page.chat.connect({ send: hear, close() {} })
   const send = (frame: object) => line.hear(JSON.stringify(frame))
-  send({ action: A.OZ_WEB_LOGIN, user_id: PEER, sid: 1 })
+  const player = player_of(game.server.world, PEER)
+  send({ action: A.OZ_WEB_LOGIN, user_id, sid: 1, md5: player && chat_pass(player).key })
   send({ action: A.OZ_WEB_CHANNEL_ADD, type: MSG_TYPE.world })
   return (type, fields) => send({ action: A.OZ_WEB_CHANNEL, type, info: ['{1}梅', [1, 0], 30, 60, 1], ...fields })
 }
@@ -149,6 +152,26 @@ test('a gift passes the marquee once, and is in the list only as history', SLOW,
   await game.reload()
   await game.tap('chat_b')
   expect([words('horse'), gifts()]).toEqual([[], 1])
+})
+
+test('nobody speaks as somebody else, or reads what two others say', SLOW, async () => {
+  const game = await enter('m1')
+  const [me, friend] = [Number(Main.USER_ID), 9001]
+  await game.tap('chat_b')
+  peer(game, me)('chat', { content: '我是她' })
+  peer(game, friend)('chat', { content: '我是她' })
+  WebTool.web_msg('密语', MSG_TYPE.private, { to_id: friend })
+  await game.settle(500)
+  const heard: string[] = []
+  const send = peer(game, PEER, (text) => heard.push(text))
+  const talk = { type: MSG_TYPE.private, channel_id: `${me} ${friend}` }
+  send(MSG_TYPE.private, { ...talk, action: A.OZ_WEB_CHANNEL_ADD })
+  send(MSG_TYPE.private, { ...talk, content: '插话' })
+  await game.reload()
+  chat().get_msg_type(`SL${friend}`)
+  await game.settle(500)
+  expect([words('chat').includes('我是她'), heard.join().includes('密语')]).toEqual([false, false])
+  expect([words(`SL${friend}`)[0], words(`SL${friend}`).includes('插话')]).toEqual(['密语', false])
 })
 
 test('nothing that another player sends does harm', SLOW, async () => {

@@ -622,6 +622,7 @@ export interface PlayerReplies {
     achievement_exp: number
     elf_extend_num: number
     stranger: number
+    chat_key: string // lets the player into the chat
   }
   SC_GUIDE_RECORD: { [more: string]: Open }
   SC_GUIDE_STEP: { [more: string]: Open }
