@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { lineups } from '#dev/server/handlers/heroes'
 import { menagerie } from '#dev/server/spirits'
+import type { List } from '#engine/kit/List'
 
 const spirits = () => retrv('LingYaoProxy')
 const picked = (place: number): string => `LYaoSelect.lingyao_list.list.${place}`
@@ -21,6 +23,18 @@ test('she leads two spirits, takes one out, and after a reload has the other and
   expect(after).toBeGreaterThan(before)
   await game.reload()
   expect([spirits().get_team(), retrv('HeroProxy').teamzl]).toEqual([[second], after])
+})
+
+test('while her spirits have not come, their lineup is not saved; home asks for them until they are there', async () => {
+  const game = await enter('old1')
+  const saved = () => menagerie(game.visit.player).teams[lingyao_team.default]
+  const before = [...(saved() ?? [])]
+  game.server.faults.add(OZ_NETS.CS_LINGYAO_INFO, -1, 2)
+  await game.reload()
+  await game.tap('AlertTip > 确定', 'dock_list.1', 'type_list > 灵妖', 'lingyao_list.0.select_b', 'back_b')
+  expect([before.length, spirits().get_team(), saved()]).toEqual([3, [], before])
+  await game.tap('AlertTip > 确定', 'dock_list.1', 'back_b')
+  expect([spirits().get_team(), saved()]).toEqual([before, before])
 })
 
 test('others see the power that her spirits give her', async () => {
@@ -41,10 +55,12 @@ test('bought places are hers after a reload', async () => {
   expect(game.text('have_t')).toContain('8/110')
 })
 
-test('she edits a defence: changing the half asks to save, and the alert beneath shows the result', async () => {
+test('her main heroes defend her until she edits a defence: changing the half asks to save, and the alert beneath shows the result', async () => {
   const game = await enter('m1')
   const { player } = game.visit
   await game.open('JJCQueAlert', lingyao_team_type.jjc_def)
+  const shown = game.part<List>('own_ui.hero_row.list').data
+  expect(shown?.length).toBe(retrv('HeroProxy').get_team().length)
   await game.tap('JJCQueAlert.bar.list.0', 'bc_b')
   expect(game.page.floats()).toContain(Lang.h00350)
   await game.tap(candidate(0), candidate(1), 'fun1_b', 'AlertView.ok_b')
