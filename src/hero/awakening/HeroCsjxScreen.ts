@@ -40,6 +40,8 @@ const AWAKENING = 'csjxjf'
 /** Backgrounds are numbered like the children of a blood line. */
 const BLOOD_LINE = 10_000
 const FULL_HEIGHT = 1280
+/** Room for six entries, which take the place of the right arrow where there is none. */
+const ENTRIES = { width: 600, beside_arrow: 100, alone: 16 }
 const [BRIGHT, DIM, PULSE] = [1, 0.5, 1500]
 
 /** Where a hero awakens: its forms, and the lines that grow with them. */
@@ -80,6 +82,7 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
     this.bg_p.source = Tools.get_bb_res('fzbg', 0, BLOOD_LINE * blood_line)
     this.done_g.visible = false
     this.over_g.visible = !asked.show
+    this.entries.scroller.maxWidth = ENTRIES.width
     this.draw()
   }
 
@@ -167,6 +170,7 @@ export class HeroCsjxScreen extends view(skin)<AwakeningParam> {
       )
     this.left_b.visible = index > 0
     this.right_b.visible = index < last
+    this.entries.right = index < last ? ENTRIES.beside_arrow : ENTRIES.alone
     set_tishi(this.left_b, due(1, index + 1))
     set_tishi(this.right_b, due(index + 2, last + 2))
   }
