@@ -30,7 +30,11 @@ async function say(game: Game, text: string): Promise<void> {
 }
 
 /** Another page, whose player sends whatever she likes. */
-function peer(game: Game, user_id = PEER, hear: (text: string) => void = () => {}): (type: string, fields: object) => void {
+function peer(
+  game: Game,
+  user_id = PEER,
+  hear: (text: string) => void = () => {},
+): (type: string, fields: object) => void {
   const line = game.page.chat.connect({ send: hear, close() {} })
   const send = (frame: object) => line.hear(JSON.stringify(frame))
   const player = player_of(game.server.world, PEER)
