@@ -3,6 +3,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { whole } from '#social/state/chat/foreign'
 import { skin_post } from '../skin_sales'
 import { light_post, RoyalShop } from './RoyalShop'
 
@@ -23,6 +24,6 @@ export const feature: Feature = {
   },
   start: () =>
     on_web_notice(WEB_NOTICE.XZSHOP, ({ id }) =>
-      light_post(Number(id) === skin_post.gift ? skin_post.gift : skin_post.request),
+      light_post(whole(id) === skin_post.gift ? skin_post.gift : skin_post.request),
     ),
 }
