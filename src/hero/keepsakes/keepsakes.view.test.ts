@@ -14,6 +14,7 @@ import { by_rules, rows } from '#dev/server/rows'
 import { fed } from '#hero/state/awakening/keepsake_rules'
 import { new_keepsake } from '#hero/state/awakening/records'
 import { own_team } from '#stage/state/battle_setup/sides'
+import { XinWuMainScreen } from './XinWuMainScreen'
 
 const HERO = 128
 const own = (mid = HERO) => retrv('XinWuProxy').get_hero_xinwu_info(mid)
@@ -129,4 +130,12 @@ test('from the seats she goes to break pieces down, comes back to them, and then
     seen.push(game.shown.at(-1))
   }
   expect(seen).toEqual(['XinWuCHunScreen', 'XinWuMainScreen', 'HeroTrainScreen'])
+})
+
+test('from the hero she comes back to the hero, though another scene has once waited for her', async () => {
+  const game = await enter('m1', { prepare: with_keepsakes({}, { 1: {} }) })
+  XinWuMainScreen.P_NAME = 'PackJXScreen'
+  await game.open('HeroTrainScreen', retrv('HeroProxy').get_hero_by_mid(HERO)?.id)
+  await game.tap('信物', 'back_ui.back_b')
+  expect(game.shown).toEqual(['HeroTrainScreen'])
 })

@@ -133,6 +133,17 @@ test('lamps are lit, raised, ordered and reset, and go into the battle in their 
   expect([counts({ 81401: 0 }), heroes().rapt_total]).toEqual([[30], 1])
 })
 
+test('the next hero shows her own lamps, even while one of the former still shines', async () => {
+  const game = await enter('top1', { prepare: with_things({ 81401: 30 }) })
+  await game.open('HeroTrainScreen', { id: leader()?.id ?? 0, tab_inx: 5 })
+  await game.tap('灯诀', '守夜灯 > js_b')
+  await game.touch('守夜灯 > sj_b')
+  await game.pass(400)
+  await game.touch('right_p')
+  await game.settle()
+  expect(game.text('deng_list')).not.toContain(Lang.xy00024)
+})
+
 test.each([
   ['a locked slot', { t: OZ_NETS.CS_CCSKILL_ZP, mid: 104, type: 0, skill: 9, pos: 8 }],
   ['a level beyond the top of a mayfly', { t: OZ_NETS.CS_MAYFLY_LEVELUP, mayfly_mid: 104, level: 99 }],
