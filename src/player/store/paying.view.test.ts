@@ -5,6 +5,7 @@ import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { orders } from '#dev/server/orders'
 import { profile } from '#dev/server/profile'
+import { clock } from '#engine/clock'
 
 const gold = (): number => Number(retrv('DataProxy').ud_dia)
 
@@ -26,6 +27,26 @@ test('a recharge raises gold and VIP level, opens its gift and a prayer, and all
   await game.tap('pray_b')
   await take_rewards(game)
   expect(game.text('paid_t')).toBe('今日已充值328元，已祈福1次')
+})
+
+test('a purchase that the iOS store reports while she is on her way home is shown there', async () => {
+  const game = await enter('m1')
+  const { world, player, now } = game.visit
+  const order = {
+    order_id: 'o1',
+    user_id: player.user_id,
+    id: 3,
+    libao: 0,
+    money: 30,
+    time: now,
+    state: 'open' as const,
+  }
+  orders(world).push(order)
+  const report = () => retrv('GameProxy').ios_check_purchase('ios_3', 'receipt-ios_3', 't1')
+  const prepare = () => clock.after(20, report)
+  await game.log_in({ epoch: clock.epoch(), greeted: true, prepare })
+  await game.settle()
+  expect([orders(world)[0]?.state, game.shown]).toEqual(['credited', expect.arrayContaining(['PRewardAlert'])])
 })
 
 test('the question about XGB coins pays only by its buttons', async () => {

@@ -105,7 +105,8 @@ function book(list: readonly Award[]): void {
       if (id !== OZ_ITEM.ldd) items.push({ item_id: id, num })
     }
   }
-  retrv('PackProxy').change_item(items, true)
+  // A reward may come before the bag does, which then brings its things.
+  find_proxy('PackProxy')?.change_item(items, true)
   if (items.some(({ item_id }) => OZ_COMMON.DRAGON_BALL_ARR.includes(item_id)))
     find_proxy('TeamFishProxy')?.check_dragon_tishi?.()
 }
