@@ -16,7 +16,7 @@ import {
   talent_ladder,
 } from '#hero/state/gems/gem_lines'
 import { GemTools, reply_field } from '#hero/state/gems/gem_tools'
-import { at_level } from '#hero/state/gems/random_values'
+import { at_level, waiting_wash } from '#hero/state/gems/random_values'
 import type { GemRecord } from '#hero/state/gems/record'
 import { born_items, can_be_reborn, fjie_items, reborn, reborn_price } from '#hero/state/gems/returns'
 import { jade_of, outcomes, sublimable } from '#hero/state/gems/sublimation'
@@ -24,14 +24,10 @@ import type { Handlers, Visit } from '../define'
 import { casket, drop, free_treasures, gem_of, ids_of, random_attributes } from '../gems'
 import { give, pay, spent, stock, take } from '../give'
 import { by_rules, rows } from '../rows'
-import { corner } from '../World'
 import { hero_of } from './heroes'
 
 const AT_ONCE = 20
 const CANDIDATES = 3
-
-/** By gem: washed attributes that wait for her choice. */
-const washed = corner('washed_gems', (): Record<number, string> => ({}))
 
 /** Raises the wing or the stamp to a level; without a state where that cannot be. */
 function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top' | 'short' } | { cost: Cost } {
@@ -180,20 +176,17 @@ export const handlers: Handlers = {
     if (gem?.quality !== 5) return { state: 0 }
     const price = by_rules(roll_price) ?? ''
     if (!take(visit, price)) return { state: 2 }
-    const suiji = by_rules(() => at_level({ ...gem, level: 1, suiji: random_attributes(gem, chance.next) }, gem.level))
-    washed(visit.player)[gem.id] = suiji
-    return { state: 1, vice_attr: suiji, need: spent(awards.get_award(price)) }
+    gem.washed = random_attributes(gem, chance.next)
+    return { state: 1, gem_id: gem.id, vice_attr: gem.washed, need: spent(awards.get_award(price)) }
   },
 
-  CS_GEM_XLSAVE({ gem_id }, visit) {
+  CS_GEM_XLSAVE({ gem_id, drop: dropped }, visit) {
     const gem = gem_of(visit, gem_id)
     if (!gem) return { state: 1 }
-    const waiting = washed(visit.player)
-    const suiji = waiting[gem.id]
-    if (!suiji) return { state: 2 }
-    delete waiting[gem.id]
-    gem.suiji = suiji
-    return { state: 0, vice_attr: suiji }
+    if (!gem.washed) return { state: 2 }
+    if (!Number(dropped)) gem.suiji = by_rules(() => waiting_wash(gem))
+    gem.washed = ''
+    return { state: 0, vice_attr: gem.suiji }
   },
 
   CS_GEM_SXL({ gem_id }, visit) {

@@ -7,6 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Shown } from '#hero/common/CultivateAlert'
 import { type Rolled, RolledRender } from '#hero/common/RolledRender'
 import { roll_price } from '#hero/state/gems/fodder'
+import { waiting_wash } from '#hero/state/gems/random_values'
 import type { GemRecord } from '#hero/state/gems/record'
 import { widget } from '#ui/base/view'
 import { tell_short } from '#ui/growth/short'
@@ -30,8 +31,8 @@ export class GemXLUI extends widget(skin) {
     this.rare_list.renderer = XLRender
     this.oz_evter(this.wash_b, 'touchTap', () => this.roll(OZ_NETS.CS_GEM_XL))
     this.oz_evter(this.rare_b, 'touchTap', () => this.roll(OZ_NETS.CS_GEM_SXL))
-    this.oz_evter(this.drop_b, 'touchTap', () => this.end())
-    this.oz_evter(this.keep_b, 'touchTap', () => this.gem && this.keep(this.gem))
+    this.oz_evter(this.drop_b, 'touchTap', () => this.gem && this.drop(this.gem))
+    this.oz_evter(this.keep_b, 'touchTap', () => this.gem && this.settle(this.gem))
   }
 
   fresh_pop(shown?: Shown<GemRecord>): void {
@@ -39,6 +40,10 @@ export class GemXLUI extends widget(skin) {
     this.gem = shown.info
     const { id, suiji, special_attr_record } = shown.info
     const candidates = Object.entries((special_attr_record ?? {}) as Readonly<Record<string, string>>)
+    const washed = waiting_wash(shown.info)
+    this.waits = !!washed
+    this.currentState = washed ? 'waits' : ''
+    this.new_list.data = rolled(washed)
     this.old_list.data = rolled(suiji)
     this.cost.set_data(sum(roll_price()))
     this.rare_list.data = candidates.map(([seat, text]) => {
@@ -48,23 +53,19 @@ export class GemXLUI extends widget(skin) {
     this.hint_t.visible = !candidates.length
   }
 
-  show_xl(suiji: string): void {
-    this.waits = true
-    this.currentState = 'waits'
-    this.new_list.data = rolled(suiji)
-  }
-
-  end(): void {
-    this.waits = false
-    this.currentState = ''
-  }
-
   private roll(t: typeof OZ_NETS.CS_GEM_XL | typeof OZ_NETS.CS_GEM_SXL): void {
     if (this.gem && !tell_short(this.cost.shortage, { short: Lang.gemxl03 })) Tools.cs_data({ t, gem_id: this.gem.id })
   }
 
-  private keep({ id }: GemRecord): void {
+  private settle({ id }: GemRecord, drop = 0): void {
     Tools.hproxy.gemxlid = id
-    Tools.cs_data({ t: OZ_NETS.CS_GEM_XLSAVE, gem_id: id })
+    Tools.cs_data({ t: OZ_NETS.CS_GEM_XLSAVE, gem_id: id, drop })
+  }
+
+  /** She is free at once, whatever the server says. */
+  private drop(gem: GemRecord): void {
+    gem.washed = ''
+    Tools.hproxy.gemxqchange({ type: 'xldrop' })
+    this.settle(gem, 1)
   }
 }

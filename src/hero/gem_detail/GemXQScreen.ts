@@ -60,12 +60,8 @@ export class GemXQScreen extends CultivateAlert<GemRecord> {
     super.init_view_by_type()
   }
 
-  override fresh_cview({ type = '', data }: { type?: string; data?: unknown } = {}): void {
-    if (type === 'xl') this.wash.show_xl(String(data))
-    if (type === 'xlover' && this.wash.waits) {
-      this.wash.end()
-      Tools.float(Lang.gemxq020)
-    }
+  override fresh_cview({ type = '' }: { type?: string } = {}): void {
+    if (type === 'xlover' && this.wash.waits) Tools.float(Lang.gemxq020)
     if (type === 'star') this.page_through(listed(this.asked))
     super.fresh_cview({ type: type === 'star' ? 'sx' : type })
   }

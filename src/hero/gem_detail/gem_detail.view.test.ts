@@ -69,17 +69,35 @@ test('a worn gem grows along its lines, each at its own price, and stays so', as
 })
 
 test('new attributes wait for her choice, and nothing else is done before', async () => {
-  const game = await enter('old1', { prepare: ({ player }) => void Object.assign(bag(player), { 7713: 9 }) })
+  const game = await enter('old1', { prepare: ({ player }) => void Object.assign(bag(player), { 7713: 10 }) })
   const gem = worn(casket(game.visit.player).gems)
   const { id, mid, equip_gem, suiji } = gem
-  await game.open('HeroGemScreen', { mid })
-  await game.tap(Tools.get_gem_name(equip_gem), '洗练', 'wash_b', 'back_ui.back_b')
+  const open = async () => {
+    await game.open('HeroGemScreen', { mid })
+    await game.tap(Tools.get_gem_name(equip_gem), '洗练')
+  }
+  const stays = async () => {
+    const seen = kept()
+    await game.reload()
+    expect(kept()).toEqual(seen)
+  }
+  await open()
+  await game.tap('wash_b', 'back_ui.back_b')
   expect(game.page.floats()).toContain('请先处理洗练结果')
+  await stays()
+  await open()
+  await game.tap('drop_b')
+  expect(heroes().gem_info[id]).toMatchObject({ suiji, washed: '' })
+  await stays()
+
+  await open()
+  await game.tap('wash_b')
+  await stays()
+  await open()
   await game.tap('keep_b')
+  expect(game.page.floats()).toContain('洗练完成')
   expect(heroes().gem_info[id]?.suiji).not.toBe(suiji)
   await game.tap('back_ui.back_b')
   expect(game.shown).toEqual(['HeroGemScreen'])
-  const seen = kept()
-  await game.reload()
-  expect(kept()).toEqual(seen)
+  await stays()
 })

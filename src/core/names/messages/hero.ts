@@ -274,8 +274,11 @@ export interface HeroRequests {
   }
   /** Random attributes of a gem washed: the new ones wait for her choice. */
   CS_GEM_XL: { gem_id: Num }
-  /** Washed random attributes saved. */
-  CS_GEM_XLSAVE: { gem_id: Num }
+  /** Washed random attributes saved or dropped. */
+  CS_GEM_XLSAVE: {
+    gem_id: Num
+    drop?: Num // 1: the old ones stay
+  }
   /** One-key gem strengthening. */
   CS_GEM_YJQH: {
     g_inc_id: Num // gem id
@@ -1134,7 +1137,12 @@ export interface HeroReplies {
     up: Row // {level, exp}
     items: Award[] // items spent
   }
-  SC_GEM_XL: { state: number; vice_attr: string; need: Award[] }
+  SC_GEM_XL: {
+    state: number
+    gem_id: number
+    vice_attr: string // as on the first level
+    need: Award[]
+  }
   SC_GEM_XLSAVE: { state: number; vice_attr: string }
   SC_GEM_YJQH: {
     state: number

@@ -134,16 +134,21 @@ export class GemReplies {
   /** New random attributes wait for her choice. */
   gem_xl = answer<'SC_GEM_XL'>({
     ...{ 0: 'err01', 2: 'gemxl03' },
-    1: ({ vice_attr, need }) => {
+    1: ({ gem_id, vice_attr, need }) => {
       spend_items(awards.arr2cost(need))
-      this.gemxqchange({ type: 'xl', data: vice_attr })
+      const gem = retrv('HeroProxy').gem_info[gem_id]
+      if (gem) gem.washed = vice_attr
+      this.gemxqchange({ type: 'xl' })
     },
   })
 
   gem_xlsave = answer<'SC_GEM_XLSAVE'>({
     ...{ 1: 'gemxq012', 2: 'gemxq011', 3: 'gemxq011', 4: 'gemxq011', 5: 'gemxq011', 6: 'gemxq011' },
     0: ({ vice_attr }) => {
-      this.#grow(this.gemxlid, [], (gem) => this.#set_random(gem, String(vice_attr).replaceAll('"', '')))
+      this.#grow(this.gemxlid, [], (gem) => {
+        gem.washed = ''
+        this.#set_random(gem, String(vice_attr).replaceAll('"', ''))
+      })
       this.gemxqchange({ type: 'xlover', data: vice_attr })
     },
     7: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),

@@ -15,3 +15,7 @@ export function at_level(gem: Pick<GemRecord, 'id' | 'quality' | 'suiji' | 'leve
     return gem.suiji
   }
 }
+
+/** The washed attributes that wait, as she would keep them now; empty when none do. */
+export const waiting_wash = (gem: GemRecord): string =>
+  gem.washed ? at_level({ ...gem, level: 1, suiji: gem.washed }, gem.level) : ''

@@ -18,6 +18,8 @@ export interface SentGem {
   mid: number
   /** Its random attributes: JSON of [id, value] pairs. */
   suiji: string
+  /** Washed ones that wait for her choice, as on the first level. */
+  washed?: string
   /** For each seat 0, or the id and the kind of its treasure, joined by "_". */
   j_inlay: Cell[]
   /** Its rare attribute, and the candidates of a roll that waits. */
@@ -58,7 +60,7 @@ export function gem_record(sent: Partial<SentGem> | undefined): GemRecord | unde
     ...{ id: told('id'), equip_gem: kind.id, gem_type: kind.type, type: type_place, quality, mid: told('mid') },
     ...{ star: told('star') || gems.gem_basic_info(quality), level: told('level') || 1, exp: told('exp') },
     ...{ suiji: sent.suiji ?? '[]', attr: get_suiji_attr(sent.suiji), j_inlay: [...(sent.j_inlay ?? [0, 0, 0, 0])] },
-    ...{ special: sent.special ?? '', special_attr_record: parsed(sent) },
+    ...{ special: sent.special ?? '', special_attr_record: parsed(sent), washed: sent.washed ?? '' },
     ...{ refine_level: told('refine_level'), refine_exp: told('refine_exp'), talent_star: told('talent_star') },
     ...{ wings_level: told('wings_level'), stamp_level: told('stamp_level') },
     kong_num: told('kong_num') || gems.get_basic_kong({ quality }),
