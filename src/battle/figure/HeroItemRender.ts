@@ -23,7 +23,7 @@ import { FigureBars } from './FigureBars'
 import skin from './HeroItemRender.skin.xml'
 import { HitNumbers, word_of } from './HitNumbers'
 import { is_giant, size_of, use_xx, worn_by } from './looks'
-import { FLIGHT, play_at, shoot, sound } from './strike'
+import { before, FLIGHT, play_at, shoot, sound } from './strike'
 
 /** Ticks: from one target of a blow to the next; of a run; from the blow until she turns home; of a fade; of a fall; of a bubble. */
 const NEXT_TARGET = 2
@@ -32,9 +32,6 @@ const LINGER = 11
 const FADE = 8
 const FALL = 14
 const WORDS = 36
-/** How far from her target a melee fighter stops, and how far nearer to the watcher. */
-const REACH = 125
-const IN_FRONT = 26
 /** Ticks for which the light of a revival stands alone, and in which she appears in it. */
 const REVIVAL = 12
 /** Feet slip forward in a fall, so that the back row lies on the field. */
@@ -228,7 +225,7 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
       .set({ alpha: 1 })
       .wait(pace.ms(blow + LINGER))
       .to({ alpha: 0 }, pace.ms(RUN))
-    if (foe) this.run_to(this.before(foe), blow)
+    if (foe) this.run_to(before(foe, this.shown, this.dir), blow)
     else
       this.anew(this.tween_g)
         .to({ x: this.dir * 16, y: 0 }, pace.ms(blow), 'backIn')
@@ -239,11 +236,6 @@ export class HeroItemRender extends widget(skin) implements BattleFigure {
   private check_jinzhan({ shown }: BattleFigure): boolean {
     const { id, mid } = this.shown
     return !this.has_die && shown.id * id < 0 && Number(get_hero(mid)?.Range) === 1 && !this.worn.has('eff_jianyi 0')
-  }
-
-  private before({ home, shown }: BattleFigure): Point {
-    const reach = (REACH * (size_of(shown) + size_of(this.shown)) * home.height) / (2 * TALL)
-    return { x: home.x - this.dir * reach, y: home.y + IN_FRONT }
   }
 
   /** There with a leap, in front of everybody, and home again after the blow. */

@@ -7,11 +7,16 @@ import { SOUND_TYPE } from '#core/names/views'
 import type { Group } from '#engine/display/Group'
 import { BasicUI } from '#ui/base/BasicUI'
 import { play_effect } from '../scene/play_effect'
-import type { Place } from '../state/show'
+import type { Figure } from '../sim/picture'
+import type { BattleFigure, Place, Point } from '../state/show'
 import { CHEST, special_of, TALL } from './effects'
+import { size_of } from './looks'
 
 /** Ticks that a missile is under way. */
 export const FLIGHT = 5
+/** How far from her target a melee fighter stops, and how far nearer to the watcher. */
+const REACH = 125
+const IN_FRONT = 26
 
 export function sound(name: string, type: string = SOUND_TYPE.ef): void {
   if (name && AppConfig.OZTag !== OZ_TAG.PF_VV_GAME) notice(OZ_NOTICE.PLAY_MUSIC, { name, type })
@@ -32,4 +37,10 @@ export function shoot(layer: Group, name: string, from: Place, to: Place): void 
   const missile = layer.addChild(Object.assign(new BasicUI(), { x: from.x, y: start, rotation }))
   play_effect(missile, name, { scale, times: 0 })
   missile.oz_tween(missile).to({ x: to.x, y: end }, pace.ms(FLIGHT)).call(missile.remove_self, missile)
+}
+
+/** Where a melee fighter stops to strike that target. */
+export function before({ home, shown }: BattleFigure, fighter: Figure, dir: 1 | -1): Point {
+  const reach = (REACH * (size_of(shown) + size_of(fighter)) * home.height) / (2 * TALL)
+  return { x: home.x - dir * reach, y: home.y + IN_FRONT }
 }
