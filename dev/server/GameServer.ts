@@ -6,6 +6,7 @@ import { clock } from '#engine/clock'
 import { Refusal, type Visit } from './define'
 import { type Fault, Faults } from './faults'
 import { handlers } from './handler_files'
+import { time_left } from './identity'
 import type { Account, World } from './World'
 
 /** What becomes of one sending. */
@@ -15,6 +16,8 @@ type Fields = Record<string, string>
 
 const BATCH = 9999
 const NO_KEY = { ret: 99, msg: 'repeat login' }
+/** What the start screen asks before she plays. */
+const AT_START: string[] = [OZ_NETS.CS_SERVER_INFO, OZ_NETS.CS_NOTICE_INFO]
 /** Answers kept for requests that are sent again. */
 const REMEMBERED = 500
 const RESEND = 27_000
@@ -76,7 +79,10 @@ export class GameServer {
     }
     const [before, after]: [Item[], Item[]] = [[], []]
     try {
-      const answer = handler(fields as never, this.visit(fields, account, before, after))
+      const visit = this.visit(fields, account, before, after)
+      if (!AT_START.includes(t) && (time_left(visit) ?? 1) <= 0)
+        throw new Refusal(t === OZ_NETS.CS_USER_INFO ? RET.Antiaddiction3 : RET.Antiaddiction2)
+      const answer = handler(fields as never, visit)
       return { ret: RET.suss, data: [...before, { t, ...answer }, ...after] }
     } catch (error) {
       if (error instanceof Refusal) return { ret: error.ret, msg: error.msg, data: { t } }

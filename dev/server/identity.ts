@@ -1,3 +1,4 @@
+import { day_of, HOUR } from './daily'
 import type { Visit } from './define'
 import { shared } from './World'
 
@@ -8,6 +9,9 @@ export const [UNREGISTERED, MINOR, ADULT] = [0, 1, 2]
 interface Identity {
   id_card: number
   age: number
+  /** The day that a minor has last played, and when her time of that day ends. */
+  day?: number
+  until?: number
 }
 
 const identities = shared('identities', (): Record<string, Identity> => ({}))
@@ -17,4 +21,12 @@ export function identity({ world, account: { member_id } }: Pick<Visit, 'world' 
   const id_card = member_id.startsWith('guest') ? UNREGISTERED : member_id.startsWith('minor') ? MINOR : ADULT
   known[`member ${member_id}`] ??= { id_card, age: id_card === MINOR ? 14 : 30 }
   return known[`member ${member_id}`] as Identity
+}
+
+/** Seconds that a minor may still play today: her hour begins when she comes. Nobody counts for the others. */
+export function time_left(visit: Pick<Visit, 'world' | 'account' | 'now'>): number | undefined {
+  const own = identity(visit)
+  if (own.id_card !== MINOR) return undefined
+  if (own.day !== day_of(visit)) Object.assign(own, { day: day_of(visit), until: visit.now + HOUR })
+  return (own.until ?? 0) - visit.now
 }

@@ -4,7 +4,7 @@ import { chat_pass, voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
 import { achievement_exp } from '../hall'
-import { identity } from '../identity'
+import { identity, time_left } from '../identity'
 import { looks_data } from '../looks'
 import { everybody } from '../others'
 import { patron_data } from '../patron'
@@ -54,6 +54,8 @@ function role_data(player: Player, visit: Visit): object {
     chat_key: chat_pass(player).key,
     elf_extend_num: menagerie(visit.player).extended,
   })
+  const sum_game_time = time_left(visit)
+  if (sum_game_time !== undefined) visit.add('SC_TISHI_STATE', { flags: {}, sum_game_time })
   return {
     state: 1,
     user_id: player.user_id,

@@ -9,7 +9,7 @@ import { day_of, day_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
-import { ADULT, identity, MINOR, UNREGISTERED } from '../identity'
+import { ADULT, identity, MINOR, time_left, UNREGISTERED } from '../identity'
 import { CLUB_VIP, count_login, paid_data, patron, prayers } from '../patron'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -20,8 +20,6 @@ const LOTS = [
   [20, 2],
   [10, 1],
 ] as const
-/** Seconds that a minor may play at a time. */
-const MINOR_TIME = 3600
 
 const until_midnight = (visit: Visit): number => day_start(visit) + DAY - visit.now
 
@@ -114,7 +112,7 @@ export const handlers: Handlers = {
     const is_child = Number(age < 18)
     Object.assign(own, { age, id_card: is_child ? MINOR : ADULT })
     if (Object.keys(visit.account.players).length) count_login(visit)
-    return { state: 1, is_child, sum_game_time: is_child ? MINOR_TIME : DAY, award: 0 }
+    return { state: 1, is_child, sum_game_time: time_left(visit) ?? DAY, award: 0 }
   },
 
   CS_SHIMING_LJLQ({ act_id }, visit) {

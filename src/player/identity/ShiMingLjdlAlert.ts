@@ -21,14 +21,24 @@ function status(): string {
   return [Lang.shiming003[Tools.get_shiming_state()], time].filter(Boolean).join('\n')
 }
 
-/** The gifts for the days after her registration. Once her time is over it cannot be closed. */
+/** The gifts for the days after her registration. Once her time is over she can neither claim them nor close it. */
 export class ShiMingLjdlAlert extends GiftsAlert {
   static override readonly S_NAME = 'ShiMingLjdlAlert'
   static override readonly oz_support = () => ['api.REALNAMESIGN']
 
   override init_view_by_type(): void {
     super.init_view_by_type()
-    this.oz_interval(() => Object.assign(this.foot_t, { text: status() }), this, 1000)
+    this.oz_interval(() => this.count_down(), this, 1000)
+  }
+
+  override fresh_cview(): void {
+    super.fresh_cview()
+    this.count_down()
+  }
+
+  private count_down(): void {
+    this.foot_t.text = status()
+    this.claims.touchChildren = time_left() > 0
   }
 
   override btn_click(event: TouchEvent): void {

@@ -3,6 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { DAY, day_of } from '#dev/server/daily'
+import type { Visit } from '#dev/server/define'
+import { identity } from '#dev/server/identity'
 import { orders } from '#dev/server/orders'
 import { profile } from '#dev/server/profile'
 import { clock } from '#engine/clock'
@@ -83,6 +86,22 @@ test('a guest registers and claims the first day; the device keeps nothing of it
   await game.reload()
   expect([gold(), retrv('GameProxy').id_card, retrv('GameProxy').sm_lq_rec.lq]).toEqual([12_960, 2, [1]])
   expect(localStorage.getItem('id_card_bef')).toBeNull()
+})
+
+test('a minor whose time is over can only look around, and plays again the next day', async () => {
+  const prepare = (visit: Visit) => Object.assign(identity(visit), { day: day_of(visit), until: visit.now + 30 })
+  const game = await enter('minor1', { prepare })
+  await game.open('ShiMingLjdlAlert')
+  expect(game.text()).toContain('今日剩余游戏时间：00:')
+  await game.tap('close_b')
+  await game.pass(30_000)
+  await game.tap('行囊', '使用', 'AlertView.ok_b', 'ShiMingLjdlAlert.close_b')
+  expect([game.shown.at(-1), game.sees('今日游戏时间已结束')]).toEqual(['ShiMingLjdlAlert', true])
+  await expect(game.tap('累计登录1/1天 > 领取')).rejects.toThrow('No finger reaches')
+  await expect(game.reload()).rejects.toThrow('does not get in')
+  expect(game.text()).toContain('依照防沉迷规定，现在不能进入游戏')
+  await game.log_in({ epoch: clock.epoch() + DAY * 1000 })
+  expect(game.shown).toEqual(['MainScreen'])
 })
 
 test('the club takes only valid numbers, and gives its gift once', async () => {
