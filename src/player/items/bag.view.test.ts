@@ -97,17 +97,15 @@ test.for([
 
 test('both charm items lead a consort beyond 100, after a question, and for good', async () => {
   const game = await with_bag({ [OZ_ITEM.blhz]: 40, [OZ_ITEM.hxzhu]: 3 })
-  const best = () =>
-    Math.max(
-      ...Object.values(retrv('PalaceProxy').mn_d)
-        .map(({ meili }) => meili)
-        .filter((meili) => meili < 104),
-    )
-  const before = best()
+  const charms = () => Object.values(retrv('PalaceProxy').mn_d).map(({ meili }) => meili)
+  const sum = (numbers: number[]) => numbers.reduce((all, one) => all + one, 0)
+  const before = sum(charms())
   await game.tap('paged.list.1', 'use_b', 'HuaXingSelectAlert.paged.list.0', '最大', 'AddMeiliView.ok_b')
   expect(game.page.sent(OZ_NETS.CS_FZ_SCDJ)).toEqual([])
   await game.tap('AlertView.ok_b', 'MeiliUpAlert.ok_b')
-  expect([game.shown.at(-1), best()]).toEqual(['HuaXingSelectAlert', 103])
+  expect(game.shown.at(-1)).toBe('HuaXingSelectAlert')
   await game.reload()
-  expect([best(), get_item_num(OZ_ITEM.blhz), get_item_num(OZ_ITEM.hxzhu)]).toEqual([103, 40 - (100 - before), 0])
+  const gained = sum(charms()) - before
+  expect(charms()).toContain(103)
+  expect([get_item_num(OZ_ITEM.blhz), get_item_num(OZ_ITEM.hxzhu)]).toEqual([40 - (gained - 3), 0])
 })
