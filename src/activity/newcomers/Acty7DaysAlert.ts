@@ -13,8 +13,8 @@ import { Acty7DaysRender } from './Acty7DaysRender'
 
 /** Where the days stand along the river. */
 const STOPS = [
-  [40, 470],
-  [210, 500],
+  [40, 450],
+  [210, 478],
   [390, 440],
   [300, 270],
   [90, 240],

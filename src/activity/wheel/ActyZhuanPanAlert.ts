@@ -4,11 +4,22 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import type { TextRun } from '#engine/text/look'
 import { popup } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
 import { why_closed } from '../common/times'
 import { countdown_of, title_of } from '../state/entry'
 import { TURN, WHEEL } from '../state/wheel/rules'
 import skin from './ActyZhuanPanAlert.skin.xml'
+
+function tell_rules(): void {
+  const textFlow: TextRun[] = [
+    { text: `${Lang.acty_zhuanpan001}${Lang.acty_zhuanpan002}${Lang.acty_zhuanpan003}` },
+    { text: Lang.acty_zhuanpan004, style: { textColor: colors.red, underline: true } },
+    { text: Lang.acty_zhuanpan005 },
+  ]
+  Tools.pop_view('GeneralExplainAlert', { title: Lang.acty_ty001, textFlow })
+}
 
 /** The lucky wheel. */
 export class ActyZhuanPanAlert extends popup(skin)<undefined> {
@@ -21,7 +32,7 @@ export class ActyZhuanPanAlert extends popup(skin)<undefined> {
     this.turn_b.set_cost({ type: TURN.type, id: TURN.id, xh: TURN.num })
     this.oz_evter(this.turn_b, 'touchTap', this.turn)
     this.oz_evter(this.swap_b, 'touchTap', () => Tools.pop_view('ActyZhuanPanDHAlert'))
-    this.oz_evter(this.help_b, 'touchTap', () => Tools.pop_view('ActyZhuanPanDHAlert', { type: 'sm' }))
+    this.oz_evter(this.help_b, 'touchTap', tell_rules)
     this.fresh_cview()
   }
 

@@ -7,6 +7,7 @@ import { WEB_CHAT } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
+import { asked } from '#core/net/dispatch'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -151,17 +152,24 @@ export class Wishes implements Kept {
     buy_tries({ item: this.pick_item, limit: this.pick_cap, bought: this.pick_buy, wanted, ask })
   }
 
+  /** The run that an answer without an id is about: by now she may have entered another. */
+  get #asked_run(): number {
+    return Number(asked().act_id ?? this.act_id)
+  }
+
   onPick({ type, pick_num, baodi, awards, big }: Replies['SC_146_PICK']): void {
-    const { pick_api, act_id } = this
-    const count = DRAWS[type]
-    if (!pick_api || !count || !awards) return
-    const point = pick_api.integral * count
+    const act_id = this.#asked_run
+    const [terms, count] = [terms_of(act_id), DRAWS[type]]
+    if (!terms || !count || !awards) return
+    const { cost, integral } = terms
+    const point = integral * count
+    retrv('PackProxy').change_item([{ item_id: cost.id, num: cost.num * count }])
+    const again = { t: OZ_NETS.CS_146_PICK, act_id, type }
+    fronts.pop_view('XXiuResAlert', { items: awards, type, num: count, point, great: !!big, again })
+    if (act_id !== this.act_id) return
     this.point += point
     this.pick_num = Number(pick_num)
     this.baodi = Number(baodi ?? this.baodi)
-    retrv('PackProxy').change_item([{ item_id: pick_api.cost.id, num: pick_api.cost.num * count }])
-    const again = { t: OZ_NETS.CS_146_PICK, act_id, type }
-    fronts.pop_view('XXiuResAlert', { items: awards, type, num: count, point, great: !!big, again })
     if (big) WebTool.web_chat({ big: this.chosen(0), type: WEB_CHAT.acty146 })
     this.#light(this.acty_type_id, this)
     this.#refresh()
@@ -174,6 +182,7 @@ export class Wishes implements Kept {
   }
 
   onSelect({ pool, gift_id, select_seat, award_seat }: Replies['SC_146_SELECT']): void {
+    if (!gift_id && this.#asked_run !== this.act_id) return
     const slots = gift_id ? this.libao[gift_id]?.gift_select : this.pick_pool
     const place = gift_id ? Number(select_seat) : Number(pool) - 1
     if (!slots || !(place in slots)) return
@@ -183,7 +192,7 @@ export class Wishes implements Kept {
   }
 
   onBox({ wish_id }: Replies['SC_146_BOX']): void {
-    if (!wish_id) return
+    if (!wish_id || this.#asked_run !== this.act_id) return
     this.box_lq.push(Number(wish_id))
     this.#light(this.acty_type_id, this)
     this.#refresh()

@@ -39,6 +39,15 @@ test('a draw takes its cost as often as it draws, here as on the server', () => 
   expect(get_item_num(INCENSE)).toBe(25)
 })
 
+test('a draw whose answer comes when she has entered another pool is paid for, and gives that pool no points', () => {
+  visit_pool(161, 10)
+  wishes().point = 0
+  cs_data({ t: OZ_NETS.CS_146_PICK, act_id: wishes().act_id, type: 15 })
+  wishes().act_id = 14_600
+  clock.step(1000)
+  expect([wishes().point, get_item_num(INCENSE)]).toEqual([0, 8])
+})
+
 test('what is told of another pool lights its dots and leaves the one that she has entered', () => {
   visit_pool(146, 0)
   const before = [wishes().act_id, wishes().pick_pool]
