@@ -93,6 +93,20 @@ test.each([
   expect(load().space_beast[1]?.[line]).toBe(level)
 })
 
+test.each<readonly [string, ...Parameters<typeof ask>]>([
+  ['a new beast', { t: OZ_NETS.CS_SPACEBEAST_JF, unreal_beast_id: 2 }],
+  ['the favour of a pet', { t: OZ_NETS.CS_PET_EC, id: PET }],
+  ['a new unreal hero', { t: OZ_NETS.CS_SPACEHERO_JF, hero_id: 137 }],
+  ['the level of an unreal hero', { t: OZ_NETS.CS_SPACEHERO_LVUP, hero_id: 130, level: 5 }],
+  ['a new hallow', { t: OZ_NETS.CS_SPACE_SHENGQI_JF, sacred_id: 2 }],
+  ['the level of a hallow', { t: OZ_NETS.CS_SPACE_SHENGQI_SJ, sacred_id: 1, level: 7 }],
+])('%s raises the power', (_, request) => {
+  open()
+  const before = zl()
+  ask(request)
+  expect(zl()).toBeGreaterThan(before)
+})
+
 test('one of a kind helps at a time, also after a new login, and the battle hears of all', () => {
   const clothes = open()
   ask({ t: OZ_NETS.CS_SPACEBEAST_JF, unreal_beast_id: 2 })
@@ -136,7 +150,7 @@ test('a beast of the highest talent pays its late stars as their rows say', () =
 test('stars raise what levels add; favour counts as levels; a bond that is not reached closes those behind it', () => {
   open()
   const beast = { unreal_beast_id: 1, level: 11, star: 3, talent_star: 2 }
-  expect(unreal_beast_add(beast).HP).toBe(1200 * 1.24)
+  expect(unreal_beast_add(beast).HP).toBe(Math.round(1320 * 1.24))
   expect(cal_pet_add({ pet_id: PET, level: 1, grace_unlock: 1 })).toEqual(cal_pet_add({ pet_id: PET, level: 41 }))
   const all = (levels: number[]) => levels.map((level, place) => ({ unreal_beast_id: place + 1, level }))
   expect(beast_bond_effects(all([30, 30, 61]))).toEqual({ gailv: 35, shenwei: 0, num: 1 })
