@@ -108,7 +108,7 @@ export class ChatServer {
 
     [A.OZ_WEB_CHANNEL]: (member, line) => {
       const channel = member.channels.get(String(line.type)) ?? channel_of(line.type, line.channel_id)
-      if (is_talk(channel) || this.is_muted(member, line)) return
+      if (!this.is_open(member, channel) || this.is_muted(member, line)) return
       this.keep(channel, line)
       const everybody = line.type === MSG_TYPE.system || line.type === MSG_TYPE.public
       this.tell(everybody ? this.all : this.on(channel), line)
@@ -167,18 +167,22 @@ export class ChatServer {
     return !!end_time
   }
 
+  private is_open({ user_id }: ChatMember, channel: string): boolean {
+    return !is_talk(channel) && this.regulars?.admits(user_id, channel) !== false
+  }
+
   private join(member: ChatMember, type: unknown, channel_id: unknown, action: string): void {
     const channel = channel_of(type, channel_id)
     member.channels.set(String(type), channel)
     member.say({ action, type, channel_id })
-    member.say({ action: A.OZ_WEB_HISTORY_CB, type, content: is_talk(channel) ? [] : this.last(channel) })
+    member.say({ action: A.OZ_WEB_HISTORY_CB, type, content: this.is_open(member, channel) ? this.last(channel) : [] })
   }
 
   private get all(): ChatMember[] {
     return [...this.members.values()]
   }
   private on = (channel: string): ChatMember[] =>
-    this.all.filter(({ channels }) => [...channels.values()].includes(channel))
+    this.all.filter((member) => [...member.channels.values()].includes(channel) && this.is_open(member, channel))
   private of = (...users: number[]): ChatMember[] => this.all.filter(({ user_id }) => users.includes(user_id))
 
   private tell(hearers: readonly ChatMember[], frame: Frame): void {

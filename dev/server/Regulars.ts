@@ -1,5 +1,6 @@
 /** The world as the chat meets it: what residents have said, whom they answer, and who may not write to whom. */
 import { MSG_TYPE, WEB_CHAT } from '#core/names/chat'
+import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { game_area } from '#core/names/lists'
 import type { ChildRecord } from '#palace/state/records'
@@ -72,6 +73,16 @@ const SAYINGS: Readonly<Record<string, readonly Saying[]>> = {
 }
 const ANSWERS = ['陛下安好，正想找人说说话[微笑]', '收到啦，批完这摞奏折就来。', '好呀，改日来我宫里喝茶。']
 
+const guild_channel = (player: Player): string => `${MSG_TYPE.union} union|${player.sid}|${profile(player).union_id}`
+
+/** What the customer service has written to everybody. */
+const SERVICE = {
+  user_id: OZ_COMMON.ZSKF_UID,
+  other: 'chatlibao',
+  libaoid: 1,
+  content: '给陛下备了一份薄礼，点一下这句话便可收下。',
+}
+
 /** Seconds between two lines. */
 const APART = 170
 /** Others in the rooms of the world: one is quiet, one busy, one full. */
@@ -89,9 +100,11 @@ export class Regulars {
   /** What was said on a channel before anybody came, oldest first. */
   history(channel: string): Frame[] {
     const [type = '', id = ''] = channel.split(' ')
+    if (type === MSG_TYPE.private)
+      return Number(id) === OZ_COMMON.ZSKF_UID ? [{ type, time: seconds(), ...SERVICE }] : []
     const belongs = (player: Player): boolean => {
       if (manner(player) !== 'willing') return false
-      if (type === MSG_TYPE.union) return id === `union|${player.sid}|${profile(player).union_id}`
+      if (type === MSG_TYPE.union) return channel === guild_channel(player)
       return type !== MSG_TYPE.chat || player.sid === Number(id)
     }
     const speakers = shuffled(residents(this.world).filter(belongs), Number(id) || type.length)
@@ -112,6 +125,12 @@ export class Regulars {
   knows(user_id: number, key: unknown): boolean {
     const player = player_of(this.world, user_id)
     return !!player && chat_pass(player).key === key
+  }
+
+  /** A guild's channel is for its members alone. */
+  admits(user_id: number, channel: string): boolean {
+    const player = player_of(this.world, user_id)
+    return !channel.startsWith(MSG_TYPE.union) || (!!player && channel === guild_channel(player))
   }
 
   /** Until when she may not write; 0 when she may. */

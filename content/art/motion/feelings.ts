@@ -1,6 +1,6 @@
 // The little girl who says in chats how somebody feels.
 import type { Cutout } from '#engine/motion/sheet'
-import { at, cutout, disc, each, entry, fill, GOLD, line, name, RED, stack, svg } from '../paper'
+import { at, cutout, disc, each, entry, fill, GOLD, INK, line, name, RED, stack, svg } from '../paper'
 import { face, SCALP } from '../people/faces'
 import { HAIR } from '../people/hair'
 import { type Colours, colours, type Look, look } from '../people/look'
@@ -70,6 +70,8 @@ export function cutFeeling(number: number): Cutout | null {
   const c = colours(girl)
   const hair = entry(HAIR.child, girl.hair)(c)
   const head = stack(hair.back, face(girl, c), SCALP.child(c), hair.front, sign && at(...place, sign(c), 8))
-  const picture = svg([-150, -150, 300, 300], cutout(name('feeling', number), head, 5))
+  // Bubbles are light or dark: against either one of the two rims stands out.
+  const outlined = cutout(name('feeling', number, 'ink'), head, 5, INK)
+  const picture = svg([-150, -150, 300, 300], cutout(name('feeling', number), outlined, 10))
   return { joints: {}, own: {}, pictures: { face: { svg: picture, joint: [0, -10], inner: true } }, rim: 0 }
 }

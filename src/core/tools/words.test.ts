@@ -60,4 +60,6 @@ test('a channel with its own word service masks what that finds, and the signatu
     return { abort() {} }
   }
   await expect(words.check_mgz('abc')).rejects.toThrow('IO_ERROR')
+  expect(await words.masked('abc')).toBe('')
+  expect(fronts.float).toHaveBeenCalledOnce()
 })

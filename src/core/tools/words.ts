@@ -161,5 +161,11 @@ export const words = {
   check_wx,
   /** The masked text, by the channel's own check where it has one. */
   check_mgz: async (text: string): Promise<string> => (channel[build.OZTag] ?? check_msg)(text),
+  /** The same for what she is about to send. Without an answer she is told so, and it is empty. */
+  masked: (text: string): Promise<string> =>
+    words.check_mgz(text).catch(() => {
+      fronts.float(Lang.p0034)
+      return ''
+    }),
   check_mgz2: (text: string): Promise<string> => words.check_mgz(text),
 }

@@ -1,10 +1,11 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { OZ_WEB_CONST as A, MSG_TYPE, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { words as filter } from '#core/tools/words'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { chat_pass } from '#dev/server/chat_rules'
@@ -69,6 +70,12 @@ test('she talks, waits, repeats herself and changes the room', SLOW, async () =>
   await game.tap('长乐厅')
   await say(game, '有人代-充吗？')
   expect([game.text('place_t'), words('world').at(-1)]).toEqual(['长乐厅', '有人*吗'])
+
+  await game.pass(60_000)
+  const check = vi.spyOn(filter, 'check_mgz').mockResolvedValue('')
+  await say(game, '不该说的')
+  check.mockRestore()
+  expect([game.text('input_et'), words('world').at(-1)]).toEqual(['不该说的', '有人*吗'])
 })
 
 test('she whispers, is answered, blocks, and ends the talk', SLOW, async () => {
@@ -158,7 +165,7 @@ test('a gift passes the marquee once, and is in the list only as history', SLOW,
   expect([words('horse'), gifts()]).toEqual([[], 1])
 })
 
-test('nobody speaks as somebody else, or reads what two others say', SLOW, async () => {
+test('nobody speaks as somebody else, or reads what two others or a guild say', SLOW, async () => {
   const game = await enter('m1')
   const [me, friend] = [Number(Main.USER_ID), 9001]
   await game.tap('chat_b')
@@ -171,10 +178,16 @@ test('nobody speaks as somebody else, or reads what two others say', SLOW, async
   const talk = { type: MSG_TYPE.private, channel_id: `${me} ${friend}` }
   send(MSG_TYPE.private, { ...talk, action: A.OZ_WEB_CHANNEL_ADD })
   send(MSG_TYPE.private, { ...talk, content: '插话' })
+  const guild = { type: MSG_TYPE.union, channel_id: `union|${Main.SER_ID}|${retrv('UnionProxy').union_id}` }
+  send(MSG_TYPE.union, { ...guild, action: A.OZ_WEB_CHANNEL_ADD })
+  send(MSG_TYPE.union, { ...guild, content: '插话' })
+  await game.tap('家族')
+  await say(game, '家事')
+  expect([words('union').at(-1), words('union').includes('插话')]).toEqual(['家事', false])
   await game.reload()
   chat().get_msg_type(`SL${friend}`)
   await game.settle(500)
-  expect([words('chat').includes('我是她'), heard.join().includes('密语')]).toEqual([false, false])
+  expect([words('chat').includes('我是她'), /密语|家事|今日记得签到/.test(heard.join())]).toEqual([false, false])
   expect([words(`SL${friend}`)[0], words(`SL${friend}`).includes('插话')]).toEqual(['密语', false])
 })
 

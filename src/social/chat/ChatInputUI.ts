@@ -113,16 +113,20 @@ export class ChatInputUI extends widget(skin) {
   private async send_text(): Promise<void> {
     if (!this.may_send()) return
     const { type, to_id, input_et } = this
-    const typed = input_et.text.replace(/[\r\n]/g, '')
+    const written = input_et.text
+    const typed = written.replace(/[\r\n]/g, '')
     if (!typed.trim()) return Tools.float(Lang.lt032)
-    input_et.text = ''
-    if (typed === Lang.switchtexiao)
+    if (typed === Lang.switchtexiao) {
+      input_et.text = ''
       return void storage.set(EFFECTS, storage.get(EFFECTS) === 'open' ? 'close' : 'open')
+    }
     const text = starred(typed)
     this.checking = true
-    const checked = await Tools.check_mgz(text).finally(() => {
-      this.checking = false
-    })
+    const checked = await Tools.masked(text)
+    this.checking = false
+    if (!checked) return
+    // She may be writing the next line already.
+    if (input_et.text === written) input_et.text = ''
     const clean = !checked.includes('*')
     const only_emoji = !small_words().reduce((rest, word) => rest.replaceAll(word, ''), text)
     this.post(clean ? text : checked, text, clean && only_emoji, {}, { type, to_id })

@@ -64,9 +64,8 @@ export abstract class AskTextAlert<P = undefined> extends popup(skin)<P> {
   /** Nothing for a text that does not pass. */
   private async filter(typed: string): Promise<string> {
     this.checking = true
-    const text = await Tools.check_mgz(typed).finally(() => {
-      this.checking = false
-    })
+    const text = await Tools.masked(typed)
+    this.checking = false
     if (!text.includes('*')) return text
     this.input_et.text = text
     Tools.float(Lang.st015)
