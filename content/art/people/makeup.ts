@@ -42,6 +42,7 @@ export const MAKEUPS: Record<string, Makeup> = {
     lips: '#CF6176',
     blush: 0.55,
     paint:
+      lids('#9C9CBE') +
       sides(
         each(
           [
@@ -50,9 +51,9 @@ export const MAKEUPS: Record<string, Makeup> = {
             [29, 19],
             [23, 25],
           ],
-          (x, y) => disc(x, y, 3.6, GOLD) + disc(x, y, 2.8, PEARL),
+          (x, y) => disc(x, y, 4.2, GOLD) + disc(x, y, 3.3, PEARL),
         ),
-      ) + brow(disc(0, 0, 6.5, GOLD) + disc(0, 0, 5, PEARL)),
+      ) + brow(disc(0, 0, 7.5, GOLD) + disc(0, 0, 6, PEARL)),
   },
   phoenix: {
     lips: '#9E1B24',

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { cloth_type } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page, stand_in } from '#core/testing'
 import { fit_stage } from '#core/tools/screen'
@@ -42,7 +43,7 @@ async function pixels(layers: readonly string[]): Promise<Uint8ClampedArray> {
 function difference(one: Uint8ClampedArray, other: Uint8ClampedArray): number {
   const apart = (at: number) => Math.abs((one[at] ?? 0) - (other[at] ?? 0))
   let count = 0
-  for (let at = 0; at < one.length; at += 4) if (apart(at) + apart(at + 1) + apart(at + 2) > 48) count++
+  for (let at = 0; at < one.length; at += 4) if (apart(at) + apart(at + 1) + apart(at + 2) > 75) count++
   return count
 }
 
@@ -54,6 +55,8 @@ const LAYERS = {
     return AT_REST.flatMap((part) => parts?.[part]?.svg ?? [])
   },
 }
+/** She always wears some. */
+const HAIR: readonly number[] = [cloth_type.fx, cloth_type.spacefx]
 /** Hair, garments and coats of space. */
 const DYEABLE = [11, 14, 18]
 
@@ -66,14 +69,15 @@ test.for(['still', 'moving'] as const)(
     for (const type of new Set(all.map((row) => row.type))) {
       const rows = all.filter((row) => row.type === type)
       const dyes = DYEABLE.includes(type) ? [0, 1, 2, 3] : [0]
-      const seen = [{ id: 0, dye: 0, image: await pixels(LAYERS[kind](look_in([]))) }]
+      const bare = { id: 0, dye: 0, image: await pixels(LAYERS[kind](look_in([]))) }
+      const seen = HAIR.includes(type) ? [] : [bare]
       for (const { id } of rows)
         for (const dye of dyes) {
           const image = await pixels(LAYERS[kind](look_in([id], { [id]: dye })))
           // two pieces of one cut may be dyed alike
           const rivals = seen.filter((other) => other.id === id || !(dye && other.dye))
           for (const other of rivals)
-            if (difference(image, other.image) < 40) alike.push(`${id}/${dye} ${other.id}/${other.dye}`)
+            if (difference(image, other.image) < 200) alike.push(`${id}/${dye} ${other.id}/${other.dye}`)
           seen.push({ id, dye, image })
         }
     }
