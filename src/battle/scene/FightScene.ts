@@ -17,6 +17,7 @@ import { place_of } from '../state/places'
 import { TICKS } from '../state/script'
 import type { BattleScene, Cue, Point } from '../state/show'
 import { Announcement } from './Announcement'
+import { AttributeStrip } from './AttributeStrip'
 import skin from './FightScene.skin.xml'
 import { RINGS } from './Formations'
 import { play_effect } from './play_effect'
@@ -24,6 +25,11 @@ import { play_effect } from './play_effect'
 const WIDTH = 720
 /** The background reaches so far beyond the stage, so that a shake shows no edge. */
 const MARGIN = 12
+/** How far the field is thrown up, tick by tick: by a critical hit, and by a great blow. */
+const [JOLT, QUAKE] = [
+  [9, -7, 5, -3, 0],
+  [20, 0, 12, 0, 4, 0],
+]
 /** The x of the player's barrier. */
 const WALL = 300
 /** The carpets reach so far beyond the highest feet, and the lowest. */
@@ -31,6 +37,8 @@ const HEM = { far: 44, near: 62 }
 const ZOOM = 1.3
 /** How red the field turns under a great blow: faces stay clear. */
 const FLUSH = 0.22
+/** From the middle of an announcement up to the strip that goes with it. */
+const ABOVE = 127
 const WHOLE_FIELD = { x: 0, y: 0, anchorX: 0, anchorY: 0, scaleX: 1, scaleY: 1 }
 /** Ticks of a cut-in before the camera moves. */
 const CLOSE_IN = 25
@@ -99,6 +107,7 @@ export class FightScene extends widget(skin) implements BattleScene {
     else if (order.kind === 'attack') this.figures.get(order.id)?.attack(order)
     else if ('id' in order) this.figures.get(order.id)?.play(order)
 
+    if (order.kind === 'figure' && order.op === 'look' && order.key === 'egg') this.show_attr(Lang.battle_egg)
     if (order.kind === 'leave' || (order.kind === 'die' && !order.stays)) this.figures.delete(order.id)
     if (order.kind === 'die' && order.last) this.set_last()
     else if (order.kind === 'attack') this.clear_big_end()
@@ -133,7 +142,12 @@ export class FightScene extends widget(skin) implements BattleScene {
       this.oz_tween(this.xuehong).set({ alpha: FLUSH }).wait(pace.ms(6)).to({ alpha: 0 }, pace.ms(2))
     }
     const shake = this.oz_tween(this.fight_g)
-    for (const anchorY of [9, -7, 5, -3, 0]) shake.to({ anchorY, anchorX: -anchorY / 2 }, pace.ms(1))
+    for (const anchorY of hong ? QUAKE : JOLT) shake.to({ anchorY, anchorX: -anchorY / 2 }, pace.ms(1))
+  }
+
+  /** Says in a strip what has become stronger. */
+  show_attr(text: string): void {
+    this.ef_g.addChild(Object.assign(new AttributeStrip(text), { y: this.tall * 0.23 - ABOVE }))
   }
 
   /** What moves takes the speed that is set now. */

@@ -55,6 +55,7 @@ const round =
 export const states: States = {
   story: member('FightView', { param: records.story, walk: (game) => game.pass(2400) }),
   opening: member('FightView', { param: records.arena, walk: until('Announcement') }),
+  stronger: member('FightView', { param: records.rage, walk: until('AttributeStrip', 500) }),
   ultimate: member('FightView', { param: records.arena, walk: until('CutInBand') }),
   blows: member('FightView', { param: records.arena, walk: until('ozTweenObj') }),
   contest: member('FightView', { param: records.arena, walk: until('DuelView', 3000) }),

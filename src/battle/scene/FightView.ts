@@ -34,6 +34,7 @@ import { background_of } from '../state/controls'
 import { type Audience, members, Performance } from '../state/Performance'
 import { battle_left, send_finish_msg } from '../state/reports'
 import type { Cue } from '../state/show'
+import { raised_by } from '../state/strips'
 import { SCENE_EFFECTS, SCENE_PICTURES } from './FightScene'
 import skin from './FightView.skin.xml'
 
@@ -147,7 +148,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     else if (order.kind === 'wave')
       this.finfo.set_wave(order.wave, order.wave_max, this.performance?.battle.waves_result)
     else if (order.kind === 'attack') this.round_click = 0
-    else if (order.kind === 'opening') this.check_boss()
+    else if (order.kind === 'opening') this.open_wave(order.wave)
     else if (['enter', 'leave', 'die', 'bars', 'buff', 'buff_end'].includes(order.kind))
       this.show_sides(order.kind === 'enter')
   }
@@ -225,6 +226,12 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
 
   private show_side(id: number): void {
     if (this.performance && !OZ_MARK.IN_GUIDE) Tools.pop_view('FInfoAlert', { id, cast: this.performance.cast })
+  }
+
+  private open_wave(wave: number): void {
+    const raised = wave === 1 && raised_by(this.adata)
+    if (raised) this.field.show_attr(raised)
+    this.check_boss()
   }
 
   /** A boss who is somebody is introduced before her wave. */

@@ -59,6 +59,14 @@ test('a boss is introduced before the first round, which then begins by itself',
   expect(steps(game)).toBeGreaterThan(waiting)
 })
 
+test('the first announcement tells that a boss will grow', async () => {
+  const game = await fight(records.rage)
+  for (let left = 50; left > 0 && !game.sees('AttributeStrip'); left--) await game.pass(100)
+  expect(game.text('AttributeStrip')).toBe('赤窑母火属性获得加成')
+  await game.pass(1500)
+  expect(game.sees('AttributeStrip')).toBe(false)
+})
+
 test('when the phone is turned in a battle, everybody stands on the field of the new stage, as wounded as before', async () => {
   onTestFinished(() => fit_stage(app.stage.height))
   const game = await fight(records.arena)

@@ -6,7 +6,8 @@ import type { Place } from '../state/show'
 import skin from './ZDRoomUI.skin.xml'
 import { ZDSkillUI } from './ZDSkillUI'
 
-const MARK = 150
+/** From the middle of a figure to the word beside her head. */
+const BESIDE = 62
 
 /** The controls of a team room's battle. */
 export class ZDRoomUI extends widget(skin) {
@@ -19,12 +20,12 @@ export class ZDRoomUI extends widget(skin) {
     }
   }
 
-  /** A word above the head of everybody who is to choose. */
+  /** A word beside the head of everybody who is to choose, towards the enemy: above her stands somebody else. */
   show_marks(marks: readonly [text: string, place: Place][]): void {
     this.marks_g.removeChildren()
     for (const [text, { x, y, height }] of marks) {
       const mark = styled(new Label(), 'count')
-      Object.assign(mark, { text, x: x - MARK / 2, y: y - height - 30, width: MARK, textAlign: 'center' })
+      Object.assign(mark, { text, x: x + BESIDE, y: y - 0.85 * height })
       this.marks_g.addChild(mark)
     }
   }

@@ -1,4 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
+import { get_hero } from '#core/battle/lookup'
 import type { StageInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { get_battle_apis, type StartRequest } from './waves'
@@ -29,8 +30,9 @@ const ROWS: Partial<Record<battle_mode, (id: number) => StageRow>> = {
   [battle_mode.hysz2]: () => ({}),
 }
 
-/** What the stage's title is called in its table. */
-const titleOf = (row: NonNullable<StageRow>): string => String(row.name ?? row.StageName ?? row.trial_name ?? '')
+/** What the stage's title is called in its table; a boss's stage bears the boss's name. */
+const titleOf = (row: NonNullable<StageRow>): string =>
+  String(row.name ?? row.StageName ?? row.trial_name ?? get_hero(Number(row.hero_id))?.hero_name ?? '')
 
 /** The row of a stage; modes without stage tables take their first wave. */
 export function get_stage_row(mode: battle_mode, stage_id: number, args: StartRequest = {}): StageInfo | undefined {
