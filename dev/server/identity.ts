@@ -12,6 +12,8 @@ interface Identity {
   /** The day that a minor has last played, and when her time of that day ends. */
   day?: number
   until?: number
+  /** The gift for the registration has been given. */
+  thanked?: boolean
 }
 
 const identities = shared('identities', (): Record<string, Identity> => ({}))

@@ -1,12 +1,18 @@
 import { mute_seconds } from '#social/state/mutes'
 import { HOUR } from '../calendar'
 import { struck, voice } from '../chat_rules'
+import { claim } from '../claims'
 import type { Handlers } from '../define'
 import { player_of } from '../others'
 import { profile } from '../profile'
 import { by_rules } from '../rows'
+import { corner } from '../World'
 
 const MUTE_PAUSE = 600
+
+/** What lines of the customer service bring, once each. */
+const GIFTS = [{ id: 1, award: '2#0#100|4#1001#1', now: 1, need: 1 }]
+const opened = corner('chat_gifts', () => ({ ids: [] as number[] }))
 
 export const handlers: Handlers = {
   CS_CHAT_BANSELF(_, { player, now }) {
@@ -25,6 +31,11 @@ export const handlers: Handlers = {
     voice(player).can_time = can_time
     if (hers) struck(world).push(bankey)
     return { state: 1, to_id: other.user_id, ban_time, can_time, bankey: hers ? bankey : '' }
+  },
+
+  CS_CHAT_LIBAO({ gift_id }, visit) {
+    const { outcome } = claim(visit, GIFTS, opened(visit.player).ids, gift_id ?? 0)
+    return { state: outcome === 'done' ? 2 : 0 }
   },
 
   CS_CHAT_STRANGER(ask, { player }) {

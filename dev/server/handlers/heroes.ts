@@ -14,6 +14,7 @@ import { add_consort, household } from '../household'
 import { is_resident, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
+import { may_share } from '../share_events'
 import { side_lines } from '../side_lines'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
@@ -173,7 +174,8 @@ export const skins_in_store = corner('skins_in_store', (): Record<number, string
 
 export const gives: Gives = {
   /** One whom she has already comes as the fragments that would call it. */
-  [itemtype.HERO]({ player, say }, award) {
+  [itemtype.HERO](visit, award) {
+    const { player, say } = visit
     const kind = rows('HERO').find(({ id }) => id === award.id)
     if (!kind) throw new Error(`There is no hero ${award.id}`)
     const own = heroes(player)
@@ -183,6 +185,7 @@ export const gives: Gives = {
       const hero = { ...untrained(), id, mid: kind.id, star: kind.InitialStars, skin, skill_info: {} }
       own.push(hero)
       say('SC_HERO_NEW', { data: { ...hero, feizi: add_consort(household(player), kind.id) } })
+      may_share(visit, 'newcomer')
       return
     }
     const each = rows('HEROSTARS').find(({ ID }) => ID === kind.InitialStars)?.Summon_Fragments ?? 0

@@ -17,6 +17,7 @@ import { draw } from '../draws'
 import { give, take } from '../give'
 import { payments } from '../ledger'
 import { by_rules, rows } from '../rows'
+import { may_share } from '../share_events'
 import { sell } from '../wares'
 
 const RUN = 9400
@@ -96,6 +97,7 @@ export const handlers: Handlers = {
     if (!prize) return { state: 0 }
     const { row } = prize
     tree.won.push(row.id)
+    may_share(visit, 'lantern')
     give(visit, prize_of(row, tree.chose) ?? '')
     return { state: 1, type: terms.type, id: row.id, big: Number(row.hierarchy) === 1 }
   },

@@ -9,6 +9,7 @@ import { looks_data } from '../looks'
 import { everybody } from '../others'
 import { patron_data } from '../patron'
 import { last_seen, profile } from '../profile'
+import { offer_events } from '../share_events'
 import { menagerie } from '../spirits'
 import { reached_stages } from '../stage_progress'
 import { introduce } from '../ties'
@@ -54,6 +55,7 @@ function role_data(player: Player, visit: Visit): object {
     chat_key: chat_pass(player).key,
     elf_extend_num: menagerie(visit.player).extended,
   })
+  offer_events(visit)
   const sum_game_time = time_left(visit)
   if (sum_game_time !== undefined) visit.add('SC_TISHI_STATE', { flags: {}, sum_game_time })
   return {

@@ -19,6 +19,7 @@ import { give, item, lacking, take } from '../give'
 import { add_child, FAMILY, free_seats, household, let_time_pass } from '../household'
 import { drops, start_buff, steps } from '../racial_skills'
 import { rows } from '../rows'
+import { may_share } from '../share_events'
 import { bag } from './bag'
 import { speed_ups } from './palace'
 import { purse } from './purse'
@@ -126,6 +127,7 @@ function bear(visit: Visit, consort: ConsortRecord): ChildRecord {
   Object.assign(consort, { status: fz_zt.zyz, zyz_time: visit.now + rest, haizi: consort.haizi + 1 })
   consort.new_favorite.hy_num++
   deed(visit, 'birth')
+  may_share(visit, 'birth')
   return add_child(household(visit.player), {
     ...{ avatar: String(portrait?.lihui_id), daishu: `${line > 2 ? line : ''}_${generation}` },
     ...{ xing: FAMILY, muzu: consort.name, palace_id: consort.palace_id },

@@ -21,6 +21,9 @@ const LOTS = [
   [10, 1],
 ] as const
 
+/** For the registration, where the host checks names and asks for it. */
+const NAME_GIFT = '2#0#100|4#2000#2'
+
 const until_midnight = (visit: Visit): number => day_start(visit) + DAY - visit.now
 
 /** By the year of birth in the card's number; nothing where it is no such number. */
@@ -113,6 +116,14 @@ export const handlers: Handlers = {
     Object.assign(own, { age, id_card: is_child ? MINOR : ADULT })
     if (Object.keys(visit.account.players).length) count_login(visit)
     return { state: 1, is_child, sum_game_time: time_left(visit) ?? DAY, award: 0 }
+  },
+
+  CS_SHIMING_LQ(_, visit) {
+    const own = identity(visit)
+    if (own.id_card === UNREGISTERED || own.thanked) return { state: 0 }
+    own.thanked = true
+    give(visit, NAME_GIFT)
+    return { state: 1 }
   },
 
   CS_SHIMING_LJLQ({ act_id }, visit) {

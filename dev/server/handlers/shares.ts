@@ -3,6 +3,7 @@ import { DAY } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
+import { end_event } from '../share_events'
 import { corner } from '../World'
 
 const WEEK = 7 * DAY
@@ -30,6 +31,11 @@ export const handlers: Handlers = {
   },
   CS_WB_YBNL_LQ: (_, visit) => reward(visit, 'game'),
   CS_DY_JIBAN: (_, visit) => reward(visit, 'post'),
+  CS_WB_SJ_SHARE_LQ({ id, lq }, visit) {
+    const { state, reward } = end_event(visit, Number(id), Number(lq) === 0)
+    if (reward) give(visit, reward)
+    return { state }
+  },
   CS_ADD_DESKTOP(_, visit) {
     const own = desktop(visit.player)
     if (own.claimed) return { state: 0 }

@@ -1,10 +1,15 @@
-import { expect, test, vi } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { entries } from '#core/host/entries'
 import { CALL_GAME_MSG } from '#core/host/messages'
+import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { give, item } from '#dev/server/give'
+import { may_share } from '#dev/server/share_events'
 
 const gold = (): number => Number(retrv('DataProxy').ud_dia)
+const share_at_once = () => vi.stubGlobal('oz_call_js', (_: string, kind: string) => CALL_GAME_MSG(kind, 'reward'))
+afterEach(() => void vi.unstubAllGlobals())
 
 test.each([
   ['ActyFXYLiAlert', 'buy_b', 50],
@@ -13,7 +18,7 @@ test.each([
 ] as const)('%s asks the host, whose word brings the reward once', async (view, button, worth) => {
   const game = await enter('m1')
   const before = gold()
-  vi.stubGlobal('oz_call_js', (_: string, kind: string) => CALL_GAME_MSG(kind, 'reward'))
+  share_at_once()
   for (let time = 0; time < 2; time++) {
     await game.open(view)
     await game.tap(button)
@@ -21,7 +26,6 @@ test.each([
     while (game.shown.at(-1) === 'PRewardAlert') await game.tap('ok_b')
     expect(gold()).toBe(before + worth)
   }
-  vi.unstubAllGlobals()
 })
 
 test('what the host asks for shows, and its next word closes or renews it', async () => {
@@ -41,4 +45,42 @@ test('what the host asks for shows, and its next word closes or renews it', asyn
   entries.QVX2_YZM({ phone_num: '13800001111' })
   await game.settle()
   expect(game.text()).toMatch(/\d秒/)
+})
+
+test('a lit lantern can be told of in the city, after a reload too, and only once', async () => {
+  const game = await enter('act230', { prepare: (visit) => void give(visit, item(3066)) })
+  share_at_once()
+  await game.tap('更多', '活动', '限时', '千灯夜市', '自选', 'Acty146SelRender', 'Acty230Sel.pick_b', 'light_b')
+  await game.settle(5000)
+  await game.reload()
+  const before = get_item_num(1001)
+  await game.tap('京城', 'WBSHAREUI', '告诉她', 'PRewardAlert.ok_b')
+  expect([get_item_num(1001) - before, game.sees('分享')]).toEqual([2, false])
+  await game.reload()
+  await game.tap('京城')
+  expect(game.sees('分享')).toBe(false)
+})
+
+test('a birth can be told of all day, and is rewarded once; who keeps it to herself gets nothing', async () => {
+  const game = await enter('m1', { prepare: (visit) => may_share(visit, 'birth') })
+  share_at_once()
+  const before = get_item_num(902)
+  await game.tap('后宫', 'pssbyxd', 'WBSHAREUI', '先不说')
+  expect(get_item_num(902)).toBe(before)
+  await game.tap('WBSHAREUI', '说给朋友', 'PRewardAlert.ok_b', 'WBSHAREUI', '说给朋友')
+  expect([get_item_num(902) - before, game.page.floats().at(-1)]).toEqual([5, '今日分享奖励已领取'])
+})
+
+test('the gifts of the customer service and for the registration come once', async () => {
+  const game = await enter('m1')
+  const before = gold()
+  await game.tap('chat_b', '私聊', '给陛下备了', 'PRewardAlert.ok_b', '给陛下备了')
+  expect([gold() - before, game.page.floats()]).toEqual([100, ['奖励领取成功', '操作失败']])
+  await game.tap('back_b')
+  for (let time = 0; time < 2; time++) {
+    CALL_GAME_MSG('', 'oz_idcard_jl')
+    await game.settle()
+    if (!time) await game.tap('PRewardAlert.ok_b')
+    expect([gold() - before, game.shown]).toEqual([200, ['MainScreen']])
+  }
 })

@@ -1,9 +1,9 @@
-import { retrv } from '#core/facade/proxies'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
 import { wounds } from '#dev/server/looks'
 import { profile } from '#dev/server/profile'
+import { may_share } from '#dev/server/share_events'
 import type { States } from '#engine/skin/States'
 
 /** To her own page, as she gets there. */
@@ -29,12 +29,6 @@ export const states: States = {
   other: member('MainScreen', { walk: (game) => game.tap('排行', '柳如烟 > tx_ui') }),
   ranking: member('MainScreen', { walk: (game) => game.tap('排行') }),
   shared: member('WeekShareView'),
-  sign: member('MainScreen', {
-    walk(game) {
-      const data = retrv('DataProxy')
-      data.wbshare_info[1] = 7
-      data.check_wbshare_info(1)
-      return game.settle()
-    },
-  }),
+  sign: member('JingChengScreen', { prepare: (visit) => may_share(visit, 'lantern') }),
+  sign_in_hall: member('YXDianScreen', { prepare: (visit) => may_share(visit, 'newcomer') }),
 }

@@ -1,7 +1,7 @@
 import { AppConfig } from '#core/config/AppConfig'
 import { text_opt } from '#core/config/options'
 import type { Command } from '#core/facade/commands'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
@@ -10,7 +10,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { storage } from '#core/storage'
 import { answer } from '#core/system/answer'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
@@ -44,24 +43,6 @@ const shared_this_week = answer<'SC_SHARE_WEEK'>({
   other: 'p0007',
 })
 
-/** A share event was claimed or closed: one that fades is over. */
-function end_share_event(): void {
-  const data = retrv('DataProxy')
-  const id = data.cur_share_info?.id
-  if (id === undefined) return
-  if (Number(ApiTool.getAPINode('WBSHARESJ', { id })?.fade) === 0) data.wbshare_info[id] = undefined
-  data.check_wbshare_info(id)
-}
-
-const share_event = answer<'SC_WB_SJ_SHARE_LQ'>({
-  0: 'err01',
-  1: 'p0014',
-  2: 'wbshare01',
-  3: end_share_event,
-  4: end_share_event,
-  other: 'p0007',
-})
-
 function where_is_silver(): void {
   if (player().user_lv >= SILVER_LEVEL) fronts.pop_view('GetWayView', { type: itemtype.YINBI })
   else fronts.float(Lang.silver_early)
@@ -81,11 +62,6 @@ export const SysCommand: Command = {
     player().set_wanbalibao(reply)
     fronts.pop_view('WanBaLiBaoAlert')
   },
-  [OZ_NETS.SC_WB_SJ_SHARE]: ({ shilian_notice }) => {
-    const union = find_proxy('UnionProxy')
-    if (union && shilian_notice) union.utl_notice = shilian_notice
-  },
-  [OZ_NETS.SC_WB_SJ_SHARE_LQ]: share_event,
   [OZ_NETS.SC_SHARE_WEEK]: shared_this_week,
   /** The player has refused an offer for ever. */
   [OZ_NOTICE.ADD_LOCALSTORAGE]: (offer) => storage.set(`${offer}_${Main.USER_ID}`, '1'),

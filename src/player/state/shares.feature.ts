@@ -1,10 +1,41 @@
 import type { Feature } from '#core/facade/feature'
+import { find_proxy, retrv } from '#core/facade/proxies'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
+
+/** Something happened that she may tell others of: a sign hangs over its screens until it is over. */
+function begin_share_event({ id, sj_id, shilian_notice }: Partial<Replies['SC_WB_SJ_SHARE']>): void {
+  const union = find_proxy('UnionProxy')
+  if (union && shilian_notice) union.utl_notice = shilian_notice
+  if (!id || !sj_id) return
+  const data = retrv('DataProxy')
+  data.wbshare_info[id] = sj_id
+  data.check_wbshare_info(id)
+}
+
+/** She has shared it, or closed it: one that fades is over. */
+function end_share_event(): void {
+  const data = retrv('DataProxy')
+  const id = data.cur_share_info?.id
+  if (id === undefined) return
+  if (Number(ApiTool.getAPINode('WBSHARESJ', { id })?.fade) === 0) data.wbshare_info[id] = undefined
+  data.check_wbshare_info(id)
+}
 
 export const feature: Feature = {
   command: {
     [OZ_NETS.SC_WB_YBNL_LQ]: answer<'SC_WB_YBNL_LQ'>({ 0: 'wbshare01' }),
     [OZ_NETS.SC_DY_JIBAN]: answer<'SC_DY_JIBAN'>({ 0: 'wbshare01' }),
+    [OZ_NETS.SC_WB_SJ_SHARE]: begin_share_event,
+    [OZ_NETS.SC_WB_SJ_SHARE_LQ]: answer<'SC_WB_SJ_SHARE_LQ'>({
+      0: 'err01',
+      1: 'p0014',
+      2: 'wbshare01',
+      3: end_share_event,
+      4: end_share_event,
+      other: 'p0007',
+    }),
   },
 }

@@ -51,5 +51,5 @@ export const states: States = {
     gift(1, '手气不错，灯上写着您的名字。')
     return new WanBaLiBaoAlert('wenzi')
   }),
-  share: over(() => new ShareShijianView({ id: 1, sj_id: 7 })),
+  share: over(() => new ShareShijianView({ id: 5, sj_id: 7 })),
 }

@@ -14,12 +14,15 @@ interface ShareEvent {
   sj_id: number
 }
 
+/** Where each event happens. */
+const PLACES: Readonly<Record<number, string>> = { 1: 'palace', 2: 'nursery', 5: 'street' }
+
 /** Something happened that the player may tell others of. The host says when she has; closing it gives the event up. */
 export class ShareShijianView extends popup(skin)<ShareEvent> {
   override init_view_by_type(): void {
     const { id } = this.adata
     retrv('DataProxy').cur_share_info = this.adata
-    this.bg_p.source = painted(`wbsharebg${id}`) ?? `sharebanner${id}_png`
+    this.bg_p.source = painted(`wbsharebg${id}`) ?? `banner-${PLACES[id] ?? 'garden'}_png`
     const row = ApiTool.getAPINode('WBSHARESJ', { id })
     if (!row) return
     const { iconname, textPopup, rewardType, rewardID, rewardNum, textButton1, textButton2 } = row

@@ -878,6 +878,8 @@ export interface PlayerReplies {
   /** A share event happened. */
   SC_WB_SJ_SHARE: {
     shilian_notice: Open // trial notice pair
+    id: number // of the table of share events
+    sj_id: number // the server's id of this one
   }
   SC_WB_SJ_SHARE_LQ: { state: number }
   SC_WB_XINGBI: { xingbi: number }

@@ -33,7 +33,7 @@ export class Signs {
   acty_tip: Record<Id, boolean> = keyed()
   readonly wbshare_pos: Readonly<Record<string, Place>> = {
     MainScreen: { left: 129, bottom: 540 },
-    JingChengScreen: { left: 200, top: 636 },
+    JingChengScreen: { left: 332, top: 636 },
     LDOtherScreen: { left: 198, top: 355 },
     YXDianScreen: { right: 2, top: 74 },
     YXDQueen: { right: 110, top: 174 },
