@@ -52,10 +52,11 @@ function last_login(player: Player): number {
 export function card(player: Player) {
   const { user_id, name, sid } = player
   const { user_lv, user_vip, user_xlv, union_id } = profile(player)
-  const { avatar, frame, bubble, title_id } = looks(player)
+  const { avatar, frame, bubble, title_id, noble_id, grade_id } = looks(player)
   return {
     ...{ user_id, name, sid, level: user_lv, vip: user_vip, xlv: user_xlv },
-    ...{ avatar: [avatar, frame], bubble, title_id, union_id, gonghui_name: guild_name(union_id) },
+    ...{ avatar: [avatar, frame], bubble, title_id, noble_id, grade_id },
+    ...{ union_id, gonghui_name: guild_name(union_id) },
     ...{ is_biguo: Number(is_secluded(player)), last_login: last_login(player) },
   }
 }

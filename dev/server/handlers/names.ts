@@ -5,7 +5,7 @@ import { voice } from '../chat_rules'
 import type { Handlers } from '../define'
 import { card, power } from '../faces'
 import { item, take } from '../give'
-import { looks, scenes } from '../looks'
+import { scenes } from '../looks'
 import { everybody, is_resident, player_of } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -45,15 +45,12 @@ export const handlers: Handlers = {
     if (player.sid !== her.sid && !Number(all_in)) return { state: 2 }
     const { line, names } = about(player)
     const { gonghui_name: gh_name, ...rest } = card(player)
-    const { noble_id, grade_id } = looks(player)
     const old_names = names.map((name) => ({ name }))
     return {
       state: 1,
       info: {
         ...rest,
         ...{
-          noble_id,
-          grade_id,
           gh_name,
           xian_level: profile(player).user_xlv,
           exp: experience(player),

@@ -60,7 +60,8 @@ export abstract class PlayerRowRender<T extends object> extends row(skin)<T> {
     this.shown = this.look(this.data)
     const face = face_of({ ...this.data, ...this.shown.fate })
     const { line = server_line(face), countdown, number, buttons, done } = this.shown
-    this.tx_ui.show({ ...face, vip_bg: face.noble_id })
+    // Her level is written beside it.
+    this.tx_ui.show({ ...face, vip_bg: face.noble_id, grade_id: 0 })
     Object.assign(this.name_t, { text: face.name, size: face.name.length > SHORT_NAME ? 22 : 28 })
     this.lv_t.text = `${face.level}${Lang.ji}`
     this.line_t.set_data(countdown)

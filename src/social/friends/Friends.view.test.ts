@@ -3,12 +3,14 @@ import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { oz_game_mode } from '#core/names/views'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { blocks } from '#dev/server/handlers/blocks'
-import { friend_list } from '../state/friends'
+import { ties_of } from '#dev/server/ties'
+import { APPLICATION_TIME, friend_list } from '../state/friends'
 
 const SLOW = { timeout: 120_000 }
 const list = (type: keyof typeof friend_list & ('friends' | 'enemies' | 'applications')) =>
@@ -72,6 +74,24 @@ test('she receives stamina, visits, sees a palace and wins an enemy over with a 
   await game.reload()
   await open_friends(game)
   expect([Tools.get_item_num(2007, itemtype.ITEM), list('friends').total]).toEqual([twigs, 13])
+})
+
+test('lapsed applications and blocked players whom nobody knows are asked for once', SLOW, async () => {
+  const game = await enter('m1', {
+    prepare({ world, player, now }) {
+      blocks(player).ids.push(4)
+      for (const { tie } of ties_of(world, player))
+        if (tie.application) tie.application.time = now + 60 - APPLICATION_TIME
+    },
+  })
+  await open_friends(game)
+  await game.tap('申请')
+  expect(list('applications').total).toBe(4)
+  await game.pass(180_000)
+  expect([list('applications').total, game.page.sent(OZ_NETS.CS_FRIEND_SQ_DATA).length]).toEqual([1, 1])
+  await game.tap('屏蔽列表')
+  await game.pass(30_000)
+  expect(game.page.sent(OZ_NETS.CS_USER_CHAT)).toHaveLength(1)
 })
 
 test("a visit leads into a friend's palace, and back to her own", SLOW, async () => {

@@ -131,7 +131,7 @@ export class FriendProxy {
       const [host, list] = [this.get_friend(to_id), this.lists[friends]]
       this.set_friend(to_id, { bf: 1 })
       // Who is on a page that has not come may still be waiting.
-      if (list.entries.length >= list.total && !list.entries.some(({ bf }) => bf === 0)) this.baifang2 = false
+      if (list.entries.filter(({ bf }) => bf).length >= list.total) this.baifang2 = false
       if (host) fronts.pop_view('FriendVisitView', { ...host, qmzj })
       this.add_friend_qinmi(to_id, qmzj)
       changed()

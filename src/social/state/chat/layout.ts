@@ -20,6 +20,9 @@ export const BUBBLE = { width: 390, line: 40, emoji: 50, size: 26 }
 /** A character with the marks and joined signs that belong to it. */
 const CHARACTER = /\p{RI}{2}|.(?:[\p{M}\p{EMod}]|\u200d.)*/gsu
 
+/** One of these may stand beyond the end of a full line, but never begins one. */
+const CLOSING = /^[，。！？、；：”’」』）》】…,.!?;:)]$/
+
 /** Cuts a text into the pieces and small emoji of a bubble's lines. */
 export function cal_img_txt(text: string, measure: (text: string) => number): TextLayout {
   const words = emoji_set('small').map(emoji_word)
@@ -39,7 +42,8 @@ export function cal_img_txt(text: string, measure: (text: string) => number): Te
     open = undefined
   }
   const put_character = (character: string): void => {
-    if (x && (open?.x ?? x) + measure((open?.key ?? '') + character) > BUBBLE.width) break_line()
+    const hangs = x <= BUBBLE.width && CLOSING.test(character)
+    if (x && !hangs && (open?.x ?? x) + measure((open?.key ?? '') + character) > BUBBLE.width) break_line()
     if (!open) {
       open = { x, y, key: '' }
       text_arr.push(open)
@@ -52,5 +56,10 @@ export function cal_img_txt(text: string, measure: (text: string) => number): Te
     if (words.includes(part)) put_emoji(words.indexOf(part) + 1)
     else for (const character of part.match(CHARACTER) ?? []) put_character(character)
   }
-  return { text_arr, express_arr, width: y ? BUBBLE.width : Math.ceil(x), height: y + BUBBLE.line }
+  return {
+    text_arr,
+    express_arr,
+    width: y ? BUBBLE.width : Math.min(BUBBLE.width, Math.ceil(x)),
+    height: y + BUBBLE.line,
+  }
 }
