@@ -58,20 +58,20 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
     this.tap_list.set_list({ data, width: 130 }, () => this.open_kind())
     this.back_ui.add_sm_btn(sm_type.spacebeast)
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('NHZhuangBanScreen', { sindex: 1 }))
-    this.oz_evter(this.select_list, 'itemTap', () => this.fresh_info())
+    this.oz_evter(this.companion.select_list, 'itemTap', () => this.fresh_info())
     this.open_kind()
   }
 
   override fresh_cview(change?: { type: 'jfeng' | 'sj' }): void {
     this.fresh_list()
     this.fresh_info()
-    const beast = this.type === BEASTS && this.beasts[this.select_list.selectedIndex]
+    const beast = this.type === BEASTS && this.beasts[this.companion.select_list.selectedIndex]
     if (change?.type === 'jfeng' && beast) Tools.pop_view('SpaceWingRes', { new: 1, type: 'beast', id: beast.id })
   }
 
   private open_kind(): void {
-    const { select_list, companion } = this
-    companion.type_list.selectedIndex = 0
+    const { select_list, type_list } = this.companion
+    type_list.selectedIndex = 0
     select_list.data = []
     select_list.renderer = this.type === HEROES ? MayflyHeroRender : GSSRender
     this.fresh_list()
@@ -80,7 +80,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
   }
 
   private fresh_list(): void {
-    const { select_list } = this
+    const { select_list } = this.companion
     const { selectedIndex } = select_list
     select_list.data = this.type === HEROES ? this.hero_cards() : this.beast_cards()
     select_list.selectedIndex = selectedIndex
@@ -108,7 +108,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
   }
 
   private fresh_info(): void {
-    const index = this.select_list.selectedIndex
+    const index = this.companion.select_list.selectedIndex
     const shown =
       this.type === HEROES ? this.hero(ApiTool.getAPI('UNREALHERO')?.[index]) : this.beast(this.beasts[index])
     if (shown) this.companion.set_data(shown)

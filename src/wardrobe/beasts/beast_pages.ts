@@ -118,10 +118,15 @@ export const BEAST_PAGES: readonly { txt: () => string; page: BeastPage; least?:
   },
   {
     txt: () => Lang.herotrain[1],
-    page: (row, own) => ({
-      note: Tools.format(Lang.beast02, `${beast_star_add(own ?? topmost(row))}%`),
-      ...step_of(row, own, 'star'),
-    }),
+    page(row, own) {
+      const beast = own ?? topmost(row)
+      const next = own && { ...own, star: Math.min(own.star + 1, beast_lines.star(row).top) }
+      const title = Tools.format(Lang.beast02, `${beast_star_add(beast)}%`)
+      return {
+        adds: [{ title, now: unreal_beast_add(beast), next: next && unreal_beast_add(next) }],
+        ...step_of(row, own, 'star'),
+      }
+    },
   },
   {
     txt: () => Lang.stary02,

@@ -29,11 +29,20 @@ export interface Companion {
   page(tab: number): GrowthPage
 }
 
+/** On stages lower than this the panel leaves more room for the figure. */
+const LOW = 1180
+
 /** A pet, beast, hero or hallow that is raised and helps in battle. */
 export class CompanionUI extends widget(skin) {
   private shown: Companion | undefined
 
+  /** Another tab is open. */
+  on_tab = (): void => {
+    if (this.shown) this.page.set_data(this.shown.page(this.tab))
+  }
+
   override pre_init(): void {
+    if (Tools.screen_height < LOW) this.currentState = 'low'
     this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
     this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))
   }
@@ -49,6 +58,7 @@ export class CompanionUI extends widget(skin) {
   }
 
   private draw({ name, level, picture, locked, stars, assist, reset, tabs, page }: Companion): void {
+    this.choice_g.visible = this.select_list.data.length > 0
     this.name_t.text = name
     this.level_t.text = level
     this.figure_p.source = picture
@@ -58,7 +68,7 @@ export class CompanionUI extends widget(skin) {
     this.assist_b.visible = !!assist
     this.assist_b.label = assist?.on ? Lang.companion_rest : Lang.spacesq03
     this.reset_b.visible = !!reset
-    this.type_list.set_list({ data: tabs }, () => this.shown && this.page.set_data(this.shown.page(this.tab)))
+    this.type_list.set_list({ data: tabs }, () => this.on_tab())
     this.page.set_data(page(this.tab))
   }
 

@@ -21,7 +21,7 @@ export interface SuitShow {
 }
 
 const WINGS = { x: -500, y: -1020, width: 1000, height: 800, touchEnabled: false }
-const HALLOW = { x: -400, y: -760, width: 220, height: 220, touchEnabled: false }
+const HALLOW = { x: -620, y: -760, width: 400, height: 400, touchEnabled: false }
 
 /** The empress in a whole suit, with what belongs to space around her. Its origin is between her feet, and she is 975 tall. */
 export class SuitFigure extends BasicUI {

@@ -1,22 +1,15 @@
-import { stand_in } from '#core/testing'
+import { member } from '#dev/member/member'
 import type { States } from '#engine/skin/States'
-import { open_content } from '#ui/testing'
-import { Hallows } from '../state/Hallows'
-import { SpaceShengQiUI } from './SpaceShengQiUI'
 
-const TABLES = 'SPACEWEAPONHALLOWS SPACEWEAPONHALLOWSLV SPACEWEAPONHALLOWSACH SPACEWEAPONHALLOWSSHOW'
-
-const opened = (tab: number) => async () => {
-  await open_content(TABLES)
-  const hallows = new Hallows()
-  hallows.init_hallows([{ sacred_id: 1, level: 6, skin: '11', is_assist: 1 }])
-  stand_in('ClothesProxy', hallows)
-  const shown = new SpaceShengQiUI()
-  shown.when_ready(() => {
-    shown.companion.type_list.selectedIndex = tab
-    shown.fresh_cview()
+const opened = (tab?: string) =>
+  member('SpaceWeaponScreen', {
+    who: 'old1',
+    walk: (game) => game.tap('圣物', ...(tab ? [`type_list > ${tab}`] : [])),
   })
-  return shown
-}
 
-export const states: States = { level: opened(0), skins: opened(1), effects: opened(2), together: opened(4) }
+export const states: States = {
+  level: opened(),
+  skins: opened('外观'),
+  effects: opened('效果'),
+  together: opened('总等级成就'),
+}

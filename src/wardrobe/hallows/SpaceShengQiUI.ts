@@ -10,6 +10,7 @@ import { widget } from '#ui/base/view'
 import { GSSRender, type IconCellData } from '#ui/cells/GSSRender'
 import type { Companion } from '../common/CompanionUI'
 import type { GrowthPage } from '../common/GrowthPageUI'
+import { SuitFigure } from '../common/SuitFigure'
 import { type HallowRecord, hallow_levels, hallow_rows, skin_price, skins_in } from '../state/companions'
 import skin from './SpaceShengQiUI.skin.xml'
 
@@ -19,16 +20,24 @@ const [LEVEL, SKINS, EFFECTS, OF_SKINS, OF_LEVELS] = [0, 1, 2, 3, 4]
 /** The kinds of achievements: by the levels of all hallows, and by the number of skins. */
 const [BY_LEVELS, BY_SKINS] = [1, 2]
 
+/** Her height with what she wears on her head, and how far she makes room for the hallow. */
+const [TALL, ASIDE] = [1050, 70]
+/** So small that all tabs fit beside each other. */
+const TAB = { width: 104, size: 23 }
+
 const wardrobe = () => retrv('ClothesProxy')
 const picture = (id: number): string => `sweaponsq${id}_png`
 
 /** Where she raises hallows, lets one help in battle, and changes their looks. */
 export class SpaceShengQiUI extends widget(skin) {
   static override readonly S_NAME: string = 'SpaceShengQiUI'
-  static readonly NEEDS = ['api.space_cig'] as const
+  static readonly NEEDS = ['api.space_cig', ...SuitFigure.NEEDS] as const
+
+  /** On the tab of looks, who has the hallow beside her. */
+  private readonly wearer = new SuitFigure()
 
   private get hallow(): Hallow | undefined {
-    return ApiTool.getAPI('SPACEWEAPONHALLOWS')?.[this.select_list.selectedIndex]
+    return ApiTool.getAPI('SPACEWEAPONHALLOWS')?.[this.companion.select_list.selectedIndex]
   }
 
   private get own(): HallowRecord | undefined {
@@ -40,14 +49,16 @@ export class SpaceShengQiUI extends widget(skin) {
   }
 
   override pre_init(): void {
-    const { select_list, yh_list } = this
+    const { companion, yh_list, skin_g } = this
+    const { select_list, choice_g } = companion
+    skin_g.bottom = choice_g.bottom
     select_list.renderer = yh_list.renderer = GSSRender
     this.oz_evter(select_list, 'itemTap', () => {
       yh_list.selectedIndex = 0
       this.fresh_cview()
     })
     this.oz_evter(yh_list, 'itemTap', () => this.fresh_cview())
-    this.oz_evter(this.companion.type_list, 'change', () => this.fresh_cview())
+    companion.on_tab = () => this.fresh_cview()
     this.oz_mediator(new OZSimpleMediator(this))
     this.fresh_lists()
     select_list.selectedIndex = yh_list.selectedIndex = 0
@@ -56,18 +67,30 @@ export class SpaceShengQiUI extends widget(skin) {
 
   fresh_cview(_change?: { type: 'jfeng' | 'sj' } | 'fresh_yh_lock' | 'fresh_yh_using'): void {
     this.fresh_lists()
-    const { hallow, own, companion } = this
-    this.skin_g.visible = companion.tab === SKINS
-    if (hallow) companion.set_data(this.shown(hallow, own))
+    const { hallow, own, companion, wearer } = this
+    this.skin_g.visible = wearer.visible = companion.tab === SKINS
+    if (!hallow) return
+    companion.set_data(this.shown(hallow, own))
+    if (wearer.visible) this.show_wearer(picture(this.skin_id || hallow.id))
+  }
+
+  private show_wearer(hallow: string): void {
+    const { wearer, companion } = this
+    const { figure_g } = companion
+    const scale = figure_g.height / TALL
+    Object.assign(wearer, { x: figure_g.width / 2 + ASIDE, y: figure_g.height, scaleX: scale, scaleY: scale })
+    figure_g.addChild(wearer)
+    wearer.show({ hallow })
   }
 
   private fresh_lists(): void {
-    const [hallow_at, skin_at] = [this.select_list.selectedIndex, this.yh_list.selectedIndex]
-    this.select_list.data = (ApiTool.getAPI('SPACEWEAPONHALLOWS') ?? []).map(({ id, name, quality }): IconCellData => {
+    const { select_list } = this.companion
+    const [hallow_at, skin_at] = [select_list.selectedIndex, this.yh_list.selectedIndex]
+    select_list.data = (ApiTool.getAPI('SPACEWEAPONHALLOWS') ?? []).map(({ id, name, quality }): IconCellData => {
       const own = wardrobe().space_shengqi[id]
       return { id, name, quality, type: 'weaponsq', item: picture(id), lv: own?.level, gray: !own }
     })
-    this.select_list.selectedIndex = hallow_at
+    select_list.selectedIndex = hallow_at
     const owned = skins_in(this.own?.skin)
     this.yh_list.data = skins_in(this.hallow?.show_id).map((id) => ({
       ...{ id, quality: this.hallow?.quality, type: 'weaponsq', item: picture(id), gray: !owned.includes(id) },
@@ -80,18 +103,17 @@ export class SpaceShengQiUI extends widget(skin) {
     const tabs = [Lang.yhy065, Lang.spacesq05, Lang.scfy118[1], Lang.spacesq12, Lang.mayfly32]
     const now = wardrobe().assist_unreal_sacred_id
     const other = !own?.is_assist && now && ApiTool.getAPINode('SPACEWEAPONHALLOWS', { id: now })?.name
-    const looks = this.companion.tab === SKINS ? this.skin_id : own?.use_skin
     return {
       name,
       level: `${Lang.dji}${own?.level ?? 0} · ${Lang.zizhi}${talent}`,
-      picture: picture(looks || id),
+      picture: this.wearer.visible ? '' : picture(own?.use_skin || id),
       locked: !own,
       assist: own && {
         on: !!own.is_assist,
         question: other ? Tools.format(Lang.spacesq08, other, name, Lang.spacesq01) : undefined,
         request: { t: OZ_NETS.CS_SPACE_SHENGQI_JLIN, sacred_id: id, is_assist: own.is_assist ? 0 : 1 },
       },
-      tabs: tabs.map((txt, type) => ({ txt, type, width: 126 })),
+      tabs: tabs.map((txt, type) => ({ txt, type, ...TAB })),
       page: (tab) => this.page(tab, hallow, own),
     }
   }
