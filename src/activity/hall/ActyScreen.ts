@@ -85,7 +85,7 @@ export class ActyScreen extends view(skin)<ActyParam | undefined> implements Med
   /** The way back leads to where she was, not to the row that the list was opened for. */
   private set_cur_state(): void {
     activities().CURSCO = this.sco.scrollV
-    const entered = LayerManager.scene_stack.findLast(({ name }) => name === this.name)
+    const entered = LayerManager.entered(this.name)
     if (entered) entered.param = { ...entered.param, type: undefined, id: undefined, act_id: undefined }
   }
 

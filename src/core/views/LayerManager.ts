@@ -163,8 +163,12 @@ class Manager {
   /** Back to the scene before, with the parameter it had; from the first one on, home. */
   back(): void {
     const name = AppConfig.PREV_SCENE_ID || (Main.USER_ID ? 'MainScreen' : '')
-    const last = this.scene_stack.findLast((entered) => entered.name === name)
-    if (name) this.pre_screen(name, last?.param)
+    if (name) this.pre_screen(name, this.entered(name)?.param)
+  }
+
+  /** How that scene was last entered. A scene that has moved on since changes `param`, and the way back leads there. */
+  entered(name: string): Entered | undefined {
+    return this.scene_stack.findLast((scene) => scene.name === name)
   }
 
   private enterScreen({ name, param }: PreloadOrder): void {

@@ -80,7 +80,7 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
   }
 
   private listen(): void {
-    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.fz_list, 'itemTap', ({ item }: ListEvent<EmbodimentCell>) => {
       if (!item) return
       this._cur_fz_mid = item.id

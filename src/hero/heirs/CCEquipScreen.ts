@@ -1,4 +1,5 @@
 import { get_hero } from '#core/battle/lookup'
+import { OZ_NOTICE } from '#core/names/notices'
 import { sm_type } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -10,8 +11,6 @@ import { CCEQRender, type ListedSkill } from './CCEQRender'
 import skin from './CCEquipScreen.skin.xml'
 
 const [OWNED, OTHERS] = [1, 2]
-/** The tab of the training that shows a hero's slots. */
-const SLOTS_TAB = 3
 /** Where the list begins below the slots, and without them. */
 const [BELOW_SLOTS, ALONE] = [280, 52]
 
@@ -26,7 +25,7 @@ export class CCEquipScreen extends view(skin) {
     this.back_ui.add_sm_btn(sm_type.heirloom_skill)
     this.slot_list.renderer = CCSkillZPRender
     this.skill_list.renderer = CCEQRender
-    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen', { tab_inx: SLOTS_TAB }))
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.all_b, 'touchTap', () => Tools.hproxy.ccskill_yjzp())
     this.oz_evter(this.off_b, 'touchTap', () => Tools.hproxy.ccskill_yjxx())
     this.draw()

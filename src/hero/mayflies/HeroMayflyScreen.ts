@@ -73,7 +73,7 @@ export class HeroMayflyScreen extends view(skin)<{ mid: Id }> {
   }
 
   private listen(): void {
-    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('HeroTrainScreen'))
+    this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.notice(OZ_NOTICE.SCENE_BACK))
     this.oz_evter(this.mayfly_list, 'change', () => {
       this.cur_mid = this.shown?.mid ?? 0
       this.draw()

@@ -2,6 +2,7 @@ import type { Id } from '#core/Main'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { LayerManager } from '#core/views/LayerManager'
 import type { ListEvent } from '#engine/kit/ListEvent'
 import { TRAINING_ENTRIES } from '#hero/common/entries'
 import { JQ_FRONT, ZF_FRONT } from '#hero/common/gear_fronts'
@@ -55,6 +56,14 @@ export class HeroTrainScreen extends view(skin)<TrainParam> {
   override fresh_cview(param?: TrainParam): void {
     this.choose(param)
     this.draw_soon()
+  }
+
+  /** The way back leads to the hero and the tab that she left. */
+  protected override onRemoved(): void {
+    const entered = LayerManager.entered(this.name)
+    const id = Tools.hproxy.get_chero_info()?.id
+    if (entered) entered.param = { id, tab_inx: this.fun_list.selectedIndex }
+    super.onRemoved()
   }
 
   private listen(): void {

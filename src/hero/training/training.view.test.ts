@@ -9,6 +9,7 @@ import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
 import { hero_of } from '#dev/server/handlers/heroes'
+import type { TabBar } from '#engine/kit/TabBar'
 import type { SentHero } from '#hero/state/record'
 
 /** The hero who lags: level 32, quality 7, with three open slots whose pieces are in the bag. */
@@ -168,6 +169,17 @@ test('the page and the training screen keep the hero whom she has chosen', async
   expect([game.shown, head()]).toEqual([['HeroFunScreen'], first])
   await game.tap('back_b')
   expect(game.shown).toEqual(['TeamScreen'])
+})
+
+test('from a scene beside it she comes back to the hero and the tab that she left', async () => {
+  const game = await enter('top1')
+  await game.open('HeroTrainScreen', { tab_inx: 0 })
+  await game.tap('right_p', 'fun_list.3')
+  const left = [game.text('head'), game.part<TabBar>('fun_list').selectedIndex]
+  for (const scene of ['觉醒', '化身']) {
+    await game.tap(scene, 'back_ui.back_b')
+    expect([game.text('head'), game.part<TabBar>('fun_list').selectedIndex], scene).toEqual(left)
+  }
 })
 
 test('her red dot follows the bag, and answers for an unknown hero or level change nothing', async () => {

@@ -62,7 +62,6 @@ export class OtherScreen extends view(skin) {
 
   private back(): void {
     const name = retrv('GameProxy').pre_other_scene || 'MainScreen'
-    const entered = LayerManager.scene_stack.findLast((scene) => scene.name === name)
-    Tools.scene_change(name as AnyView, entered?.param)
+    Tools.scene_change(name as AnyView, LayerManager.entered(name)?.param)
   }
 }
