@@ -31,6 +31,8 @@ const MISHAPS: readonly Fault[] = ['lost', 'silent', 'cut', 'late', -1]
 /** Controls that lead away count as tried so much more often: she looks around before she leaves. */
 const LEAVING = /close|back|exit|bg_rect/
 const RELUCTANCE = 1
+/** What lies under the front view comes last; mostly no finger reaches it. */
+const BEHIND = 1e6
 /** A row counts this much for the others of its list, so that no long list keeps her. */
 const ALIKE = 0.1
 /** When each move has been made so often and brought nothing new, none leads out. */
@@ -103,9 +105,8 @@ export class Robot {
 
   private async step(): Promise<void> {
     const { game, plan } = this
-    const move = await this.choose()
-    this.trail.push(move?.name ?? 'wait')
-    move?.make()
+    const move = this.move() ?? (await this.wait())
+    this.trail.push(move ?? 'wait')
     // On a bad line she does not always wait for an answer.
     if (move && plan.rough && this.random() < 0.5) await game.run(MOMENT)
     else await this.rest()
@@ -124,19 +125,29 @@ export class Robot {
     this.hear([...broken_laws(), ...(seen.length ? flaws(app.stage, await intended(game.shown)) : [])])
   }
 
-  /** Nothing when she could only wait. */
-  private async choose(): Promise<Move | undefined> {
-    const { made } = this.stay()
-    const open = touch.free ? moves(this.game, this.random) : []
-    const at_home = `${this.game.shown}` === 'MainScreen'
-    if (!open.some(({ name }) => at_home || count(made, name) < IN_VAIN)) return void (await this.wait(open.length))
+  /** The name of what she has done: nothing when she can only wait. */
+  private move(): string | undefined {
+    if (!touch.free) return undefined
     const { tried } = this
-    const cost = ({ name, kind }: Move) =>
-      count(tried, name) + ALIKE * count(tried, `${kind}*`) + (LEAVING.test(kind) ? RELUCTANCE : 0) + this.random() / 2
-    const [, best] = open.map((move) => [cost(move), move] as const).reduce((a, b) => (b[0] < a[0] ? b : a))
-    for (const key of [best.name, `${best.kind}*`]) raise(tried, key)
-    raise(made, best.name)
-    return best
+    const { made } = this.stay()
+    const at_home = `${this.game.shown}` === 'MainScreen'
+    const front = shown().at(-1)
+    const cost = ({ name, kind, node }: Move) =>
+      count(tried, name) +
+      ALIKE * count(tried, `${kind}*`) +
+      (LEAVING.test(kind) ? RELUCTANCE : 0) +
+      (front?.contains(node) ? 0 : BEHIND) +
+      this.random() / 2
+    const [, done] =
+      moves(this.game, this.random)
+        .filter(({ name }) => at_home || count(made, name) < IN_VAIN)
+        .map((move) => [cost(move), move] as const)
+        .sort(([a], [b]) => a - b)
+        .find(([, move]) => move.make()) ?? []
+    if (!done) return undefined
+    for (const key of [done.name, `${done.kind}*`]) raise(tried, key)
+    raise(made, done.name)
+    return done.name
   }
 
   /** Whatever she has not read here before, such as the next line of a dialogue, makes every move worth trying again. */
@@ -149,16 +160,18 @@ export class Robot {
     return stay
   }
 
-  /** For anything new to happen by itself. */
-  private async wait(choices: number): Promise<void> {
+  /** For anything new to happen by itself, or to become possible. */
+  private async wait(): Promise<string | undefined> {
     const { game } = this
     const [front, { read }] = [shown().at(-1), this.stay()]
     for (let waited = 0; waited < WAIT; waited += LOOK) {
       await game.rest(LOOK)
-      if (!touch.free || shown().at(-1) !== front || !read.has(sight())) return
-      if (moves(game, this.random).length > choices) return
+      if (!touch.free || shown().at(-1) !== front || !read.has(sight())) return undefined
+      const move = this.move()
+      if (move) return move
     }
     await this.give_up(`there is no way out of ${game.shown}`)
+    return undefined
   }
 
   private async give_up(why: string): Promise<void> {
