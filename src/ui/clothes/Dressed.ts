@@ -11,9 +11,12 @@ const STILL = { width: 600, height: 1000, x: -304, y: -980 }
 
 /** Tells when it has been painted. */
 class Arriving extends Animation {
+  painted = false
+
   override printed(): void {
     super.printed()
-    if (!this.waiting) this.emit('painted')
+    this.painted = !this.waiting
+    if (this.painted) this.emit('painted')
   }
 }
 
@@ -38,9 +41,11 @@ export class Dressed extends DisplayNode {
     if (before && !before.playing) next?.hold('idle', before.frame)
     this.coming?.removeSelf()
     this.coming = next
-    if (!next) this.replace(this.addChild(Object.assign(new Picture(name), STILL)))
+    if (!next) return this.replace(this.addChild(Object.assign(new Picture(name), STILL)))
     // it may be told while the stage is being drawn
-    else this.addChild(next).on('painted', () => queueMicrotask(() => next === this.coming && this.replace(next)))
+    next.on('painted', () => queueMicrotask(() => next === this.coming && this.replace(next)))
+    // what she wore before is painted already
+    if (this.addChild(next).painted) this.replace(next)
   }
 
   private replace(node: DisplayNode): void {

@@ -136,6 +136,8 @@ test('a try-on keeps the old figure until the newest is painted, and moves on in
   expect(figures()[1]?.frame).toBeCloseTo(old?.frame ?? -1)
   await settle()
   expect(figures().map(({ source }) => source)).toEqual([`a1001?${look_in([1001, 4003])}`])
+  avatar.replace_cloth([4001])
+  expect(figures().map(({ source }) => source)).toEqual([`a1001?${look_in([1001, 4001])}`])
 })
 
 test('a pet moves only after a long press, and stays on the stage', async () => {
