@@ -63,6 +63,20 @@ export class Player {
     await this.until(['shows', view], Boolean, `${view} does not show`)
   }
 
+  /** Logs in and goes home. */
+  async comes_home(id: string): Promise<void> {
+    await this.login(id)
+    await this.tap('UserAgreementAlert.ok_b')
+    await this.tap('NoticeView.close_b')
+    await this.tap('StartScreen.start_g')
+    await this.sees('MainScreen')
+  }
+
+  /** Runs in the game's page, as a feature's code would. */
+  async run(script: string): Promise<unknown> {
+    return this.game?.evaluate(`(async () => {${script}})()`)
+  }
+
   async hears(music: string): Promise<void> {
     await this.until(['plays', music], Boolean, `${music} is not to be heard`)
   }

@@ -8,17 +8,12 @@ const STRIP = 'MainScreen.chat_ui.line_t'
 const LONGEST = 180_000
 const MANY = 10_000
 
-/** Runs in the game's page, as a feature's button would. */
-const run = (player: Player, script: string): Promise<unknown> | undefined =>
-  player.page
-    .frames()
-    .find((frame) => frame.url().includes('game.html'))
-    ?.evaluate(`(async () => {
-      const { WebTool } = await import('/src/core/chat/WebTool.ts')
-      const { retrv } = await import('/src/core/facade/proxies.ts')
-      const say = (text) => WebTool.web_msg(text, '${MSG_TYPE.chat}')
-      ${script}
-    })()`)
+const run = (player: Player, script: string): Promise<unknown> =>
+  player.run(`
+    const { WebTool } = await import('/src/core/chat/WebTool.ts')
+    const { retrv } = await import('/src/core/facade/proxies.ts')
+    const say = (text) => WebTool.web_msg(text, '${MSG_TYPE.chat}')
+    ${script}`)
 
 const say = (player: Player, text: string) => run(player, `say(${JSON.stringify(text)})`)
 
@@ -40,11 +35,7 @@ const heard = (player: Player) => run(player, `return heard.join('\\n')`)
 
 async function at_home(member: string): Promise<Player> {
   const player = await house.player()
-  await player.login(member)
-  await player.tap('UserAgreementAlert.ok_b')
-  await player.tap('NoticeView.close_b')
-  await player.tap('StartScreen.start_g')
-  await player.sees('MainScreen')
+  await player.comes_home(member)
   await run(player, LISTEN)
   await run(player, JOIN)
   return player

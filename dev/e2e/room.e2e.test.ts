@@ -10,26 +10,18 @@ const house = open_house({ regulars: true })
 const ROOM = 7
 const LONGEST = 300_000
 
-/** Runs in the game's page; `view` is the battle's. */
-const run = (player: Player, script: string): Promise<unknown> | undefined =>
-  player.page
-    .frames()
-    .find((frame) => frame.url().includes('game.html'))
-    ?.evaluate(`(async () => {
-      const { Tools } = await import('/src/core/tools/Tools.ts')
-      const { pace } = await import('/src/core/battle/pace.ts')
-      const { LayerManager } = await import('/src/core/views/LayerManager.ts')
-      const view = LayerManager.popedView.get('FightZDView')
-      ${script}
-    })()`)
+/** `view` is the battle's. */
+const run = (player: Player, script: string): Promise<unknown> =>
+  player.run(`
+    const { Tools } = await import('/src/core/tools/Tools.ts')
+    const { pace } = await import('/src/core/battle/pace.ts')
+    const { LayerManager } = await import('/src/core/views/LayerManager.ts')
+    const view = LayerManager.popedView.get('FightZDView')
+    ${script}`)
 
 async function at_home(member: string): Promise<Player> {
   const player = await house.player()
-  await player.login(member)
-  await player.tap('UserAgreementAlert.ok_b')
-  await player.tap('NoticeView.close_b')
-  await player.tap('StartScreen.start_g')
-  await player.sees('MainScreen')
+  await player.comes_home(member)
   return player
 }
 
