@@ -3,6 +3,24 @@ import type { Browser, CDPSession, Page } from 'playwright-core'
 /** ms; anything is that slow only on a machine with much else to do. */
 const LONGEST = 120_000
 
+/** Of a heap snapshot: `nodes` has a number for each field of each node, one node after the other. */
+interface Snapshot {
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } }
+  nodes: number[]
+}
+
+const BROWSERS = ['code', 'native', 'hidden', 'synthetic']
+
+/** Bytes of all that scripts have made. */
+function held({ snapshot: { meta }, nodes }: Snapshot): number {
+  const { node_fields, node_types } = meta
+  const [type, size] = [node_fields.indexOf('type'), node_fields.indexOf('self_size')]
+  let sum = 0
+  for (let node = 0; node < nodes.length; node += node_fields.length)
+    if (!BROWSERS.includes(node_types[0][nodes[node + type] ?? 0] ?? '')) sum += nodes[node + size] ?? 0
+  return sum
+}
+
 /** A page of its own process, so that its time is its own. */
 export class Tab {
   private constructor(
@@ -28,10 +46,14 @@ export class Tab {
     return ((await this.worked()) - before) / times
   }
 
-  /** MB that are still in use. */
+  /** MB that the scripts still hold. The code that the browser compiles meanwhile goes on growing and is not theirs. */
   async heap(): Promise<number> {
-    await this.session.send('HeapProfiler.collectGarbage')
-    return (await this.session.send('Runtime.getHeapUsage')).usedSize / 2 ** 20
+    const chunks: string[] = []
+    const keep = ({ chunk }: { chunk: string }) => chunks.push(chunk)
+    this.session.on('HeapProfiler.addHeapSnapshotChunk', keep)
+    await this.session.send('HeapProfiler.takeHeapSnapshot')
+    this.session.off('HeapProfiler.addHeapSnapshotChunk', keep)
+    return held(JSON.parse(chunks.join(''))) / 2 ** 20
   }
 
   close(): Promise<void> {
