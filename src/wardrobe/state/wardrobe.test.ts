@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { forget_all } from '#core/net/throttle'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { play } from '#dev/server/playing'
@@ -15,7 +16,9 @@ const ask: typeof fronts.cs_data = (request) => {
   clock.step(1000)
 }
 
+/** Asks the server, however short ago she did. */
 function load() {
+  forget_all()
   ask({ t: OZ_NETS.CS_CLOTH_DRESSED })
   ask({ t: OZ_NETS.CS_CLOTH_GET_BY_TYPE })
   return retrv('ClothesProxy')
