@@ -1,7 +1,8 @@
 import { type ActyRecord, date_of, is_rank, last_rank, steps_of, welfare_type } from '#activity/state/welfare/steps'
+import { ZERO_PRICE } from '#activity/state/welfare/ZeroPrice'
 import { acty_type } from '#core/names/activity'
 import type { Cell } from '#core/tables/rows/cells'
-import { type Held, HOUR, per_run, type Run, run_of } from '../calendar'
+import { DAY, type Held, HOUR, per_run, type Run, run_of } from '../calendar'
 import { day_of } from '../daily'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -10,6 +11,7 @@ import { payments } from '../ledger'
 import { profile } from '../profile'
 import { type Ranked, ranking } from '../ranks'
 import { rows } from '../rows'
+import { corner } from '../World'
 import { send_mail } from './mail'
 
 const { tuijian, xianshi, changqi } = acty_type
@@ -78,6 +80,14 @@ export const runs: Run[] = [
     },
   },
   {
+    ...{ act_id: 5009, name: '贵人专柜', text: '柜台不高，门槛有一点', banner: 8, kind: changqi, days: 14 },
+    activity_type: welfare_type.vip,
+  },
+  {
+    ...{ act_id: ZERO_PRICE, name: '分文不取', text: '先付后还，一文不少', banner: 7, kind: changqi, days: 14 },
+    activity_type: welfare_type.vip,
+  },
+  {
     act_id: 4000,
     name: '七日登录',
     text: '来一天，有一天的礼',
@@ -98,16 +108,26 @@ export const runs: Run[] = [
   },
 ]
 
-const kept = per_run('welfare', () => ({ record: {} as ActyRecord['record'], claim_day: 0, mailed: false }))
+/** So long after the purchase the price of a pack comes back. */
+const RETURN = 7 * DAY
+
+const kept = per_run('welfare', () => ({
+  record: {} as ActyRecord['record'],
+  claim_day: 0,
+  mailed: false,
+  returns: {} as Record<number, number>,
+}))
+const debts = corner('returned prices', () => ({ open: [] as { time: number; award: string }[] }))
 
 function record_of(visit: Visit, run: Held): ActyRecord {
-  const { record, claim_day } = kept(run)
+  const { record, claim_day, returns } = kept(run)
   const pay_record = payments(visit.player, run)
   const pay_day: Record<string, number> = {}
   for (const { num, time } of pay_record) pay_day[date_of(time, ZONE)] = (pay_day[date_of(time, ZONE)] ?? 0) + num
   const pay_total = pay_record.reduce((sum, { num }) => sum + num, 0)
   const use_total = deeds(visit.player, 'ybao', run.start) - deeds(visit.player, 'ybao', run.end + HOUR)
-  return { record, total: { pay_total, pay_record, pay_day, use_total, today_lq: Number(claim_day === day_of(visit)) } }
+  const today_lq = Number(claim_day === day_of(visit))
+  return { record, total: { pay_total, pay_record, pay_day, use_total, today_lq, returns } }
 }
 
 function steps(visit: Visit, run: Held) {
@@ -135,6 +155,14 @@ function mail_prize(visit: Visit, run: Held): void {
   send_mail(visit.player, { title: run.name, text: `您在${run.name}中名列第${rank}，奖励请查收。`, award })
 }
 
+/** Also after the event has left the list. */
+function pay_back({ player, now }: Visit): void {
+  const own = debts(player)
+  for (const { award } of own.open.filter(({ time }) => time <= now))
+    send_mail(player, { title: '货款奉还', text: '说好分文不取，货款如数奉还，请查收。', award })
+  own.open = own.open.filter(({ time }) => time > now)
+}
+
 function claim(visit: Visit, id: Cell, step_id: Cell, count: Cell = 1) {
   const run = run_of(visit, id)
   if (!run) return { state: 1 }
@@ -153,6 +181,7 @@ function claim(visit: Visit, id: Cell, step_id: Cell, count: Cell = 1) {
 
 export const handlers: Handlers = {
   CS_WXACTY_DATA1({ id }, visit) {
+    pay_back(visit)
     const asked = id.split('|').flatMap((each) => run_of(visit, each) ?? [])
     const result = asked.map((run) => {
       mail_prize(visit, run)
@@ -164,6 +193,25 @@ export const handlers: Handlers = {
 
   CS_WXACTY_DATA1_LQ: ({ id, step_id }, visit) => claim(visit, id, step_id),
   CS_WXACTY_DATA2_LQ: ({ id, step_id, num }, visit) => claim(visit, id, step_id, num),
+
+  /** Its states differ: 6 says that her VIP level is too low. */
+  CS_WXACTY_DATA3_LQ({ id, step_id }, visit) {
+    const reply = claim(visit, id, step_id)
+    return { ...reply, state: { 3: 6, 6: 1 }[reply.state] ?? reply.state }
+  },
+
+  /** Who buys is known without what the request says of it. */
+  CS_ACTY_ZEROGOU({ step_id }, visit) {
+    const run = run_of(visit, ZERO_PRICE * 100)
+    const step = run && steps(visit, run).find((each) => each.step_id === Number(step_id))
+    const { state } = claim(visit, ZERO_PRICE * 100, step_id)
+    if (!run || !step || state) return { state: state === 1 ? 0 : state }
+    const ret_time = visit.now + RETURN
+    kept(run).returns[step.step_id] = ret_time
+    const award = step.cost.map(({ type, id, num }) => `${type}#${id}#${num}`).join('|')
+    debts(visit.player).open.push({ time: ret_time, award })
+    return { state: 1, step_id: step.step_id, ret_time }
+  },
 
   CS_WXACTY_DATA4({ id }, visit) {
     const run = run_of(visit, id)

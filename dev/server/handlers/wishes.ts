@@ -32,7 +32,10 @@ import { tries_bought, tries_terms } from './tries'
 
 const POOL = { kind: acty_type.xianshi, days: 7, level: 10 }
 
+const CONTEST = 8802
+
 export const runs: Run[] = [
+  { ...POOL, act_id: CONTEST, name: '强兵礼铺', text: '刀要快，礼要趁早', banner: 9 },
   { ...POOL, act_id: 146, name: '一炷心愿', text: '香点上了，想要什么自己挑', banner: 1, usual: 'open' },
   { ...POOL, act_id: 161, name: '萤火问愿', text: '愿望太多，萤火虫排了队', banner: 2 },
   {
@@ -201,6 +204,14 @@ export const handlers: Handlers = {
     const list = by_rules(() => tasks_of(run.act_id)).map((task) => ({ ...task, ...standing_of(task, done, tasks) }))
     const { outcome, ids } = claim(visit, list, tasks, task_id)
     return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
+  },
+
+  CS_ACTYZL_LIBAO(_, visit) {
+    const run = run_of(visit, CONTEST * 100)
+    if (!run) return { state: 0 }
+    const states = rows('ACTY146_LIBAO').flatMap((row) => (row.act_id === CONTEST ? pack_state(visit, row) : []))
+    const libao = states.map(({ gift_id: id, buy_num: hasBuyNum, buy_type }) => ({ id, hasBuyNum, buy_type }))
+    return { state: 2, act_open_id: CONTEST, libao }
   },
 
   CS_ACTY222_RANK({ act_id }, visit) {

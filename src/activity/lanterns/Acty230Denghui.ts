@@ -86,7 +86,7 @@ export class Acty230Denghui extends view(skin) {
       const place = level.indexOf(row) - (level.length - 1) / 2
       const lantern = new Acty230DenghuiRender()
       const [x, y] = [tree_g.width / 2 + place * STEP, ((Number(row.hierarchy) - 1) * room) / scale / ROWS]
-      lantern.data = { row, tree: show().tree(type), item: lantern_of(terms).id }
+      lantern.data = { row, tree: show().tree(type), item: lantern_of(terms).id, closed: !!this.closed }
       tree_g.addChild(Object.assign(lantern, { x: x - WIDTH / 2, y }))
     }
   }

@@ -17,5 +17,9 @@ export const states: States = {
   exchange_over: row(5007, 'over', '以物易物'),
   ranking: row(5008, 'ending', '豪客榜'),
   ranking_awards: row(5008, 'over', '豪客榜', '奖励'),
+  vip_packs: row(5009, 'open', '贵人专柜'),
+  vip_packs_over: row(5009, 'over', '贵人专柜'),
+  price_back: row(5010, 'ending', '分文不取'),
+  price_back_hero: row(5010, 'open', '分文不取', '大满礼', 'pack_ui.buy_b', 'PRewardAlert.ok_b'),
   app: row(900, 'open', '下载有礼'),
 }

@@ -10,13 +10,19 @@ import type { AnyView } from '#core/views/names'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import { Acty146PoolRender, type PoolCellData } from '#ui/draws/Acty146PoolRender'
+import { figure_of, hero_of, name_of } from '../common/prizes'
 import { countdown_of, title_of } from '../state/entry'
 import { boxes_of, is_ranked, PITY, pools_of } from '../state/wishes/pools'
 import skin from './Acty146Screen.skin.xml'
-import { figure_of, name_of, preview } from './prize'
+import { preview } from './prize'
 import { tell_odds, tell_rules } from './rules'
 
 const CELL = 112
+/** A hero stands behind the buttons; what is smaller floats above them. */
+const [STANDING, FLOATING] = [
+  { top: 150, bottom: -60 },
+  { top: 40, bottom: 140 },
+]
 /** Room for the upright name. */
 const SLIP = 110
 const COUNTS = [1, 10, 100]
@@ -64,7 +70,7 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
   }
 
   override fresh_cview(): void {
-    const { acty_type_id: act, act_id, pick_api, baodi, point, box_lq, check_pick } = wishes()
+    const { acty_type_id: act, act_id, pick_api, baodi, point, box_lq, check_pick, is_end: closed } = wishes()
     const run = retrv('Acty2Proxy').get_acty(act)
     this.title_t.text = run ? title_of(run) : ''
     this.time_t.set_data(run && countdown_of(run, () => wishes().cal_task()))
@@ -83,15 +89,18 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
     this.bar.set_data({
       ...{ cost: pick_api.cost, counts: COUNTS, pity: { left: baodi, every: PITY, text: Lang.wish_sure } },
       draw: (count) => () => void check_pick(count),
+      closed,
       short: (_, count) => void check_pick(count),
     })
   }
 
+  /** While nobody can choose, each pool shows a prize. */
   private get cells(): PoolCellData[] {
     const { act_id, pick_pool, is_end } = wishes()
     const next = pick_pool.findIndex((idx) => idx < 0)
     return pools_of(act_id).map((api, place) => ({
-      ...{ api, pool: api.pool, idx: pick_pool[place] ?? UNCHOSEN, chicun: CELL, hasbig: !is_end },
+      ...{ api, pool: api.pool, chicun: CELL, hasbig: !is_end },
+      idx: Math.max(pick_pool[place] ?? UNCHOSEN, is_end ? 0 : UNCHOSEN),
       ...{ item_tip: is_end, tip: place === next && !is_end },
       ask: (award_seat) => ({ t: OZ_NETS.CS_146_SELECT, act_id, pool: api.pool, award_seat }),
     }))
@@ -105,7 +114,8 @@ export class Acty146Screen extends view(skin)<{ P_NAME?: string } | undefined> {
 
   private show_prize(): void {
     const { great } = this
-    this.figure_p.source = great ? figure_of(great) : ''
+    const place = great && hero_of(great) ? STANDING : FLOATING
+    Object.assign(this.figure_p, { source: great ? figure_of(great) : '', ...place })
     const name = great ? name_of(great) : ''
     Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(SLIP / (name.length || 1))) })
     this.kind_t.text = Lang.pool_big

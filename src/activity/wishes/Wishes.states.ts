@@ -37,6 +37,7 @@ export const states: States = {
   large: pool(146, 'open', 'pack_b'),
   packs: pool(146, 'open', 'pack_b', '特惠礼包'),
   daily: pool(222, 'open', 'pack_b', '每日礼包'),
+  contest: member('ActyScreen', { who: 'act8802', param: { act_id: 8802 }, walk: (game) => game.tap('强兵礼铺') }),
   ranking: pool(222, 'open', 'rank_b'),
   awards: pool(222, 'over', 'rank_b', '排行奖励'),
   poster: member('Acty222DLAlert', { who: 'act222', param: { act_id: 222 } }),

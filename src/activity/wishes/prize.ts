@@ -1,28 +1,14 @@
-import { itemtype } from '#core/names/items'
 import { ApiTool } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
-import { Tools } from '#core/tools/Tools'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { go, is_built, popup, type Way } from '#ui/base/ways'
 import { open_thing } from '#ui/cells/open_thing'
-
-const hero_of = ({ type, id }: AwardEntry) =>
-  type === itemtype.ITEM ? ApiTool.getAPINode('HERO', { equip_id: id }) : undefined
-
-/** A hero's fragments stand for the hero. */
-export function figure_of(prize: AwardEntry): string {
-  const hero = hero_of(prize)
-  return hero ? Tools.get_mn_res(hero.id, 'lh') : Tools.get_item_res(prize.type, prize.id)
-}
-
-export const name_of = (prize: AwardEntry): string =>
-  hero_of(prize)?.hero_name ?? Tools.get_item_name(prize.type, prize.id)
+import { guard_of, hero_of } from '../common/prizes'
 
 /** Where the guardian beast, the hero or the look is shown that a great prize belongs to. */
 function way_to(prize: AwardEntry, act_id: string): Way | undefined {
   const { id } = prize
-  const guard = ApiTool.getAPINode('GUARD', { debris: id })
-  const hero = hero_of(prize)
+  const [guard, hero] = [guard_of(prize), hero_of(prize)]
   const form = ApiTool.getAPINode('SKIN', { debris: id }) ?? ApiTool.getAPINode('SKIN', { id })
   if (guard) return popup('GuardXQView', { id: guard.id })
   if (hero) return popup('Acty75Hero', { act_id, hero: String(hero.id) })

@@ -1,3 +1,5 @@
+import { why_closed } from '#activity/common/times'
+import { countdown_of, is_over } from '#activity/state/entry'
 import { pack_of_row } from '#activity/state/offers/offer'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -31,17 +33,18 @@ export class XSHLUI extends widget(skin) {
 
   /** She wears the suit, whichever pack is shown. */
   fresh_pop(): void {
-    const { xshl_act_info, xshl_libao_info } = retrv('Acty2Proxy')
-    const [showcase, row] = [xshl_act_info[this.id], this.packs[this.tab_ui.selectedIndex]]
-    if (!showcase || !row) return
+    const { acty_time, xshl_act_info, xshl_libao_info } = retrv('Acty2Proxy')
+    const [showcase, run] = [xshl_act_info[this.id], acty_time?.[this.id]]
+    const row = this.packs[this.tab_ui.selectedIndex]
+    if (!showcase || !run || !row) return
     const offer = Object.values(xshl_libao_info ?? {}).find(({ gift_id }) => gift_id === row.id)
     const clothes = clothes_in(this.suit).map(({ id }) => id)
     this.look_b.present = clothes.length > 0
     this.pack_ui.set_data({
       ...{ ...pack_of_row(row), name: showcase.libao_name, note: showcase.libao_text, limit: 1 },
-      ...{ bought: Number(offer?.state ?? 0), locked: !offer && Lang.xslb0009 },
+      ...{ bought: Number(offer?.state ?? 0), locked: why_closed(run) || (!offer && Lang.xslb0009) },
       ...{ picture: `figure-full_png?${look_in(clothes)}`, scene: 'scene-garden_jpg' },
-      countdown: { until: showcase.endTime, text: Lang.home_rest, done: () => this.fresh_pop() },
+      countdown: is_over(run) ? undefined : countdown_of(run, () => this.fresh_pop()),
     })
   }
 

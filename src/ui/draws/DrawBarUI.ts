@@ -19,6 +19,8 @@ export interface Draws {
   free?: number | undefined
   /** The sure prize comes within `left` draws, of `every`. The number stands in place of the text's "{0}". */
   pity?: { left: number; every: number; text?: string } | undefined
+  /** Its buttons look switched off; a tap still asks `draw`. */
+  closed?: boolean
   draw(count: number, free: boolean): Action
   /** In place of the toast: it is told what she lacks. */
   short?(lack: AwardEntry, count: number): void
@@ -70,6 +72,7 @@ export class DrawBarUI extends widget(skin) {
     button.label = price ? (Lang.draw_counts[count] ?? Tools.format(Lang.draw_times, count)) : Lang.draw_free
     button.set_cost(price && { type: price.type, id: price.id, xh: price.num })
     button.set_tsres(!price)
+    button.dimmed = !!draws.closed
   }
 
   private draw_click(button: GameButton): void {

@@ -1,9 +1,9 @@
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
-import { type ActyTimeItem, is_running } from '../entry'
+import { type ActyTimeItem, is_listed } from '../entry'
 
-type Showcase = Row<'LIIMIT_XSHL'> & { endTime: number; showExtra: string }
+type Showcase = Row<'LIIMIT_XSHL'> & { showExtra: string }
 /** A pack with what its showcase says of it. */
 export type ShownGift = Row<'LIBAO'> & { extra: string; lbtype: number }
 
@@ -17,7 +17,7 @@ export class Luxury {
   /** 1 once she has looked at them. */
   xshl_first = 0
 
-  init_xshl_libao({ id, endTime, showExtra }: Pick<ActyTimeItem, 'id' | 'endTime' | 'showExtra'>): void {
+  init_xshl_libao({ id, showExtra }: Pick<ActyTimeItem, 'id' | 'showExtra'>): void {
     const row = ApiTool.getAPINode('LIIMIT_XSHL', { id })
     if (!row) return
     const extras = parts(row.extra)
@@ -29,13 +29,13 @@ export class Luxury {
         }),
       ),
     )
-    this.xshl_act_info[id] = { ...row, endTime: Math.floor(endTime), showExtra }
+    this.xshl_act_info[id] = { ...row, showExtra }
   }
 
   /** Reads the schedule once their tables are there. */
   init_showcases(): void {
     const { acty_time = {} } = retrv('Acty2Proxy')
-    for (const run of Object.values(acty_time)) if (is_running(run)) this.init_xshl_libao(run)
+    for (const run of Object.values(acty_time)) if (is_listed(run)) this.init_xshl_libao(run)
   }
 
   /** The highest `showExtra` first. */

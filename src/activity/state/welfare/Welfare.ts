@@ -19,6 +19,11 @@ const IN_BAG: readonly number[] = [itemtype.ITEM, itemtype.YUTU]
 
 const no_record = (): ActyRecord => ({ record: keyed(), total: {} })
 const run_of = (id: Id) => retrv('Acty2Proxy').acty_time?.[id]
+
+function refresh(): void {
+  for (const view of ['ActyTYAlert', 'ActyDHAlert', 'ActyVIPTQLBAlert'] as const) fronts.fresh_view(undefined, view)
+}
+
 const check_dot = (id: string): void => fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id }, 'acty')
 
 /** Ladders and exchanges that are a row of ACTWELFARE and nothing more. */
@@ -51,8 +56,7 @@ export class Welfare {
       for (const line of sent.log ?? []) retrv('Acty2Proxy').push_cat_record?.(line, id)
       check_dot(id)
     }
-    fronts.fresh_view(undefined, 'ActyTYAlert')
-    fronts.fresh_view(undefined, 'ActyDHAlert')
+    refresh()
   }
 
   /** Steps have been claimed: each once, or in an exchange `num` times. */
@@ -73,8 +77,7 @@ export class Welfare {
       fronts.fresh_view(undefined, 'Acty7DaysDetailAlert')
     }
     check_dot(run.id)
-    fronts.fresh_view(undefined, 'ActyTYAlert')
-    fronts.fresh_view(undefined, 'ActyDHAlert')
+    refresh()
   }
 
   #pay(id: string, steps: readonly string[], times: number): void {

@@ -33,6 +33,8 @@ export interface ActyRecord {
     pay_day?: Record<string, number>
     use_total?: number
     today_lq?: number
+    /** By step: when the price that she has paid for it comes back. */
+    returns?: Record<string, number>
   }
 }
 
@@ -116,6 +118,10 @@ export function steps_of(row: Row<'ACTWELFARE'>, run: Run, own: ActyRecord, her:
   })
 }
 
-/** The tab of an exchange's step, and the last rank that a ranking's step is for. */
+/** The tab of an exchange's step. */
 export const tab_of = ({ step }: WelfareStep): number => Number(/^(\d+)&/.exec(step)?.[1] ?? 0)
-export const last_rank = ({ step }: WelfareStep): number => Number(step.split(':')[1])
+
+/** The last rank that a ranking's step is for, and the list price of a pack. */
+const behind_colon = ({ step }: WelfareStep): number => Number(step.split(':')[1])
+
+export { behind_colon as last_rank, behind_colon as list_price }

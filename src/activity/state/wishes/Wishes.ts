@@ -263,6 +263,7 @@ export class Wishes implements Kept {
       'Acty146Task',
       'Acty146Libao',
       'Acty222Libao',
+      'ActyZLLibaoAlert',
     ] as const)
       fronts.fresh_view(undefined, view)
   }

@@ -430,7 +430,7 @@ export interface ActivityReplies {
   SC_ACTYZL_LIBAO: {
     state: number
     act_open_id: number
-    libao: Row[] // list of {id, hasBuyNum, buy_type}
+    libao: { id: number; hasBuyNum: number; buy_type: number }[]
   }
   SC_ACTY_AWARD: {
     state: number

@@ -1,0 +1,39 @@
+import type { Feature } from '#core/facade/feature'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { answer } from '#core/system/answer'
+import { fronts } from '#core/tools/fronts'
+import { is_running } from '../entry'
+import { WELFARE } from './event'
+import { ZERO_PRICE, ZeroPrice } from './ZeroPrice'
+
+declare module '../Acty2Proxy' {
+  interface Acty2Proxy extends ZeroPrice {}
+}
+
+const VIP_PACKS = 5009
+
+/** Welfare steps that have a price. */
+export const feature: Feature = {
+  state: { Acty2Proxy: () => new ZeroPrice() },
+  command: {
+    [OZ_NETS.SC_ACTY_ZEROGOU]: answer<'SC_ACTY_ZEROGOU'>({
+      ...{ 0: 'p0013', 2: 'err01', 4: 'p0045', 5: 'acty_ty004', 6: 'acty_ty005', 7: 'acty_ty006' },
+      1: (reply) => retrv('Acty2Proxy').zerogou_cb(reply),
+    }),
+  },
+  events: [
+    {
+      ...{ ...WELFARE, acts: [VIP_PACKS], dot: () => false },
+      enter: ({ id }) => fronts.pop_view('ActyVIPTQLBAlert', { id }),
+    },
+    {
+      ...{
+        ...WELFARE,
+        acts: [ZERO_PRICE],
+        dot: (run) => is_running(run) && retrv('Acty2Proxy').zerogou_news.length > 0,
+      },
+      enter: ({ id }) => fronts.pop_view('ActyZeroYuanGouAlert', { id }),
+    },
+  ],
+}

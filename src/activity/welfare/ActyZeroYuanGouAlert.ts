@@ -1,0 +1,63 @@
+import { retrv } from '#core/facade/proxies'
+import { in_stock } from '#core/growth/cost'
+import { Main } from '#core/Main'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
+import { offer_shop } from '#ui/alerts/offers'
+import { popup } from '#ui/base/view'
+import { figure_of } from '../common/prizes'
+import { why_closed } from '../common/times'
+import { countdown_of, is_over, title_of } from '../state/entry'
+import type { WelfareStep } from '../state/welfare/steps'
+import skin from './ActyZeroYuanGouAlert.skin.xml'
+
+/** Its height, and what is left free around it on a low stage. */
+const [TALLEST, AROUND] = [1000, 60]
+
+/** Packs whose price comes back. */
+export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
+  static override readonly oz_support = () => ['api.ACTWELFARE']
+
+  override init_view_by_type(): void {
+    this.body_g.height = Math.min(TALLEST, Tools.screen_height - AROUND)
+    this.fresh_cview()
+  }
+
+  override fresh_cview(): void {
+    const { zerogou_news } = retrv('Acty2Proxy')
+    const data = this.steps.map(({ step_id }, type) => ({
+      ...{ type, txt: Lang.zero_price_tabs[type], ts: zerogou_news.includes(step_id) },
+    }))
+    this.tab_ui.set_list({ data }, this.draw, this)
+    this.draw()
+  }
+
+  private get steps(): WelfareStep[] {
+    return retrv('Acty2Proxy').get_welfare_info(this.adata.id)
+  }
+
+  private draw(): void {
+    const { acty_time, zerogou_re, zerogou_look } = retrv('Acty2Proxy')
+    const [run, step] = [acty_time?.[this.adata.id], this.steps[this.tab_ui.selectedIndex]]
+    const [[price], [first]] = [step?.cost ?? [], step?.award ?? []]
+    if (!run || !step || !price || !first) return
+    const back = zerogou_re[step.step_id]
+    zerogou_look(step.step_id)
+    this.pack_ui.set_data({
+      ...{ id: step.step_id, name: title_of(run), award: step.award, price: price.num, currency: price.type },
+      ...{ limit: step.number, bought: step.cishu, locked: why_closed(run), picture: figure_of(first) },
+      note: back ? `${Lang.zerogou02}：${Tools.format_time(back, 'nyrsf', { ch: true })}` : Lang.zerogou01,
+      countdown: is_over(run) ? undefined : countdown_of(run, () => this.fresh_cview()),
+      buy: () => this.buy(step),
+    })
+  }
+
+  private buy({ id, step_id, hasget, cost: [price] }: WelfareStep): void {
+    const [run, { USER_ID: user_id = 0, SER_ID: sid = 0 }] = [retrv('Acty2Proxy').acty_time?.[id], Main]
+    const refusal = hasget ? Lang.wbvip02 : run && why_closed(run)
+    if (refusal) Tools.float(refusal)
+    else if (price && in_stock(price) < price.num) offer_shop(price.type)
+    else Tools.cs_data({ t: OZ_NETS.CS_ACTY_ZEROGOU, user_id, sid, step_id })
+  }
+}
