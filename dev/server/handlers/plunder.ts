@@ -36,7 +36,7 @@ import {
 } from '../forts'
 import { give, item, take } from '../give'
 import { as_sent, household } from '../household'
-import { wounds } from '../looks'
+import { wound, wounds } from '../looks'
 import { everybody, is_resident, manner, player_of, shuffled } from '../others'
 import { profile } from '../profile'
 import { rows } from '../rows'
@@ -236,7 +236,7 @@ export const handlers: Handlers = {
       ...{ xiuyang: own.rests, baohu: own.protected, jinji: own.closable },
       ...(reward_info && { reward_info }),
       ...(judge && { zhicai: { user_id: judge.user_id, name: judge.name } }),
-      ...{ data, z_num: home.children.length, f_num: 0 },
+      ...{ data, z_num: home.children.length, f_num: 0, avatime_over: wound(player).until },
       user_battle: teams[lingyao_team.lueduo] ?? teams[lingyao_team.default],
     }
   },

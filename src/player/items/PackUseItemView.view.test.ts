@@ -67,3 +67,13 @@ test('short of stamina, she eats two cakes: once, however fast she taps, and for
   await game.reload()
   expect([get_item_num(OZ_ITEM.kyu), retrv('DataProxy').ud_tili]).toEqual([3, stamina + 120])
 })
+
+test('of an exchange no more than the largest purchase is sent, whatever she types', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { 617: 1e9 }) })
+  const ask = vi.spyOn(NetLoader, 'GET_OZ_LOADER').mockImplementation(() => undefined)
+  onTestFinished(() => ask.mockRestore())
+  await game.open('EquipExchangeAlert', { cost_item: 617, item: 1008, type: 1 })
+  await game.type('count_et', '123456')
+  await game.touch('ok_b')
+  expect(ask.mock.calls.map(([{ param }]) => param?.num_or_id)).toContain(9999)
+})

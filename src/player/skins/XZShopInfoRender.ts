@@ -28,7 +28,7 @@ export class XZShopInfoRender extends row(skin)<SkinMessage> {
   private open({ id, type, skin, name, avatar, to_id, is_friend }: SkinMessage): void {
     const sale = sale_of(skin)
     if (!sale) return
-    const writer = face_of({ user_id: to_id, name, avatar: JSON.parse(avatar) })
+    const writer = face_of({ user_id: to_id, name, avatar: Tools.get_json(avatar) })
     retrv('ShopProxy').set_cur_zx(sale)
     Tools.pop_view(type === skin_post.gift ? 'XZShopFunAlert' : 'XZShopFun2Alert', { ...writer, id, is_friend })
   }

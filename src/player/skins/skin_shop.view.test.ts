@@ -38,3 +38,12 @@ test('a granted request costs her once, and reaches the friend as a gift and not
   expect(handlers.CS_XZSHOP_BUY?.({ id: sale.id, to_id }, game.visit).state).toBe(3)
   expect(gold()).toBe(12_860 - skin_price(sale, game.visit.now).num)
 })
+
+test('a letter whose writer has a broken picture opens like any other', async () => {
+  const game = await enter('m1')
+  await game.open('XZShopMainAlert')
+  await game.tap('好友心愿')
+  for (const letter of retrv('ShopProxy').xzshop_info_data) letter.avatar = '{'
+  await game.tap('答复')
+  expect(game.shown.at(-1)).toBe('XZShopFun2Alert')
+})

@@ -99,3 +99,14 @@ test('a server list in a running game means that another member has logged in', 
   list({ t: OZ_NETS.CS_SERVER_INFO })
   expect(logouts.length).toBe(1)
 })
+
+test('a namesake of her own server is somebody else', () => {
+  page = play()
+  const { user_name: name } = retrv('GameProxy')
+  const views = (user_id: number) => {
+    page.hush()
+    notice(OZ_NETS.SC_PLAYER_INFO, { state: 1, info: { user_id, name, sid: Main.SER_ID } })
+    return page.bodies(OZ_NOTICE.POP_VIEW).map((opened) => opened.name)
+  }
+  expect([views(9001), views(Number(Main.USER_ID))]).toEqual([[], ['MyInfoView']])
+})

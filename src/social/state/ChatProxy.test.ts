@@ -1,10 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest'
+import { receive } from '#core/chat/receive'
 import { chat_socket } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
-import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
+import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
+import { wounds } from '../../../dev/server/looks'
 import { type Playing, play } from '../../../dev/server/playing'
 import { chat_proxy } from './ChatProxy'
 
@@ -72,4 +77,26 @@ test('lines that come late stand where they were said; of two at once the first 
   ] as const)
     chat.set_web_type_msg(MSG_TYPE.union, { content, time })
   expect(chat.get_web_type_msg(MSG_TYPE.union)?.map(({ content }) => content)).toEqual(['a', 'b', 'c'])
+})
+
+test('who says that she has wounded her proves nothing: the server is asked, and says for how long', () => {
+  const [player, visit] = [retrv('GameProxy'), page.server.world.players[0]]
+  const attack = () => {
+    const other = { type: WEB_CHAT.shps_lt, to_id: Main.USER_ID, time: 4e9, cd: 4e9 }
+    receive({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.chat, user_id: OTHER, info: INFO, other })
+    clock.step(6000)
+    return [player.user_avatar, player.avatime_over]
+  }
+  expect(attack()).toEqual(['1', 0])
+  if (!visit) throw new Error('Nobody plays')
+  const now = server.s_time
+  wounds({ player: visit, now }, 3600)
+  expect(attack()).toEqual(['shps', now + 3600])
+})
+
+test.each([WEB_NOTICE.XIAPIN, WEB_NOTICE.ELF])('who says "%s" only makes her ask what was sold', (type) => {
+  page.hush()
+  receive({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type, user_id: OTHER, to_id: Main.USER_ID, name: '她', zinv_id: 1 })
+  clock.step(1000)
+  expect([page.sent(OZ_NETS.CS_XYD_MAIN).length, page.floats(), page.bodies(OZ_NOTICE.POP_VIEW)]).toEqual([1, [], []])
 })

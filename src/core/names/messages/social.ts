@@ -641,6 +641,7 @@ export interface SocialReplies {
     z_num: number
     f_num: number
     user_battle: Open // hero ids, or records by hero id
+    avatime_over?: number // when her wounds are healed; 0 when she has none
   }
   SC_LUEDUO_OTHER: {
     type?: number

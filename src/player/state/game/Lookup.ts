@@ -116,11 +116,11 @@ export class Lookup {
     this.info = info
     const hall = HALLS.find(({ flag, value }) => this[flag] === value)
     const scene = AppConfig.CURR_SCENE_ID
-    const { user_name, coop_rename } = retrv('GameProxy')
+    const { coop_rename } = retrv('GameProxy')
     if (hall) show_in(hall, info)
     else if (is_event(scene)) Object.assign(find_proxy(EVENTS[scene]) ?? {}, { cur_other_info: info })
     else if (coop_rename) fronts.pop_view('XGSRenamePop')
-    else if (info.name === user_name && Number(info.sid) === Number(Main.SER_ID)) {
+    else if (Number(info.user_id) === Number(Main.USER_ID)) {
       this.own_info = info
       fronts.pop_view('MyInfoView')
     } else if (this.no_jump) {

@@ -105,6 +105,16 @@ test('crossing orders keep their prices, and doubled reports credit each once', 
   expect(gained()).toBe(680 + 600 + 300)
 })
 
+test('a build that takes every order for settled is given nothing until the server has the money', () => {
+  notice(OZ_NOTICE.CHECK_RECHARGE, POUCH)
+  on('dev')
+  clock.step(10_000)
+  expect([bills, gained()]).toEqual([[], 0])
+  report(1)
+  host_says('ozfs')
+  expect(gained()).toBe(600)
+})
+
 test.each([
   ['the server hears of it late', () => host_says('ozfs'), () => clock.step(6000)],
   ['the game is not told', () => {}, () => notice(OZ_NOTICE.MAIN_SHOW)],

@@ -24,6 +24,7 @@ import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
 import type { ConsortRecord } from '#palace/state/records'
+import { FATES, WOUNDED } from '#player/state/looks'
 import { Pages } from '../pages'
 import { CLOSED_RANK, is_closed, POINTS, point_price } from './rules'
 
@@ -127,8 +128,10 @@ export class Raids {
       AppConfig.game_mode = oz_game_mode.lueduo
       this.ld_type = -1
     }
-    const { fangyu, lueduo, xiuyang, baohu, jinji: bgsg, guoku, reward_info, zhicai } = reply
+    const { fangyu, lueduo, xiuyang, baohu, jinji: bgsg, guoku, reward_info, zhicai, avatime_over = 0 } = reply
     Object.assign(this, { fangyu, lueduo: Math.trunc(lueduo), xiuyang, baohu, bgsg, guoku })
+    const time = avatime_over - clock.s_time
+    if (time > 0) retrv('GameProxy').set_avatar({ time, type: FATES.indexOf(WOUNDED) + 1 })
     this.selfreward_info = reward_info ?? undefined
     if (zhicai?.user_id) this.sanction_by = zhicai
     this.zinv_num = (Number(reply.z_num) || 0) + (Number(reply.f_num) || 0)
