@@ -145,6 +145,8 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
     if (!row) return undefined
     const { hero_id, talent } = row
     const own = wardrobe().space_hero[hero_id]
+    const hero = Tools.hproxy.get_hero_by_mid(hero_id)
+    const skill = own && hero?.skills[100 * hero_id + 1]
     return {
       name: get_hero(hero_id)?.hero_name ?? '',
       level: own ? `${own.level}${Lang.ji}` : Lang.mayfly10,
@@ -154,6 +156,7 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
         on: !!own.is_assist,
         request: { t: OZ_NETS.CS_SPACEHERO_ZZ, hero_id, is_assist: own.is_assist ? 0 : 1 },
       },
+      show_skill: skill && (() => Tools.pop_view('SkillXQView', { hero, skill })),
       ...paged(HERO_PAGES, talent, [row, own]),
     }
   }

@@ -1,3 +1,4 @@
+import { AttrTools } from '#core/battle/AttrTools'
 import {
   beast_star_add,
   beast_talent_add,
@@ -66,7 +67,10 @@ function star_yl({ star_add, star_group }: Row<'UNREALBEAST'>, { star }: BeastRe
 
 function tf_yl({ Talent: talent }: Row<'UNREALBEAST'>, { talent_star }: BeastRecord): void {
   const rows = (ApiTool.getAPINodes('UNREALBEASTTALENTSTAR', { talent }) ?? []).filter(({ star }) => star)
-  const ad_api = rows.map(({ star, add }) => ({ star, title: Lang.beast_talent, att_add: add }))
+  const ad_api = rows.map(({ star, add }) => {
+    const adds = AttrTools.getatt2(add, { sm: 1 }).map(({ show_attr, show_val }) => `${show_attr}+${show_val}%`)
+    return { star, title: Lang.beast_talent, desc: adds.join('  ') }
+  })
   Tools.pop_view('TFYLAlert', { title: Lang.stary03, star: talent_star, ad_api, type: 'spacetf' })
 }
 

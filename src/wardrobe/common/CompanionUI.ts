@@ -25,6 +25,8 @@ export interface Companion {
   assist?: (Asked & { on: boolean }) | undefined
   /** Gives back what its levels have taken. */
   reset?: Asked | undefined
+  /** In that place, of who has no reset: shows the skill. */
+  show_skill?: (() => void) | undefined
   tabs: readonly TabData[]
   page(tab: number): GrowthPage
 }
@@ -45,6 +47,7 @@ export class CompanionUI extends widget(skin) {
     if (Tools.screen_height < LOW) this.currentState = 'low'
     this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
     this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))
+    this.oz_evter(this.skill_b, 'touchTap', () => this.shown?.show_skill?.())
   }
 
   /** The open tab. */
@@ -57,7 +60,7 @@ export class CompanionUI extends widget(skin) {
     this.when_ready(() => this.draw(shown))
   }
 
-  private draw({ name, level, picture, locked, stars, assist, reset, tabs, page }: Companion): void {
+  private draw({ name, level, picture, locked, stars, assist, reset, show_skill, tabs, page }: Companion): void {
     this.choice_g.visible = this.select_list.data.length > 0
     this.name_t.text = name
     this.level_t.text = level
@@ -68,6 +71,7 @@ export class CompanionUI extends widget(skin) {
     this.assist_b.visible = !!assist
     this.assist_b.label = assist?.on ? Lang.companion_rest : Lang.spacesq03
     this.reset_b.visible = !!reset
+    this.skill_b.visible = !!show_skill
     this.type_list.set_list({ data: tabs }, () => this.on_tab())
     this.page.set_data(page(this.tab))
   }

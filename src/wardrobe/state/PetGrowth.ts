@@ -8,7 +8,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { assist } from './assist'
-import { pet_favour, pet_levels } from './companions'
+import { pet_craft, pet_favour, pet_levels } from './companions'
 import type { ClothPetRecord } from './Pets'
 
 const wardrobe = () => retrv('ClothesProxy')
@@ -127,12 +127,13 @@ export class PetGrowth {
   check_pet_red(): void {
     if (!['CATMAIN', 'CATLEVEL'].every((name) => ApiTool.getAPI2(name))) return
     const keeper = retrv('HeroProxy').get_hero_by_mid(PET_KEEPER)
-    for (const { pet_id, level, grace_unlock } of Object.values(wardrobe().pets)) {
-      const row = ApiTool.getAPINode('CATMAIN', { id: pet_id })
-      const light = (tab: number, lit: unknown): void =>
-        fronts.check_tishi({ key: `cloth_pet_yc${pet_id}_${tab}`, ret: Number(!!lit), up: false })
-      light(LEVEL, keeper && !level && can_step(pet_levels(pet_id), 0))
-      light(FAVOUR, row && !grace_unlock && can_step(pet_favour(row), 0))
+    for (const row of ApiTool.getAPI('CATMAIN')) {
+      const pet = wardrobe().pets[row.id]
+      const light = (tab: number | 'craft', lit: unknown): void =>
+        fronts.check_tishi({ key: `cloth_pet_yc${row.id}_${tab}`, ret: Number(!!lit), up: false })
+      light('craft', !pet && can_step(pet_craft(row), 0))
+      light(LEVEL, keeper && pet?.level === 0 && can_step(pet_levels(row.id), 0))
+      light(FAVOUR, pet && !pet.grace_unlock && can_step(pet_favour(row), 0))
     }
   }
 }

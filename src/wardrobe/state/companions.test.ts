@@ -43,7 +43,10 @@ const PET = 1001
 
 test('a pet is won, activated and raised, and a reset gives back what its levels took', () => {
   const clothes = open()
+  const dots = () => ['craft', 0].map((step) => fronts.get_tishi(`cloth_pet_yc1003_${step}`))
+  expect(dots()).toEqual([1, 0])
   ask({ t: OZ_NETS.CS_PET_HC, id: 1003 })
+  expect(dots()).toEqual([0, 1])
   ask({ t: OZ_NETS.CS_PET_JS, pet_id: 1003 })
   const [fish, before] = [get_item_num(FISH), zl()]
   ask({ t: OZ_NETS.CS_PET_LV, pet_id: 1003, level: 13 })

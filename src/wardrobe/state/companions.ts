@@ -39,6 +39,7 @@ export const new_hallow = (sacred_id: number): HallowRecord => ({
   ...{ sacred_id, level: 1, is_assist: 0, skin: '', use_skin: 0 },
 })
 
+export const pet_craft = ({ craft }: Row<'CATMAIN'>): Ladder => by_steps(1, () => craft)
 export const pet_levels = (pet_id: number): Ladder => by_segments(ApiTool.getAPINodes('CATLEVEL', { pet_id }) ?? [])
 export const pet_favour = ({ grace_cost }: Row<'CATMAIN'>): Ladder => by_steps(1, () => grace_cost)
 
