@@ -29,6 +29,8 @@ const LAST = 15
 const TURN = 320
 /** What stands above and below the rows, beside the card. */
 const AROUND = 326
+/** A line of the remark below them, and as much above it. */
+const LINE = 32
 /** Stages lower than this have a smaller card. */
 const LOW = 1180
 const SMALLER = 0.72
@@ -65,7 +67,8 @@ export class RevealAlert<P> extends popup(skin)<P> {
     write_line(this.remark_t, remark)
     sco.present = rest.length > 0
     sco.scaleX = sco.scaleY = !best && rest.length <= FEW ? LARGER : 1
-    sco.maxHeight = Math.max(CELL.height, this.height - AROUND - (best ? best_g.height : CELL.height))
+    const below = remark ? LINE * (1 + remark.split('\n').length) : 0
+    sco.maxHeight = Math.max(CELL.height, this.height - AROUND - below - (best ? best_g.height : CELL.height))
     sco.scrollV = 0
     item_list.data = rest.map(({ shuliang, num = shuliang, ...thing }, index) => ({
       ...{ ...thing, num, chicun: CELL.width },

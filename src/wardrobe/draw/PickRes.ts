@@ -11,7 +11,7 @@ import type { Award } from '#player/state/data/Awards'
 import { RevealAlert, type Reward } from '#ui/alerts/RevealAlert'
 import { play_then } from '#ui/base/play_then'
 import { styled } from '#ui/theme/styled'
-import { DRAWS, pool_kind } from '../state/pool_rules'
+import { DRAWS, GREAT, pool_kind } from '../state/pool_rules'
 import { draw_clothes, draw_price, offer_tickets } from './drawing'
 
 export interface PickResParam {
@@ -25,8 +25,6 @@ export interface PickResParam {
 
 const CHEST = 300
 const [GROW, SWAY] = [350, 700]
-/** Of so many stars a cloth of the custom pool is announced by an effect. */
-const GREAT = 6
 const GUIDED = 20
 
 const wardrobe = () => retrv('ClothesProxy')

@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
 
+const TICKET = 1048
 const wardrobe = () => retrv('ClothesProxy')
 
 test('she makes a cloth, and raises the suit that it completes for battle', async () => {
@@ -18,4 +20,21 @@ test('she makes a cloth, and raises the suit that it completes for battle', asyn
   expect(after).toEqual([2, power(game.visit.player)])
   await game.reload()
   expect(now()).toEqual(after)
+})
+
+test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), { [TICKET]: 25, 1049: 100 }) })
+  const drawn = () => [get_item_num(TICKET), wardrobe().clothes_pool(1).today_pick_num]
+  await game.tap('更多', '霓裳', '霓裳阁 > round_b', 'right_b', 'wish_b')
+  expect(game.sees('该套装已集齐')).toBe(true)
+  await game.tap('PickPool.right_b', '步摇星', 'PickPool.wish_b', 'AlertView.ok_b', 'close_b')
+  expect(game.text('PickScreen.wish_b')).toContain('步摇星')
+  await game.tap('main_b', 'PickRes.bg_rect')
+  expect(drawn()).toEqual([15, 10])
+  await game.tap('PickRes.bg_rect', 'PickRes.ok_b')
+  expect(drawn()).toEqual([5, 20])
+  await game.tap('PickRes.bg_rect', 'PickRes.exit_b', 'swap_b', '岁岁髻 > buy_b', 'AlertView.ok_b')
+  expect(wardrobe().get_cloth_detail(1350)).toBeDefined()
+  await game.reload()
+  expect([get_item_num(TICKET), !!wardrobe().get_cloth_detail(1350)]).toEqual([5, true])
 })

@@ -6,12 +6,13 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu, task_newtype, weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
+import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { ids_in } from './outfit'
 import { Pool } from './Pool'
-import { DRAWS, pool_kind, pool_rows } from './pool_rules'
+import { DRAWS, GREAT, pool_kind, pool_rows } from './pool_rules'
 
 const ANNOUNCEMENT = 101
 
@@ -90,9 +91,12 @@ export class Pools {
     other: 'err01',
   })
 
-  /** Tells everybody what she has drawn. */
+  /** Tells everybody what she has drawn; the greatest only if it belongs to a suit that could or can be wished for. */
   send_pick_msg(cloth_id: number): void {
-    const [base, custom] = this.#pools.map(({ wishes }) => wishes.find((wish) => wish.cloth_id === cloth_id))
+    const [base, current] = this.#pools.map(({ wishes }) => wishes.find((wish) => wish.cloth_id === cloth_id))
+    const great = !base && !current && (ApiTool.getAPINode('CLOTH', { id: cloth_id })?.level ?? 0) >= GREAT
+    const custom = great ? ApiTool.getAPINode('CLOTHPOOLWISHCUSTOM', { cloth_id }) : current
+    if (great && !custom) return
     const suit_id = (base ?? custom)?.suit_id
     const found = { ...(suit_id && { suit_id }), ...(custom && { custom }) }
     WebTool.web_msg({ type: ANNOUNCEMENT, cloth_id, ...found }, MSG_TYPE.system)

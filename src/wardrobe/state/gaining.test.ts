@@ -56,6 +56,12 @@ test('a wish is fulfilled by the last of its draws, ends with it, and every tick
   expect(draws_for_wish(pool_kind.custom, 1, 1195)).toBe(1)
 })
 
+test('a suit of the pool names the clothes and the source of the suit that it stands for', () => {
+  const pool = open().clothes.clothes_pool(pool_kind.custom)
+  // there is another suit of that id, or none
+  expect([201, 203].map((id) => pool.config_of(id)?.suit_name)).toEqual(['霁光礼服', '沧海听潮'])
+})
+
 test('a cloth is exchanged once, and paid on both sides', () => {
   const { clothes, player } = open('m1', { [OZ_ITEM.xyjin]: 200 })
   for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_PICK_DH, id: 1 })

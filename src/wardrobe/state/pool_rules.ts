@@ -12,6 +12,9 @@ export enum pool_kind {
 /** How many draws the kinds 0, 1 and 2 of a request are. */
 export const DRAWS: readonly number[] = [1, 10, 100]
 
+/** The stars of the greatest clothes. */
+export const GREAT = 6
+
 const SUFFIX = { [pool_kind.base]: '', [pool_kind.custom]: 'CUSTOM' } as const
 
 type Twin = 'CLOTHPOOLWISH' | 'CLOTHPOOLSUIT' | 'CLOTHPOOLSHOP' | 'CLOTHPOOLLUCK'
