@@ -76,9 +76,10 @@ export class SpaceClothes {
       if (!data) return
       const own = wardrobe()
       own.use_sk_suit_id = Number(use_sk_suit_id) || 0
-      for (const { suit_id, skill_info, advance_info } of data) {
-        own.space_skill_cd[suit_id] = keyed(skill_info ?? {})
-        own.space_skilljj[suit_id] = keyed(advance_info ?? {})
+      for (const suit of data) {
+        if (!suit) continue
+        own.space_skill_cd[suit.suit_id] = keyed(suit.skill_info ?? {})
+        own.space_skilljj[suit.suit_id] = keyed(suit.advance_info ?? {})
       }
       own.init_wings({ wing, shengyu, zuduiShengyu })
     },

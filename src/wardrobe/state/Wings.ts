@@ -9,6 +9,7 @@ import {
   cloth_levels,
   type FeatherKind,
   type Feathers,
+  is_wing,
   look_at,
   WING_IDS,
   WING_KEEPSAKE,
@@ -71,10 +72,8 @@ export class Wings {
   }
 
   init_wings({ wing, shengyu, zuduiShengyu }: Partial<Replies['SC_SPACECLOTH_MAIN']>): void {
-    for (const { cloth_id, type, qianghua } of wing ?? []) {
-      const id = WING_IDS.find((each) => each === Number(cloth_id) && WINGS[each].type === Number(type))
-      if (id) wardrobe()[WINGS[id].field].qianghua = Number(qianghua) || 0
-    }
+    for (const { cloth_id, qianghua } of [wing ?? []].flat())
+      if (is_wing(cloth_id)) wardrobe()[WINGS[cloth_id].field].qianghua = Number(qianghua) || 0
     if (shengyu) this.shengyu = numbers(shengyu)
     if (zuduiShengyu) this.zdshengyu = numbers(zuduiShengyu)
     this.check_space_red()

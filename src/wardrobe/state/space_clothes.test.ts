@@ -14,6 +14,7 @@ import { combat } from '#dev/server/faces'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { own_team } from '#stage/state/battle_setup/sides'
+import { suit_entries } from '../common/suits'
 import { cloth_levels, wing_gate } from './space_growth'
 
 const ask: typeof fronts.cs_data = (request) => {
@@ -75,6 +76,31 @@ test.each([
   expect(Math.abs(seen() - before[1] - (after - before[0]))).toBeLessThan(2)
   load()
   expect(zl()).toBe(after)
+})
+
+test('a suit that has no levels yet keeps the first that is paid for', () => {
+  const { clothes } = open()
+  const skill = { suit_id: 1003, skill_id: '1003_1' }
+  for (const levels of [clothes.space_skill_cd, clothes.space_skilljj]) delete levels[skill.suit_id]
+  clothes.space_skill_lvup({ ...skill, state: 5, newLevel: 4, cost_item_id: 49_204, cost_item_num: 3 })
+  clothes.space_skill_jj({ ...skill, state: 0, advance: 2, need: [] })
+  expect([clothes.space_skill_cd[1003], clothes.space_skilljj[1003]]).toEqual([{ '1003_1': 4 }, { '1003_1': 2 }])
+})
+
+test('her state may name one wing alone, and suits of which it knows nothing', () => {
+  const { clothes } = open()
+  const wing = { cloth_id: OZ_ITEM.spacewing, type: 1, qianghua: 22 }
+  const suit = { suit_id: 1004, skill_info: { '1004_1': 3 }, advance_info: {} }
+  const feathers = { level: 1, advance: 1 }
+  const rest = { use_sk_suit_id: 1001, shengyu: feathers, zuduiShengyu: feathers }
+  clothes.space_cloth_main({ ...rest, state: 1, data: [null, suit], wing })
+  expect([clothes.space_wing.qianghua, clothes.space_skill_cd[1004]]).toEqual([22, { '1004_1': 3 }])
+})
+
+test('the suit of space that she wears is marked as worn', () => {
+  const { clothes } = open()
+  const worn = suit_entries(6, clothes.use_sk_suit_id, ({ owned }) => owned).filter(({ is_xxiang }) => is_xxiang)
+  expect(worn.map(({ suit_id }) => suit_id)).toEqual([1001])
 })
 
 test('what is refused costs nothing', () => {

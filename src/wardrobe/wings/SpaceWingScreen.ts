@@ -13,7 +13,7 @@ const ABOVE = 100
 
 /** Where she raises the wings and the feathers of space. */
 export class SpaceWingScreen extends view(skin) {
-  static override readonly oz_support = () => ['api.space_cig', ...ShengYuAvatar.NEEDS]
+  static override readonly oz_support = () => ['api.space_cig', 'api.KEEPSAKE', ...ShengYuAvatar.NEEDS]
 
   private readonly wearer = new ShengYuAvatar()
 

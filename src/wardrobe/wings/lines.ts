@@ -7,6 +7,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
@@ -58,7 +59,8 @@ function wing_levels(id: WingId, level: number): GrowthPage {
   )
   const held = !!gate && level >= gate.cap
   const lacks_book = !level && id === OZ_ITEM.teamwing && !get_item_num(BOOK)
-  const source = held ? { type: itemtype.XINWU, id: WING_KEEPSAKE } : lacks_book && { type: itemtype.ITEM, id: BOOK }
+  const keeper = ApiTool.getAPINode('KEEPSAKE', { id: WING_KEEPSAKE })?.hero ?? 0
+  const source = held ? { type: itemtype.XINWU, id: keeper } : lacks_book && { type: itemtype.ITEM, id: BOOK }
   return {
     adds: [{ title: Lang.swing06[level ? 1 : 0], now: adds(level || 1), next: after(ladder, level, adds) }],
     note:

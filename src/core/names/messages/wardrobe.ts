@@ -2,6 +2,12 @@ import type { Award, Num, Open, Row } from './fields'
 
 type Triple = readonly [type: Num, id: Num, num: Num]
 
+interface SpaceWing {
+  cloth_id: number
+  type: number
+  qianghua: number
+}
+
 export interface WardrobeRequests {
   /** Transformation card state. */
   CS_BZHUANG_INFO: { [more: string]: Open }
@@ -486,8 +492,8 @@ export interface WardrobeReplies {
   SC_SPACECLOTH_MAIN: {
     state: number
     use_sk_suit_id: number
-    data: { suit_id: number; skill_info: Record<string, number>; advance_info: Record<string, number> }[]
-    wing: { cloth_id: number; type: number; qianghua: number }[]
+    data: ({ suit_id: number; skill_info: Record<string, number>; advance_info: Record<string, number> } | null)[]
+    wing: SpaceWing | SpaceWing[]
     shengyu: { level: number; advance: number }
     zuduiShengyu: { level: number; advance: number }
   }
