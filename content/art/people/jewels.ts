@@ -25,10 +25,7 @@ export const JEWELS: Record<string, (c: Colours) => { ear: string; neck?: string
   }),
   pearls: (c) => ({
     ear: stud(strand(2, c.main)),
-    neck:
-      chain(13, 44, () => pearl(PEARL)) +
-      chain(19, 80, () => pearl(c.main)) +
-      at(308, 436, drop(36, c.main)),
+    neck: chain(13, 44, () => pearl(PEARL)) + chain(19, 80, () => pearl(c.main)) + at(308, 436, drop(36, c.main)),
   }),
   torque: (c) => ({
     ear: stud(at(0, 13, gem(7, c.main))),

@@ -53,7 +53,8 @@ export const MAKEUPS: Record<string, Makeup> = {
           ],
           (x, y) => disc(x, y, 4.2, GOLD) + disc(x, y, 3.3, PEARL),
         ),
-      ) + brow(disc(0, 0, 7.5, GOLD) + disc(0, 0, 6, PEARL)),
+      ) +
+      brow(disc(0, 0, 7.5, GOLD) + disc(0, 0, 6, PEARL)),
   },
   phoenix: {
     lips: '#9E1B24',

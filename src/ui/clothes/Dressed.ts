@@ -41,11 +41,12 @@ export class Dressed extends DisplayNode {
     if (before && !before.playing) next?.hold('idle', before.frame)
     this.coming?.removeSelf()
     this.coming = next
-    if (!next) return this.replace(this.addChild(Object.assign(new Picture(name), STILL)))
-    // it may be told while the stage is being drawn
-    next.on('painted', () => queueMicrotask(() => next === this.coming && this.replace(next)))
-    // what she wore before is painted already
-    if (this.addChild(next).painted) this.replace(next)
+    if (next) {
+      // it may be told while the stage is being drawn
+      next.on('painted', () => queueMicrotask(() => next === this.coming && this.replace(next)))
+      // what she wore before is painted already
+      if (this.addChild(next).painted) this.replace(next)
+    } else this.replace(this.addChild(Object.assign(new Picture(name), STILL)))
   }
 
   private replace(node: DisplayNode): void {

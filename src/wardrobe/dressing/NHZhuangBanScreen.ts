@@ -22,6 +22,8 @@ import { WardrobeEntryRender } from './WardrobeEntryRender'
 
 /** What is free above her head, how far her hem lies behind the sheet, and what is below her without the sheet. */
 const [HEAD, HEM, FLOOR] = [128, 30, 90]
+/** The sheet below her, and how much of a short stage it may take while she doesn't dye. */
+const [SHEET, SHARE] = [510, 0.4]
 /** What the round buttons need, from the title bar down. */
 const BUTTONS = 610
 /** From one row of cards to the next, and the cards in a row. */
@@ -94,9 +96,9 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
     tier_ui.present = wardrobe().check_space_open()
     tier_ui.selectedIndex = tier_ui.present ? tier_of(this.adata?.sindex).isSk : 0
     this.listen()
+    this.fresh_view()
     const scale = Math.min(1, (Tools.screen_height - this.sheet_g.height - HEAD - 16) / BUTTONS)
     for (const side of [this.left_g, entry_list]) side.scaleX = side.scaleY = scale
-    this.fresh_view()
     Tools.notice(OZ_NOTICE.GET_GUIDE, { sname: NHZhuangBanScreen.S_NAME })
   }
 
@@ -129,6 +131,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
   private fresh_view(): void {
     const { slots, outfits } = tier_of(this.isSk)
     this.currentState = this.dyeing ? 'color' : ''
+    this.sheet_g.height = this.dyeing ? SHEET : Math.min(SHEET, SHARE * Tools.screen_height)
     this.back_ui.btitle = this.dyeing ? Lang.clothcolor01 : Lang.sc027[0]
     this.types = this.dyeing ? slots : [...slots, outfits]
     this.entry_list.data = entries_of(this.isSk)
