@@ -26,7 +26,7 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     'burst',
     2.4,
     'hd_xiuswc rc_nlsf rc_jiefeng hdbianshen shenghua shengxing chuangshen csjxjf wgsmstate lyao_mix',
-    'lyhzhu hscgong kzdh zdrchang vs fhjs zfsj zy_jies2',
+    'lyhzhu hscgong kzdh zdrchang vs fhjs zfsj zy_jies2 sejh-shan sejh-e',
   ],
   ['levelup', 1, 'sdsji jj jx shengjitishi xjtsheng csbs sjdh xzjfeng xzjfengdj'],
   // behind what has been won

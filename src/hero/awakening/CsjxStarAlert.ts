@@ -4,6 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { AnyView } from '#core/views/names'
+import type { TouchEvent } from '#engine/display/TouchEvent'
 import { figure_picture } from '#hero/common/figure_picture'
 import { form_skin } from '#hero/state/awakening/form_rules'
 import { attr_lines } from '#ui/growth/CompareUI'
@@ -38,6 +39,17 @@ export class CsjxStarAlert extends ResultAlert<StarParam> {
       lines: attr_lines(attributes(before?.add), attributes(now?.add)),
       note: battle + Tools.format(Lang.scfy108, now?.skill_level_limit),
     }
+  }
+
+  override init_view_by_type(): void {
+    super.init_view_by_type()
+    this.ok_b.visible = false
+    this.oz_time(() => Object.assign(this.ok_b, { visible: true }), this, this.revealed)
+  }
+
+  /** Her stars are seen to the last one before she goes on. */
+  override btn_click(event: TouchEvent): void {
+    if (this.ok_b.visible) super.btn_click(event)
   }
 
   protected override closed(): void {

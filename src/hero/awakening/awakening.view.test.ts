@@ -60,6 +60,16 @@ test('a hero awakens, is seen in the form, and its stars and skills make it stro
   expect(get_item_num(TOKEN)).toBe(2)
 })
 
+test('the notice of a new star stays until the last star is there', async () => {
+  const game = await enter('top1')
+  await game.open('CsjxStarAlert', { type: 'csjxsx', mid: 183, skin_type: 4, star: 7 })
+  game.touch_at({ x: 360, y: 20 })
+  await game.pass(100)
+  expect(game.shown.at(-1)).toBe('CsjxStarAlert')
+  await game.tap('CsjxStarAlert.ok_b')
+  expect(game.shown).toEqual(['MainScreen'])
+})
+
 test('the codex shows a form that is still to awaken, and offers nothing to do with it', async () => {
   const game = await enter('top1', {
     prepare: ({ player }) => void Object.assign(hero_of(player, { mid: 183 }) ?? {}, { csjx: {} }),

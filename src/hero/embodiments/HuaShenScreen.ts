@@ -39,8 +39,10 @@ const PANELS = {
 }
 const SIDES: Partial<Record<tab, side>> = { [tab.good]: side.good, [tab.evil]: side.evil }
 
-const COMPOSED = 'hscgong'
-const RISEN = 'sdsji'
+const [COMPOSED, RISEN, STRONGER] = ['hscgong', 'sdsji', 'fasj']
+const ACTIVATED = { [side.good]: 'sejh-shan', [side.evil]: 'sejh-e' }
+/** The middle of the attributes, which grow with the level. */
+const ATTRIBUTES_Y = 88
 /** The guide of this feature, and those whom it shows first: the second only when she is in the palace. */
 const GUIDE = 20
 const GUIDED = [301, 302]
@@ -51,7 +53,7 @@ const records = () => Tools.retrv('HuaShenProxy').hsfzInfo
 export class HuaShenScreen extends view(skin)<{ mid: number }> {
   static override readonly oz_support = () =>
     ['HUASHENFZ', 'HUASHENFZXL', 'HUASHENTL', 'SKILLNEW', 'SKILLNEWGROUP', 'SYSFZINFO'].map((table) => `api.${table}`)
-  static override readonly oz_dragon = () => [COMPOSED, RISEN]
+  static override readonly oz_dragon = () => [COMPOSED, RISEN, STRONGER, ...Object.values(ACTIVATED)]
 
   private panels: Panels<tab, ShownEmbodiment> | undefined
   private _cur_fz_mid = 0
@@ -72,10 +74,14 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
   }
 
   override fresh_cview({ key, fresh_data }: { key?: EmbodimentChange | 'hcAniEnd'; fresh_data?: number } = {}): void {
+    const of = SIDES[this.tab]
     this.draw()
     if (key === 'fzHc' && fresh_data)
       play_then(this, { name: COMPOSED, on: this.figure_g }, () => Tools.pop_view('HsfzAniView', { mid: fresh_data }))
-    else if (key === 'upLvl') play_then(this, { name: RISEN, on: this.figure_g }, () => {})
+    else if (key === 'upLvl') {
+      play_then(this, { name: RISEN, on: this.figure_g }, () => {})
+      play_then(this, { name: STRONGER, on: this.ui_g, y: ATTRIBUTES_Y }, () => {})
+    } else if (key === 'activated' && of) play_then(this, { name: ACTIVATED[of], on: this.ui_g }, () => {})
     else if (key === 'fresh_se') this.offer()
   }
 

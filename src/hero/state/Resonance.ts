@@ -53,7 +53,9 @@ export class Resonance {
     1: 'herogm02',
     0: ({ resonance_info }) => {
       const hero = asked_hero()
-      if (hero && resonance_info) this.#seat(hero, resonance_info)
+      if (!hero || !resonance_info) return
+      this.#seat(hero, resonance_info)
+      fronts.fresh_view(undefined, 'HeroTrainScreen')
     },
   })
 

@@ -43,6 +43,11 @@ export abstract class ResultAlert<P> extends popup(skin)<P> {
     this.closed()
   }
 
+  /** ms until the last star is there. */
+  protected get revealed(): number {
+    return FIRST + this.stars.numChildren * APART
+  }
+
   private reveal(stars: Partial<StarRowStyle>): void {
     this.stars.init_multiui(stars)
     for (const [place, star] of this.stars.children.entries()) {

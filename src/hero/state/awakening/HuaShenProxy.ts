@@ -28,7 +28,7 @@ export const bound = (
   })
 
 /** What has happened to an embodiment. */
-export type EmbodimentChange = 'fzHc' | 'upLvl' | 'newHsID' | 'fresh_hp' | 'fresh_se'
+export type EmbodimentChange = 'fzHc' | 'upLvl' | 'newHsID' | 'fresh_hp' | 'activated' | 'fresh_se'
 
 /** The embodiments that she has composed. They come after the heroes. */
 export class HuaShenProxy {
@@ -62,7 +62,10 @@ export class HuaShenProxy {
     for (const other of Object.values(this.hsfzInfo)) if (other.heroID === heroID) other.heroID = 0
     this.#change(reply, 'newHsID')
   }
-  /** A side is activated, or washed, or she has chosen between the old attributes and the new. */
+  activate_side(reply: Replies['SC_HS_JH']): void {
+    this.#change(reply, 'activated')
+  }
+  /** A side is washed, or she has chosen between the old attributes and the new. */
   fresh_side(reply: Replies['SC_HS_XL']): void {
     this.#change(reply, 'fresh_se')
   }

@@ -28,7 +28,7 @@ export const feature: Feature = {
       1: ['h0192', (reply) => embodiments().hshp_transfrom_cb(reply)],
       2: 'h0191',
     }),
-    [OZ_NETS.SC_HS_JH]: outcome((reply) => embodiments().fresh_side(reply)),
+    [OZ_NETS.SC_HS_JH]: outcome((reply) => embodiments().activate_side(reply)),
     [OZ_NETS.SC_HS_XL]: outcome((reply) => embodiments().fresh_side(reply)),
     [OZ_NETS.SC_HS_SAVE]: outcome((reply) => embodiments().fresh_side(reply)),
   },
