@@ -45,6 +45,8 @@ const { cbt, zhuoyao, xbs, gxsz2, sszf2, zudui } = battle_mode
 const BINDING = [cbt, zhuoyao]
 /** A battle of a series is watched for so many ms. */
 const SERIES_WATCH = 5000
+/** Ticks in which what a side has lost drains from its bar. */
+const DRAIN = 5
 /** From this speed on no boss is introduced. */
 const HURRIED = 8
 
@@ -219,7 +221,8 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     for (const camp of [1, 2] satisfies Camp[]) {
       const side = camp === 1 ? finfo.atk : finfo.def
       if (heads) side.init_hero(this.adata.zdinfo?.[camp]?.player_info, members(performance.cast, camp))
-      side.hp_bar.value = 100 * performance.health(camp)
+      const health = performance.health(camp)
+      if (health !== side.hp_bar.value) side.hp_bar.set_value(health, DRAIN)
     }
     Tools.fresh_view(undefined, 'FInfoAlert')
   }
