@@ -92,9 +92,9 @@ test('a reset gives back what a skill has taken', async () => {
 })
 
 test.each([
-  ['圣灵', 81100, 'shengM', 'CsjxSMSJConfirmAlert'],
-  ['六道', 81101, 'csld', 'CsjxLDSJConfirmAlert'],
-])('%s is activated, raised with a slider, and reaches the power', async (tab, thing, line, confirm) => {
+  ['圣灵', 81100, 'shengM', 'CsjxSMSJConfirmAlert', 40 + 8],
+  ['六道', 81101, 'csld', 'CsjxLDSJConfirmAlert', 10 + 2],
+])('%s is activated, raised with a slider, and reaches the power', async (tab, thing, line, confirm, price) => {
   const MID = 183
   const game = await enter('top1', { prepare: alone(MID, { [thing]: 100 }) })
   const level = () => {
@@ -110,7 +110,7 @@ test.each([
   powers.push(power())
   const now = () => [level(), get_item_num(thing), power()]
   const told = now()
-  expect([told[0], powers]).toEqual([2, [...new Set(powers)].sort((a, b) => a - b)])
+  expect([told[0], told[1], powers]).toEqual([2, 100 - price, [...new Set(powers)].sort((a, b) => a - b)])
   await game.reload()
   expect(now()).toEqual(told)
 })
@@ -139,6 +139,19 @@ test('a sacred object and a bond are unlocked and raised; an image is bought, an
   const after = power()
   await game.reload()
   expect(power()).toBe(after)
+})
+
+test('one key for a sacred object takes what its question says, and leads as far', async () => {
+  const [MID, JADE] = [183, 81102]
+  const worn = { hallows_id: 1, level: 1, unlock_image: '', use_image: 0 }
+  const begun = ({ player }: Visit) => Object.assign(hero_of(player, { mid: MID }) ?? {}, { liudao_sacred: worn })
+  const game = await enter('top1', { prepare: alone(MID, { [JADE]: 11 }, begun) })
+  await game.open('HeroCsjxScreen', { mid: MID, type: 4 })
+  await game.tap('圣物', 'HeroLDSQAlert.step.yj_b')
+  // A level takes 2.
+  expect(game.text('AlertView')).toMatch(/×10.*6级/)
+  await game.tap('AlertView.ok_b')
+  expect([heroes().get_hero_by_mid(MID)?.liudao_sacred?.level, get_item_num(JADE)]).toEqual([6, 1])
 })
 
 test('a costume effect leaves its wearer only when she says so', async () => {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
+import type { LaunchRecord } from '#core/battle/record'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
@@ -7,9 +8,13 @@ import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
+import { combat, team_of } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
 import { hero_of } from '#dev/server/handlers/heroes'
 import { heirlooms } from '#dev/server/heirlooms'
+import { heir_skills, mayflies } from '#dev/server/heirs'
+import { residents } from '#dev/server/others'
+import { new_mayfly } from '#hero/state/awakening/records'
 import { own_team } from '#stage/state/battle_setup/sides'
 
 const heroes = () => retrv('HeroProxy')
@@ -142,6 +147,24 @@ test('the next hero shows her own lamps, even while one of the former still shin
   await game.touch('right_p')
   await game.settle()
   expect(game.text('deng_list')).not.toContain(Lang.xy00024)
+})
+
+test("an opponent's heir skills, mayfly and lamps fight against her, until one side has fallen", async () => {
+  const game = await enter('m1')
+  const rival = residents(game.visit.world)[40] ?? game.visit.player
+  const [hero] = team_of(rival)
+  const mid = hero?.mid ?? 0
+  Object.assign(hero ?? {}, { rapt: [{ rapt_id: 1, level: 30, talent: 4 }] })
+  heirlooms(rival).push({ hl_id: 1, level: 3 })
+  Object.assign(heir_skills(rival).heir_skill[0] ?? {}, { mid, pos: 1, shine: 3 })
+  mayflies(rival).mayfly_heros.push({ ...new_mayfly(), mayfly_mid: 104, mid, level: 20 })
+  retrv('FubenProxy').init_pvp_fight({ combatData: combat(rival) }, battle_mode.jjc)
+  await game.settle()
+  const { hero_data } = retrv('FubenProxy').loadinfo as LaunchRecord
+  const enemy = Object.values(hero_data[2]).find((role) => role.mid === mid)
+  expect(enemy).toMatchObject({ rapt: [{ level: 30 }], heirloom_skill: [{ shine: 3 }], mayfly: { level: 20 } })
+  for (let left = 60; left && !game.shown.includes('FightResult2View'); left--) await game.pass(5000)
+  expect(game.shown).toContain('FightResult2View')
 })
 
 test.each([
