@@ -1,8 +1,12 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
+import { gepao_type } from '#core/names/social'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
+import { Other } from '#dev/member/Other'
+import { new_companionship, tie, ties_of } from '#dev/server/ties'
 
 const SLOW = { timeout: 120_000 }
 const bond = () => retrv('TongPaoProxy')
@@ -26,4 +30,36 @@ test('she feeds, writes and parts at a price; nothing is booked twice, and the b
   expect([bond().tp_id, game.text('FriendScreen').includes('寻觅同袍')]).toEqual([0, true])
   await game.reload()
   expect([bond().tp_id, Tools.get_item_num(0, itemtype.ZIJIN)]).toEqual([0, zijin - 200])
+})
+
+test('two members write to each other and part, and each sees it while her page is open', SLOW, async () => {
+  const game = await enter('m1')
+  const { world, player, now } = game.visit
+  const friend = new Other(game, 'old2').player
+  for (const who of [player, friend]) for (const { tie } of ties_of(world, who)) delete tie.companions
+  tie(world, player, friend).companions = new_companionship(now)
+  await game.reload()
+  const mei = new Other(game, 'old2')
+  const tell = async (kind: string) => {
+    mei.tell(kind)
+    await game.pass(6000)
+  }
+  await game.open('FriendScreen')
+  mei.ask('CS_TONGPAO_SEND_JIYU', { content: '灯会见' })
+  await tell(WEB_NOTICE.TPAO_JIYU)
+  await game.tap('letter_b')
+  expect(game.text()).toContain('灯会见')
+  await game.tap('TongPaoJYShowAlert.close_b')
+
+  mei.ask('CS_TONGPAO_GEPAO', { type: gepao_type.xygp })
+  await tell(WEB_NOTICE.TPAO_XYGP)
+  await game.tap('part_b', 'TongPaoGPaoAlert.part_b', '拒绝', 'tab_ui > 同袍')
+  expect([mei.notices.splice(0), game.sees('request_b')]).toEqual([[WEB_NOTICE.TPAO_XYGP], false])
+
+  await game.tap('part_b', 'TongPaoGPaoAlert.part_b', 'AlertView.ok_b')
+  expect([mei.notices, bond().is_parting]).toEqual([[WEB_NOTICE.TPAO_XYGP], true])
+  mei.ask('CS_TPGP_SQ', { type: 1 })
+  await tell(WEB_NOTICE.TPAO_GEPAO)
+  expect(game.text()).toContain('寻觅同袍')
+  expect([bond().tp_id, bond().tp_info?.remark, Tools.get_tishi('shouqi_hyou_tpao')]).toEqual([0, '', 0])
 })

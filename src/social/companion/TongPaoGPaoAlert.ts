@@ -45,7 +45,7 @@ export class TongPaoGPaoAlert extends popup(skin) {
     if (Number(tp_info?.has_leave) > 0) {
       Tools.float(Lang.tongpao010[1])
       this.close_self()
-      Tools.fresh_view(undefined, 'FriendScreen')
+      bond().see_request()
       return
     }
     const refusal = this.refusal(place)

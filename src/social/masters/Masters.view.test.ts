@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { Other } from '#dev/member/Other'
 import { school_role } from '../state/schools'
 
 const SLOW = { timeout: 120_000 }
@@ -38,4 +40,29 @@ test('she assigns homework once, and a feast for a graduate is paid once', SLOW,
   expect([game.shown, school().list1.length, gold()]).toEqual([['ShiTuFindScreen'], 1, had - 500])
   await game.reload()
   expect([school().list1.length, gold()]).toEqual([1, had - 500])
+})
+
+test('what she and another member do arrives at once, and opens nothing by itself', SLOW, async () => {
+  const game = await enter('m1')
+  const [mei, id] = [new Other(game, 'old2'), game.visit.player.user_id]
+  const tell = async () => {
+    mei.tell(WEB_NOTICE.SHITUSQ)
+    await game.pass(6000)
+  }
+  await open_school(game)
+  await game.tap('拜师收徒', 'search_b')
+  await game.type('SearchView.input_et', mei.player.name)
+  await game.tap('SearchView.ok_b', 'first_b', 'back_b')
+  expect(mei.notices.splice(0)).toEqual([WEB_NOTICE.SHITUSQ])
+  mei.ask('CS_SHITU_SHENGQINEND', { type: 1, apply_id: id, list: 6 })
+  await tell()
+  await game.tap('师徒关系')
+  expect(game.text()).toContain('今日尚未布置功课')
+  mei.ask('CS_SHITU_BUHZHIZUOYE', { id, tasks: '1|2', is_remember: 0 })
+  await tell()
+  expect([game.shown, game.text()]).toEqual([['ShiTuInfoScreen'], expect.stringContaining('今日功课 0/2')])
+  mei.ask('CS_SHITU_JIECHU', { id })
+  await tell()
+  await game.tap('back_b', '师徒申请', 'tab_ui > 解除申请', '同意')
+  expect([school().shitu_type, mei.notices]).toEqual([school_role.none, [WEB_NOTICE.SHITUSQ]])
 })

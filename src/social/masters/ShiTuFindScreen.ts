@@ -27,7 +27,8 @@ export class ShiTuFindScreen extends view(skin) {
 
   override fresh_cview(): void {
     const { shitufind_type: mode, shitu_type, list1 } = school()
-    const modes = shitu_type === school_role.master ? [0, 3, 2] : [2, 3]
+    const teaches = shitu_type === school_role.master || mode === find_mode.own_apprentices
+    const modes = teaches ? [0, 3, 2] : [2, 3]
     const data = modes.map((type: find_mode) => ({ type, txt: Lang.school_lists[MODES[type].txt] }))
     this.tab_ui.set_list({ data }, () => this.turn_to(Number(this.tab_ui.type)))
     this.tab_ui.selectedIndex = Math.max(0, modes.indexOf(mode))

@@ -9,6 +9,7 @@ import type { Apprentice, MasterEntry, SchoolBond, Schoolmate, SchoolPlea } from
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -68,6 +69,20 @@ export class ShiTuProxy extends SchoolBoards {
     } else if (role !== school_role.none) return
     this.shitu_type = role
     fronts.fresh_view(undefined, 'ShiTuScreen')
+    if (is_open('ShiTuFindScreen')) fronts.fresh_view(undefined, 'ShiTuFindScreen')
+    if (is_open('ShiTuInfoScreen') && this.#teaches_or_learns_from(this.shitu_main_info?.id)) this.#look_again()
+  }
+
+  #teaches_or_learns_from(id: Num | undefined): boolean {
+    const others =
+      this.shitu_type === school_role.master ? this.list1.map(({ stu_id }) => stu_id) : [this.shifu_info?.master_id]
+    return others.some((other) => Number(other) === Number(id))
+  }
+
+  /** What the other has changed in the bond that is looked at. */
+  #look_again(): void {
+    const id = this.shitu_main_info?.id
+    if (id) fronts.cs_data({ t: OZ_NETS.CS_SHITU_SHITUMAIN, type: this.shitu_type, id, skip: true })
   }
 
   // Pleas
@@ -138,8 +153,10 @@ export class ShiTuProxy extends SchoolBoards {
     28: 'shitu13_1',
   })
 
+  /** She may have accepted several at once; the server has told already who they are. */
   #joined(role: 0 | 1): void {
-    tell(this.deal_id)
+    const others = role ? this.list1.map(({ stu_id }) => stu_id) : [this.shifu_info?.master_id]
+    for (const id of others) tell(id)
     fronts.float(Lang.shitu44_0[role] + Lang.shitu44)
   }
 
@@ -160,9 +177,12 @@ export class ShiTuProxy extends SchoolBoards {
     0: 'shitu23',
     1: ({ data }) => {
       if (!data) return
+      const shown = is_open('ShiTuInfoScreen')
+      // She has gone on to something else.
+      if (asked().skip && !(shown && Number(this.shitu_main_info?.id) === Number(data.id))) return
       const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
-      if (is_open('ShiTuInfoScreen')) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
+      if (shown) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
       else fronts.scene_change('ShiTuInfoScreen')
     },
   })
@@ -174,8 +194,7 @@ export class ShiTuProxy extends SchoolBoards {
       'shitu31',
       ({ id }) => {
         tell(id)
-        const other = this.shitu_main_info?.id
-        if (other) fronts.cs_data({ t: OZ_NETS.CS_SHITU_SHITUMAIN, type: this.shitu_type, id: other })
+        this.#look_again()
       },
     ],
     3: ['shitu90', () => this.#gone()],
@@ -249,15 +268,17 @@ export class ShiTuProxy extends SchoolBoards {
 
   shitu_zuoye(reply: Replies['SC_SHITU_ZUOYE']): void {
     const { state, assign_tasks } = reply
+    const looks = is_open('ShiTuInfoScreen') && !asked().skip
     if (Number(state) === 3) this.remember_zuoye = (assign_tasks ?? []).map(Number)
-    if (Number(state) === 2 && is_open('ShiTuInfoScreen')) fronts.float(Lang.school_no_homework)
+    if (Number(state) === 2 && looks) fronts.float(Lang.school_no_homework)
     if (Number(state) === 1) this.#take_progress(reply)
     else if (Number(state) === 0 || Number(state) === 3) {
       if (this.shitu_type !== school_role.master) return
       this.buzhi_flag = true
       this.init_daymaster_task()
     } else return
-    if (is_open('ShiTuInfoScreen')) fronts.pop_view('ShiTuTaskAlert')
+    if (looks) fronts.pop_view('ShiTuTaskAlert')
+    else fronts.fresh_view(undefined, 'ShiTuTaskAlert')
   }
 
   #take_progress({ assign_tasks = [], submit_tasks = [], complete_tasks = {} }: Replies['SC_SHITU_ZUOYE']): void {

@@ -20,6 +20,7 @@ import { BOXES_A_DAY, type CoopTask, coop_tasks } from './companions'
 import { friend_list } from './friends'
 
 const DOT = 'shouqi_hyou_tpao'
+const DOTS = ['', '_jiyu', '_food', '_xiezuo_1', '_xiezuo_2']
 const LAST_HOUR = 3600
 
 type FreshBody = (typeof notice_type)[keyof typeof notice_type]
@@ -61,6 +62,7 @@ export class TongPaoProxy {
     0: ({ info }) => {
       if (!info) return
       const before = this.tp_info
+      if (this.tp_id && Number(info.has_marry) === 0) return this.no_tongpao({ cold_time: Number(info.cold_time) || 0 })
       this.tp_info = { ...before, ...info }
       this.food_auto_time()
       const { has_marry, leave_time, has_send_remark } = this.tp_info
@@ -72,12 +74,11 @@ export class TongPaoProxy {
 
   /** What her companion has done meanwhile. */
   #tell_changes(before: Partial<CompanionBond>): void {
-    const { has_marry, has_leave, has_remark, leave_time, qinmi } = this.tp_info ?? {}
+    const { has_leave, has_remark, leave_time, qinmi } = this.tp_info ?? {}
     const rose = (now: unknown, then: unknown) => Number(now) > 0 && !(Number(then) > 0)
-    if (rose(before.has_marry, has_marry)) refresh(notice_type.gepao)
-    else if (rose(has_leave, before.has_leave)) refresh(notice_type.xieyi_gepao)
+    if (rose(has_leave, before.has_leave)) refresh(notice_type.xieyi_gepao)
     else if (rose(has_remark, before.has_remark)) refresh(notice_type.get_jiyu)
-    else if (rose(before.leave_time, leave_time)) refresh(notice_type.refuse_xygp)
+    else if (rose(before.leave_time, leave_time)) this.#may_stay()
     else if (qinmi !== before.qinmi) refresh(notice_type.qinmidu)
   }
 
@@ -192,7 +193,7 @@ export class TongPaoProxy {
       if (Number(info.type) === 1) this.#end(info.cold_time, true)
       else {
         this.tp_info = { ...this.tp_info, has_leave: '0', leave_time: '0' }
-        refresh(notice_type.refuse_xygp)
+        this.#may_stay()
         this.#tell(WEB_NOTICE.TPAO_XYGP, { jy_type: 2 })
       }
       fronts.notice(OZ_NOTICE.UPDATE_FRIEND)
@@ -211,13 +212,13 @@ export class TongPaoProxy {
     const partner = this.tp_id
     const none = { has_marry: '0', marry_user_id: '', remark: '', has_leave: '0', leave_time: '0', has_remark: '0' }
     const { other } = this.tp_info ?? {}
-    this.tp_info = { ...this.tp_info, ...none, cold_time: Number(cold_time) || 0 }
+    this.tp_info = { ...this.tp_info, ...none, cold_time: Number(cold_time) || 0, food_last_expire_time: 0 }
     if (other) this.tp_info.other = { ...other, name: '', dress: [] }
     Object.assign(this, { food_arr: {}, full_level: 0, current_day_content: '', xz_task: [], jx_task: [] })
     if (partner) reset_guanxi()
     refresh(notice_type.gepao)
     retrv('GameProxy').gepao_limit_avatar(quiet)
-    set_dot('', false)
+    for (const part of DOTS) set_dot(part, false)
     renew_dots()
   }
 
@@ -233,10 +234,15 @@ export class TongPaoProxy {
     0: ({ info }) => {
       if (!info) return
       this.tp_info = { ...this.tp_info, leave_time: info.leave_time }
-      refresh(notice_type.refuse_xygp)
-      fronts.fresh_view(undefined, 'TongPaoGPaoAlert')
+      this.#may_stay()
     },
   })
+
+  /** Nobody wishes to part any more. */
+  #may_stay(): void {
+    refresh(notice_type.refuse_xygp)
+    fronts.fresh_view(undefined, 'TongPaoGPaoAlert')
+  }
 
   auto_cb(): void {
     if (this.tp_id) fronts.cs_data({ t: OZ_NETS.CS_TONGPAO_XYGP_DAOQI, skip: true })

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test } from 'vitest'
+import { facade } from '#core/facade/facade'
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import type { CompanionBond, PlayerCard } from '#core/names/messages/social'
+import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { gepao_type } from '#core/names/social'
+import { ApiTool } from '#core/tables/ApiTool'
+import { clock as server } from '#core/tools/clock'
+import { clock } from '#engine/clock'
+import { type Playing, play } from '../../../dev/server/playing'
+import { school_role } from './schools'
+
+const school = () => retrv('ShiTuProxy')
+const companion = () => retrv('TongPaoProxy')
+const dot = (key: string) => retrv('DataProxy').get_tishi(key)
+const hear = <N extends keyof Replies & keyof typeof OZ_NETS>(name: N, reply: Partial<Replies[N]>): void =>
+  facade.sendNotification(OZ_NETS[name], reply)
+const card = (user_id: number) => ({ user_id, name: `${user_id}` }) as PlayerCard
+const popped = (): unknown[] => page.bodies('POP_VIEW').map(({ name }) => name)
+let page: Playing
+
+beforeEach(() => {
+  page = play('m1')
+})
+
+/** Her bond with 9, who teaches her or learns from her. */
+function look_at(state: school_role): void {
+  const data =
+    state === school_role.master ? [{ ...card(9), stu_id: 9 }] : { ...card(9), master_id: 9, master_name: '9' }
+  hear('SC_SHITU_DATA', { state, data })
+  const bond = { ...card(9), id: 9, remain_time: 0, since: 0, dress: [], done: 0, assigned: 0, taught: 0 }
+  hear('SC_SHITU_SHITUMAIN', { state: 1, data: bond })
+  page.hush()
+}
+
+test('a sparring that she has left begins with the lineups again', () => {
+  look_at(school_role.apprentice)
+  const reply = { state: 2, combatData: {} }
+  school().spar()
+  hear('SC_SHITU_QIECUO', reply)
+  expect(popped()).toEqual(['JJCQueAlert'])
+  school().spar()
+  hear('SC_SHITU_QIECUO', reply)
+  expect([popped(), school().team_info]).toEqual([['JJCQueAlert', 'JJCQueAlert'], {}])
+})
+
+test('homework is marked by its ids, and the table stays as it is', () => {
+  look_at(school_role.apprentice)
+  const before = structuredClone(ApiTool.getAPI('MASTERTASK'))
+  hear('SC_SHITU_ZUOYE', { state: 1, assign_tasks: [3, 7], submit_tasks: [7], complete_tasks: { 3: 2, 7: 9 } })
+  expect(school().tasks.map(({ id, jindu, tjiao }) => [id, jindu, tjiao])).toEqual([
+    [3, 2, false],
+    [7, 9, true],
+  ])
+  expect(dot('risk_gzjian_guanxi')).toBe(0)
+  facade.sendNotification(OZ_NOTICE.SHITU_TASK, { type: 'Competitive', num: 1 })
+  expect([dot('risk_gzjian_guanxi'), ApiTool.getAPI('MASTERTASK')]).toEqual([1, before])
+})
+
+test('the end of a bond and a feast leave her currencies to the totals of the server', () => {
+  look_at(school_role.master)
+  const gold = () => retrv('DataProxy').get_currency(itemtype.YBAO)
+  const had = gold()
+  hear('SC_SHITU_CHUSHI', { state: 2, to_id: 9, grade: 2 })
+  school().deal_id = 9
+  hear('SC_SHITU_SHENGQINEND', { state: 11, grade: 2 })
+  expect([gold(), school().list1]).toEqual([had, []])
+  const silver = retrv('DataProxy').get_currency(itemtype.YINBI)
+  hear('SC_TONGPAO_TWEI_INFO', { state: 0, info: { food_list: [], coin_list: [2000], food_last_expire_time: 0 } })
+  expect(retrv('DataProxy').get_currency(itemtype.YINBI)).toBe(silver)
+})
+
+const bonded = (more?: Partial<CompanionBond>): void =>
+  hear('SC_TONGPAO_INFO', { state: 0, info: { has_marry: '1', marry_user_id: '9', has_leave: '0', ...more } })
+
+test.each([
+  ['she has accepted', 'SC_TPGP_SQ', { state: 0, info: { type: 1, cold_time: 77 } }],
+  ['she has paid for it', 'SC_TONGPAO_GEPAO', { state: 0, info: { type: gepao_type.qzgp, cold_time: 77 } }],
+  ['her companion has ended it', 'SC_NO_TONGPAO', { cold_time: 77 }],
+  ['she hears of it late', 'SC_TONGPAO_INFO', { state: 0, info: { has_marry: '0', marry_user_id: '', cold_time: 77 } }],
+] as const)('nothing is left of the bond when %s', (_, name, reply) => {
+  bonded({ has_leave: '1', food_last_expire_time: server.s_time + 7200 })
+  expect(dot('shouqi_hyou_tpao')).toBe(1)
+  hear(name, reply)
+  clock.step(7200_000)
+  expect([companion().tp_id, companion().tp_info?.cold_time, dot('shouqi_hyou_tpao')]).toEqual([0, 77, 0])
+})
+
+test('the food dot is lit in the last hour, and the end of her own request is asked for once', () => {
+  bonded({ food_last_expire_time: server.s_time + 7200, leave_time: server.s_time + 3000, has_send_remark: 1 })
+  const seen = [3590, 20].map((seconds) => {
+    clock.step(seconds * 1000)
+    return dot('shouqi_hyou_tpao_food')
+  })
+  expect(seen).toEqual([0, 1])
+  expect(page.sent(OZ_NETS.CS_TONGPAO_XYGP_DAOQI)).toHaveLength(1)
+})
