@@ -1,6 +1,6 @@
 import { Main } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
+import { date_text } from '#core/tools/periods'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import type { Action } from '#ui/base/act'
 import { packet_state, type SharedPacket } from '../state/packets'
@@ -13,7 +13,7 @@ export abstract class PacketRender<T extends SharedPacket> extends PlayerRowRend
   protected look(packet: T): PlayerRow {
     const state = packet_state(packet, Main.USER_ID)
     return {
-      line: `${this.words(packet)}\n${Tools.format_time(packet.time, 'yrsf', { ch: true })}`,
+      line: `${this.words(packet)}\n${date_text(packet.time)}`,
       buttons: [{ label: Lang.packet_states[state], action: this.open(packet), dimmed: state !== 'open' }],
     }
   }

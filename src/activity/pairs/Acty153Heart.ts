@@ -1,6 +1,7 @@
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { face_of, own_face } from '#social/state/face'
 import { popup } from '#ui/base/view'
@@ -30,7 +31,7 @@ export class Acty153Heart extends popup(skin)<PairUpMessage> {
     Object.assign(this.own_t, { text: own.name })
     Object.assign(this.other_t, { text: name })
     this.head_t.text = Lang.pair_heads[type]
-    const date = Tools.format_time(reply_time, 'nyr', { ch: true })
+    const date = date_text(reply_time, 'nyr')
     const from = this.is_asked ? name : own.name
     const [text, line] = {
       [proposal.waiting]: [`${Lang.acty15382}\n${Lang.acty15383}`, Tools.format(Lang.acty15384, from)],

@@ -1,6 +1,6 @@
 import type { Replies } from '#core/names/messages'
 import { Lang } from '#core/tables/Lang'
-import { Tools } from '#core/tools/Tools'
+import { date_text } from '#core/tools/periods'
 import type { RankRowData } from '#ui/cells/MsjPhRender'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import type { PairUpRankEntry } from '../state/pairs/records'
@@ -8,7 +8,7 @@ import type { PairUpRankEntry } from '../state/pairs/records'
 /** Both in one row, with the head of the one who has accepted. */
 const row_of = (pair: PairUpRankEntry): RankRowData => ({
   ...{ rank: pair.rank, name: pair.accept_name, avatar: pair.accept_avatar, vip: pair.accept_vip },
-  ...{ note: `& ${pair.launch_name} · ${pair.sid_name}`, point: Tools.format_time(pair.time, 'yr', { ch: true }) },
+  ...{ note: `& ${pair.launch_name} · ${pair.sid_name}`, point: date_text(pair.time, 'yr') },
 })
 
 /** Who has paired up first. */

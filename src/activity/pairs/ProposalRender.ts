@@ -1,4 +1,5 @@
 import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import type { PairUpMessage } from '../state/pairs/records'
@@ -10,7 +11,7 @@ export class ProposalRender extends PlayerRowRender<PairUpMessage> {
     const action = () => Tools.pop_view('Acty153Heart', message)
     const state = Lang.pair_states[message.type]
     return {
-      line: `${state} · ${Tools.format_time(message.send_time, 'yrsf', { ch: true })}`,
+      line: `${state} · ${date_text(message.send_time)}`,
       buttons: [{ label: Lang.pair_open, action }],
     }
   }

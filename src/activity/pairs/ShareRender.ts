@@ -1,3 +1,4 @@
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { type PlayerRow, PlayerRowRender } from '#social/common/PlayerRowRender'
 import type { OpenedPacket } from '../state/pairs/records'
@@ -10,6 +11,6 @@ export class ShareRender extends PlayerRowRender<Share> {
 
   protected look({ time, awards }: Share): PlayerRow {
     const things = awards.map(({ type, id, shuliang }) => `${Tools.get_item_name(type, id)} ×${shuliang}`)
-    return { line: Tools.format_time(time, 'yrsf', { ch: true }), done: things.join(' ') }
+    return { line: date_text(time), done: things.join(' ') }
   }
 }

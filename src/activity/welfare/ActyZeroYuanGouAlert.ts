@@ -3,6 +3,7 @@ import { in_stock } from '#core/growth/cost'
 import { Main } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { offer_shop } from '#ui/alerts/offers'
 import { popup } from '#ui/base/view'
@@ -47,7 +48,7 @@ export class ActyZeroYuanGouAlert extends popup(skin)<{ id: string }> {
     this.pack_ui.set_data({
       ...{ id: step.step_id, name: title_of(run), award: step.award, price: price.num, currency: price.type },
       ...{ limit: step.number, bought: step.cishu, locked: why_closed(run), picture: figure_of(first) },
-      note: back ? `${Lang.zerogou02}：${Tools.format_time(back, 'nyrsf', { ch: true })}` : Lang.zerogou01,
+      note: back ? `${Lang.zerogou02}：${date_text(back, 'nyrsf')}` : Lang.zerogou01,
       countdown: is_over(run) ? undefined : countdown_of(run, () => this.fresh_cview()),
       buy: () => this.buy(step),
     })

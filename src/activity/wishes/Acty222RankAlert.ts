@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import type { RankedPlayer } from '#core/names/messages/activity'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
 import { terms_of } from '../state/wishes/pools'
@@ -32,10 +33,9 @@ export class Acty222RankAlert extends RankAlert<RankedPlayer, Param> {
     const run = retrv('Acty2Proxy').get_acty(act_id)
     const tiers = ApiTool.getAPINodes('ACTY146_RANK', { act_id: Number(api_actid) }) ?? []
     const [ranking, awards] = Lang.acty7543
-    const when = (time: number): string => Tools.format_time(time, 'yrsf', { ch: true })
     const times = run && [
-      Tools.format(Lang.acty222_07, when(run.endTime)),
-      Tools.format(Lang.acty_hh12, when(run.endTime + SETTLING)),
+      Tools.format(Lang.acty222_07, date_text(run.endTime)),
+      Tools.format(Lang.acty_hh12, date_text(run.endTime + SETTLING)),
     ]
     const note = [terms_of(run?.id ?? 0)?.integral === 0 && Lang.acty7586, ...(times ?? [])].filter(Boolean).join('\n')
     return [

@@ -1,6 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import { clock } from './clock'
 import { format } from './format'
+import { times } from './times'
 
 /** How long it is until a server time: "2天14时", on the last day "05:41:20". */
 export function rest_of(end: number): string {
@@ -8,6 +9,10 @@ export function rest_of(end: number): string {
   return rest < OZ_COMMON.TIMESTAMP_DAY ? format.format_second(rest) : format.format_second1(rest, 'rs')
 }
 
-/** From when until when, in words; the pattern is that of `format_time`. */
-export const period = ({ startTime, endTime }: { startTime: number; endTime: number }, pattern = 'yrsf'): string =>
-  [startTime, endTime].map((time) => format.format_time(time, pattern, { ch: true })).join(' － ')
+/** A server time as the server's own calendar has it, in words; the pattern is that of `format_time`. */
+export const date_text = (time: number, pattern = 'yrsf'): string =>
+  format.format_time(time + times.offset_at(time), pattern, { ch: true })
+
+/** From when until when. */
+export const period = ({ startTime, endTime }: { startTime: number; endTime: number }): string =>
+  [startTime, endTime].map((time) => date_text(time)).join(' － ')

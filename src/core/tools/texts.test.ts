@@ -1,9 +1,11 @@
-import { beforeAll, describe, expect, test } from 'vitest'
+import { beforeAll, describe, expect, test, vi } from 'vitest'
 import { Lang } from '#core/tables/Lang'
+import { stand_in } from '#core/testing'
 import { clock } from '#engine/clock'
 import { all_texts } from '../../../dev/content/texts'
 import { format } from './format'
 import { numbers } from './numbers'
+import { date_text } from './periods'
 import { texts } from './texts'
 
 beforeAll(() => void Object.assign(Lang, all_texts()))
@@ -22,6 +24,15 @@ test.each([
 test('the plain date ends with a space, and no time is now', () => {
   expect(format.format_time2(at(2024, 4, 6, 8, 9, 10))).toBe('2024-05-06 08:09:10 ')
   expect(format.format_time(0, 'n')).toBe(format.format_time(clock.epoch() / 1000, 'n'))
+})
+
+test.each(['Asia/Shanghai', 'Pacific/Auckland', 'America/New_York'])("the server's dates are its own in %s", (zone) => {
+  stand_in('GameProxy', { gmt: 8 })
+  vi.stubEnv('TZ', zone)
+  // In winter and in summer.
+  const dates = [0, 6].map((month) => date_text(Date.UTC(2026, month, 9, 16, 30) / 1000))
+  vi.unstubAllEnvs()
+  expect(dates).toEqual(['01月10日00:30', '07月10日00:30'])
 })
 
 test.each([

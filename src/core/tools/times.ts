@@ -6,11 +6,11 @@ const { TIMESTAMP_DAY } = OZ_COMMON
 
 /** Hours, days and weekdays of the server's time zone, in seconds. */
 export const times = {
-  /** Seconds between the server's wall clock and the device's. */
+  /** Seconds between the server's wall clock and the device's, now and at another time: the device may keep summer time. */
   get offset_GMT(): number {
-    const here = -new Date(device.epoch()).getTimezoneOffset() * 60
-    return clock.shiqu * 3600 - here
+    return times.offset_at(device.epoch() / 1000)
   },
+  offset_at: (seconds: number): number => clock.shiqu * 3600 + new Date(seconds * 1000).getTimezoneOffset() * 60,
 
   /** When that hour of that day is; 24 is the next midnight. With `next` the first one that is still to come. */
   get_hour_time(seconds = clock.s_time, hour = 0, next = false): number {

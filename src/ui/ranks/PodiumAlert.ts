@@ -1,5 +1,6 @@
 import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
+import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
@@ -30,7 +31,7 @@ export abstract class PodiumAlert<P = undefined> extends popup(skin)<P> {
 
   override init_view_by_type(): void {
     const { run, tab_ui } = this
-    const dates = run && [run.startTime, run.endTime].map((time) => Tools.format_time(time, 'yrsf', { ch: true }))
+    const dates = run && [run.startTime, run.endTime].map((time) => date_text(time))
     this.alert_title_t.text = this.title
     this.bg_p.source = this.ground
     this.ok_b.label = Lang.xlsl15

@@ -11,8 +11,7 @@ import { limit_text } from './words'
 
 function button_text(ware: Ware): string {
   if (!left(ware)) return Lang.ware_sold_out
-  if (ware.locked) return Lang.ware_locked
-  return most(ware) ? Lang.ware_exchange : Lang.equip_exchange01
+  return ware.locked || most(ware) ? Lang.ware_exchange : Lang.equip_exchange01
 }
 
 /** The wide row of a ware with up to four costs. A subclass says in `look` what its records mean. */
