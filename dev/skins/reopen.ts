@@ -17,7 +17,6 @@ async function reopen(changed: SkinClasses = {}): Promise<void> {
   const { CURR_SCENE_ID: name, CURR_DATA: param, PREV_SCENE_ID } = AppConfig
   if (name) {
     LayerManager.loaded({ type: 'screen', name, param: param as object })
-    LayerManager.scene_stack.pop()
     AppConfig.PREV_SCENE_ID = PREV_SCENE_ID
   }
   for (const { name } of pops) LayerManager.closePop(name, true)

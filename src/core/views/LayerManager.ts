@@ -43,7 +43,7 @@ class Manager {
   readonly popedView = new Map<string, View>()
   /** Pop-ups that were asked for while something else was loading. */
   readonly _wait: PreloadOrder[] = []
-  /** The scenes entered, the current one last. */
+  /** Her way from the first scene to the current one. Entering a scene of it again shortens it, so it has no circles. */
   readonly scene_stack: Entered[] = []
   /** Closed views that stay for the next time. */
   private readonly cache = new Map<string, View>()
@@ -160,15 +160,15 @@ class Manager {
     PreloadTool.oz_preload({ type: 'screen', name, param, loadAni: param?.loadAni })
   }
 
-  /** Back to the scene before, with the parameter it had; from the first one on, home. */
+  /** Back to the scene from which she came, with the parameter it had; from the first one on, home. */
   back(): void {
-    const name = AppConfig.PREV_SCENE_ID || (Main.USER_ID ? 'MainScreen' : '')
-    if (name) this.pre_screen(name, this.entered(name)?.param)
+    const { name, param } = this.scene_stack.at(-2) ?? { name: Main.USER_ID ? 'MainScreen' : '' }
+    if (name) this.pre_screen(name, param)
   }
 
   /** How that scene was last entered. A scene that has moved on since changes `param`, and the way back leads there. */
   entered(name: string): Entered | undefined {
-    return this.scene_stack.findLast((scene) => scene.name === name)
+    return this.scene_stack.find((scene) => scene.name === name)
   }
 
   private enterScreen({ name, param }: PreloadOrder): void {
@@ -190,6 +190,8 @@ class Manager {
     // The pop-up that came with the parameter opens once, not again on the way back.
     const kept = param?.pop_data ? { ...param, pop_data: undefined } : param
     AppConfig.CURR_DATA = kept
+    const passed = this.scene_stack.findIndex((scene) => scene.name === name)
+    if (passed >= 0) this.scene_stack.length = passed
     this.scene_stack.push({ name, param: kept })
     if (this.scene_stack.length > STACK) this.scene_stack.shift()
     if (old) {

@@ -127,6 +127,22 @@ test('the way back leads to the last parameter, without the pop-up that came wit
   expect(AppConfig.CURR_DATA).toEqual({ id: 7 })
 })
 
+test('the way back leads home, never to and fro between two scenes', async () => {
+  await open({
+    AScreen: specimen('AScreen'),
+    BScreen: specimen('BScreen'),
+    CScreen: specimen('CScreen'),
+  })
+  await go('AScreen', 'BScreen', 'CScreen')
+  const passed: string[] = []
+  for (let step = 0; step < 2; step++) {
+    fronts.notice(OZ_NOTICE.SCENE_BACK)
+    await pass(100)
+    passed.push(AppConfig.CURR_SCENE_ID)
+  }
+  expect(passed).toEqual(['BScreen', 'AScreen'])
+})
+
 test('a scene that is asked for while a pop-up loads comes next, and the pop-up is not made', async () => {
   await open({
     AScreen: specimen('AScreen'),
