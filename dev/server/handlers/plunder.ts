@@ -97,7 +97,7 @@ function entry_of(visit: Visit, other: Player): PlunderTarget {
     ...{ fangyu: defence(own, other), xian_level: rank(other), guoku: treasury(own, other) },
     ...{ baohu: own.protected, xiuyang: own.rests, qinmi: bond?.qinmi ?? 0, relation_flag },
     ...{ haizi_num: home.children.length, edf_num: home.consorts.length },
-    ...(holder && { guishu: { name: holder.name, time: own.holder.until } }),
+    ...(holder && { guishu: { user_id: holder.user_id, name: holder.name, time: own.holder.until } }),
     ...(reward_info && { reward_info, total: reward_info.total }),
     ...(own.sanction.until > now && { zc_user_id: own.sanction.from }),
   }

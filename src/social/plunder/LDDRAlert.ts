@@ -1,8 +1,10 @@
 import { Combat } from '#core/battle/Combat'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
+import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
+import type { Hold } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { oz_game_mode } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -27,7 +29,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
 
   private readonly details = this.adata ?? plunder().lueduo_target
   /** Who holds the palace, and until when. */
-  private holder = this.details?.data.guishu ?? { name: '', time: 0 }
+  private holder: Hold = this.details?.data.guishu ?? { user_id: 0, name: '', time: 0 }
 
   override init_view_by_type(): void {
     const { details } = this
@@ -61,7 +63,6 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
         () => Tools.pop_view('LDAlertView', { param: { id: user_id }, sdata_ok: { t: OZ_NETS.CS_SET_POST_REWARD } }),
       ],
       [this.xs_b, () => data.reward_info && show_bounty(data.reward_info, data.name)],
-      [this.exit_b, () => this.enter_continuous_battle()],
     ] as const
     for (const [part, tap] of taps)
       this.oz_evter(part, 'touchTap', () => {
@@ -71,21 +72,24 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
   }
 
   /** Somebody else has taken hold of the palace. */
-  override fresh_cview(holder?: { name: string; time: number }): void {
-    if (holder) this.holder = { name: holder.name, time: Number(holder.time) }
+  override fresh_cview(holder?: Hold): void {
+    if (holder) this.holder = holder
     this.set_djs()
   }
 
   override btn_click(event: TouchEvent): void {
-    const { details } = this
-    if (event.currentTarget !== this.ok_b || !details) super.btn_click(event)
-    else {
-      const { data, clothes } = details
-      const { name, avatar, level, vip, grade_id } = face_of(data)
-      AppConfig.game_mode = oz_game_mode.lueduo
-      Combat.save_enemy_info({ name, avatar, level, vip, grade_id, value: data.fangyu, dress: clothes, zl: this.zl })
-      Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_CHECK, id: data.user_id })
-    }
+    if (event.currentTarget === this.ok_b) this.attack()
+    else if (event.currentTarget === this.exit_b) this.enter_continuous_battle()
+    else super.btn_click(event)
+  }
+
+  private attack(): void {
+    if (!this.details) return
+    const { data, clothes } = this.details
+    const { name, avatar, level, vip, grade_id } = face_of(data)
+    AppConfig.game_mode = oz_game_mode.lueduo
+    Combat.save_enemy_info({ name, avatar, level, vip, grade_id, value: data.fangyu, dress: clothes, zl: this.zl })
+    Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_CHECK, id: data.user_id })
   }
 
   private get zl(): number {
@@ -97,7 +101,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
   }
 
   private get is_easy(): boolean {
-    const hers = this.is_held && this.holder.name === retrv('GameProxy').user_name
+    const hers = this.is_held && Number(this.holder.user_id) === Number(Main.USER_ID)
     return hers || Tools.hproxy.get_fightPower() > OVERWHELMING * this.zl
   }
 

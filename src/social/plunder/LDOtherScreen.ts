@@ -1,3 +1,4 @@
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -11,6 +12,8 @@ import { LDRecordRender } from './LDRecordRender'
 import { LueduoRender } from './LueduoRender'
 
 const RECORDS = 2
+/** What she sees of a palace before she raids it. */
+const VISITED = ['YXDianScreen', 'LDOtherZNScreen']
 
 const plunder = () => retrv('LueDuoProxy')
 
@@ -31,6 +34,7 @@ export class LDOtherScreen extends view(skin) {
     )
     this.tab_ui.set_list({ data: Lang.plunder_tabs.map((txt: string) => ({ txt })) }, (place) => this.turn_to(place))
     this.fresh_cview()
+    if (VISITED.includes(AppConfig.PREV_SCENE_ID)) Tools.pop_view('LDDRAlert')
     plunder().check_fl()
   }
 

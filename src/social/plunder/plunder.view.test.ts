@@ -102,3 +102,36 @@ test('she guards her palace: protection, a lineup, more points, and at last a cl
   await game.tap('京城', '掠夺', '寻找目标', 'first_b')
   expect(game.page.floats()).toContain('闭宫期间无法进行掠夺')
 })
+
+test('who holds a palace need not fight; a namesake must', SLOW, async () => {
+  const game = await enter('old1')
+  await game.tap('京城', '掠夺', '寻找目标')
+  const { world, player, now } = game.visit
+  const target = player_of(world, Number(plunder().lists[0]?.rows()?.[0]?.user_id))
+  const rival = player_of(world, Number(plunder().lists[0]?.rows()?.[1]?.user_id))
+  if (!target || !rival) throw new Error('nobody to raid')
+  const own = fort(world, target, now)
+  const hold = (by: typeof player) => Object.assign(own, { holder: { id: by.user_id, until: now + 600 } })
+  rival.name = player.name
+  hold(rival)
+  await game.tap('first_b', '快速掠夺')
+  expect(game.page.floats()).toContain('战力须为对方的十倍，或已占得先手，方可快速掠夺')
+  await game.tap('LDDRAlert.close_b')
+  hold(player)
+  await game.tap('first_b', '子女', 'back_b')
+  expect(game.shown).toEqual(['LDOtherScreen', 'LDDRAlert'])
+  await game.tap('快速掠夺')
+  expect(game.text('FightResult2View')).toContain('掠夺令剩余')
+  expect([own.raids[0]?.from, plunder().lueduo]).toEqual([player.user_id, 80])
+})
+
+test('she sees who pays for a raid on her, until the last price has lapsed', SLOW, async () => {
+  const prepare = ({ world, player, now }: Visit) => {
+    fort(world, player, now).bounties = [{ from: 9001, num: 80, time: now + 60 }]
+  }
+  const game = await enter('old1', { prepare })
+  await game.tap('京城', '掠夺', '查看悬赏')
+  expect(game.text('LDInfoAlertView')).toContain('80')
+  await game.settle(60_000)
+  expect(game.shown).toEqual(['LDMainScreen'])
+})

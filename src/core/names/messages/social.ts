@@ -89,6 +89,13 @@ export interface Bounty {
   free_total: number
 }
 
+/** Who has the first right to a palace, and until when. */
+export interface Hold {
+  user_id: Num
+  name: string
+  time: number
+}
+
 /** Somebody to plunder. Times are server seconds. */
 export interface PlunderTarget extends PlayerCard {
   noble_id?: Num
@@ -100,8 +107,7 @@ export interface PlunderTarget extends PlayerCard {
   baohu: number
   xiuyang: number
   guoku: number
-  /** Who holds her palace, and until when. */
-  guishu?: { name: string; time: number } | null
+  guishu?: Hold | null
   reward_info?: Bounty | null
   /** Her place among the bounties, and their sum. */
   rank?: number
@@ -611,7 +617,7 @@ export interface SocialReplies {
     state: number
     id: number
     name: string
-    time: Open // end of another player's hold
+    time: number // end of another player's hold
   }
   SC_LUEDUO_CHECKHG: { [more: string]: Open }
   SC_LUEDUO_CHZHFL: { state: number; type: number }

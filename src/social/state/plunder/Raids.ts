@@ -279,7 +279,7 @@ export class Raids {
       5: 'ld035',
       2: ({ id, name, time }) => {
         if (!id) return
-        fronts.fresh_view({ name, time }, 'LDDRAlert')
+        fronts.fresh_view({ user_id: 0, name, time }, 'LDDRAlert')
         if (quick) fronts.float(Lang.ld143)
         else
           fronts.pop_view('AlertView', {
