@@ -1,6 +1,7 @@
 import { get_fund_apis, LONG_TERM, RECOMMENDED, STORY } from '#activity/state/funds/families'
 import { acty_type } from '#core/names/activity'
 import type { Requests } from '#core/names/messages'
+import { awards } from '#core/tools/awards'
 import { is_ready, step_standing } from '#core/tools/claims'
 import { type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
@@ -58,14 +59,13 @@ function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], 
     }
     return is_ready(step_standing(step))
   })
-  for (const row of ready) {
-    const claim = fund_claim(visit, row)
-    if (!claim.normal) give(visit, row.normal_award)
-    claim.normal = 1
-    if (claim.advance || !is_bought(visit, row)) continue
-    give(visit, row.advance_award)
-    claim.advance = 1
-  }
+  const won = ready.flatMap((row) => {
+    const [claim, bought] = [fund_claim(visit, row), is_bought(visit, row)]
+    const prizes = [claim.normal ? '' : row.normal_award, bought && !claim.advance ? row.advance_award : '']
+    Object.assign(claim, { normal: 1, ...(bought && { advance: 1 }) })
+    return prizes.flatMap((prize) => awards.get_award(prize))
+  })
+  if (won.length) give(visit, awards.costhb(won))
   return ready.length ? DONE : asked.length ? EARLY : BAD
 }
 

@@ -5,6 +5,7 @@ import type { SeriesFeat } from '#core/names/messages/activity'
 import { OZ_ITEM } from '#core/names/named-items'
 import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
+import { awards } from '#core/tools/awards'
 import { choices, pack_price, UNCHOSEN } from '#core/tools/packs'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
@@ -108,17 +109,18 @@ function main(visit: Visit, id: Cell) {
   return { state: 1, act_open_id: run.id, data: Object.fromEntries(data) as Record<number, Record<string, SeriesFeat>> }
 }
 
-/** Claims rows of a line, all or the one of that value. */
-function claim_tasks(visit: Visit, run: Held, line: number, val?: Cell) {
-  const tasks = by_rules(() => tasks_of(line)).map((row) => ({
-    ...row,
-    ...{ now: progress(visit, run, row), need: aim_of(row.value).need },
-  }))
-  const row = tasks.find(({ value }) => String(value) === String(val))
-  const { outcome, ids } = claim(visit, tasks, kept(run).claimed, val === undefined ? undefined : (row?.id ?? 0))
+/** Claims the tasks of these kinds, all or those of that value. */
+function claim_tasks(visit: Visit, run: Held, kinds: readonly part[], val?: Cell) {
+  const { claimed } = kept(run)
+  const tasks = kinds
+    .flatMap((kind) => by_rules(() => tasks_of(line_of(run.id, kind))))
+    .filter(({ value }) => val === undefined || String(value) === String(val))
+    .map((row) => ({ ...row, now: progress(visit, run, row), need: aim_of(row.value).need }))
+  const twice = val !== undefined && claimed.includes(tasks[0]?.id ?? 0)
+  const { outcome, ids } = claim(visit, tasks, claimed)
   return {
-    state: { done: DONE, twice: TWICE, early: EARLY, bad: BAD }[outcome],
-    values: tasks.filter(({ id }) => ids.includes(id)).map(({ value }) => value),
+    state: outcome === 'done' ? DONE : !tasks.length ? BAD : twice ? TWICE : EARLY,
+    done: tasks.filter(({ id }) => ids.includes(id)),
   }
 }
 
@@ -127,7 +129,7 @@ function claim_line(visit: Visit, { act_open_id, val }: { act_open_id: Cell; val
   const line = Number(act_open_id)
   if (!run) return { state: CLOSED }
   if (has_fund(run.act_id) && [part.fund, part.paid_side].includes(kind_of(line))) return { state: BAD }
-  return { state: claim_tasks(visit, run, line, val).state, act_open_id: line, val: val ?? 'all' }
+  return { state: claim_tasks(visit, run, [kind_of(line)], val).state, act_open_id: line, val: val ?? 'all' }
 }
 
 function packs(visit: Visit, id: Cell) {
@@ -194,13 +196,10 @@ export const handlers: Handlers = {
   CS_ACTYDJ_JJ({ act_open_id, val }, visit) {
     const run = series_run(visit, act_open_id)
     if (!run) return { state: CLOSED }
-    const sides = [part.fund, part.paid_side].map((side) => ({
-      side,
-      ...claim_tasks(visit, run, line_of(run.id, side), val),
-    }))
-    const data = Object.fromEntries(sides.map(({ side, values }) => [side, values]))
-    const done = sides.some(({ state }) => state === DONE)
-    return { state: done ? DONE : (sides[0]?.state ?? BAD), act_open_id: run.act_id, data }
+    const sides = [part.fund, part.paid_side]
+    const { state, done } = claim_tasks(visit, run, sides, val)
+    const values = (side: part) => done.filter(({ type }) => type === side).map(({ value }) => value)
+    return { state, act_open_id: run.act_id, data: Object.fromEntries(sides.map((side) => [side, values(side)])) }
   },
 
   CS_XCLQ_MAIN({ act_id }, visit) {
@@ -241,7 +240,7 @@ export const handlers: Handlers = {
     const prizes = record.choice.map((place, slot) => choices({ api: row, pool: slot + 1 })[place])
     if (prizes.includes(undefined)) return { state: 3 }
     record.claimed = true
-    for (const prize of prizes) give(visit, prize ?? '')
+    give(visit, awards.costhb(prizes.flatMap((prize) => awards.get_award(prize ?? ''))))
     return { state: 6, act_id: run.act_id, id: row.id, gift_id: row.libao_id, day: row.day }
   },
 

@@ -28,7 +28,7 @@ export class ActyTGCFRender extends row(skin)<PlacedGift> {
   override oz_dataChanged(): void {
     if (!this.data) return
     const { gift, index, isLast } = this.data
-    const state = this.standing
+    const { standing: state, refusal } = this
     const place = index % 4
     this.right_r.visible = !isLast && place === RIGHT
     this.down_r.visible = !isLast && DOWN.includes(place)
@@ -41,8 +41,8 @@ export class ActyTGCFRender extends row(skin)<PlacedGift> {
       : Lang.path_free
     this.claim_b.label =
       state === 'unpaid' ? Lang.tylistbtn1[3] : Lang.tylistbtn1[{ claimed: 2, ready: 0, closed: 4 }[state]]
-    this.claim_b.dimmed = state === 'claimed' || state === 'closed'
-    set_tishi(this.claim_b, state === 'ready')
+    this.claim_b.dimmed = !!refusal || state === 'claimed' || state === 'closed'
+    set_tishi(this.claim_b, !refusal && state === 'ready')
   }
 
   private get paid(): number {
@@ -54,11 +54,16 @@ export class ActyTGCFRender extends row(skin)<PlacedGift> {
     return gift ? gift_state(gift, retrv('Acty2Proxy').tgcf_lq_arr ?? [], this.paid) : 'closed'
   }
 
+  /** Why nothing can be had of the path now. */
+  private get refusal(): string | undefined {
+    const { tgcf_info } = retrv('Acty2Proxy')
+    return tgcf_info && why_closed(tgcf_info)
+  }
+
   private claim(): void {
-    const { tgcf_info, tgcf_actid = 0 } = retrv('Acty2Proxy')
-    const { standing: state, data } = this
-    const closed = tgcf_info && why_closed(tgcf_info)
-    if (closed) Tools.float(closed)
+    const { tgcf_actid = 0 } = retrv('Acty2Proxy')
+    const { standing: state, data, refusal } = this
+    if (refusal) Tools.float(refusal)
     else if (state === 'unpaid') Tools.open_shop_direct()
     else if (state === 'closed') Tools.float(Lang.path_closed)
     else if (state === 'claimed') Tools.float(Lang.acty_ty009)

@@ -33,7 +33,7 @@ export class ActyQYXLTDUI extends widget(skin) {
         ...{ type, txt: ApiTool.getAPINode('LIBAO', { id: type })?.name ?? '' },
         ts: Tools.get_tishi(`acty_xianshi_${this.act_id}_${type}`),
       }))
-      this.tab_ui.set_list({ data: [...data, ladder] }, this.draw, this)
+      this.tab_ui.set_list({ data: [ladder, ...data] }, this.draw, this)
       this.draw()
     })
   }
@@ -92,7 +92,7 @@ export class ActyQYXLTDUI extends widget(skin) {
     const later = owned && day.day > gifts().newyear_today
     this.pack_ui.set_data({
       ...{ ...pack, locked: later && Lang.acty212_007, note: owned ? Lang.series_days_hers : Lang.series_days },
-      ...{ picture: 'thing-gift_png', scene: SCENES[this.tab_ui.selectedIndex] },
+      ...{ picture: 'thing-gift_png', scene: SCENES[this.tab_ui.selectedIndex - 1] },
       tag: owned ? Lang.acty212_002[state ? 1 : later ? 2 : 0] : undefined,
       buy: () => (owned ? this.claim(day, state > 0) : this.buy(pack, day)),
     })

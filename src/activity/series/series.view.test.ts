@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -28,14 +29,23 @@ test('she claims a task, buys the fund and trades tokens, and finds it all again
 test('a bought pack gives the chosen prizes of each day once', async () => {
   const game = await enter('act300000')
   await game.open('ActyQYXLScreen', { act_id: 300_000 })
-  await game.tap('每日礼包', 'pack_ui.buy_b')
+  await game.tap('每日礼包', '晨起礼', 'pack_ui.buy_b')
   expect(game.page.floats().at(-1)).toBe('请先选择礼包内的奖励')
   const choose = ['自选', 'Acty146SelRender', 'Acty146Sel.pick_b']
   await game.tap(...choose, ...choose, 'pack_ui.buy_b', 'AlertView > 确定')
   await game.settle(5000)
   expect(activities().newyear_libao_buy[FIRST_PACK]).toBe(1)
-  await game.tap('pack_ui.buy_b')
+  await game.tap('pack_ui.buy_b', 'PRewardAlert.ok_b', 'pack_ui.buy_b')
   expect(activities().get_newyaer_libao_data(FIRST_PACK, 3).state).toBe(1)
+  expect([game.shown, game.page.floats().at(-1)]).toEqual([['ActyQYXLScreen'], '该奖励已领取过了'])
+})
+
+test('gift days whose data never come leave her free', async () => {
+  const game = await enter('act300000')
+  game.server.faults.add(OZ_NETS.CS_XCLQ_MAIN, 'lost', 9)
+  await game.open('ActyQYXLScreen', { act_id: 300_000 })
+  await game.tap('AlertTip > 确定', '每日礼包', '晨起礼', '兑换商店')
+  expect(game.text('shopUI')).toContain('英雄兑换')
 })
 
 test('the wheel stops at what it gives', async () => {

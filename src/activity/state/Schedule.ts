@@ -101,7 +101,7 @@ export class Schedule {
   }
 
   init_tgcf_info(paths: readonly ActyTimeItem[]): void {
-    const path = paths.find(is_running)
+    const path = paths.find(is_running) ?? paths.find(is_listed)
     this.tgcf_info = path
     this.tgcf_actid = path && Number(path.act_id)
     this.tgcf_endTime = path?.endTime ?? 0

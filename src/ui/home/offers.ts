@@ -68,8 +68,9 @@ const festival: Offer = () => {
 }
 
 const gifts: Offer = () => {
-  const { tgcf_actid, tgcf_endTime } = retrv('Acty2Proxy')
-  if (!tgcf_actid || tgcf_endTime <= Tools.s_time) return undefined
+  const { tgcf_actid, tgcf_endTime, tgcf_info } = retrv('Acty2Proxy')
+  const started = (tgcf_info?.startTime ?? 0) <= Tools.s_time
+  if (!tgcf_actid || !started || tgcf_endTime <= Tools.s_time) return undefined
   return {
     ...{ art: 'tgcf', note: () => retrv('Acty2Proxy').get_xslvlb_end_time(tgcf_endTime) },
     ...{ ts: lit(`acty_xianshi_${tgcf_actid}`), to: 'ActyTGCFScreen' },

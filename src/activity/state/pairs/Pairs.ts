@@ -107,11 +107,11 @@ export class Pairs {
 
   onAccepted({ msg_id, opposite_name, red_inf }: Replies['SC_153_HANDLE']): void {
     const message = this.#find(msg_id)
+    if (red_inf) this.#bonded()
     if (!message || !red_inf) return
     const { user_name } = retrv('GameProxy')
     const agreeData = { ...message, type: proposal.accepted, reply_time: clock.s_time }
     this.set_msg([])
-    this.#bonded()
     fronts.close_pop('Acty153Heart')
     fronts.fresh_view({ agreeData }, 'Acty153Screen')
     tell(message.user_id, message.msg_id, ACCEPTED)
