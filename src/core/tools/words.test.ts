@@ -63,3 +63,19 @@ test('a channel with its own word service masks what that finds, and the signatu
   expect(await words.masked('abc')).toBe('')
   expect(fronts.float).toHaveBeenCalledOnce()
 })
+
+test.each([
+  ['ksgame', { oz_ks_check_mgz: () => true }, '坏', 1],
+  ['wx', { oz_wx_check_mgz: () => ({}) }, '坏', 1],
+  ['wx', { oz_wx_check_mgz: () => Promise.reject(new Error()) }, '坏', 1],
+  ['dev', {}, ' ', 0],
+])('a text that %s refuses is not sent, and she is told once', async (tag, page, text, told) => {
+  build.OZTag = tag
+  Object.assign(globalThis, page)
+  expect([await words.masked(text), await words.sought(text)]).toEqual(['', told ? undefined : ''])
+  expect(fronts.float).toHaveBeenCalledTimes(2 * told)
+})
+
+test('a name is looked for without other characters and masked words', async () => {
+  expect(await words.sought('hao 御马,坏蛋')).toBe('御马')
+})

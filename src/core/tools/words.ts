@@ -137,6 +137,10 @@ async function check_4399(text: string): Promise<string> {
   }, text)
 }
 
+const NOT_CHINESE = /[^\u4e00-\u9fa5]/g
+/** The channel whose own check says that it refuses a text. */
+const TELLS_HER = 'ksgame'
+
 /** Channels with a word check of their own. */
 const channel: Record<string, (text: string) => Promise<string>> = {
   4399: check_4399,
@@ -161,11 +165,18 @@ export const words = {
   check_wx,
   /** The masked text, by the channel's own check where it has one. */
   check_mgz: async (text: string): Promise<string> => (channel[build.OZTag] ?? check_msg)(text),
-  /** The same for what she is about to send. Without an answer she is told so, and it is empty. */
-  masked: (text: string): Promise<string> =>
-    words.check_mgz(text).catch(() => {
-      fronts.float(Lang.p0034)
-      return ''
-    }),
+  /** The same for what she is about to send. It is empty when it was refused or not checked, and she is told why. */
+  async masked(text: string): Promise<string> {
+    const checked = await words.check_mgz(text).catch(() => undefined)
+    if (checked === undefined) fronts.float(Lang.p0034)
+    else if (!checked && text.trim() && build.OZTag !== TELLS_HER) fronts.float(Lang.p0159)
+    return checked ?? ''
+  },
+  /** A name that she looks for: Chinese, without masked words. Nothing when it was refused, as above. */
+  async sought(typed: string): Promise<string | undefined> {
+    const name = typed.replace(NOT_CHINESE, '')
+    const checked = await words.masked(name)
+    return name && !checked ? undefined : checked.replaceAll('*', '')
+  },
   check_mgz2: (text: string): Promise<string> => words.check_mgz(text),
 }

@@ -26,7 +26,6 @@ interface Search {
 
 const [ALL, BY_NAME, FILTERS] = [0, 1, 2]
 const OPTION = { width: 134, size: 22 }
-const NOT_CHINESE = /[^\u4e00-\u9fa5]/g
 
 /** Narrows a list by a name or a filter. Its view hands it the filter pop-up's answer: `fresh_shaixuan`. */
 export class SearchBarUI extends widget(skin) {
@@ -76,8 +75,8 @@ export class SearchBarUI extends widget(skin) {
   }
 
   private async start(): Promise<void> {
-    const name = (await Tools.check_mgz(this.search_t.text.replace(NOT_CHINESE, ''))).replaceAll('*', '')
-    if (this.is_gone) return
+    const name = await Tools.sought(this.search_t.text)
+    if (this.is_gone || name === undefined) return
     this.search_t.text = name
     if (name) this.apply({ name })
     else Tools.float(Lang.pack2)

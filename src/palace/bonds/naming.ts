@@ -19,8 +19,9 @@ function refusal(name: string): string {
 
 /** The bond of that id is unlocked once she has the name. */
 export async function grant_name({ id, mid }: ConsortRecord, input: TextInput, jinfeng_id?: number): Promise<void> {
-  const content = await Tools.check_mgz(input.text).catch(() => undefined)
-  if (content === undefined) return void Tools.float(Lang.p0034)
+  const typed = input.text.trim()
+  const content = await Tools.masked(typed)
+  if (typed && !content) return
   input.text = content
   if (refusal(content)) return void Tools.float(refusal(content))
   retrv('PalaceProxy').jinfeng_jiesuo = jinfeng_id ? { mid, jinfeng_id } : undefined

@@ -53,10 +53,9 @@ export class TuJianDetailAlert<P = undefined> extends popup(skin)<P> {
     const typed = this.content_et.text.trim()
     if (!typed || this.sending) return
     this.sending = true
-    const content = await Tools.check_mgz(typed).finally(() => {
-      this.sending = false
-    })
-    if (!this.stage) return
+    const content = await Tools.masked(typed)
+    this.sending = false
+    if (!content || !this.stage) return
     this.content_et.text = ''
     Tools.cs_data({ t: OZ_NETS.CS_TUJIAN_PINL, type: TYPE, avatar: retrv('CangJingGeProxy').target_lihui, content })
   }

@@ -8,7 +8,6 @@ import { BAG_TABS } from '../state/bag_tabs'
 import skin from './PackageScreen.skin.xml'
 
 const FRAGMENTS_DOT = 'shouqi_item_spian_khc'
-const NOT_CHINESE = /[^\u4e00-\u9fa5]/g
 
 /** The bag: five tabs, which a search by name narrows. */
 export class PackageScreen extends view(skin) {
@@ -57,9 +56,9 @@ export class PackageScreen extends view(skin) {
   }
 
   /** Only when the field is left: an input method composes with Latin letters. */
-  private async filter_name(): Promise<string> {
-    const name = (await Tools.check_mgz(this.name_et.text.replace(NOT_CHINESE, ''))).replaceAll('*', '')
-    if (this.is_gone) return name
+  private async filter_name(): Promise<string | undefined> {
+    const name = await Tools.sought(this.name_et.text)
+    if (this.is_gone || name === undefined) return undefined
     this.name_et.text = name
     this.find_b.dimmed = !name
     return name
@@ -67,7 +66,7 @@ export class PackageScreen extends view(skin) {
 
   private async find(): Promise<void> {
     const name = await this.filter_name()
-    if (this.is_gone) return
+    if (name === undefined) return
     const bag = retrv('PackProxy')
     if (!name || !bag.searchbyname(name)) return Tools.float(name ? Lang.pack3 : Lang.pack2)
     const found = BAG_TABS.map(({ categories }) => bag.get_pack_type_item(categories, true).length > 0)

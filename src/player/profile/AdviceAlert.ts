@@ -24,7 +24,7 @@ export class AdviceAlert extends popup(skin)<undefined> {
   private async send(): Promise<void> {
     const typed = this.input_et.text.trim()
     if (!typed) return Tools.float(Lang.advice0007)
-    const content = await Tools.check_mgz(typed)
+    const content = await Tools.masked(typed)
     if (content && !this.is_gone) Tools.cs_data({ t: OZ_NETS.CS_USER_ADV, content })
   }
 }

@@ -168,8 +168,9 @@ export class MyInfoView extends popup(skin)<undefined> {
   }
 
   private async check_end(): Promise<void> {
-    const qianming = await Tools.check_mgz(this.qm_et.text)
-    if (this.is_gone) return
+    const typed = this.qm_et.text.trim()
+    const qianming = await Tools.masked(typed)
+    if (this.is_gone || (typed && !qianming)) return
     this.qm_et.text = qianming
     this.inputicon_p.visible = !!qianming
     Tools.cs_data({ t: OZ_NETS.CS_QIANMING, qianming })
