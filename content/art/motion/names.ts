@@ -14,6 +14,8 @@ const NAMES: [effect: string, size: number, ...names: string[]][] = [
     'bqguang hguang scsxing peiy_bji sybtn wqgx djzbi_light nlq_wk nlq_fg jq_lv shine tgcf_gx kmdhua',
     'jinse ska kqtshi huodong kdhuan zpch_ cneng csejie jbdongxiao 100mli syztai',
   ],
+  ['shine', 0.8, 'skgq_'],
+  ['shine', 2.2, 'spaceshow'],
   // something has changed, opened or been found
   [
     'burst',
@@ -82,7 +84,7 @@ const DYES: Record<string, Tones> = {
 }
 
 /** The tiers of a glow or a stamp: each has other colours than the one before. */
-const TIER = /^(?:xyguang|spyin_|teyin|wing_sy)(\d+)$/
+const TIER = /^(?:xyguang|spyin_|teyin|wing_sy|skgq_)(\d+)$/
 
 const FIRE: Tones = ['#E2593C', '#F6B24E']
 const MINT: Tones = ['#8CCFB4', IVORY]

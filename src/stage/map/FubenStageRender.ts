@@ -1,5 +1,6 @@
 import type { Row } from '#core/tables/ApiTool'
 import { row } from '#ui/base/view'
+import { own_look } from '#ui/clothes/parts'
 import { EMPRESS } from '#ui/people/look_in'
 import { colors } from '#ui/theme/colors'
 import { cleared, reached, stage_number } from '../state/stage_lines'
@@ -27,7 +28,7 @@ export class FubenStageRender extends row(skin)<Row<'STAGE'>> {
     this.veil_p.visible = this.lock_p.visible = !open
     this.won_p.visible = won
     this.glow_p.visible = current
-    Object.assign(this.empress_p, { source: current ? `${EMPRESS}_png` : '', x: -edge / 2 - 22 })
+    Object.assign(this.empress_p, { source: current ? `${EMPRESS}_png?${own_look()}` : '', x: -edge / 2 - 22 })
     this.name_t.text = open ? `${stage_number(id)} ${StageName}` : stage_number(id)
     this.name_t.textColor = current ? colors.gold : open ? colors.ivory : colors.softIvory
   }

@@ -5,6 +5,7 @@ import { fz_skill, fz_zt, hz_zt } from '#core/names/palace'
 import { OZ_AVG } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { set_table } from '#core/tables/testing'
+import { stand_in } from '#core/testing'
 import { play } from '../../../dev/server/playing'
 import type { DialogueParam, SkillResult } from './scripts/param'
 import { format_cw, words_of } from './scripts/slots'
@@ -132,4 +133,16 @@ test("an activity's branch names another activity's lines of the same chapter, w
   script({ type: OZ_AVG.ACT, cd: { act_id: 1, chapter: 2 } })
   retrv('AVGProxy').push_apis('5')
   expect(retrv('AVGProxy').avg_jqs.map(({ content }) => content)).toEqual(['5.2', '1.2'])
+})
+
+test('she speaks in the clothes that she has chosen to show, unless the story says otherwise', () => {
+  stand_in('ClothesProxy', { show_avatar: [2005, 4005], get_cloth_detail: () => undefined })
+  set_table('TASKJQ', [
+    { step1_id: 1001, avatar: 1, content: 'a' },
+    { step1_id: 1001, avatar: '1?crown:none' as never, content: 'b' },
+  ])
+  const seen = () => script({ type: OZ_AVG.FB, id: 1 }).map(({ role_p }) => role_p)
+  expect(seen()[0]).not.toContain('robe')
+  retrv('GameProxy').cloth_flag = 1
+  expect(seen()).toEqual([expect.stringMatching(/robe:.*faces:right/), expect.stringMatching(/robe:.*crown:none$/)])
 })

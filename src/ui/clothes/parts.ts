@@ -1,4 +1,4 @@
-import { find_proxy } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { cloth_type, SPACE_CLOTH } from '#core/names/wardrobe'
@@ -42,7 +42,10 @@ export const own_dyes = (ids: readonly Id[]): Dyes =>
 
 /** Another player's clothes as a reply lists them, for `set_clothes_ids(ids, {}, dyes)`. */
 export function read_dress(list: readonly (Id | { cloth_id: Id; use_colorid?: Id })[]): { ids: Id[]; dyes: Dyes } {
-  const worn = list.map((entry) => (entry && typeof entry === 'object' ? entry : { cloth_id: entry, use_colorid: 0 }))
+  const entries: typeof list = Array.isArray(list) ? list : []
+  const worn = entries.map((entry) =>
+    entry && typeof entry === 'object' ? entry : { cloth_id: entry, use_colorid: 0 },
+  )
   const dyes = keyed(Object.fromEntries(worn.map(({ cloth_id, use_colorid }) => [cloth_id, use_colorid])))
   return { ids: worn.map(({ cloth_id }) => cloth_id), dyes }
 }
@@ -68,3 +71,16 @@ export function figure_of(parts: readonly Part[]): string {
   const dyes = Object.fromEntries(parts.flatMap(({ cid, cor }) => (cid ? [[cid, cor]] : [])))
   return `${EMPRESS}?${look_in(Object.keys(dyes), dyes)}`
 }
+
+/** The clothes that the player has chosen to show; none while she shows herself as the stories do. */
+export const shown_clothes = (): number[] | null =>
+  retrv('GameProxy').cloth_flag ? retrv('ClothesProxy').show_avatar : null
+
+/** The animation of the player as she shows herself. */
+export function empress(): string {
+  const clothes = shown_clothes()
+  return clothes ? figure_of(parts_of(clothes, own_dyes(clothes))) : EMPRESS
+}
+
+/** The same for her pictures: "robe:dance|scheme:rose". */
+export const own_look = (): string => empress().split('?')[1] ?? ''

@@ -15,7 +15,7 @@ import { resources } from '#engine/pictures/resources'
 import { widget } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
 import { FIGURE } from '#ui/clothes/Dressed'
-import { figure_of, own_dyes, parts_of } from '#ui/clothes/parts'
+import { shown_clothes } from '#ui/clothes/parts'
 import { YanHuaUI } from '#ui/effects/YanHuaUI'
 import { EMPRESS } from '#ui/people/look_in'
 import skin from './HomeSceneUI.skin.xml'
@@ -55,15 +55,6 @@ function costume(): DisplayNode | null {
   const key = `bzpic_${show_id === 4005 ? 4004 : show_id}_png`
   const size = resources.size(key)
   return size && Object.assign(new Picture(key), { anchorX: size.width / 2, anchorY: size.height })
-}
-
-/** The clothes that she has chosen to show; none while she shows herself as the stories do. */
-const shown_clothes = (): number[] | null => (retrv('GameProxy').cloth_flag ? retrv('ClothesProxy').show_avatar : null)
-
-/** The animation of the empress. */
-export function empress(): string {
-  const clothes = shown_clothes()
-  return clothes ? figure_of(parts_of(clothes, own_dyes(clothes))) : EMPRESS
 }
 
 /** Some clothes bring their own music. */

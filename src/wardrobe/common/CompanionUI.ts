@@ -7,7 +7,7 @@ import { widget } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import type { TabData } from '#ui/controls/TabRender'
 import skin from './CompanionUI.skin.xml'
-import type { GrowthPage } from './GrowthPageUI'
+import { type GrowthPage, is_low } from './GrowthPageUI'
 
 interface Asked {
   /** Asked first, if there is something to lose. */
@@ -31,9 +31,6 @@ export interface Companion {
   page(tab: number): GrowthPage
 }
 
-/** On stages lower than this the panel leaves more room for the figure. */
-const LOW = 1180
-
 /** A pet, beast, hero or hallow that is raised and helps in battle. */
 export class CompanionUI extends widget(skin) {
   private shown: Companion | undefined
@@ -44,7 +41,7 @@ export class CompanionUI extends widget(skin) {
   }
 
   override pre_init(): void {
-    if (Tools.screen_height < LOW) this.currentState = 'low'
+    if (is_low()) this.currentState = 'low'
     this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
     this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))
     this.oz_evter(this.skill_b, 'touchTap', () => this.shown?.show_skill?.())

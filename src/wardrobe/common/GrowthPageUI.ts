@@ -1,4 +1,5 @@
 import type { AttrObject } from '#core/battle/attr/keys'
+import { Tools } from '#core/tools/Tools'
 import { GainRender, gains } from '#hero/common/GainRender'
 import { widget } from '#ui/base/view'
 import type { Stages } from '#ui/growth/StagesUI'
@@ -23,6 +24,9 @@ export interface GrowthPage {
   stages?: Stages
 }
 
+/** On a stage as low as this the page leaves more room for the figure. */
+export const is_low = (): boolean => Tools.screen_height < 1180
+
 /** One page of something that is raised. */
 export class GrowthPageUI extends widget(skin) {
   override pre_init(): void {
@@ -45,7 +49,7 @@ export class GrowthPageUI extends widget(skin) {
     this.level_g.visible = !stages
     this.stages.visible = !!stages
     this.step.visible = !!step
-    this.step.currentState = adds.length > 1 ? 'low' : ''
+    this.step.currentState = adds.length > 1 || (note && is_low()) ? 'low' : ''
     if (step) this.step.set_data(step)
     if (stages) this.stages.set_data(stages)
   }

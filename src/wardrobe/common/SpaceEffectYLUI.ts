@@ -1,4 +1,3 @@
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { widget } from '#ui/base/view'
 import skin from './SpaceEffectYLUI.skin.xml'
@@ -15,8 +14,6 @@ export interface SpaceEffect {
 
 /** The figure is this tall on the sheet. */
 const SCALE = 0.42
-/** How much of the glow the first stage shows. */
-const FIRST = 0.4
 
 /** What a suit of space looks like with the effect of its skills: the higher their level, the stronger the glow. */
 export class SpaceEffectYLUI extends widget(skin) {
@@ -30,11 +27,7 @@ export class SpaceEffectYLUI extends widget(skin) {
 
   set_data({ lv, name, suit_id, open = true }: SpaceEffect): void {
     this.when_ready(() => {
-      const stages = ApiTool.getAPI('CLOTHSPACESHOW')
-      const reached = stages.filter(({ level }) => level <= Math.max(1, lv)).length
-      this.figure.show({ suit_id })
-      this.halo_p.visible = open && reached > 0
-      this.halo_p.alpha = FIRST + ((1 - FIRST) * reached) / stages.length
+      this.figure.show({ suit_id, glow: open ? lv : undefined })
       this.name_t.text = name
       this.level_t.text = `${Lang.dji}${lv}`
     })

@@ -1,6 +1,7 @@
 import type { Id } from '#core/Main'
 import { Tools } from '#core/tools/Tools'
 import type { Opening } from '#core/views/names'
+import { animations } from '#engine/motion/animations'
 import { widget } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import skin from './SpaceSuitSkillUI.skin.xml'
@@ -14,6 +15,8 @@ export interface SuitSkillShow {
   suit_id?: Id
   suit_name?: string
   level?: number | undefined
+  /** It shines in the colours of its advance, if it can have one. */
+  advance?: number | undefined
   quality?: number
   /** She can use it: else it is locked. */
   open?: boolean
@@ -35,12 +38,15 @@ export class SpaceSuitSkillUI extends widget(skin) {
   set_data(shown: SuitSkillShow): void {
     this.shown = shown
     this.when_ready(() => {
-      const { icon, level, open = false, yl = false } = shown
+      const { icon, skill_id, level, advance, open = false, yl = false } = shown
       this.icon_p.source = icon
       oz_grayfy(this.icon_p, open || yl)
       this.lock_p.visible = !open && !yl
       this.level_g.visible = open
       this.level_t.text = String(level || 1)
+      this.effect_g.removeChildren()
+      const shine = skill_id && open && advance !== undefined && animations.make(`skgq_${Math.max(1, advance)}`)
+      if (shine) this.effect_g.addChild(shine.play())
     })
   }
 

@@ -1,5 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Group } from '#engine/display/Group'
+import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
 import { BasicUI } from '#ui/base/BasicUI'
 import { Dressed } from '#ui/clothes/Dressed'
@@ -18,10 +20,24 @@ export interface SuitShow {
   weapon?: string
   /** The picture that floats beside her. */
   hallow?: string
+  /** The levels of its skills together, of a complete suit: the higher, the more it glitters. */
+  glow?: number | undefined
 }
 
 const WINGS = { x: -500, y: -1020, width: 1000, height: 800, touchEnabled: false }
 const HALLOW = { x: -620, y: -760, width: 400, height: 400, touchEnabled: false }
+
+/** Where it glitters, one place more with each stage. */
+const GLITTER = [
+  { x: 0, y: -880 },
+  { x: -250, y: -560 },
+  { x: 250, y: -560 },
+  { x: -210, y: -180 },
+  { x: 210, y: -180 },
+]
+
+const stages = (levels: number): number =>
+  ApiTool.getAPI('CLOTHSPACESHOW').filter(({ level }) => level <= Math.max(1, levels)).length
 
 /** The empress in a whole suit, with what belongs to space around her. Its origin is between her feet, and she is 975 tall. */
 export class SuitFigure extends BasicUI {
@@ -30,12 +46,25 @@ export class SuitFigure extends BasicUI {
   private readonly wings_p = this.addChild(Object.assign(new Picture(), WINGS))
   private readonly figure = this.addChild(new Dressed())
   private readonly hallow_p = this.addChild(Object.assign(new Picture(), HALLOW))
+  private readonly glow_g = this.addChild(Object.assign(new Group(), { touchEnabled: false, touchChildren: false }))
 
-  show({ suit_id = retrv('ClothesProxy').shown_space_suit, dyes, wings, weapon, hallow = '' }: SuitShow = {}): void {
+  show({
+    suit_id = retrv('ClothesProxy').shown_space_suit,
+    dyes,
+    wings,
+    weapon,
+    hallow = '',
+    glow,
+  }: SuitShow = {}): void {
     const ids = ids_in(ApiTool.getAPINode('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id)
     const held = weapon ? `|${weapon}|pose:raised` : ''
     this.figure.show(`${EMPRESS}?${look_in(ids, dyes ?? own_dyes(ids))}${held}`)
     this.wings_p.source = wings ? `wings-${wings}_png` : ''
     this.hallow_p.source = hallow
+    this.glow_g.removeChildren()
+    for (const place of GLITTER.slice(0, glow === undefined ? 0 : stages(glow))) {
+      const sparks = animations.make('spaceshow')
+      if (sparks) this.glow_g.addChild(Object.assign(sparks.play(), place))
+    }
   }
 }

@@ -10,7 +10,7 @@ import { write_line } from '#ui/text/write_line'
 import { type ClothCard, ClothCardRender } from '../common/ClothCardRender'
 import { SuitFigure } from '../common/SuitFigure'
 import { pool_kind } from '../state/pool_rules'
-import { day_text, POOLS } from './drawing'
+import { open_days, POOLS } from './drawing'
 import skin from './PickPool.skin.xml'
 
 const TALL = 380
@@ -38,7 +38,7 @@ export class PickPool extends popup(skin)<{ type: pool_kind }> {
 
   override init_view_by_type(): void {
     const { pool, suits, cloth_list } = this
-    this.date_t.text = Tools.format(Lang.pick012, day_text(pool.row?.start), day_text(pool.row?.close))
+    this.date_t.text = open_days(pool.row, Lang.pick012)
     this.alert_title_t.text = Lang.zbcustom23[this.adata.type - 1]
     cloth_list.renderer = ClothCardRender
     suits.tall = TALL

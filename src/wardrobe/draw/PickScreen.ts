@@ -11,7 +11,7 @@ import { petals } from '#ui/hub/place'
 import { SuitFigure } from '../common/SuitFigure'
 import type { Pool } from '../state/Pool'
 import { DRAWS, pool_kind } from '../state/pool_rules'
-import { day_text, draw_clothes, draw_price, draws_left, offer_tickets, POOLS } from './drawing'
+import { draw_clothes, draw_price, draws_left, offer_tickets, open_days, POOLS } from './drawing'
 import { explain_draw } from './odds'
 import skin from './PickScreen.skin.xml'
 
@@ -120,7 +120,7 @@ export class PickScreen extends view(skin)<unknown> {
     const before = wish_t.text
     wish_t.text = suit?.exchange ? Lang.pick_swap_suit : id ? Lang.pick_wished : Lang.pick_wish
     hint_t.text = suit?.exchange
-      ? `${day_text(pool.row?.start)}~${day_text(pool.row?.close)}`
+      ? open_days(pool.row)
       : id
         ? (ApiTool.getAPINode('CLOTH', { id: cloth_id })?.name ?? '')
         : pool.check_xyuan_cloth()

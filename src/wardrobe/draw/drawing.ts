@@ -18,8 +18,12 @@ export function draw_price(kind: pool_kind, count: number): AwardEntry {
   return Tools.get_cost([cost_item2, cost_item2_ten, cost_item2_hundred][DRAWS.indexOf(count)])
 }
 
-/** Server seconds as a date. */
-export const day_text = (time = 0): string => Tools.format_time(time, 'nyr').replaceAll('-', '.')
+const YEAR = 365 * 86_400
+const day_text = (time: number): string => Tools.format_time(time, 'nyr').replaceAll('-', '.')
+
+/** From when to when a pool is open, unless there is no end in sight. */
+export const open_days = ({ start = 0, close = 0 } = {}, text = '{0}~{1}'): string =>
+  close - Tools.s_time > YEAR ? Lang.pick_always : Tools.format(text, day_text(start), day_text(close))
 
 export const draws_left = (kind: pool_kind): number =>
   Math.max(0, (pool_of(kind).row?.limit_num ?? 0) - pool_of(kind).today_pick_num)

@@ -4,7 +4,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
-import { empress } from '#ui/home/HomeSceneUI'
+import { empress } from '#ui/clothes/parts'
 
 const wardrobe = () => retrv('ClothesProxy')
 const teamzl = () => retrv('HeroProxy').teamzl

@@ -91,7 +91,11 @@ export class SpaceZhuangBanScreen extends view(skin) {
     this.right_list.data = pieces.slice(COLUMN, 2 * COLUMN)
     this.name_t.text = name
     this.talent_t.text = Tools.format(Lang.space45, talent)
-    this.figure.show({ suit_id, ...(wing && { wings: look_at(OZ_ITEM.spacewing, wing)?.battle_show }) })
+    this.figure.show({
+      suit_id,
+      ...(wing && { wings: look_at(OZ_ITEM.spacewing, wing)?.battle_show }),
+      glow: get ? wardrobe().get_suit_skill_levels(suit_id) : undefined,
+    })
     this.use_b.dimmed = !get
     this.use_b.label = use ? Lang.space_use[1] : Lang.space_use[0]
     this.effect_b.dimmed = !get
@@ -107,6 +111,7 @@ export class SpaceZhuangBanScreen extends view(skin) {
         ...{ icon: `spaceskill${mid ? `1001_${slot}` : skill_id}_png`, skill_id, mid, suit_id, suit_name, quality },
         open: get && (!mid || !!Tools.hproxy.get_hero_by_mid(mid)),
         level: wardrobe().space_skill_cd[suit_id]?.[skill_id],
+        advance: wardrobe().space_skilljj[suit_id]?.[skill_id],
       })
       this.skill_g.addChild(icon)
     }

@@ -11,10 +11,10 @@ export class TYEFAlert extends popup(skin) {
   static override readonly oz_support = () => SpaceEffectYLUI.NEEDS
 
   override init_view_by_type(): void {
-    const { shown_space_suit: suit_id, space_skill_cd } = retrv('ClothesProxy')
+    const { shown_space_suit: suit_id } = retrv('ClothesProxy')
     const stages = ApiTool.getAPI('CLOTHSPACESHOW')
     const name = retrv('ClothesProxy').get_suit_skill_byid(suit_id)?.name ?? ''
-    const reached = Object.values(space_skill_cd[suit_id] ?? {}).reduce((sum, level) => sum + level, 0)
+    const reached = retrv('ClothesProxy').get_suit_skill_levels(suit_id)
     const draw = (): void => {
       const lv = stages[this.stage_ui.selectedIndex]?.level ?? 1
       this.effect.set_data({ lv, suit_id, name })

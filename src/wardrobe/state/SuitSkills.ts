@@ -23,6 +23,12 @@ const fresh = (body?: 'lvup' | 'jj'): void => {
 
 /** The skills of the suits of space. */
 export class SuitSkills {
+  /** The levels of a suit's skills together. */
+  get_suit_skill_levels(suit_id: Id): number {
+    const levels = Object.values(retrv('ClothesProxy').space_skill_cd[suit_id] ?? {})
+    return levels.reduce((sum, level) => sum + level, 0)
+  }
+
   readonly space_skill_lvup = answer<'SC_SPACESKILL_LVUP'>({
     ...{ 0: 'space28', 1: 'err01', 2: 'space29', 3: 'space30', 4: 'space31' },
     5: (reply) => {

@@ -8,8 +8,11 @@ import { ShengYuAvatar } from '../common/ShengYuAvatar'
 import { LINES } from './lines'
 import skin from './SpaceWingScreen.skin.xml'
 
-/** How far a headdress may rise above her. */
-const ABOVE = 100
+/** How far a headdress may rise above her, and her hem fall behind the plate with the name. */
+const [ABOVE, BEHIND] = [100, 80]
+/** Below the row of kinds. */
+const TOP = 164
+const MIDDLE = 360
 
 /** Where she raises the wings and the feathers of space. */
 export class SpaceWingScreen extends view(skin) {
@@ -22,12 +25,11 @@ export class SpaceWingScreen extends view(skin) {
   }
 
   override init_view(): void {
-    const { kind_ui, wearer_g, wearer, companion } = this
-    // Below the row of kinds.
-    companion.figure_g.top = 164
-    const room = Tools.screen_height - Number(wearer_g.top) - Number(wearer_g.bottom)
+    const { kind_ui, wearer, companion } = this
+    companion.figure_g.top = TOP
+    const room = Tools.screen_height - TOP - Number(companion.figure_g.bottom) + BEHIND
     wearer.scaleX = wearer.scaleY = room / (FIGURE + ABOVE)
-    this.stand_g.addChild(wearer)
+    companion.figure_g.addChild(Object.assign(wearer, { x: MIDDLE, y: room }))
     const dots = ['cloth_space_wing', 'cloth_space_teamwing']
     const data = Lang.shengyu01.map((txt: string, type: number) => ({
       txt,
@@ -47,7 +49,7 @@ export class SpaceWingScreen extends view(skin) {
   /** What has been raised glows first. */
   override fresh_cview(change?: 'lvup' | 'shengyu_sj'): void {
     this.draw()
-    if (change) play_then(this, { name: 'fasj', on: this.wearer_g }, () => undefined)
+    if (change) play_then(this, { name: 'fasj', on: this.companion.figure_g }, () => undefined)
   }
 
   private draw(): void {

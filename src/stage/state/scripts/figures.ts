@@ -6,6 +6,7 @@ import { OZ_AVG } from '#core/names/stage'
 import type { Cell } from '#core/tables/rows/cells'
 import { resource } from '#core/tools/exists'
 import { pictures } from '#core/tools/pictures'
+import { own_look } from '#ui/clothes/parts'
 import { figure_of, ME } from './compose'
 import { ROLE, type ScriptLine } from './line'
 import { mood_of } from './mood'
@@ -26,7 +27,10 @@ function person(number: number, { hzstate, use_skin = 0 }: ScriptLine): string {
   return pictures.get_zn_res(number, hzstate === hz_zt.baby || hzstate === hz_zt.child ? 'tlh' : 'jq')
 }
 
-/** The player looks at whom she speaks with. A face goes with its words, unless the line says how it looks: "904_3", "1?crown:none". */
+/**
+ * The player looks at whom she speaks with, in the clothes that she has chosen to show. A face goes with its words, unless
+ * the line says how somebody looks: "904_3", "1?crown:none".
+ */
 function ana_api_res(line: ScriptLine, param: DialogueParam): string {
   const code = String(line.avatar ?? '').replace(ROLE, () => String(role_of(param)))
   if (code.includes('_png')) return code
@@ -34,7 +38,8 @@ function ana_api_res(line: ScriptLine, param: DialogueParam): string {
   const [number, expression = 0] = who.split('_').map(Number)
   if (!number) return ''
   const mood = EXPRESSIONS[expression - 1] ?? mood_of(line.content ?? '')
-  const wishes = [number === ME && 'faces:right', mood && `mood:${mood}`, look].filter(Boolean).join('|')
+  const own = number === ME ? [own_look(), 'faces:right'] : []
+  const wishes = [...own, mood && `mood:${mood}`, look].filter(Boolean).join('|')
   return person(number, line) + (wishes && `?${wishes}`)
 }
 
