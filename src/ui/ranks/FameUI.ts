@@ -57,6 +57,9 @@ export class FameUI extends widget(skin) {
   /** Begins with the first again, for another list. */
   rewind(): void {
     this.index = 0
+    this.oz_remove_tween(this.player_g)
+    this.player_g.alpha = 1
+    this.next_b.touchEnabled = true
   }
 
   private get shown(): FameEntry | undefined {

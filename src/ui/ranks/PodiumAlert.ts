@@ -17,8 +17,6 @@ export interface PodiumTab {
 
 /** Greets the player with the best three of a season. A subclass names the season, its rankings and the way there. */
 export abstract class PodiumAlert<P = undefined> extends popup(skin)<P> {
-  private entering = false
-
   protected abstract readonly title: string
   /** A place, for the ground. */
   protected readonly ground: string = 'scene-arena_jpg?time:night'
@@ -43,14 +41,12 @@ export abstract class PodiumAlert<P = undefined> extends popup(skin)<P> {
   }
 
   override btn_click(event: TouchEvent): void {
-    this.entering = event.currentTarget === this.ok_b
     super.btn_click(event)
-    if (this.entering) this.enter()
+    if (event.currentTarget === this.ok_b) this.enter()
   }
 
-  /** The next greeting may come, unless she goes there. */
   override on_remove(): void {
-    if (!this.entering) Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
+    Tools.notice(OZ_NOTICE.CHECK_MAIN_ALERT)
   }
 
   private draw(): void {

@@ -59,7 +59,7 @@ test('a podium has a place for each, taken or not', () => {
   expect(names()).toEqual([1, 0, 2].map((place) => guilds[place]?.gh_name))
 })
 
-test('a poster without its ranking leaves at once; one that led to its season lets no other follow', () => {
+test('a poster without its ranking leaves at once; however it closes, the next greeting may come', () => {
   class Late extends SpecimenPodium {
     protected override tabs = () => [{ txt: '', list: undefined as never }]
   }
@@ -68,7 +68,7 @@ test('a poster without its ranking leaves at once; one that led to its season le
   const poster = show(new SpecimenPodium())
   tap_on(poster.ok_b)
   stage.step(400)
-  expect([poster.onStage, log]).toEqual([false, ['next greeting']])
+  expect([poster.onStage, log]).toEqual([false, ['next greeting', 'next greeting']])
 })
 
 test('a hall of fame shows one after another, and then the first again', () => {
@@ -82,6 +82,10 @@ test('a hall of fame shows one after another, and then the first again', () => {
     return name
   })
   expect([...seen, hall.name_t.text]).toEqual([0, 1, 2, 0].map((place) => famous[place]?.name))
+  tap_on(hall.next_b)
+  hall.rewind()
+  stage.step(300)
+  expect(hall.name_t.text, 'the first of another list').toBe(famous[0]?.name)
   hall.set_data({ entries: famous.slice(0, 1), like: () => () => {}, may: true })
   expect(hall.next_b.visible).toBe(false)
 })
