@@ -42,9 +42,9 @@ const [CLOSED, BAD, EARLY, TWICE, DONE] = [0, 1, 3, 4, 5]
 const kept = per_run('series', () => ({ days: [] as number[], claimed: [] as number[] }))
 const bought = per_run('series shop', (): Record<number, number> => ({}))
 
-/** The series that a run of it, or of one of its parts, belongs to. */
-function series_run(visit: Visit, id: Cell | undefined): Held | undefined {
-  const run = run_of(visit, id ?? 0) ?? run_of(visit, Number(id) * 100)
+/** The series that a run of it, or of one of its parts, belongs to. It may also be called by its act. */
+function series_run(visit: Visit, id: Cell): Held | undefined {
+  const run = run_of(visit, runs.find(({ act_id }) => act_id === Number(id))?.id ?? id)
   return run && run_of(visit, Math.floor(run.id / 1000) * 1000)
 }
 

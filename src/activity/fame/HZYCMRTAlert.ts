@@ -7,6 +7,8 @@ import type { Famous } from '#hero/state/Halls'
 import { read_rules } from '#ui/alerts/TYwordShuoMingAlert'
 import { FameAlert, type HallTab } from './FameAlert'
 
+const MOON_FESTIVAL = 541
+
 /** The best of the tea parties, with a list for each of three arts. */
 export class HZYCMRTAlert extends FameAlert {
   static override readonly S_NAME = 'HZYCMRTAlert'
@@ -38,10 +40,11 @@ export class HZYCMRTAlert extends FameAlert {
     ...{ t: OZ_NETS.CS_HZYC_MRT_ZAN, target_id: id, act_open_id: this.act_open_id },
   })
 
-  /** The servers stand after the first paragraph. */
+  /** The servers stand after the first paragraph, at the moon festival after the second. */
   protected override explain(): void {
-    const [first = [], ...others] = read_rules(this.rules)
+    const rules = read_rules(this.rules)
+    const place = Number(this.act_id) === MOON_FESTIVAL ? 2 : 1
     const servers = { text: `${Lang.xscb23}${retrv('HeroProxy').hzyc_serverList.join('、')}\n` }
-    Tools.pop_view('GeneralExplainAlert', { textFlow: [...first, servers, ...others.flat()] })
+    Tools.pop_view('GeneralExplainAlert', { textFlow: rules.toSpliced(place, 0, [servers]).flat() })
   }
 }

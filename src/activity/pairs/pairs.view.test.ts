@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { cs_data } from '#core/net/NetLoader'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { bag } from '#dev/server/handlers/bag'
@@ -50,11 +51,17 @@ test('her own proposal takes one ring when it is accepted, and she sees the vow 
   expect(game.shown.at(-1)).toBe('Acty153Screen')
 })
 
-test('an answer to a message that has gone asks for the list again', async () => {
-  const game = await enter('act153')
+test('an answer to a message that has gone asks for the list again, and the bond still stands', async () => {
+  const game = await enter('act153', {
+    prepare({ world, player }) {
+      for (const { tie } of ties_of(world, player)) delete tie.companions
+    },
+  })
   const asked = () => game.page.sent(OZ_NETS.CS_153_MAIN).length
   const before = asked()
-  pairs().onAccepted({ state: 9, msg_id: 4711, opposite_name: '' })
+  const { msg_id = 0, user_id: to_id = 0 } = pairs().msg_list[0] ?? {}
+  cs_data({ t: OZ_NETS.CS_153_HANDLE, msg_id, to_id, is_agree: 1 })
+  pairs().set_msg([])
   await game.settle()
-  expect(asked() - before).toBe(1)
+  expect([asked() - before, Number(retrv('TongPaoProxy').tp_id)]).toEqual([1, to_id])
 })

@@ -11,3 +11,9 @@ test('a free gift opens the next one, and a paid one waits for money', async () 
   await game.reload()
   expect(retrv('Acty2Proxy').tgcf_lq_arr).toEqual([4201, 4202, 4203])
 })
+
+test('the row of a path that is over shows what there was, and gives nothing', async () => {
+  const game = await enter('act19031_over')
+  await game.tap('更多', '活动', '限时', '步步有礼', '领取')
+  expect([game.text('ActyTGCFScreen').includes('出门礼'), game.page.floats().at(-1)]).toEqual([true, '活动已结束'])
+})

@@ -5,11 +5,12 @@ import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
+import { awards } from '#core/tools/awards'
 import { get_item_num } from '#core/tools/owned'
 import { play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { winding } from '../path/gifts'
-import { aim_of, kind_of, line_of, part, series_of } from './lines'
+import { aim_of, kind_of, line_of, part, series_of, tasks_of } from './lines'
 
 const SERIES = 30_000_000
 const TOKEN = 1122
@@ -45,6 +46,17 @@ test('all that is ready of a line is claimed at once and only once, and the toke
   const id = ware?.id ?? 0
   send({ t: OZ_NETS.CS_ACTYDJ_DH, act_open_id: line_of(SERIES, part.shop), id, num: 1 })
   expect([get_item_num(TOKEN) - before, bought()?.[id]]).toEqual([-5, 1])
+})
+
+test.each([20_000, 300_000])("the fund of series %i gives the first day's award once", (act) => {
+  play(`act${act}`)
+  const [step] = tasks_of(line_of(events().get_acty(act)?.id ?? 0, part.fund))
+  if (!step) throw new Error('There is no fund')
+  const { id, num } = awards.get_cost(step.award)
+  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM } as Request)
+  const before = get_item_num(id)
+  for (let time = 0; time < 2; time++) send({ t: OZ_NETS.CS_ACTYDJ_JJ, act_open_id: act, val: step.value })
+  expect(get_item_num(id) - before).toBe(num)
 })
 
 test('a day of a pack that is not hers gives nothing', () => {
