@@ -66,3 +66,12 @@ test('what is told of another boss lights its dots and leaves the one on screen'
   expect([events().actboss_type, events().actboss_total_damage]).toEqual(['155', 0])
   expect(!!retrv('DataProxy').get_tishi('acty_libao_183_award_1')).toBe(true)
 })
+
+test('a revival that has no price can still be declined', async () => {
+  const game = await enter('m1')
+  await game.open('Acty264FuHuoAlert', { revive_num: 3, act_id: 264 })
+  await game.tap('确定')
+  expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['Acty264FuHuoAlert', '复活次数已用完'])
+  await game.tap('取消')
+  expect(game.shown).toEqual(['MainScreen'])
+})
