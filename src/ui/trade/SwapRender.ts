@@ -33,7 +33,7 @@ export class SwapRender<T = Ware> extends row(skin)<T> {
     const ware = this.look(this.data)
     const { locked } = ware
     for (const part of [this.cell, this.body_g]) part.alpha = left(ware) ? 1 : 0.6
-    this.cell.data = { ...thing_of(ware), chicun: 106, locked: !!locked }
+    this.cell.data = { ...thing_of(ware), chicun: 106 }
     this.name_t.text = name_of(ware)
     this.costs.data = sum(ware.cost)
     write_line(this.limit_t, locked || limit_text(ware))

@@ -32,7 +32,7 @@ export class WareRender<T = Ware> extends row(skin)<T> {
     this.body_g.alpha = sold_out ? 0.6 : 1
     Object.assign(this.name_t, { text: name, size: name.length > ROOMY ? 18 : 22 })
     Object.assign(this.limit_t, { text: line, textColor: locked ? colors.red : colors.softInk })
-    this.cell.data = { ...thing_of(ware), chicun: 106, locked: !!locked }
+    this.cell.data = { ...thing_of(ware), chicun: 106 }
     this.flag.set_data(sold_out ? '' : flag)
     this.buy_b.set_price(sold_out ? Lang.ware_sold_out : (sum(ware.cost)[0] ?? Lang.p0023))
     this.buy_b.dimmed = sold_out || !!locked
