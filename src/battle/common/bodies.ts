@@ -1,7 +1,9 @@
 import { role_type } from '#core/battle/enums'
 import type { Appearance } from '#core/battle/record'
 import { pictures } from '#core/tools/pictures'
+import { look_in } from '#ui/people/look_in'
 import { weapon_look } from '#wardrobe/state/weapon_rules'
+import { row_in } from './names'
 
 /** Who is shown. */
 export interface BodyInfo extends Pick<Appearance, 'skin' | 'battle_skin'> {
@@ -13,14 +15,21 @@ export interface BodyInfo extends Pick<Appearance, 'skin' | 'battle_skin'> {
   weapon?: { type: number; level: number } | undefined
 }
 
-/** A costume fights as the empress in armour. */
-const COSTUME = 'fighter1?robe:armour'
+/** The clothes of a suit. */
+export const clothes_in = (suit_id = 0): string[] => row_in('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id.split('|') ?? []
+
+/** A costume fights as the empress in that suit. */
+function costume({ mid, weapon }: BodyInfo): string {
+  const clothes = clothes_in(mid)
+  const held = weapon?.type ? `|pose:raised|${weapon_look(weapon)}` : ''
+  return `fighter1?${clothes.length ? look_in(clothes) : 'robe:armour'}${held}`
+}
 
 /** The name of the animation that is somebody's body. */
-export function body_of({ mid, roletype, res, skin, battle_skin, weapon }: BodyInfo): string {
+export function body_of(info: BodyInfo): string {
+  const { mid, roletype, res, skin, battle_skin } = info
   if (!res && (roletype === role_type.guard || roletype === role_type.huanhua)) return `guard${mid || 1}`
-  if (!res && roletype === role_type.skcloth)
-    return weapon?.type ? `${COSTUME}|pose:raised|${weapon_look(weapon)}` : COSTUME
+  if (!res && roletype === role_type.skcloth) return costume(info)
   const key = res || pictures.get_mn_res(mid, 'role', battle_skin || skin || 0)
   return key.replace(/_png$/, '').replace(/^role/, 'fighter')
 }

@@ -6,6 +6,7 @@ import { pictures } from '#core/tools/pictures'
 import { Tools } from '#core/tools/Tools'
 import { look_in } from '#ui/people/look_in'
 import { head_of } from '../common/BossTx'
+import { clothes_in } from '../common/bodies'
 import { row_in, unit_name } from '../common/names'
 import type { CutIn, CutInName } from '../sim/orders'
 
@@ -14,8 +15,8 @@ export const portrait_of = (mid: number, use_skin = 0): string =>
 
 /** The empress from the waist up, in a suit or in these clothes. */
 export function dressed(suit_id = 0, dress?: readonly number[]): string {
-  const clothes = dress ?? row_in('CLOTH_SUIT_CONFIG', { suit_id })?.cloth_id.split('|')
-  return clothes?.length ? `figure-half_png?${look_in(clothes)}` : 'figure-half_png'
+  const clothes = dress ?? clothes_in(suit_id)
+  return clothes.length ? `figure-half_png?${look_in(clothes)}` : 'figure-half_png'
 }
 
 /** What a cut-in shows. */

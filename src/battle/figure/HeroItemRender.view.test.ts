@@ -11,6 +11,7 @@ import { Label } from '#engine/text/Label'
 import { open_content } from '#ui/testing'
 import { art } from '../../../content/art/art'
 import { cast } from '../../../content/art/motion/cast'
+import { type BodyInfo, body_of } from '../common/bodies'
 import { SACRIFICE } from '../sim/hit/die'
 import type { OrderOf } from '../sim/orders'
 import type { Figure } from '../sim/picture'
@@ -49,6 +50,13 @@ test('every effect that a figure may play is drawn', () => {
   )
   expect(worn).toContain('wlm_huang')
   expect([...FIGURE_EFFECTS, ...worn, SACRIFICE.ef ?? ''].filter((name) => !animations.has(name))).toEqual([])
+})
+
+test('a costume fights in the clothes of its suit, with the weapon that it brings', () => {
+  const body = (mid: number, weapon?: BodyInfo['weapon']) => body_of({ mid, roletype: role_type.skcloth, weapon })
+  expect(body(1001)).toMatch(/^fighter1\?.*robe:sky/)
+  expect(body(1001, { type: 3, level: 120 })).toMatch(/robe:sky.*\|prop:fineSpear/)
+  expect(body(0)).toBe('fighter1?robe:armour')
 })
 
 test.each<[string, number, Partial<Figure>, number, boolean]>([
