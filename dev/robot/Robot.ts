@@ -8,7 +8,8 @@ import { flaws } from '../gallery/flaws'
 import type { Game } from '../member/Game'
 import { shown, words } from '../member/screen'
 import type { Fault } from '../server/faults'
-import { type Move, moves } from './moves'
+import { Curiosity, count, raise } from './Curiosity'
+import { moves } from './moves'
 import { differences, wealth } from './wealth'
 
 export interface Walk {
@@ -28,13 +29,8 @@ interface Stay {
 }
 
 const MISHAPS: readonly Fault[] = ['lost', 'silent', 'cut', 'late', -1]
-/** Controls that lead away count as tried so much more often: she looks around before she leaves. */
-const LEAVING = /close|back|exit|bg_rect/
-const RELUCTANCE = 1
 /** What lies under the front view comes last; mostly no finger reaches it. */
 const BEHIND = 1e6
-/** A row counts this much for the others of its list, so that no long list keeps her. */
-const ALIKE = 0.1
 /** When each move has been made so often and brought nothing new, none leads out. */
 const IN_VAIN = 4
 /** In ms: what ends by itself, such as a battle, has ended by then; and how often she looks. */
@@ -44,8 +40,6 @@ const MOMENT = 350
 /** Moves that are told with a fault. */
 const TRAIL = 5
 
-const count = (counts: Map<string, number>, key: string): number => counts.get(key) ?? 0
-const raise = (counts: Map<string, number>, key: string): unknown => counts.set(key, count(counts, key) + 1)
 /** Clocks and amounts change without anything having happened. */
 const gist = (text: string): string => text.replace(/\d+/g, '#')
 const sight = (): string =>
@@ -61,7 +55,7 @@ async function intended(views: readonly string[]): Promise<RegExp[]> {
   return (await Promise.all(beside.flat().map(intendedOf))).flatMap((patterns) => patterns ?? [])
 }
 
-/** Plays as a member: of all that a finger can do, it does what it has tried least. */
+/** Plays as a member: of all that a finger can do, it does what promises something new soonest. */
 export class Robot {
   readonly reached = new Set<string>()
   /** Views that were asked for and are not written yet. */
@@ -70,7 +64,7 @@ export class Robot {
   readonly trail: string[] = []
   /** Each fault once, with the moves that led to it. */
   private readonly found = new Map<string, string>()
-  private readonly tried = new Map<string, number>()
+  private readonly curiosity = new Curiosity()
   private readonly stays = new WeakMap<DisplayNode, Stay>()
   private readonly random: () => number
   private logged_out = false
@@ -81,6 +75,7 @@ export class Robot {
     private readonly plan: Walk,
   ) {
     this.random = generator(plan.seed)
+    chance.seed(plan.seed)
     const oz_logout = () => {
       this.logged_out = true
     }
@@ -88,11 +83,10 @@ export class Robot {
     if (plan.rough) game.server.faults.next = () => this.mishap()
   }
 
-  /** What has gone wrong: nothing when all is well. */
-  async walk(): Promise<string[]> {
-    chance.seed(this.plan.seed)
+  /** Goes on until she has made so many moves, and tells what has gone wrong: nothing when all is well. */
+  async walk(taps = this.plan.taps): Promise<string[]> {
     this.hear(this.game.at_login)
-    while (this.trail.length < this.plan.taps) await this.step()
+    while (this.trail.length < taps) await this.step()
     await this.game.rest()
     await this.log_in_again()
     return [...this.found.values()]
@@ -128,24 +122,20 @@ export class Robot {
   /** The name of what she has done: nothing when she can only wait. */
   private move(): string | undefined {
     if (!touch.free) return undefined
-    const { tried } = this
+    const { curiosity, random } = this
     const { made } = this.stay()
-    const at_home = `${this.game.shown}` === 'MainScreen'
     const front = shown().at(-1)
-    const cost = ({ name, kind, node }: Move) =>
-      count(tried, name) +
-      ALIKE * count(tried, `${kind}*`) +
-      (LEAVING.test(kind) ? RELUCTANCE : 0) +
-      (front?.contains(node) ? 0 : BEHIND) +
-      this.random() / 2
+    const open = moves(this.game, random)
+    const near = open.filter(({ node }) => front?.contains(node))
+    curiosity.look(front?.name ?? '', near)
     const [, done] =
-      moves(this.game, this.random)
-        .filter(({ name }) => at_home || count(made, name) < IN_VAIN)
-        .map((move) => [cost(move), move] as const)
+      open
+        .filter(({ name }) => `${this.game.shown}` === 'MainScreen' || count(made, name) < IN_VAIN)
+        .map((move) => [curiosity.cost(move) + random() / 2 + (near.includes(move) ? 0 : BEHIND), move] as const)
         .sort(([a], [b]) => a - b)
-        .find(([, move]) => move.make()) ?? []
+        .find(([, move]) => move.make() || curiosity.missed(move)) ?? []
     if (!done) return undefined
-    for (const key of [done.name, `${done.kind}*`]) raise(tried, key)
+    curiosity.made(done)
     raise(made, done.name)
     return done.name
   }

@@ -3,6 +3,7 @@ import { files } from '#core/views/files'
 import { views } from '#core/views/registry'
 import { BasicView } from '#ui/base/BasicView'
 import { enter } from '../member/enter'
+import { compare, memory } from './memory'
 import { type Outing, Robot } from './Robot'
 
 const SHORT: Outing[] = [
@@ -24,21 +25,27 @@ async function all_views(): Promise<string[]> {
   })
 }
 
-async function tell({ reached, awaited }: Robot): Promise<void> {
+/** Walks and says where she has been, and whether what the page holds has grown. */
+async function tell(robot: Robot, taps: number): Promise<string[]> {
+  await robot.walk(taps / 2)
+  const half = await memory()
+  const faults = await robot.walk()
+  console.log(compare(half, await memory()))
+  const { reached, awaited } = robot
   const never = (await all_views()).filter((name) => !reached.has(name))
   const lists = { Reached: reached, 'Never reached': never, 'Asked for and not written': awaited }
   const lines = Object.entries(lists).map(
     ([title, [...names]]) => `${title} (${names.length}): ${names.sort().join(' ')}`,
   )
   console.log(lines.join('\n'))
+  return faults
 }
 
 for (const outing of asked ?? SHORT) {
   const command = `npm run robot ${outing.who} ${outing.taps} ${outing.rough ? 'rough' : 'calm'} seed=${outing.seed}`
   test(command, { timeout: 60_000 + 2000 * outing.taps }, async () => {
     const robot = new Robot(await enter(outing.who), outing)
-    const faults = await robot.walk()
-    if (asked) await tell(robot)
+    const faults = asked ? await tell(robot, outing.taps) : await robot.walk()
     if (faults.length) throw Object.assign(new Error(faults.join('\n')), { stack: '' })
   })
 }
