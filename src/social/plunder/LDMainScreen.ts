@@ -53,14 +53,21 @@ export class LDMainScreen extends view(skin) {
     ] as const
     for (const [part, tap] of taps) this.oz_evter(part, 'touchTap', tap)
     this.oz_mediator(LDMainMediator(this))
-    this.init_mine_info()
-    plunder().check_sancetion_notice()
+    this.fresh_cview()
     plunder().check_fl()
   }
 
-  /** Her lineup has been saved. */
+  /** Also when her lineup has been saved, or while she looks on somebody has raided her. */
   override fresh_cview(): void {
+    const face = own_face()
+    this.tx_ui.show({ ...face, vip_bg: face.noble_id })
+    this.name_t.text = player().user_name
+    this.has_award.visible = !!plunder().selfreward_info
+    this.fresh_num()
     this.fresh_zli()
+    this.fresh_ld_time()
+    this.fresh_bhl()
+    plunder().check_sancetion_notice()
   }
 
   fresh_num(): void {
@@ -78,6 +85,7 @@ export class LDMainScreen extends view(skin) {
     this.rank_t.text = `${user_lv}${Lang.ji} · ${get_xianlevel_str(user_xlv)}`
     this.bhl_b.label = `${Lang.plunder_care[0]} ${Tools.get_item_num(OZ_ITEM.bhl)}`
     this.state_t.text = Lang.plunder_state[this.openness]
+    this.state_t.present = !is_resting
     if (is_resting) return
     this.rest_t.set_data(safe ? { until: baohu, text: Lang.ld016, done: () => this.fresh_bhl() } : undefined)
   }
@@ -103,17 +111,6 @@ export class LDMainScreen extends view(skin) {
     return plunder().baohu > Tools.s_time ? 1 : 2
   }
 
-  private init_mine_info(): void {
-    const face = own_face()
-    this.tx_ui.show({ ...face, vip_bg: face.noble_id })
-    this.name_t.text = player().user_name
-    this.has_award.visible = !!plunder().selfreward_info
-    this.fresh_num()
-    this.fresh_zli()
-    this.fresh_ld_time()
-    this.fresh_bhl()
-  }
-
   /** The rest has made her defence whole. */
   private rested(): void {
     plunder().fangyu = plunder().fangyu_max2
@@ -137,7 +134,7 @@ export class LDMainScreen extends view(skin) {
   }
 
   private explain_state(): void {
-    const text = [Lang.ld124, Lang.ld126, Lang.ld125][this.openness]
+    const text = plunder().is_resting ? Lang.plunder_rest : [Lang.ld124, Lang.ld126, Lang.ld125][this.openness]
     Tools.show_tip(this.ld_state, { type: 'text', flow: [{ text }] })
   }
 

@@ -25,7 +25,7 @@ export class LDOtherScreen extends view(skin) {
     this.oz_evter(this.back_b, 'touchTap', () =>
       Tools.scene_change('LDMainScreen', { net: [{ t: OZ_NETS.CS_LUEDUO_MINE, type: 1 }] }),
     )
-    this.oz_evter(this.fresh_b, 'touchTap', () => this.ask(this.place))
+    this.oz_evter(this.fresh_b, 'touchTap', () => plunder().fresh_list())
     this.oz_mediator(
       on_notices({
         [OZ_NOTICE.FRESH_LUEDUO_LIST]: () => this.fresh_cview(),
@@ -76,11 +76,6 @@ export class LDOtherScreen extends view(skin) {
   private turn_to(place: number): void {
     plunder().ld_type = place
     if (plunder().lists[place]?.rows()) this.fresh_cview()
-    else this.ask(place)
-  }
-
-  private ask(place: number): void {
-    const list = plunder().lists[place]
-    if (list) Tools.cs_data(list.ask(list.page))
+    else plunder().fresh_list()
   }
 }

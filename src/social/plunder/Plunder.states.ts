@@ -1,5 +1,6 @@
 import { member } from '#dev/member/member'
 import type { Visit } from '#dev/server/define'
+import { fort, full_defence, REST, record } from '#dev/server/forts'
 import { give, item } from '#dev/server/give'
 import type { States } from '#engine/skin/States'
 
@@ -10,9 +11,27 @@ const things = (visit: Visit): void =>
   )
 const plunder = (who: string, ...taps: string[]) =>
   member('JingChengScreen', { who, prepare: things, walk: (game) => game.tap('掠夺', ...taps) })
+/** Raided until her last defence, and there is a price on her head. */
+const fallen = (...taps: string[]) =>
+  member('JingChengScreen', {
+    who: 'old1',
+    prepare({ world, player, now }) {
+      const own = fort(world, player, now)
+      Object.assign(own, { rests: now + REST, damage: full_defence(player) })
+      own.bounties = [{ from: 9001, num: 80, time: now + REST }]
+      const taken = { type: 0, str: '2,1,祝承光,88' }
+      record(own, { from: 9005, time: now - 3700, won: true, left: 0, qinmi: -10, taken })
+      record(own, { from: 9008, time: now - 90_000, won: false, left: 38, qinmi: 0 })
+    },
+    walk: (game) => game.tap('掠夺', ...taps),
+  })
 
 export const states: States = {
   own: plunder('old1'),
+  resting: fallen(),
+  bounty: fallen('查看悬赏'),
+  revenge: fallen('寻找目标'),
+  raids: fallen('寻找目标', '战报'),
   closed: plunder('m1'),
   targets: plunder('old1', '寻找目标'),
   enemies: plunder('old1', '寻找目标', '仇人'),

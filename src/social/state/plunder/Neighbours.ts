@@ -31,7 +31,7 @@ export class Neighbours {
     const { state, to_user: to_id, from_user: from_id } = reply
     if (state === undefined) return
     if (!state && to_id) {
-      retrv('LueDuoProxy').show_list()
+      retrv('LueDuoProxy').fresh_list()
       const from_name = retrv('GameProxy').user_name
       WebTool.web_notice({ type: WEB_NOTICE.SANCTION, to_id, from_id, from_name })
     }

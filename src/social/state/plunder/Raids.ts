@@ -113,9 +113,14 @@ export class Raids {
 
   /** Back to the list from which she came. */
   show_list(): void {
-    const list = this.lists[this.ld_type]
-    if (this.ld_type > 0 && list) fronts.cs_data(list.ask(list.page))
+    if (this.ld_type > 0) this.fresh_list()
     else fronts.scene_change(SCREEN)
+  }
+
+  /** The page on show as it is by now. */
+  fresh_list(): void {
+    const list = this.lists[Math.max(0, this.ld_type)]
+    if (list) fronts.cs_data(list.ask(list.page))
   }
 
   init_ld_mine(reply: Replies['SC_LUEDUO_MINE']): void {
@@ -136,7 +141,8 @@ export class Raids {
     if (zhicai?.user_id) this.sanction_by = zhicai
     this.zinv_num = (Number(reply.z_num) || 0) + (Number(reply.f_num) || 0)
     this.user_battle = ids_in(reply.user_battle ?? [])
-    if (reply.data) retrv('LueDuoProxy').fl_data = [...reply.data]
+    if (reply.type && reply.data) retrv('LueDuoProxy').fl_data = [...reply.data]
+    fronts.fresh_view(undefined, 'LDMainScreen')
   }
 
   /** Tells her once of each rest during which she is under a sanction. */
@@ -179,7 +185,7 @@ export class Raids {
       this.#await_point(this.ldd_res_time + POINTS.back)
       fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
     } else if (time) {
-      if (AppConfig.CURR_SCENE_ID === SCREEN) this.show_list()
+      if (AppConfig.CURR_SCENE_ID === SCREEN) this.fresh_list()
     } else {
       const bounties = this.lists.flatMap(({ entries }) => entries.flatMap(({ reward_info }) => reward_info ?? []))
       const ends = bounties.flatMap(({ reward_list }) => reward_list.map((each) => each.time))

@@ -36,7 +36,6 @@ test('an emptied list is empty, and a bounty that lapses calls nobody away from 
   clock.step(61_000)
   expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(0)
   AppConfig.CURR_SCENE_ID = 'LDOtherScreen'
-  plunder().ld_type = 1
   plunder().auto_cb({ type: auto_type.xuanshang, time: 1 })
   expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(1)
   lists({ list1: [], tot1: 0 })

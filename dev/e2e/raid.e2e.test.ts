@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest'
+import { fort, full_defence } from '../server/forts'
+import { profile } from '../server/profile'
+import { seconds } from '../server/World'
+import { open_house } from './house'
+import type { Player } from './Player'
+
+const house = open_house({ regulars: true })
+const LONGEST = 300_000
+
+async function open_plunder(player: Player): Promise<void> {
+  await player.run(`
+    const { Tools } = await import('/src/core/tools/Tools.ts')
+    const { OZ_NETS } = await import('/src/core/names/nets.ts')
+    Tools.scene_change('LDMainScreen', { net: [{ t: OZ_NETS.CS_LUEDUO_MINE, type: 1 }] })`)
+  await player.sees('LDMainScreen')
+}
+
+test(
+  'a member raids another, who sees at once that her palace has fallen and who keeps her from the market',
+  async () => {
+    const [lan, mei] = [await house.player(), await house.player()]
+    await Promise.all([lan.comes_home('old-lan'), mei.comes_home('old-mei')])
+    const { world } = house.server
+    const [her, other] = ['old-lan', 'old-mei'].map((member) => Object.values(world.account(member).players)[0])
+    if (!her || !other) throw new Error('They have no roles')
+    her.name = '岚'
+    profile(other).user_vip = 3
+    const palace = fort(world, other, seconds())
+    Object.assign(palace, { damage: full_defence(other) - 1, holder: { id: her.user_id, until: seconds() + 600 } })
+
+    await Promise.all([open_plunder(lan), open_plunder(mei)])
+    await lan.tap('LDMainScreen.lduo_b')
+    await lan.reads('LDOtherScreen.paged.list.0', other.name)
+    await lan.tap('LDOtherScreen.paged.list.0.first_b')
+    await lan.tap('LDDRAlert.exit_b')
+    await lan.sees('FightResult2View')
+    await mei.reads('LDMainScreen', '休养中')
+    expect(palace.raids[0]).toMatchObject({ from: her.user_id, won: true, left: 0 })
+
+    await lan.run(`
+      const { Tools } = await import('/src/core/tools/Tools.ts')
+      const { OZ_NETS } = await import('/src/core/names/nets.ts')
+      Tools.cs_data({ t: OZ_NETS.CS_LUEDUO_SANCTION, to_user: ${other.user_id}, from_user: ${her.user_id} })`)
+    await mei.reads('AlertView', '岚')
+    await mei.tap('AlertView.ok_b')
+    await mei.tap('LDMainScreen.lduo_b')
+    await mei.reads('LDOtherScreen.paged.list.0', '岚')
+    await mei.reads('LDOtherScreen.paged.list.0', '复仇')
+  },
+  LONGEST,
+)
