@@ -92,6 +92,7 @@ test("only table rows and the three dyes make another player's figure", () => {
   }
   expect(figure(['9999', '__proto__', 'robe:armour', null as never, {} as never])).toBe(figure([]))
   expect(figure('4001' as never)).toBe(figure([]))
+  expect(figure([{ cloth_id: { toString: 1, valueOf: 1 } as never }])).toBe(figure([]))
   expect(figure([{ cloth_id: 141001, use_colorid: '1|boss:true' }])).toBe(figure(['141001']))
   expect(figure([{ cloth_id: 141001, use_colorid: '3' }, 181001])).toMatch(/coatTone:snow.*scheme:vermilion/)
 })

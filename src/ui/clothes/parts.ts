@@ -40,14 +40,16 @@ export const is_space_figure = (ids: readonly Id[]): boolean => !ids.length || N
 export const own_dyes = (ids: readonly Id[]): Dyes =>
   Object.fromEntries(ids.map((id) => [id, find_proxy('ClothesProxy')?.get_cloth_detail(id)?.colorid]))
 
+/** An id is a number or its text: from another player it may be anything. */
+const plain = (id: unknown): Id => (typeof id === 'number' || typeof id === 'string' ? id : 0)
+
 /** Another player's clothes as a reply lists them, for `set_clothes_ids(ids, {}, dyes)`. */
 export function read_dress(list: readonly (Id | { cloth_id: Id; use_colorid?: Id })[]): { ids: Id[]; dyes: Dyes } {
   const entries: typeof list = Array.isArray(list) ? list : []
-  const worn = entries.map((entry) =>
-    entry && typeof entry === 'object' ? entry : { cloth_id: entry, use_colorid: 0 },
+  const worn = entries.map((entry): [Id, Id] =>
+    entry && typeof entry === 'object' ? [plain(entry.cloth_id), plain(entry.use_colorid)] : [plain(entry), 0],
   )
-  const dyes = keyed(Object.fromEntries(worn.map(({ cloth_id, use_colorid }) => [cloth_id, use_colorid])))
-  return { ids: worn.map(({ cloth_id }) => cloth_id), dyes }
+  return { ids: worn.map(([id]) => id), dyes: keyed(Object.fromEntries(worn)) }
 }
 
 function parts_of_cloth(cid: number, dyes: Dyes, offsets: Offsets): Part[] {
