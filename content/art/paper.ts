@@ -116,7 +116,7 @@ const petal = (length: number, width: number, colour: string, more = '') =>
 
 /** Emblems: radius 50 around the origin, colour a, details in b. A hero keeps one for life: on robe, portrait and skills. */
 export type Emblem = (a: string, b: string) => string
-export type EmblemName =
+type EmblemName =
   | 'plum'
   | 'peony'
   | 'lotus'

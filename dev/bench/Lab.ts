@@ -17,7 +17,7 @@ const SITES = {
   own: { page: 'dev/bench/pages/own.html', config: {} },
 } satisfies Record<string, { page: string; config: InlineConfig }>
 
-export type Site = keyof typeof SITES
+type Site = keyof typeof SITES
 
 /** Builds, serves and opens pages when they are first asked for. */
 export class Lab {

@@ -17,7 +17,7 @@ const LICENCE = [0, 13, 14]
 
 export type Script = keyof typeof FONTS
 
-export interface CutFont {
+interface CutFont {
   file: string
   characters: string
 }

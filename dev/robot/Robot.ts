@@ -12,7 +12,7 @@ import { Curiosity, count, raise } from './Curiosity'
 import { moves } from './moves'
 import { differences, wealth } from './wealth'
 
-export interface Walk {
+interface Walk {
   taps: number
   /** On the same code the same seed gives the same walk. */
   seed: number

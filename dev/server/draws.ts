@@ -2,7 +2,7 @@ import { chance } from '#core/chance'
 import { total_rate, type Weighted } from '#core/tools/odds'
 
 /** Of so many draws in a row one at least is rare. */
-export interface Pity<T> {
+interface Pity<T> {
   every: number
   rare(row: T): boolean
   /** Kept in her corner: the draws since the last rare one. */

@@ -38,7 +38,7 @@ export const has_applied = (tie: Tie | undefined, from: Player, now: number): bo
   tie?.application?.from === from.user_id && now < tie.application.time + APPLICATION_TIME
 
 /** A friend's visit brings stamina. Willing residents come every day. */
-export const has_brought = ({ world, player, now }: Visit, other: Player): boolean =>
+const has_brought = ({ world, player, now }: Visit, other: Player): boolean =>
   befriended(find_tie(world, player, other)) &&
   (manner(other) ? manner(other) === 'willing' : today({ player: other, now }).visited.includes(player.user_id))
 

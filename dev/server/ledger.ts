@@ -1,7 +1,7 @@
 import type { Moment } from './daily'
 import { corner, type Player } from './World'
 
-export interface Payment {
+interface Payment {
   num: number
   time: number
 }

@@ -5,7 +5,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
 
-export interface ComponentClass {
+interface ComponentClass {
   readonly name: string
   /** Path below src/ without its ending, as in "#engine/text/Label". */
   readonly path: string

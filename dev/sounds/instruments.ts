@@ -14,7 +14,7 @@ function soften(note: Float32Array, attack: number, release: number): Float32Arr
   return note
 }
 
-export interface Pluck {
+interface Pluck {
   /** How long it rings, in seconds. */
   ring?: number
   /** 0 is a soft finger, 1 a plectrum. */

@@ -3,7 +3,7 @@ import { CHANNEL, VERSION } from './channel'
 type Page = Record<string, unknown>
 
 /** The fields of the address's fragment: member id, a free one, the system, and debug words joined by "|". */
-export function read_fragment(fragment: string): { mid: string; os: number; words: string[] } {
+function read_fragment(fragment: string): { mid: string; os: number; words: string[] } {
   const [mid, , system, words] = fragment.replace(/^#/, '').split('-')
   return { mid: mid || '2', os: system === 'ios' ? 0 : 2, words: words?.split('|') ?? [] }
 }

@@ -2,7 +2,7 @@
 export type Id = string | number
 
 /** Push-notice settings and start mode of the native shell; a shell may send more of its own. */
-export interface AppNoticeInfo {
+interface AppNoticeInfo {
   version: number
   noticeSwitch: boolean
   registenerID: string

@@ -44,7 +44,7 @@ class App {
 
 export const app = new App()
 
-export interface StartOptions {
+interface StartOptions {
   /** The canvas fills it. */
   parent: HTMLElement
   /** Shown instead of the game where the browser cannot draw it. */

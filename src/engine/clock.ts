@@ -11,7 +11,7 @@ interface Timer {
 }
 
 /** Ticks of the fixed logic rate a second. */
-export const TICK_RATE = 30
+const TICK_RATE = 30
 
 const FRAME = 1000 / 60
 /** A page that was frozen without notice goes on where it stood. */

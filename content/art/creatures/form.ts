@@ -4,7 +4,7 @@ import type { Colours, Mood } from '../people/look'
 import type { Point } from '../people/model'
 
 /** Where a part turns, and its drawing. */
-export type Limb = [x: number, y: number, drawing: string]
+type Limb = [x: number, y: number, drawing: string]
 
 /** From back to front. */
 export interface Body {

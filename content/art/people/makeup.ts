@@ -2,7 +2,7 @@
 import { at, disc, EMBLEMS, each, fill, GOLD, line, RED } from '../paper'
 import { drop, PEARL, petal, spread, star } from './trinkets'
 
-export interface Makeup {
+interface Makeup {
   lips: string
   /** How strongly the cheeks are coloured. */
   blush: number

@@ -36,7 +36,7 @@ export const plume = (length: number, width: number, colour: string, tip: string
     tip,
   )
 
-export interface Coat {
+interface Coat {
   coat: string
   accent: string
   pale: string

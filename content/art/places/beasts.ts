@@ -21,7 +21,7 @@ export const BEASTS: Record<string, Beast> = {
   tortoise,
 }
 
-export interface BeastWish {
+interface BeastWish {
   form?: string
   /** Main colour and accent. */
   coat?: [string, string]

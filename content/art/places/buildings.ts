@@ -24,7 +24,7 @@ import {
 import { tassel } from '../things/shapes'
 import { cloud, hall, LIGHT, type Light, rect, roof, type Time } from './land'
 
-export interface BuildingWish {
+interface BuildingWish {
   form?: string
   time?: Time
   /** A building site. */

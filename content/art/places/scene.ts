@@ -11,7 +11,7 @@ export const PLACES: Record<string, Setting> = { ...OUTDOORS, ...CHAPTERS, ...IN
 /** How a place is shown: 720 x 1560, 720 x 216 or square. */
 export type Format = 'screen' | 'banner' | 'tile'
 
-export interface SceneWish {
+interface SceneWish {
   place?: string
   time?: Time
   /** The form of a thing that a banner is about. */

@@ -29,7 +29,7 @@ import { TREASURES } from './treasures'
 export const PAIRS: [string, string][] = Object.values(DYES).slice(0, 10)
 export const FORMS: Record<string, Thing> = { ...ITEMS, ...TREASURES, ...CHARMS, ...HOUSEHOLD, ...TOOLS, ...GOODS }
 
-export interface ThingLook {
+interface ThingLook {
   form?: string
   dye?: string
   /** An emblem or a form, small in the lower left corner. */

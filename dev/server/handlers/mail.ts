@@ -8,7 +8,7 @@ import { give } from '../give'
 import { is_resident } from '../others'
 import { corner, type Player, seconds } from '../World'
 
-export interface Mail {
+interface Mail {
   title: string
   text: string
   sender?: string

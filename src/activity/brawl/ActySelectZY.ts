@@ -4,7 +4,7 @@ import { popup } from '#ui/base/view'
 import skin from './ActySelectZY.skin.xml'
 import { BoonRender } from './BoonRender'
 
-export interface Blessing {
+interface Blessing {
   act_id: number
   /** What is offered. */
   att_type: Choice[]

@@ -6,7 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import skin from './BoonRender.skin.xml'
 
-export interface Offered extends Choice {
+interface Offered extends Choice {
   act_id: number
   /** By so many levels it grows. */
   lv: number

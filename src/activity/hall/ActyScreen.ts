@@ -15,7 +15,7 @@ import { ActyRender } from './ActyRender'
 import skin from './ActyScreen.skin.xml'
 
 /** Without a tab or a row it opens where she has left it. */
-export interface ActyParam {
+interface ActyParam {
   /** A list kind; 4 is the fourth tab. */
   type?: number | undefined
   /** The row to show. */

@@ -7,7 +7,7 @@ import { row } from '#ui/base/view'
 import { has_choice, LANTERNS, prize_of, type Tree } from '../state/lanterns/show'
 import skin from './Acty230DenghuiRender.skin.xml'
 
-export interface Lantern {
+interface Lantern {
   row: Row<'LANTERNSHOWAWARD'>
   tree: Tree
   /** Its picture. */

@@ -3,7 +3,7 @@ import { row } from '#ui/base/view'
 import type { WelfareStep } from '../state/welfare/steps'
 import skin from './Acty7DaysRender.skin.xml'
 
-export type Stop = WelfareStep & { x: number; y: number; enter(): void }
+type Stop = WelfareStep & { x: number; y: number; enter(): void }
 
 /** A stop on the road of the seven days. */
 export class Acty7DaysRender extends row(skin)<Stop> {

@@ -10,7 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import { type ActyTimeItem, dot_key, is_listed, is_over, PAIR } from './entry'
 
 /** The rows of one list kind: their ids and pictures, and what is asked before the list is shown. */
-export interface ActyGroupInfo {
+interface ActyGroupInfo {
   type: string[]
   name: string[]
   cs: Request[]

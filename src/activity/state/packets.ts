@@ -8,7 +8,7 @@ export interface SharedPacket {
   time: number
 }
 
-export type PacketState = 'open' | 'claimed' | 'empty'
+type PacketState = 'open' | 'claimed' | 'empty'
 
 const takers = ({ get_people }: SharedPacket): string[] => String(get_people).split(',').filter(Boolean)
 

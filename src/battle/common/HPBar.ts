@@ -2,7 +2,7 @@ import { pace } from '#core/battle/pace'
 import { Picture } from '#engine/pictures/Picture'
 import { BasicUI } from '#ui/base/BasicUI'
 
-export type BarTone = 'jade' | 'red' | 'gold' | 'blue' | 'ivory'
+type BarTone = 'jade' | 'red' | 'gold' | 'blue' | 'ivory'
 
 /** Of the height: what the track shows around the fill. */
 const RIM = 0.16

@@ -6,7 +6,7 @@ import { type BodyInfo, body_of } from './bodies'
 
 export type Deed = 'idle' | 'attack' | 'cast' | 'hit' | 'fall' | 'cheer' | 'enter'
 
-export interface RoleXXInfo extends BodyInfo {
+interface RoleXXInfo extends BodyInfo {
   /** 1 looks to the right. */
   dir?: 1 | -1
   scal?: number

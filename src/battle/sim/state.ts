@@ -293,7 +293,7 @@ export interface BattleEvent {
   EventData?: Record<string, unknown>
 }
 
-export interface DeadRole {
+interface DeadRole {
   record: RoleRecord
   diehp: number
 }
@@ -341,14 +341,14 @@ export interface EffectUse {
   wave?: number
 }
 
-export interface DamageSum {
+interface DamageSum {
   hero_id: Id
   hit_type: hit_type
   round: number
   dmg: number
 }
 
-export interface WaveLog {
+interface WaveLog {
   damage_info: Record<Id, number>
   die_arr: Id[]
   round: number

@@ -180,7 +180,7 @@ function sections({ mode = battle_mode.fuben, stage }: BattleResult): BattleResu
 }
 
 /** Shows the result of a battle that the server does not settle. */
-export function show_huifang(result: BattleResult): void {
+function show_huifang(result: BattleResult): void {
   if (result.mode === battle_mode.tower) {
     fronts.fresh_view(undefined, 'PickStarSZAlert')
     fronts.close_pop('JJCQueAlert')

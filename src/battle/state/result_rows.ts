@@ -110,7 +110,7 @@ function building_rows(): ResultRow[] {
 const BONUS_STARS = [1, 3, 5]
 
 /** The lines of a guild battle. The second holds what keepsakes add: each gets a line of its own. */
-export function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
+function union_rows({ showarr = [], bblv = 1 }: BattleResult): ResultRow[] {
   const [first, second, ...others] = showarr
   if (!first || !second || !('info' in second)) return [...showarr]
   const { hero_arr = [], keepsake = [] } = get_team_info({ team_id: lingyao_team.union_pvp3 })

@@ -32,7 +32,7 @@ export const TICKS = {
 /** Of what one figure is told in a step, only so many of the newest are shown. */
 const NEWEST: Partial<Record<Order['kind'], number>> = { hit: 30, bars: 30, word: 10 }
 
-export function hbAction(orders: readonly Order[]): Order[] {
+function hbAction(orders: readonly Order[]): Order[] {
   const seen = new Map<string, number>()
   const is_new = (order: Order): boolean => {
     const most = NEWEST[order.kind]

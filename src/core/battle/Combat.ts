@@ -3,7 +3,7 @@ import { fconfig } from './fconfig'
 import { get_finfo } from './modes'
 
 /** The player whom the next battle is against, as views show her. */
-export interface EnemyCard {
+interface EnemyCard {
   name: string
   level: number
   avatar: unknown

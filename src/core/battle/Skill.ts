@@ -8,7 +8,7 @@ import { type EffectInfo, parseEffects } from './effect'
 import { get_hero_type, get_skill_group, get_talent } from './lookup'
 import { add_to, attributes } from './power/sources/rules'
 
-export type SkillFields = {
+type SkillFields = {
   readonly [field in 'skill_id' | 'skill_level' | 'skill_advance' | 'skill_awake' | 'Slot']?: number | string
 }
 

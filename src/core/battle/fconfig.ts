@@ -114,5 +114,5 @@ const DEFAULTS = {
   tbmode: ['jjc', 'kfjjc', 'kfjjc5', 'kfjjcpve', 'xzjj', 'qswd', 'shty'],
 }
 
-export type BattleTuning = typeof DEFAULTS
+type BattleTuning = typeof DEFAULTS
 export const fconfig: BattleTuning = { ...DEFAULTS, ...(content.battle as Partial<BattleTuning>) }

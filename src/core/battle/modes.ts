@@ -2,7 +2,7 @@ import { lingyao_team } from '#core/names/hero'
 import { battle_mode } from './battle_mode'
 import { fconfig } from './fconfig'
 
-export interface ModeRow {
+interface ModeRow {
   /** Player against player. */
   pvp?: true
   /** The player's lineup; the main one without it. */
@@ -122,7 +122,7 @@ export function mode2team(mode: battle_mode, group = 1): lingyao_team {
   return mode === battle_mode.nhjjc ? team + group - 1 : team
 }
 
-export interface FightInfo {
+interface FightInfo {
   title: string
   /** The key of the background. */
   zdbg: string

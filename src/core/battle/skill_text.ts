@@ -4,7 +4,7 @@ import { buff_name } from './buff_name'
 import { type EffectInfo, parseEffects } from './effect'
 
 /** A description with numbered slots, the values for them, and what kind of number each is. */
-export interface SkillText {
+interface SkillText {
   desc: string
   strS: string[]
   /** 1 flat value, 2 percentage, 3 rounds, 4 chance. */

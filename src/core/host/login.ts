@@ -16,7 +16,7 @@ import { call_external } from './external'
 import { OspreyTools } from './OspreyTools'
 
 /** What the host hands over when it has logged the player in. */
-export interface LoginRecord {
+interface LoginRecord {
   id: Id
   pid?: Id
   plat?: string

@@ -5,7 +5,7 @@ import type { NetRequest } from '#core/net/order'
 import type { Entry, PreloadOrder, ScenePreloadParam } from './order'
 
 /** What a view's class declares. */
-export interface Declared {
+interface Declared {
   /** "res." and a picture group, "api." and a table, "data." and a message id. */
   readonly entries: readonly string[]
   /** Fields of its requests, by message id. */

@@ -3,7 +3,7 @@ import type { Id } from '#core/Main'
 import { ApiTool } from '#core/tables/ApiTool'
 
 /** What making some things takes, with all that has to be made on the way. */
-export interface CraftingNeed {
+interface CraftingNeed {
   /** Everything is there, the silver too. */
   can: boolean
   /** Things that nobody can make > how many are missing. */

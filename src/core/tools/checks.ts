@@ -183,7 +183,7 @@ const word_level = (hero: OwnHero, type: number): number =>
 const own_hero = (mid: Cell): OwnHero | undefined => retrv('HeroProxy').get_hero_by_mid(mid)
 
 /** One thing that a hero must have reached before a word opens. */
-export interface WordCondition {
+interface WordCondition {
   /** Kind of that hero. */
   mid: number
   of: 'seals' | 'star' | 'quality' | 'word'

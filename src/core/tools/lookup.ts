@@ -97,7 +97,7 @@ function get_jianjie(variant = 0): { data: string; jianjie: TextRun[] | '' }[] {
   }))
 }
 
-export interface TipPlace {
+interface TipPlace {
   x: number
   y: number
   /** Size of what the tip belongs to, and of the tip. */

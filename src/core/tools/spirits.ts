@@ -7,7 +7,7 @@ import { type_sign } from './heroes'
 import { levels } from './levels'
 
 /** What the rules of spirits need to know of one. */
-export interface Spirit {
+interface Spirit {
   mid: Cell
   level: number
   star: number

@@ -119,7 +119,7 @@ function get_hero_max_cs(mid: Cell): { res: string; name: string } | null {
 }
 
 /** The animation of a dress or guardian: its skeleton, scale, offset and number of pictures. */
-export interface FigureInfo {
+interface FigureInfo {
   base?: string
   sca: number
   midl: number

@@ -32,7 +32,7 @@ function open_layers() {
   }
 }
 
-export type Layers = ReturnType<typeof open_layers>
+type Layers = ReturnType<typeof open_layers>
 
 let opened: Layers | null = null
 

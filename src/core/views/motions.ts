@@ -3,7 +3,7 @@ import type { DisplayNode } from '#engine/display/DisplayNode'
 import { type Tween, type TweenOptions, tween } from '#engine/motion/tween'
 
 /** Options of a named movement. */
-export interface MoveOptions {
+interface MoveOptions {
   type: string
   loop?: boolean
   /** Opacity at which FADEIN ends. */
@@ -16,7 +16,7 @@ export interface MoveOptions {
 }
 
 /** The scales between which a breathing figure goes to and fro, and ms for each way. */
-export interface BreathOptions {
+interface BreathOptions {
   sx?: number
   sy?: number
   sx2?: number

@@ -9,7 +9,7 @@ import { views } from './registry'
 import { ViewTool } from './ViewTool'
 
 /** What SHOW_TOP_UI carries. */
-export interface TopBody {
+interface TopBody {
   type?: string | number
   text?: string
   alpha?: number

@@ -3,7 +3,7 @@ import type { DisplayNode } from './DisplayNode'
 import type { Point, Rectangle } from './layout'
 
 /** What a node is cut to: the opaque part of a picture, stretched over an area of some node's coordinates. */
-export interface Cut {
+interface Cut {
   texture: Texture
   area: Rectangle
   toStage(x: number, y: number): Point

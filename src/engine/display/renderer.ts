@@ -6,7 +6,7 @@ import { installPaint } from './PaintPipe'
 /** More texture units a batch than this make its shader slower than the batches saved. */
 const BATCH_TEXTURES = 16
 
-export interface RendererOptions {
+interface RendererOptions {
   canvas: HTMLCanvasElement
   width: number
   height: number

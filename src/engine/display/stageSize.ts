@@ -1,5 +1,5 @@
 /** Units across; the height follows the screen. */
-export const STAGE_WIDTH = 720
+const STAGE_WIDTH = 720
 const WIDE_HEIGHT = 1280
 /** A screen wider than this share of its height shows the whole height instead. */
 const WIDE = 1 / 1.44

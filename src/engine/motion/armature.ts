@@ -27,7 +27,7 @@ export interface Slot {
 }
 
 /** `spread`, from 0 to 1, unfolds the copies of a bone. Paper never stretches: `wide` and `high` turn it over or fold it. */
-export type Movement = 'x' | 'y' | 'turn' | 'wide' | 'high' | 'spread'
+type Movement = 'x' | 'y' | 'turn' | 'wide' | 'high' | 'spread'
 
 /** What is shown: a picture by name, "" for none, null for what the slot shows at rest. */
 export interface SlotTracks {

@@ -9,7 +9,7 @@ import type { Build } from './armature'
 import type { Sheet } from './sheet'
 
 /** A picture of a figure, and its corner in units from the joint. */
-export interface PartTexture {
+interface PartTexture {
   texture: Texture
   left: number
   top: number

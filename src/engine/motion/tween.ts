@@ -17,7 +17,7 @@ const EASES = {
   backOut: (t) => 1 + (t - 1) * (t - 1) * (2.70158 * (t - 1) + 1.70158),
 } satisfies Record<string, Ease>
 
-export type EaseName = keyof typeof EASES
+type EaseName = keyof typeof EASES
 
 export interface TweenOptions {
   loop?: boolean | undefined

@@ -10,7 +10,7 @@ import { resources } from './resources'
  * How a picture fills a box of other proportions: stretched, cut at its edges, cut at its foot alone as half figures are, or
  * whole: in its own proportions, grid or not, standing on the middle of the box's foot.
  */
-export type Fit = 'fill' | 'cover' | 'bust' | 'whole'
+type Fit = 'fill' | 'cover' | 'bust' | 'whole'
 
 /** A picture whose size changes is painted anew once it has stood still for this many ms. */
 const CALM = 200

@@ -7,7 +7,7 @@ export interface Drawing {
 }
 
 export type Box = [x: number, y: number, width: number, height: number]
-export type Transform = [a: number, b: number, c: number, d: number, x: number, y: number]
+type Transform = [a: number, b: number, c: number, d: number, x: number, y: number]
 
 export interface Shape {
   tag: string

@@ -11,7 +11,7 @@ export interface Art extends Hands {
   manifest: Manifest
 }
 
-export interface GroupOptions {
+interface GroupOptions {
   /** Higher ones are painted first; what is on the screen has 1. */
   priority?: number
   onProgress?: (done: number, total: number) => void

@@ -67,7 +67,7 @@ export const findSkin = (name: string): Skin | undefined => skins.get(name)
 export const findReplacement = (name: string): Skin | undefined => replacements.get(name)
 export const skinText = (key: string): string => texts(key)
 
-export function findStyle(name: string): SkinValues {
+function findStyle(name: string): SkinValues {
   const style = styles.get(name)
   if (!style) throw new Error(`There is no style "${name}"`)
   return style

@@ -82,7 +82,7 @@ export interface RunLook {
 }
 
 /** Accepts 0xc4321f, "#C4321F", "0xC4321F" and "12857887". */
-export function colorOf(value: Color): number {
+function colorOf(value: Color): number {
   if (typeof value === 'number') return value
   return Number(value.startsWith('#') ? `0x${value.slice(1)}` : value) || 0
 }

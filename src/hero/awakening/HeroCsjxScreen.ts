@@ -23,10 +23,10 @@ import type { ShownForm } from './shown_form'
 import { side_entries } from './side_entries'
 
 /** A skin whose form comes first, or a hero and a form; `show` only shows it, `pop` over another screen. */
-export type AwakeningParam = Id | { mid?: Id; type?: number; show?: number; pop?: number } | undefined
+type AwakeningParam = Id | { mid?: Id; type?: number; show?: number; pop?: number } | undefined
 
 /** A form has been awakened, or a skill has risen. */
-export type AwakeningChange = { type?: 'js'; skill?: number; level?: number; in_team?: boolean } | string | undefined
+type AwakeningChange = { type?: 'js'; skill?: number; level?: number; in_team?: boolean } | string | undefined
 
 const PANELS = {
   CsjxSJ: () => new CsjxSJ(),

@@ -10,7 +10,7 @@ import { view } from '#ui/base/view'
 import skin from './BreakdownScreen.skin.xml'
 import { type Material, XinWuCHunRender } from './XinWuCHunRender'
 
-export interface Breakdown {
+interface Breakdown {
   title: string
   /** Above the list. */
   hint?: string

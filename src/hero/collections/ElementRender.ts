@@ -11,7 +11,7 @@ export interface ElementData {
   advance: number
 }
 
-export const element_picture = (type: number): string =>
+const element_picture = (type: number): string =>
   type === FIRE ? 'thing-flame_png?dye:red' : 'thing-crystal_png?dye:blue'
 
 /** An element of an artifact, grey until it is awake. */

@@ -16,7 +16,7 @@ export interface Cultivated {
   mid?: number
 }
 
-export interface Cultivation<T> {
+interface Cultivation<T> {
   info: T
   /** What the arrows page through. */
   arr?: readonly T[]

@@ -14,7 +14,7 @@ import skin from './GatedFeedAlert.skin.xml'
 import { on_notices } from './on_notices'
 
 /** What stands between a cap and the levels beyond it. */
-export interface Gate extends ShortTexts {
+interface Gate extends ShortTexts {
   text: string
   cost: Cost
   label: string

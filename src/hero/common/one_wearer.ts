@@ -5,7 +5,7 @@ import type { TextRun } from '#engine/text/look'
 
 type Question = string | TextRun[]
 
-export interface Handover {
+interface Handover {
   /** The kind of the hero who is to have it, and of the one who has it now: 0 for nobody. */
   mid: number
   wearer: number

@@ -11,7 +11,7 @@ import type { ShownEmbodiment } from './shown_embodiment'
 const OWN_SIDE = 1
 
 /** What the skill waits for, written "kind|side|count". */
-export function parse_skillConditions(written: string): string {
+function parse_skillConditions(written: string): string {
   const [kind = 0, side, count] = written.split('|').map(Number)
   return Tools.format(Lang.hs_triggers[kind], Lang.hs_sides[Number(side !== OWN_SIDE)], count)
 }

@@ -26,7 +26,7 @@ import { ZFYanUI } from './ZFYanUI'
 import skin from './ZhenFaScreen.skin.xml'
 
 /** What has happened to the chosen formation, or to a barrier. */
-export type FormationChange = way_type | { type: way_type.eyesj; num_id: number; lv: number } | { barrier: number }
+type FormationChange = way_type | { type: way_type.eyesj; num_id: number; lv: number } | { barrier: number }
 
 const MAIN = lingyao_team.default
 const FORMATIONS = 0

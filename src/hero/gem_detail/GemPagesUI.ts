@@ -4,7 +4,7 @@ import { widget } from '#ui/base/view'
 import { type Panel, Panels } from '#ui/growth/Panels'
 import skin from './GemPagesUI.skin.xml'
 
-export interface GemPage {
+interface GemPage {
   label(gem: GemRecord): string
   make(): Panel<Shown<GemRecord>>
 }

@@ -7,7 +7,7 @@ import type { GemRecord } from '#hero/state/gems/record'
 import { popup } from '#ui/base/view'
 import skin from './GemSXAlert.skin.xml'
 
-export interface Fodder {
+interface Fodder {
   gem_arr: readonly GemRecord[]
   /** An item that takes the place of a gem, and how many she may choose. */
   stand_in: { id: number; num: number }

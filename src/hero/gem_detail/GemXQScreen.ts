@@ -25,7 +25,7 @@ const { sj, sx, sm, xl } = gem_ui_name
 const [FIRST_MARKED, WASHED, PRECIOUS] = [4, 5, 3]
 export const FIRST_REFINED = 5
 
-export interface LookedAt {
+interface LookedAt {
   gem_info: GemRecord
   /** The arrows step through the gems with these fields, in this order. */
   info?: Partial<GemRecord>

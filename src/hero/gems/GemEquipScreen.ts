@@ -11,7 +11,7 @@ import skin from './GemEquipScreen.skin.xml'
 import { MODES } from './gem_orders'
 
 /** A slot, and the hero whose gem for it is chosen. */
-export interface GemPlace {
+interface GemPlace {
   type: number
   mid: number
   show_mode?: gem_show

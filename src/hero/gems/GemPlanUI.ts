@@ -10,8 +10,7 @@ import type { PlanLine } from './PlanRender'
 import { PlanRender } from './PlanRender'
 
 /** A value with its unit. */
-export const field_value = (key: GemField, value: number): string =>
-  `${value}${Lang.gemmix33[FIELD_WORDS[key]] ?? Lang.ji}`
+const field_value = (key: GemField, value: number): string => `${value}${Lang.gemmix33[FIELD_WORDS[key]] ?? Lang.ji}`
 
 const line_of = (gem: GemRecord, { key, next, max, can }: Raise): PlanLine => ({
   name: Lang.gemmix17[FIELD_WORDS[key]],

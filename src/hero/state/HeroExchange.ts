@@ -9,7 +9,7 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { summoning } from './summoning'
 
-export interface ExchangeEntry extends Offer {
+interface ExchangeEntry extends Offer {
   mid: number
   /** The fragment. */
   eid: number

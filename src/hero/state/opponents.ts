@@ -19,10 +19,10 @@ import { stars } from '#core/tools/stars'
 import { type Form, ids_in, levels_in, type Seal, seal_of, seals_of } from './record'
 
 /** An opponent's side: what sums read, and whatever else came with her lineup. */
-export type EnemySide = Side & Row
+type EnemySide = Side & Row
 
 /** An opponent's hero. What only its own systems read is handed through. */
-export interface EnemyHero extends GrownHero, Row {
+interface EnemyHero extends GrownHero, Row {
   skills: Record<string, Skill>
   fy_skill: Record<string, Pick<Seal, 'level'> & Partial<Seal>>
   equip_gem: WornGem[]
@@ -32,7 +32,7 @@ export interface EnemyHero extends GrownHero, Row {
   zdsxing?: AttrObject
 }
 
-export type EnemySpirit = GrownSpirit & Row
+type EnemySpirit = GrownSpirit & Row
 
 /** The records of a list, or of a map. */
 const records = <T = Row>(list: unknown): T[] =>
@@ -44,12 +44,12 @@ const named = (entry: Row, names: string, each: (value: Open) => unknown = (valu
 const numbers = (entry: Row, names: string): Row => named(entry, names, (value) => Number(value) || 0)
 
 /** A line of seals, which the server writes as texts or as records. */
-export const get_soul_ice = (sent: unknown): Record<string, Seal> =>
+const get_soul_ice = (sent: unknown): Record<string, Seal> =>
   mapped(sent, (seal) =>
     seal_of(seal && typeof seal === 'object' ? `${seal.level}|${seal.jindu}|${seal.juexing}` : seal),
   )
 
-export const get_enemy_gem = (gems: unknown): WornGem[] =>
+const get_enemy_gem = (gems: unknown): WornGem[] =>
   records(gems).flatMap((gem) => {
     const kind = ApiTool.getAPINode('EQUIPGEM', { id: gem.equip_gem })
     if (!kind) oz_log(`no gem ${gem.equip_gem}`)

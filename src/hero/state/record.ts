@@ -32,7 +32,7 @@ export interface Form {
 }
 
 /** What a hero's six paths bring forth, and the image that it shows. */
-export interface SacredObject {
+interface SacredObject {
   hallows_id: number
   level: number
   unlock_image: string
@@ -165,8 +165,8 @@ export function seal_of(text: unknown = ''): Seal {
 function write_back(seals: Record<string, Seal>, texts: Record<string, string>): void {
   for (const [id, { level, jindu, juexing }] of Object.entries(seals)) texts[id] = `${level}|${jindu}|${juexing}`
 }
-export const syns_battle_soul = (hero: HeroRecord): void => write_back(hero.fy_skill, hero.battle_soul)
-export const syns_soul_beast = (hero: HeroRecord): void => write_back(hero.hshi, hero.soul_beast)
+const syns_battle_soul = (hero: HeroRecord): void => write_back(hero.fy_skill, hero.battle_soul)
+const syns_soul_beast = (hero: HeroRecord): void => write_back(hero.hshi, hero.soul_beast)
 
 /** The seals of a kind of hero. One that its quality has opened starts at level 1. */
 export function seals_of(mid: number, quality: number, texts: Record<string, unknown>): Record<string, Seal> {

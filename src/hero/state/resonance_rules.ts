@@ -5,7 +5,7 @@ import { OZ_COMMON } from '#core/names/common'
 import { OZ_ITEM } from '#core/names/named-items'
 
 /** Slot > kind of the partner in it: 0 open and empty, -1 locked. */
-export type Partners = Readonly<Record<string, number>>
+type Partners = Readonly<Record<string, number>>
 
 export const PARTNER_SLOTS = [1, 2, 3, 4] as const
 export const LOCKED = -1

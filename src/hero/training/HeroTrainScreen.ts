@@ -18,7 +18,7 @@ import { TABS } from './tabs'
 import { worn_slot } from './worn_slot'
 
 /** A hero's record, and the tab to begin with. Without one the current hero stays. */
-export type TrainParam = Id | { id?: Id; tab_inx?: number; type?: string } | undefined
+type TrainParam = Id | { id?: Id; tab_inx?: number; type?: string } | undefined
 
 const LEVEL_UP_EFFECTS = ['sjdh2', 'sjdh1']
 

@@ -7,7 +7,7 @@ import { HeroJNUI } from '#hero/skills/HeroJNUI'
 import { HeroJZUI } from '#hero/words/HeroJZUI'
 import type { Panel } from '#ui/growth/Panels'
 
-export interface TrainTab {
+interface TrainTab {
   /**
    * It fills the sheet, and shows the current hero whenever its `fresh_pop` is called. `NEEDS` is loaded with the screen.
    * A tab without a panel is not seen.

@@ -7,7 +7,7 @@ import { colors } from '#ui/theme/colors'
 import skin from './NineWordsUI.skin.xml'
 import { stage_name } from './word_text'
 
-export interface ShownWords extends WordedHero {
+interface ShownWords extends WordedHero {
   /** All words are complete: the next stage is within reach. */
   tpshine?: boolean
   /** What has just changed. */

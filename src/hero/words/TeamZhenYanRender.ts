@@ -8,7 +8,7 @@ import { colors } from '#ui/theme/colors'
 import skin from './TeamZhenYanRender.skin.xml'
 import { word_bonus } from './word_text'
 
-export interface PreviewedWord {
+interface PreviewedWord {
   hero_id: number
   /** The word, from 1. */
   id: number

@@ -15,7 +15,7 @@ export const stage_name = (stage: number): string =>
 export const word_name = (word: number): string => Lang.h0092[word - 1] ?? ''
 
 /** A gain of the nine words: their keys end in "_add" or, for a share, in "_mul". */
-export function gain_text(key: string, value: number): string {
+function gain_text(key: string, value: number): string {
   const [name, share] = [key.replace(/_(mul|add)$/, ''), key.endsWith('_mul')]
   const amount = share ? `${round(100 * value, 2)}%` : AttrTools.attrshow(name, value)
   return `${share ? Lang.jiuzi21 : ''}${AttrTools.getAttrName(name)}+${amount}`

@@ -12,7 +12,7 @@ import { set_tishi } from '#ui/buttons/red_dot'
 import { colors } from '#ui/theme/colors'
 import skin from './TuJianShiCongSoundRender.skin.xml'
 
-export interface VoiceLine {
+interface VoiceLine {
   /** A row of HEROSY. */
   id: number
   mid: number

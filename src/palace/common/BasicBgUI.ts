@@ -13,7 +13,7 @@ import type { Card } from './FeiziRender'
 import type { IntroMode } from './facts'
 import { STRIPS, type Strip, with_dot } from './strips'
 
-export interface BasicBgParam {
+interface BasicBgParam {
   bg_src: string
   /** The owner: it says whose heads stand in the strip, and is refreshed when one is chosen. */
   classname: ViewName

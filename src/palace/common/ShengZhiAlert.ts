@@ -5,7 +5,7 @@ import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import skin from './ShengZhiAlert.skin.xml'
 
-export interface Decree {
+interface Decree {
   /**
    * 3 a granted name, 6 to 9 the fate of a captive and 16 one who stays, 11 and 18 a new name of the empress and of a
    * child, 12 a promotion, 14 and 17 the gardens.

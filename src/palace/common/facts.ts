@@ -35,7 +35,7 @@ const FACTS = {
   hunpei: of_child(({ hunpei }) => hunpei),
 } satisfies Record<string, Teller>
 
-export type FactKey = keyof typeof FACTS
+type FactKey = keyof typeof FACTS
 
 const STRANGER = ['chusheng', 'meili', 'xuetong', 'xingge', 'zongzu'] as const
 const CHILD = ['hzchusheng', 'meili', 'xuetong'] as const

@@ -23,7 +23,7 @@ import { full_name, is_child, type Person } from '../state/records'
 import skin from './HZhiTrainScreen.skin.xml'
 import { TABS, type Tab } from './tabs'
 
-export interface TrainSceneParam {
+interface TrainSceneParam {
   c_mn: Person
   /** Those who attend the same hero. */
   xmgl_arr?: readonly (Person & { flag?: number })[] | null

@@ -3,7 +3,7 @@ import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
 import skin from './ShineCardRender.skin.xml'
 
-export interface ShineCard {
+interface ShineCard {
   type: number
   id: number
   /** The line below its name, and whether she has too few. */

@@ -5,7 +5,7 @@ import { type Badge, type Card, FeiziRender } from '../common/FeiziRender'
 import { as_row, is_child } from '../state/records'
 import { type GardenMember, is_ready } from '../state/retreat'
 
-export interface MemberCard {
+interface MemberCard {
   member: GardenMember
 }
 

@@ -15,7 +15,7 @@ export interface Arrival {
   num?: number
 }
 
-export interface HeroAlertParam extends Arrival {
+interface HeroAlertParam extends Arrival {
   hero_arr?: readonly Arrival[]
   /** Sent when it closes, whoever closes it. */
   notice?: string

@@ -5,7 +5,7 @@ import { levels } from '#core/tools/levels'
 
 export const HONEY = { id: 3274, exp: 50 }
 
-export interface HiveLevel {
+interface HiveLevel {
   fchao_lv: number
   /** The experience with which the level begins and ends. */
   fchao_last_exp: number

@@ -13,7 +13,7 @@ import { details_of, type SkillDetails, type SkillResult } from '#stage/state/sc
 import type { ConsortRecord } from './records'
 import { FzSkillTools } from './skill_texts'
 
-export interface SkillLine {
+interface SkillLine {
   words: TextRun[]
   awards: readonly Award[]
 }

@@ -49,7 +49,7 @@ const rate_at = (type: number, num: number): number =>
   (ApiTool.getAPINodes('TRAVELRATE', { type }) ?? []).findLast((row) => row.num <= num)?.success_rate ?? 0
 
 /** In percent, without luggage: the further she has come and the less her charm, the lower. */
-export const base_chance = ({ blood_potential, meili }: Pick<Person, 'blood_potential' | 'meili'>): number =>
+const base_chance = ({ blood_potential, meili }: Pick<Person, 'blood_potential' | 'meili'>): number =>
   Math.max(0, rate_at(1, blood_potential) - rate_at(2, meili)) / 100
 
 export const chance_with = (who: Person, packed: readonly Luggage[]): number =>

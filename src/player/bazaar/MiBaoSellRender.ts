@@ -11,7 +11,7 @@ import { open_thing } from '#ui/cells/open_thing'
 import skin from './MiBaoSellRender.skin.xml'
 
 /** An offer, and the mode of the market that shows it: odd ones list what others offer. */
-export type ShownOffer = MarketOffer & { hstype: number }
+type ShownOffer = MarketOffer & { hstype: number }
 
 const EDGE = 116
 

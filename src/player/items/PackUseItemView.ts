@@ -26,7 +26,7 @@ const STYLES = {
   shdh: [OZ_NETS.CS_WXACTY_DATA2_LQ, 'exchange', 'id', 'step_id'],
 } satisfies Record<string, Style>
 
-export type UseStyle = keyof typeof STYLES
+type UseStyle = keyof typeof STYLES
 
 export interface UseParam extends Partial<Record<Key, Cell>> {
   item_id: Cell

@@ -72,7 +72,7 @@ export function scene_entries(space: boolean): SceneEntry[] {
 const DAY_HOURS = 24
 
 /** So many days: the last one counts as soon as a whole hour of it is left. */
-export const in_days = (seconds: number): number => Math.ceil(Math.floor(seconds / 3600) / DAY_HOURS)
+const in_days = (seconds: number): number => Math.ceil(Math.floor(seconds / 3600) / DAY_HOURS)
 
 /** How long it lasts, or hers still does; nothing for what never ends. */
 export function term_of({ lock, limit_time, end }: LookEntry): string {

@@ -7,7 +7,7 @@ export interface AutoBuyRecord {
 }
 
 /** The same as the server writes it: ids joined by "|". */
-export interface SentAutoBuy {
+interface SentAutoBuy {
   is_open: Cell | boolean
   allId: Cell
 }

@@ -6,7 +6,7 @@ import { row } from '#ui/base/view'
 import type { Good } from '../state/shops'
 import skin from './AutoBuyRender.skin.xml'
 
-export interface AutoBuyRow {
+interface AutoBuyRow {
   /** The shop's kind. */
   type: number
   api: Good

@@ -7,7 +7,7 @@ import { colors } from '#ui/theme/colors'
 import { DayState } from '../state/sign_in'
 import skin from './DailySignRender.skin.xml'
 
-export type SignDay = Row<'DAILYSIGN'> & { state: DayState; claim(): void }
+type SignDay = Row<'DAILYSIGN'> & { state: DayState; claim(): void }
 
 /** The award of one day. A tap claims the one whose turn it is, and tells what the others are. */
 export class DailySignRender extends row(skin)<SignDay> {

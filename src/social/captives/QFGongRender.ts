@@ -5,7 +5,7 @@ import { type Badge, FeiziRender } from '#palace/common/FeiziRender'
 import type { ConsortRow } from '#palace/state/records'
 import type { CaptiveRecord } from '../state/plunder/Captives'
 
-export type CaptiveRow = ConsortRow & Pick<CaptiveRecord, 'qufu' | 'qfz_max'>
+type CaptiveRow = ConsortRow & Pick<CaptiveRecord, 'qufu' | 'qfz_max'>
 
 /** A captive's card, with her submission. */
 export class QFGongRender extends FeiziRender<CaptiveRow> {

@@ -6,7 +6,7 @@ import skin from './TPXZXQAlert.skin.xml'
 import { type Shares, TPXZXQRender } from './TPXZXQRender'
 
 /** One row for each kind of deed, and for each thing that is donated, with the higher counts. */
-export function shares_of(tasks: readonly CoopTask[]): Shares[] {
+function shares_of(tasks: readonly CoopTask[]): Shares[] {
   const rows = new Map<string, Shares>()
   for (const { task_id, task_tid, item_id, my_finish_num: mynum, other_finish_num: fnum } of tasks) {
     const key = item_id ? `item ${item_id}` : `deed ${task_tid}`

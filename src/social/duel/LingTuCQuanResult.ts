@@ -6,7 +6,7 @@ import { face_of, own_face } from '../state/face'
 import skin from './LingTuCQuanResult.skin.xml'
 import { prize_cell } from './prize'
 
-export interface DuelResult {
+interface DuelResult {
   to_cd: DuelEntry
   self_sci: number
   to_sci: number

@@ -5,7 +5,7 @@ import { Lang } from '#core/tables/Lang'
 import { AskTextAlert, type TextQuestion } from '../common/AskTextAlert'
 import { LONGEST_SEARCH, not_a_number } from './search'
 
-export interface FriendAddParam {
+interface FriendAddParam {
   title: string
   /** The prompt, the hint, and the toast for an empty field. */
   dft_input: string

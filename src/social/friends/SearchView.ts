@@ -4,7 +4,7 @@ import { AskTextAlert, type TextQuestion } from '../common/AskTextAlert'
 import { is_herself, LONGEST_SEARCH, not_a_number } from './search'
 
 /** Who takes the text and its tab; or the request, which gets it as `name` or `id`. */
-export type SearchParam = { success(query: { name: string; type: number }): void } | { sdata_ok: Request }
+type SearchParam = { success(query: { name: string; type: number }): void } | { sdata_ok: Request }
 
 /** Asks for a player's name or number. */
 export class SearchView extends AskTextAlert<SearchParam> {

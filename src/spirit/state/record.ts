@@ -52,7 +52,7 @@ export const REBORN: Readonly<Record<number, Partial<Kept>>> = {
 }
 
 /** The attributes that may grow, in the order in which they are listed. */
-export const ly_growth_attr_list = `Hatred1 HP AD AD_Armor AD_CRT CRT_Eff CRT_Rdc AD_Prc Accuracy Dodge Suck Treatment
+const ly_growth_attr_list = `Hatred1 HP AD AD_Armor AD_CRT CRT_Eff CRT_Rdc AD_Prc Accuracy Dodge Suck Treatment
   Trigger IM_CTRL IM_DMG CTRL IM_DBF Esoteric IM_Suck Tenacity DBF AttactSpeed LUCKY`.split(/\s+/)
 
 /** The ids of a list, or of a text that joins them by "#" or "|". */

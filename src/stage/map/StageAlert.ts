@@ -24,7 +24,7 @@ export interface StageParam {
 }
 
 /** Whether it may be closed; or that runs were used; or the supporters. */
-export interface StageNews {
+interface StageNews {
   close?: boolean
   cishu?: number
   type?: number

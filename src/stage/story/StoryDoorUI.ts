@@ -2,7 +2,7 @@ import { widget } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './StoryDoorUI.skin.xml'
 
-export interface Door {
+interface Door {
   title: string
   desc: string
   note: string

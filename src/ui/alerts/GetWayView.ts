@@ -22,7 +22,7 @@ import { find_sources, item_of, sweep_kind, type Thing } from './sources'
 import { TYAlertView } from './TYAlertView'
 
 /** A thing, or several to page through. */
-export interface GetWayParam extends Thing {
+interface GetWayParam extends Thing {
   arr?: readonly Thing[]
   /** Its ways, where the tables have none. */
   obtain?: ItemObtainRecord

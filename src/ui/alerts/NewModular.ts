@@ -2,7 +2,7 @@ import type { Point } from '#engine/display/layout'
 import { popup } from '#ui/base/view'
 import skin from './NewModular.skin.xml'
 
-export interface NewModularParam {
+interface NewModularParam {
   /** Picture of what is new, and its name. */
   icon: string
   name?: string

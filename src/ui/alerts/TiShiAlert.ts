@@ -15,7 +15,7 @@ enum Kind {
   coins = 4,
 }
 
-export interface GoodNews {
+interface GoodNews {
   type: Kind
   info?: { newlv: number }
   /** "fight": the level was gained in a battle. */

@@ -3,7 +3,7 @@ import skin from './TicketGetWay.skin.xml'
 import { TicketGetWayRender } from './TicketGetWayRender'
 import { type TicketWayRow, ticket_rows } from './tickets'
 
-export interface TicketParam {
+interface TicketParam {
   /** Kinds of treasures that grant tickets. */
   type_arr?: readonly number[]
   /** One mode that hands them out, what is said of it, and its button. */

@@ -22,7 +22,7 @@ export interface Thing {
   id?: Cell
 }
 
-export interface Sources {
+interface Sources {
   rows: GetWayRow[]
   /** What is said when there are no rows. */
   note: string

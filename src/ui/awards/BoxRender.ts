@@ -20,7 +20,7 @@ export interface AwardBox {
 }
 
 /** A box on its bar: the points that she has, and the edge of its cell. */
-export type PlacedBox = AwardBox & { now: number; size: number }
+type PlacedBox = AwardBox & { now: number; size: number }
 
 /** A box shows the first of its things. A tap claims it when it is ready, and otherwise tells what it holds. */
 export class BoxRender extends row(skin)<PlacedBox> {

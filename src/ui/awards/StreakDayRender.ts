@@ -5,7 +5,7 @@ import { colors } from '#ui/theme/colors'
 import type { Claimable } from './ClaimRender'
 import skin from './StreakDayRender.skin.xml'
 
-export type StreakDay = Claimable & { chosen: boolean; choose(): void }
+type StreakDay = Claimable & { chosen: boolean; choose(): void }
 
 /** One day of several, with the first thing that it gives. */
 export class StreakDayRender extends row(skin)<StreakDay> {

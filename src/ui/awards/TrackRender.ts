@@ -19,7 +19,7 @@ export interface TrackStep extends Step {
 }
 
 /** A step in its track. */
-export type PlacedStep = TrackStep & { next_reached: boolean; others_ready: boolean }
+type PlacedStep = TrackStep & { next_reached: boolean; others_ready: boolean }
 
 /** A step of a pass, a fund or a ladder of levels. */
 export class TrackRender extends row(skin)<PlacedStep> {

@@ -18,7 +18,7 @@ import { type Placement, place } from './place'
 import { find_dot, set_tishi } from './red_dot'
 
 /** A font's name, a size, or properties of the label. */
-export type CaptionStyle = string | number | ({ fnt: string } | Partial<Label>)
+type CaptionStyle = string | number | ({ fnt: string } | Partial<Label>)
 
 /** A size for the face, or a caption with its look. */
 type OnFace = string | { width?: number; height?: number } | ({ text: string } & Partial<Label>)

@@ -7,7 +7,7 @@ import skin from './HubBuildingUI.skin.xml'
 import { set_tishi } from './red_dot'
 
 /** What a building leads to: its key, its picture, an offset, and whether something waits there. */
-export interface HubBuildingData {
+interface HubBuildingData {
   key: string
   img: string
   bx?: number

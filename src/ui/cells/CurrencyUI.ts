@@ -10,7 +10,7 @@ import skin from './CurrencyUI.skin.xml'
 import { type Currency, find_currency } from './currencies'
 import type { ItemNumOptions } from './ItemNumUI'
 
-export interface CurrencyLook {
+interface CurrencyLook {
   /** Pictures of the ground, with its grid, and of the button for more. */
   bg?: string
   s9?: Picture['scale9Grid']

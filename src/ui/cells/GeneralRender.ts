@@ -17,7 +17,7 @@ import type { ItemCellData } from './ItemCellData'
 import { quality_of, within } from './quality'
 
 /** A picture or a label that is only made when a record wants it. */
-export interface ExtraUI {
+interface ExtraUI {
   id: string
   type: 'img' | 'label'
   res?: string

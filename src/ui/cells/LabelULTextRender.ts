@@ -11,7 +11,7 @@ interface Words {
   size?: number
 }
 
-export interface NamedNumber {
+interface NamedNumber {
   width?: number
   attr_name: Words
   /** `yue` decimals; from `len` on it has word units. */

@@ -5,7 +5,7 @@ import { widget } from '#ui/base/view'
 import { painted } from '#ui/buttons/picture_key'
 import skin from './ChangePage.skin.xml'
 
-export interface PageBarOptions {
+interface PageBarOptions {
   /** Called when a button has changed the page. */
   onChange?: () => void
   onChangeObj?: unknown

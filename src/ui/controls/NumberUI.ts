@@ -4,7 +4,7 @@ import type { Color } from '#engine/text/look'
 import { BasicUI } from '#ui/base/BasicUI'
 import { styled } from '#ui/theme/styled'
 
-export interface NumberData {
+interface NumberData {
   txt: number | string
   size?: number
   cor?: Color

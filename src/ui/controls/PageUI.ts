@@ -7,7 +7,7 @@ import { Picture } from '#engine/pictures/Picture'
 import { BasicUI } from '#ui/base/BasicUI'
 import { oz_grayfy } from '#ui/buttons/grey'
 
-export interface PagerOptions<T = unknown> {
+interface PagerOptions<T = unknown> {
   /** Of the pager and of each page. */
   width: number
   height: number

@@ -4,7 +4,7 @@ import type { Label } from '#engine/text/Label'
 import { stretched } from '#ui/buttons/picture_key'
 import skin from './ProgressUI.skin.xml'
 
-export interface ProgressOptions {
+interface ProgressOptions {
   /** Pictures of the fill and of the track, and their grids. */
   up?: string
   down?: string

@@ -4,7 +4,7 @@ import { widget } from '#ui/base/view'
 import { Changes } from '#ui/buttons/Changes'
 import skin from './TextBoxUI.skin.xml'
 
-export interface TextBoxData {
+interface TextBoxData {
   title?: string
   desc?: string | TextRun[]
   text?: string | TextRun[]

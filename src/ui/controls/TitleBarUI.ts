@@ -6,7 +6,7 @@ import { stretched } from '#ui/buttons/picture_key'
 import skin from './TitleBarUI.skin.xml'
 
 /** Pages of an explanation, by number from 1 on. */
-export type ExplanationPages = Readonly<Record<number, readonly TextRun[]>>
+type ExplanationPages = Readonly<Record<number, readonly TextRun[]>>
 
 /** The title of a screen, and the way back: whoever shows the bar listens for taps on it. */
 export class TitleBarUI extends widget(skin) {

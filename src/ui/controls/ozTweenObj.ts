@@ -14,7 +14,7 @@ export interface HitNumber {
   [more: string]: unknown
 }
 
-export interface FloatingOptions {
+interface FloatingOptions {
   o_type: string
   o_param: HitNumber
   t_type?: string

@@ -8,7 +8,7 @@ import skin from './StepUI.skin.xml'
 import { type ShortTexts, tell_short } from './short'
 
 /** The button that goes as far as the stock does. */
-export interface OneKey {
+interface OneKey {
   label?: string
   /** Asked first, with the level in its {0} and the cost below it. */
   question?: string

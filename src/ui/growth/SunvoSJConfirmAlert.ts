@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { HeroSJConfirmAlert, type LevelChoice } from './HeroSJConfirmAlert'
 
-export interface CompanionChoice extends LevelChoice {
+interface CompanionChoice extends LevelChoice {
   mid: number
   /** 1 mount, 2 river. */
   type: number

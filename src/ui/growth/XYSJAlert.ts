@@ -3,7 +3,7 @@ import type { AlertParam } from '#ui/base/AlertView'
 import { popup } from '#ui/base/view'
 import skin from './XYSJAlert.skin.xml'
 
-export interface CostQuestion extends AlertParam {
+interface CostQuestion extends AlertParam {
   /** The cost, or item id to count. */
   item: Cost | Readonly<Record<number, number>>
 }

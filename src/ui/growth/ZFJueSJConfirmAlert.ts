@@ -4,7 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { HeroSJConfirmAlert, type LevelChoice } from './HeroSJConfirmAlert'
 
-export interface ArtChoice extends LevelChoice {
+interface ArtChoice extends LevelChoice {
   quality?: number
   way_id?: number
   /** The rows of another line, and what takes its level in place of the request. */

@@ -121,7 +121,7 @@ const WITHOUT_ACCOUNT = tags(`
 `)
 
 /** Is nobody told of the game's official account? */
-export const pb_gzh = (): boolean =>
+const pb_gzh = (): boolean =>
   Tools.is_TW_channel() || !!oz_get_opt('ban_gzh') || !!Tools.shh || AppConfig.IsTag(WITHOUT_ACCOUNT)
 
 /** Offers of the channel. The first two can be refused for ever. */

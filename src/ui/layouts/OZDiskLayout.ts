@@ -4,7 +4,7 @@ import { LayoutBase, type Size, type Viewport } from '#engine/kit/layouts/Layout
 import type { Scroller } from '#engine/kit/Scroller'
 import { removeTweens, tween } from '#engine/motion/tween'
 
-export interface DiskLayoutOptions {
+interface DiskLayoutOptions {
   /** The element at angle 0 begins so far left of the middle. */
   ew: number
   /** How many there are. */

@@ -8,7 +8,7 @@ const OWN_ACCOUNTS = tags('QV_WD TAP_WD WANBA_WD MMY_WD TAP_H5 KB_H5 TIKTOK_SWD 
 const STORE_ACCOUNTS = tags('PF_YYB_AS UC_WD')
 
 /** What the account line says, and the picture of its button; no text: there is no such line. */
-export interface AccountLine {
+interface AccountLine {
   text: string
   button: 'bindPhone_png' | 'switchAccount_png'
 }

@@ -7,7 +7,7 @@ import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { BasicUI } from '#ui/base/BasicUI'
 
-export interface RoleInfo {
+interface RoleInfo {
   /** Key of the figure. */
   res: string
   mid: Cell

@@ -22,7 +22,7 @@ export interface FameEntry extends PodiumEntry {
   old_names?: readonly { name: string }[] | undefined
 }
 
-export interface Fame<T extends FameEntry = FameEntry> {
+interface Fame<T extends FameEntry = FameEntry> {
   entries: readonly T[]
   like(entry: T): Action
   may: boolean

@@ -7,7 +7,7 @@ import { popup } from '#ui/base/view'
 import skin from './PodiumAlert.skin.xml'
 import type { PodiumEntry } from './PodiumPlaceUI'
 
-export interface PodiumTab {
+interface PodiumTab {
   /** Its caption, where there are several. */
   txt?: string
   /** Without it the poster leaves by itself. */

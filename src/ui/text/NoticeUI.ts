@@ -7,7 +7,7 @@ import { cut_flow } from './cut_flow'
 
 type Line = TextRun[] | string
 
-export interface NoticeOptions {
+interface NoticeOptions {
   /** Lines in sight, and the height of each. */
   line: number
   h0: number

@@ -2,7 +2,7 @@ import type { Color } from '#engine/text/look'
 import { type Speed, Typewriter } from './Typewriter'
 
 /** What is left out stays as it was for the text before. */
-export interface TypeOptions {
+interface TypeOptions {
   text?: string
   textColor?: Color
   size?: number

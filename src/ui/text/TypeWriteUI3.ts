@@ -1,7 +1,7 @@
 import type { TextRun } from '#engine/text/look'
 import { type Speed, Typewriter } from './Typewriter'
 
-export interface TypeFlowOptions {
+interface TypeFlowOptions {
   text: TextRun[]
   lineSpacing?: number
   speed?: Speed

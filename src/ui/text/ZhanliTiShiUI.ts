@@ -3,7 +3,7 @@ import { widget } from '#ui/base/view'
 import skin from './ZhanliTiShiUI.skin.xml'
 
 /** The body of SHOW_TOP_UI: the power, and whether it has risen. */
-export interface PowerChange {
+interface PowerChange {
   type: 'zhanli'
   add: boolean
   zl: number

@@ -10,7 +10,7 @@ import type { TouchEvent } from '#engine/display/TouchEvent'
 import { type AlertParam, AlertView } from '#ui/base/AlertView'
 
 /** A message of the system itself, above everything else. */
-export interface SystemMessage {
+interface SystemMessage {
   param: AlertParam['param']
   /** What the confirm button does beside closing it. */
   level?: after_error

@@ -8,7 +8,7 @@ import { describe } from './describe'
 import { ImageTip, type TipData } from './ImageTip'
 import skin from './ItemTip.skin.xml'
 
-export interface ItemTipData extends TipData {
+interface ItemTipData extends TipData {
   id?: Cell
   /** When it is lost, in server seconds. */
   expire_time?: number

@@ -5,7 +5,7 @@ import skin from './TextScroTip.skin.xml'
 import type { TextTipData } from './TextTip'
 import { write } from './write'
 
-export interface TextScroTipData extends TextTipData {
+interface TextScroTipData extends TextTipData {
   /** Of the window on the text; `free_height` counts when both are given. */
   maxh?: number
   free_height?: number

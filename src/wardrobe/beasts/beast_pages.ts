@@ -82,7 +82,7 @@ function effects({ id }: Row<'UNREALBEAST'>, own?: BeastRecord): GrowthPage {
   return { stages: { stages, value: own?.level ?? 0, of: id } }
 }
 
-export type BeastPage = (row: Row<'UNREALBEAST'>, own?: BeastRecord) => GrowthPage
+type BeastPage = (row: Row<'UNREALBEAST'>, own?: BeastRecord) => GrowthPage
 
 /** In the order of the tabs. */
 export const BEAST_PAGES: readonly { txt: () => string; page: BeastPage; least?: number }[] = [

@@ -3,7 +3,7 @@ import { widget } from '#ui/base/view'
 import skin from './SpaceEffectYLUI.skin.xml'
 import { SuitFigure } from './SuitFigure'
 
-export interface SpaceEffect {
+interface SpaceEffect {
   /** The levels of the suit's skills together. */
   lv: number
   name: string

@@ -20,7 +20,7 @@ import {
 } from '../state/space_growth'
 
 /** A new look: what has been won, or has grown from one level to another. */
-export interface NewLook {
+interface NewLook {
   type: 'beast' | 'pet' | 'space_wing' | 'team_wing' | FeatherKind
   id?: number
   old?: number

@@ -9,7 +9,7 @@ import { own_dyes } from '#ui/clothes/parts'
 import { type Dyes, EMPRESS, look_in } from '#ui/people/look_in'
 import { ids_in } from '../state/outfit'
 
-export interface SuitShow {
+interface SuitShow {
   /** Else the suit of space that the player shows. */
   suit_id?: number
   /** Else the player's own. */

@@ -10,7 +10,7 @@ import type { ItemCellData } from '#ui/cells/ItemCellData'
 import { kind_of, type SpaceWeapon } from '../state/weapon_rules'
 import skin from './WeaponCardUI.skin.xml'
 
-export interface WeaponCard {
+interface WeaponCard {
   weapon: SpaceWeapon
   /** 1: a tap on the places for other weapons leads to them. */
   show_kong?: 1 | 2 | 4

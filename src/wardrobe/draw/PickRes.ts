@@ -14,7 +14,7 @@ import { styled } from '#ui/theme/styled'
 import { DRAWS, GREAT, pool_kind } from '../state/pool_rules'
 import { draw_clothes, draw_price, offer_tickets } from './drawing'
 
-export interface PickResParam {
+interface PickResParam {
   type: pool_kind
   /** Draws made, and the kind that she asked for. */
   frequencies: number

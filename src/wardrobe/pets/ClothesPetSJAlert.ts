@@ -15,12 +15,12 @@ import type { ClothPetRecord } from '../state/Pets'
 import skin from './ClothesPetSJAlert.skin.xml'
 
 /** The pets to page through, and the one that is shown first. */
-export interface PetChoice {
+interface PetChoice {
   arr: readonly { id: number }[]
   id: number
 }
 
-export type PetChange = { type: 'lv' | 'js' | 'ec' } | { type: 'zz'; is_assist: number } | undefined
+type PetChange = { type: 'lv' | 'js' | 'ec' } | { type: 'zz'; is_assist: number } | undefined
 
 const TABS = ['0', '1', '2', '3'] as const
 const [OWN, TOGETHER] = [1, 2]

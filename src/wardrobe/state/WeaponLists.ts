@@ -24,7 +24,7 @@ export type Listed = SpaceWeapon & {
 }
 
 /** What a weapon's bonus says, by its tier, `xjie`. */
-export interface AdditionLine {
+interface AdditionLine {
   txt: string
   type: number
   color: number
@@ -33,7 +33,7 @@ export interface AdditionLine {
 }
 
 /** By tier. */
-export const ADDITION_COLOURS = [0x5cb3f5, 0xcc86f5, 0xffa545, 0xff6060]
+const ADDITION_COLOURS = [0x5cb3f5, 0xcc86f5, 0xffa545, 0xff6060]
 const LINE = 223
 /** From here on a bonus holds in every battle. */
 const EVERYWHERE = 999

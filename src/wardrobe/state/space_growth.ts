@@ -13,7 +13,7 @@ export const cloth_levels = (cloth_id: number): Ladder =>
   by_segments(ApiTool.getAPINodes('CLOTHSPACELEVEL', { cloth_id }) ?? [])
 
 /** What a skill of a suit is called: "1001_2" is the second of suit 1001. */
-export interface SuitSkill {
+interface SuitSkill {
   skill_id: string
   slot: number
   /** Whose presence opens it; 0 for the suit's own. */

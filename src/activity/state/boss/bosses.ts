@@ -34,7 +34,7 @@ export const tries_limit = (act: Id, vip: number): number =>
   ApiTool.getAPINode('BLOODVIP', { act_id: Number(act), vip })?.guardian_buy_num ?? 0
 
 /** How she stands with a boss. */
-export interface BossFeats {
+interface BossFeats {
   actboss_total_damage: number
   actboss_total_num: number
   actboss_award_lq: readonly number[]

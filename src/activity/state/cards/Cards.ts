@@ -13,7 +13,7 @@ import { is_loaded } from '../Listing'
 
 type Choice = readonly [string, string]
 /** A greeting card. Its choices are "-1" before she has made them. */
-export type CardRecord = Omit<LoongCard, 'daily_select' | 'first_select'> & {
+type CardRecord = Omit<LoongCard, 'daily_select' | 'first_select'> & {
   daily_select: Choice
   first_select: Choice
 }

@@ -5,7 +5,7 @@ import { type ActyTimeItem, is_listed } from '../entry'
 
 type Showcase = Row<'LIIMIT_XSHL'> & { showExtra: string }
 /** A pack with what its showcase says of it. */
-export type ShownGift = Row<'LIBAO'> & { extra: string; lbtype: number }
+type ShownGift = Row<'LIBAO'> & { extra: string; lbtype: number }
 
 const parts = (cell: unknown): string[] => String(cell ?? '').split('|')
 

@@ -2,7 +2,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 
 export type Gift = Row<'ACTY146_LIBAO'>
 /** `closed`: the gift before it has not been claimed. `unpaid`: more has to be paid first. */
-export type GiftState = 'claimed' | 'ready' | 'closed' | 'unpaid'
+type GiftState = 'claimed' | 'ready' | 'closed' | 'unpaid'
 
 const [FREE, FOR_PAYERS] = [1, 2]
 

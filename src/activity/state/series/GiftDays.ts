@@ -10,7 +10,7 @@ import { is_loaded } from '../Listing'
 import { series_of } from './lines'
 
 /** A pack on one day. */
-export interface GiftDayRecord {
+interface GiftDayRecord {
   gift_id: number
   day: number
   /** By slot: the place of the prize that she has chosen. */

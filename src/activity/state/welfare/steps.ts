@@ -39,7 +39,7 @@ export interface ActyRecord {
 }
 
 /** What else the steps ask of her. */
-export interface Claimant {
+interface Claimant {
   level: number
   vip: number
   /** The server's time zone, in hours. */
@@ -76,7 +76,7 @@ export const date_of = (seconds: number, zone: number): string =>
   new Date((seconds + zone * 3600) * 1000).toISOString().slice(0, 10)
 
 /** The highest step that she has claimed. */
-export const get_max_lq = ({ record }: ActyRecord): number => Math.max(0, ...Object.keys(record).map(Number))
+const get_max_lq = ({ record }: ActyRecord): number => Math.max(0, ...Object.keys(record).map(Number))
 
 /** How far she has come with a step of these two numbers, and how far she must. */
 function measure(type: welfare_type, [need = 0, second = 0]: number[], run: Run, own: ActyRecord, her: Claimant) {

@@ -45,7 +45,7 @@ export interface Deeds {
   task_info: Readonly<Record<number, number>>
 }
 
-export function get_progress({ type }: Pick<Row<'ACTY146_TASK'>, 'type'>, deeds: Deeds): number {
+function get_progress({ type }: Pick<Row<'ACTY146_TASK'>, 'type'>, deeds: Deeds): number {
   if (type === LOGINS) return deeds.login_day
   if (type === PAY_DAYS) return deeds.pay_day
   return type === PAID_TODAY ? Number(deeds.pay_today) : (deeds.task_info[type] ?? 0)

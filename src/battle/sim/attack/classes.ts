@@ -3,7 +3,7 @@ import type { Battle, Skill } from '../state'
 import type { Attack, DamageRecord } from './records'
 
 /** The steps of an attack that a skill may have of its own. */
-export interface AttackRow {
+interface AttackRow {
   before_caldamage?: (b: Battle, attack: Attack) => void
   after_caldamage?: (b: Battle, attack: Attack) => void
   /** Replaces how one record is applied to its target. */

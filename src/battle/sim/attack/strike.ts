@@ -71,7 +71,7 @@ function computeDamage(b: Battle, attacker: Role, attack: Attack): void {
 }
 
 /** What the blow of a skill does to one target: it may miss, or be critical. */
-export function cal_hurt(b: Battle, attacker: Role, target: Role, attack: Attack): DamageRecord {
+function cal_hurt(b: Battle, attacker: Role, target: Role, attack: Attack): DamageRecord {
   const { skill } = attack
   let hurt = 0
   let healed = 0

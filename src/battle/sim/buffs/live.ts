@@ -80,7 +80,7 @@ export function checkUse(b: Battle, buff: Buff): void {
   if (buff.usecount >= buff.usetimes) checkClean(b, buff, cleanType.use)
 }
 
-export interface CleanOptions {
+interface CleanOptions {
   /** 0: all. */
   number?: number
   type?: cleanType

@@ -12,7 +12,7 @@ import { bonus_of } from '../sources/nobles'
 import type { Attributes, Battle, Buff, Role } from '../state'
 
 /** 0: it takes hold. 1: resisted as a control or blocked. 2: resisted as a debuff. */
-export type Resisted = 0 | 1 | 2
+type Resisted = 0 | 1 | 2
 
 const ACCEPTED: readonly number[] = [buff_type.buff, buff_type.state, buff_type.aura]
 
@@ -91,13 +91,7 @@ function spendFree(b: Battle, role: Role, { bufftype }: Buff): boolean {
 }
 
 /** The chance of a control (kind 1) or debuff (2) between ranked players, weighed by both sides' power. */
-export function check_control_galiv(
-  b: Battle,
-  from: Id,
-  attacker: Attributes,
-  defender: Attributes,
-  kind: 1 | 2,
-): number {
+function check_control_galiv(b: Battle, from: Id, attacker: Attributes, defender: Attributes, kind: 1 | 2): number {
   if (b.mode === battle_mode.cmpvp) return 1
   const power = (id: Id): number => Number(get_zd_info(b, id).zl) || 1
   const [ours, theirs] = [power(from), power(-from)]
@@ -109,5 +103,4 @@ export function check_control_galiv(
 }
 
 /** A curve from -0.7 to 0.7 that is steep around 0. */
-export const cal_per_sx2 = (width: number, difference: number): number =>
-  (0.7 * difference) / (Math.abs(difference) + width)
+const cal_per_sx2 = (width: number, difference: number): number => (0.7 * difference) / (Math.abs(difference) + width)

@@ -36,7 +36,7 @@ export function atk_jj(b: Battle, id: Id, damage: number): number {
 const BREAKERS: readonly skill_type[] = [skill_type.skill, skill_type.ccheng]
 
 /** Straight lines between the points of a curve; flat outside them. */
-export function calSlope2(curve: readonly (readonly [at: number, value: number])[], at: number): number {
+function calSlope2(curve: readonly (readonly [at: number, value: number])[], at: number): number {
   const next = curve.findIndex(([x]) => x > at)
   if (next <= 0) return (next === 0 ? curve[0] : curve.at(-1))?.[1] ?? 0
   const [[x0, y0], [x1, y1]] = [curve[next - 1], curve[next]] as [[number, number], [number, number]]

@@ -16,7 +16,7 @@ import { dmg_record } from './record'
 import { check_wlmjs } from './tiers'
 
 /** From here on a hit is huge. */
-export const HUGE_HIT = 10000
+const HUGE_HIT = 10000
 
 /** Damage that is summed stays finite. */
 const LARGEST = 1e300
@@ -53,7 +53,7 @@ function hurt(b: Battle, role: Role, damage: number, hit: Hit): void {
 }
 
 /** A rating of 10000 would be all; what is near it never gets there. */
-export function cal_mian(rating: number): number {
+function cal_mian(rating: number): number {
   const knee = fconfig.reduction_knee
   return rating <= knee ? rating / 10000 : 1 - ((1 - knee / 10000) * knee) / rating
 }

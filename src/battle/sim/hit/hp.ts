@@ -12,7 +12,7 @@ import { intoBarrier } from './barrier'
 import { check_die, SACRIFICE } from './die'
 
 /** HP of a side, [now, at most]; the dead of the wave count among the latter. */
-export function get_team_hp(b: Battle, id: number): [now: number, most: number] {
+function get_team_hp(b: Battle, id: number): [now: number, most: number] {
   const roles = findRoles(b, id, { type: 1, roletype: HEROES, die: true })
   const dead = Object.values(get_team_info(b, id).die_info)
     .filter(({ record }) => isHero(record.roletype))

@@ -46,7 +46,7 @@ function offer(b: Battle): number[] {
 }
 
 /** The roles that a boon covers: one hero, or all. */
-export const get_ld_idarr = (b: Battle, camp: Camp, hero_id: number): Role[] =>
+const get_ld_idarr = (b: Battle, camp: Camp, hero_id: number): Role[] =>
   fighters(b, camp).filter(({ mid }) => !hero_id || mid === hero_id)
 
 function add_nian_buff(b: Battle, camp: Camp, { hero_id, type }: Choice): void {

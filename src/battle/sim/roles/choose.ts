@@ -4,7 +4,7 @@ import type { Battle, Role } from '../state'
 import { attributeOf } from './attributes'
 import { findRoles } from './table'
 
-export interface Aim {
+interface Aim {
   affectcamp: number
   aoenum: number
   /** "random", "all", "self", or "max" or "min", "f" for the present or "h" for the record's value, and a key: "max_f_AD". */

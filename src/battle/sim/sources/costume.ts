@@ -130,7 +130,7 @@ export function add_space_nl(b: Battle, id: Id, amount = 1, kind = 1): void {
 }
 
 /** Energy for the beast, and for the pet: they gather while their mistress is on the field. */
-export function add_space_huo(b: Battle, id: Id, amount = 1): void {
+function add_space_huo(b: Battle, id: Id, amount = 1): void {
   const costume = get_skcloth(b, id)
   if (costume?.inchang && wardrobeOf(costume).beast) charge(b, costume, 'skzh', amount)
 }
@@ -148,7 +148,7 @@ function gather(b: Battle, { hero_id, skill }: Attack): void {
 }
 
 /** What a skill does to each of its targets, without a blow of anybody's. */
-export function quick_zdskill(b: Battle, skill: Skill): void {
+function quick_zdskill(b: Battle, skill: Skill): void {
   for (const id of choose(b, skill.hero_id, skill)) creatFactorys(b, together(b, skill), id, skill.EffectParam)
 }
 

@@ -25,7 +25,7 @@ interface Mayfly {
 }
 
 /** What a hero's mayfly does. */
-export interface MaySkill {
+interface MaySkill {
   mid: number
   galiv: number
   tnum: number

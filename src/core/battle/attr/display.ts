@@ -15,7 +15,7 @@ export function getAttrName(key: string, { type = 1 }: { type?: 1 | 2 } = {}): s
 
 export const getAttrByID = (id: number | string, options?: { type?: 1 | 2 }): string => getAttrName(keyOf(id), options)
 
-export interface AttrRow {
+interface AttrRow {
   key: string
   attr: string
   val: number
@@ -73,7 +73,7 @@ const COLOURS: Readonly<Record<string, number>> = {
   ...{ PVP_DMG: PLAYERS, PVP_IM_DMG: PLAYERS, PVE_DMG: PLAYERS, PVE_IM_DMG: PLAYERS },
 }
 
-export interface ColouredText {
+interface ColouredText {
   text: string
   style: { textColor?: number }
 }

@@ -30,7 +30,7 @@ export function kxnum2str(value: number): number | string {
   return Math.abs(value) >= 1e20 && String(value).includes('e') ? BigInt(Math.trunc(value)).toString() : value
 }
 
-export interface NumberStyle {
+interface NumberStyle {
   /** Decimals; by size without it. */
   yue?: number
   /** From this number on word units are used. */

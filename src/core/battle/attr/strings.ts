@@ -17,7 +17,7 @@ export interface AttrEntry {
   show_val?: string
 }
 
-export interface EntryOptions {
+interface EntryOptions {
   /** Only entries of these types. */
   tarr?: number[]
   /** With name and value to show. */
@@ -98,7 +98,7 @@ export const attid2attr = (sums: AttrObject): AttrObject => rekeyed(sums, keyOf)
 export const attr2attid = (sums: AttrObject): AttrObject => rekeyed(sums, (key) => String(idOf(key) ?? 0))
 
 /** Keys to ids, or ids to keys; what has no counterpart keeps its text. */
-export function attrobj(sums: AttrObject, toKeys = false): AttrObject {
+function attrobj(sums: AttrObject, toKeys = false): AttrObject {
   return toKeys ? attid2attr(sums) : rekeyed(sums, (key) => String(idOf(key) ?? key))
 }
 

@@ -26,7 +26,7 @@ interface Skill {
 }
 
 /** What counts of a unit beside its attributes. */
-export interface Rated {
+interface Rated {
   mid?: number
   dragon_id?: number
   star?: number

@@ -597,7 +597,7 @@ export interface WeekData {
 }
 
 /** A place in the race of one kind. */
-export interface RacePlace {
+interface RacePlace {
   rank?: number
   name: string
   point: number
@@ -626,14 +626,14 @@ export interface SeriesFeat {
   getnum: number // how often it has been claimed
 }
 
-export interface SeriesData {
+interface SeriesData {
   state: number
   act_open_id: number // schedule id of the series
   data: Record<number, Record<string, SeriesFeat>> // line > task value
 }
 
 /** By tab, from 1. */
-export interface LanternData {
+interface LanternData {
   state: number
   act_id: number
   tabs: { type: number; won: number[]; got: number; chose: number }[]

@@ -28,7 +28,7 @@ export interface SignBox {
   lq: number
 }
 
-export interface ShopOffers {
+interface ShopOffers {
   temai: number[] // today's offers
   goumai?: number[] // bought marks, six numbers
   shuaxin: number // refreshes made

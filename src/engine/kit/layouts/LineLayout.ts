@@ -3,7 +3,7 @@ import { bounds, measure, naturalHeight, naturalWidth } from '../../display/layo
 import { LayoutBase, live } from './LayoutBase'
 import { Run } from './Run'
 
-export type HorizontalAlign = 'left' | 'center' | 'right' | 'justify'
+type HorizontalAlign = 'left' | 'center' | 'right' | 'justify'
 export type VerticalAlign = 'top' | 'middle' | 'bottom' | 'justify'
 
 /** A group that holds only some of its elements. */

@@ -8,7 +8,7 @@ import { shaped } from '../shaped'
 import { type EmbodimentRecord, new_embodiment } from './records'
 
 /** A consort whom a hero embodies, as sums and battles read it. */
-export interface EmbodimentBinding extends Pick<EmbodimentRecord, 'epitome_good_attr' | 'epitome_evil_attr'> {
+interface EmbodimentBinding extends Pick<EmbodimentRecord, 'epitome_good_attr' | 'epitome_evil_attr'> {
   mid: number
   epitome_id: number
   epitome_level: number

@@ -50,7 +50,7 @@ export const eyes_cost = (kind: FormationKind, { eye }: Pick<FormationRecord, 'e
   sum(...Array.from({ length: EyeNum }, (_, place) => eye_ladder(kind, place + 1).cost(0, eye[place] ?? 0)))
 
 /** The first level of its art activates it. */
-export const art_rows = ({ quality1 }: FormationKind) => ApiTool.getAPINodes('WAR_JUE_ADD', { type: quality1 }) ?? []
+const art_rows = ({ quality1 }: FormationKind) => ApiTool.getAPINodes('WAR_JUE_ADD', { type: quality1 }) ?? []
 export const art_ladder = (kind: FormationKind): Ladder => by_segments(art_rows(kind))
 
 /** The stages of a line that advances beside the formations; the first unlocks it. */

@@ -6,7 +6,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import type { HeirSkillRecord } from './records'
 
 /** Every hero has these slots; the others are bought one by one. */
-export const FREE_SLOTS = 4
+const FREE_SLOTS = 4
 export const SLOTS = OZ_COMMON.CCSKILL_MAX
 
 /** Stars, from none to the top. */

@@ -26,7 +26,7 @@ export type GemField = 'star' | 'level' | 'talent_star' | 'refine_level' | 'wing
 export const reply_field = (key: GemField): `to_${string}` => `to_${key === 'refine_level' ? 'refining_level' : key}`
 
 /** What a payer has: the player at this device, unless the server asks. */
-export interface GemStock {
+interface GemStock {
   owned: Owned
   gems: readonly GemRecord[]
 }

@@ -49,7 +49,7 @@ export const silver_of = ({ craft }: Recipe): AwardEntry =>
   silver(awards.get_award(craft).find(({ type }) => type === itemtype.YINBI)?.num ?? 0)
 
 /** The gems that a cost asks for. Without a kind it asks for wings. */
-export const get_gem_craft = (craft: string): Shape[] =>
+const get_gem_craft = (craft: string): Shape[] =>
   awards
     .get_award(craft)
     .filter(({ type }) => type === itemtype.GEM)
@@ -128,7 +128,7 @@ export function mix_counts(
   return { book: times(book_of(row)), silver: times(silver_of(row)), treasures: Math.min(...covered) }
 }
 
-export interface CopyTest {
+interface CopyTest {
   field: GemField
   need: number
   met: boolean

@@ -14,7 +14,7 @@ import type { Rewards } from '#ui/alerts/PRewardAlert'
 import { is_precious_fragment } from '../bag_tabs'
 
 /** Things of one kind that the player owns. The server may send more of its own. */
-export interface BagEntry {
+interface BagEntry {
   item_id: number
   num: number
   name: string

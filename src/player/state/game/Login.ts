@@ -11,7 +11,7 @@ import { lists } from '#core/tools/lists'
 import type { Server } from '#core/tools/servers'
 
 /** A role of the account, as the server list shows it. */
-export interface RoleSummary {
+interface RoleSummary {
   user_id: number
   name: string
   level: number

@@ -7,7 +7,7 @@ import { channel } from '#core/tools/channel'
 import { features } from '#core/tools/features'
 import { fronts } from '#core/tools/fronts'
 
-export interface GameNotice {
+interface GameNotice {
   text: string
   colour: number
   notice_id: number

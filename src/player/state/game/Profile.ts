@@ -12,7 +12,7 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 
 /** Native shells that want to hear of each level. */
-export const REPORTED_BY_SHELL = [OZ_TAG.HUAWEI_WD, OZ_TAG.HULUXIA_WD, OZ_TAG.PF_YYB_AS]
+const REPORTED_BY_SHELL = [OZ_TAG.HUAWEI_WD, OZ_TAG.HULUXIA_WD, OZ_TAG.PF_YYB_AS]
 
 /** The role that is being played. */
 export class Profile {

@@ -14,7 +14,7 @@ import { players } from '#core/tools/players'
 import { clock } from '#engine/clock'
 import { is_meal, meal_at, TaskState as State, task_award } from '../day_tasks'
 
-export interface DayTask {
+interface DayTask {
   id: number
   lq: State
   cond: number

@@ -19,7 +19,7 @@ import { as_child, type ChildRecord, full_name, NO_DEAL } from '#palace/state/re
 import { offer_zijin } from './Goods'
 
 /** A child that its player sells, with the id and the end of the offer. */
-export interface ChildOffer extends ChildRecord {
+interface ChildOffer extends ChildRecord {
   hei_id: number
   user_name: string
   end: number

@@ -16,7 +16,7 @@ import { LISTED_AS, OFFER_TIME, SHELF_OF } from '../trading'
 const MARKET = 'MiBaoSellScreen'
 
 /** The market asks for its page again. */
-export const fresh_market = (): void => fronts.fresh_view(true, MARKET)
+const fresh_market = (): void => fronts.fresh_view(true, MARKET)
 export const offer_zijin = (): void => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 })
 
 function take_out({ type, del_arr, sell_id, num, j_inc_id }: Replies['SC_MIBAO_SELL2']): void {

@@ -7,13 +7,13 @@ import { charge_of, pack_price } from '#core/tools/packs'
 import { texts } from '#core/tools/texts'
 import { CARDS, charge_row, GOLD, MONTH_CARD_DAYS } from '../products'
 
-export interface ProductLabel {
+interface ProductLabel {
   name: string
   desc: string
   title: string
 }
 
-export interface ProductQuote {
+interface ProductQuote {
   name: string
   desc: string
   money: number

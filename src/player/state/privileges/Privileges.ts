@@ -17,7 +17,7 @@ import { fronts } from '#core/tools/fronts'
 import { times } from '#core/tools/times'
 import { MONTH_CARD_DAYS, vip_gift } from '../products'
 
-export const FIRST_WEEK = 7
+const FIRST_WEEK = 7
 const LOGGED = 8
 const WEEK_DOT = 'acty_xianshi_sc'
 

@@ -16,7 +16,7 @@ export interface Damage {
   time: number
 }
 
-export interface ArenaNews {
+interface ArenaNews {
   type: number
   content: TextRun[]
 }

@@ -10,7 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import { type Line, whole } from './foreign'
 
 /** Heads a page of lines, which stand from `start` to `end` in their queue. */
-export interface ChatTimeHeader {
+interface ChatTimeHeader {
   other: 'time'
   time: number
   str: string

@@ -11,7 +11,7 @@ interface Mark {
 }
 
 /** What the chat knows of a player. */
-export interface ChatCommonInfo {
+interface ChatCommonInfo {
   user_id?: Id
   user_name?: string
   user_ser?: Id

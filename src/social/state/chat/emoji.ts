@@ -13,7 +13,7 @@ const SETS = {
   small: { name: 'face_{0}', del: true, words: (): readonly string[] => Lang.lt029 },
   big: { name: 'facenh_{0}', del: false, words: (): readonly string[] => Lang.lt035 },
 }
-export type EmojiSet = keyof typeof SETS
+type EmojiSet = keyof typeof SETS
 
 export function emoji_set(set: EmojiSet): EmojiItem[] {
   const { name, del, words } = SETS[set]

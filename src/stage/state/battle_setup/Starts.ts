@@ -22,7 +22,7 @@ import { plain, pve_record, pvp_record, replay_record } from './start'
 import type { HeroChanges } from './teams'
 import type { StartRequest } from './waves'
 
-export interface PveRequest extends StartRequest {
+interface PveRequest extends StartRequest {
   /** So many battles follow each other without a tap. */
   auto_num?: number
   /** Heroes that fight in place of the stage's monsters. */

@@ -35,8 +35,8 @@ function unitOf(seed: number): number {
   const heroes = ApiTool.getAPI('HERO').filter(({ UnitType }) => UnitType === 'Hero')
   return heroes[Math.floor(generator(seed)() * heroes.length)]?.id ?? 0
 }
-export const get_xbs_id = (battle_id: number, stage_id: number): number => unitOf(battle_id * 5 + stage_id)
-export const get_xbsl_id = (stage_id: number): number => {
+const get_xbs_id = (battle_id: number, stage_id: number): number => unitOf(battle_id * 5 + stage_id)
+const get_xbsl_id = (stage_id: number): number => {
   const bosses = ApiTool.getAPI('XBSBOSSTXT')
   return bosses[(stage_id - 1 + bosses.length) % bosses.length]?.mid ?? 0
 }

@@ -22,7 +22,7 @@ interface Growth {
 }
 
 /** Level, quality and stars of a slot: its own, else the row's. */
-export function growthOf(row: WaveRow, slot: number, fallback = 1): Growth {
+function growthOf(row: WaveRow, slot: number, fallback = 1): Growth {
   const level = Number(ofSlot(row, slot, 'Level', 'level') ?? row.level ?? row.UnlockLevel ?? fallback)
   return {
     level,

@@ -16,7 +16,7 @@ export interface Team {
   info?: SideInfo
 }
 
-export interface PveStart {
+interface PveStart {
   request: StartRequest
   stage_id: number
   team: Team

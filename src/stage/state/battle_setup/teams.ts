@@ -54,7 +54,7 @@ export interface BattleHero extends GrownHero {
   [system: string]: unknown
 }
 
-export type Substitute = Pick<BattleHero, 'mid' | 'star' | 'keepsake'> & Row
+type Substitute = Pick<BattleHero, 'mid' | 'star' | 'keepsake'> & Row
 
 /** Those of the named fields that the record has. */
 export const fields_of = (record: Row, names: readonly string[]): Row =>
@@ -266,7 +266,7 @@ export function enemy_battle(heroes: readonly BattleHero[], mode: battle_mode, t
   return enemy_keys(side_by_side(heroes.map(fighter), mode, team))
 }
 
-export type BattleSpirit = GrownSpirit & { zdsxing?: AttrObject; assistElfHero?: Row }
+type BattleSpirit = GrownSpirit & { zdsxing?: AttrObject; assistElfHero?: Row }
 
 const SPIRIT_KEPT = [
   ...['level', 'star', 'passive_skill', 'shine_star', 'talent_star', 'growth'],

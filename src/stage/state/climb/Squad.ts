@@ -19,7 +19,7 @@ const { zxl } = lingyao_team
 /** Supplies count in percent, the changes of a record in hundredths of one. */
 const IN_PERCENT = 100
 
-export interface TowerHero extends Condition {
+interface TowerHero extends Condition {
   mid: number
 }
 

@@ -78,7 +78,7 @@ export function get_zn_side_attr_val(attendant: Attendant, with_extra = false): 
 }
 
 /** What the stars of her shining portrait add, by attribute id. */
-export function get_shine_add({ shine_star = 0, shine_talent_star = 0 }: Attendant): AttrObject {
+function get_shine_add({ shine_star = 0, shine_talent_star = 0 }: Attendant): AttrObject {
   const stars = apiProp(ApiTool.getAPINode('LIHUISHINESTR', { star: shine_star }))
   const talents = apiProp(ApiTool.getAPINode('LIHUISHINETSTR', { star: shine_talent_star }))
   return Object.fromEntries(Object.entries(add_to({ ...stars }, talents)).map(([key, value]) => [idOf(key), value]))

@@ -46,7 +46,7 @@ export function way_level_add(formation: Formation, mid: number): AttrObject {
 }
 
 /** What its eyes add to heroes or to spirits (0: to either), and the fraction by which all of them raise its refining. */
-export function get_way_zy(formation: Formation, kind = HEROES): { prop: AttrObject; jladd: number } {
+function get_way_zy(formation: Formation, kind = HEROES): { prop: AttrObject; jladd: number } {
   const eyes = { prop: {}, jladd: 0 }
   for (const [place, level] of eyes_of(formation).entries()) {
     const row = level > 0 ? ApiTool.getAPINode('WAR_LAYOUT_EYELV', { level }) : undefined
@@ -58,7 +58,7 @@ export function get_way_zy(formation: Formation, kind = HEROES): { prop: AttrObj
   return eyes
 }
 
-export function way_refine(formation: Formation, kind = HEROES): Adds {
+function way_refine(formation: Formation, kind = HEROES): Adds {
   const { refine_level: level } = formation
   const row = level ? ApiTool.getAPINode('REFINING', { quality: row_of(formation)?.quality ?? 0, level }) : undefined
   return attributes(kind === HEROES ? row?.hero_add : row?.elf_add)
@@ -92,7 +92,7 @@ export function get_way_attr(
   return cutProp(sums)
 }
 
-export function get_way_info(formations: Many<Formation> | undefined) {
+function get_way_info(formations: Many<Formation> | undefined) {
   const all = all_of(formations)
   return {
     tlevel: total(all, ({ level }) => level),
@@ -144,7 +144,7 @@ const kind_of = ({ epitome_id }: Embodiment) => ApiTool.getAPINode('HUASHENFZ', 
 export const hseng_add = (embodiment: Embodiment): AttrObject =>
   add_to({}, attributes(kind_of(embodiment)?.att), embodiment.epitome_level * (embodiment.has_epi_wife ? 2 : 1))
 
-export function hseng_tling(embodiments: Many<Embodiment> | undefined): Progress {
+function hseng_tling(embodiments: Many<Embodiment> | undefined): Progress {
   const all = all_of(embodiments)
   return {
     tlevel: total(all, ({ epitome_level }) => epitome_level),

@@ -6,7 +6,7 @@ const RAISED: Readonly<Record<number, string>> = { 1: 'AD', 2: 'AD_Armor', 3: 'H
 const GAIN = 0.1
 
 /** A potion, or a skill of a consort's line, which says by how many percent it raises its attribute. */
-export interface Strengthening {
+interface Strengthening {
   type: number
   percent?: number
 }

@@ -37,7 +37,7 @@ export function spirit_fates_add(spirit: GrownSpirit): AttrObject {
 }
 
 /** What a spirit gives the one whom it assists: the share that its kind lends of its main attributes by level and stars. */
-export function lyao_zhuzhan_attr(assistant: GrownSpirit): AttrObject {
+function lyao_zhuzhan_attr(assistant: GrownSpirit): AttrObject {
   const own = add_to(spirit_base(assistant), StarAdd(assistant, { type: SPIRITS }))
   const share = Number(get_elf(assistant.mid)?.assistant ?? 0) / 10_000
   return Object.fromEntries(mainAttr.map((key) => [key, Math.max(0, own[key] ?? 0) * share]))
