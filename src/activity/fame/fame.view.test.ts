@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -45,4 +46,13 @@ test('a hall that has closed meanwhile leads home', async () => {
   set_phase(game.visit.player, 295, 'off')
   await game.tap('万家争灯')
   expect([game.shown, retrv('GameProxy').wjgz_mrt]).toEqual([['MainScreen'], undefined])
+})
+
+test('a list with nobody in it has words of its own', async () => {
+  const game = await enter('act541')
+  await visit_hall(game, '中秋茶会')
+  await game.tap('知道了')
+  retrv('HeroProxy').hzycmingrent[2] = []
+  await game.tap('斗茶')
+  expect(game.text('fame')).toBe(Lang.hzyc04[541][1])
 })

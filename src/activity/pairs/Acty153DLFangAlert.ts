@@ -4,6 +4,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { PackAlert } from '#ui/trade/PackAlert'
 import type { ShownPack } from '#ui/trade/PackUI'
 import { PAIR_LEVEL } from '../state/pairs/records'
@@ -22,6 +23,11 @@ function obstacle(): number {
 export class Acty153DLFangAlert extends PackAlert {
   static override readonly S_NAME = 'Acty153DLFangAlert'
   static override readonly oz_support = () => ['api.LIBAO', 'api.RECHARGE']
+
+  override init_view_by_type(): void {
+    this.oz_mediator(new ItemNumMediator(this))
+    super.init_view_by_type()
+  }
 
   protected pack(): ShownPack {
     const { id = 0, name = '', award = '', price = 0 } = ApiTool.getAPINode('LIBAO', { type: RINGS }) ?? {}

@@ -65,3 +65,16 @@ test('an answer to a message that has gone asks for the list again, and the bond
   await game.settle()
   expect([asked() - before, Number(retrv('TongPaoProxy').tp_id)]).toEqual([1, to_id])
 })
+
+test('one pack of rings is enough', async () => {
+  const game = await enter('act153', {
+    prepare({ world, player }) {
+      for (const { tie } of ties_of(world, player)) delete tie.companions
+      delete bag(player)[RING]
+    },
+  })
+  await game.open('Acty153DLFangAlert')
+  await game.tap('¥30', 'AlertView > 确定')
+  await game.settle(5000)
+  expect([get_item_num(RING), game.text('Acty153DLFangAlert').includes('您已拥有戒指')]).toEqual([1, true])
+})

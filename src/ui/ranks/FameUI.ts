@@ -72,7 +72,10 @@ export class FameUI extends widget(skin) {
     this.none_g.visible = !shown
     this.player_g.visible = !!shown
     this.next_b.visible = entries.length > 1
-    if (!shown) return
+    if (!shown) {
+      this.refreshSkin()
+      return
+    }
     const { user_id, name = '', beizhu, level, sid, login_time, gh_name, qianming } = shown
     const rank = Number(shown.rank) || entries.indexOf(shown) + 1
     const { ids, dyes } = read_dress(shown.clothes ?? [])
