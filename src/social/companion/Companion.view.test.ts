@@ -56,7 +56,9 @@ test('two members write to each other and part, and each sees it while her page 
   await game.tap('part_b', 'TongPaoGPaoAlert.part_b', '拒绝', 'tab_ui > 同袍')
   expect([mei.notices.splice(0), game.sees('request_b')]).toEqual([[WEB_NOTICE.TPAO_XYGP], false])
 
-  await game.tap('part_b', 'TongPaoGPaoAlert.part_b', 'AlertView.ok_b')
+  await game.tap('part_b', 'TongPaoGPaoAlert.part_b')
+  expect(game.text()).toContain(`是否向${bond().tp_info?.other?.name}提出协议割袍申请`)
+  await game.tap('AlertView.ok_b')
   expect([mei.notices, bond().is_parting]).toEqual([[WEB_NOTICE.TPAO_XYGP], true])
   mei.ask('CS_TPGP_SQ', { type: 1 })
   await tell(WEB_NOTICE.TPAO_GEPAO)

@@ -69,8 +69,10 @@ export class TongPaoGPaoAlert extends popup(skin) {
   }
 }
 
-/** The name comes in after the keywords have their colours: whatever it holds, it stays a name. */
+/** Stands for the name while the keywords get their colours: whatever it holds, it stays a name. */
+const NAME = '\0'
+
 function named(text: string, name: string): string | TextRun[] {
-  const runs = Tools.setKeywordColor2(text, [colors.red, colors.red])
-  return typeof runs === 'string' ? runs : runs.map((run) => ({ ...run, text: Tools.format(run.text, name) }))
+  const runs = Tools.setKeywordColor2(Tools.format(text, NAME), [colors.red, colors.red])
+  return typeof runs === 'string' ? runs : runs.map((run) => ({ ...run, text: run.text.replace(NAME, () => name) }))
 }
