@@ -29,8 +29,8 @@ export interface Shelf<T = Ware> {
 
 const GAP = 12
 const LINE = 52
-/** So many tabs leave room for one token beside them. */
-const FEW_TABS = 3
+/** So many tabs, with so many characters in all, leave room for one token beside them. */
+const ROOM = { tabs: 3, characters: 9 }
 
 /** Wares or packs under tabs, with what she has of the things that they cost. It follows her purse and bag. */
 export class ShopUI extends widget(skin) {
@@ -81,20 +81,21 @@ export class ShopUI extends widget(skin) {
     this.list.data = by_stock(shelf.rows, (record) => reader.look(record))
     this.none_g.present = !shelf.rows.length
     this.draw_head(
-      shelves.length,
+      shelves.map(({ txt = '' }) => txt),
       shelf.rows.map((record) => reader.look(record).cost),
     )
     this.draw_foot(shelf)
   }
 
-  private draw_head(tabs: number, costs: Price[]): void {
-    const tokens = sum(...costs)
+  private draw_head(captions: string[], costs: Price[]): void {
+    const [tokens, tabs] = [sum(...costs), captions.length]
+    const crowded = tabs > ROOM.tabs || captions.join('').length > ROOM.characters
     for (const [place, chip] of [this.token1, this.token2, this.token3].entries()) {
       const token = tokens[place]
       chip.present = !!token
       if (token) chip.set_data(`${token.type}|${token.id}`)
     }
-    const below = tabs > 1 && (tokens.length > 1 || (tokens.length > 0 && tabs > FEW_TABS))
+    const below = tabs > 1 && (tokens.length > 1 || (tokens.length > 0 && crowded))
     const lines = Number(tabs > 1 || tokens.length > 0) + Number(below)
     this.tab_ui.maxWidth = this.width
     this.tokens_g.top = 4 + (below ? LINE + GAP : 0)
