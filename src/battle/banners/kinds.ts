@@ -45,6 +45,7 @@ const KINDS = {
   FightRaptSkill: { sign: 'lantern', tone: rose, name: (id) => row_in('HERORAPT', { id })?.name },
   FightMaskSkill: { sign: 'mask', tone: lilac },
   FightSunvoSkill: { sign: 'lotus', tone: gold },
+  FightKeepsake: { sign: 'pouch', tone: gold },
 } satisfies Record<string, Kind>
 type BannerName = keyof typeof KINDS
 
@@ -82,6 +83,7 @@ const BY_SKILL: Partial<Record<skill_type, BannerName>> = {
   [skill_type.rapt]: 'FightRaptSkill',
   [skill_type.mask]: 'FightMaskSkill',
   [skill_type.sunvo]: 'FightSunvoSkill',
+  [skill_type.keepsake]: 'FightKeepsake',
   [skill_type.gem]: 'FightGemSkill',
   [skill_type.stamp]: 'FightGemSkill',
   [skill_type.zhenbao]: 'FightGemSkill',

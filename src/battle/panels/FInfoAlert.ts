@@ -1,9 +1,9 @@
 import { getAttrName } from '#core/battle/attr/display'
-import { get_elf, get_hero } from '#core/battle/lookup'
 import type { Id } from '#core/battle/record'
 import { Lang } from '#core/tables/Lang'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
+import { unit_name } from '../common/names'
 import type { Figure } from '../sim/picture'
 import { ICON_TABLES, show_buffs } from '../state/buff_icons'
 import { members } from '../state/Performance'
@@ -43,7 +43,7 @@ export class FInfoAlert extends popup(skin)<{ id: Id; cast: Readonly<Record<Id, 
     if (!chosen) return
     const { mid, bars } = chosen
     const buffs = show_buffs(chosen)
-    this.name_t.text = get_hero(mid)?.hero_name ?? get_elf(mid)?.name ?? ''
+    this.name_t.text = unit_name(mid)
     this.hp_t.text = `${getAttrName('HP')} ${amount_text(Math.ceil(bars.hp))} / ${amount_text(Math.ceil(bars.maxHp))}`
     this.buff_list.data = buffs
     this.tip_t.text = bars.hp <= 0 ? Lang.fight10 : buffs.length ? '' : Lang.fight09

@@ -1,6 +1,6 @@
 import { role_type } from '#core/battle/enums'
-import { get_elf, get_hero } from '#core/battle/lookup'
 import { widget } from '#ui/base/view'
+import { unit_name } from '../common/names'
 import type { Fighter } from '../state/reports'
 import { amount } from '../state/result_rows'
 import skin from './DamageUI.skin.xml'
@@ -12,7 +12,7 @@ export class DamageUI extends widget(skin)<Fighter & { most: number }> {
     const { mid, talent, roletype } = record
     if (roletype === role_type.yao) this.head_ui.set_elf_data(mid, talent)
     else this.head_ui.set_data(mid, talent)
-    this.name_t.text = get_hero(mid)?.hero_name ?? get_elf(mid)?.name ?? ''
+    this.name_t.text = unit_name(mid)
     this.damage_t.text = amount(damage)
     this.bar.set_res({ up: 'bar-gold_png', max: most || 1 })
     this.bar.value = 0

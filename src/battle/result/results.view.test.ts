@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
+import { get_elf } from '#core/battle/lookup'
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import type { LaunchRecord } from '#core/battle/record'
 import { AppConfig } from '#core/config/AppConfig'
@@ -102,7 +103,7 @@ test('the battles of a series follow each other in the open scene, and are summe
 })
 
 test('both sides of an arena battle are as strong as their cards say', async () => {
-  const game = await enter('m1')
+  const game = await enter('top1')
   const data = combat(residents(game.visit.world)[40] ?? game.visit.player)
   Combat.save_enemy_info({ name: '顾晚棠', level: 40, avatar: 1, vip: 0, value: 7, dress: '' })
   retrv('FubenProxy').init_pvp_fight({ combatData: data, act_id: 9 }, battle_mode.jjc)
@@ -119,4 +120,5 @@ test('both sides of an arena battle are as strong as their cards say', async () 
   expect(stage_data).toMatchObject({ act_id: 9 })
   await end(game)
   expect(game.shown.at(-1)).toBe(RESULT)
+  expect(game.text(RESULT)).toContain(get_elf(Number(yao_data?.[1]?.[0]?.mid))?.elf_name)
 })

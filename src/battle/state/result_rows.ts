@@ -1,5 +1,4 @@
 /** What the result of a battle lists, whoever draws it. */
-import { num2str } from '#core/battle/attr/numbers'
 import { battle_mode } from '#core/battle/battle_mode'
 import { check_mode } from '#core/battle/modes'
 import { cal_fight_power } from '#core/battle/power/fight_power'
@@ -11,13 +10,14 @@ import type { Award, Num } from '#core/names/messages/fields'
 import { oz_game_mode } from '#core/names/views'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { numbers } from '#core/tools/numbers'
 import { texts } from '#core/tools/texts'
 import type { Result } from '../sim/state'
 import type { BattleResult, ResultRow } from './battle_result'
 
 /** Features send numbers, and texts that are written out already. */
 export const amount = (value: Num): string =>
-  Number.isFinite(Number(value)) ? num2str(Math.round(Number(value))) : String(value)
+  Number.isFinite(Number(value)) ? numbers.num2str(Math.round(Number(value))) : String(value)
 
 export const titled = (title: string, awards: readonly Award[] | undefined, blv?: Num): ResultRow[] =>
   awards?.length ? [{ title, ...(blv && { blv }) }, { awards }] : []
