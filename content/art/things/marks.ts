@@ -107,7 +107,7 @@ export function badge(id: string): string {
   )
 }
 
-/** Light around what is new: rings of even colour, beads, and the moon. 720 x 720. */
+/** Light around what is new: rings of even colour, beads, and the moon, dark enough for white things. 720 x 720. */
 export const halo = (): string =>
   svg(
     [-360, -360, 720, 720],
@@ -117,7 +117,7 @@ export const halo = (): string =>
       disc(0, 0, 232, '#6A2E55'),
       around(30, disc(0, -206, 6.5, GOLD)),
       disc(0, 0, 180, '#F8E6BC'),
-      disc(0, 0, 167, 'none', `stroke="${GOLD}" stroke-width="4"`),
+      disc(0, 0, 167, '#EBC88D', `stroke="${GOLD}" stroke-width="4"`),
     ),
   )
 

@@ -29,7 +29,7 @@ const PLACES = [
   { x: 260, y: 130 },
 ]
 const MAIN = PLACES.length - 1
-const FIELD = { above: 210, below: 530, height: 420 }
+const FIELD = { above: 210, below: 548, height: 420 }
 
 /** An assist team of hers: its heroes, and the stages of its help. */
 export class ZYYChengScreen extends view(skin)<number> {

@@ -23,6 +23,8 @@ export abstract class CollectionScreen extends view(skin)<undefined> {
   override init_view(): void {
     const { select_list, companion, back_ui } = this
     this.scene_p.source = this.scene
+    // Things hang in the middle of the halo, where people stand on its foot.
+    companion.when_ready(() => Object.assign(companion.figure_p, { maxHeight: 380, verticalCenter: 0 }))
     select_list.renderer = GSSRender
     back_ui.add_sm_btn(this.explanation)
     this.oz_evter(back_ui.back_b, 'touchTap', () => router.check_screen('TeamScreen', this.lineup))

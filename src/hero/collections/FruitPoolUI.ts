@@ -35,7 +35,7 @@ export class FruitPoolUI extends widget(skin) {
       ...{ ...thing, chicun: 96, width: 124, di_size: 22 },
       namedi_flow: [{ text: odds_text([thing], things) }],
     }))
-    this.bar.visible = !locked
+    this.draw_g.visible = !locked
     this.bar.set_data({
       ...{ cost: Tools.get_cost(cost), counts: [1, 10] },
       draw: (count) => ({ t: OZ_NETS.CS_FRUIT_SL, fruit_id, type: count > 1 ? TEN_DRAWS : 0 }),

@@ -129,7 +129,8 @@ export class GuoShiScreen extends CollectionScreen {
 
   override init_view(): void {
     this.back_ui.btitle = Lang.gs01
-    Object.assign(this.addChild(this.pool), { left: 36, right: 36, bottom: 28, height: 546 })
+    const { companion, pool } = this
+    companion.when_ready(() => companion.panel_g.addChild(pool))
     super.init_view()
   }
 

@@ -1,11 +1,15 @@
 import { jqpy } from '#core/names/gear'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { TileLayout } from '#engine/kit/layouts/TileLayout'
 import { play_then } from '#ui/base/play_then'
 import { popup } from '#ui/base/view'
 import { type Panel, Panels } from '#ui/growth/Panels'
 import { type ActionData, ActionRender } from './ActionRender'
 import skin from './CultivateAlert.skin.xml'
+
+/** Labels of so many characters stand two in a row. */
+const BRIEF = 2
 
 /** What can be cultivated. One that is not owned may lack all but its id. */
 export interface Cultivated {
@@ -108,6 +112,8 @@ export abstract class CultivateAlert<T extends Cultivated> extends popup(skin)<C
     )
     this.wearer.visible = !!info.mid
     if (info.mid) this.wearer.set_unit(info.mid, quality)
+    const { layout } = this.action_list
+    if (layout instanceof TileLayout) layout.columns = actions.some(({ label }) => label.length > BRIEF) ? 1 : 2
     this.action_list.data = actions
     this.left_b.visible = index > 0
     this.right_b.visible = index < arr.length - 1

@@ -26,7 +26,7 @@ export class MayflyHeroRender extends row(skin)<BoundHero> {
     oz_grayfy(this.head, !locked)
     this.wearer.visible = gm_mid > 0 && !cur_gm
     if (this.wearer.visible) this.wearer.data = { ...WEARER, mid: gm_mid }
-    Object.assign(this.state_t, { text: state, textColor: cur_gm ? colors.green : colors.softInk })
+    Object.assign(this.state_t, { text: state, textColor: cur_gm ? colors.mint : colors.ivory })
   }
 
   /** She has just been won or raised. */

@@ -38,6 +38,7 @@ export class GemFSUI extends widget(skin)<Picked | undefined> {
   fresh_pop(): void {
     this.when_ready(() => {
       const { treasure } = this
+      this.currentState = treasure ? '' : 'empty'
       this.from.data = treasure ? { type: itemtype.ZHENBAO, id: treasure.j_id, advance: treasure.refine_level } : {}
       this.from_t.text = treasure?.name ?? Lang.infusing_choose
       this.to.data = treasure ? { type: itemtype.ZHENBAO, id: treasure.j_id + 1, advance: treasure.refine_level } : {}

@@ -175,6 +175,7 @@ export class HuaShenScreen extends view(skin)<{ mid: number }> {
       state === HsfzState.hsOther ? (get_hero(own?.heroID ?? 0)?.hero_name ?? '') : Lang.hsStatuList[state]
     this.master_b.label = Tools.format(Lang.formation_master, master_level(this.achievements.num).level)
     this.bind_b.present = !!own
+    this.change_b.present = !own || !SIDES[this.tab]
     this.panels?.show(this.tab, shown)
   }
 }
