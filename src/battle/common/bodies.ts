@@ -1,7 +1,7 @@
 import { role_type } from '#core/battle/enums'
 import type { Appearance } from '#core/battle/record'
+import { look_in } from '#core/tools/look_in'
 import { pictures } from '#core/tools/pictures'
-import { look_in } from '#ui/people/look_in'
 import { weapon_look } from '#wardrobe/state/weapon_rules'
 import { row_in } from './names'
 

@@ -1,7 +1,7 @@
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { AwardEntry } from '#core/tools/awards'
+import { look_in } from '#core/tools/look_in'
 import { widget } from '#ui/base/view'
-import { look_in } from '#ui/people/look_in'
 import { SuitPieceRender } from './SuitPieceRender'
 import skin from './SuitUI.skin.xml'
 

@@ -6,9 +6,9 @@ import { itemtype } from '#core/names/items'
 import type { Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
+import { look_in } from '#core/tools/look_in'
 import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
-import { look_in } from '#ui/people/look_in'
 import skin from './XSHLUI.skin.xml'
 
 const clothes_in = ({ award }: Row<'LIBAO'>) => awards.get_award(award).filter(({ type }) => type === itemtype.CLOTH)

@@ -1,6 +1,7 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
@@ -9,7 +10,6 @@ import { face_of, server_line } from '#social/state/face'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
-import { read_dress } from '#ui/clothes/parts'
 import skin from './OtherScreen.skin.xml'
 
 const [BLOCK, UNBLOCK] = [1, 2]

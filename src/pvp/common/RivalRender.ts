@@ -1,9 +1,9 @@
 import { Lang } from '#core/tables/Lang'
+import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import { play_then } from '#ui/base/play_then'
 import { row } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
-import { read_dress } from '#ui/clothes/parts'
 import skin from './RivalRender.skin.xml'
 
 /** Somebody whom she may challenge. */

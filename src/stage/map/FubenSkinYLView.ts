@@ -1,6 +1,6 @@
 import { ApiTool } from '#core/tables/ApiTool'
+import { EMPRESS, look_in } from '#core/tools/look_in'
 import { popup } from '#ui/base/view'
-import { EMPRESS, look_in } from '#ui/people/look_in'
 import skin from './FubenSkinYLView.skin.xml'
 
 /** The empress in the suit that a series of achievements gives. */

@@ -1,10 +1,10 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
+import { read_dress } from '#core/tools/dress'
 import { Tools } from '#core/tools/Tools'
 import type { Action } from '#ui/base/act'
 import { widget } from '#ui/base/view'
-import { read_dress } from '#ui/clothes/parts'
 import skin from './FameUI.skin.xml'
 import type { PodiumEntry } from './PodiumPlaceUI'
 

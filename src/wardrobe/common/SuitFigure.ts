@@ -1,12 +1,12 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
+import { own_dyes } from '#core/tools/dress'
+import { type Dyes, EMPRESS, look_in } from '#core/tools/look_in'
 import { Group } from '#engine/display/Group'
 import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
 import { BasicUI } from '#ui/base/BasicUI'
 import { Dressed } from '#ui/clothes/Dressed'
-import { own_dyes } from '#ui/clothes/parts'
-import { type Dyes, EMPRESS, look_in } from '#ui/people/look_in'
 import { ids_in } from '../state/outfit'
 
 interface SuitShow {

@@ -1,5 +1,5 @@
+import { EMPRESS } from '#core/tools/look_in'
 import { row } from '#ui/base/view'
-import { EMPRESS } from '#ui/people/look_in'
 import skin from './ClothSheZhiRender.skin.xml'
 
 export interface Look {

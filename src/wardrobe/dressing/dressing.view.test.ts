@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { empress } from '#core/tools/dress'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
-import { empress } from '#ui/clothes/parts'
 
 const wardrobe = () => retrv('ClothesProxy')
 const teamzl = () => retrv('HeroProxy').teamzl

@@ -3,7 +3,7 @@ import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { cloth_type, SPACE_CLOTH } from '#core/names/wardrobe'
 import { ApiTool } from '#core/tables/ApiTool'
-import { type Dyes, EMPRESS, look_in } from '#ui/people/look_in'
+import { type Dyes, EMPRESS, look_in } from './look_in'
 
 /** One drawable piece of a dressed figure. */
 export interface Part {
