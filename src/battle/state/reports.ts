@@ -102,7 +102,6 @@ let waiting: BattleResult | undefined
 let report: NetRequest | undefined
 
 export const last_battle = (): Ended | undefined => ended
-export const last_report = (): NetRequest | undefined => report
 
 function fighters_of(b: Battle): Fighter[] {
   return b.order

@@ -80,8 +80,7 @@ test('indexes beyond the ends mean the ends', () => {
   group.addChildAt(d, -1)
   expect(names(group)).toBe('dabc')
   group.setChildIndex(d, 10)
-  group.swapChildren(c, a)
-  expect(names(group)).toBe('cbad')
+  expect(names(group)).toBe('abcd')
   expect([group.getChildAt(9), group.removeChildAt(-1), group.getChildByName('x')]).toEqual([null, null, null])
 })
 

@@ -113,14 +113,6 @@ export abstract class Branch extends Box {
     if (this.layout) this.invalidateLayout()
   }
 
-  swapChildren(a: DisplayNode, b: DisplayNode): void {
-    const [first, second] = [a, b].sort((one, other) => this.getChildIndex(one) - this.getChildIndex(other))
-    if (!first || !second || first.parent !== (this as Branch) || second.parent !== (this as Branch)) return
-    const index = this.getChildIndex(first)
-    this.setChildIndex(first, this.getChildIndex(second))
-    this.setChildIndex(second, index)
-  }
-
   /** Is `node` this one or anywhere below it? */
   contains(node: Branch | null): boolean {
     for (let each: Branch | null = node; each; each = each.parent) if (each === this) return true

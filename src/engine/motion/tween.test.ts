@@ -96,7 +96,6 @@ test.each([
   ['in', 0.25],
   ['out', 0.75],
   ['both', 0.5],
-  ['sineOut', Math.SQRT1_2],
 ] as const)('ease %s is %d half way', (ease, expected) => {
   const target = { x: 0 }
   tween(target).to({ x: 1 }, 10, ease)

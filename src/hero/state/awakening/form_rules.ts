@@ -13,7 +13,6 @@ export type FormSkin = Row<'SKIN'>
 export const SIX_PATHS_FORM = 4
 /** The two skills of a form: the first is the form's, the second the hero's own. */
 export const FORM_SKILLS = [1, 2] as const
-export type FormSkill = (typeof FORM_SKILLS)[number]
 
 export const forms_of = (mid: number): FormSkin[] =>
   (ApiTool.getAPINodes('SKIN', { hero_id: mid }) ?? []).filter(({ type }) => type > 0)
