@@ -29,10 +29,17 @@ const exchanged = answer<'SC_ACTYXL_DH'>({
 /** The great series have gift days and a screen; the others open in a window. */
 const has_days = (act: Id): boolean => Number(act) >= 300_000
 
-const asks = ({ id, act_id }: ActyTimeItem): Request[] => {
-  const { main, packs, shop } = requests_of(act_id)
+/** The great ones are asked for by their act. */
+const main_of = ({ id, act_id }: ActyTimeItem) => ({
+  t: requests_of(act_id).main,
+  act_open_id: has_days(act_id) ? Number(act_id) : id,
+})
+
+const asks = (run: ActyTimeItem): Request[] => {
+  const { id, act_id } = run
+  const { packs, shop } = requests_of(act_id)
   return [
-    { t: main, act_open_id: id },
+    main_of(run),
     { t: packs, act_open_id: line_of(id, part.gifts) },
     { t: shop, act_open_id: line_of(id, part.shop) },
     ...(has_days(act_id) ? [{ t: OZ_NETS.CS_XCLQ_MAIN, act_id: Number(act_id) + part.gifts }] : []),
@@ -45,7 +52,7 @@ function paid(pack?: Id): void {
   if (days) activities().own_gift_days(days.libao_id, days.act_id)
   for (const act of SERIES) {
     const run = activities().get_acty(act)
-    if (run) fronts.cs_data({ t: requests_of(act).main, act_open_id: run.id, difinfo: true })
+    if (run) fronts.cs_data({ ...main_of(run), difinfo: true })
   }
 }
 
