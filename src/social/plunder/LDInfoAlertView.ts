@@ -6,6 +6,8 @@ import { LinesAlert } from '#ui/text/LinesAlert'
 import { bounty_left } from '../state/plunder/rules'
 
 const SECOND = 1000
+/** Room for four prices. */
+const HEIGHT = 500
 
 /** The prices on somebody's head, until the last of them has lapsed. */
 export class LDInfoAlertView extends LinesAlert<Bounty & { name: string }> {
@@ -15,6 +17,7 @@ export class LDInfoAlertView extends LinesAlert<Bounty & { name: string }> {
 
   override init_view_by_type(): void {
     super.init_view_by_type()
+    this.window_g.maxHeight = HEIGHT
     this.oz_interval(() => this.fresh_cview(), this, SECOND)
   }
 

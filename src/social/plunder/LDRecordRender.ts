@@ -4,17 +4,30 @@ import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { type PlayerRow, PlayerRowRender } from '../common/PlayerRowRender'
+import { approach_to } from '../state/plunder/rules'
+import { refuse } from './LueduoRender'
 import { record_text } from './records'
+
+/** Whether the raider rests herself is told by her details. */
+const AWAKE = { rests: false, sanctioned: false, may_sanction: false }
 
 /** A raid on her palace; or on that of a `victim`, whose raiders she may raid in turn. */
 export class LDRecordRender extends PlayerRowRender<PlunderRecord & { victim?: string }> {
   protected look(record: PlunderRecord & { victim?: string }): PlayerRow {
     const { from_id, victim } = record
     const own = victim === undefined
+    const { is_resting: resting, is_closed: closed } = retrv('LueDuoProxy')
+    const { refusal } = approach_to({ ...AWAKE, resting, closed, is_enemy: own })
     return {
       line: record_text(record, victim),
       head: own ? { t: OZ_NETS.CS_PLAYER_INFO, other_id: from_id } : undefined,
-      buttons: [{ label: own ? Lang.ld113 : Lang.ld102, action: () => fight(record, own) }],
+      buttons: [
+        {
+          label: own ? Lang.ld113 : Lang.ld102,
+          dimmed: !!refusal,
+          action: () => (refusal ? refuse(refusal) : fight(record, own)),
+        },
+      ],
     }
   }
 }

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { Countdown } from '#ui/text/CountdownUI'
 import { type PlayerRow, PlayerRowRender } from '../common/PlayerRowRender'
-import { approach, approach_to, OPEN_RANK } from '../state/plunder/rules'
+import { approach, approach_to, OPEN_RANK, type Refusal } from '../state/plunder/rules'
 
 const plunder = () => retrv('LueDuoProxy')
 const is_hers = ({ user_id }: PlunderTarget): boolean => Number(user_id) === Number(Main.USER_ID)
@@ -22,6 +22,8 @@ const LABELS = {
   [approach.sanction]: ({ zc_user_id }: PlunderTarget) => Lang.plunder_sanction[zc_user_id ? 1 : 0],
   [approach.log]: () => Lang.ld107,
 }
+
+export const refuse = (refusal: Refusal): void => Tools.float(refusal === 'ld157.5' ? Lang.ld157[5] : Lang[refusal])
 
 export const show_bounty = (reward_info: Bounty, name: string): void =>
   Tools.pop_view('LDInfoAlertView', { ...reward_info, name })
@@ -77,11 +79,10 @@ export class LueduoRender extends PlayerRowRender<PlunderTarget> {
       ...{ rests, resting, closed, is_enemy: is_enemy(target) },
       ...{ sanctioned: !!target.zc_user_id, may_sanction: rests && Tools.check_ldzc(target) },
     })
-    const refuse = (): void => Tools.float(refusal === 'ld157.5' ? Lang.ld157[5] : Lang[refusal ?? ''])
     return {
       label: LABELS[way](target),
       dimmed: !!refusal,
-      action: refusal ? refuse : () => set_out(target, way),
+      action: () => (refusal ? refuse(refusal) : set_out(target, way)),
     }
   }
 

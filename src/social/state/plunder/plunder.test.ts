@@ -5,6 +5,7 @@ import type { Replies } from '#core/names/messages'
 import type { CaptiveEvent, PlunderTarget } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
+import { cs_data } from '#core/net/NetLoader'
 import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
 import { play } from '../../../../dev/server/playing'
@@ -38,6 +39,9 @@ test('an emptied list is empty, and a bounty that lapses calls nobody away from 
   AppConfig.CURR_SCENE_ID = 'LDOtherScreen'
   plunder().auto_cb({ type: auto_type.xuanshang, time: 1 })
   expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(1)
+  clock.step(1000)
+  plunder().on_sanction({ state: 0, to_user: 7, from_user: 101 })
+  expect(page.sent(OZ_NETS.CS_LUEDUO_OTHER)).toHaveLength(2)
   lists({ list1: [], tot1: 0 })
   expect([plunder().lists[0]?.total, plunder().lists[0]?.rows()]).toEqual([0, []])
 })
@@ -57,6 +61,9 @@ test('nothing to tell and a child are followed by the next captive', () => {
   const event = (type: number, mid: number): CaptiveEvent => ({ type, mid, b_lueduo_name: '她', avatar: 1, name: '他' })
   plunder().fl_data = [event(3, 1001), event(2, 0), event(-1, 0)]
   plunder().check_fl()
+  // A raid on her while the story runs tells nothing again.
+  cs_data({ t: OZ_NETS.CS_LUEDUO_MINE })
+  clock.step(1000)
   expect([plunder().fl, plunder().fl_data.length]).toEqual([undefined, 1])
   plunder().story_over()
   expect(plunder().fl).toEqual({ id: 1001, res: 3 })

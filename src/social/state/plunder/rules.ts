@@ -46,11 +46,10 @@ interface Situation {
   closed: boolean
 }
 
+export type Refusal = 'ld144' | 'ld145' | 'ld147' | 'ld148' | 'ld157.5'
+
 /** What the button of a row offers, and the text that refuses it. */
-export function approach_to(at: Situation): {
-  way: approach
-  refusal?: 'ld144' | 'ld145' | 'ld147' | 'ld148' | 'ld157.5'
-} {
+export function approach_to(at: Situation): { way: approach; refusal?: Refusal } {
   const way = way_to(at)
   if (at.closed) return { way, refusal: at.resting ? 'ld148' : 'ld145' }
   if (at.rests && at.sanctioned) return { way, refusal: 'ld157.5' }
