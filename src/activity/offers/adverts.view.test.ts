@@ -1,0 +1,27 @@
+import { expect, onTestFinished, test, vi } from 'vitest'
+import { build } from '#core/config/build'
+import { retrv } from '#core/facade/proxies'
+import { addPhoneListener } from '#core/host/AppNativeTool'
+import { call_external } from '#core/host/external'
+import { OZ_TAG } from '#core/names/tags'
+import { Lang } from '#core/tables/Lang'
+import { enter } from '#dev/member/enter'
+
+test('a shell plays one advert at a time, and its end brings the pack', async () => {
+  const asked: unknown[] = []
+  const { GamePlatform, OZTag } = build
+  vi.stubGlobal('oz_shell', { call: (name: string, text: string) => name === 'buildAD' && asked.push(text) })
+  onTestFinished(() => {
+    vi.unstubAllGlobals()
+    Object.assign(build, { GamePlatform, OZTag })
+  })
+  const game = await enter('m1')
+  await game.open('ActyLBScreen', { type: 1 })
+  Object.assign(build, { GamePlatform: 'phone', OZTag: OZ_TAG.VIVO_WD })
+  addPhoneListener()
+  await game.tap('开场小礼 > 观看', 'ActyADLBXQAlert.buy_b', 'ActyADLBXQAlert.buy_b')
+  expect([asked, game.page.floats().at(-1)]).toEqual([['1'], Lang.adlibao17])
+  call_external('oz_shell_call', 'play_ad_over', 'reward|1')
+  await game.tap('PRewardAlert.ok_b')
+  expect(retrv('Acty2Proxy').adlibao_info[1]?.ad_state).toBe(1)
+})
