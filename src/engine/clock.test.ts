@@ -57,16 +57,6 @@ test('owner and arguments reach the callback; a fault in one does not stop the o
   errors.mockRestore()
 })
 
-test('logic ticks 30 times a second, however frames come', () => {
-  const tick = vi.fn()
-  const stop = clock.onTick(tick)
-  for (let i = 0; i < 7; i++) clock.step(1000 / 7)
-  expect(tick).toHaveBeenCalledTimes(30)
-  stop()
-  clock.step(1000)
-  expect(tick).toHaveBeenCalledTimes(30)
-})
-
 test('frames tell how long they were, until removed', () => {
   const lengths: number[] = []
   const remove = clock.onFrame((dt) => lengths.push(dt))

@@ -10,9 +10,6 @@ interface Timer {
   run: () => void
 }
 
-/** Ticks of the fixed logic rate a second. */
-const TICK_RATE = 30
-
 const FRAME = 1000 / 60
 /** A page that was frozen without notice goes on where it stood. */
 const LONGEST_FRAME = 1000
@@ -62,12 +59,6 @@ class Clock {
     return () => {
       this.frameListeners = this.frameListeners.filter((other) => other !== listener)
     }
-  }
-
-  /** Calls `fn` 30 times a second, however fast frames are drawn. Returns the remover. */
-  onTick(fn: () => void): () => void {
-    const id = this.every(1000 / TICK_RATE, fn)
-    return () => this.cancel(id)
   }
 
   /** For the running engine: one drawn frame. */

@@ -30,12 +30,12 @@ test('a tap goes down from the stage in the capture phase, then up, until somebo
   const group = Object.assign(stage.addChild(new Group()), { x: 200, scaleX: -2 })
   const inner = square('inner', 10, 10, group)
   group.on('touchTap', (event) => {
-    log.push(`group ${event.target.name} ${event.currentTarget === group} ${event.stageX} ${Math.round(event.localX)}`)
+    log.push(`group ${event.target.name} ${event.currentTarget === group} ${event.stageX}`)
   })
   stage.on('touchTap', () => log.push('capture'), null, true)
   stage.on('touchTap', () => log.push('stage'))
   tap(100, 50)
-  expect(log).toEqual(['inner Begin', 'inner End', 'capture', 'inner Tap', 'group inner true 100 50', 'stage'])
+  expect(log).toEqual(['inner Begin', 'inner End', 'capture', 'inner Tap', 'group inner true 100', 'stage'])
   log = []
   inner.on('touchTap', (event) => event.stop())
   tap(100, 50)

@@ -12,13 +12,4 @@ export class TouchEvent extends NodeEvent {
   ) {
     super(type)
   }
-
-  /** In the coordinates of the node whose listener runs. */
-  get localX(): number {
-    return this.currentTarget.toLocal(this.stageX, this.stageY).x
-  }
-
-  get localY(): number {
-    return this.currentTarget.toLocal(this.stageX, this.stageY).y
-  }
 }
