@@ -3,7 +3,9 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { bag } from '#dev/server/handlers/bag'
 
+const COUPON = 617
 const gold = () => get_item_num(0, itemtype.YBAO)
 const offer = (gift: number) => retrv('Acty2Proxy').xs_libao_info?.find(({ gift_id }) => gift_id === gift)
 
@@ -19,6 +21,13 @@ test('a limited pack costs its price once, and is gone after it', async () => {
   expect([gold(), get_item_num(901)]).toEqual(after)
   await game.open('ActyLBScreen')
   expect(offer(7)).toMatchObject({ state: 1 })
+})
+
+test('coupons pay for a pack too, and are gone at once', async () => {
+  const game = await enter('m1', { prepare: ({ player }) => void Object.assign(bag(player), { [COUPON]: 30 }) })
+  await game.open('ActyLBScreen')
+  await game.tap('每日小礼 > buy_b', 'ActyLBXQAlert.other_b', 'PRewardAlert.ok_b')
+  expect(get_item_num(COUPON)).toBe(30 - 20 + 2)
 })
 
 test('a pack that is paid with money leaves the list, and a second order is refused', async () => {

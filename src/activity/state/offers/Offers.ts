@@ -10,7 +10,7 @@ import { awards } from '#core/tools/awards'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { lists } from '#core/tools/lists'
-import { end_of, is_open } from './offer'
+import { coupon_of, end_of, is_open } from './offer'
 
 /** The offers that are shown with a suit. */
 const LUXURY = 6
@@ -67,6 +67,12 @@ export class Offers {
   offer_bought(): void {
     ask_offers()
     fronts.close_pop('ActyLBXQAlert')
+  }
+
+  coupons_spent(gift_id: number): void {
+    const coupon = coupon_of({ gift_id })
+    if (coupon) awards.check_xh([coupon])
+    this.offer_bought()
   }
 
   offer_paid(pack?: Id): void {

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { acty_type } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { Luxury } from './Luxury'
@@ -16,14 +17,7 @@ declare module '../Acty2Proxy' {
 
 const activities = () => retrv('Acty2Proxy')
 
-const bought = answer<'SC_LIBAO_BUY'>({
-  0: 'err01',
-  1: () => activities().offer_bought(),
-  2: 'xslb0009',
-  3: 'xslb0007',
-  4: 'xslb0008',
-  5: 'xslb0010',
-})
+const REFUSALS = { 0: 'err01', 2: 'xslb0009', 3: 'xslb0007', 4: 'xslb0008', 5: 'xslb0010' } as const
 
 /** The acts whose runs are showcases of luxury packs. */
 const SHOWCASES = [911, 912]
@@ -32,8 +26,11 @@ export const feature: Feature = {
   state: { Acty2Proxy: () => join({}, new Offers(), new Luxury(), new RoyalCards()) },
   command: {
     [OZ_NETS.SC_LIBAO_INFO]: (reply) => activities().xianshi_libao_info(reply),
-    [OZ_NETS.SC_LIBAO_BUY]: bought,
-    [OZ_NETS.SC_LIBAO_BUY_QUAN]: bought,
+    [OZ_NETS.SC_LIBAO_BUY]: answer<'SC_LIBAO_BUY'>({ ...REFUSALS, 1: () => activities().offer_bought() }),
+    [OZ_NETS.SC_LIBAO_BUY_QUAN]: answer<'SC_LIBAO_BUY_QUAN'>({
+      ...REFUSALS,
+      1: () => activities().coupons_spent(Number(asked().gift_id)),
+    }),
     [OZ_NETS.SC_ADLIBAO_LQ]: answer<'SC_ADLIBAO_LQ'>({
       1: (reply) => activities().acty_adlibao_lq(reply),
       2: 'p0045',
