@@ -51,7 +51,7 @@ export abstract class GatedFeedAlert<P = undefined> extends popup(skin)<P> {
     this.tab_g.present = !!milestones
     this.tab_ui.set_list({ data }, () => this.fresh_cview())
     this.oz_evter(this.tip_b, 'touchTap', () =>
-      Tools.show_tip(this.tip_b, { type: 'text', text: Tools.setKeywordColor2(milestones?.tip ?? '', [colors.gold]) }),
+      Tools.show_tip(this.tip_b, { type: 'text', flow: Tools.setKeywordColor2(milestones?.tip ?? '', [colors.gold]) }),
     )
     this.oz_evter(this.yj_b, 'touchTap', () => this.fed().one_key?.())
     this.oz_evter(this.beside_b, 'touchTap', () => this.fed().beside?.act())
