@@ -207,14 +207,16 @@ export class Game {
     while (clock.now() < end) await this.step(Math.min(STEP, end - clock.now()))
   }
 
-  /** `settle` likewise. */
-  async rest(ms = REST): Promise<void> {
+  /** `settle` likewise. Longer strides are quicker. */
+  async rest(ms = REST, stride = STEP): Promise<void> {
     const end = clock.now() + LONGEST + ms
-    for (let left = ms; left > 0 && clock.now() < end; ) {
-      await this.step(STEP)
-      if (!NetLoader.busy.size && !PreloadTool.loading && touch.free) left -= STEP
+    const idle = () => !NetLoader.busy.size && !PreloadTool.loading && touch.free
+    for (let left = ms; (left > 0 || !idle()) && clock.now() < end; ) {
+      await this.step(stride)
+      if (idle()) left -= stride
+      // Promises may have something to ask for.
+      if (left <= 0) await this.step(0)
     }
-    await this.step(0)
   }
 
   /** Gives the page back as it was; what is on the stage stays. */

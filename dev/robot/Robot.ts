@@ -37,6 +37,8 @@ const IN_VAIN = 4
 const WAIT = 300_000
 const LOOK = 2000
 const MOMENT = 350
+/** Of the clock while she waits for what moves. */
+const STRIDE = 200
 /** Moves that are told with a fault. */
 const TRAIL = 5
 
@@ -110,7 +112,7 @@ export class Robot {
 
   private async rest(): Promise<void> {
     const { game } = this
-    await game.rest()
+    await game.rest(2 * STRIDE, STRIDE)
     app.draw()
     this.hear(game.watch.take())
     if (!touch.free) return this.give_up(`taps stay blocked in ${game.shown}`)
@@ -155,7 +157,7 @@ export class Robot {
     const { game } = this
     const [front, { read }] = [shown().at(-1), this.stay()]
     for (let waited = 0; waited < WAIT; waited += LOOK) {
-      await game.rest(LOOK)
+      await game.rest(LOOK, STRIDE)
       if (!touch.free || shown().at(-1) !== front || !read.has(sight())) return undefined
       const move = this.move()
       if (move) return move
