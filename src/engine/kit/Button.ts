@@ -17,6 +17,8 @@ const SHADE = 0xdbdbdb
 export class Button extends Component {
   /** Where it can be hit, in its own coordinates; null: all over. */
   hitArea: Rectangle | null = null
+  /** How far below its box it is hit too, for a word that hangs there. */
+  hitBelow = 0
   private caption = ''
   private usable = true
   private faint = false
@@ -82,7 +84,7 @@ export class Button extends Component {
   }
 
   override hitTest(x: number, y: number): DisplayNode | null {
-    const area = this.hitArea ?? { x: 0, y: 0, width: this.boxWidth, height: this.boxHeight }
+    const area = this.hitArea ?? { x: 0, y: 0, width: this.boxWidth, height: this.boxHeight + this.hitBelow }
     const inside = x >= area.x && y >= area.y && x < area.x + area.width && y < area.y + area.height
     return inside ? this : null
   }

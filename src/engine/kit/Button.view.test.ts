@@ -55,6 +55,7 @@ test.each<[string, Partial<Button>, [number, number], number]>([
   ['busy it keeps them too', { busy: true }, [150, 150], 0],
   ['its hit area may be smaller', { hitArea: { x: 50, y: 0, width: 150, height: 100 } }, [120, 150], 100],
   ['its hit area may be larger', { hitArea: { x: -40, y: -40, width: 300, height: 200 } }, [70, 70], 1],
+  ['a word that hangs below belongs to it', { hitBelow: 28 }, [150, 220], 1],
   ['invisible it lets them through', { visible: false }, [150, 150], 100],
 ])('%s', (_, properties, [x, y], expected) => {
   open(new Button(), properties)
