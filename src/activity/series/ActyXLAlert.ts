@@ -3,7 +3,7 @@ import type { Id } from '#core/Main'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
-import { countdown_of, title_of } from '../state/entry'
+import { countdown_of, is_over, title_of } from '../state/entry'
 import { has_fund, part } from '../state/series/lines'
 import skin from './ActyXLAlert.skin.xml'
 
@@ -27,10 +27,10 @@ export class ActyXLAlert extends popup(skin)<{ id: Id }> {
     const act = run?.act_id ?? 0
     const name = (kind: number): string =>
       kind === part.fund && !has_fund(act) ? Lang.actyxl01[0] : Lang.acty102_20[kind]
-    const data = [HEROES, ...PARTS].map((type) => ({
-      ...{ type, txt: name(type) },
-      ts: type === HEROES ? 0 : Tools.get_tishi(`acty_xianshi_${act}_${type}`),
-    }))
+    const parts = PARTS.map((type) => ({ type, txt: name(type), ts: Tools.get_tishi(`acty_xianshi_${act}_${type}`) }))
+    // Of an ended series only what she can still claim stays.
+    const open = run && is_over(run) ? parts.filter(({ ts }) => ts) : parts
+    const data = [{ type: HEROES, txt: name(HEROES), ts: 0 }, ...open]
     this.time_t.set_data(run && countdown_of(run, () => this.fresh_cview()))
     this.tab_ui.set_list({ data }, this.draw, this)
     this.draw()

@@ -34,5 +34,6 @@ export const states: States = {
   small: small(20_000, ''),
   small_fund: small(20_000, '_ending', '基金'),
   small_tasks: small(18_000, '', '任务'),
-  small_shop: small(18_000, '_over', '兑换'),
+  small_shop: small(18_000, '', '兑换'),
+  small_over: small(18_000, '_over'),
 }

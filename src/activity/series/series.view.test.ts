@@ -56,3 +56,12 @@ test('the wheel stops at what it gives', async () => {
   await game.settle(15_000)
   expect([game.shown.at(-1), before - get_item_num(INCENSE)]).toEqual(['XXiuResAlert', 10])
 })
+
+test.each([
+  ['act18000', true],
+  ['act18000_over', false],
+])('the small series of %s can be traded in: %s', async (who, open) => {
+  const game = await enter(who)
+  await game.open('ActyXLAlert', { id: 18_000_000 })
+  expect(game.text('tab_ui').includes('兑换')).toBe(open)
+})
