@@ -74,5 +74,7 @@ const NAME = '\0'
 
 function named(text: string, name: string): string | TextRun[] {
   const runs = Tools.setKeywordColor2(Tools.format(text, NAME), [colors.red, colors.red])
-  return typeof runs === 'string' ? runs : runs.map((run) => ({ ...run, text: run.text.replace(NAME, () => name) }))
+  return typeof runs === 'string'
+    ? runs
+    : runs.map((run) => ({ ...run, text: String(run.text).replace(NAME, () => name) }))
 }
