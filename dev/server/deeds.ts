@@ -23,7 +23,7 @@ export type Deed =
   | 'treasure' // treasure maps followed to their end
   | 'spar' // sparrings of master and apprentice
   | 'seal_up' // levels of seals
-  | 'flowers' // flowers picked
+  | 'flowers' // workers sent into the garden
   | 'hibiscus' // fights of the hibiscus event
   | `draws_${number}` // of the selection, by the achievement that counts them
 

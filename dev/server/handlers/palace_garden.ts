@@ -18,6 +18,7 @@ import { as_child, is_child, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { leave_home, return_home, why_kept } from '../absences'
 import { people } from '../attendants'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { garden, hive_limit, ripened } from '../gardens'
 import { give, item, spent, take } from '../give'
@@ -77,6 +78,7 @@ export const handlers: Handlers = {
         garden(player).workers[own.building]?.push(who)
       }
       own.level = level_at(own.building, own.exp)
+      deed(visit, 'flowers', gone.length)
       own.award_time ||= own.award_num < (building_row(own)?.max_num ?? 0) ? now + GROWTH : 0
       const ids = gone.map((who) => `${bare_id(who)}_${address_of(who, 'dispatch').type}`)
       const { exp, level, award_time } = own

@@ -6,6 +6,7 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { hz_zt, scdj } from '#core/names/palace'
 import type { ChildRecord } from '#palace/state/records'
 import { luggage_for, written } from '#palace/state/trips'
+import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { add_child, household } from '../household'
 import { by_rules, rows } from '../rows'
@@ -95,7 +96,7 @@ test.each([
     ...(side === '5_1' && { strengthen_level: 20, sideAttribute: '' }),
   })
   expect(growing.CS_ZNFZ_UP?.({ ...about, zinv_id: about.id, level }, visit)).toMatchObject({ state })
-  expect(child.strengthen_level).toBe(state === 4 ? level : 20)
+  expect([child.strengthen_level, deeds(visit.player, 'lingxi')]).toEqual(state === 4 ? [level, level - 20] : [20, 0])
   if (state === 4) expect(child.sideAttribute.split('|')).toHaveLength(fields.sideAttribute ? 2 : 1)
 })
 

@@ -18,6 +18,7 @@ import {
 } from '#palace/state/cultivation'
 import type { Person } from '#palace/state/records'
 import { people } from '../attendants'
+import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, item, spent, take } from '../give'
 import { by_rules } from '../rows'
@@ -60,6 +61,7 @@ export const handlers: Handlers = {
       if (!Number.isInteger(to) || to <= who.strengthen_level || to > ladder.top) return { state: 2 }
       const cost = ladder.cost(who.strengthen_level, to)
       if (!take(visit, cost)) return { state: 1 }
+      deed(visit, 'lingxi', to - who.strengthen_level)
       while (who.strengthen_level < to) {
         who.sideAttribute = strengthened(who)
         who.strengthen_level += 1
