@@ -5,6 +5,7 @@
  */
 import { benchBattle } from '../battle/bench'
 import { bag, gems } from './bag'
+import { chat } from './chat'
 import { type Figure, line } from './Figure'
 import { fight } from './fight'
 import { hall } from './hall'
@@ -29,6 +30,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   hall,
   bag,
   gems,
+  chat,
 }
 
 export async function main(words: string[]): Promise<number> {

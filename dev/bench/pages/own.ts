@@ -33,6 +33,7 @@ Object.assign(globalThis, {
     hall: () => import('./hall'),
     bag: () => import('./bag'),
     gems: () => import('./gems'),
+    chat: () => import('./chat'),
     async cells() {
       await openStage()
       return bench_cells(() => performance.now())

@@ -1,0 +1,20 @@
+import { compare, with_many } from './crowd'
+import type { Figure } from './Figure'
+import type { Lab } from './Lab'
+
+const [MANY, FEW] = [500, 20]
+/** Lines in which queues fill, and all that are heard. */
+const [FIRST, ALL] = [1000, 10_000]
+
+/** A channel where much has been said beside a quiet one, and what is left of the lines when she is at home. */
+export async function chat(lab: Lab): Promise<Figure[]> {
+  const [loud, quiet] = await Promise.all([with_many(lab, 'chat', MANY), with_many(lab, 'chat', FEW)])
+  const scrolling = await compare(`a frame of scrolling through ${MANY} lines`, 'scroll', 20, loud, [quiet, FEW])
+  await quiet.close()
+  await loud.page.evaluate(`member.leave().then(() => member.hear(${FIRST}))`)
+  const before = await loud.heap()
+  await loud.page.evaluate(`member.hear(${ALL - FIRST})`)
+  const value = (await loud.heap()) - before
+  await loud.close()
+  return [scrolling, { what: `left in memory by ${ALL} lines, more than by ${FIRST}`, value, unit: 'MB', most: 1 }]
+}
