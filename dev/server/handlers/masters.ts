@@ -178,10 +178,10 @@ function pleas_of(visit: Visit) {
   return { state: Number(result_apply.length + result_relieve.length > 0), result_apply, result_relieve }
 }
 
-/** After what has changed her bonds: the lists that her screens show. */
-function renew(visit: Visit): void {
-  visit.say('SC_SHITU_DATA', school_of(visit))
-  visit.say('SC_SHITU_SHENGQIN', pleas_of(visit))
+/** The lists that her screens show, before or after the answer about what has changed her bonds. */
+function renew(visit: Visit, tell = visit.say): void {
+  tell('SC_SHITU_DATA', school_of(visit))
+  tell('SC_SHITU_SHENGQIN', pleas_of(visit))
 }
 
 /** Who offers to teach, or wants to learn: members by their notices, and some residents. */
@@ -376,7 +376,7 @@ export const handlers: Handlers = {
       return { state: 2, id: other.user_id }
     }
     part(visit, bond)
-    renew(visit)
+    renew(visit, visit.add)
     return { state: 0, id: other.user_id }
   },
 
@@ -388,7 +388,7 @@ export const handlers: Handlers = {
     if (visit.now - seen < AWAY) return { state: 3 }
     if (!take(visit, gold(FORCED_PRICE))) return { state: 1 }
     part(visit, bond)
-    renew(visit)
+    renew(visit, visit.add)
     return { state: 2 }
   },
 

@@ -6,6 +6,8 @@ import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import { Other } from '#dev/member/Other'
+import { last_seen } from '#dev/server/profile'
+import { bonds_of_master, dissolve, enrol } from '#dev/server/schools'
 import { school_role } from '../state/schools'
 
 const SLOW = { timeout: 120_000 }
@@ -65,4 +67,27 @@ test('what she and another member do arrives at once, and opens nothing by itsel
   await tell()
   await game.tap('back_b', '师徒申请', 'tab_ui > 解除申请', '同意')
   expect([school().shitu_type, mei.notices]).toEqual([school_role.none, [WEB_NOTICE.SHITUSQ]])
+})
+
+test('she spars, and leaves an apprentice who stays away at a price', SLOW, async () => {
+  const game = await enter('old1')
+  const { world, player, now } = game.visit
+  const student = new Other(game, 'old2').player
+  for (const bond of bonds_of_master(world, player)) dissolve(world, bond)
+  enrol(world, student, player, now)
+  await game.reload()
+  await open_school(game)
+  await game.tap('师徒关系', 'first_b', 'spar_b', '挑战', '跳过')
+  for (let round = 0; round < 20 && !game.shown.includes('FightResult2View'); round++) await game.pass(1000)
+  await game.tap('继续')
+  expect(game.shown).toEqual(['ShiTuInfoScreen'])
+
+  const gold = () => Tools.get_item_num(0, itemtype.YBAO)
+  const had = gold()
+  const force = () => game.tap('part_b', '强制解除', 'AlertView.ok_b')
+  await force()
+  expect([gold(), school().list1.length]).toEqual([had, 1])
+  last_seen(student).time = now - 4 * 86_400
+  await force()
+  expect([game.shown, gold(), school().list1]).toEqual([['ShiTuFindScreen'], had - 200, []])
 })
