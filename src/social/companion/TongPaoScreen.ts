@@ -17,6 +17,8 @@ import { TongPaoFoodRender } from './TongPaoFoodRender'
 import skin from './TongPaoScreen.skin.xml'
 
 const DAY = 86_400
+/** The two stand as tall as what is above and below them leaves them room for. */
+const [TALLEST, AROUND] = [640, 630]
 const [DEEDS, FOOD] = [0, 1]
 const DOT = 'shouqi_hyou_tpao'
 
@@ -33,6 +35,8 @@ export class TongPaoScreen extends view(skin) {
     this.oz_evter(this.empty_b, 'touchTap', seek)
     this.foods.list.renderer = TongPaoFoodRender
     this.letter_b.visible = this.request_b.visible = false
+    const tall = Math.min(TALLEST, Tools.screen_height - AROUND)
+    for (const figure of [this.own, this.other]) Object.assign(figure, { tall, height: tall })
     this.story_b.present = Tools.check_fun_open(MODULE_NAME.sidestory, false)
     this.wire()
     this.show_bond()
