@@ -17,6 +17,9 @@ export const by_steps = (top: number, price_of: (level: number) => Price): Ladde
   cost: (from, to) => sum(...Array.from({ length: Math.min(to, top) - from }, (_, step) => price_of(from + step))),
 })
 
+/** For what no table knows. */
+export const NO_LADDER: Ladder = { top: 0, cost: () => [] }
+
 const by_paid = (top: number, paid: (level: number) => Price): Ladder => ({
   top,
   cost: (from, to) => sum(awards.costc(sum(paid(Math.min(to, top))), sum(paid(from)))),

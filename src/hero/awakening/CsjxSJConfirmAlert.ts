@@ -1,4 +1,4 @@
-import { by_steps, type Ladder } from '#core/growth/ladder'
+import { type Ladder, NO_LADDER } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { form_skin, skill_ladder } from '#hero/state/awakening/form_rules'
@@ -18,7 +18,7 @@ export class CsjxSJConfirmAlert extends HeroSJConfirmAlert<SkillChoice> {
   protected override line(): Ladder {
     const { mid, form, skill } = this.adata
     const skin = form_skin(mid, form)
-    return skin ? skill_ladder(skin, skill) : by_steps(0, () => undefined)
+    return skin ? skill_ladder(skin, skill) : NO_LADDER
   }
 
   protected override request(level: number): Request {

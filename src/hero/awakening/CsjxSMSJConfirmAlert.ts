@@ -1,4 +1,4 @@
-import { by_steps, type Ladder } from '#core/growth/ladder'
+import { type Ladder, NO_LADDER } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { form_skin, holiness_ladder } from '#hero/state/awakening/form_rules'
@@ -17,7 +17,7 @@ export class CsjxSMSJConfirmAlert extends HeroSJConfirmAlert<HolinessChoice> {
 
   protected override line(): Ladder {
     const skin = form_skin(this.adata.mid, this.adata.type)
-    return skin ? holiness_ladder(skin) : by_steps(0, () => undefined)
+    return skin ? holiness_ladder(skin) : NO_LADDER
   }
 
   protected override request(level: number): Request {

@@ -2,6 +2,7 @@ import type { AttrObject } from '#core/battle/attr/keys'
 import { getatt2 } from '#core/battle/attr/strings'
 import { get_hero } from '#core/battle/lookup'
 import { get_fruit } from '#core/battle/power/sources/gear'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { sm_type } from '#core/names/views'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
@@ -35,6 +36,11 @@ const unlocking = (row: Fruit): GrowthPage => ({
   },
 })
 
+/** Type 2 takes several steps at once. */
+const raising =
+  (t: typeof OZ_NETS.CS_FRUIT_LVUP | typeof OZ_NETS.CS_FRUIT_JLUP, { id: fruit_id }: Fruit, from: number) =>
+  (level: number): Request => ({ t, fruit_id, type: level > from + 1 ? 2 : 1, level })
+
 function level_page(row: Fruit, own?: FruitRecord): GrowthPage {
   const ladder = fruit_levels(row)
   const level = own?.fruit_level ?? 1
@@ -50,12 +56,7 @@ function level_page(row: Fruit, own?: FruitRecord): GrowthPage {
     step: {
       ...{ ladder, level, label: Lang.xinwu008, short: Lang.gs10, top: Lang.gs06 },
       one_key: { label: Lang.tyviewbtn18, question: question_of(row.name, Lang.gs11) },
-      request: (target) => ({
-        t: OZ_NETS.CS_FRUIT_LVUP,
-        fruit_id: row.id,
-        type: target > level + 1 ? 2 : 1,
-        level: target,
-      }),
+      request: raising(OZ_NETS.CS_FRUIT_LVUP, row, level),
     },
   }
 }
@@ -81,12 +82,7 @@ function refine_page(row: Fruit, own?: FruitRecord): GrowthPage {
     step: {
       ...{ ladder, level, label: Lang.gs16, short: Lang.gs19, top: Lang.gs18 },
       one_key: { label: Lang.fruit_refine_all, question: question_of(row.name, Lang.gs21) },
-      request: (target) => ({
-        t: OZ_NETS.CS_FRUIT_JLUP,
-        fruit_id: row.id,
-        type: target > level + 1 ? 2 : 1,
-        level: target,
-      }),
+      request: raising(OZ_NETS.CS_FRUIT_JLUP, row, level),
     },
   }
 }

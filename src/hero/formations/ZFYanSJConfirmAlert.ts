@@ -1,4 +1,4 @@
-import { by_steps, type Ladder } from '#core/growth/ladder'
+import { type Ladder, NO_LADDER } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { eye_ladder, kind_of } from '#hero/state/awakening/formation_rules'
@@ -18,7 +18,7 @@ export class ZFYanSJConfirmAlert extends HeroSJConfirmAlert<EyeChoice> {
 
   protected override line(): Ladder {
     const kind = kind_of(this.adata.way_id)
-    return kind ? eye_ladder(kind, this.adata.num_id) : by_steps(0, () => undefined)
+    return kind ? eye_ladder(kind, this.adata.num_id) : NO_LADDER
   }
 
   protected override request(level_to: number): Request {

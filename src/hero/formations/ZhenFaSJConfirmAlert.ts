@@ -1,4 +1,4 @@
-import { by_steps, type Ladder } from '#core/growth/ladder'
+import { type Ladder, NO_LADDER } from '#core/growth/ladder'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { kind_of, level_ladder, refine_cap, refine_ladder } from '#hero/state/awakening/formation_rules'
@@ -22,7 +22,7 @@ export class ZhenFaSJConfirmAlert extends HeroSJConfirmAlert<FormationChoice> {
   protected override line(): Ladder {
     const { way_info } = this.adata
     const kind = kind_of(way_info.way_id)
-    if (!kind) return by_steps(0, () => undefined)
+    if (!kind) return NO_LADDER
     if (!this.refines) return level_ladder(kind)
     const ladder = refine_ladder(kind)
     return { ...ladder, top: Math.min(ladder.top, refine_cap(way_info)) }
