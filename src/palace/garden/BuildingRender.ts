@@ -12,9 +12,14 @@ import skin from './BuildingRender.skin.xml'
 const HOUSES = ['pavilion', 'teahouse', 'pagoda', 'forge']
 export const house_of = (building: number): string => `house-${HOUSES[building - 1]}_png`
 
-/** A building of the imperial garden, with what has grown there. */
+/** What the title, the foot and the gap between two rows take of the screen. */
+const AROUND = 306
+const TALLEST = 540
+
+/** A building of the imperial garden, with what has grown there. Two rows of them fit every screen. */
 export class BuildingRender extends row(skin)<GardenBuilding> {
   override init_render(): void {
+    this.height = Math.min(TALLEST, (Tools.screen_height - AROUND) / 2)
     this.oz_evter(this.house_g, 'touchTap', () => this.look())
     this.oz_evter(this.send_b, 'touchTap', () => this.data && Tools.pop_view('YHYuanZpAlert', this.data.building))
     this.oz_evter(
