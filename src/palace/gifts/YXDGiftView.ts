@@ -1,6 +1,7 @@
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { on_notices } from '#hero/common/on_notices'
 import { charm_cost, charm_room } from '#player/state/charm'
@@ -42,6 +43,7 @@ export class YXDGiftView extends popup(skin)<Person> {
   override init_view_by_type(): void {
     const fresh = () => this.fresh_cview()
     this.was_unfit = this.is_unfit
+    if (BUSY.ill(this.who)) this.alert_title_t.text = Lang.queen_cure
     this.paged.list.renderer = YXDGiftRender
     this.oz_mediator(on_notices({ [OZ_NOTICE.SCDJ_OVER]: fresh, [OZ_NOTICE.ITEM_NUM_CHANGED]: fresh }))
     this.oz_evter(this.treasure_b, 'touchTap', () =>
