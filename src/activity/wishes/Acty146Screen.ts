@@ -18,10 +18,10 @@ import { preview } from './prize'
 import { tell_odds, tell_rules } from './rules'
 
 const CELL = 112
-/** A hero stands behind the buttons; what is smaller floats above them. */
+/** A hero stands behind the buttons, her face above them on every screen; what is smaller floats above them. */
 const [STANDING, FLOATING] = [
-  { top: 150, bottom: -60 },
-  { top: 40, bottom: 140 },
+  { left: 60, right: 60, top: 150, bottom: -200 },
+  { left: 130, right: 130, top: 40, bottom: 140 },
 ]
 /** Room for the upright name. */
 const SLIP = 110
