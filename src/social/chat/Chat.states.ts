@@ -13,6 +13,9 @@ async function say(game: Game, text: string): Promise<void> {
   await game.tap('send_b')
 }
 
+/** A mark that closes a full line hangs over the bubble's edge. Its ink does not reach the sign beside it. */
+export const intended = [/^bubble_ui\.text_g> .* lies on vipframe_ui/]
+
 export const states: States = {
   server: chat(),
   world: chat('世界'),
