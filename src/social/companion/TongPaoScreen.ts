@@ -11,6 +11,7 @@ import { TransferTagTools } from '#core/tools/transfer'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
 import { view } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
+import { colors } from '#ui/theme/colors'
 import { by_freshness, MOST_FOODS, SUNDAY } from '../state/companions'
 import { face_of, own_face } from '../state/face'
 import { TongPaoFoodRender } from './TongPaoFoodRender'
@@ -34,6 +35,7 @@ export class TongPaoScreen extends view(skin) {
     this.oz_mediator(new OZSimpleMediator(this))
     this.oz_evter(this.empty_b, 'touchTap', seek)
     this.foods.list.renderer = TongPaoFoodRender
+    this.foods.pager.page_t.textColor = colors.ivory
     this.letter_b.visible = this.request_b.visible = false
     const tall = Math.min(TALLEST, Tools.screen_height - AROUND)
     for (const figure of [this.own, this.other]) Object.assign(figure, { tall, height: tall })
