@@ -12,6 +12,7 @@ import { hall } from './hall'
 import { Lab } from './Lab'
 import { cells, check, clothes, frame, grey, list, notice, pack, scene } from './own'
 import { download, home, start } from './start'
+import { views } from './views'
 
 const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   download,
@@ -31,6 +32,7 @@ const FIGURES: Record<string, (lab: Lab) => Promise<Figure | Figure[]>> = {
   bag,
   gems,
   chat,
+  views,
 }
 
 export async function main(words: string[]): Promise<number> {

@@ -62,11 +62,13 @@ export function member<N extends ViewName>(name: N, ...[wishes]: NoInfer<Wishes<
           if (home) home.visible = true
           return seen
         },
-        async again() {
+        async open() {
           chance.seed(1)
           await open(game)
           await painted()
           app.draw()
+        },
+        async close() {
           await close(game)
           await painted()
           app.draw()

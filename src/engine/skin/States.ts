@@ -14,8 +14,9 @@ export interface Staging {
 export interface Staged {
   /** Looks at the stage without what is only the view's background. */
   own<T>(look: () => T): T
-  /** Opens the view alone, and closes it. */
-  again(): Promise<void>
+  /** Opens the view anew, without what was done in it. */
+  open(): Promise<void>
+  close(): Promise<void>
   /** Gives the page back, and throws what has gone wrong. */
   end(): void
 }

@@ -1,0 +1,21 @@
+/** Every state of the gallery. */
+import type { Staged, StatesFile } from '#engine/skin/States'
+import { stage_state } from '../../gallery/stage_state'
+
+const files = import.meta.glob<StatesFile>('/src/**/*.states.ts')
+
+export const paths = (): string[] => Object.keys(files)
+export const states_of = async (path: string): Promise<string[]> => Object.keys((await files[path]?.())?.states ?? {})
+
+let staged: Staged
+
+export async function begin(path: string, name: string): Promise<void> {
+  const state = (await files[path]?.())?.states[name]
+  if (!state) throw new Error(`${path} has no state ${name}`)
+  staged = await stage_state(state)
+  await staged.close()
+}
+
+export const open = (): Promise<void> => staged.open()
+export const close = (): Promise<void> => staged.close()
+export const end = (): void => staged.end()

@@ -1,0 +1,67 @@
+import { basename } from 'node:path'
+import type { bench_cells } from '#ui/cells/bench'
+import { serveStudio } from '../gallery/server'
+import type { Figure } from './Figure'
+import type { Lab } from './Lab'
+import type { Tab } from './Tab'
+
+const TABS = 4
+const ROUNDS = 3
+const NAMED = 5
+
+interface Opening {
+  name: string
+  ms: number
+}
+
+/** The processor's ms for each state of the file, the quickest of a few times after the first. */
+async function open_states(tab: Tab, path: string): Promise<Opening[]> {
+  const openings: Opening[] = []
+  for (const state of await tab.page.evaluate<string[]>(`gallery.states_of('${path}')`)) {
+    const name = `${basename(path, '.states.ts')} ${state}`
+    const times: number[] = []
+    try {
+      await tab.page.evaluate(`gallery.begin('${path}', '${state}')`)
+      for (let round = 0; round < ROUNDS; round++) {
+        times.push(await tab.cpu('gallery.open()', 1))
+        await tab.page.evaluate('gallery.close()')
+      }
+      await tab.page.evaluate('gallery.end()')
+      openings.push({ name, ms: Math.min(...times) })
+    } catch (error) {
+      console.error(`${name} is left out: ${error}`)
+    }
+  }
+  return openings
+}
+
+/** All states of the gallery, with code and pictures at hand, beside a grid of item cells. */
+export async function views(lab: Lab): Promise<Figure[]> {
+  const studio = await serveStudio(false)
+  const enter = async (): Promise<Tab> => {
+    const tab = await lab.visit(`${studio.resolvedUrls?.local[0]}dev/bench/pages/own.html`)
+    await tab.page.waitForFunction('globalThis.ready')
+    await tab.page.evaluate(`import('/dev/bench/pages/views.ts').then((views) => { globalThis.gallery = views })`)
+    return tab
+  }
+  const first = await enter()
+  const { cells } = await first.page.evaluate<ReturnType<typeof bench_cells>>('bench.cells()')
+  const paths = await first.page.evaluate<string[]>('gallery.paths()')
+  const others = await Promise.all(Array.from({ length: TABS - 1 }, enter))
+  const openings: Opening[] = []
+  const work = async (tab: Tab) => {
+    for (let path = paths.pop(); path; path = paths.pop()) openings.push(...(await open_states(tab, path)))
+    await tab.close()
+  }
+  await Promise.all([first, ...others].map(work))
+  await studio.close()
+
+  openings.sort((one, other) => other.ms - one.ms)
+  const times = openings.map(({ ms }) => ms)
+  const slowest = openings.slice(0, NAMED).map(({ name, ms }) => `${name} ${(ms / cells).toFixed(1)}`)
+  const grid = { beside: cells, name: '200 item cells', unit: 'ms' } as const
+  return [
+    { what: '95 of 100 views open', value: times[Math.floor(times.length / 20)] ?? 0, ...grid, most: 5 },
+    { what: `the slowest view (${slowest.join(', ')})`, value: times[0] ?? 0, ...grid, most: 15 },
+  ]
+}
