@@ -1,33 +1,29 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { Combat } from '#core/battle/Combat'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import type { Num, Row } from '#core/names/messages/fields'
-import type { Apprentice, MasterEntry, SchoolBond, Schoolmate, SchoolPlea } from '#core/names/messages/social'
+import type { Apprentice, MasterEntry, Schoolmate, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
-import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { any_ready } from '#core/tools/claims'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import { face_of } from './face'
-import { is_open, SchoolBoards, tell } from './SchoolBoards'
-import { find_mode, type SchoolTask, school_role } from './schools'
+import { Homework } from './Homework'
+import { is_open, tell } from './SchoolBoards'
+import { find_mode, school_role } from './schools'
 
-const DOTS = { bond: 'risk_gzjian_guanxi', pleas: 'risk_gzjian_shenqing' }
-const PUPPETS = 'puppet'
+const PLEAS = 'risk_gzjian_shenqing'
 
 /** Masters and apprentices. */
-export class ShiTuProxy extends SchoolBoards {
-  shitu_type = school_role.none
+export class ShiTuProxy extends Homework {
   /** A master's apprentices; an apprentice's fellows, her place among them, and their master. */
   list1: Apprentice[] = []
   list2: Schoolmate[] = []
@@ -40,17 +36,8 @@ export class ShiTuProxy extends SchoolBoards {
   list8: SchoolPlea[] = []
   /** The plea that is being answered. */
   deal_id = 0
-  /** The bond that is looked at. */
-  shitu_main_info: (SchoolBond & { due_time: number }) | undefined
-  /** The last homework: its tasks are proposed again. */
-  remember_zuoye: number[] = []
   /** The master's homework is proposed again the next day. */
   remember = false
-  /** She is choosing the homework. */
-  buzhi_flag = false
-  shitutask_arr: Record<number, SchoolTask> = {}
-  /** The kinds of her own homework. */
-  homework_type: string[] = []
   /** The lineup of the sparring partner, until she confirms. */
   team_info: Row | undefined
 
@@ -93,13 +80,13 @@ export class ShiTuProxy extends SchoolBoards {
     this.list6 = split(result_apply, true)
     this.list7 = split(result_relieve, false)
     this.list8 = split(result_relieve, true)
-    if (Number(state) === 1) fronts.check_tishi({ key: DOTS.pleas, ret: 1 })
+    if (Number(state) === 1) fronts.check_tishi({ key: PLEAS, ret: 1 })
     else this.#clear_dot()
     fronts.fresh_view(undefined, 'ShiTuShenQingScreen')
   }
 
   #clear_dot(): void {
-    if (fronts.get_tishi(DOTS.pleas)) fronts.check_tishi({ key: DOTS.pleas, ret: 0, up: true })
+    if (fronts.get_tishi(PLEAS)) fronts.check_tishi({ key: PLEAS, ret: 0, up: true })
   }
 
   /** Takes the answered plea out of these lists. */
@@ -263,104 +250,6 @@ export class ShiTuProxy extends SchoolBoards {
       },
     ],
   })
-
-  // Homework
-
-  shitu_zuoye(reply: Replies['SC_SHITU_ZUOYE']): void {
-    const { state, assign_tasks } = reply
-    const looks = is_open('ShiTuInfoScreen') && !asked().skip
-    if (Number(state) === 3) this.remember_zuoye = (assign_tasks ?? []).map(Number)
-    if (Number(state) === 2 && looks) fronts.float(Lang.school_no_homework)
-    if (Number(state) === 1) this.#take_progress(reply)
-    else if (Number(state) === 0 || Number(state) === 3) {
-      if (this.shitu_type !== school_role.master) return
-      this.buzhi_flag = true
-      this.init_daymaster_task()
-    } else return
-    if (looks) fronts.pop_view('ShiTuTaskAlert')
-    else fronts.fresh_view(undefined, 'ShiTuTaskAlert')
-  }
-
-  #take_progress({ assign_tasks = [], submit_tasks = [], complete_tasks = {} }: Replies['SC_SHITU_ZUOYE']): void {
-    const [assigned, handed_in] = [assign_tasks.map(Number), submit_tasks.map(Number)]
-    const tasks = ApiTool.getAPI('MASTERTASK').filter(({ id }) => assigned.includes(id))
-    this.shitutask_arr = Object.fromEntries(
-      tasks.map((task) => [
-        task.id,
-        { ...task, jindu: Number(complete_tasks[task.id]) || 0, tjiao: handed_in.includes(task.id) },
-      ]),
-    )
-    this.buzhi_flag = false
-    if (this.shitu_type === school_role.apprentice)
-      this.homework_type = [...new Set(tasks.map(({ tasktype }) => tasktype))]
-    this.check_task_tishi()
-  }
-
-  init_daymaster_task(): void {
-    const closed = !find_proxy('UnionProxy')?.check_puppet_time?.()
-    const offered = ApiTool.getAPI('MASTERTASK').filter(({ tasktype }) => tasktype !== PUPPETS || !closed)
-    this.shitutask_arr = Object.fromEntries(
-      offered.map((task) => [task.id, { ...task, select_flag: this.remember_zuoye.includes(task.id) }]),
-    )
-    this.remember_zuoye = []
-  }
-
-  get tasks(): SchoolTask[] {
-    return Object.values(this.shitutask_arr)
-  }
-
-  get select_num(): number {
-    return this.tasks.filter(({ select_flag }) => select_flag).length
-  }
-
-  shitu_buzhizuoye = answer<'SC_SHITU_BUHZHIZUOYE'>({
-    0: ['shitu90', () => this.#gone()],
-    1: 'school_assigned_already',
-    2: [
-      'school_assigned',
-      () => {
-        const { shitu_main_info: bond, select_num } = this
-        fronts.close_pop('ShiTuTaskAlert')
-        tell(bond?.id)
-        if (bond) Object.assign(bond, { assigned: select_num, done: 0 })
-        fronts.fresh_view(undefined, 'ShiTuInfoScreen')
-      },
-    ],
-  })
-
-  shitu_jiaozuoye = answer<'SC_SHITU_JIAOZUOYE'>({
-    0: 'school_unfinished',
-    1: 'school_handed_in',
-    2: ({ id }) => {
-      const [task, bond] = [this.shitutask_arr[id], this.shitu_main_info]
-      if (!task) return
-      task.tjiao = true
-      if (bond) bond.done++
-      this.check_task_tishi()
-      fronts.fresh_view(undefined, 'ShiTuTaskAlert')
-      fronts.fresh_view(undefined, 'ShiTuInfoScreen')
-    },
-  })
-
-  /** The server counts for itself: this keeps what is shown up to date. */
-  check_homework({ type, num = 1 }: NoticeBodies['SHITU_TASK']): void {
-    if (!this.homework_type.includes(type)) return
-    for (const task of this.tasks) if (task.tasktype === type) task.jindu = (task.jindu ?? 0) + (Number(num) || 1)
-    this.check_task_tishi()
-  }
-
-  check_task_tishi(): void {
-    const due = this.tasks.map(({ jindu, num, tjiao }) => ({ now: jindu, need: num, done: tjiao }))
-    const ret = Number(this.shitu_type === school_role.apprentice && !this.buzhi_flag && any_ready(due))
-    fronts.check_tishi({ key: DOTS.bond, ret })
-  }
-
-  /** A new day begins. */
-  clear_task(): void {
-    this.shitutask_arr = {}
-    this.homework_type = []
-    this.check_task_tishi()
-  }
 
   // Sparring
 
