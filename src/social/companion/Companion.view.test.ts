@@ -2,10 +2,12 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { WEB_NOTICE } from '#core/names/chat'
 import { itemtype } from '#core/names/items'
+import { OZ_ITEM } from '#core/names/named-items'
 import { gepao_type } from '#core/names/social'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { Other } from '#dev/member/Other'
+import { bag } from '#dev/server/handlers/bag'
 import { new_companionship, tie, ties_of } from '#dev/server/ties'
 
 const SLOW = { timeout: 120_000 }
@@ -64,4 +66,24 @@ test('two members write to each other and part, and each sees it while her page 
   await tell(WEB_NOTICE.TPAO_GEPAO)
   expect(game.text()).toContain('寻觅同袍')
   expect([bond().tp_id, bond().tp_info?.remark, Tools.get_tishi('shouqi_hyou_tpao')]).toEqual([0, '', 0])
+})
+
+test('a donation and a box of food count once, and the two can be looked at alone', SLOW, async () => {
+  const [notes, had] = [901, 40]
+  const game = await enter('old1', {
+    prepare: ({ player }) => Object.assign(bag(player), { [OZ_ITEM.zxlh]: 2, [notes]: had }),
+  })
+  await game.open('FriendScreen')
+  await game.tap('view_b')
+  expect([game.sees('names_t'), game.sees('tab_ui')]).toEqual([false, false])
+  await game.tap('own_b', 'tasks_b', '协作捐献', 'TPXZAlert.claim_b', 'PackUseItemView.ok_b', 'TPXZAlert.close_b')
+  await game.tap('tab_ui > 投喂', 'box_b', 'PackUseItemView.ok_b')
+  const owned = () => [notes, OZ_ITEM.zxlh].map((id) => Tools.get_item_num(id, itemtype.ITEM))
+  const seen = () => [owned(), bond().jx_task[0]?.my_finish_num, Object.keys(bond().food_arr).length]
+  const after = [[had - 1, 1], 1, 18]
+  expect(seen()).toEqual(after)
+  await game.reload()
+  await game.open('FriendScreen')
+  await game.tap('tab_ui > 投喂')
+  expect(seen()).toEqual(after)
 })
