@@ -17,7 +17,7 @@ const at =
   async () => {
     await home_world({ lit: ['sign'] })
     AppConfig.CURR_SCENE_ID = 'MainScreen'
-    stand_in('GuideProxy', { c_step: { ...STEP, touchrect, msg, ...more }, check_open_model: () => false })
+    stand_in('GuideProxy', { c_step: { ...STEP, touchrect, msg, ...more }, check_open_model: () => true })
     const { _screen_g, _guide_g, mask_g } = renew_layers()
     const stage = Object.assign(new Group(), { left: 0, right: 0, top: 0, bottom: 0 })
     for (const layer of [_screen_g, _guide_g]) stage.addChild(layer)
