@@ -8,6 +8,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fresh_page } from '#core/testing'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { GameCommand } from '#player/state/GameCommand'
 import { game_proxy } from '#player/state/GameProxy'
@@ -39,4 +40,10 @@ export function play(member = 'm1', epoch?: number): Playing {
   clock.step(1000)
   page.hush()
   return page
+}
+
+/** Asks, however lately it was asked before, and passes the time until the answer has come. */
+export const ask: typeof fronts.cs_data = (request) => {
+  fronts.cs_data({ ...request, skip: true } as typeof request)
+  clock.step(1000)
 }

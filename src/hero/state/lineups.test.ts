@@ -2,17 +2,11 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { clock } from '#engine/clock'
-import { play } from '../../../dev/server/playing'
+import { ask, play } from '../../../dev/server/playing'
 import { in_order_of_action } from './lineups'
-
-function ask(request: Parameters<typeof cs_data>[0]): void {
-  cs_data(request)
-  clock.step(3000)
-}
 
 function logged_in(member = 'top1') {
   const page = play(member)

@@ -3,13 +3,10 @@ import { facade } from '#core/facade/facade'
 import { register_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
-import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
-import { clock as frames } from '#engine/clock'
 import { bag } from '../../../dev/server/handlers/bag'
-import { play } from '../../../dev/server/playing'
+import { ask, play } from '../../../dev/server/playing'
 import { profile } from '../../../dev/server/profile'
 import { menagerie } from '../../../dev/server/spirits'
 import { Draft, half } from './draft'
@@ -18,10 +15,6 @@ import { get_elf_by_type, get_lianhua_elf } from './lists'
 
 const all = () => retrv('LingYaoProxy')
 const hear = (t: string, reply: object) => facade.sendNotification(t, reply)
-function ask(request: NetRequest): void {
-  cs_data(request)
-  frames.step(3000)
-}
 const ids = (list: readonly { id: number }[]) => list.map(({ id }) => id)
 
 /** A player of level 30 with these spirits, numbered from 1; they are plain cats unless told otherwise. */

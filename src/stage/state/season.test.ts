@@ -5,19 +5,12 @@ import { retrv } from '#core/facade/proxies'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
-import { cs_data } from '#core/net/NetLoader'
-import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../dev/server/playing'
+import { ask, type Playing, play } from '../../../dev/server/playing'
 import { own_team } from './battle_setup/sides'
 
 const tower = () => retrv('PickStarProxy')
-
-function ask(request: NetRequest): void {
-  cs_data(request)
-  clock.step(3000)
-}
 
 function in_season(member: string): Playing {
   const page = play(member)
@@ -64,7 +57,7 @@ test('a challenge that is lost on the way frees the list again', () => {
 
 test('her guild strengthens her heroes in the arena alone', () => {
   in_season('old1')
-  ask({ t: OZ_NETS.CS_QUEUE_INFO })
+  ask({ t: OZ_NETS.CS_QUEUE_INFO, team_id: 1 })
   const health = () => [battle_mode.towerjj, battle_mode.jjc].map((mode) => Number(own_team(mode).heroes[1]?.HP))
   tower().gh_awake_data = {}
   const before = health()

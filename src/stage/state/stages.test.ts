@@ -5,11 +5,9 @@ import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
-import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
-import { type Playing, play } from '../../../dev/server/playing'
+import { ask, type Playing, play } from '../../../dev/server/playing'
 import { profile } from '../../../dev/server/profile'
 
 const stages = () => retrv('FubenProxy')
@@ -17,11 +15,6 @@ const hear = (t: string, reply: object) => facade.sendNotification(t, reply)
 const result = (page: Playing) =>
   (page.bodies('POP_VIEW') as { name: string; param: object }[]).findLast(({ name }) => name === 'FightResult2View')
     ?.param
-
-function ask(request: NetRequest): void {
-  cs_data(request)
-  clock.step(3000)
-}
 
 /** A member on the map who has won the stages up to `won`. */
 function on_map(won: number, user_lv = 60): Playing {

@@ -7,15 +7,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { own_team } from '#stage/state/battle_setup/sides'
 import { beast_lines } from './companions'
-
-const ask: typeof fronts.cs_data = (request) => {
-  fronts.cs_data(request)
-  clock.step(1000)
-}
 
 const STATE = [
   OZ_NETS.CS_CLOTH_DRESSED,

@@ -6,14 +6,8 @@ import { fronts } from '#core/tools/fronts'
 import { total_rate } from '#core/tools/odds'
 import { get_item_num } from '#core/tools/owned'
 import { bag } from '#dev/server/handlers/bag'
-import { play } from '#dev/server/playing'
-import { clock } from '#engine/clock'
+import { ask, play } from '#dev/server/playing'
 import { draws_for_wish, pool_kind, prizes_of } from './pool_rules'
-
-const ask: typeof fronts.cs_data = (request) => {
-  fronts.cs_data(request)
-  clock.step(1000)
-}
 
 const STATE = [
   ...[OZ_NETS.CS_CLOTH_DRESSED, OZ_NETS.CS_CLOTH_GET_BY_TYPE, OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_QUEUE_INFO],

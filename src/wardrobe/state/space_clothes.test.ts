@@ -11,16 +11,10 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { combat } from '#dev/server/faces'
-import { play } from '#dev/server/playing'
-import { clock } from '#engine/clock'
+import { ask, play } from '#dev/server/playing'
 import { own_team } from '#stage/state/battle_setup/sides'
 import { suit_entries } from '../common/suits'
 import { cloth_levels, wing_gate } from './space_growth'
-
-const ask: typeof fronts.cs_data = (request) => {
-  fronts.cs_data(request)
-  clock.step(1000)
-}
 
 const STATE = [
   OZ_NETS.CS_CLOTH_DRESSED,

@@ -4,17 +4,10 @@ import { OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { forget_all } from '#core/net/throttle'
 import { ApiTool } from '#core/tables/ApiTool'
-import { fronts } from '#core/tools/fronts'
-import { play } from '#dev/server/playing'
-import { clock } from '#engine/clock'
+import { ask, play } from '#dev/server/playing'
 import { slot_sum, space_sum } from './cloth_sums'
 import { beast_stars, by_current_row, by_next_row, suit_levels, suit_refinement } from './ladders'
 import { spent } from './spent'
-
-const ask: typeof fronts.cs_data = (request) => {
-  fronts.cs_data(request)
-  clock.step(1000)
-}
 
 /** Asks the server, however short ago she did. */
 function load() {

@@ -4,17 +4,12 @@ import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { own_team } from '#stage/state/battle_setup/sides'
 import { read_weapon, type SpaceWeapon } from './weapon_rules'
 
-const ask: typeof fronts.cs_data = (request) => {
-  fronts.cs_data(request)
-  clock.step(1000)
-}
 const wardrobe = () => retrv('ClothesProxy')
 const zl = () => retrv('HeroProxy').teamzl
 const find = (kind: number): SpaceWeapon => {

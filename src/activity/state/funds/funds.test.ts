@@ -1,46 +1,38 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
-import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
-import type { NetRequest } from '#core/net/order'
 import { get_item_num } from '#core/tools/owned'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { get_fund_apis, get_libao, STORY } from './families'
 
 const funds = () => retrv('Acty2Proxy')
 const gold = () => get_item_num(0, itemtype.YBAO)
 
-function send(request: Request): void {
-  cs_data({ ...(request as NetRequest), skip: true })
-  clock.step(1000)
-}
-
 /** Pays for a pack at once. */
 function buy(libao: number): void {
-  send({ t: OZ_NETS.CS_RECHARGE, id: 0, libao, qudao: 'dev', platform: 0 })
-  send({ t: OZ_NETS.CS_RECHARGE_INFO } as Request)
+  ask({ t: OZ_NETS.CS_RECHARGE, id: 0, libao, qudao: 'dev', platform: 0 })
+  ask({ t: OZ_NETS.CS_RECHARGE_INFO })
   clock.step(2000)
 }
 
 test('a step pays its free award once, and its other one to whoever has bought the tier', () => {
   play('old1')
-  send({ t: OZ_NETS.CS_JIJIN_INFO })
+  ask({ t: OZ_NETS.CS_JIJIN_INFO })
   const steps = get_fund_apis(0, { type: 1, order: 1 })
   const [first] = steps
   if (!first) throw new Error('There are no funds')
   const claims = () => [gold(), funds().jijin_lq.ACTFUND[first.id]]
   const before = gold()
-  send(funds().claim_fund(first))
+  ask(funds().claim_fund(first))
   expect(claims()).toEqual([before, { normal: true, advance: false }])
-  send(funds().claim_fund(first))
+  ask(funds().claim_fund(first))
   expect(claims()).toEqual([before, { normal: true, advance: false }])
   expect(funds().step_of(first)).toMatchObject({ reached: true, paid: { bought: false } })
   buy(get_libao(first)?.id ?? 0)
   expect(funds().check_jijin_pay(first)).toBe(true)
-  send(funds().claim_fund(first, true))
+  ask(funds().claim_fund(first, true))
   expect(gold() - before).toBe(steps.length * 380)
 })
 

@@ -1,25 +1,16 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
-import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
-import type { NetRequest } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { get_item_num } from '#core/tools/owned'
-import { play } from '#dev/server/playing'
-import { clock } from '#engine/clock'
+import { ask, play } from '#dev/server/playing'
 import { winding } from '../path/gifts'
 import { aim_of, kind_of, line_of, part, series_of, tasks_of } from './lines'
 
 const SERIES = 30_000_000
 const TOKEN = 1122
 const events = () => retrv('Acty2Proxy')
-
-function send(request: Request): void {
-  cs_data({ ...(request as NetRequest), skip: true })
-  clock.step(1000)
-}
 
 test('parts of a series are known by their acts and schedule ids', () => {
   expect([series_of(300_013), series_of(18_005), series_of(17_999)]).toEqual([300_010, 18_000, undefined])
@@ -32,19 +23,19 @@ test('parts of a series are known by their acts and schedule ids', () => {
 
 test('all that is ready of a line is claimed at once and only once, and the tokens buy something', () => {
   play('act300000')
-  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM } as Request)
-  send({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: SERIES })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  ask({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: SERIES })
   const line = line_of(SERIES, part.logins)
   const before = get_item_num(TOKEN)
   const claim = { t: OZ_NETS.CS_ACTYDJ_LQ, act_open_id: line, type: part.logins } as const
-  send(claim)
+  ask(claim)
   expect([get_item_num(TOKEN) - before, events().series_feats[line]?.['1']?.getnum]).toEqual([5, 1])
-  send(claim)
+  ask(claim)
   expect(get_item_num(TOKEN) - before).toBe(5)
   const bought = () => events().series_bought[line_of(SERIES, part.shop)]
   const [ware] = ApiTool.getAPINodes('LABOURSHOP', { act_open_id: line_of(SERIES, part.shop), cost: 10 }) ?? []
   const id = ware?.id ?? 0
-  send({ t: OZ_NETS.CS_ACTYDJ_DH, act_open_id: line_of(SERIES, part.shop), id, num: 1 })
+  ask({ t: OZ_NETS.CS_ACTYDJ_DH, act_open_id: line_of(SERIES, part.shop), id, num: 1 })
   expect([get_item_num(TOKEN) - before, bought()?.[id]]).toEqual([-5, 1])
 })
 
@@ -53,27 +44,27 @@ test.each([20_000, 300_000])("the fund of series %i gives the first day's award 
   const [step] = tasks_of(line_of(events().get_acty(act)?.id ?? 0, part.fund))
   if (!step) throw new Error('There is no fund')
   const { id, num } = awards.get_cost(step.award)
-  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM } as Request)
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   const before = get_item_num(id)
-  for (let time = 0; time < 2; time++) send({ t: OZ_NETS.CS_ACTYDJ_JJ, act_open_id: act, val: step.value })
+  for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_ACTYDJ_JJ, act_open_id: act, val: step.value })
   expect(get_item_num(id) - before).toBe(num)
 })
 
 test('a day of a pack that is not hers gives nothing', () => {
   play('act300000')
-  send({ t: OZ_NETS.CS_XCLQ_MAIN, act_id: 300_003 })
-  send({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 0, award_seat: 1 })
+  ask({ t: OZ_NETS.CS_XCLQ_MAIN, act_id: 300_003 })
+  ask({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 0, award_seat: 1 })
   expect([events().newyear_today, events().get_newyaer_libao_data(4101, 1).gift_select]).toEqual([3, [1, -1]])
   expect([events().is_all_select(300_003, 4101, 1), events().is_all_select(300_003, 9, 1)]).toEqual([false, false])
-  send({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 1, award_seat: 0 })
-  send({ t: OZ_NETS.CS_XCLQ_LQ, awa_id: 1, act_id: 300_003 })
+  ask({ t: OZ_NETS.CS_XCLQ_SELECT, gift_id: 4101, day: 1, select_seat: 1, award_seat: 0 })
+  ask({ t: OZ_NETS.CS_XCLQ_LQ, awa_id: 1, act_id: 300_003 })
   expect([events().is_all_select(300_003, 4101, 1), events().get_newyaer_libao_data(4101, 1).state]).toEqual([true, 0])
 })
 
 test('a gift opens the next one, and some wait for money', () => {
   play('act19031')
-  const claim = (gift_id: number) => send({ t: OZ_NETS.CS_TGCF_LQ, act_id: 19_031, gift_id })
-  send({ t: OZ_NETS.CS_TGCF_INIT, act_id: 19_031 })
+  const claim = (gift_id: number) => ask({ t: OZ_NETS.CS_TGCF_LQ, act_id: 19_031, gift_id })
+  ask({ t: OZ_NETS.CS_TGCF_INIT, act_id: 19_031 })
   for (const gift of [4202, 4201, 4201, 4202, 4203, 4204]) claim(gift)
   expect(events().tgcf_lq_arr).toEqual([4201, 4202, 4203])
   expect(winding([1, 2, 3, 4, 5, 6, 7, 8])).toEqual([1, 2, 4, 3, 5, 6, 8, 7])

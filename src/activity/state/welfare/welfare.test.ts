@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
 import { type Phase, set_phase } from '#dev/server/calendar'
 import { deed } from '#dev/server/deeds'
 import { book_payment } from '#dev/server/ledger'
-import { type Playing, play } from '#dev/server/playing'
+import { ask, type Playing, play } from '#dev/server/playing'
 import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 
@@ -13,18 +13,13 @@ const DAY = 86_400_000
 /** Half an hour before the server's midnight. */
 const LATE = Date.UTC(2026, 2, 9, 15, 30)
 
-function send(request: Parameters<typeof cs_data>[0]): void {
-  cs_data({ ...request, skip: true })
-  clock.step(1000)
-}
-
 function moment({ server }: Playing) {
   const [player] = server.world.players
   if (!player) throw new Error('Nobody plays')
   return { player, now: seconds() }
 }
 
-const ask = (id: number) => send({ t: OZ_NETS.CS_WXACTY_DATA1, id: String(id) })
+const look = (id: number) => ask({ t: OZ_NETS.CS_WXACTY_DATA1, id: String(id) })
 const ready = (id: number) =>
   retrv('Acty2Proxy')
     .get_welfare_info(id)
@@ -38,29 +33,29 @@ test.each([
   ['is too late after the end', 5001, 'ending', [1, 2]],
 ])('each payment %s, at once and after asking again', (_, act, phase, steps) => {
   const page = play(`act${act}_${phase}`, LATE)
-  ask(act * 100)
+  look(act * 100)
   for (const money of [68, 30]) {
     book_payment(moment(page), money)
     retrv('ActyProxy').acty_pay_change(money)
     clock.step(3_600_000)
   }
   expect(ready(act * 100)).toEqual(steps)
-  ask(act * 100)
+  look(act * 100)
   expect(ready(act * 100)).toEqual(steps)
 })
 
 test('a login ladder opens one step a day', () => {
   play('act4000', LATE)
-  send({ t: OZ_NETS.CS_WXACTY_DATA1_LQ, id: 400_000, step_id: 1 })
+  ask({ t: OZ_NETS.CS_WXACTY_DATA1_LQ, id: 400_000, step_id: 1 })
   expect(ready(400_000)).toEqual([])
   clock.step(3_600_000)
-  ask(400_000)
+  look(400_000)
   expect(ready(400_000)).toEqual([2])
 })
 
 const { CS_WXACTY_DATA1_LQ: CLAIM, CS_WXACTY_DATA2_LQ: TRADE } = OZ_NETS
 
-test.each<[string, Phase, object, string[]]>([
+test.each<[string, Phase, Request, string[]]>([
   ['a second time', 'open', { t: CLAIM, id: 500_400, step_id: 1 }, ['奖励已领取过了']],
   ['before she has reached it', 'open', { t: CLAIM, id: 500_400, step_id: 7 }, ['未达到领取条件']],
   ['before the start', 'soon', { t: CLAIM, id: 500_400, step_id: 2 }, ['活动尚未开始']],
@@ -72,19 +67,19 @@ test.each<[string, Phase, object, string[]]>([
   ['above her VIP level', 'open', { t: TRADE, id: 500_700, step_id: 7, num: 1 }, ['未达到领取条件']],
 ])('a step is refused %s', (_, phase, request, toasts) => {
   const page = play()
-  send({ t: CLAIM, id: 500_400, step_id: 1 })
+  ask({ t: CLAIM, id: 500_400, step_id: 1 })
   set_phase(moment(page).player, 5004, phase)
-  send({ ...request })
+  ask(request)
   expect(page.floats()).toEqual(toasts)
 })
 
 test('a usual run ends, leaves the list, and begins anew with nothing claimed', () => {
   const page = play('m1', LATE)
-  send({ t: CLAIM, id: 500_400, step_id: 1 })
+  ask({ t: CLAIM, id: 500_400, step_id: 1 })
   set_phase(moment(page).player, 5004, 'ending')
   const standing = () => {
-    send({ t: OZ_NETS.CS_ACTY_INFO })
-    ask(500_400)
+    ask({ t: OZ_NETS.CS_ACTY_INFO })
+    look(500_400)
     return [retrv('Acty2Proxy').check_act_open_by_type(5004, 2), ready(500_400)]
   }
   clock.step(100_000)
@@ -98,7 +93,7 @@ test("her place's prize is mailed once after the end", () => {
   const { player } = moment(page)
   deed(moment(page), 'ybao', 99_000)
   const prizes = () => {
-    ask(500_800)
+    look(500_800)
     return JSON.stringify(player.corners.mail ?? {}).match(/名列第\d+/g)
   }
   expect(prizes()).toBeNull()

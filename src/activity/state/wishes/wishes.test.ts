@@ -5,27 +5,22 @@ import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { get_item_num } from '#core/tools/owned'
 import { bag } from '#dev/server/handlers/bag'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 
 const INCENSE = 3060
 const wishes = () => retrv('Acty146Proxy')
-
-function send(request: Parameters<typeof cs_data>[0]): void {
-  cs_data({ ...request, skip: true })
-  clock.step(1000)
-}
 
 /** She stands before the pool with so much incense, and has chosen the first prize everywhere. */
 function visit_pool(act: number, incense: number) {
   const page = play(`act${act}`)
   const [player] = page.server.world.players
   if (player) bag(player)[INCENSE] = incense
-  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   wishes().enter(act)
   const act_id = retrv('Acty2Proxy').check_acty_by_type(act)
-  send({ t: OZ_NETS.CS_146_MAIN, act_id })
-  for (const pool of [1, 2, 3, 4, 5]) send({ t: OZ_NETS.CS_146_SELECT, act_id, pool, award_seat: 0 })
+  ask({ t: OZ_NETS.CS_146_MAIN, act_id })
+  for (const pool of [1, 2, 3, 4, 5]) ask({ t: OZ_NETS.CS_146_SELECT, act_id, pool, award_seat: 0 })
   return page
 }
 
@@ -35,7 +30,7 @@ test('a draw takes its cost as often as it draws, here as on the server', () => 
   wishes().check_pick(10)
   clock.step(1000)
   expect([wishes().point, get_item_num(INCENSE)]).toEqual([250, 25])
-  send({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
   expect(get_item_num(INCENSE)).toBe(25)
 })
 

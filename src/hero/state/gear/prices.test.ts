@@ -10,7 +10,7 @@ import { collections } from '#dev/server/collections'
 import { casket } from '#dev/server/gems'
 import { bag } from '#dev/server/handlers/bag'
 import { heroes } from '#dev/server/handlers/heroes'
-import { play } from '#dev/server/playing'
+import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { new_artifact, new_fruit } from './collecting'
 import { new_joint_piece } from './team_gear'
@@ -55,11 +55,6 @@ function own() {
   const { CS_HERO_INFO, CS_ZF_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM } = OZ_NETS
   for (const t of [CS_HERO_INFO, CS_ZF_INFO, CS_GEM_INFO, CS_PACK_TYPE_ITEM]) ask({ t })
   return { mid: hero?.mid ?? 0, titled: titled?.mid ?? 0 }
-}
-
-function ask(request: Request): void {
-  fronts.cs_data(request)
-  clock.step(1000)
 }
 
 const amount = (id: number): number => (id === SILVER ? get_item_num(0, itemtype.YINBI) : get_item_num(id))

@@ -3,14 +3,13 @@ import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { hz_zt } from '#core/names/palace'
-import { cs_data } from '#core/net/NetLoader'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import type { Visit } from '../../../../dev/server/define'
 import { garden, retreat } from '../../../../dev/server/gardens'
 import { household } from '../../../../dev/server/household'
-import { type Playing, play } from '../../../../dev/server/playing'
+import { ask, type Playing, play } from '../../../../dev/server/playing'
 import { honey_room } from '../hive'
 import { RETREAT_DOTS } from './dots'
 
@@ -19,11 +18,6 @@ const CROCUS = 3270
 function player_of({ server: { world } }: Playing): Visit['player'] {
   const account = world.account('m1')
   return account.players[account.last] as Visit['player']
-}
-
-function ask(request: { t: string; [field: string]: unknown }): void {
-  cs_data({ ...request, skip: true })
-  clock.step(1000)
 }
 
 test('a building grows each five minutes, one step beyond its room at most, and goes on after the harvest', () => {

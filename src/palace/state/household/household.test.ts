@@ -4,7 +4,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt } from '#core/names/palace'
-import { cs_data } from '#core/net/NetLoader'
 import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
 import { clock as server } from '#core/tools/clock'
@@ -13,16 +12,11 @@ import { clock } from '#engine/clock'
 import type { Visit } from '../../../../dev/server/define'
 import { give } from '../../../../dev/server/give'
 import { household } from '../../../../dev/server/household'
-import { type Playing, play } from '../../../../dev/server/playing'
+import { ask, type Playing, play } from '../../../../dev/server/playing'
 import { address_of, addressed } from '../address'
 import type { KinFilter } from '../kin_filter'
 import { birth_quality } from '../odds'
 import { as_child, as_consort, is_child, type Person } from '../records'
-
-function ask(request: { t: string; [field: string]: unknown }): void {
-  cs_data({ ...request, skip: true })
-  clock.step(1000)
-}
 
 function load(): void {
   for (const t of [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_YXD_DATA, OZ_NETS.CS_HZS_DATA]) ask({ t })

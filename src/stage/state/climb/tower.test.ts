@@ -2,16 +2,15 @@ import { expect, test } from 'vitest'
 import { Combat } from '#core/battle/Combat'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import type { Request } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
-import { cs_data } from '#core/net/NetLoader'
-import type { NetRequest } from '#core/net/order'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
 import { bag } from '../../../../dev/server/handlers/bag'
 import { ascent } from '../../../../dev/server/handlers/tower'
-import { type Playing, play } from '../../../../dev/server/playing'
+import { ask, type Playing, play } from '../../../../dev/server/playing'
 import { star_map } from '../../../../dev/server/star_maps'
 import { places_text } from '../tower_ranks'
 
@@ -21,11 +20,6 @@ const benci = (page: Playing) =>
   (page.bodies('POP_VIEW') as { name: string; param: { benci: number } }[]).findLast(
     ({ name }) => name === 'FightResult2View',
   )?.param.benci
-
-function ask(request: NetRequest): void {
-  cs_data(request)
-  clock.step(3000)
-}
 
 /** A member with her squad of the day, on floor 13. */
 function climb(who?: string): { page: Playing; squad: number[] } {
@@ -44,7 +38,7 @@ function settle(hero: number, left: string, monsters?: Record<number, string>): 
   const fought = { stage: tower().next_floor, team_info: JSON.stringify({ [hero]: left }) }
   const report = { t: OZ_NETS.CS_TOWER_JIESUAN, sl: monsters ? 'fail' : 'succ', ...fought }
   Combat.last_fight_msg = { ...report, ...(monsters && { monster_info: JSON.stringify(monsters) }) }
-  ask(Combat.last_fight_msg as NetRequest)
+  ask(Combat.last_fight_msg as Request)
 }
 
 test('a squad has 5 to 15 heroes of hers, and stays for the day', () => {
