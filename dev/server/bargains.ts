@@ -6,7 +6,7 @@ import { BEST_GIFT } from '#palace/state/childhood'
 import { type ChildRecord, check_hz_sbing } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import type { Visit } from './define'
-import { owned, take } from './give'
+import { owned, take, thing_text } from './give'
 import { send_mail } from './handlers/mail'
 import { free_seats, household } from './household'
 import { BARGAIN, betrothal_gift, DELIBERATION, departed, married, wed_player } from './marriages'
@@ -67,7 +67,7 @@ export function offer_gift(visit: Visit, to_id: unknown, zinv_id: unknown, pinli
   if (!free_seats(household(player), SEATS.consort, 0)) return { state: 10 }
   const price = price_of(visit, pinli)
   if (!take(visit, price)) return { state: 4 }
-  const paid = price.map(({ type, id, num }) => `${type}#${id}#${num}`).join('|')
+  const paid = price.map(thing_text).join('|')
   const parties = { child: child.id, family: family.user_id, suitor: player.user_id }
   const id = ++all.last_id
   all.list = [{ id, ...parties, pinli, paid, time: now, until: child.res }, ...all.list].slice(0, KEPT)

@@ -13,6 +13,9 @@ export type Things = Cell | readonly AwardEntry[]
 const entries = (things: Things): readonly AwardEntry[] =>
   typeof things === 'object' ? things : awards.get_award(things)
 
+/** How an award text writes one thing. */
+export const thing_text = ({ type, id, num }: AwardEntry): string => `${type}#${id}#${num}`
+
 export type Giver = (visit: Visit, award: { type: number; id: number; shuliang: number }) => void
 
 /** The export `gives` of a handler file: how it books the kinds of awards that it keeps. */

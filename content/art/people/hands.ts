@@ -17,11 +17,11 @@ import {
   lit,
   RED,
 } from '../paper'
+import { STEEL } from '../things/shapes'
 import { FINE_PROPS } from './finery'
 import type { Colours } from './look'
 
 const WOOD = '#8A4B36'
-const STEEL = '#E9E4DC'
 const STEEL_DARK = '#B9B4BE'
 
 export const fist = (c: Colours): string =>

@@ -20,7 +20,7 @@ import {
   RED,
   stack,
 } from '../paper'
-import { oval } from '../things/shapes'
+import { oval, WOOD } from '../things/shapes'
 import { branch, cloud, far, type Light, rect, roof } from './land'
 import { garland, lantern } from './lanterns'
 import { DAYS, NIGHTS } from './lights'
@@ -57,7 +57,6 @@ import {
   thing,
   times,
   tree,
-  WOOD,
   water,
   wet,
   willow,

@@ -17,11 +17,11 @@ import {
   mix,
   RED,
 } from '../paper'
-import { oval } from '../things/shapes'
+import { oval, WOOD } from '../things/shapes'
 import { LIGHT, type Light, rect, roof, type Time } from './land'
 import { lantern } from './lanterns'
 import { ROOMS } from './rooms'
-import { arch, block, brazier, flag, flags, flame, inlay, jars, lamp, prop, SILKS, thing, times, WOOD } from './scenery'
+import { arch, block, brazier, flag, flags, flame, inlay, jars, lamp, prop, SILKS, thing, times } from './scenery'
 import type { Piece, Setting } from './setting'
 
 const lattice = (c: Light, x: number, y: number, radius: number) =>

@@ -18,10 +18,10 @@ import {
   stack,
   svg,
 } from '../paper'
-import { oval } from '../things/shapes'
+import { oval, WOOD } from '../things/shapes'
 import { cloud, type Light, rect, sky, type Time } from './land'
 import { PLACES } from './scene'
-import { boat, cottage, crag, times, WOOD, wet } from './scenery'
+import { boat, cottage, crag, times, wet } from './scenery'
 import type { Setting } from './setting'
 
 type Point = readonly [x: number, y: number]

@@ -1,6 +1,6 @@
 // The grounds of the palace, the city and what lies beyond. The first eight have a screen of their own.
 import { around, at, both, dark, disc, EMBLEMS, each, fill, GOLD, INK, line, lit, mix, RED } from '../paper'
-import { oval } from '../things/shapes'
+import { oval, WOOD } from '../things/shapes'
 import { COURTS } from './courts'
 import { branch, cloud, far, hall, rect } from './land'
 import { LANDSCAPES } from './landscapes'
@@ -37,7 +37,6 @@ import {
   stars,
   times,
   tree,
-  WOOD,
   water,
   willow,
 } from './scenery'

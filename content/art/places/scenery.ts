@@ -20,13 +20,12 @@ import {
   stack,
 } from '../paper'
 import { FORMS } from '../things/item'
-import { oval } from '../things/shapes'
+import { oval, WOOD } from '../things/shapes'
 import { BUILDINGS } from './buildings'
 import { cloud, hills, type Light, rect, roof } from './land'
 import { lantern } from './lanterns'
 import type { Piece } from './setting'
 
-export const WOOD = '#8A4A34'
 export const FIRE = '#F2A23C'
 export const SILKS = [RED, '#2F7F74', '#D9A03C', '#33508A', '#CF6176', '#7A4F9F']
 

@@ -19,10 +19,8 @@ import {
   RED,
   stack,
 } from '../paper'
-import { bar, fold, oval, type Thing, tassel } from './shapes'
+import { bar, fold, oval, STEEL, STEEL_DARK, type Thing, tassel } from './shapes'
 
-const STEEL = '#E9E4DC'
-const STEEL_DARK = '#B6B3C2'
 const WOOD = '#6B2F2A'
 /** A faceted tip: light left, dark right. */
 const prism = (x: number, y: number, w: number, top: number, h: number, colour: string) =>

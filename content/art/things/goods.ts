@@ -18,10 +18,8 @@ import {
   RED,
   stack,
 } from '../paper'
-import { bar, fold, leaf, oval, type Thing, tassel } from './shapes'
+import { bar, fold, leaf, oval, STEEL, type Thing, tassel, WOOD } from './shapes'
 
-const STEEL = '#E9E4DC'
-const WOOD = '#8A4A34'
 const hoop = (x: number, y: number, r: number, colour: string, width: number) =>
   disc(x, y, r, 'none', `stroke="${colour}" stroke-width="${width}"`)
 

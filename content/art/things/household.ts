@@ -18,12 +18,7 @@ import {
   RED,
   stack,
 } from '../paper'
-import { bar, fold, leaf, oval, type Thing } from './shapes'
-
-const WOOD = '#8A4A34'
-const WOOD_DARK = '#5B2E2E'
-const BAMBOO = '#D9B26A'
-const PORCELAIN = '#FBF4E8'
+import { BAMBOO, bar, fold, leaf, oval, PORCELAIN, type Thing, WOOD, WOOD_DARK } from './shapes'
 
 export const HOUSEHOLD: Record<string, Thing> = {
   // dress

@@ -1,5 +1,12 @@
 import { at, dark, disc, type Emblem, fill, GOLD, line, mirror, RED } from '../paper'
 
+export const WOOD = '#8A4A34'
+export const WOOD_DARK = '#5B2E2E'
+export const BAMBOO = '#D9B26A'
+export const PORCELAIN = '#FBF4E8'
+export const STEEL = '#E9E4DC'
+export const STEEL_DARK = '#B6B3C2'
+
 /** Folded paper: a right half in shade and its mirror image in light. */
 export const fold = (half: string, colour: string, shade = 0.26): string =>
   fill(half, dark(colour, shade)) + mirror(0, fill(half, colour))

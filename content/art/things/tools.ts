@@ -18,14 +18,7 @@ import {
   RED,
   stack,
 } from '../paper'
-import { bar, fold, oval, type Thing, tassel } from './shapes'
-
-const WOOD = '#8A4A34'
-const WOOD_DARK = '#5B2E2E'
-const BAMBOO = '#D9B26A'
-const STEEL = '#E9E4DC'
-const STEEL_DARK = '#B6B3C2'
-const PORCELAIN = '#FBF4E8'
+import { BAMBOO, bar, fold, oval, PORCELAIN, STEEL, STEEL_DARK, type Thing, tassel, WOOD, WOOD_DARK } from './shapes'
 
 export const TOOLS: Record<string, Thing> = {
   // tools and travel

@@ -7,6 +7,7 @@ import { claim } from '../claims'
 import { day_start } from '../daily'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
+import { thing_text } from '../give'
 import { payments } from '../ledger'
 import { patron } from '../patron'
 import { profile } from '../profile'
@@ -73,7 +74,7 @@ export const handlers: Handlers = {
     if (list !== PERMANENT_LADDER) return { state: STATES.bad }
     const now = ever_paid(visit.player)
     const boxes = by_rules(permanent_boxes).map(({ id, need, award }) => {
-      return { id, need, now, award: award.map((thing) => `${thing.type}#${thing.id}#${thing.num}`).join('|') }
+      return { id, need, now, award: award.map(thing_text).join('|') }
     })
     const { outcome } = claim(visit, boxes, claimed(visit.player), act_id)
     return { state: STATES[outcome], ...told }

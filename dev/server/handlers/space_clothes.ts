@@ -19,7 +19,7 @@ import {
 } from '#wardrobe/state/space_growth'
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
-import { give, spent, take } from '../give'
+import { give, spent, take, thing_text } from '../give'
 import { keepsakes } from '../keepsakes'
 import { scenes } from '../looks'
 import { by_rules, rows } from '../rows'
@@ -126,7 +126,7 @@ function unlock(visit: Visit, kind: FeatherKind) {
   const step = own.level ? 'none' : climb(visit, feather_lines.level(kind), 0, 1)
   if (typeof step === 'string') return { state: 1 }
   Object.assign(own, { level: 1, advance: 1 })
-  return { state: 0, level: 1, advance: 1, cost: step.cost.map(({ type, id, num }) => `${type}#${id}#${num}`) }
+  return { state: 0, level: 1, advance: 1, cost: step.cost.map(thing_text) }
 }
 
 function reset(visit: Visit, map: BySkill, named: { suit_id: number; skill_id: string }, ladder: Ladder, to: number) {

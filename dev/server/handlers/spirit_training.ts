@@ -18,7 +18,7 @@ import {
   support_of,
 } from '#spirit/state/spirit_lines'
 import type { Handlers, Visit } from '../define'
-import { give, item, pay, spent, stock, take } from '../give'
+import { give, item, pay, spent, stock, take, thing_text } from '../give'
 import { profile } from '../profile'
 import { by_rules } from '../rows'
 import { spirit_of, spirit_ties } from '../spirits'
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
       if (from >= talent_cap(spirit.star)) return { state: 2 }
       const cost = ladder.cost(from, from + 1)
       const short = pay(visit, cost, { item: 4, silver: 5 })
-      const told = cost.map(({ type, id, num }) => `${type}#${id}#${num}`)
+      const told = cost.map(thing_text)
       return short ?? { state: 6, elf_id: spirit.id, newStar: ++spirit.talent_star, cost: told }
     }),
 

@@ -6,7 +6,7 @@ import { DAY, type Held, HOUR, per_run, type Run, run_of } from '../calendar'
 import { day_of } from '../daily'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
-import { give, owned, take } from '../give'
+import { give, owned, take, thing_text } from '../give'
 import { payments } from '../ledger'
 import { profile } from '../profile'
 import { type Ranked, ranking } from '../ranks'
@@ -151,7 +151,7 @@ function mail_prize(visit: Visit, run: Held): void {
   const { rank } = board(visit, run).own
   const prize = rank && steps(visit, run).find((step) => rank <= last_rank(step))
   if (!prize) return
-  const award = prize.award.map(({ type, id, num }) => `${type}#${id}#${num}`).join('|')
+  const award = prize.award.map(thing_text).join('|')
   send_mail(visit.player, { title: run.name, text: `您在${run.name}中名列第${rank}，奖励请查收。`, award })
 }
 
@@ -208,7 +208,7 @@ export const handlers: Handlers = {
     if (!run || !step || state) return { state: state === 1 ? 0 : state }
     const ret_time = visit.now + RETURN
     kept(run).returns[step.step_id] = ret_time
-    const award = step.cost.map(({ type, id, num }) => `${type}#${id}#${num}`).join('|')
+    const award = step.cost.map(thing_text).join('|')
     debts(visit.player).open.push({ time: ret_time, award })
     return { state: 1, step_id: step.step_id, ret_time }
   },
