@@ -13,6 +13,8 @@ import { ties_of } from '#dev/server/ties'
 import { APPLICATION_TIME, friend_list } from '../state/friends'
 
 const SLOW = { timeout: 120_000 }
+/** No player has this number. */
+const STRANGER = 4
 const list = (type: keyof typeof friend_list & ('friends' | 'enemies' | 'applications')) =>
   retrv('FriendProxy').lists[friend_list[type]]
 
@@ -79,7 +81,7 @@ test('she receives stamina, visits, sees a palace and wins an enemy over with a 
 test('lapsed applications and blocked players whom nobody knows are asked for once', SLOW, async () => {
   const game = await enter('m1', {
     prepare({ world, player, now }) {
-      blocks(player).ids.push(4)
+      blocks(player).ids.push(STRANGER)
       for (const { tie } of ties_of(world, player))
         if (tie.application) tie.application.time = now + 60 - APPLICATION_TIME
     },
@@ -91,7 +93,9 @@ test('lapsed applications and blocked players whom nobody knows are asked for on
   expect([list('applications').total, game.page.sent(OZ_NETS.CS_FRIEND_SQ_DATA).length]).toEqual([1, 1])
   await game.tap('屏蔽列表')
   await game.pass(30_000)
-  expect(game.page.sent(OZ_NETS.CS_USER_CHAT)).toHaveLength(1)
+  // The chat asks for those who speak there.
+  const asked = game.page.sent(OZ_NETS.CS_USER_CHAT).flatMap(({ other_id = '' }) => other_id.split('|'))
+  expect(asked.filter((id) => id === String(STRANGER))).toHaveLength(1)
 })
 
 test("a visit leads into a friend's palace, and back to her own", SLOW, async () => {
