@@ -408,7 +408,7 @@ export const handlers: Handlers = {
     const chosen = Number(grade) === graduation.feast ? graduation.feast : graduation.plain
     if (chosen === graduation.feast && !take(visit, gold(FEAST_PRICE))) return { state: 4 }
     graduate(visit, bond, chosen)
-    renew(visit)
+    renew(visit, visit.add)
     return { state: 2, to_id: other.user_id, grade: chosen }
   },
 
@@ -424,7 +424,10 @@ export const handlers: Handlers = {
 
   CS_SHITU_ZUOYE({ to_id }, visit) {
     const found = bond_with(visit, to_id)
-    if (!found) return { state: 2 }
+    if (!found) {
+      renew(visit)
+      return { state: 2 }
+    }
     const { bond } = found
     const teaches = bond.master === visit.player.user_id
     const student = teaches ? found.other : visit.player

@@ -44,6 +44,24 @@ test('she assigns homework once, and a feast for a graduate is paid once', SLOW,
   expect([school().list1.length, gold()]).toEqual([1, had - 500])
 })
 
+test.each([
+  ['m1', ['师徒申请', '同意', 'back_b', '师徒关系'], 0],
+  ['old1', ['师徒关系', 'first_b'], 1],
+] as const)(
+  '%s asks a resident to part, who agrees at once: both are free, and that is all',
+  SLOW,
+  async (who, way, left) => {
+    const game = await enter(who)
+    await open_school(game)
+    await game.tap(...way)
+    game.page.hush()
+    await game.tap('part_b', 'AlertView.ok_b')
+    await game.pass(5000)
+    expect([game.shown, school().shitu_type]).toEqual([['ShiTuScreen'], left ? school_role.master : school_role.none])
+    expect([game.page.floats().length, school().list1.length, school().shifu_info]).toEqual([2, left, undefined])
+  },
+)
+
 test('what she and another member do arrives at once, and opens nothing by itself', SLOW, async () => {
   const game = await enter('m1')
   const [mei, id] = [new Other(game, 'old2'), game.visit.player.user_id]

@@ -29,7 +29,7 @@ export class Homework extends SchoolBoards {
 
   shitu_zuoye(reply: Replies['SC_SHITU_ZUOYE']): void {
     const { state, assign_tasks } = reply
-    const looks = is_open('ShiTuInfoScreen') && !asked().skip
+    const looks = !!this.shitu_main_info && is_open('ShiTuInfoScreen') && !asked().skip
     if (Number(state) === 3) this.remember_zuoye = (assign_tasks ?? []).map(Number)
     if (Number(state) === 2 && looks) fronts.float(Lang.school_no_homework)
     if (Number(state) === 1) this.#take_progress(reply)

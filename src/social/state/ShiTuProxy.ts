@@ -53,17 +53,31 @@ export class ShiTuProxy extends Homework {
       this.shifu_info = data
       const ask = { t: OZ_NETS.CS_SHITU_ZUOYE, type: school_role.apprentice, to_id: data.master_id, skip: true }
       fronts.cs_data(ask)
-    } else if (role !== school_role.none) return
+    } else if (role === school_role.none) {
+      this.list1 = []
+      this.shifu_info = undefined
+    } else return
     this.shitu_type = role
     fronts.fresh_view(undefined, 'ShiTuScreen')
     if (is_open('ShiTuFindScreen')) fronts.fresh_view(undefined, 'ShiTuFindScreen')
-    if (is_open('ShiTuInfoScreen') && this.#teaches_or_learns_from(this.shitu_main_info?.id)) this.#look_again()
+    const other = this.shitu_main_info?.id
+    if (!this.#looks_at(other)) return
+    if (this.#teaches_or_learns_from(other)) this.#look_again()
+    else {
+      this.#gone(other)
+      fronts.float(Lang.shitu90)
+    }
   }
 
   #teaches_or_learns_from(id: Num | undefined): boolean {
     const others =
       this.shitu_type === school_role.master ? this.list1.map(({ stu_id }) => stu_id) : [this.shifu_info?.master_id]
     return others.some((other) => Number(other) === Number(id))
+  }
+
+  /** Answers come late: she may have gone on to something else. */
+  #looks_at(id: Num | undefined): boolean {
+    return !!id && is_open('ShiTuInfoScreen') && Number(this.shitu_main_info?.id) === Number(id)
   }
 
   /** What the other has changed in the bond that is looked at. */
@@ -161,15 +175,15 @@ export class ShiTuProxy extends Homework {
   // One bond
 
   shitu_main = answer<'SC_SHITU_SHITUMAIN'>({
-    0: 'shitu23',
+    0: () => {
+      this.#gone()
+      if (!asked().skip) fronts.float(Lang.shitu23)
+    },
     1: ({ data }) => {
-      if (!data) return
-      const shown = is_open('ShiTuInfoScreen')
-      // She has gone on to something else.
-      if (asked().skip && !(shown && Number(this.shitu_main_info?.id) === Number(data.id))) return
+      if (!data || (asked().skip && !this.#looks_at(data.id))) return
       const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
-      if (shown) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
+      if (is_open('ShiTuInfoScreen')) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
       else fronts.scene_change('ShiTuInfoScreen')
     },
   })
@@ -220,13 +234,15 @@ export class ShiTuProxy extends Homework {
     5: 'shitu20',
   })
 
-  #gone(): void {
+  /** Nothing is left to see of that bond; by default the one that was asked about. */
+  #gone(other: Num | undefined = Number(asked().id)): void {
+    if (!this.#looks_at(other)) return
+    this.shitu_main_info = undefined
     fronts.scene_change('ShiTuScreen')
   }
 
-  /** The bond that is looked at has ended. */
   #part(): void {
-    const other = this.shitu_main_info?.id
+    const other = Number(asked().id)
     tell(other)
     if (this.shitu_type === school_role.master) this.#leave(other)
     else this.#gone()
@@ -235,6 +251,8 @@ export class ShiTuProxy extends Homework {
   /** A master sees who is left to her. */
   #leave(student: Num | undefined): void {
     this.list1 = this.list1.filter(({ stu_id }) => Number(stu_id) !== Number(student))
+    if (!is_open('ShiTuShenQingScreen') && !this.#looks_at(student)) return
+    this.shitu_main_info = undefined
     this.shitufind_type = find_mode.own_apprentices
     fronts.scene_change('ShiTuFindScreen')
   }
@@ -265,6 +283,7 @@ export class ShiTuProxy extends Homework {
   }
 
   shitu_qiecuo = answer<'SC_SHITU_QIECUO'>({
+    0: ['shitu90', () => this.#gone()],
     2: (reply) => {
       const bond = this.shitu_main_info
       if (!reply.combatData || !bond) return

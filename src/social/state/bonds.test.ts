@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
@@ -7,6 +8,7 @@ import type { CompanionBond, PlayerCard } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { gepao_type } from '#core/names/social'
+import { parser_data } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
@@ -35,6 +37,21 @@ function look_at(state: school_role): void {
   hear('SC_SHITU_SHITUMAIN', { state: 1, data: bond })
   page.hush()
 }
+
+test.each([
+  ['none is left', 'CS_SHITU_DATA', { state: school_role.none, data: [] }],
+  ['she has parted from her', 'CS_SHITU_JIECHU', { state: 0 }],
+  ['it is over already', 'CS_SHITU_SHITUMAIN', { state: 0 }],
+] as const)('an answer that %s leads away from that bond, once, and from nowhere else', (_, name, reply) => {
+  const changes = ['MainScreen', 'ShiTuInfoScreen'].map((scene) => {
+    look_at(school_role.apprentice)
+    AppConfig.CURR_SCENE_ID = scene
+    for (let time = 0; time < 2; time++) parser_data({ data: { t: OZ_NETS[name], ...reply } }, { id: 9 })
+    return page.bodies('SCENE_CHANGE')
+  })
+  expect(changes).toEqual([[], [{ sname: 'ShiTuScreen' }]])
+  expect(page.sent(OZ_NETS.CS_SHITU_SHITUMAIN)).toEqual([])
+})
 
 test('a sparring that she has left begins with the lineups again', () => {
   look_at(school_role.apprentice)
