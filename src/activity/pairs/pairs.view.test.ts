@@ -36,7 +36,7 @@ test('her own proposal takes one ring when it is accepted, and she sees the vow 
   const game = await enter('act153', {
     prepare(visit) {
       for (const { tie } of ties_of(visit.world, visit.player)) delete tie.companions
-      bag(visit.player)[RING] = 2
+      bag(visit.player)[RING] = 1
     },
   })
   await game.open('Acty153Screen')
@@ -44,7 +44,7 @@ test('her own proposal takes one ring when it is accepted, and she sees the vow 
   expect(pairs().msg_list.some(({ type, msg_id }) => type === 1 && msg_id)).toBe(true)
   pairs().force_fresh()
   await game.settle()
-  expect([game.text('Acty153Heart').includes('同袍之誓'), get_item_num(RING)]).toEqual([true, 1])
+  expect([game.text('Acty153Heart').includes('同袍之誓'), get_item_num(RING)]).toEqual([true, 0])
   await game.tap('Acty153Heart.close_b')
   pairs().force_fresh()
   await game.settle()

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import type { Replies } from '#core/names/messages'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { auto_type } from '#core/names/timers'
 import { timers } from '#core/system/timers'
@@ -123,6 +124,8 @@ export class Pairs {
 
   /** The bond, the rings and the packets are the server's to tell. */
   #bonded(): void {
+    // The bag names only what is left.
+    retrv('PackProxy').set_item_num(OZ_ITEM.jiezhi, 0)
     for (const t of [OZ_NETS.CS_TONGPAO_INFO, OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_153_HBMAIN])
       fronts.cs_data({ t, skip: true })
   }

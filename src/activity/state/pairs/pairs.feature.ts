@@ -24,8 +24,9 @@ export const feature: Feature = {
       10: ['acty15310', (reply) => pairs().onSend(reply)],
     }),
     [OZ_NETS.SC_153_HANDLE]: answer<'SC_153_HANDLE'>({
-      ...{ 0: 'acty_msj28', 1: 'acty15309', 2: 'acty15322', 3: 'acty15321', 5: 'acty15306', 6: 'acty15312' },
+      ...{ 0: 'acty_msj28', 2: 'acty15322', 3: 'acty15321', 5: 'acty15306', 6: 'acty15312' },
       ...{ 7: 'acty15301', 8: 'acty15303', 10: 'kj014', 11: 'kj015', 13: 'acty15307', 14: 'acty15302' },
+      1: ['acty15309', () => pairs().force_fresh()],
       4: (reply) => pairs().onRemoved(reply, true),
       9: (reply) => pairs().onAccepted(reply),
       12: (reply) => pairs().onRemoved(reply),
