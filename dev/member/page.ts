@@ -1,5 +1,6 @@
 import { open_features } from '#boot/features'
 import { AppTool } from '#core/app'
+import { facade } from '#core/facade/facade'
 import { register_proxy } from '#core/facade/proxies'
 import { LoginCommand } from '#core/host/login'
 import { http } from '#core/net/http'
@@ -29,8 +30,9 @@ function serve_tables(): void {
   }
 }
 
-/** An empty stage of the same size. Whatever ran on the one before is over. */
+/** An empty stage of the same size. Whatever ran on the one before is over: what leaves it opens nothing any more. */
 export function clear_stage(): void {
+  facade.clear()
   const { renderer, stage } = app
   app.open(renderer, { width: stage.width, height: stage.height, resolution: renderer.resolution })
   use.names().forEach(use.free)

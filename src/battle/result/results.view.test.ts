@@ -102,6 +102,16 @@ test('the battles of a series follow each other in the open scene, and are summe
   expect(game.shown.slice(1)).toEqual(['FastFightResultAlert'])
 })
 
+test('a page that is closed during a series takes its sums along', async () => {
+  const game = await ready()
+  const stages = retrv('FubenProxy')
+  stages.start_pve_fight({ stage_id: STAGE, testf: true, auto_num: 3 })
+  stages.push_result_info({ mode: battle_mode.fuben, cost_info: { id: 1, num: 1 } })
+  await game.settle(500)
+  await game.reload()
+  expect([game.shown, game.at_login]).toEqual([['MainScreen'], []])
+})
+
 test('both sides of an arena battle are as strong as their cards say', async () => {
   const game = await enter('top1')
   const data = combat(residents(game.visit.world)[40] ?? game.visit.player)

@@ -35,7 +35,7 @@ const returns = (): boolean => find_proxy('GameProxy')?.hzgl_time !== undefined
 
 /** What the features that lie beyond know of the player. Nothing is asked here whose answer opens a view. */
 const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: () => boolean])[] = [
-  ['CATMAIN CLOTH_SUIT_CONFIG CLOTHZHIZUO', ['CS_TOUXIANG_INFO']],
+  ['CLOTH_SUIT_CONFIG CLOTHZHIZUO', ['CS_TOUXIANG_INFO']],
   ['pick_cig CLOTHINS CUSTOMADVANCE CLOTH_HX_LEVEL CLOTH_SUIT_CONFIG', ['CS_PICK_MAIN_CUSTOM']],
   [
     'gem_cig csjx_cig hsfz_cig KEEPSAKE_STAR ITEMAWARDS',

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { enter } from '#dev/member/enter'
 import { pets } from '#dev/server/handlers/pets'
+import { profile } from '#dev/server/profile'
+import { shown_as } from '../state/outfit'
 
 const wardrobe = () => retrv('ClothesProxy')
 
@@ -16,8 +18,11 @@ test('she wins a pet, raises another, lets it help and follow, and at home takes
   expect(game.shown).toEqual(['NHZhuangBanScreen'])
   await game.tap('back_b')
   expect(wardrobe().pets[1001]).toMatchObject({ is_assist: 1, grace_unlock: 1, state: 1 })
-  pets(game.visit.player).since -= 2 * 3600
+  const { player } = game.visit
+  profile(player).cloth_flag = shown_as.dressed
+  pets(player).since -= 2 * 3600
   await game.reload()
+  expect(game.at_login).toEqual([])
   await game.tap('×2')
   expect(wardrobe().pet_lqnum).toBe(0)
 })
