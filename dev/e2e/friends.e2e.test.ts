@@ -1,7 +1,8 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { OZ_NETS } from '#core/names/nets'
 import { bag } from '../server/handlers/bag'
-import { new_companionship, tie } from '../server/ties'
+import { new_companionship, tie, ties_of } from '../server/ties'
+import type { Player as Role } from '../server/World'
 import { open_house } from './house'
 import type { Player } from './Player'
 
@@ -12,6 +13,16 @@ const run = (player: Player, script: string): Promise<unknown> =>
   player.run(`
     const { Tools } = await import('/src/core/tools/Tools.ts')
     ${script}`)
+
+/** Their roles on the server, before they come. */
+const roles_of = (...members: [string, string]) =>
+  members.map((member_id) => {
+    const ask = { t: OZ_NETS.CS_SERVER_INFO, member_id, key: `key-${member_id}`, sid: '1' }
+    house.server.answer(String(new URLSearchParams(ask)))
+    const [role] = Object.values(house.server.world.account(member_id).players)
+    if (!role) throw new Error(`${member_id} has no role`)
+    return role
+  }) as [Role, Role]
 
 async function open_friends(player: Player): Promise<void> {
   await run(player, `Tools.scene_change('FriendScreen')`)
@@ -53,14 +64,8 @@ test(
   'two companions: the gift of one and her wish to part reach the other, who agrees',
   async () => {
     const [lan, mei] = [await house.player(), await house.player()]
-    const { server } = house
-    const [her, other] = ['yun', 'qing'].map((member_id) => {
-      const ask = { t: OZ_NETS.CS_SERVER_INFO, member_id, key: `key-${member_id}`, sid: '1' }
-      server.answer(String(new URLSearchParams(ask)))
-      return Object.values(server.world.account(member_id).players)[0]
-    })
-    if (!her || !other) throw new Error('They have no roles')
-    Object.assign(tie(server.world, her, other), { friends: true, qinmi: 9000, companions: new_companionship() })
+    const [her, other] = roles_of('yun', 'qing')
+    Object.assign(tie(house.server.world, her, other), { friends: true, qinmi: 9000, companions: new_companionship() })
     bag(her)[ROSE] = 1
     await Promise.all([lan.comes_home('yun'), mei.comes_home('qing')])
 
@@ -82,6 +87,34 @@ test(
     await mei.tap('FriendScreen.request_b')
     await mei.tap('FriendScreen.paged.list.0.second_b')
     await lan.reads('FriendScreen', '寻觅同袍')
+  },
+  LONGEST,
+)
+
+const RING = 1120
+
+test(
+  'two friends propose to each other: when one agrees both see the vow, and only the other has spent her ring',
+  async () => {
+    const [lan, mei] = [await house.player(), await house.player()]
+    const [her, other] = roles_of('xue', 'zhu')
+    const { world } = house.server
+    for (const { tie: old } of [...ties_of(world, her), ...ties_of(world, other)])
+      Object.assign(old, { friends: false })
+    Object.assign(tie(world, her, other), { friends: true })
+    for (const each of [her, other]) bag(each)[RING] = 1
+    await Promise.all([lan.comes_home('xue'), mei.comes_home('zhu')])
+
+    for (const player of [lan, mei]) {
+      await run(player, `Tools.scene_change('Acty153Screen')`)
+      await player.tap('Acty153Screen.paged.list.0.first_b')
+      await player.tap('Acty153Heart.yes_b')
+    }
+    await lan.tap('Acty153Screen.msg_b')
+    await lan.tap('Acty153Msg.list.0.first_b')
+    await lan.tap('Acty153Heart.yes_b')
+    for (const player of [lan, mei]) await player.reads('Acty153Heart', '同袍之誓')
+    expect([bag(her)[RING], bag(other)[RING]]).toEqual([1, 0])
   },
   LONGEST,
 )
