@@ -4,6 +4,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
+import { give, item } from '#dev/server/give'
 
 test('two claims that cross mark the two tasks that they are for, and the gift of the day is had once', async () => {
   const game = await enter('act22', {
@@ -24,4 +25,19 @@ test('two claims that cross mark the two tasks that they are for, and the gift o
   expect([retrv('Acty2Proxy').daily_award, game.page.floats().at(-1)]).toEqual([false, '奖励已领取过了'])
   await game.reload()
   expect([claimed(), retrv('Acty2Proxy').week_ready]).toEqual([[true, true], false])
+})
+
+test('a task leads to where it is done, and is claimed on her return', async () => {
+  const game = await enter('act22', {
+    prepare(visit) {
+      deed(visit, 'level_up', 29)
+      give(visit, item(902, 500))
+    },
+  })
+  await game.tap('更多', '活动', '长期', '一周小事', '英雄升级30次 > 前往', '霍照野', 'HeroFunScreen.mn_rect')
+  await game.tap('ok1_b', 'HeroSJConfirmAlert.ok_b')
+  await game.open('MainScreen')
+  await game.tap('更多', '活动', '一周小事', 'ActyWeekAlert > 英雄升级30次 > 领取', 'PRewardAlert.ok_b')
+  await game.reload()
+  expect(retrv('Acty2Proxy').cjiu_data[3]).toMatchObject({ now: 30, lq: true })
 })
