@@ -5,7 +5,7 @@ import { is_grown } from '#palace/state/cultivation'
 import { level_ladder, star_ladder, ticket_of, treasure_row, unseal_cost, unsealed } from '#palace/state/treasury'
 import { people } from '../attendants'
 import { daily } from '../daily'
-import type { Handlers } from '../define'
+import type { Handlers, Visit } from '../define'
 import { give, stock, take } from '../give'
 import { carried_by, household } from '../household'
 import { by_rules, rows } from '../rows'
@@ -14,6 +14,19 @@ import { by_rules, rows } from '../rows'
 export const tickets = daily('treasure_tickets', (): Record<string, number> => ({}))
 
 const TAKE_BACK = 3
+
+/** What the treasures of that kind still grant today, or those of every kind. */
+function grant(visit: Visit, kind?: number) {
+  const [given, own] = [tickets(visit), Object.values(household(visit.player).treasures)]
+  const noble_awards = rows('BAOJUTYPE').flatMap(({ type, award_limit }) => {
+    const left = award_limit - (given[type] ?? 0)
+    if (left < 1 || type !== (kind ?? type) || !own.some((each) => treasure_row(each.noble)?.type === type)) return []
+    given[type] = award_limit
+    const granted = ticket_of(type).map((ticket) => ({ ...ticket, num: ticket.num * left }))
+    return give(visit, granted, 'add')
+  })
+  return noble_awards.length ? { state: 0, noble_awards } : { state: 1 }
+}
 
 export const handlers: Handlers = {
   CS_BAOJU_JCFY: ({ noble_id }, visit) =>
@@ -97,20 +110,6 @@ export const handlers: Handlers = {
       return { state: 4, noble_awa }
     }),
 
-  /** All that is left today of the treasures that somebody carries. */
-  CS_BAOJU_YJTW: (_, visit) =>
-    by_rules(() => {
-      const [given, own] = [tickets(visit), Object.values(household(visit.player).treasures)]
-      const noble_awards = rows('BAOJUTYPE').flatMap(({ type, award_limit }) => {
-        const left = award_limit - (given[type] ?? 0)
-        if (left < 1 || !own.some((each) => treasure_row(each.noble)?.type === type)) return []
-        given[type] = award_limit
-        return give(
-          visit,
-          ticket_of(type).map((ticket) => ({ ...ticket, num: ticket.num * left })),
-          'add',
-        )
-      })
-      return noble_awards.length ? { state: 0, noble_awards } : { state: 1 }
-    }),
+  CS_BAOJU_YJTW: (_, visit) => by_rules(() => grant(visit)),
+  CS_TICKET_LQ: ({ noble_type }, visit) => by_rules(() => grant(visit, Number(noble_type))),
 }

@@ -162,7 +162,7 @@ export class GuideProxy extends GuideSteps {
   #tell(row: GuideRow): void {
     fronts.notice(OZ_NOTICE.SHOW_GUIDE)
     if (row.type === row_type.prologue) {
-      const sdata_ok = { name: 'GuideAniView', param: { jqid: row.jqid } }
+      const sdata_ok = { name: 'GuideAniView', param: { jqid: row.jqid, notice_ok: OZ_NOTICE.NEXT_GUIDE } }
       fronts.pop_view('PrologueEffectView', { notice_ok: OZ_NOTICE.POP_VIEW, sdata_ok })
       return
     }

@@ -20,28 +20,14 @@ import type { RoomMember } from '#stage/state/battle_setup/room_fighters'
 import type { TrialRecord } from '#stage/state/progress/Trials'
 
 export interface AwaitedNames {
-  // ui: views
-  PrologueEffectView: unknown
-  SideAwardAlert: unknown
-  WbHongBaoAlert: unknown
-
-  // player: members
-  'DataProxy.shijian_type': number
-  'GameProxy.wenzi_award': { awards?: readonly Award[]; text?: string }
-  'WanBaProxy.wbhb_red': boolean
-
-  // player: views
+  // What only the builds of some channels carry: it stays here
+  ActyBDSheQuView: number
   QVX2View: unknown
   SJMaoAlert: unknown
   ShareVideoUI: unknown
-
-  // hero: members
-  'HeroProxy.antique_data': Record<Id, { max_talent: number }>
-  'HeroProxy.check_ws_open': (dots: readonly string[]) => void
-  'HeroProxy.fishing_data': Record<Id, { max_length: number }>
-  'HeroProxy.picture_arr': readonly number[]
-
-  // hero: views
+  SideAwardAlert: unknown
+  'WanBaProxy.wbhb_red': boolean
+  WbHongBaoAlert: unknown
 
   // stage: members
   'HYProxy.calculate_coef': (officer: Person) => number
@@ -87,12 +73,6 @@ export interface AwaitedNames {
   TempleScreen: unknown
   WSFScreen: unknown
   XBSScreen: unknown
-
-  // palace: views
-
-  // wardrobe: members
-
-  // wardrobe: views
 
   // pvp: members
   'JingJiProxy.asurajjc_pve': { people: number }
@@ -184,7 +164,6 @@ export interface AwaitedNames {
 
   // social: views
   UnionPVPScreen: unknown
-  ActyBDSheQuView: number
   ActyTeamChatUI: unknown
 
   // activity: members

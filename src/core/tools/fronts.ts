@@ -1,4 +1,4 @@
-import { notice } from '#core/facade/facade'
+import { facade, notice } from '#core/facade/facade'
 import { type ProxyName, type ProxyOf, retrv } from '#core/facade/proxies'
 import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
@@ -6,6 +6,7 @@ import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
+import { Lang } from '#core/tables/Lang'
 import type { Opening, Refresh, ViewName } from '#core/views/names'
 
 /** Several requests in one exchange: their ids, and the fields of each in the same order. */
@@ -36,6 +37,11 @@ export const fronts = {
   /** Sends a game request: `t` names the message, its fields are typed by it. The answer arrives as a notice. */
   cs_data<T extends Request['t']>(request: Request<T> | Batch): void {
     cs_data(request as NetRequest)
+  },
+  /** Asks for a place, which the answer opens. A toast says when no feature acts on that; then `more` is not asked either. */
+  enter_by(request: Request, ...more: readonly Request[]): void {
+    if (facade.mayHaveCommand(`${request.t}_1`)) for (const each of [request, ...more]) cs_data(each as NetRequest)
+    else fronts.float(Lang.p0006)
   },
   call_external,
 

@@ -20,8 +20,7 @@ const shop_of = (type: number): object => ({
 function to_horse_race(): void {
   const race = find_proxy('RacingProxy')
   if (race) race.enter_horse = 2
-  fronts.cs_data({ t: OZ_NETS.CS_RACING_MAIN })
-  fronts.cs_data({ t: OZ_NETS.CS_RACING_WGMS_MAIN })
+  fronts.enter_by({ t: OZ_NETS.CS_RACING_MAIN }, { t: OZ_NETS.CS_RACING_WGMS_MAIN })
 }
 
 function to_team_challenge(): void {
@@ -31,7 +30,7 @@ function to_team_challenge(): void {
   }
   const teams = find_proxy('ActyTeamProxy')
   if (teams) teams.init_flag = true
-  fronts.cs_data({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 })
+  fronts.enter_by({ t: OZ_NETS.CS_ZDTZ_INIT, act_id: 242 })
 }
 
 function to_fishing(running: boolean): void {
@@ -42,10 +41,10 @@ function to_fishing(running: boolean): void {
   else fish.on_teamfish_join_room_agin?.()
 }
 
-const to_ranking = (act_id: number): void => fronts.cs_data({ t: OZ_NETS.CS_KG_RANK, act_id })
+const to_ranking = (act_id: number): void => fronts.enter_by({ t: OZ_NETS.CS_KG_RANK, act_id })
 
 const to_expedition = (act_id: number, running: boolean): void =>
-  running ? fronts.cs_data({ t: OZ_NETS.CS_KG_INIT, act_id }) : to_ranking(act_id)
+  running ? fronts.enter_by({ t: OZ_NETS.CS_KG_INIT, act_id }) : to_ranking(act_id)
 
 /** Ways into the exploration and team events, by activity type. */
 const EVENTS: Record<number, { module?: string; enter: (running: boolean) => void }> = {
@@ -78,7 +77,8 @@ const EVENTS: Record<number, { module?: string; enter: (running: boolean) => voi
 export const jumps = {
   /** Opens the shop at a tab of shop_type, and at that sub-tab. */
   open_shop_direct(tab = shop_type.def, type?: number): void {
-    fronts.pop_view('ShopAlert', { tab, type })
+    if (find_proxy('ShopProxy')?.is_vacant(tab, type)) fronts.float(Lang.p0006)
+    else fronts.pop_view('ShopAlert', { tab, type })
   },
 
   /** Asks whether to open the shop, at that tab; by default for want of gold. */

@@ -60,9 +60,9 @@ function to_patrol(): void {
 }
 
 /** The guild's answer leads on to the place in it. */
-function to_guild(place: Transfer_Jz_Go_Type): void {
+export function to_guild(place: Transfer_Jz_Go_Type): void {
   TransferTagTools.jz_go_type = place
-  fronts.cs_data({ t: OZ_NETS.CS_UNION_INIT })
+  fronts.enter_by({ t: OZ_NETS.CS_UNION_INIT })
 }
 
 /** Arenas that open from a level on. */
@@ -122,12 +122,12 @@ const PLACES: Partial<Record<scene_type, Place>> = {
   [scene_type.lfy]: side_stories,
   [scene_type.xbs]: { module: MODULE_NAME.xbs, enter: to_patrol },
   [scene_type.xyd]: scene('HeiShiScreen'),
-  [scene_type.jjc_xl]: by_level(50, 'kfjjc210', () => fronts.cs_data({ t: OZ_NETS.CS_ASURA_MAIN })),
-  [scene_type.jjc_ptxq]: { module: MODULE_NAME.ptxq, enter: () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN }) },
+  [scene_type.jjc_xl]: by_level(50, 'kfjjc210', () => fronts.enter_by({ t: OZ_NETS.CS_ASURA_MAIN })),
+  [scene_type.jjc_ptxq]: { module: MODULE_NAME.ptxq, enter: () => fronts.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN }) },
   [scene_type.jz_jijie]: { enter: () => to_guild(Transfer_Jz_Go_Type.jz_jijie) },
   [scene_type.jz_juexing]: { enter: () => to_guild(Transfer_Jz_Go_Type.jz_juexing) },
   [scene_type.lpy_lfjt]: side_stories,
-  [scene_type.jjc_zylx]: by_level(55, 'kfjjc300', () => fronts.cs_data({ t: OZ_NETS.CS_KFJJC3_MAIN })),
+  [scene_type.jjc_zylx]: by_level(55, 'kfjjc300', () => fronts.enter_by({ t: OZ_NETS.CS_KFJJC3_MAIN })),
 }
 
 /** Where the tasks of companions are done. */

@@ -140,14 +140,14 @@ const found = (quality: number, name: string, picture: string, record: number, b
 export const fish = (): Collectible[] =>
   ApiTool.getAPI('FISHMONSTERTYPE').map(({ type, quality, name }) => {
     const lengths = (ApiTool.getAPINodes('FISHMONSTER', { type }) ?? []).map(({ length }) => length)
-    const record = Tools.hproxy.fishing_data?.[type]?.max_length ?? 0
+    const record = Tools.hproxy.fishing_data[type]?.max_length ?? 0
     return found(quality, name, `fish${type}_big_png`, record, Math.max(0, ...lengths))
   })
 
 /** The best that she has dug up of a kind, and the best that there is. */
 export function antique_record(act_id: number, type: number): { record: number; best: number } {
   const all = (ApiTool.getAPINodes('KAOGUANTIQUE', { act_id, type }) ?? []).map(({ talent }) => talent)
-  return { record: Tools.hproxy.antique_data?.[type]?.max_talent ?? 0, best: Math.max(0, ...all) }
+  return { record: Tools.hproxy.antique_data[type]?.max_talent ?? 0, best: Math.max(0, ...all) }
 }
 
 /** Of the dig in the ruins (533), or of the one in the shrine (543). */
@@ -161,7 +161,7 @@ export const antiques = (act_id: number, view: 'CangJingGeGDongAlert' | 'CangJin
 export const jigsaws = (): Collectible[] =>
   ApiTool.getAPI('PINTUSTAGE').map(({ id, name }) => ({
     ...{ quality: 6, name, picture: `picture${id}_png` },
-    missing: !Tools.hproxy.picture_arr?.includes(id),
+    missing: !Tools.hproxy.picture_arr.includes(id),
   }))
 
 export const clothes = (type: number): Collectible[] =>

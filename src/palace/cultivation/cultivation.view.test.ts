@@ -131,11 +131,12 @@ test('who carries a treasure has its story to tell, and a ticket each time until
   expect([tickets() - before, retrv('PalaceProxy').get_noble_use(4)]).toEqual([1, 1])
 })
 
+const with_kite = ({ player }: Visit): void => {
+  household(player).treasures[KITE] = { noble: KITE, level: 1, star: 0, type: 0, zinv_id: 0 }
+}
+
 test('her treasures grant all their tickets of the day at once', async () => {
-  const prepare = ({ player }: Visit): void => {
-    household(player).treasures[KITE] = { noble: KITE, level: 1, star: 0, type: 0, zinv_id: 0 }
-  }
-  const game = await enter('top1', { prepare })
+  const game = await enter('top1', { prepare: with_kite })
   const books = Tools.get_item_num(901)
   await game.open('TicketGetWay2')
   await game.tap('take_b')
@@ -143,6 +144,15 @@ test('her treasures grant all their tickets of the day at once', async () => {
   await game.tap('GetAward.ok_b')
   await game.open('TicketGetWay2')
   expect(game.sees('暂无可领取的奖励')).toBe(true)
+})
+
+test('one treasure alone grants its tickets where they are wanted, once a day', async () => {
+  const game = await enter('top1', { prepare: with_kite })
+  const books = Tools.get_item_num(901)
+  await game.open('TicketGetWay', { type_arr: [4] })
+  await game.tap('领取', 'GetAward.ok_b')
+  await game.open('TicketGetWay', { type_arr: [4] })
+  expect([game.sees('请明日再来'), Tools.get_item_num(901) - books]).toEqual([true, 3])
 })
 
 test('officers of a district are raised in a ring, and the district yields more for them', async () => {

@@ -11,15 +11,15 @@ import skin from './TicketGetWayRender.skin.xml'
 import { TicketState, type TicketWayRow, thing_of, ticket_words } from './tickets'
 
 const LEVELS: Record<number, readonly [level: number, refusal: string, enter: () => void]> = {
-  [TICKET_TYPE.xiuluo]: [50, 'kfjjc210', () => Tools.cs_data({ t: OZ_NETS.CS_ASURA_MAIN })],
-  [TICKET_TYPE.zhouye]: [55, 'kfjjc300', () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC3_MAIN })],
-  [TICKET_TYPE.ptxq]: [55, 'kfjjc300', () => Tools.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN })],
+  [TICKET_TYPE.xiuluo]: [50, 'kfjjc210', () => Tools.enter_by({ t: OZ_NETS.CS_ASURA_MAIN })],
+  [TICKET_TYPE.zhouye]: [55, 'kfjjc300', () => Tools.enter_by({ t: OZ_NETS.CS_KFJJC3_MAIN })],
+  [TICKET_TYPE.ptxq]: [55, 'kfjjc300', () => Tools.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN })],
 }
 
 function to_season(): void {
   const arena = find_proxy('JingJiProxy')
   if (arena) arena.kfjjc5_shop_flag = true
-  Tools.cs_data({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: 249 })
+  Tools.enter_by({ t: OZ_NETS.CS_KFJJC5_MAIN, act_id: 249 })
 }
 
 /** Modes with a screen of their own: the module, the screen, and the way there from elsewhere. */

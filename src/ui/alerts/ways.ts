@@ -1,14 +1,13 @@
 import { find_proxy } from '#core/facade/proxies'
 import { get_way, itemtype } from '#core/names/items'
 import { scene_type } from '#core/names/modules'
-import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
 import { Transfer_Jz_Go_Type } from '#core/names/social'
 import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
+import { to_guild } from '#core/tools/places'
 import { Tools } from '#core/tools/Tools'
-import { TransferTagTools } from '#core/tools/transfer'
 import type { ViewName } from '#core/views/names'
 import { type GetWayRow, stage_open } from './sources'
 
@@ -27,13 +26,10 @@ const shop =
   () =>
     Tools.open_shop_direct(tab)
 
-/** The guild's answer leads on to the place in it. */
 const guild =
   (to: Transfer_Jz_Go_Type): Enter =>
-  () => {
-    TransferTagTools.jz_go_type = to
-    Tools.cs_data({ t: OZ_NETS.CS_UNION_INIT })
-  }
+  () =>
+    to_guild(to)
 
 /** Stamina is no item. */
 const buy: Enter = ({ s_id }) =>

@@ -1,5 +1,5 @@
 import type { Mediator } from '#core/facade/facade'
-import { MODULE_NAME } from '#core/names/modules'
+import { MODULE_NAME, scene_type } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ozbottom_type } from '#core/names/views'
@@ -21,7 +21,7 @@ interface Place {
   near?: true
 }
 
-const GUILD: Way = { to: OZ_NETS.CS_UNION_INIT, enter: () => Tools.cs_data({ t: OZ_NETS.CS_UNION_INIT }) }
+const GUILD: Way = { to: OZ_NETS.CS_UNION_INIT, enter: () => Tools.jump(scene_type.jiazu) }
 
 const PLACES: readonly Place[] = [
   { art: 'thing-swords_png', way: scene('FubenScreen'), dot: 'fuben', type: ozbottom_type.risk, near: true },

@@ -6,7 +6,6 @@ import { shiming_state } from '#core/host/realname'
 import { OZ_COMMON } from '#core/names/common'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NETS } from '#core/names/nets'
-import { hg_sj } from '#core/names/palace'
 import { rank_type } from '#core/names/player'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
@@ -30,10 +29,8 @@ function is_anniversary(): boolean {
   return !!run && run.startTime <= Tools.s_time && Tools.s_time < run.endTime
 }
 
-function to_events(): void {
-  retrv('DataProxy').shijian_type = hg_sj.lianyin
+const to_events = (): void =>
   Tools.scene_change('ShiJianScreen', { net: [{ t: OZ_NETS.CS_SHIJIAN_NEW, event_type: 3, page: 1, size: 4 }] })
-}
 
 /** Until she has registered, or said that she will not. */
 const may_register = (): boolean =>

@@ -35,6 +35,6 @@ export class UnionTrialNoticeUI extends BasicUI {
   private go(): void {
     const { img, type } = this.badge
     if (type === noticeUItype.uniontrial) Tools.pop_view('UnionTrialNoticeView', img)
-    else if (type === noticeUItype.kfjjc4) Tools.cs_data({ t: OZ_NETS.CS_KFJJC4_MAIN })
+    else if (type === noticeUItype.kfjjc4) Tools.enter_by({ t: OZ_NETS.CS_KFJJC4_MAIN })
   }
 }

@@ -42,7 +42,7 @@ export class Wheel {
   /** What she has drawn waits until the wheel rests, or she has left it. */
   show_prize(): void {
     fronts.notice(OZ_NOTICE.SHOW_AWARD)
-    fronts.float(retrv('GameProxy').wenzi_award?.text)
+    fronts.float(retrv('GameProxy').wenzi_award.text)
   }
 
   zhuanpan_duih_cb({ id, exchange_num, score_total }: Partial<Replies['SC_ZHUANPAN_DH']>): void {

@@ -823,7 +823,8 @@ export interface PlayerReplies {
     bu_q: number
     box: SignBox[]
   }
-  SC_TICKET_LQ: { [more: string]: Open }
+  /** What the treasure has granted, as for all of them. */
+  SC_TICKET_LQ: { state: number; noble_awards: Row[] }
   SC_TILI_LIMIT: { [more: string]: Open }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {

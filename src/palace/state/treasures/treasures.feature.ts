@@ -20,5 +20,6 @@ export const feature: Feature = {
     [OZ_NETS.SC_BAOJU_SC]: (reply) => palace().bj_sc_cb(reply),
     [OZ_NETS.SC_BAOJU_TW]: (reply) => palace().bj_tw_cb(reply),
     [OZ_NETS.SC_BAOJU_YJTW]: (reply) => palace().bj_yjtw_cb(reply),
+    [OZ_NETS.SC_TICKET_LQ]: (reply) => palace().bj_yjtw_cb(reply),
   },
 }

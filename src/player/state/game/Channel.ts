@@ -6,6 +6,7 @@ import { OZ_TAG } from '#core/names/tags'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import type { Award } from '../data/Awards'
 
 /** The scene number of a game that was opened by a text message. */
 const FROM_MESSAGE = 1000
@@ -35,6 +36,8 @@ export class Channel {
 
   /** The platform's gift pack that is offered now. */
   #wanbalibao: { libao: number | string } | undefined = undefined
+  /** What she has drawn, and the words for it. */
+  wenzi_award: { awards?: readonly Award[] | undefined; text?: string } = {}
 
   /** Kind of the reward for a merged server; 0 once it is claimed. */
   coop_award: number | undefined = undefined

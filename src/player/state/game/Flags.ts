@@ -75,7 +75,6 @@ export class Flags {
     for (const key of keys) light(key)
     find_proxy('Acty85Proxy')?.init_shzl_rp?.(keys)
     find_proxy('CbtuProxy')?.init_cbtu_redpoint?.(keys)
-    find_proxy('HeroProxy')?.check_ws_open?.(keys)
   }
 
   #light_offers({ migu_data, skin_shop }: FlagState): void {

@@ -40,6 +40,12 @@ export class Shops {
     return SHOPS.filter((shop) => shop === BOUTIQUE || this.keepers.has(shop.kind))
   }
 
+  /** Does nobody keep that shop yet, or any shop of that tab? */
+  is_vacant(tab: shop_type, sub?: number): boolean {
+    const is_meant = (shop: Shop) => shop.tab === tab && (sub === undefined || shop.sub === sub)
+    return SHOPS.some(is_meant) && !this.kept_shops().some(is_meant)
+  }
+
   /** What must be open, and what is asked first, before that shop is shown. */
   get_shop_info(tab: shop_type, sub = 0) {
     const { load, module } = SHOPS.find((shop) => shop.tab === tab && shop.sub === sub) ?? {}
