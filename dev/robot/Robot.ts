@@ -26,13 +26,16 @@ export type Outing = Walk & { who: string }
 interface Stay {
   made: Map<string, number>
   read: Set<string>
+  /** How often she has tried everything since she read anything new. */
+  rounds: number
 }
 
 const MISHAPS: readonly Fault[] = ['lost', 'silent', 'cut', 'late', -1]
 /** What lies under the front view comes last; mostly no finger reaches it. */
 const BEHIND = 1e6
-/** When each move has been made so often and brought nothing new, none leads out. */
+/** When each move has been made so often and brought nothing new, she waits and begins again; none leads out in the end. */
 const IN_VAIN = 4
+const ROUNDS = 5
 /** In ms: what ends by itself, such as a battle, has ended by then; and how often she looks. */
 const WAIT = 300_000
 const LOOK = 2000
@@ -145,9 +148,12 @@ export class Robot {
   /** Whatever she has not read here before, such as the next line of a dialogue, makes every move worth trying again. */
   private stay(): Stay {
     const front = shown().at(-1) ?? app.stage
-    const stay = this.stays.get(front) ?? { made: new Map(), read: new Set() }
+    const stay = this.stays.get(front) ?? { made: new Map(), read: new Set(), rounds: 0 }
     this.stays.set(front, stay)
-    if (!stay.read.has(sight())) stay.made.clear()
+    if (!stay.read.has(sight())) {
+      stay.made.clear()
+      stay.rounds = 0
+    }
     stay.read.add(sight())
     return stay
   }
@@ -155,14 +161,15 @@ export class Robot {
   /** For anything new to happen by itself, or to become possible. */
   private async wait(): Promise<string | undefined> {
     const { game } = this
-    const [front, { read }] = [shown().at(-1), this.stay()]
+    const [front, stay] = [shown().at(-1), this.stay()]
     for (let waited = 0; waited < WAIT; waited += LOOK) {
       await game.rest(LOOK, STRIDE)
-      if (!touch.free || shown().at(-1) !== front || !read.has(sight())) return undefined
+      if (!touch.free || shown().at(-1) !== front || !stay.read.has(sight())) return undefined
       const move = this.move()
       if (move) return move
     }
-    await this.give_up(`there is no way out of ${game.shown}`)
+    stay.made.clear()
+    if (++stay.rounds === ROUNDS) await this.give_up(`there is no way out of ${game.shown}`)
     return undefined
   }
 

@@ -33,7 +33,7 @@ test.each<[string, Tapped, number, RegExp]>([
   ['an exception', () => JSON.parse('{'), 1, /SyntaxError/],
   ['a flaw', (label) => Object.assign(label, { text: 'NaN' }), 1, /shows a raw value/],
   ['blocked taps', () => touch.block('for ever'), 1, /taps stay blocked/],
-  ['a screen without a way out', () => {}, 5, /no way out of TrialScreen/],
+  ['a screen without a way out', () => {}, 30, /no way out of TrialScreen/],
   ['gold that only the page has', () => retrv('DataProxy').set_currency(itemtype.YBAO, 1), 1, /YBAO was 1 on/],
   ['an item that only the page has spent', () => retrv('PackProxy').set_item_num(901, 0), 1, /item 901 was 0 on/],
   [
@@ -44,6 +44,11 @@ test.each<[string, Tapped, number, RegExp]>([
   ],
 ])('finds %s', async (_, tapped, taps, fault) => {
   expect(await faults_of(tapped, taps)).toEqual([expect.stringMatching(fault)])
+})
+
+test('what wants to be poked twelve times is no trap', async () => {
+  let pokes = 0
+  expect(await faults_of(() => ++pokes === 12 && Tools.scene_change('MainScreen'), 20)).toEqual([])
 })
 
 test('a long dialogue and a screen that ends by itself are no traps', async () => {

@@ -13,6 +13,9 @@ const SHORT: Outing[] = [
   { who: 'old1', taps: 100, seed: 4, rough: true },
 ]
 
+/** In ms. */
+const PROGRESS = 30_000
+
 /** What `npm run robot` has asked for. */
 const asked: Outing[] | null = JSON.parse(import.meta.env.VITE_OUTINGS ?? 'null')
 
@@ -25,11 +28,18 @@ async function all_views(): Promise<string[]> {
   })
 }
 
+/** Says how far she is from time to time: where the number stands still, her last move is slow. */
+async function watched<T>({ trail, reached }: Robot, walk: () => Promise<T>): Promise<T> {
+  const tell = () => console.log(`${trail.length} taps, ${reached.size} views, last: ${trail.at(-1)}`)
+  const timer = setInterval(tell, PROGRESS)
+  return walk().finally(() => clearInterval(timer))
+}
+
 /** Walks and says where she has been, and whether what the page holds has grown. */
 async function tell(robot: Robot, taps: number): Promise<string[]> {
-  await robot.walk(taps / 2)
+  await watched(robot, () => robot.walk(taps / 2))
   const half = await memory()
-  const faults = await robot.walk()
+  const faults = await watched(robot, () => robot.walk())
   console.log(compare(half, await memory()))
   const { reached, awaited } = robot
   const never = (await all_views()).filter((name) => !reached.has(name))
