@@ -93,6 +93,7 @@ const EVERYDAY: Record<string, Everyday> = {
     dot: () => Tools.check_fun_open(MODULE_NAME.furniture, false) && lit('bieyuan'),
   },
   shiming: { to: 'ShiMingAlert', enter: to_registration, due: may_register },
+  hefusm: { ...popup('HeFuShuoMingAlert'), due: () => !!retrv('GameProxy').coop_award_id },
 
   // On some channels
   gzh: popup('WXGZHaoAlert'),
@@ -105,7 +106,6 @@ const EVERYDAY: Record<string, Everyday> = {
   fxyli: popup('ActyFXYLiAlert'),
   fxtwen: popup('ZjShareAlert'),
   hyphang: { to: 'ZiYuView', enter: to_friends_ranking },
-  hefusm: popup('HeFuShuoMingAlert'),
   wxunionjoin: popup('WxUnionJoinAlert'),
   wbhb: {
     ...popup('WbHongBaoAlert'),
@@ -122,7 +122,7 @@ const EVERYDAY: Record<string, Everyday> = {
 }
 
 /** These stand on the sheet behind the rail, after whatever the rail has no room for. */
-const ON_SHEET = ['cloth', 'hjby', 'shiming', 'wbhb', 'dyyl', 'xinghuo', 'facebook']
+const ON_SHEET = ['cloth', 'hjby', 'shiming', 'hefusm', 'wbhb', 'dyyl', 'xinghuo', 'facebook']
 
 /** A store that reviews the game sees no more than this. */
 const REVIEWED = ['sjian', 'mail', 'shop', 'task']
