@@ -1,5 +1,5 @@
 import * as opencc from 'opencc-js'
-import { ContentError, feature_names, ROOT, read_texts, type Text, type Texts, warn } from './source'
+import { ContentError, feature_names, ROOT, read_json, read_texts, type Text, type Texts, warn } from './source'
 
 /** All texts of the game by key. Each key belongs to one feature's file. */
 export function all_texts(root = ROOT, complain = warn): Texts {
@@ -24,10 +24,16 @@ export function start_texts(root = ROOT): Texts {
 }
 
 let convert: ((text: string) => string) | undefined
+let mended: [wrong: RegExp, right: string][] = []
 /** Reading the dictionary takes most of a second: only who needs it waits for it. */
 function to_traditional(text: string): string {
-  convert ??= opencc.Converter({ from: 'cn', to: 'tw' })
-  return convert(text)
+  if (!convert) {
+    convert = opencc.Converter({ from: 'cn', to: 'tw' })
+    // What the dictionary gets wrong in this game, and words that one doesn't use in Taiwan.
+    const words = read_json(`${ROOT}/traditional.json`) as Record<string, string>
+    mended = Object.entries(words).map(([wrong, right]) => [new RegExp(wrong, 'g'), right])
+  }
+  return mended.reduce((result, [wrong, right]) => result.replace(wrong, right), convert(text))
 }
 
 /** Every text in it written in traditional Chinese; keys and numbers stay. */

@@ -24,8 +24,7 @@ interface CutFont {
 
 /** The titles' font with no more characters than the client uses. Made again only when these change. */
 export async function cutFont(script: Script): Promise<CutFont> {
-  const used = usedCharacters()
-  const wanted = script === 'traditional' ? traditional(used) : used
+  const wanted = usedCharacters(script === 'traditional' ? traditional : undefined)
   const name = `${CACHE}/${script}-${createHash('sha256').update(wanted).digest('hex').slice(0, 8)}`
   const file = `${name}.woff2`
   if (!existsSync(file)) {

@@ -10,12 +10,13 @@ const SOURCES: [folder: string, files: RegExp][] = [
 /** Everything a keyboard writes, for names and numbers. */
 const ALWAYS = String.fromCharCode(...Array.from({ length: 95 }, (_, index) => 32 + index))
 
-/** Every character of the client's texts, in order. */
-export function usedCharacters(): string {
+/** Every character of the client's texts, in order; `translate` gives them as another build writes them. */
+export function usedCharacters(translate = (text: string) => text): string {
   const used = new Set(ALWAYS)
   for (const [folder, files] of SOURCES)
     for (const file of readdirSync(folder, { recursive: true, encoding: 'utf8' }))
-      if (files.test(file)) for (const character of readFileSync(join(folder, file), 'utf8')) used.add(character)
+      if (files.test(file))
+        for (const character of translate(readFileSync(join(folder, file), 'utf8'))) used.add(character)
   return [...used]
     .filter((character) => character >= ' ')
     .sort()

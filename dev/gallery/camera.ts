@@ -1,5 +1,6 @@
 import type { BrowserContext, Page } from 'playwright-core'
 import { launchChromium } from '../chromium'
+import { traditional } from '../content/texts'
 
 export interface Shot {
   name: string
@@ -7,6 +8,8 @@ export interface Shot {
   state: string
   width: number
   height: number
+  /** In traditional Chinese. */
+  tw?: boolean
 }
 
 /** What is said about a picture. */
@@ -24,9 +27,21 @@ const LONGEST = 180_000
 /** Callers who are served side by side. */
 const AT_ONCE = 3
 
-function fileOf({ name, state, width, height }: Shot): string {
+function fileOf({ name, state, width, height, tw }: Shot): string {
   const size = width === 720 && height === 1280 ? '' : `${width}x${height}`
-  return `shots/${[name, state, size].filter(Boolean).join('-')}.png`
+  return `shots/${[name, state, size, tw && 'tw'].filter(Boolean).join('-')}.png`
+}
+
+/** Tables and texts, and the modules that say what the server answers and which words are tapped. */
+const WRITTEN = /virtual:content|\.states\.ts|specimens\.ts|\/dev\/(?:server|member)\//
+
+/** The page becomes one of the traditional build. */
+async function translate(page: Page): Promise<void> {
+  await page.addInitScript(`OZGameLanguage = 'zh-tw'`)
+  await page.route(WRITTEN, async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: traditional(await response.text()) })
+  })
 }
 
 function inTime<T>(work: Promise<T>): Promise<T> {
@@ -39,6 +54,7 @@ function inTime<T>(work: Promise<T>): Promise<T> {
 /** The gallery's view page for one caller. It shows the files as they are when it loads them. */
 class Sitting {
   private page: Page | null = null
+  private tw = false
   private remarks: Remarks = { faults: [], notes: [] }
 
   constructor(
@@ -63,7 +79,9 @@ class Sitting {
     this.page = null
   }
 
-  private async pose({ name, state, width, height }: Shot, path: string): Promise<void> {
+  private async pose({ name, state, width, height, tw = false }: Shot, path: string): Promise<void> {
+    if (tw !== this.tw) await this.end()
+    this.tw = tw
     const page = this.page ?? (await this.open())
     await page.setViewportSize({ width, height })
     const { faults, notes } = await page.evaluate<Remarks>(`pose(${JSON.stringify(name)}, ${JSON.stringify(state)})`)
@@ -84,6 +102,7 @@ class Sitting {
       else if (message.type() === 'error') this.remarks.faults.push(text)
       else if (message.type() === 'warning' && !text.includes('GL Driver')) this.remarks.notes.push(text)
     })
+    if (this.tw) await translate(page)
     await page.goto(`${this.pages}view.html`)
     // Fails at once where the page's own code is broken.
     await page.evaluate(`import('./view.ts').then(() => {})`)

@@ -3,6 +3,7 @@
  *   npm run shot HeroTrainScreen                  its first state, 1280 high
  *   npm run shot HeroTrainScreen empty 1560       one state at a height
  *   npm run shot ShopScreen AlertView wide        several at once, the second on a wide stage
+ *   npm run shot ShopScreen tw                    in traditional Chinese
  */
 import { readdirSync } from 'node:fs'
 import { get, type IncomingMessage } from 'node:http'
@@ -19,7 +20,7 @@ const names = () =>
     .filter((file) => /\.(?:states\.ts|skin\.xml)$/.test(file))
     .map((file) => basename(file).replace(/\..*$/, ''))
 
-/** Words after a name belong to it: a number is the height, "wide" a wide stage, anything else a state. */
+/** Words after a name belong to it: a number is the height, "wide" a wide stage, "tw" the script, anything else a state. */
 function read(words: string[], known: string[]): Shot[] {
   const shots: Shot[] = []
   for (const word of words) {
@@ -27,6 +28,7 @@ function read(words: string[], known: string[]): Shot[] {
     if (known.includes(word) || !last) shots.push({ name: word, state: '', width: 720, height: 1280 })
     else if (/^\d+$/.test(word)) last.height = Number(word)
     else if (word === 'wide') Object.assign(last, WIDE)
+    else if (word === 'tw') last.tw = true
     else last.state = word
   }
   return shots

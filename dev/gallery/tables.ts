@@ -17,5 +17,7 @@ export function read_table(name: string): Table {
 export function table_file(name: string): string {
   if (name === 'JSONVER') return versions
   const bundle = bundles[name as keyof typeof bundles]
-  return (bundle ? tables_of(bundle) : [name]).map((table) => files[table]).join('||')
+  // A page in traditional Chinese has all of them translated.
+  const tables = bundle ? tables_of(bundle) : [name.replace('OZLANGTW', 'OZLANG')]
+  return tables.map((table) => files[table]).join('||')
 }

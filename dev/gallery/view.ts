@@ -3,6 +3,7 @@
  * Without a name it waits for the camera, which calls `pose` for each picture.
  */
 import fontFile from '@fontsource/noto-serif-sc/files/noto-serif-sc-chinese-simplified-700-normal.woff2?url'
+import { channel } from '#core/config/channel'
 import { app, start } from '#engine/app'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
@@ -14,7 +15,7 @@ import { Picture } from '#engine/pictures/Picture'
 import { resources } from '#engine/pictures/resources'
 import { replaceClasses, type SkinClasses } from '#engine/skin/registry'
 import type { Staged } from '#engine/skin/States'
-import { loadTitleFont } from '#engine/text/fonts'
+import { loadTitleFont, writeIn } from '#engine/text/fonts'
 import { colors } from '#ui/theme/colors'
 import { art } from '../../content/art/art'
 import { cast } from '../../content/art/motion/cast'
@@ -27,7 +28,7 @@ import { flaws, guessedPictures } from './flaws'
 const SETTLED = 1500
 
 /** The whole font, where the game has what its texts need: nobody waits for it to be cut again after a new text. */
-const titleFont = { url: fontFile, characters: String.fromCharCode(...Array(0x10000).keys()) }
+const wholeFont = { url: fontFile, characters: String.fromCharCode(...Array(0x10000).keys()) }
 
 let column: Group
 let shown = { name: '', state: '' }
@@ -112,9 +113,12 @@ async function loadGame(): Promise<void> {
 }
 
 async function main(): Promise<void> {
+  const tw = channel.is_TW_channel()
+  if (tw) writeIn('traditional')
   await start({ parent: document.body, apology: 'This browser has no WebGL.' })
   resources.open(art)
   animations.open(cast)
+  const titleFont = tw ? await import('virtual:title-font/traditional') : wholeFont
   await Promise.all([loadTitleFont(titleFont), loadGame()])
   clear()
   const query = new URLSearchParams(location.search)

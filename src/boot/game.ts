@@ -1,4 +1,5 @@
 import { AppTool } from '#core/app'
+import { AppConfig } from '#core/config/AppConfig'
 import { channel } from '#core/config/channel'
 import { oz_get_opt } from '#core/config/options'
 import { prepare_commands } from '#core/facade/commands'
@@ -40,8 +41,6 @@ const AGAIN = 4000
 /** The first large picture: while it is painted, the page shows something of its own. */
 const COVER = 'scene-cover_jpg'
 
-const APOLOGY = '这台设备无法显示游戏画面，请更新浏览器后再试。'
-
 /** Without a host the page logs its own member in. */
 const ts_initgame = (): void => entries.initgame({ id: String(oz_get_opt('mid')) })
 
@@ -61,7 +60,7 @@ async function load_first_texts(): Promise<void> {
 async function start_engine(parent: HTMLElement): Promise<void> {
   const pictures = await startEarly(art)
   writeIn(channel.is_TW_channel() ? 'traditional' : 'simplified')
-  await start({ parent, apology: APOLOGY })
+  await start({ parent, apology: AppConfig.ILANG.no_webgl })
   resources.open(pictures)
   pack.due = resources.load(COVER, 1).then(() => parent.classList.add('drawn'))
   resource.has = (key) => resources.has(key)

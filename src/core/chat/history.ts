@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import { cs_data } from '#core/net/NetLoader'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { store } from '#core/tools/store'
 import { type ChatMessage, parseChat } from './messages'
 import { awaited } from './send'
@@ -44,7 +45,7 @@ function from_service(row: Service, partner: number | string): ChatMessage {
     other: spoken ? 'chatyuyin' : '',
     content: spoken ? `${' '.repeat(7)}${row.seconds}''${' '.repeat(4)}` : row.text,
     ...(spoken && { yuyin: row.yuyin, yuyintime: row.seconds }),
-    info: ['专属客服', [partner, 3400], 16, 120, Main.SER_ID, partner, partner],
+    info: [Lang.zskfname, [partner, 3400], 16, 120, Main.SER_ID, partner, partner],
   }
 }
 

@@ -14,6 +14,10 @@ const SIMPLIFIED = {
   ner10: '依照防沉迷规定，现在不能进入游戏',
   ner12: '依照防沉迷规定，这个账号现在不能登录',
   ner13: '服务器暂时没有回应，请稍后再试',
+  cat: '\n女皇大人可以先点击左侧摄政王头像，体验小游戏等待更新完成哦~',
+  no_webgl: '这台设备无法显示游戏画面，请更新浏览器后再试。',
+  // The kinds of a hit, for the letters in its number.
+  hits: { d: '盾', p: '破', s: '神', r: '灵', z: '折', f: '反', g: '挡', c: '毒', x: '愈', h: '愈' },
 }
 
 const TRADITIONAL: typeof SIMPLIFIED = {
@@ -28,6 +32,9 @@ const TRADITIONAL: typeof SIMPLIFIED = {
   ner10: '依照防沉迷規定，現在不能進入遊戲',
   ner12: '依照防沉迷規定，這個帳號現在不能登入',
   ner13: '伺服器暫時沒有回應，請稍後再試',
+  cat: '\n女皇大人可以先點擊左側攝政王頭像，體驗小遊戲等待更新完成哦~',
+  no_webgl: '這台裝置無法顯示遊戲畫面，請更新瀏覽器後再試。',
+  hits: { d: '盾', p: '破', s: '神', r: '靈', z: '折', f: '反', g: '擋', c: '毒', x: '癒', h: '癒' },
 }
 
 export const texts = {

@@ -6,6 +6,7 @@ import { OZ_COMMON, OZ_MARK } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { top_ui } from '#core/names/views'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { store } from '#core/tools/store'
@@ -99,7 +100,7 @@ function rewarded(message: unknown): void {
 /** What the host asks of a running game; the answer goes back to it. */
 export function call_Internal({ type, mid, key }: Fields): unknown {
   if (type === 'isInGuide') return OZ_MARK.IN_GUIDE
-  if (type === 'ZjShareConfirm') fronts.pop_view('ZjShareConfirmAlert', '陛下，录屏已结束，是否分享？')
+  if (type === 'ZjShareConfirm') fronts.pop_view('ZjShareConfirmAlert', Lang.share_recorded)
   if (type === 'midchanged') {
     Object.assign(Main, { MEMBER_ID: mid, MEMBEK_ID: key })
     notice(OZ_NOTICE.GAME_LOGOUT, { type })

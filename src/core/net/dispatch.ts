@@ -17,8 +17,6 @@ import { attempt } from '#engine/attempt'
 import { after_error, show_neterror } from './neterror'
 import { BATCH, entries_of, type Item, items_of, type NetReply, type NetRequest, succeeded } from './order'
 
-const CAT_HINT = '\n女皇大人可以先点击左侧摄政王头像，体验小游戏等待更新完成哦~'
-
 /** A running guide may wait for this answer. */
 export function tell_guide(id: Id): void {
   if (OZ_MARK.IN_GUIDE) attempt(() => retrv('GuideProxy').check_net_wait({ key: 'api', val: id }))
@@ -46,7 +44,7 @@ const report = (state: number): void => uploadLaunchStep(UserBehaviourField.shim
 
 function updating(msg: string): void {
   const text = AppConfig.ILANG.ner2.replace('oz', () => msg)
-  show_neterror(oz_get_opt('cat') ? text + CAT_HINT : text, after_error.reload)
+  show_neterror(oz_get_opt('cat') ? text + AppConfig.ILANG.cat : text, after_error.reload)
 }
 
 /** The server asks for a registration: a guest of the union's channel binds a phone instead. */

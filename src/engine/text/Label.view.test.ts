@@ -174,7 +174,7 @@ test('a tap on a link tells its text and can be kept from what is beneath', () =
 
 test('titles change to their font when it arrives, unless it lacks a character', async () => {
   const able = label({ text: 'Wagh', fontFamily: 'title' })
-  const unable = label({ text: 'Wagh?', fontFamily: 'title' })
+  const unable = label({ text: 'Waghs', fontFamily: 'title' })
   const widths = [able.width, unable.width]
   await loadTitleFont({ url: latin, characters: 'Wagh' })
   expect(able.width).not.toBe(widths[0])

@@ -18,13 +18,16 @@ export function chooseTitle(family: string, characters: Iterable<string>): void 
   title = { family, characters: new Set(characters) }
 }
 
+/** The title's font may lack others: nobody sees that a comma is the body's. */
+const WRITTEN = /[\p{L}\p{N}]/u
+
 /**
- * The CSS list for "body" and "title"; any other name is one already. A title with a character that its font lacks
- * stands in the body's font as a whole, as all titles do until theirs has arrived.
+ * The CSS list for "body" and "title"; any other name is one already. A title with a letter or figure that its font
+ * lacks stands in the body's font as a whole, as all titles do until theirs has arrived.
  */
 export function familiesFor(name: string, text: string): string {
   if (name === 'body') return body
   if (name !== 'title') return name
-  for (const character of text) if (character.trim() && !title.characters.has(character)) return body
+  for (const character of text) if (WRITTEN.test(character) && !title.characters.has(character)) return body
   return title.family ? `${title.family},${body}` : body
 }

@@ -1,3 +1,4 @@
+import { Lang } from '#core/tables/Lang'
 import { member } from '#dev/member/member'
 import { clock } from '#engine/clock'
 import type { States } from '#engine/skin/States'
@@ -7,7 +8,7 @@ const now = (): number => Math.floor(clock.epoch() / 1000)
 export const states: States = {
   gift: member('ActyFXYLiAlert'),
   post: member('ZjShareAlert'),
-  recorded: member('ZjShareConfirmAlert', { param: '陛下，录屏已结束，是否分享？' }),
+  recorded: member('ZjShareConfirmAlert', { param: () => Lang.share_recorded }),
   menu: member('WXShareAlert'),
   friends: member('ZiYuView'),
   merged: member('HeFuShuoMingAlert'),

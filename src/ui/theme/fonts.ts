@@ -1,10 +1,11 @@
+import { texts } from '#core/config/texts'
 import { defineFonts } from '#engine/text/namedFonts'
 import { colors } from './colors'
 
 const { ivory, ink, dim, gold, mint, sky, lilac, rose } = colors
 
 /** Words for the letters that tell a hit's kind, and a minus as wide as the plus. */
-const marks = { '-': '−', d: '盾', p: '破', s: '神', r: '灵', z: '折', f: '反', g: '挡', c: '毒', x: '愈', h: '愈' }
+const marks = { '-': '−', ...texts.ILANG.hits }
 /** Heavy and bright within a dark rim: it stands on robes of every colour. */
 const hit = { bold: true, size: 52, textColor: 0xffffff, stroke: 7, strokeColor: dim, letterSpacing: -1, marks }
 const caption = { fontFamily: 'title', size: 30, textColor: ivory, stroke: 0, letterSpacing: 0 }

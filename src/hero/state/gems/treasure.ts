@@ -38,7 +38,7 @@ export const top_quality = (type: number): number => (is_tq_stone(type) || is_sp
 
 /** The name that all treasures of a type share. */
 export const type_name = (type: number): string =>
-  (ApiTool.getAPINode('EQUIPINLAY', { id: kind_id(type, 1) })?.name ?? '').replace(/^\d+级/, '')
+  (ApiTool.getAPINode('EQUIPINLAY', { id: kind_id(type, 1) })?.name ?? '').replace(/^\d+[级級]/, '')
 
 /** Under which it is kept: two parts while it is free, three in a gem. */
 export const treasure_key = ({ id, j_id, gem_id }: SentTreasure): string =>

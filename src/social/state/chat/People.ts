@@ -2,6 +2,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
 /** A mark that another player has left, until that time. */
@@ -119,6 +120,6 @@ export class People {
 }
 
 const service = (): ChatCommonInfo => ({
-  ...{ user_id: SERVICE, user_ser: Main.SER_ID, user_name: '游戏管理员', user_avatar: [SERVICE, '3400'] },
+  ...{ user_id: SERVICE, user_ser: Main.SER_ID, user_name: Lang.service_name, user_avatar: [SERVICE, '3400'] },
   ...{ user_vip: 0, user_lv: 100, user_qpao: SERVICE, user_title: SERVICE },
 })

@@ -1,8 +1,8 @@
-/** What a line sounds like; the first that fits holds. */
+/** What a line sounds like, in either script; the first that fits holds. */
 const MOODS: [sound: RegExp, mood: string][] = [
-  [/放肆|大胆|住手|站住|休想|岂敢|可恶|不许|不准[^，。]*！|哼/, 'angry'],
-  [/[哈嘿嘻啦嘞呀][！。，～—]|好看|万岁|喜欢|多谢|恭喜/, 'smile'],
-  [/^……|……$|唉|对不起|抱歉|舍不得|可惜|救我/, 'sad'],
+  [/放肆|大[胆膽]|住手|站住|休想|[岂豈]敢|可[恶惡]|不[许許]|不[准準][^，。]*！|哼/, 'angry'],
+  [/[哈嘿嘻啦嘞呀][！。，～—]|好看|[万萬][岁歲]|喜[欢歡]|多[谢謝]|恭喜/, 'smile'],
+  [/^……|……$|唉|[对對]不起|抱歉|[舍捨]不得|可惜|救我/, 'sad'],
   [/？！|！？|？$/, 'surprised'],
   [/！/, 'smile'],
 ]

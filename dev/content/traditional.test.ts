@@ -1,0 +1,51 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { expect, test } from 'vitest'
+import { usedCharacters } from '../fonts/used'
+import { file_names, table_file } from './tables'
+import { traditional } from './texts'
+
+const HAN = /[一-龥]/
+/** Traditional, and in every Chinese font, but not in Big5. */
+const RARE = '鋥嘞'
+
+/** Every Chinese character that Big5 has, which knows no simplified ones. */
+function big5(): Set<string> {
+  const decoder = new TextDecoder('big5')
+  const all = new Set(RARE)
+  for (let lead = 0xa4; lead < 0xf9; lead++)
+    for (let trail = 0x40; trail < 0xff; trail++) all.add(decoder.decode(Uint8Array.of(lead, trail)))
+  return all
+}
+
+test('the traditional build has only traditional characters, and its titles can write them', () => {
+  const written = new Set(file_names().flatMap((name) => [...traditional(table_file(name) ?? '')]))
+  const characters = [...written].filter((character) => HAN.test(character))
+  const [known, drawn] = [big5(), new Set(usedCharacters(traditional))]
+  expect(characters.filter((character) => !known.has(character))).toEqual([])
+  expect(characters.filter((character) => !drawn.has(character))).toEqual([])
+})
+
+test.each([
+  ['征战', '征戰'],
+  ['解封后可升星', '解封後可升星'],
+  ['皇后', '皇后'],
+  ['灵妖12只', '靈妖12隻'],
+  ['最多只能选1个', '最多只能選1個'],
+  ['补签', '補簽'],
+  ['服务器账号', '伺服器帳號'],
+])('%s is written %s', (simplified, right) => expect(traditional(simplified)).toBe(right))
+
+/** What only developers see, and the few texts that have their own words in either script. */
+const OTHERS = /\.(?:test|states)\.ts$|specimens|testing|^engine|\/debug\/|config\/texts\.ts$/
+
+test('no text stands in the code, where nobody translates it', () => {
+  const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /\.ts$/.test(file))
+  const found = files.flatMap((file) => {
+    if (OTHERS.test(file)) return []
+    // A pattern may name both forms of a character.
+    const code = readFileSync(`src/${file}`, 'utf8').replace(/\/\/.*|\/\*[\s\S]*?\*\/|.*oz_log.*|\[[一-龥]{2}\]/g, '')
+    const own = code.split('\n').filter((line) => HAN.test(line) && traditional(line) !== line)
+    return own.map((line) => `${file}: ${line.trim()}`)
+  })
+  expect(found).toEqual([])
+})
