@@ -11,6 +11,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
+import { checks } from '#core/tools/checks'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
@@ -63,7 +64,7 @@ export class ShiTuProxy extends Homework {
     const other = this.shitu_main_info?.id
     if (!this.#looks_at(other)) return
     if (this.#teaches_or_learns_from(other)) this.#look_again()
-    else {
+    else if (!checks.check_view_state('FightView', 'alert')) {
       this.#gone(other)
       fronts.float(Lang.shitu90)
     }

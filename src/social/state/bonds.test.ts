@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
@@ -11,6 +11,7 @@ import { gepao_type } from '#core/names/social'
 import { parser_data } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock as server } from '#core/tools/clock'
+import { showing } from '#core/tools/exists'
 import { clock } from '#engine/clock'
 import { type Playing, play } from '../../../dev/server/playing'
 import { school_role } from './schools'
@@ -51,6 +52,15 @@ test.each([
   })
   expect(changes).toEqual([[], [{ sname: 'ShiTuScreen' }]])
   expect(page.sent(OZ_NETS.CS_SHITU_SHITUMAIN)).toEqual([])
+})
+
+test('the end of their bond calls her out of no battle', () => {
+  look_at(school_role.apprentice)
+  AppConfig.CURR_SCENE_ID = 'ShiTuInfoScreen'
+  vi.spyOn(showing, 'state').mockImplementation((name) => name === 'FightView')
+  hear('SC_SHITU_DATA', { state: school_role.none, data: [] })
+  vi.restoreAllMocks()
+  expect([school().shitu_type, page.bodies('SCENE_CHANGE')]).toEqual([school_role.none, []])
 })
 
 test('a sparring that she has left begins with the lineups again', () => {
