@@ -62,6 +62,6 @@ test.each([
   ['act18000_over', false],
 ])('the small series of %s can be traded in: %s', async (who, open) => {
   const game = await enter(who)
-  await game.open('ActyXLAlert', { id: 18_000_000 })
-  expect(game.text('tab_ui').includes('兑换')).toBe(open)
+  await game.tap('更多', '活动', '限时', '春日小记')
+  expect([game.at_login, game.text('tab_ui').includes('兑换')]).toEqual([[], open])
 })

@@ -106,7 +106,7 @@ test('a minor whose time is over can only look around, and plays again the next 
 
 test('the club takes only valid numbers, and gives its gift once', async () => {
   const game = await enter('m1')
-  await game.open('ActyQKVIPAlert')
+  await game.tap('更多', '活动', '长期', '贵宾俱乐部')
   await game.type('qq_i', '12345')
   await game.type('phone_i', '12800001111')
   await game.tap('send_b')

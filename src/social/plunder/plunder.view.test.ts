@@ -46,6 +46,8 @@ test('a raid costs points, the palace falls, and she decides about its captive',
   await game.settle(1000)
   expect(game.shown).toEqual(['LDOtherScreen'])
   expect(game.text('LDOtherScreen')).toContain('休养中')
+  await game.tap('休养中 > first_b')
+  expect(game.text('LDXQAlert')).toContain('云初')
   await game.reload()
   await game.open('QFGongScreen')
   expect(plunder().qfg_list).toHaveLength(4)

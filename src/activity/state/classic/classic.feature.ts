@@ -59,5 +59,6 @@ export const feature: Feature = {
     },
     { row: { id: 'qifu', showType: changqi, banner: 4 }, enter: () => fronts.pop_view('QiFuAlert') },
     { row: { id: '1001', showType: changqi, banner: 11 }, enter: () => fronts.pop_view('NvHuangKaQuanView') },
+    { row: { id: 'qkvip', showType: changqi, banner: 8 }, enter: () => fronts.pop_view('ActyQKVIPAlert') },
   ],
 }

@@ -101,7 +101,7 @@ export const feature: Feature = {
   events: [
     {
       acts: SERIES,
-      tables: ['LABOURAWARD', 'NEWYEAR2024LIBAO'],
+      tables: ['LABOURAWARD', 'NEWYEAR2024LIBAO', 'ACTY146_LIBAO'],
       asks,
       enter: ({ id, act_id }) =>
         has_days(act_id)
