@@ -1,4 +1,5 @@
 import type { entries } from '#core/host/entries'
+import { REWARDED } from './shares'
 
 /** The game's page, as the platform around it knows it. */
 export type Game = Window & { Main?: typeof entries; oz_shell_call?: (name: string, text?: string) => void }
@@ -50,7 +51,7 @@ const HOST: Record<string, (platform: Platform, args: unknown[]) => void> = {
   pay: (platform) => platform.end_purchase('hongdou'),
   ptest_pay: (platform, [bill]) => (typeof bill === 'number' ? platform.end_purchase('wbbuy') : platform.collect(bill)),
   oz_call_js(platform, [word, kind]) {
-    if (word === 'share') platform.game().Main?.CALL_GAME_MSG(kind, 'reward')
+    if (word === 'share' && REWARDED.test(String(kind))) platform.game().Main?.CALL_GAME_MSG(kind, 'reward')
   },
 }
 

@@ -25,6 +25,8 @@ export type Deed =
   | 'seal_up' // levels of seals
   | 'flowers' // workers sent into the garden
   | 'hibiscus' // fights of the hibiscus event
+  | 'share' // the game told of to others
+  | 'invitation' // invitation cards written
   | `draws_${number}` // of the selection, by the achievement that counts them
 
 /** Deed > hour since 1970 > count. */

@@ -1,5 +1,6 @@
 import type { Server } from 'node:http'
 import type { Plugin, PreviewServer, ViteDevServer } from 'vite'
+import { REWARDED } from '../host/shares'
 import { ChatServer } from './ChatServer'
 import type { GameServer } from './GameServer'
 import { answer_chat, answer_http, WORDS } from './listen'
@@ -7,6 +8,11 @@ import { Regulars } from './Regulars'
 
 /** Settings of a page without shell or host, with the log on. */
 export const PAGE = { OZTag: 'dev', OZPLATFORM: 'pc', MGZ_PATH: WORDS, ozdebug: ['buginfo'] }
+
+/** In the place of a host: whatever she shares is shared at once. */
+const HOST = `window.oz_call_js = (word, kind) => {
+  if (word === 'share' && ${REWARDED}.test(kind)) Main.CALL_GAME_MSG(kind, 'reward')
+}`
 
 /** Puts the local game server and the chat at the page's own address: beside the sources as beside the built page. */
 export function game_server(game: GameServer, chat = new ChatServer(new Regulars(game.world))): Plugin {
@@ -21,6 +27,6 @@ export function game_server(game: GameServer, chat = new ChatServer(new Regulars
     name: 'game-server',
     configureServer: attach,
     configurePreviewServer: (server) => attach(server, true),
-    transformIndexHtml: () => [{ tag: 'script', children: `Object.assign(window, ${JSON.stringify(PAGE)})` }],
+    transformIndexHtml: () => [{ tag: 'script', children: `Object.assign(window, ${JSON.stringify(PAGE)})\n${HOST}` }],
   }
 }

@@ -3,6 +3,7 @@ import { schedule } from '../calendar'
 import { chat_pass, voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
+import { welcome } from '../guests'
 import { achievement_exp } from '../hall'
 import { identity, time_left } from '../identity'
 import { looks_data } from '../looks'
@@ -107,11 +108,14 @@ export const handlers: Handlers = {
     return role_data(visit.player, visit)
   },
 
-  CS_CREATE_ROLE({ sid, name }, visit) {
+  CS_CREATE_ROLE({ sid, name, share_id }, visit) {
     const { account, world } = visit
     if (!SERVERS.some(({ id }) => id === Number(sid))) return { state: 5 }
     if (everybody(world).some((other) => other.name === name)) return { state: 2 }
-    const player = account.players[String(sid)] ?? world.create(account, Number(sid), name)
+    const known = account.players[String(sid)]
+    const player = known ?? world.create(account, Number(sid), name)
+    const host = world.players.find(({ user_id }) => user_id === Number(share_id))
+    if (host && !known && !Object.values(account.players).includes(host)) welcome(host, player, visit.now)
     account.last = player.sid
     return role_data(player, visit)
   },

@@ -3,8 +3,10 @@ import { DAY } from '../calendar'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
+import { spread_word } from '../invitations'
 import { end_event } from '../share_events'
 import { corner } from '../World'
+import { company, invitations } from './invitations'
 
 const WEEK = 7 * DAY
 const DESKTOP_GIFT = '4#2000#5|4#2010#1|2#0#188'
@@ -29,7 +31,12 @@ export const handlers: Handlers = {
     give(visit, SHARE_GIFT, 'wait')
     return { state: 1 }
   },
-  CS_WB_YBNL_LQ: (_, visit) => reward(visit, 'game'),
+  CS_WB_YBNL_LQ(_, visit) {
+    spread_word(visit)
+    visit.add('SC_YQTH_MAIN', invitations(visit))
+    visit.add('SC_YBNL_MAIN', company(visit))
+    return reward(visit, 'game')
+  },
   CS_DY_JIBAN: (_, visit) => reward(visit, 'post'),
   CS_WB_SJ_SHARE_LQ({ id, lq }, visit) {
     const { state, reward } = end_event(visit, Number(id), Number(lq) === 0)

@@ -183,7 +183,6 @@ export interface AwaitedNames {
   'Acty2Proxy.check_nian_red': () => void
   'Acty2Proxy.cur_blood_proxy': { act_id: Id; cs_config: { pick: NetRequest['t'] } }
   'Acty2Proxy.gcl_numl': number
-  'Acty2Proxy.jinlan_num': number
   'Acty2Proxy.nianUserData': { revive_num: number }
   'Acty2Proxy.push_cat_record': (line: unknown, id: string) => void
   'Acty2Proxy.qxbz_act_id': Id

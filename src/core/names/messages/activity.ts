@@ -1,3 +1,5 @@
+import type { Guest } from '#activity/state/invitations/Invitations'
+import type { COUNTED } from '#activity/state/invitations/rules'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
@@ -256,10 +258,14 @@ export interface ActivityRequests {
   CS_WXACTY_DATA4: {
     id: Num // schedule id
   }
-  /** Effort action and invitation rewards. */
-  CS_YBNL_JLLQ: { [more: string]: Open }
+  /** Writes an invitation card, or claims what a guest brings. */
+  CS_YBNL_JLLQ: {
+    to_id?: Num // the guest
+  }
+  /** Invitation cards and guests. */
+  CS_YBNL_MAIN: object
   /** Tycoon-shop exchange. */
-  CS_YQTH_DH: { id: Num }
+  CS_YQTH_DH: { id: Num; num?: Num }
   /** Tycoon-invitation claim. */
   CS_YQTH_LQ: { act_id: Num }
   /** Tycoon-invitation data. */
@@ -531,12 +537,16 @@ export interface ActivityReplies {
     result: PayBoard[] // the first is shown
   }
   SC_YBNL_JLLQ: { state: number; to_id: number }
+  SC_YBNL_MAIN: {
+    nuli: [done: number, next: number] // cards written today, and when the next may be
+    list: Guest[]
+  }
   SC_YQTH_DH: { state: number; id: number; jinlan_num: number }
   SC_YQTH_LQ: { state: number; act_id: number }
-  SC_YQTH_MAIN: {
+  SC_YQTH_MAIN: { [counter in (typeof COUNTED)[number]]: number } & {
     lq?: string // claimed ids joined by ","
     jinlan_num: number
-    [counter: string]: Open // share_num, nuli_toal, level10, level20, level30, login2, login3, login7, pay_total
+    cloth?: string // clothes of the shop that she has, each behind a comma
   }
   SC_ZHUANPAN_CHOU: { state: number; id: number; score_total: number }
   SC_ZHUANPAN_DH: { state: number; id: number; score_total: number; exchange_num: number }

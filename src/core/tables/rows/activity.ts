@@ -267,7 +267,7 @@ export interface ActivityRows {
     limit_libao_name: string // id of the tier's gift pack in LIBAO
   }
   /** Goods of the tycoon shop. */
-  THSHOP: { id: number; type: number; item_id: number }
+  THSHOP: { id: number; type: number; item_id: number; num: number; price: number }
   /** Weekly activity tasks. */
   WEEKLYACT: {
     id: number
@@ -278,7 +278,7 @@ export interface ActivityRows {
   /** Costs of the award picks. */
   XMASCOST: { times: number; cost: Awards }
   /** Tasks of the tycoon invitation. */
-  YQTH: { id: number; type: number }
+  YQTH: { id: number; type: number; need: number; award: Awards }
   /** Tasks of the card activities. */
   YXFL: {
     id: number

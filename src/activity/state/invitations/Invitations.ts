@@ -1,0 +1,130 @@
+import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
+import type { Replies } from '#core/names/messages'
+import { answer } from '#core/system/answer'
+import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { any_ready } from '#core/tools/claims'
+import { clock as server } from '#core/tools/clock'
+import { fronts } from '#core/tools/fronts'
+import { clock } from '#engine/clock'
+import { CARDS, COUNTED, INVITES, REST } from './rules'
+
+/** By type of the steps: how far she has come. In `lq` the steps that she has claimed, joined by ",". */
+type Progress = Record<number, number> & { lq: string }
+
+/** A friend who has come by her invitation; `lq`: 1 her gift can be claimed, 2 it has been. */
+export interface Guest {
+  to_id: number
+  lq: number
+  /** On how many days she has been here. */
+  days: number
+}
+
+const ids_in = (text = ''): string[] => text.split(',').filter(Boolean)
+
+/** What is marked at her of the cards that she writes, and of her guests. */
+export class InvitationMarks {
+  /** Cards written today and when the next may be; then 1 while a guest's gift waits. */
+  yb_biaoji = { nuli: [0, 0] as [done: number, next: number], arr: [0] }
+}
+
+/** Friends whom she invites, and what that brings her. */
+export class Invitations {
+  yqth_info: Progress | undefined = undefined
+  jinlan_num = 0
+  /** The clothes of the shop that she has, each behind a comma. */
+  tuhao_cloth = ''
+  ybnlyqjl_info: Guest[] = []
+
+  #rested = 0
+
+  /** Who has claimed a step has also had those of its type before it. */
+  yqth_sy_cb(reply: Partial<Replies['SC_YQTH_MAIN']>): void {
+    if (reply.share_num === undefined) return
+    const rows = ApiTool.getAPI('YQTH')
+    const claimed = ids_in(reply.lq).flatMap((id) => rows.find((row) => row.id === Number(id)) ?? [])
+    const had = rows.filter(({ type, id }) => claimed.some((row) => row.type === type && id <= row.id))
+    const counts = COUNTED.map((name, place) => [place + 1, Number(reply[name]) || 0])
+    this.yqth_info = { ...Object.fromEntries(counts), lq: had.map(({ id }) => id).join(',') }
+    this.jinlan_num = Number(reply.jinlan_num) || 0
+    this.tuhao_cloth = reply.cloth ?? ''
+    this.#changed()
+  }
+
+  yqth_lq_cb = answer<'SC_YQTH_LQ'>({
+    ...{ 0: 'err01', 1: 'tuhao005', 2: 'p0045', 3: 'acty_ty010' },
+    4: ({ act_id }) => {
+      if (!act_id || !this.yqth_info) return
+      this.yqth_info.lq += `,${act_id}`
+      this.#changed()
+    },
+  })
+
+  yqth_dh_cb = answer<'SC_YQTH_DH'>({
+    ...{ 0: 'err01', 1: 'tuhao006', 2: 'dbxys01' },
+    3: ({ id, jinlan_num }) => {
+      if (!id || jinlan_num === undefined) return
+      const ware = ApiTool.getAPINode('THSHOP', { id })
+      this.jinlan_num = jinlan_num
+      if (ware?.type === itemtype.CLOTH) this.tuhao_cloth += `,${ware.item_id}`
+      this.#changed()
+    },
+  })
+
+  init_guests({ nuli, list }: Partial<Replies['SC_YBNL_MAIN']>): void {
+    if (!nuli || !list) return
+    retrv('GameProxy').yb_biaoji.nuli = nuli
+    this.ybnlyqjl_info = list
+    this.#mark_guests()
+  }
+
+  init_ybnl_jllq = answer<'SC_YBNL_JLLQ'>({
+    ...{ 0: 'fx007', 1: 'fx008', 3: 'fx009', 4: 'fx010', 5: 'fx011', other: 'err01' },
+    2: () => {
+      const marks = retrv('GameProxy').yb_biaoji
+      marks.nuli = [marks.nuli[0] + 1, server.s_time + REST]
+      this.#changed()
+    },
+    6: ({ to_id }) => {
+      for (const guest of this.ybnlyqjl_info) if (guest.to_id === to_id) guest.lq = 2
+      this.#mark_guests()
+    },
+  })
+
+  /** Of each type the step that she has come to; the last one when she has claimed them all. */
+  get invite_steps(): (Row<'YQTH'> & { now: number; done: boolean })[] {
+    const { yqth_info } = this
+    if (!yqth_info) return []
+    const claimed = ids_in(yqth_info.lq).map(Number)
+    return COUNTED.flatMap((_, place) => {
+      const steps = ApiTool.getAPI('YQTH').filter(({ type }) => type === place + 1)
+      const step = steps.find(({ id }) => !claimed.includes(id)) ?? steps.at(-1)
+      return step ? { ...step, now: yqth_info[step.type] ?? 0, done: claimed.includes(step.id) } : []
+    })
+  }
+
+  /** Can she write a card, or claim what a guest has brought? */
+  get guests_ready(): boolean {
+    const { nuli, arr } = retrv('GameProxy').yb_biaoji
+    return !!arr[0] || (nuli[0] < CARDS && nuli[1] <= server.s_time)
+  }
+
+  get invites_ready(): boolean {
+    return this.guests_ready || any_ready(this.invite_steps)
+  }
+
+  #mark_guests(): void {
+    retrv('GameProxy').yb_biaoji.arr = [Number(this.ybnlyqjl_info.some(({ lq }) => lq === 1))]
+    this.#changed()
+  }
+
+  /** The red dot comes back when she may write again. */
+  #changed(): void {
+    const rest = retrv('GameProxy').yb_biaoji.nuli[1] - server.s_time
+    const light = () => retrv('Acty2Proxy').check_acty_by_id({ id: INVITES })
+    clock.cancel(this.#rested)
+    if (rest > 0) this.#rested = clock.after(rest * 1000, light)
+    light()
+    for (const view of ['YQTHAlert', 'YQTHDHAlert', 'YbxnliView'] as const) fronts.fresh_view(undefined, view)
+  }
+}
