@@ -50,6 +50,7 @@ export abstract class Box extends Emitter {
   #bottom = UNSET
   #horizontalCenter = UNSET
   #verticalCenter = UNSET
+  #snug = false
   #includeInLayout = true
   #layout: Layout | null = null
 
@@ -345,6 +346,17 @@ export abstract class Box extends Emitter {
 
   set maxHeight(value: number | Unset) {
     this.#maxHeight = numberOr(value, Number.POSITIVE_INFINITY)
+    this.#resized()
+  }
+
+  /** Between a top and a bottom it is no higher than its content. */
+  get snug(): boolean {
+    return this.#snug
+  }
+
+  set snug(value: boolean) {
+    if (value === this.#snug) return
+    this.#snug = value
     this.#resized()
   }
 

@@ -40,6 +40,15 @@ describe('constraints within a parent of 400 by 300', () => {
   })
 })
 
+test('a snug child is as high as its content, at most as the room between its sides', () => {
+  const content = bareNode({ width: 50, height: 80 })
+  const child = bareNode({ top: 20, bottom: 30, verticalCenter: 0, snug: true }, content)
+  bareNode({ width: 400, height: 300 }, child)
+  expect([child.y, child.height]).toEqual([110, 80])
+  content.height = 500
+  expect([child.y, child.height]).toEqual([25, 250])
+})
+
 test('a cleared constraint reads NaN and lets the child go', () => {
   const child = bareNode({ right: 10, width: 100 })
   bareNode({ width: 400, height: 300 }, child)

@@ -120,9 +120,10 @@ export function place(node: Box, parentWidth: number, parentHeight: number): voi
     isSet(left) && isSet(right) && scaleX
       ? clamp((parentWidth - left - right) / Math.abs(scaleX), node.minWidth, node.maxWidth)
       : naturalWidth(node)
+  const room = (parentHeight - top - bottom) / Math.abs(scaleY)
   const height =
     isSet(top) && isSet(bottom) && scaleY
-      ? clamp((parentHeight - top - bottom) / Math.abs(scaleY), node.minHeight, node.maxHeight)
+      ? clamp(node.snug ? Math.min(room, node.measuredHeight) : room, node.minHeight, node.maxHeight)
       : naturalHeight(node)
   let x = node.ownX
   let y = node.ownY

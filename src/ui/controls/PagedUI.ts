@@ -66,7 +66,7 @@ export class PagedUI extends widget(skin) {
     const ask = !rows && !this.asked
     this.asked = !rows
     this.list.data = rows ?? []
-    this.none_g.visible = rows?.length === 0
+    this.none_g.present = rows?.length === 0
     this.on_rows?.()
     if (ask) act(pages.ask?.(page))
   }
