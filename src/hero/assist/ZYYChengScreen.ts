@@ -20,16 +20,28 @@ import { type Member, ZYYChengRender } from './ZYYChengRender'
 import skin from './ZYYChengScreen.skin.xml'
 
 const [ADVANCE, EFFECTS] = [0, 1]
-/** Members first, then the main hero, who stands in front. */
-const PLACES = [
-  { x: 0, y: 0 },
-  { x: 520, y: 0 },
-  { x: 130, y: 60 },
-  { x: 390, y: 60 },
-  { x: 260, y: 130 },
-]
-const MAIN = PLACES.length - 1
-const FIELD = { above: 210, below: 548, height: 420 }
+/** By the number of members. The last place is the main hero's, in front. */
+const PLACES: Readonly<Record<number, readonly (readonly [x: number, y: number])[]>> = {
+  2: [
+    [90, 30],
+    [430, 30],
+    [260, 130],
+  ],
+  3: [
+    [0, 0],
+    [520, 0],
+    [155, 90],
+    [365, 90],
+  ],
+  4: [
+    [0, 0],
+    [520, 0],
+    [130, 60],
+    [390, 60],
+    [260, 130],
+  ],
+}
+const FIELD = { above: 230, below: 548, height: 420 }
 
 /** An assist team of hers: its heroes, and the stages of its help. */
 export class ZYYChengScreen extends view(skin)<number> {
@@ -71,8 +83,8 @@ export class ZYYChengScreen extends view(skin)<number> {
     this.talent_t.text = `${Lang.zizhi}${kind.talent}`
     this.desc_t.text = Tools.format(Lang.zy03, own.level)
     this.hero_list.data = [...members, kind.hero1].map((mid, place): Member => {
-      const force_pos = PLACES[place === members.length ? MAIN : place] ?? { x: 0, y: 0 }
-      return { mid, unlock: joined.includes(mid), support_team_id: kind.id, force_pos }
+      const [x, y] = PLACES[members.length]?.[place] ?? [0, 0]
+      return { mid, unlock: joined.includes(mid), support_team_id: kind.id, force_pos: { x, y } }
     })
     this.level_g.visible = Number(this.type_list.type) === ADVANCE
     this.stages.visible = Number(this.type_list.type) === EFFECTS

@@ -21,10 +21,9 @@ export abstract class CollectionScreen extends view(skin)<undefined> {
   private id = 0
 
   override init_view(): void {
-    const { select_list, companion, back_ui } = this
+    const { companion, back_ui } = this
+    const { select_list } = companion
     this.scene_p.source = this.scene
-    // Things hang in the middle of the halo, where people stand on its foot.
-    companion.when_ready(() => Object.assign(companion.figure_p, { maxHeight: 380, verticalCenter: 0 }))
     select_list.renderer = GSSRender
     back_ui.add_sm_btn(this.explanation)
     this.oz_evter(back_ui.back_b, 'touchTap', () => router.check_screen('TeamScreen', this.lineup))
@@ -49,8 +48,9 @@ export abstract class CollectionScreen extends view(skin)<undefined> {
       cards.findIndex(({ id }) => id === this.id),
     )
     this.id = Number(cards[place]?.id)
-    this.select_list.data = cards
-    this.select_list.selectedIndex = place
+    const { select_list } = this.companion
+    select_list.data = cards
+    select_list.selectedIndex = place
     const shown = this.shown(this.id)
     if (shown) this.companion.set_data(shown)
   }

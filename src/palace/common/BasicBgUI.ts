@@ -20,6 +20,8 @@ interface BasicBgParam {
   c_mn: Person & { use_skin?: number }
   isbottom: boolean
   jjtype: IntroMode
+  /** She stands lower by the height of what hangs above her head. */
+  above?: number
 }
 
 type Step = readonly [x: number, bottom: number, ms: number]
@@ -91,10 +93,10 @@ export class BasicBgUI extends widget(skin) implements Mediator {
   set_data(param: BasicBgParam): void {
     this.c_data = param
     this.when_ready(() => {
-      const { bg_src, c_mn, isbottom, jjtype } = param
+      const { bg_src, c_mn, isbottom, jjtype, above = 0 } = param
       this.currentState = isbottom ? '' : 'alone'
       this.bg_p.source = bg_src
-      const floor = Math.min(HIGHEST_FLOOR, (Tools.screen_height - LOW_SCREEN) / 2)
+      const floor = Math.min(HIGHEST_FLOOR, (Tools.screen_height - LOW_SCREEN) / 2 - above)
       this.floor_g.bottom = is_small(c_mn) ? floor + STOOL : floor
       this.guanshang_t.text = has_voice(c_mn) ? Lang.stage_whisper : Lang.stage_view
       this.mn_p.change_data(c_mn, { skin: c_mn.use_skin })

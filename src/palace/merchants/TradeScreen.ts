@@ -23,9 +23,9 @@ const [ONCE, QUICK] = [1, 2]
 const SAY_EVERY = 3000
 const GROW = 300
 const SMALL = 0.01
-/** On a stage as low as this there is room for a smaller merchant. */
+/** On a stage as low as this there is room for a smaller merchant, beside what he says. */
 const LOW = 1140
-const SMALLER = { width: 380, height: 487, top: 300 }
+const SMALLER = { width: 350, height: 449, top: 290, horizontalCenter: 160 }
 
 const portrait_of = (id: number) => ApiTool.getAPINode('PALACEMERCHANTLIHUI', { id })
 

@@ -20,8 +20,9 @@ import { type KemuData, NSFKemuRender } from './NSFKemuRender'
 
 const [, SPIRITS] = TABS
 const is_kept = (answer: unknown): boolean => Number((answer as Replies['SC_NSF_SAVE']).type) === 2
-/** On a stage as low as this the paper leaves no room for a picture of the subject. */
+/** On a stage as low as this the picture of the subject stands beside its name. */
 const LOW = 1140
+const BESIDE = { left: 24, right: 584, top: 6, bottom: 6 }
 /** Their conditions are drawn as a constellation. */
 const LAST_IN_THE_STARS = 6
 
@@ -40,6 +41,7 @@ export class NSFangScreen extends view(skin) {
     const { back_ui, kemu_list, tab_ui, exchange_b } = this
     back_ui.add_sm_btn('nan')
     kemu_list.renderer = NSFKemuRender
+    if (this.height < LOW) Object.assign(this.icon_p, BESIDE)
     this.oz_evter(back_ui.back_b, 'touchTap', () => this.leave(() => Tools.scene_change('PalaceScreen')))
     this.oz_evter(exchange_b, 'touchTap', () => this.open_exchange())
     this.oz_evter(kemu_list, 'itemTap', ({ item }: ListEvent<KemuData>) => item && this.choose(item))
@@ -89,7 +91,7 @@ export class NSFangScreen extends view(skin) {
     const [row] = limits_of(subject)
     const in_stars = !opened && subject <= LAST_IN_THE_STARS
     this.icon_p.source = row?.icon ?? ''
-    this.icon_p.visible = !in_stars && this.height > LOW
+    this.icon_p.visible = !in_stars
     oz_grayfy(this.icon_p, opened)
     this.name_t.text = row?.name ?? ''
     this.text_t.text = row?.text ?? ''

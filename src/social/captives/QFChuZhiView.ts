@@ -16,6 +16,8 @@ const THINGS = { ymao_b: '2014', zzui_b: '2015', lshui_b: '2016', kda_b: '2017' 
 const [HELD, MOVED] = [9, '9999']
 /** ms until another thing may be given: when the answer fails, and after she has taken one. */
 const [PATIENCE, TAKING] = [4000, 1200]
+/** How far the bar of her submission hangs down from the eaves. */
+const BAR = 120
 
 /** One captive, and what may win her. */
 export class QFChuZhiView extends view(skin)<CaptiveRecord> {
@@ -44,7 +46,8 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
   override fresh_cview(captive = this.captive): void {
     this.captive = captive
     const bg_src = Tools.pproxy.cal_fz_bg(captive)
-    this.feizi.set_data({ bg_src, classname: 'QFChuZhiView', c_mn: captive, isbottom: true, jjtype: 'smfzxq' })
+    const stage = { bg_src, classname: 'QFChuZhiView', isbottom: true, jjtype: 'smfzxq', above: BAR } as const
+    this.feizi.set_data({ ...stage, c_mn: captive })
     this.cur_xx_num = this.fresh_pop(captive.qufu)
     for (const item of Object.values(THINGS)) this.item_change(item, Tools.get_item_num(item))
     Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid: captive.mid, type: HELD })

@@ -20,6 +20,8 @@ import { get_xianlevel_str } from './rank_name'
 /** What a purchase of points is called in the shop. */
 const POINTS_FOR_SALE = 2013
 const GUARDIANS = [9, 10]
+/** Where the first defender stands. On a low stage it is deeper: the plate above leaves her head free. */
+const [GROUND, PLATE_AND_FIGURE] = [90, 1105]
 
 const plunder = () => retrv('LueDuoProxy')
 const player = () => retrv('GameProxy')
@@ -38,6 +40,7 @@ export class LDMainScreen extends view(skin) {
     const { title_ui } = this
     title_ui.btitle = Lang.ld138
     title_ui.add_sm_btn('plunder')
+    this.hero_p.bottom = Math.min(GROUND, Tools.screen_height - PLATE_AND_FIGURE)
     const taps = [
       [title_ui, this.back],
       [this.add_b, buy_points],

@@ -46,7 +46,7 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
 
   override init_view(): void {
     const { groups, group_ui, host } = this
-    this.currentState = 'low'
+    this.currentState = groups.length > 1 ? 'tabs' : 'bare'
     this.mine_team = [...(host?.assist_id ?? [])]
     this.select_list.renderer = LYaoZhuZhanRender
     this.team_list.renderer = LYaoRender
@@ -57,7 +57,6 @@ export class LYaoZhuZhanScreen extends PartnersScreen<{ lyao_info: { id: Id } },
     const [, , , greater, earthly, divine] = Lang.xy00001
     const data = [greater, earthly].map((txt = '', type) => ({ txt, type }))
     group_ui.set_list({ data }, () => this.draw())
-    group_ui.visible = groups.length > 1
     this.tip = Tools.format(Lang.lyao_zz01, groups.length > 1 ? divine : earthly)
     super.init_view()
   }

@@ -1,6 +1,7 @@
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
+import { colors } from '#ui/theme/colors'
 import { facts_of, type Shown } from './facts'
 import skin from './LYaoRender.skin.xml'
 
@@ -18,6 +19,8 @@ export interface ElfCardData extends Shown {
   stateres?: string
   /** What it lends as an assistant, in hundredths of a percent. */
   assistant?: number
+  /** The card stands on lacquer. */
+  on_lacquer?: boolean
   /** Nobody may know yet which it is. */
   hide?: boolean
 }
@@ -28,7 +31,7 @@ const HEAD = 120
 export class LYaoRender<T extends ElfCardData = ElfCardData> extends row(skin)<T> {
   override oz_dataChanged(): void {
     if (!this.data) return
-    const { mid, width = HEAD, xz, ring, num, team_has, stateres = '', assistant, hide } = this.data
+    const { mid, width = HEAD, xz, ring, num, team_has, stateres = '', assistant, on_lacquer, hide } = this.data
     const { name, level, Talent, shine, colour, type_sign, stars } = facts_of(this.data)
     this.scaleX = this.scaleY = width / HEAD
     this.bg_p.source = `cell-${hide ? 1 : Talent}_png`
@@ -37,7 +40,7 @@ export class LYaoRender<T extends ElfCardData = ElfCardData> extends row(skin)<T
     this.level_t.text = `${level}${Lang.ji}`
     this.share_t.text = assistant ? `${assistant / 100}%` : ''
     this.star_ui.init_multiui(stars)
-    Object.assign(this.name_t, { text: name, textColor: colour })
+    Object.assign(this.name_t, { text: name, textColor: on_lacquer ? colors.ivory : colour })
     for (const part of [this.type_p, this.level_t, this.star_ui, this.name_t]) part.visible = !hide
     this.shine_t.visible = shine && !hide
     const state = team_has ? Lang.nhjjc027[team_has] : Lang.card_states[stateres.replace('_png', '')]

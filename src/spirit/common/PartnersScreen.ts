@@ -21,6 +21,9 @@ export interface PartnersLook<Slot, Candidate> {
 
 /** From here on the power has word units. */
 const SHORT = 1e6
+/** How high the sheet is, and what a low stage leaves above it. */
+const SHEET = 540
+const ABOVE = 580
 
 /** Partners are chosen for somebody. The choice is kept here until she leaves; then it is saved. */
 export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
@@ -35,6 +38,7 @@ export abstract class PartnersScreen<P, Slot, Candidate> extends view(skin)<P> {
   protected abstract leave(): void
 
   override init_view(): void {
+    this.stage_g.bottom = this.sheet_g.height = Math.min(SHEET, Tools.screen_height - ABOVE)
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => this.leave())
     this.oz_evter(this.select_list, 'itemTap', ({ item }: ListEvent<Slot>) => item && this.slot_tapped(item))
     this.oz_evter(this.team_list, 'itemTap', ({ item }: ListEvent<Candidate>) => item && this.tapped(item))

@@ -34,7 +34,8 @@ export class SpiritStripUI extends widget(skin) {
 
   draw(): void {
     const { spirit } = this
-    this.list.data = get_elf_by_type().map((entry) => ({ ...entry, width: CARD, ring: entry.id === spirit?.id }))
+    const look = { width: CARD, on_lacquer: true }
+    this.list.data = get_elf_by_type().map((entry) => ({ ...entry, ...look, ring: entry.id === spirit?.id }))
   }
 
   private choose(id: number): void {

@@ -17,7 +17,6 @@ import { LYaoLHRender, type SpiritSlot } from '../common/LYaoLHRender'
 import { LYaoRender } from '../common/LYaoRender'
 import { tell_tie } from '../common/tie'
 import skin from './LYaoMixScreen.skin.xml'
-import { RingLayout } from './RingLayout'
 
 enum mode {
   fuse = 0,
@@ -43,13 +42,12 @@ export class LYaoMixScreen extends view(skin)<void> {
   private recipe: Recipe | undefined
 
   override init_view(): void {
-    const { back_ui, tab_ui, kind_ui, cost } = this
+    const { back_ui, tab_ui, kind_ui } = this
     const tabs = (names: readonly string[], types: readonly number[]) =>
       names.map((txt, place) => ({ txt, type: types[place] ?? 0 }))
     this.slot_list.renderer = LYaoLHRender
     this.elf_list.renderer = LYaoRender
     this.book_list.renderer = GNumRender
-    cost.cost_list.layout = new RingLayout(620, 412)
     back_ui.add_sm_btn('')
     back_ui.on_explain = () =>
       Tools.pop_view('GeneralExplainAlert', { textFlow: Lang.fusion_help[Number(tab_ui.type)] })
@@ -184,7 +182,7 @@ export class LYaoMixScreen extends view(skin)<void> {
     else if (cost.shortage === xhcheck.ybi) Tools.float(Lang.p0036)
     else if (cost.shortage === xhcheck.item) Tools.float(Lang.lyao_yjrh_01)
     else if (single)
-      play_then(this, { name: 'zprhe2', on: this.ring_g }, () =>
+      play_then(this, { name: 'zprhe2', on: this.made_g }, () =>
         Tools.cs_data({ t: OZ_NETS.CS_LYAO_YJ_MIX, inc_id: recipe.id, type: 0 }),
       )
     else Tools.pop_view('LYaoYJYJRHALert', { book_id: recipe.equip_id, cost_count: times_for(recipe_cost(recipe)) })

@@ -51,7 +51,7 @@ export class SpaceShengQiUI extends widget(skin) {
   override pre_init(): void {
     const { companion, yh_list, skin_g } = this
     const { select_list, choice_g } = companion
-    skin_g.bottom = choice_g.bottom
+    skin_g.maxHeight = choice_g.maxHeight
     select_list.renderer = yh_list.renderer = GSSRender
     this.oz_evter(select_list, 'itemTap', () => {
       yh_list.selectedIndex = 0
