@@ -139,7 +139,10 @@ export function add_child(home: Household, fields: Partial<ChildRecord> = {}): C
   return child
 }
 
-function people_the_palace(home: Household, now: number): void {
+/** Every way of growing is open for her. */
+const GIFTED: Partial<ChildRecord> = { avatar: '11104', daishu: '_1', meili: 125 }
+
+function people_the_palace(home: Household, player: Player, now: number): void {
   for (const [place, { id }] of rows('SYSFZINFO').slice(0, 4).entries())
     Object.assign(add_consort(home, id) ?? {}, { pet: 620 - 190 * place, weifen: 10 + place })
   const parent = add_guest(home, { pet: 88, haizi: 5 })
@@ -147,7 +150,7 @@ function people_the_palace(home: Household, now: number): void {
   add_guest(home, { status: fz_zt.zyz, zyz_time: now + 6 * HOUR })
   const stages: Partial<ChildRecord>[] = [
     { zhuangtai: hz_zt.adult, name: '承光', fenghao: '安平', daishu: '_4', avatar: '11101' },
-    { zhuangtai: hz_zt.adult, name: '令月', fenghao: '永宁' },
+    { zhuangtai: hz_zt.adult, name: '令月', fenghao: '永宁', ...starting(player, { fresh: {}, veteran: GIFTED }) },
     { zhuangtai: hz_zt.adult, name: '初晴' },
     { zhuangtai: hz_zt.child, name: '阿满', res_time: now + OZ_COMMON.TIME_QN2CN },
     { zhuangtai: hz_zt.baby },
@@ -174,7 +177,7 @@ export const household = corner('household', (player: Player): Household => {
     ...{ extend_yxd: each(0), extend_hzs: each(0), is_open: each(1) },
   }
   if (is_resident(player)) people_as_resident(home, player)
-  else if (starting(player, { fresh: false, played: true })) people_the_palace(home, seconds())
+  else if (starting(player, { fresh: false, played: true })) people_the_palace(home, player, seconds())
   return home
 })
 

@@ -41,6 +41,12 @@ test('she is strengthened, taught, refined and made more charming, and all of it
   expect(state()).toEqual(after)
 })
 
+test('a veteran has a child for whom every way of growing is open', async () => {
+  const game = await enter('old1')
+  await game.tap(...TO_QUARTERS, '令月', 'pyang_b', 'secret_b')
+  expect([game.text('tab_ui'), game.shown.at(-1)]).toEqual(['强化 技能 游学 洗练 闪耀', 'MiBaoAlert'])
+})
+
 test('a portrait is lit, starred and put out; the panel follows at once', async () => {
   const game = await training()
   const cards = () => Tools.get_item_num(49001)
