@@ -11,6 +11,8 @@ const WORN = 0.3
 /** After so many moves without anything new she goes home and takes another way. */
 const PATIENCE = 8
 const HOME = 'MainScreen'
+/** Nothing is further away: where she could do nothing for once, she can later. */
+const FAR = 50
 
 export const count = (counts: Map<string, number>, key: string): number => counts.get(key) ?? 0
 export const raise = (counts: Map<string, number>, key: string): unknown => counts.set(key, count(counts, key) + 1)
@@ -46,7 +48,7 @@ export class Curiosity {
     }
     this.last = undefined
     this.view = view
-    this.distance.set(view, Math.min(...open.map((move) => this.far(move))))
+    this.distance.set(view, Math.min(FAR, ...open.map((move) => this.far(move))))
   }
 
   /** The move with the least cost is the best. */

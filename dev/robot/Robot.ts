@@ -54,9 +54,11 @@ const sight = (): string =>
       .join(),
   )
 
+const FOLDERS = [...folders().values()]
+
 /** What the states beside these views allow. */
 async function intended(views: readonly string[]): Promise<RegExp[]> {
-  const beside = [...folders().values()].filter((names) => views.some((view) => names.includes(view)))
+  const beside = FOLDERS.filter((names) => views.some((view) => names.includes(view)))
   return (await Promise.all(beside.flat().map(intendedOf))).flatMap((patterns) => patterns ?? [])
 }
 
