@@ -4,5 +4,5 @@ import { corner, type Player } from './World'
 export const guests = corner('guests', (): Record<number, number> => ({}))
 
 export function welcome(host: Player, guest: Player, now: number): void {
-  guests(host)[guest.user_id] ??= now
+  guests(host)[guest.user_id] = now
 }

@@ -11,7 +11,7 @@ import { payments } from './ledger'
 import { is_resident, manner, player_of, residents, shuffled } from './others'
 import { last_seen } from './profile'
 
-/** So many residents follow a player's word. What each of them pays a day. */
+/** So many residents follow a player's word in a run. What each of them pays a day. */
 const [MOST, SPENDING] = [12, 6]
 
 export const invitations_run = (visit: Visit): Held | undefined => run_of(visit, INVITES * 100)
@@ -46,11 +46,13 @@ export function invited(visit: Visit, run: Held): Record<(typeof COUNTED)[number
 /** She has told others of the game. While invitations count, a resident comes. */
 export function spread_word(visit: Visit): void {
   const { world, player, now } = visit
-  const known = guests(player)
+  const run = invitations_run(visit)
   deed(visit, 'share')
-  if (!invitations_run(visit)?.running || Object.keys(known).length >= MOST) return
+  if (!run?.running) return
+  const here = guests_of(visit, run).map(({ user_id }) => user_id)
+  if (here.length >= MOST) return
   const next = shuffled(residents(world), player.user_id).find(
-    (other) => other.sid === player.sid && manner(other) === 'willing' && !(other.user_id in known),
+    (other) => other.sid === player.sid && manner(other) === 'willing' && !here.includes(other.user_id),
   )
   if (next) welcome(player, next, now)
 }
