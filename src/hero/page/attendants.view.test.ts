@@ -79,3 +79,9 @@ test('the support hero is changed after a question, and stays', async () => {
   await game.reload()
   expect(heroes().support_mid).toBe(heroes().heroes[HERO]?.mid)
 })
+
+test('the words beside her figure lead to her training, as it does', async () => {
+  const game = await enter('old1')
+  await game.tap('英雄', '霓沙', 'tap_g')
+  expect(game.shown).toEqual(['HeroTrainScreen'])
+})
