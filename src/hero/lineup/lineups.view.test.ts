@@ -196,3 +196,28 @@ test('the tool bar opens the speeds of its own lineup', async () => {
   await game.tap('TZDLUI.list > 攻速', 'minus', 'save_b', 'AlertView2.ok_b')
   expect([heroes().get_team_speed(11), heroes().get_team_speed(1)]).toEqual([{ 3: 99.9 }, {}])
 })
+
+test.each<[string, Record<string, string>]>([
+  [
+    '英雄',
+    {
+      ...{ 兑换: 'TeamDHScreen', 修习: 'HeroXiuxiScreen', 重生: 'HeroBornScreen' },
+      ...{ 阵法: 'ZhenFaScreen', 合击: 'HJEquipScreen', 神器: 'ShenQiScreen' },
+    },
+  ],
+  [
+    '灵妖',
+    {
+      ...{ 捉妖: 'ZhuoYaoMainScreen', 炼化: 'LYaoLHScreen', 淬炼: 'LYaoCLScreen', 修习: 'LYaoXiuXiScreen' },
+      ...{ 融合: 'LYaoMixScreen', 重生: 'HeroBornScreen', 果实: 'GuoShiScreen' },
+    },
+  ],
+])('each tool of %s leads to its scene, and that back to the same tools', async (tab, scenes) => {
+  const game = await at_lineup('old1')
+  await game.tap(tab)
+  for (const [tool, scene] of Object.entries(scenes)) {
+    await game.tap(tool)
+    expect(game.shown).toEqual([scene])
+    await game.tap('back_b')
+  }
+})

@@ -115,3 +115,28 @@ test('masks are raised for power, and one is fitted to a suit', async () => {
   await game.tap('狐狸面具', 'save_b')
   expect([game.shown, wardrobe().get_suit_skill_byid(7)?.mask_id]).toEqual([['MainScreen'], 7001])
 })
+
+test.each([
+  [
+    '人间',
+    {
+      ...{ 制衣局: 'FuZhuangZhiZuoScreen', 霓裳阁: 'PickScreen', 定制: 'ClothesCustomizeScreen' },
+      ...{ 变装: 'BZhuangScreen', 萌宠: 'ClothesPetScreen' },
+    },
+  ],
+  [
+    '时空',
+    {
+      ...{ 时空套装: 'SpaceZhuangBanScreen', 羽翼: 'SpaceWingScreen' },
+      ...{ 幻兽: 'SpaceBeastScreen', 神兵: 'SpaceWeaponScreen' },
+    },
+  ],
+])('each entry of %s leads to its scene, and that back to the same tier', async (tier, scenes) => {
+  const game = await to_wardrobe('old1')
+  await game.tap(tier)
+  for (const [entry, scene] of Object.entries(scenes)) {
+    await game.tap(entry)
+    expect(game.shown).toEqual([scene])
+    await game.tap('back_b')
+  }
+})
