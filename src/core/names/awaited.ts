@@ -176,7 +176,6 @@ export interface AwaitedNames {
   'Acty2Proxy.act_yuanfen': { act_id: Id }
   'Acty2Proxy.add_big_record': (user_id: number, win: { big: string }) => void
   'Acty2Proxy.add_qxbz_jd': (task: number, by: number) => void
-  'Acty2Proxy.add_xltask_jd': (task: number, by: number) => void
   'Acty2Proxy.auto_cb': Due
   'Acty2Proxy.act_nian_id': number
   'Acty2Proxy.cat_lq': (id: string, num: number, steps: string) => void
