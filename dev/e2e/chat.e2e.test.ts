@@ -33,14 +33,6 @@ const JOIN = `
   WebTool.web_add('${MSG_TYPE.chat}')`
 const heard = (player: Player) => run(player, `return heard.join('\\n')`)
 
-async function at_home(member: string): Promise<Player> {
-  const player = await house.player()
-  await player.comes_home(member)
-  await run(player, LISTEN)
-  await run(player, JOIN)
-  return player
-}
-
 /** Gives the page a line with a second's delay, for 20 kB a second. The result ends it. */
 async function slow({ page }: Player): Promise<() => Promise<void>> {
   const session = await page.context().newCDPSession(page)
@@ -52,12 +44,12 @@ async function slow({ page }: Player): Promise<() => Promise<void>> {
 test(
   'two players talk on the home screen, whatever happens to the line',
   async () => {
-    const [lan, mei] = await Promise.all([at_home('lan'), at_home('mei')])
+    const [lan, mei] = await house.at_home('lan', 'mei')
+    for (const player of [lan, mei]) await run(player, LISTEN + JOIN)
     const said = ['今夜灯市见', '<a href="event:x">看这里</a>', '线断了也听得见', '慢一些也到']
     await say(lan, said[0] ?? '')
     // Whoever came second has a number behind her name.
-    const [role] = Object.values(house.server.world.account('lan').players)
-    await mei.reads(STRIP, `${role?.name}：今夜灯市见`)
+    await mei.reads(STRIP, `${house.role('lan').name}：今夜灯市见`)
     await say(mei, said[1] ?? '')
     await lan.reads(STRIP, '<a href=')
 

@@ -14,15 +14,12 @@ const run = (player: Player, script: string): Promise<unknown> =>
     const { Tools } = await import('/src/core/tools/Tools.ts')
     ${script}`)
 
-/** Their roles on the server, before they come. */
-const roles_of = (...members: [string, string]) =>
-  members.map((member_id) => {
-    const ask = { t: OZ_NETS.CS_SERVER_INFO, member_id, key: `key-${member_id}`, sid: '1' }
-    house.server.answer(String(new URLSearchParams(ask)))
-    const [role] = Object.values(house.server.world.account(member_id).players)
-    if (!role) throw new Error(`${member_id} has no role`)
-    return role
-  }) as [Role, Role]
+/** A member's role on the server, before she comes. */
+function early_role(member_id: string): Role {
+  const ask = { t: OZ_NETS.CS_SERVER_INFO, member_id, key: `key-${member_id}`, sid: '1' }
+  house.server.answer(String(new URLSearchParams(ask)))
+  return house.role(member_id)
+}
 
 async function open_friends(player: Player): Promise<void> {
   await run(player, `Tools.scene_change('FriendScreen')`)
@@ -32,13 +29,12 @@ async function open_friends(player: Player): Promise<void> {
 test(
   'two members become friends and part again, and each sees at once what the other has done',
   async () => {
-    const [lan, mei] = [await house.player(), await house.player()]
-    await Promise.all([lan.comes_home('lan'), mei.comes_home('mei')])
-    const [her, other] = ['lan', 'mei'].map((member) => Object.values(house.server.world.account(member).players)[0])
+    const [lan, mei] = await house.at_home('lan', 'mei')
+    const [her, other] = [house.role('lan'), house.role('mei')]
     // Today's resident asks as soon as she looks, so the member's application is the newest.
     await open_friends(mei)
-    await run(lan, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_SEARCH}', type: 1, name: '${other?.user_id}' })`)
-    await lan.reads('FriendResultView', other?.name ?? '')
+    await run(lan, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_SEARCH}', type: 1, name: '${other.user_id}' })`)
+    await lan.reads('FriendResultView', other.name)
     await lan.tap('FriendResultView.first_b')
     await lan.reads('FriendResultView.first_b', '已申请')
     await open_friends(lan)
@@ -47,11 +43,11 @@ test(
     await mei.sees('MainScreen')
     await open_friends(mei)
     await run(mei, `Tools.fresh_view(undefined, 'FriendScreen')`)
-    await mei.reads('FriendScreen.paged', her?.name ?? '')
+    await mei.reads('FriendScreen.paged', her.name)
     await mei.tap('FriendScreen.second_b')
     await lan.reads('FriendScreen.count_t', '好友 13')
 
-    await run(mei, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_REMOVE}', to_id: ${her?.user_id} })`)
+    await run(mei, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_REMOVE}', to_id: ${her.user_id} })`)
     await lan.reads('FriendScreen.count_t', '好友 12')
   },
   LONGEST,
@@ -63,11 +59,10 @@ const ROSE = 2021
 test(
   'two companions: the gift of one and her wish to part reach the other, who agrees',
   async () => {
-    const [lan, mei] = [await house.player(), await house.player()]
-    const [her, other] = roles_of('yun', 'qing')
+    const [her, other] = [early_role('yun'), early_role('qing')]
     Object.assign(tie(house.server.world, her, other), { friends: true, qinmi: 9000, companions: new_companionship() })
     bag(her)[ROSE] = 1
-    await Promise.all([lan.comes_home('yun'), mei.comes_home('qing')])
+    const [lan, mei] = await house.at_home('yun', 'qing')
 
     await run(mei, `Tools.scene_change('FriendScreen', 'mrrw')`)
     await mei.reads('FriendScreen.paged', '9,000')
@@ -96,14 +91,13 @@ const RING = 1120
 test(
   'two friends propose to each other: when one agrees both see the vow, and only the other has spent her ring',
   async () => {
-    const [lan, mei] = [await house.player(), await house.player()]
-    const [her, other] = roles_of('xue', 'zhu')
+    const [her, other] = [early_role('xue'), early_role('zhu')]
     const { world } = house.server
     for (const { tie: old } of [...ties_of(world, her), ...ties_of(world, other)])
       Object.assign(old, { friends: false })
     Object.assign(tie(world, her, other), { friends: true })
     for (const each of [her, other]) bag(each)[RING] = 1
-    await Promise.all([lan.comes_home('xue'), mei.comes_home('zhu')])
+    const [lan, mei] = await house.at_home('xue', 'zhu')
 
     for (const player of [lan, mei]) {
       await run(player, `Tools.scene_change('Acty153Screen')`)

@@ -24,11 +24,6 @@ async function follow(player: Player, end: string): Promise<string[]> {
   }
 }
 
-const led = (member: string) => {
-  const [role] = Object.values(house.server.world.account(member).players)
-  return role && profile(role).guide
-}
-
 test('a companion is kept although answers are lost; the guide points right at every height', async () => {
   house.server.faults.add(OZ_NETS.CS_GUIDE_STEP, 'silent', 2)
   const player = await house.player()
@@ -47,7 +42,7 @@ test('a companion is kept although answers are lost; the guide points right at e
     await player.turn(height)
     await player.frames(HOLE, 'MainScreen.top_ui.name_g')
   }
-  expect(led('new-led')).toMatchObject({ slt: 301 })
+  expect(profile(house.role('new-led')).guide).toMatchObject({ slt: 301 })
 })
 
 test('a new player looks around by herself, and is not led again', async () => {

@@ -6,7 +6,7 @@ import { ChatServer } from '../server/ChatServer'
 import { GameServer } from '../server/GameServer'
 import { game_server } from '../server/plugin'
 import { Regulars } from '../server/Regulars'
-import { World } from '../server/World'
+import { type Player as Role, World } from '../server/World'
 import { Player } from './Player'
 
 const SIZE = { width: 1000, height: 900 }
@@ -48,16 +48,33 @@ export function open_house({ regulars = false } = {}) {
     await pages?.close()
   })
 
+  /** Somebody new, at the host page with the game in it, built for a channel. */
+  async function player(build?: Record<string, string>): Promise<Player> {
+    const address = pages.resolvedUrls?.local[0] ?? ''
+    const guest = await Player.come(await browser.newContext({ viewport: SIZE }), address, build)
+    players.push(guest)
+    return guest
+  }
+
   return {
     /** Its world can be looked into, its answers can be spoilt. */
     server,
     chat,
-    /** Somebody new, at the host page with the game in it, built for a channel. */
-    async player(build?: Record<string, string>): Promise<Player> {
-      const address = pages.resolvedUrls?.local[0] ?? ''
-      const player = await Player.come(await browser.newContext({ viewport: SIZE }), address, build)
-      players.push(player)
-      return player
+    player,
+    /** Known members, each at home in a browser of her own. */
+    at_home<Members extends string[]>(...members: Members): Promise<{ [Each in keyof Members]: Player }> {
+      const come = async (member: string) => {
+        const guest = await player()
+        await guest.comes_home(member)
+        return guest
+      }
+      return Promise.all(members.map(come)) as Promise<{ [Each in keyof Members]: Player }>
+    },
+    /** The member's role on the server. */
+    role(member: string): Role {
+      const [role] = Object.values(server.world.account(member).players)
+      if (!role) throw new Error(`${member} has no role`)
+      return role
     },
   }
 }

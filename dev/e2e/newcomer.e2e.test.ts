@@ -11,11 +11,7 @@ const house = open_house()
 const MEMBER = 'new-road'
 const FASTEST = '三倍速'
 
-function role() {
-  const [player] = Object.values(house.server.world.account(MEMBER).players)
-  if (!player) throw new Error('She has no role')
-  return player
-}
+const role = () => house.role(MEMBER)
 const won = (): number => profile(role()).tg_stage_id
 
 /** Taps what is shown and watches battles at the highest speed, until the control that comes next is the one waited for. */

@@ -30,8 +30,8 @@ test.each([
 ])(
   'on %s the platform takes the money and the server credits, also when the page is loaded anew in between',
   async (_, build, channel) => {
+    const role = () => house.role(`payer-${channel}`).user_id
     const states = () => orders(house.server.world).flatMap(({ state, user_id }) => (user_id === role() ? state : []))
-    const role = () => Object.values(house.server.world.account(`payer-${channel}`).players)[0]?.user_id
     const player = await house.player(build)
     await player.login(`payer-${channel}`)
     await player.tap('UserAgreementAlert.ok_b')

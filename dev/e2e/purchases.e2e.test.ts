@@ -23,15 +23,8 @@ const run = (player: Player, script: string): Promise<unknown> | undefined =>
 const ask = (player: Player, call: string) => run(player, `void oz.Tools.${call}`)
 
 async function at_home() {
-  const player = await house.player()
-  await player.login('lan')
-  await player.tap('UserAgreementAlert.ok_b')
-  await player.tap('NoticeView.close_b')
-  await player.tap('StartScreen.start_g')
-  await player.sees('MainScreen')
-  const [role] = Object.values(house.server.world.account('lan').players)
-  if (!role) throw new Error('There is no role')
-  return { player, role }
+  const [player] = await house.at_home('lan')
+  return { player, role: house.role('lan') }
 }
 
 test('a player buys stamina, looks where its item is to be had, and buys it there', async () => {

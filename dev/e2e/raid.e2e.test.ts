@@ -19,14 +19,11 @@ async function open_plunder(player: Player): Promise<void> {
 test(
   'a member raids another, who sees at once that her palace has fallen and who keeps her from the market',
   async () => {
-    const [lan, mei] = [await house.player(), await house.player()]
-    await Promise.all([lan.comes_home('old-lan'), mei.comes_home('old-mei')])
-    const { world } = house.server
-    const [her, other] = ['old-lan', 'old-mei'].map((member) => Object.values(world.account(member).players)[0])
-    if (!her || !other) throw new Error('They have no roles')
+    const [lan, mei] = await house.at_home('old-lan', 'old-mei')
+    const [her, other] = [house.role('old-lan'), house.role('old-mei')]
     her.name = '岚'
     profile(other).user_vip = 3
-    const palace = fort(world, other, seconds())
+    const palace = fort(house.server.world, other, seconds())
     Object.assign(palace, { damage: full_defence(other) - 1, holder: { id: her.user_id, until: seconds() + 600 } })
 
     await Promise.all([open_plunder(lan), open_plunder(mei)])

@@ -19,12 +19,6 @@ const run = (player: Player, script: string): Promise<unknown> =>
     const view = LayerManager.popedView.get('FightZDView')
     ${script}`)
 
-async function at_home(member: string): Promise<Player> {
-  const player = await house.player()
-  await player.comes_home(member)
-  return player
-}
-
 function record_for(members: number[]): LaunchRecord {
   loadContent()
   loadContent(['CMWDLEVEL', 'ACTZUDUIADD'])
@@ -35,12 +29,10 @@ function record_for(members: number[]): LaunchRecord {
 test(
   'two members of a room choose for their heroes, one misses two rounds, and both have fought the same battle',
   async () => {
-    const [lan, mei] = await Promise.all([at_home('lan'), at_home('mei')])
-    const ids = ['lan', 'mei'].map(
-      (member) => Object.values(house.server.world.account(member).players)[0]?.user_id ?? 0,
-    )
-    begin_room_fight(house.server.world, ROOM, { 1: ids[0] ?? 0, 2: ids[1] ?? 0 })
-    const record = JSON.stringify(record_for(ids))
+    const [lan, mei] = await house.at_home('lan', 'mei')
+    const [first, second] = [house.role('lan').user_id, house.role('mei').user_id]
+    begin_room_fight(house.server.world, ROOM, { 1: first, 2: second })
+    const record = JSON.stringify(record_for([first, second]))
     for (const player of [lan, mei]) await run(player, `Tools.pop_view('FightZDView', ${record})`)
 
     await lan.tap('FightZDView.skill201')

@@ -3,6 +3,7 @@ import { found } from '#boot/found_lazily'
 import { register_proxy, retrv } from '#core/facade/proxies'
 import { initgame, LoginCommand } from '#core/host/login'
 import { Main } from '#core/Main'
+import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -42,8 +43,10 @@ export function play(member = 'm1', epoch?: number): Playing {
   return page
 }
 
-/** Asks, however lately it was asked before, and passes the time until the answer has come. */
-export const ask: typeof fronts.cs_data = (request) => {
-  fronts.cs_data({ ...request, skip: true } as typeof request)
-  clock.step(1000)
+/** Asks one after the other, however lately it was asked before, and passes the time until each answer has come. */
+export function ask<T extends Request['t']>(...requests: Request<T>[]): void {
+  for (const request of requests) {
+    fronts.cs_data({ ...request, skip: true })
+    clock.step(1000)
+  }
 }

@@ -5,19 +5,15 @@ import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
 import { animations } from '#engine/motion/animations'
 import { running } from '#engine/motion/tween'
-import { resources } from '#engine/pictures/resources'
-import { openStage } from '#engine/testing'
 import { Label } from '#engine/text/Label'
 import { open_content } from '#ui/testing'
-import { art } from '../../../content/art/art'
-import { cast } from '../../../content/art/motion/cast'
 import { type BodyInfo, body_of } from '../common/bodies'
 import { SACRIFICE } from '../sim/hit/die'
 import type { OrderOf } from '../sim/orders'
 import type { Figure } from '../sim/picture'
 import { size_of, worn_by } from './looks'
 import { FIGURE_EFFECTS } from './needs'
-import { attack, fighter, hit, mark, TestField } from './testing'
+import { attack, fighter, hit, mark, open_ground, TestField } from './testing'
 
 const [MELEE, ARCHER] = [128, 123]
 const [LEFT, RIGHT] = [
@@ -26,13 +22,9 @@ const [LEFT, RIGHT] = [
 ]
 let field: TestField
 
-beforeAll(() => open_content())
+beforeAll(() => open_content('CLOTH_SUIT_CONFIG'))
 beforeEach(async () => {
-  pace.speed = 1
-  const { stage } = await openStage()
-  resources.open(art)
-  animations.open(cast)
-  field = stage.addChild(new TestField())
+  field = (await open_ground()).addChild(new TestField())
 })
 
 const pass = (ticks: number) => clock.step(pace.ms(ticks))

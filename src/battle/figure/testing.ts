@@ -1,7 +1,14 @@
 import { type att_type, buff_type, hit_type, role_type, skill_type } from '#core/battle/enums'
+import { pace } from '#core/battle/pace'
 import type { Id } from '#core/battle/record'
 import { Group } from '#engine/display/Group'
+import type { Stage } from '#engine/display/Stage'
+import { animations } from '#engine/motion/animations'
 import { Picture } from '#engine/pictures/Picture'
+import { resources } from '#engine/pictures/resources'
+import { openStage } from '#engine/testing'
+import { art } from '../../../content/art/art'
+import { cast } from '../../../content/art/motion/cast'
 import type { AttackOrder, HitOrder } from '../sim/orders'
 import type { Figure, ShownBuff } from '../sim/picture'
 import type { BattleScene, Point } from '../state/show'
@@ -10,6 +17,15 @@ import { TALL } from './effects'
 import { HeroItemRender } from './HeroItemRender'
 
 const nothing = () => {}
+
+/** An empty stage for a fight at its usual speed. */
+export async function open_ground(): Promise<Stage> {
+  pace.speed = 1
+  const { stage } = await openStage()
+  resources.open(art)
+  animations.open(cast)
+  return stage
+}
 
 /** The least that figures need of a scene. */
 export class TestField extends Group implements BattleScene {

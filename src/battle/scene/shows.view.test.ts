@@ -3,15 +3,10 @@ import { skill_type } from '#core/battle/enums'
 import { pace } from '#core/battle/pace'
 import { clock } from '#engine/clock'
 import type { DisplayNode } from '#engine/display/DisplayNode'
-import { animations } from '#engine/motion/animations'
 import { running } from '#engine/motion/tween'
-import { resources } from '#engine/pictures/resources'
-import { openStage } from '#engine/testing'
 import { Label } from '#engine/text/Label'
 import { open_content } from '#ui/testing'
-import { art } from '../../../content/art/art'
-import { cast } from '../../../content/art/motion/cast'
-import { attack, fighter } from '../figure/testing'
+import { attack, fighter, open_ground } from '../figure/testing'
 import type { Banner, Contest, Order } from '../sim/orders'
 import { emptyPicture } from '../sim/picture'
 import { TICKS } from '../state/script'
@@ -21,11 +16,7 @@ let scene: FightScene
 
 beforeAll(() => open_content())
 beforeEach(async () => {
-  pace.speed = 1
-  const { stage } = await openStage()
-  resources.open(art)
-  animations.open(cast)
-  scene = stage.addChild(new FightScene())
+  scene = (await open_ground()).addChild(new FightScene())
   scene.open('scene-camp_jpg')
 })
 

@@ -1,7 +1,5 @@
+import { type Matrix, multiply } from '../matrix'
 import type { Armature, Bone, Build, Clip, Copy, Ease, SlotTracks, Track } from './armature'
-
-/** a, b, c, d, x, y, as everywhere on canvases. */
-export type Matrix = readonly [a: number, b: number, c: number, d: number, x: number, y: number]
 
 /** One picture to draw. */
 export interface Posed {
@@ -54,15 +52,6 @@ function blend(track: Track<string> | undefined, frame: number): number {
   }
   return part(16) | part(8) | part(0)
 }
-
-const multiply = ([a, b, c, d, x, y]: Matrix, [e, f, g, h, u, v]: Matrix): Matrix => [
-  a * e + c * f,
-  b * e + d * f,
-  a * g + c * h,
-  b * g + d * h,
-  a * u + c * v + x,
-  b * u + d * v + y,
-]
 
 function placed(x: number, y: number, degrees: number, wide: number, high: number): Matrix {
   if (!degrees) return [wide, 0, 0, high, x, y]

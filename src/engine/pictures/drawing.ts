@@ -1,3 +1,5 @@
+import { type Matrix, multiply } from '../matrix'
+
 /** Our SVG as a tree that can be painted often. What the art may use is listed at `paint`. */
 export interface Drawing {
   /** x, y, width and height of what is shown, in the drawing's own units. */
@@ -7,7 +9,6 @@ export interface Drawing {
 }
 
 export type Box = [x: number, y: number, width: number, height: number]
-type Transform = [a: number, b: number, c: number, d: number, x: number, y: number]
 
 export interface Shape {
   tag: string
@@ -15,7 +16,7 @@ export interface Shape {
   inside: Shape[]
   style: Style
   path: Path2D | null
-  matrix: Transform | null
+  matrix: Matrix | null
 }
 
 interface Style {
@@ -36,29 +37,20 @@ const PLAIN: Style = {
 
 export const numbers = (text = ''): number[] => (text.match(/-?[\d.]+(?:e-?\d+)?/g) ?? []).map(Number)
 
-const multiply = ([a, b, c, d, x, y]: Transform, [e, f, g, h, u, v]: Transform): Transform => [
-  a * e + c * f,
-  b * e + d * f,
-  a * g + c * h,
-  b * g + d * h,
-  a * u + c * v + x,
-  b * u + d * v + y,
-]
-
-function turn(degrees: number): Transform {
+function turn(degrees: number): Matrix {
   const angle = (degrees * Math.PI) / 180
   return [Math.cos(angle), Math.sin(angle), -Math.sin(angle), Math.cos(angle), 0, 0]
 }
 
-function move(kind: string, values: number[]): Transform {
+function move(kind: string, values: number[]): Matrix {
   const [first = 0, second] = values
   if (kind === 'translate') return [1, 0, 0, 1, first, second ?? 0]
   if (kind === 'scale') return [first, 0, 0, second ?? first, 0, 0]
   if (kind === 'rotate') return turn(first)
-  return values as Transform
+  return values as unknown as Matrix
 }
 
-const transform = (text: string): Transform =>
+const transform = (text: string): Matrix =>
   [...text.matchAll(/(\w+)\(([^)]*)\)/g)]
     .map(([, kind = '', values]) => move(kind, numbers(values)))
     .reduce(multiply, [1, 0, 0, 1, 0, 0])

@@ -5,17 +5,9 @@ import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
-import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
-import { play } from '../../../dev/server/playing'
+import { ask, play } from '../../../dev/server/playing'
 import { decline_invitation, local_mails, mail_type } from './mails'
-
-function ask(...requests: Request[]): void {
-  for (const request of requests) {
-    fronts.cs_data(request)
-    clock.step(2000)
-  }
-}
 
 const dot = () => retrv('DataProxy').get_tishi('mail')
 const listed = () => retrv('MailProxy').mails.map(({ id }) => id)
