@@ -129,7 +129,6 @@ export const FAMILIES: Family[] = [
   // figure-half_png?robe:dance|scheme:rose
   [keys_of('thing', FORMS), 128, 128, (form, wish) => item(text(wish.id) ?? form, { ...wish, form })],
   [keys_of('skill', ACTS), 128, 128, (sign, wish) => skill(text(wish.id) ?? sign, sign)],
-  [/^badge-(\w+)_png$/, 128, 128, badge],
   [keys_of('beast', BEASTS), 400, 400, (form, wish) => beast(text(wish.id) ?? form, { form })],
   [
     keys_of('house', BUILDINGS),

@@ -14,10 +14,7 @@ export class NoticeView extends SectionsAlert {
     const notices: Section[] = [
       { text: Array.isArray(period) ? period.map((run) => run.text).join('') : '' },
       ...retrv('GameProxy').notice_data.map(({ text, colour }) => ({ text: text.trim(), textColor: colour })),
-    ]
-    this.show(
-      Lang.start_notice,
-      notices.filter(({ text }) => text),
-    )
+    ].filter(({ text }) => text)
+    this.show(Lang.start_notice, notices.length ? notices : [{ text: Lang.start_no_notice }])
   }
 }

@@ -21,4 +21,8 @@ export const states: States = {
     })
     return over_cover(new NoticeView(undefined))
   },
+  no_notice() {
+    players({ notice_data: [] })
+    return over_cover(new NoticeView(undefined))
+  },
 }
