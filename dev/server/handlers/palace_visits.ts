@@ -122,7 +122,7 @@ export const handlers: Handlers = {
     if (!trip) return { state: 0 }
     if (trip.end > visit.now) return { state: 3 }
     welcome(visit, type, [trip], 'wait')
-    return { state: 2, id, num: uses[trip.biaoji] }
+    return { state: 2, id, num: uses[trip.biaoji] ?? 0 }
   },
 
   CS_YXD_XQ_HUIGONG_ALL({ type }, visit) {

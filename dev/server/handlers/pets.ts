@@ -1,5 +1,6 @@
 import type { Ladder } from '#core/growth/ladder'
 import { itemtype } from '#core/names/items'
+import type { SentPet } from '#core/names/messages/wardrobe'
 import { assist } from '#wardrobe/state/assist'
 import { pet_favour, pet_levels } from '#wardrobe/state/companions'
 import { PET_KEEPER } from '#wardrobe/state/PetGrowth'
@@ -11,20 +12,11 @@ import { by_rules, rows } from '../rows'
 import { corner, type Player, seconds } from '../World'
 import { hero_of } from './heroes'
 
-interface Pet {
-  pet_id: number
-  position: string
-  state: number
-  level: number
-  is_assist: number
-  grace_unlock: number
-}
-
 /** Of each thing that a pet finds. */
 const FIND = '4#49405#2|1#0#3000'
 const [FIRST, STARTED] = [1001, 12]
 
-const new_pet = (pet_id: number, level = 0): Pet => ({
+const new_pet = (pet_id: number, level = 0): SentPet => ({
   ...{ pet_id, position: '', state: 0, level, is_assist: 0, grace_unlock: 0 },
 })
 
@@ -36,7 +28,7 @@ export const pets = corner('pets', (player) => ({
   claimed: { day: 0, num: 0 },
 }))
 
-const pet_of = (player: Player, id: unknown): Pet | undefined =>
+const pet_of = (player: Player, id: unknown): SentPet | undefined =>
   pets(player).owned.find(({ pet_id }) => pet_id === Number(id))
 
 /** What the pet that follows has found: it stops when it has found all that it may in a day. */

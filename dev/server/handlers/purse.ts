@@ -1,4 +1,5 @@
 import { itemtype } from '#core/names/items'
+import type { Purchases } from '#core/names/messages/player'
 import { daily } from '../daily'
 import { type Deed, deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -58,7 +59,7 @@ export const gives: Gives = Object.fromEntries(CURRENCIES.map((kind) => [kind, p
 /** Purchases of today. */
 const bought = daily('bought', () => ({ silver: 0, stamina: 0 }))
 
-const left = (total: number, buy: number): object => ({ res: total - buy, total, buy })
+const left = (total: number, buy: number): Purchases => ({ res: total - buy, total, buy })
 const STAMINA = 120
 
 /** Buys silver as long as its price stays. */

@@ -28,9 +28,10 @@ function show_power(id: number, add: boolean): void {
 export class Training {
   onLevelUp = answer<'SC_LINGYAO_SHENGJI'>({
     ...{ 0: 'err01', 1: 'err01', 2: 'h0094', 3: 'err01', 4: 'h0078' },
-    5: ({ elf_info: { id, level, exp } = {}, cost }) => {
-      const spirit = all().get_elf_by_id(id)
+    5: ({ elf_info, cost }) => {
+      const spirit = elf_info && all().get_elf_by_id(elf_info.id)
       if (!spirit) return
+      const { id, level, exp } = elf_info
       fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.elf_level, num: level - spirit.level })
       all().update_elf({ id, level, exp })
       spend_items(awards.arr2cost(cost))

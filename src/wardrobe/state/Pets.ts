@@ -52,7 +52,7 @@ export class Pets {
   pet_time = 0
 
   init_pets({ data }: Partial<Replies['SC_PET_INFO']>): void {
-    for (const sent of Object.values(data ?? {})) this.#keep(sent)
+    for (const sent of Object.values(data ?? {})) this.#keep({ ...sent })
     if (data) retrv('ClothesProxy').check_pet_red()
   }
 

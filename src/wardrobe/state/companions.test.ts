@@ -91,7 +91,7 @@ test.each([
   expect(load().space_beast[1]?.[line]).toBe(level)
 })
 
-test.each<readonly [string, ...Parameters<typeof ask>]>([
+test.each<readonly [string, Parameters<typeof ask>[0]]>([
   ['a new beast', { t: OZ_NETS.CS_SPACEBEAST_JF, unreal_beast_id: 2 }],
   ['the favour of a pet', { t: OZ_NETS.CS_PET_EC, id: PET }],
   ['a new unreal hero', { t: OZ_NETS.CS_SPACEHERO_JF, hero_id: 137 }],

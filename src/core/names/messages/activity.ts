@@ -150,14 +150,14 @@ export interface ActivityRequests {
   /** Exchange counts of a series or activity shop. */
   CS_ACTYXL_SHOP: { act_open_id: Num }
   /** Competition packs. */
-  CS_ACTYZL_LIBAO: { [more: string]: Open }
+  CS_ACTYZL_LIBAO: object
   /** Claim of an opening ladder, or of a box of the permanent one. */
   CS_ACTY_AWARD: {
     key_id: Num // list index, 996 for the permanent ladder
     act_id: Num // row, or box
   }
   /** Activity schedule. */
-  CS_ACTY_INFO: { [more: string]: Open }
+  CS_ACTY_INFO: object
   /** How she stands on the opening ladders and the permanent one. */
   CS_ACTY_LADDERS: object
   /** Buy a zero-price offer. */

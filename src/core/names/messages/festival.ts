@@ -213,7 +213,7 @@ export interface FestivalRequests {
   /** Ladder dungeon. */
   CS_JMWJ_MAIN: { [more: string]: Open }
   /** Royal cards. */
-  CS_LOONGCARD_MAIN: { [more: string]: Open }
+  CS_LOONGCARD_MAIN: object
   /** Claim the recharge reward of a wheel. */
   CS_NEWYEAR_LQ: {
     act_id: Num // schedule id

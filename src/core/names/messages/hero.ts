@@ -1,5 +1,5 @@
 import type { RelationRecord } from '#hero/state/attending'
-import type { EmbodimentRecord, LateLines } from '#hero/state/awakening/records'
+import type { EmbodimentRecord, KeepsakeRecord, LateLines } from '#hero/state/awakening/records'
 import type { ArtifactRecord, FruitRecord } from '#hero/state/gear/collecting'
 import type { JointPiece } from '#hero/state/gear/team_gear'
 import type { Armoury } from '#hero/state/gear/wearing'
@@ -136,27 +136,27 @@ export interface HeroRequests {
   }
   /** Level up a skill of an awakening form. */
   CS_CSJX_LV: {
-    id: unknown // form record
+    id: Num // form record
     skill: Num // 1 or 2
     level: Num // target
   }
   /** Reset a skill of an awakening form. */
   CS_CSJX_LVRE: {
-    id: unknown // form record
+    id: Num | undefined // form record
     skill: Num // 1 or 2
   }
   /** Reset the holiness of an awakening form. */
   CS_CSJX_SMCZ: {
-    id: unknown // form record
+    id: Num | undefined // form record
   }
   /** Raise the holiness of an awakening form. */
   CS_CSJX_SMSJ: {
-    id: unknown // form record
+    id: Num // form record
     level: Num // target
   }
   /** Awakening form star-up. */
   CS_CSJX_STAR: {
-    id: unknown // form record
+    id: Num // form record
   }
   /** Wear or take off a sacred-object image. */
   CS_CSJX_SYXX: {
@@ -165,7 +165,7 @@ export interface HeroRequests {
   }
   /** Choose the active awakening form. */
   CS_CSJX_XUANZE: {
-    id: unknown // form record
+    id: Num // form record
   }
   /** Unlock a foreign object of an awakening form. */
   CS_CSJX_YW_UNLOCK: { id: Num }
@@ -233,7 +233,7 @@ export interface HeroRequests {
     id: string // gem ids joined by "|"
   }
   /** Gems owned. */
-  CS_GEM_INFO: { [more: string]: Open }
+  CS_GEM_INFO: object
   /** Refine a gem (quality below 6). */
   CS_GEM_JL: {
     gem_id: Num
@@ -261,7 +261,7 @@ export interface HeroRequests {
   /** Keep one rolled rare attribute of a gem. */
   CS_GEM_SXLSAVE: {
     gem_id: Num
-    seat: unknown // of special_attr_record
+    seat: Num // of special_attr_record
   }
   /** Raise a gem's talent star. */
   CS_GEM_TF_SX: { gem_id: Num }
@@ -314,7 +314,7 @@ export interface HeroRequests {
     current: string // JSON of the new positions
   }
   /** The player's heroes. */
-  CS_HERO_INFO: { [more: string]: Open }
+  CS_HERO_INFO: object
   /** One-key nine words of a hero. */
   CS_HERO_JZYJ: {
     h_id: Num // hero record id
@@ -710,7 +710,7 @@ export interface HeroRequests {
   /** Wish made. */
   CS_XUYUAN: { mid: Num }
   /** Wish-pool data. */
-  CS_XUYUAN_INFO: { [more: string]: Open }
+  CS_XUYUAN_INFO: object
   /** Cancel a fight-buff item. */
   CS_YAO_CANCEL: {
     type: Num // buff kind
@@ -747,7 +747,7 @@ export interface HeroRequests {
     level_to: Num
   }
   /** ZF gear owned. */
-  CS_ZF_INFO: { [more: string]: Open }
+  CS_ZF_INFO: object
   /** Unlock a ZF piece. */
   CS_ZF_JF: { zhanfa_id: Num }
   /** Level up a ZF piece. */
@@ -787,7 +787,7 @@ export interface HeroRequests {
   /** One-key treasure crafting. */
   CS_ZHENBAO_HC: { type: string } // treasure types joined by "|"
   /** Treasures owned. */
-  CS_ZHENBAO_INFO: { [more: string]: Open }
+  CS_ZHENBAO_INFO: object
   /** Refine a treasure. */
   CS_ZHENBAO_JL: {
     j_id: Num
@@ -1096,7 +1096,7 @@ export interface HeroReplies {
     state: number
     id: number
     item_consume: Row[] // list of {item_id, num}
-    up: Row // {exp, level, suiji}
+    up: Partial<SentGem> // {exp, level, suiji}
   }
   SC_GEM_SH: {
     state: number
@@ -1249,7 +1249,7 @@ export interface HeroReplies {
   SC_HJ_JF: { state: number; heji_id: number }
   SC_HJ_KONG: {
     state: number
-    holeNum: Open // slots open now
+    holeNum: number // slots open now
   }
   SC_HJ_SJ: { state: number; heji_id: number; newLevel: number; cost_item_id: number; cost_item_num: number }
   SC_HJ_SX: { state: number; heji_id: number; newStar: number; cost_equip_id: number; cost_equip_num: number }
@@ -1414,7 +1414,7 @@ export interface HeroReplies {
     mid: number
     skill_id: number
     skill_advance: number
-    add_level?: Open // steps made, 1 when absent
+    add_level?: number // steps made, 1 when absent
   }
   SC_SKILL_LVUP: {
     state: number
@@ -1429,7 +1429,7 @@ export interface HeroReplies {
     mid: number
     skill_id: number
     skill_advance: number
-    add_level: Open // steps made
+    add_level: number // steps made
   }
   SC_SPACEWEAPON_TEAM: { state: number; id: number; type: number; team_id: number; weaponStatus: number }
   SC_SPEED_YC: {
@@ -1470,7 +1470,7 @@ export interface HeroReplies {
   SC_WGMJ_USE: {
     state: number
     current_wugongmiji: number // items left
-    num: Open // items used
+    num: number // items used
     current_skill_point: number
   }
   SC_WING_LV: { state: number; gem_id: number; wings_level: number; equip_id: number; equip_num: number }
@@ -1485,7 +1485,7 @@ export interface HeroReplies {
   SC_XINWU_CHUN_FJ: {
     state: number
     use_id: Row // map item id to count
-    id: Open // item gained
+    id: number // item gained
     shuliang: number
     type: number
   }
@@ -1514,18 +1514,18 @@ export interface HeroReplies {
   }
   SC_XINWU_KQ: {
     state: number
-    keepsake: Open // KeepsakeRecord
+    keepsake: KeepsakeRecord
   }
   SC_XINWU_SJ: {
     state: number
     item_consume: { item_id: number; num: number }[]
-    keepsake_info: Row // {id, keepsake_id, exp, level, add_pro}
+    keepsake_info: Pick<KeepsakeRecord, 'id' | 'keepsake_id' | 'exp' | 'level' | 'add_pro'>
   }
   SC_XINWU_SX: { state: number; keepsake_id: number; star: number }
   SC_XINWU_TFSX: {
     state: number
     talent_star: number
-    equip_id: Open // KEEPSAKE row
+    equip_id: number // KEEPSAKE row
   }
   SC_XINWU_ZS: {
     state: number
@@ -1696,7 +1696,7 @@ export interface HeroReplies {
     zhenjue_level: number
     itemNum: Row // map item id to count spent
   }
-  SC_ZL_CHANGE: { [more: string]: Open }
+  SC_ZL_CHANGE: { state: number }
   SC_ZNFZ_UP: {
     state: number
     type: number // 1 child, 2 consort

@@ -1,6 +1,7 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import type { Subject } from '#core/battle/power/sources/study'
 import type { PalaceEvent } from '#palace/state/event_lines'
+import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
 import type { DialogueParam } from '#stage/state/scripts/param'
 import type { Award, Num, Open, Row } from './fields'
 
@@ -85,7 +86,7 @@ export interface PalaceRequests {
   }
   /** Reload one consort. */
   CS_CFZ_INFO: {
-    id: unknown // consort record
+    id: Num | undefined // consort record
   }
   /** Claim an achievement. */
   CS_CHENGJIU_LQ: { type: Num; stars: Num }
@@ -102,7 +103,7 @@ export interface PalaceRequests {
   /** Danqing unlocked. */
   CS_DQ_JS: object
   /** Danqing data. */
-  CS_DQ_MAIN: { [more: string]: Open }
+  CS_DQ_MAIN: object
   /** Danqing level-up. */
   CS_DQ_SJ: { level: Num }
   /** Bee-hive fed. */
@@ -264,7 +265,7 @@ export interface PalaceRequests {
     type?: string // text, may be empty
   }
   /** Palace events. */
-  CS_SHIJIAN_INFO: { [more: string]: Open }
+  CS_SHIJIAN_INFO: object
   /** A page of the palace event log. */
   CS_SHIJIAN_NEW: {
     event_type: Num // kind from 1
@@ -299,7 +300,7 @@ export interface PalaceRequests {
     avatar: Num // portrait id
   }
   /** Codex data. */
-  CS_TUJIAN_INFO: { [more: string]: Open }
+  CS_TUJIAN_INFO: object
   /** Comment on a portrait. */
   CS_TUJIAN_PINL: { type: Num; avatar: Num; content: string }
   /** Mark codex entries as read. */
@@ -411,16 +412,16 @@ export interface PalaceRequests {
   CS_YXD_KSCZ_DH: { num: Num }
   /** Grant a consort a name. */
   CS_YXD_PF_CIZI: {
-    id: unknown // consort record
+    id: Num // consort record
     content: string
   }
   /** Take a granted name away. */
   CS_YXD_PF_XIAOZI: {
-    id: unknown // consort record
+    id: Num // consort record
   }
   /** Summon a consort. */
   CS_YXD_SHIQIN: {
-    id: unknown // consort record
+    id: Num // consort record
     type: Num // 0 one summon, 1 ten, 2 a hundred
   }
   /** Racial-skill data. */
@@ -432,7 +433,7 @@ export interface PalaceRequests {
     mid: Num // consort
   }
   /** Consort hall. */
-  CS_YXD_STATE: { [more: string]: Open }
+  CS_YXD_STATE: object
   /** Children that can visit. */
   CS_YXD_XQ_CJZN: {
     page_id: Num
@@ -493,9 +494,9 @@ export interface PalaceReplies {
   SC_BAOJU_UPLV: { state: number; item_id: number; level: number; cost_item_num: number }
   SC_BAOJU_YJTW: {
     state: number
-    noble_awards: Row[] // list of {type, id}
+    noble_awards: Award[] // list of {type, id}
   }
-  SC_BUY_FEIZI: { state: number; id: number; feizi: Row }
+  SC_BUY_FEIZI: { state: number; id: number; feizi: Partial<ConsortRecord> }
   SC_CFZ_INFO: PalaceReplies['SC_FZ_STATUS']
   SC_CHENGJIU_LQ: { state: number; type: number; stars: number; next_count: number; achievement_exp: number }
   SC_CHENGJIU_MAIN: {
@@ -513,7 +514,7 @@ export interface PalaceReplies {
   SC_COUNTDOWN_HS: { ended: string[] } // ids of the children whose appointed deal has run out
   SC_DQ_JS: { state: number; unlockCost: Award[] }
   SC_DQ_MAIN: {
-    danqing_detail: Row // {level}
+    danqing_detail: { level: number }
   }
   SC_DQ_SJ: {
     state: number
@@ -535,7 +536,7 @@ export interface PalaceReplies {
     sk_lv: number
     cost: Award[] // list of {id, shuliang}
   }
-  SC_FRIEND_HGONG: { state: number; other_id: number; page: number; total: number; feizi: Row[] }
+  SC_FRIEND_HGONG: { state: number; other_id: number; page: number; total: number; feizi: Partial<ConsortRecord>[] }
   SC_FZ_INFO: { state: number; type: number; info: Row; jianjie: Row }
   /** A consort was given. */
   SC_FZ_NEW: { feizi: Row }
@@ -579,13 +580,13 @@ export interface PalaceReplies {
     state: number
     id: number
     palace_id: number
-    feizi_info?: Row // consort record, or
-    zinv_info?: Row // child record
+    feizi_info?: Partial<ConsortRecord> // either this, or
+    zinv_info?: Partial<ChildRecord>
   }
   SC_HH_PICK1: { [more: string]: Open }
   SC_HH_PICK2: { [more: string]: Open }
   SC_HOUGONG_INFO: {
-    bj_info: Row // treasures by item id
+    bj_info: Record<string, BaoJuRecord> // treasures by item id
     noble_awa: Record<string, number> // tickets claimed by kind of treasure
     specialtj_info: number[]
     biaoji: number[]
@@ -607,9 +608,9 @@ export interface PalaceReplies {
     total1: number
     total2: number
     total3: number
-    info1: Row[] // lists of ChildRecord
-    info2: Row[] // lists of ChildRecord
-    info3: Row[] // lists of ChildRecord
+    info1: Partial<ChildRecord>[]
+    info2: Partial<ChildRecord>[]
+    info3: Partial<ChildRecord>[]
     all_id: Open // partial records by child id
   }
   SC_HZS_HYZJ: {
@@ -624,7 +625,7 @@ export interface PalaceReplies {
     guanxi: number
     guanxi_add: number
     sswj: number // books left
-    xuanze: Open // question
+    xuanze: number // question
   }
   SC_HZS_LIANYIN_STOP: { state: number; id: number }
   SC_HZS_SPEED: {
@@ -649,7 +650,7 @@ export interface PalaceReplies {
   SC_HZS_XINGGE_SELECT: { state: number; zinv_id: number; xingge: number; pingjia: number }
   SC_HZS_YJCF: {
     state: number
-    fenghao_up: Row[] // list of partial ChildRecord
+    fenghao_up: Partial<ChildRecord>[] // list of partial ChildRecord
   }
   SC_HZS_YJYL: {
     state: number
@@ -664,7 +665,7 @@ export interface PalaceReplies {
   SC_HZ_RENAME: { state: number; zinv_id: number; name: string; change_name_time: number; bloodRelation: number }
   SC_HZ_YJCM: {
     state: number
-    all_child: Row[] // list of {id, name, res_time}
+    all_child: Partial<ChildRecord>[] // list of {id, name, res_time}
   }
   SC_JIBAN_JIESUO: {
     state: number
@@ -688,8 +689,8 @@ export interface PalaceReplies {
     id: number
     itemId: number
     itemNum: number
-    addNum: Open // treasure progress
-    total: Open // charm
+    addNum: number // treasure progress
+    total: number // charm
   }
   SC_MEILI_MIBAO_UP: {
     state: number
@@ -818,7 +819,7 @@ export interface PalaceReplies {
     type: number
     num: number
     awards: Award[] // the last is left out
-    price?: Open // set when cost items were spent
+    price?: number // set when cost items were spent
     bizhong: number
     bizhong2: number
     diamond_cold: number
@@ -840,15 +841,15 @@ export interface PalaceReplies {
     up: Partial<GardenBuilding> // changed building fields
   }
   SC_YHYUAN_YZP: {
-    zinv_info: Row[] // members
+    zinv_info: Partial<ChildRecord>[] // members
     total: number // of all pages
   }
   SC_YHYUAN_ZHH: {
     state: number
     building: number
     palace_id: number
-    feizi_info?: Row // consort record, or
-    zinv_info?: Row // child record
+    feizi_info?: Partial<ConsortRecord> // either this, or
+    zinv_info?: Partial<ChildRecord>
   }
   SC_YOUXUE: {
     state: number
@@ -882,7 +883,7 @@ export interface PalaceReplies {
     costData: Award[] // list of {type, id, shuliang}
     awards: Award[] // list of {id, shuliang}
   }
-  SC_YXD_CHILDREN: { state: number; mn_name: string; children: Row[] }
+  SC_YXD_CHILDREN: { state: number; mn_name: string; children: Partial<ChildRecord>[] }
   SC_YXD_DATA: {
     palace_id: number
     state: number
@@ -890,13 +891,13 @@ export interface PalaceReplies {
     hz_kongwei: number
     pregnancyAccelerate: number
     is_open: number
-    feizi: Row[] // list of ConsortRecord
+    feizi: Partial<ConsortRecord>[]
     all_id: Row // map consort id to {status, ill_value}
   }
   SC_YXD_FZ_LQ_GIFT: {
     state: number
-    id: Open // visitor
-    num: Open // visits made with the carriage
+    id: Num // visitor
+    num: number // visits made with the carriage
   }
   SC_YXD_GBZTAI: { state: number; status: number; palace_id: number }
   SC_YXD_KSCZ: {
@@ -943,7 +944,7 @@ export interface PalaceReplies {
   }
   SC_YXD_XQ_FRESH_CD: {
     state: number
-    id: Open // visitor
+    id: Num // visitor
     time: number // seconds left
   }
   SC_YXD_XQ_FZDATA: {

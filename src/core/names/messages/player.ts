@@ -1,3 +1,5 @@
+import type { ConsortRecord } from '#palace/state/records'
+import type { RoleData } from '#player/state/game/Role'
 import type { Award, Num, Open, Row } from './fields'
 
 /** The answer to an order, on every channel. */
@@ -242,7 +244,7 @@ export interface PlayerRequests {
   /** Empress card claim. */
   CS_NHKQ_LQ: { key_id: Num }
   /** Game notices of the notice view. */
-  CS_NOTICE_INFO: { [more: string]: Open }
+  CS_NOTICE_INFO: object
   /** Register the device for push notices. */
   CS_NOTICE_MSG: {
     registration_id: string
@@ -266,7 +268,7 @@ export interface PlayerRequests {
   /** Sell items. */
   CS_PACK_SELL_ITEM: { num: Num; item_id: Num }
   /** Bag contents. */
-  CS_PACK_TYPE_ITEM: { [more: string]: Open }
+  CS_PACK_TYPE_ITEM: object
   /** Use items by count, such as stamina items. */
   CS_PACK_USE_TILI_ITEM: { num: Num; item_id: Num }
   /** Block or unblock a player. */
@@ -314,7 +316,7 @@ export interface PlayerRequests {
     phone?: Num // Main.USER_ID_CARD, channel WANBA_WD only
   }
   /** Weekly share reward. */
-  CS_SHARE_WEEK: { [more: string]: Open }
+  CS_SHARE_WEEK: object
   /** Answer to a marriage event. */
   CS_SHIJIAN_LY_DEAL: { a_id: Num; agree: Num }
   /** Answer to the identity form. */
@@ -353,7 +355,7 @@ export interface PlayerRequests {
   /** Raise the stamina cap with held items. */
   CS_TILI_LIMIT: object
   /** Owned avatars, frames, bubbles, titles and scenes. */
-  CS_TOUXIANG_INFO: { [more: string]: Open }
+  CS_TOUXIANG_INFO: object
   /** Second guild shop tab. */
   CS_UNIONHUANG_SHOP: object
   /** Shop of the act-229 guild battle season. */
@@ -532,28 +534,35 @@ export interface FailedDeal {
   other: string
 }
 
+/** Purchases of today: left, allowed and made. */
+export interface Purchases {
+  res: number
+  total: number
+  buy: number
+}
+
 export interface PlayerReplies {
   SC_ADD_DESKTOP: { state: number }
   SC_ANDROID_ORDER: OrderReply
   SC_AUTO_BUY: {
     state: number
-    type: Open // shop kind
+    type: number // shop kind
     is_open: number
     allId: string // row ids joined by "|"
   }
   SC_BUY_DJS: {
     state: number
-    server_res: Open // purchase counters
+    server_res: Purchases // purchase counters
     log: { seliver: number; rate: number }[]
   }
-  SC_BUY_INFO: { [more: string]: Open }
+  SC_BUY_INFO: { state: number; tili: Purchases; djs: Purchases }
   SC_BUY_ITEM: {
     state: number
     equip: number // item id
     res: number // new owned count
     num: number
   }
-  SC_BUY_TILI: { [more: string]: Open }
+  SC_BUY_TILI: { state: number; tili: Purchases }
   SC_CHANGE_BG: { state: number; id: number }
   SC_CHANGE_QIPAO: { state: number; type: number; unify_id: number }
   SC_CHANGE_SKBG: { state: number; id: number }
@@ -569,7 +578,7 @@ export interface PlayerReplies {
   SC_CREATE_ROLE: {
     state: number // 1 also carries the role data, as for CS_USER_INFO
   }
-  SC_CXG_DATA: { list: { cxg_id: number; pinli: number; price: number; feizi: Row }[] }
+  SC_CXG_DATA: { list: { cxg_id: number; pinli: number; price: number; feizi: ConsortRecord }[] }
   /** Rewards that belong to an answer; currencies among them are in the new totals already. */
   SC_DATA_AWARD: {
     awards: Award[]
@@ -598,7 +607,7 @@ export interface PlayerReplies {
     state: number
     returnArr: Row[] // list of {act_id, state}
   }
-  SC_DELETE_ACCOUNT: { [more: string]: Open }
+  SC_DELETE_ACCOUNT: { state: number }
   SC_DH_BG: { state: number; id: number }
   SC_DH_SKBG: { state: number; id: number }
   SC_DY_JIBAN: { state: number }
@@ -624,9 +633,9 @@ export interface PlayerReplies {
     stranger: number
     chat_key: string // lets the player into the chat
   }
-  SC_GUIDE_RECORD: { [more: string]: Open }
-  SC_GUIDE_STEP: { [more: string]: Open }
-  SC_HBANG_AWARD: { [more: string]: Open }
+  SC_GUIDE_RECORD: { state: number }
+  SC_GUIDE_STEP: { state: number }
+  SC_HBANG_AWARD: { state: number; id: number }
   SC_HEFU_AWARD: { state: number }
   SC_HSB_DH: { state: number; num: number }
   SC_HS_BUY_DATA: {
@@ -641,7 +650,7 @@ export interface PlayerReplies {
   SC_HS_BUY_ZN: {
     state: number
     heishi: number // zijin left
-    feizi: Row // consort record
+    feizi: Row
     zinv_id: number // as the seller numbers the child
   }
   SC_HS_GUA_ZN: { state: number; zinv_id: number; price: number; to_name: string; to_id: number; hei_id: number }
@@ -689,7 +698,7 @@ export interface PlayerReplies {
   SC_MIBAO_BUY_DEAL: { state: number }
   SC_MIBAO_SELL: OffersReply
   SC_MIBAO_SELL2: { state: number; type: number; del_arr: number[]; sell_id: number; num: number; j_inc_id: number }
-  SC_MIGU_UPLOG: { [more: string]: Open }
+  SC_MIGU_UPLOG: { state: number }
   SC_NHKQ_INFO: { res: number[]; lq: number[]; next: number; deadline: number }
   SC_NHKQ_LQ: { state: number; key_id: number; next: number }
   SC_NOTICE_INFO: {
@@ -722,9 +731,9 @@ export interface PlayerReplies {
     res_num: number
     awards: Award[] // list of {type, id, shuliang}
     foods_list?: Open // companion gift box only
-    userNum?: Open // companion gift box only
+    userNum?: number // companion gift box only
   }
-  SC_PACK_SELL_ITEM: { [more: string]: Open }
+  SC_PACK_SELL_ITEM: { state: number; item_id: number; res_num: number }
   SC_PACK_TYPE_ITEM: {
     data: Open // item records {item_id, num, ...}
     heirloom?: { hl_id: number; level: number }[]
@@ -737,7 +746,7 @@ export interface PlayerReplies {
   }
   /** Module-guide award reply. */
   SC_PRE_M_G_AWARD: { [more: string]: Open }
-  SC_PUSH_TISHI: { [more: string]: Open }
+  SC_PUSH_TISHI: { state: number }
   SC_QIANMING: { state: number; qianming: string }
   SC_QIFU: { state: number; qifu: number; lable: number; awards: Award[] }
   SC_QKVIP_AWARD: { state: number }
@@ -800,7 +809,7 @@ export interface PlayerReplies {
   }
   SC_SHIMING: { state: number; is_child: number; sum_game_time: number; award: number }
   SC_SHIMING_LJLQ: { state: number; act_id: number }
-  SC_SHIMING_LQ: { [more: string]: Open }
+  SC_SHIMING_LQ: { state: number }
   SC_SHOP_BUY: { state: number; id: number }
   SC_SHOP_FRESH: ShopOffers & { state: number }
   SC_SHOP_INFO: ShopOffers & {
@@ -824,8 +833,8 @@ export interface PlayerReplies {
     box: SignBox[]
   }
   /** What the treasure has granted, as for all of them. */
-  SC_TICKET_LQ: { state: number; noble_awards: Row[] }
-  SC_TILI_LIMIT: { [more: string]: Open }
+  SC_TICKET_LQ: { state: number; noble_awards: Award[] }
+  SC_TILI_LIMIT: { state: number; max_tili: number; res_num: number }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {
     flags: Row // map flag name to value
@@ -852,7 +861,7 @@ export interface PlayerReplies {
   }
   /** Experience gained; level and stamina on a rise. */
   SC_USER_EXP_UP: { exp: number; level: number; tili: number }
-  SC_USER_INFO: { [more: string]: Open }
+  SC_USER_INFO: RoleData
   SC_USER_LVL: { [more: string]: Open }
   SC_USER_ZHANLI: {
     state: number
@@ -898,7 +907,7 @@ export interface PlayerReplies {
   SC_XYD_AWARD_LQ: {
     state: number
     type: number
-    id?: Open // absent when all were claimed
+    id?: number // absent when all were claimed
   }
   SC_XYD_INFO: { data: Record<string, FailedDeal[]> }
   SC_XYD_INFO_DEAL: { state: number; type: number }
@@ -908,7 +917,7 @@ export interface PlayerReplies {
     state: number
     id: number
     to_id: number
-    royal: Open // exchange cards spent
+    royal: number // exchange cards spent
   }
   SC_XZSHOP_INFO: {
     state: number
@@ -917,7 +926,7 @@ export interface PlayerReplies {
     type: number // 1 gifts, 2 requests, 3 notes
     askMsg?: Open // set when gifts are asked for
   }
-  SC_XZSHOP_JJ: { [more: string]: Open }
+  SC_XZSHOP_JJ: { state: number }
   SC_XZSHOP_JS: { state: number; skin: number }
   SC_XZSHOP_SY: { state: number; to_id: number }
   SC_YYB_RECHARGE: OrderReply

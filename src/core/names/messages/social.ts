@@ -1,4 +1,5 @@
 import type { FightBuff } from '#core/battle/derived'
+import type { ChildRecord, ConsortRecord } from '#palace/state/records'
 import type { Award, Num, Open, Row } from './fields'
 
 /** A mail in the list. */
@@ -525,7 +526,7 @@ export interface SocialReplies {
     state: number
     renyu: Open // gift pack flag
   }
-  SC_CHAT_BANSELF: { [more: string]: Open }
+  SC_CHAT_BANSELF: { state: number }
   SC_CHAT_STRANGER: { state: number; stranger: number }
   SC_CHAT_JINYAN: {
     state: number
@@ -538,7 +539,7 @@ export interface SocialReplies {
     state: number
     tili: number // what is waiting
   }
-  SC_CLEAR_READ: { [more: string]: Open }
+  SC_CLEAR_READ: { state: number }
   /** Gold changed, also sent locally. */
   SC_DATA_JYB: {
     total: number // new gold
@@ -623,7 +624,7 @@ export interface SocialReplies {
   SC_LUEDUO_CHZHFL: { state: number; type: number }
   SC_LUEDUO_FIGHT: {
     state: number
-    type: Open // target id of a quick plunder
+    type: number // target id of a quick plunder
   }
   SC_LUEDUO_GMLDD: { state: number; lueduo: number; buy: number }
   SC_LUEDUO_LDDZT: {
@@ -699,7 +700,7 @@ export interface SocialReplies {
   SC_OTHER_ZINV: {
     tot: number
     page: number
-    zinv: Row[]
+    zinv: Partial<ChildRecord>[]
   }
   SC_PINGBI_LIST: {
     data: Open // ids of blocked players
@@ -710,14 +711,14 @@ export interface SocialReplies {
   }
   SC_QFG_MOVE_HG: {
     state: number
-    feizi: Row // consort record
+    feizi: ConsortRecord
   }
   SC_QFG_USE_ITEM: {
     state: number
     item_id: number
     item_num: number
     qufu: number
-    baoji: Open // critical flag
+    baoji: number // critical flag
   }
   SC_READ_MAIL: Letter & { state: number; mail_id?: number }
   SC_SET_POST_REWARD: {

@@ -1,3 +1,4 @@
+import type { SentSpirit } from '#spirit/state/record'
 import type { Award, Num, Open, Row } from './fields'
 
 export interface SpiritRequests {
@@ -110,11 +111,11 @@ export interface SpiritRequests {
 }
 
 export interface SpiritReplies {
-  SC_CL_TIPS: { [more: string]: Open }
+  SC_CL_TIPS: object
   SC_LINGYAO_CHONGSHENG: { state: number; id: number; type: string; costNum: number }
   SC_LINGYAO_CL: { state: number; id: number; growth: string; item_id: number; remainItem: number }
   SC_LINGYAO_INFO: {
-    data: Row[] // list of ElfRecord
+    data: SentSpirit[]
     tips: number // 0 while the re-roll confirmation is wanted
     team_data: Row[] // list of {team_id, team}
   }
@@ -135,7 +136,7 @@ export interface SpiritReplies {
     id1: number
     id2: number
     awards: Award[]
-    newElfData: Open // ElfRecord
+    newElfData: SentSpirit
   }
   SC_LINGYAO_NAME: { state: number; id: number; name: string }
   SC_LINGYAO_NEW: { data: Row }
@@ -151,7 +152,7 @@ export interface SpiritReplies {
   }
   SC_LINGYAO_SHENGJI: {
     state: number
-    elf_info: Row // {id, level, exp}
+    elf_info: Pick<SentSpirit, 'id' | 'level' | 'exp'>
     cost: Award[] // items spent
   }
   SC_LINGYAO_SMHP: {
@@ -177,7 +178,7 @@ export interface SpiritReplies {
   SC_LINGYAO_XYSJ: {
     state: number
     id: number
-    elf_up: Row // {shine_star, shine_star_exp}
+    elf_up: Partial<SentSpirit> // {shine_star, shine_star_exp}
     xiaohao: Award[] // items spent
   }
   SC_LINGYAO_ZZ: { state: number; elf_id: number; assist_id: number; flag?: number }
@@ -194,7 +195,7 @@ export interface SpiritReplies {
     newLevel: number
     cost_item_id: number
     cost_item_num: number
-    jiqi_id: Open // weapon
+    jiqi_id: number // weapon
   }
   SC_YAOQI_SX: { state: number; elf_weapon_id: number; newStar: number; cost_item_id: number; cost_item_num: number }
   SC_YAOQI_TFSX: { state: number; elf_weapon_id: number; newStar: number; cost_item_id: number; cost_item_num: number }

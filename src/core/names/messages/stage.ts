@@ -1,3 +1,4 @@
+import type { ConsortRecord } from '#palace/state/records'
 import type { FundLog } from './activity'
 import type { Award, Num, Open, Row } from './fields'
 
@@ -442,7 +443,7 @@ export interface StageReplies {
   SC_EXCHANGE_JQFZ: {
     state: number
     mid: number
-    feiziData: Row // consort record
+    feiziData: Partial<ConsortRecord>
     remain_item: number // fate points left
   }
   SC_FUBEN_BUY_SAODANG: { state: number; num: number }
@@ -682,8 +683,8 @@ export interface StageReplies {
   }
   SC_JQ_INFO: {
     state: number
-    avg_type: Open // chapter
-    chapter: Open // section
+    avg_type: number // chapter
+    chapter: number // section
   }
   SC_KFJJC5_SET_DECLARE: { [more: string]: Open }
   SC_TAKA_AWARD: {
@@ -692,7 +693,7 @@ export interface StageReplies {
   }
   SC_TEMPLE_FB_FIGHT: {
     state: number
-    new_stage: Open // stage list of the trial
+    new_stage: number // stage list of the trial
     extend_award?: Record<number, Award> // extra awards per guardian beast
   }
   SC_TEMPLE_FB_INFO: {
@@ -754,7 +755,7 @@ export interface StageReplies {
   SC_TOWER_JJ_FRESH: {
     state: number
     pvp_inf: Row[] // opponents
-    reset_num: Open // refreshes used
+    reset_num: number // refreshes used
   }
   SC_TOWER_JJ_INFO: {
     state: number
@@ -780,7 +781,7 @@ export interface StageReplies {
     own: Row
     likeNum: Row // {num}: likes she has given today
   }
-  SC_TOWER_JJ_TEAM: { [more: string]: Open }
+  SC_TOWER_JJ_TEAM: object
   SC_TOWER_JJ_ZB: {
     list: Row[] // log entries, the latest first
   }

@@ -1,3 +1,5 @@
+import type { BeastRecord, HallowRecord, UnrealHeroRecord } from '#wardrobe/state/companions'
+import type { SpaceWeapon } from '#wardrobe/state/weapon_rules'
 import type { Award, Num, Open, Row } from './fields'
 
 type Triple = readonly [type: Num, id: Num, num: Num]
@@ -10,7 +12,7 @@ interface SpaceWing {
 
 export interface WardrobeRequests {
   /** Transformation card state. */
-  CS_BZHUANG_INFO: { [more: string]: Open }
+  CS_BZHUANG_INFO: object
   /** Transformation card used. */
   CS_BZHUANG_USE: { item_id: Num }
   /** Raise a custom suit's huoxin level. */
@@ -38,7 +40,7 @@ export interface WardrobeRequests {
     suit_id: Num
   }
   /** Worn clothes and current pet. */
-  CS_CLOTH_DRESSED: { [more: string]: Open }
+  CS_CLOTH_DRESSED: object
   /** Owned clothes of every type. */
   CS_CLOTH_GET_BY_TYPE: object
   /** Draw clothes. */
@@ -303,6 +305,19 @@ export interface WardrobeRequests {
   CS_WQJY_WD: object
 }
 
+/** `position` is "x|y|scale", empty where it was never moved. */
+export interface SentPet {
+  pet_id: number
+  position: string
+  state: number
+  level: number
+  is_assist: number
+  grace_unlock: number
+}
+
+/** The additions come as JSON. */
+type SentWeapon = Omit<SpaceWeapon, 'addition'> & { addition: string }
+
 export interface WardrobeReplies {
   SC_BZHUANG_INFO: { state: number; cardNum: Record<string, number>; show_id: number; remain_time: number }
   SC_BZHUANG_USE: { state: number; item_id: number; remain_time: number; cardRemainNum: number }
@@ -404,7 +419,7 @@ export interface WardrobeReplies {
     cost: Open // award string
   }
   SC_PET_INFO: {
-    data: Row[] // list of {pet_id, position, state, num, level, is_assist, grace_unlock}
+    data: SentPet[]
   }
   SC_PET_JS: {
     state: number
@@ -460,9 +475,9 @@ export interface WardrobeReplies {
   }
   SC_SPACEBEAST_MAIN: {
     state: number
-    ownList: Row[] // UnrealBeastRecords
-    unrealHero: Row[] // UnrealHeroRecords
-    unrealSacred: Row[] // list of {sacred_id, level, skin, is_assist, use_skin}
+    ownList: BeastRecord[]
+    unrealHero: UnrealHeroRecord[]
+    unrealSacred: HallowRecord[]
   }
   SC_SPACEBEAST_RESET: { state: number; unreal_beast_id: number; level: number }
   SC_SPACEBEAST_SX: {
@@ -500,7 +515,7 @@ export interface WardrobeReplies {
   SC_SPACEHERO_JF: {
     state: number
     unlockCost: Triple[]
-    heroData: Row // UnrealHeroRecord
+    heroData: UnrealHeroRecord
   }
   SC_SPACEHERO_LVUP: {
     state: number
@@ -550,7 +565,7 @@ export interface WardrobeReplies {
   SC_SPACEWEAPON_GET: {
     state: number
     id: number
-    data: Open // SpaceWeaponRecord
+    data: SentWeapon
   }
   SC_SPACEWEAPON_GM: { state: number; main_id: number; fu_id: number; msg: string }
   SC_SPACEWEAPON_GMX: {
@@ -568,7 +583,7 @@ export interface WardrobeReplies {
   }
   SC_SPACEWEAPON_MAIN: {
     state: number
-    allWeapon: Row[] // list of SpaceWeaponRecord
+    allWeapon: SentWeapon[]
     forgeWeapon: Row[] // list of ForgeRecord
   }
   SC_SPACEWEAPON_SPEED: { state: number; id: number; item_id: number; cost_num: number; end_time: number }
@@ -583,7 +598,7 @@ export interface WardrobeReplies {
   SC_SPACE_SHENGQI_JF: {
     state: number
     unlockCost: Triple[]
-    sacredData: Row // {sacred_id}
+    sacredData: HallowRecord
   }
   SC_SPACE_SHENGQI_JLIN: { state: number; sacred_id: number; is_assist: number }
   SC_SPACE_SHENGQI_SJ: {

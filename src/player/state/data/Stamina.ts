@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
+import type { Purchases } from '#core/names/messages/player'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -11,14 +12,6 @@ import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { get_item_num } from '#core/tools/owned'
-
-/** Purchases of today. */
-interface Purchases {
-  /** Left, allowed and made. */
-  res: number
-  total: number
-  buy: number
-}
 
 const SILVER_TASK = 15
 
