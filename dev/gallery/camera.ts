@@ -33,7 +33,7 @@ function fileOf({ name, state, width, height, tw }: Shot): string {
 }
 
 /** Tables and texts, and the modules that say what the server answers and which words are tapped. */
-const WRITTEN = /virtual:content|\.states\.ts|specimens\.ts|\/dev\/(?:server|member)\//
+const WRITTEN = /virtual:content|guide\.json|\.states\.ts|specimens\.ts|\/dev\/(?:server|member)\//
 
 /** The page becomes one of the traditional build. */
 async function translate(page: Page): Promise<void> {

@@ -8,15 +8,16 @@ export interface SealCell {
   name: string
   /** Its level, or what opens it. */
   text: string
-  locked: boolean
+  /** The hero's quality that opens it. */
+  needs?: string
   juexing: number
 }
 
 /** A seal, with a star for each awakening. */
 export class SealRender extends row(skin)<SealCell> {
   override oz_dataChanged(): void {
-    const { juexing = 0, locked = false } = this.data ?? {}
+    const { juexing = 0, needs } = this.data ?? {}
     this.stars.init_multiui({ num: juexing, total: juexing })
-    oz_grayfy(this.seal_p, !locked)
+    oz_grayfy(this.seal_p, !needs)
   }
 }

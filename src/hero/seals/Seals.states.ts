@@ -24,6 +24,11 @@ const tab = (...taps: string[]) =>
 
 export const states: States = {
   seals: member('HeroTrainScreen', { who: 'top1', param: { id: 1, tab_inx: SEALS } }),
+  locked: member('HeroTrainScreen', {
+    who: 'top1',
+    param: { id: 1, tab_inx: SEALS },
+    prepare: ({ player }) => void Object.assign(heroes(player)[0] ?? {}, { quality: 5, battle_soul: {} }),
+  }),
   stones: tab('魂石'),
   strengthen: seal(rjue),
   gate: seal(rjue, { battle_soul: { 1: '10|1350|0' } }),

@@ -28,16 +28,14 @@ export class SealsUI extends widget(skin) {
       const param = { type, item: { id } }
       const { level = 0, juexing = 0 } = held_seal(param)?.seal ?? {}
       const condition = SEAL_LINES[type].table ? 0 : Number(ApiTool.getAPINode('SOUL', { id })?.condition)
-      const needed = level ? 0 : condition
-      return {
-        ...{ id, picture: seal_picture(param), name: seal_name(param), locked: needed > 0, juexing },
-        text: needed ? Tools.format(Lang.seal_from, Lang.j0022[needed - 1]) : `${level}${Lang.ji}`,
-      }
+      const needs = level ? undefined : Lang.j0022[condition - 1]
+      const text = needs ? Tools.format(Lang.fwp10, needs) : `${level}${Lang.ji}`
+      return { id, picture: seal_picture(param), name: seal_name(param), text, needs, juexing }
     })
   }
 
-  private open({ id, locked, text }: SealCell): void {
-    if (locked) Tools.float(text)
+  private open({ id, needs }: SealCell): void {
+    if (needs) Tools.float(Tools.format(Lang.seal_from, needs))
     else Tools.pop_view('HeroFyinQHuaView', { type: this.type, item: { id } })
   }
 }

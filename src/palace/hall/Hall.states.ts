@@ -3,6 +3,7 @@ import { Tools } from '#core/tools/Tools'
 import type { Game } from '#dev/member/Game'
 import { member } from '#dev/member/member'
 import { FIRST_CARD, with_crowd, with_favourite } from '#dev/palace/hall'
+import { may_share } from '#dev/server/share_events'
 import type { States } from '#engine/skin/States'
 
 const consort = (fields: Parameters<typeof with_favourite>[0], ...taps: string[]) =>
@@ -25,6 +26,7 @@ const gifted = (now: number) => ({
 
 export const states: States = {
   hall: member('YXDianScreen'),
+  news: member('YXDianScreen', { who: 'old1', prepare: (visit) => may_share(visit, 'newcomer') }),
   blood_lines: member('YXDianScreen', { who: 'top1', prepare: with_crowd, walk: (game) => game.tap('查看血脉') }),
   nobody: member('YXDianScreen', {
     async walk(game) {

@@ -44,8 +44,8 @@ const SLIP = 500
 const ROOMY_BREAKS = 2
 /** The item whose count a kind of dialogue shows. */
 const COUNTED: Partial<Record<OZ_AVG, number>> = { [OZ_AVG.SHQ]: OZ_ITEM.hhs, [OZ_AVG.ZY]: OZ_ITEM.zyjl }
-/** A child and a spirit stand above the answers that they wait for. */
-const LIFTS: Record<string, number> = { xingge: 270, zhuoyao: 370 }
+/** A child and a spirit stand behind the answers that they wait for, which hide no more than feet and pedestal. */
+const LIFTS: Record<string, number> = { xingge: 190, zhuoyao: 290 }
 const CATCHING_GUIDE = { mark: 20, id: 650, left: 19 }
 
 /** A dialogue: its lines are written one after the other, with who speaks and where. */

@@ -11,7 +11,7 @@ import skin from './CoverUI.skin.xml'
 
 /** Height that the scene is drawn for, and where the palace's roof begins in it. */
 const SCENE = 1560
-const ROOF = 690
+const ROOF = 672
 /** What a low stage lacks is cut from the scene: this share at its foot, the rest at its top. */
 const AT_FOOT = 0.3
 

@@ -35,7 +35,7 @@ export class Signs {
     MainScreen: { left: 129, bottom: 540 },
     JingChengScreen: { left: 332, top: 636 },
     LDOtherScreen: { left: 198, top: 355 },
-    YXDianScreen: { right: 2, top: 74 },
+    YXDianScreen: { right: 184, top: 106 },
     YXDQueen: { right: 110, top: 174 },
     CXGongFzScreen: { left: 49, top: 155 },
   }
