@@ -5,7 +5,9 @@ import { open_house } from './house'
 
 const house = open_house()
 
-test('a friend who comes by her invitation joins her list, and brings one gift when she has grown', { timeout: 300_000 }, async () => {
+test('a friend who comes by her invitation joins her list, and brings one gift when she has grown', {
+  timeout: 300_000,
+}, async () => {
   const [lan] = await house.at_home('lan')
   const host = house.role('lan')
   const friend = await house.player({ oz_share_uid: String(host.user_id) })

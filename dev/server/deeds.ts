@@ -27,6 +27,7 @@ export type Deed =
   | 'hibiscus' // fights of the hibiscus event
   | 'share' // the game told of to others
   | 'invitation' // invitation cards written
+  | 'return' // days on which she came again
   | `draws_${number}` // of the selection, by the achievement that counts them
 
 /** Deed > hour since 1970 > count. */

@@ -6,10 +6,9 @@ import { day_of } from './daily'
 import { deed, deeds } from './deeds'
 import type { Visit } from './define'
 import { card } from './faces'
-import { guests, welcome } from './guests'
+import { days_here, guests, welcome } from './guests'
 import { payments } from './ledger'
 import { is_resident, manner, player_of, residents, shuffled } from './others'
-import { last_seen } from './profile'
 
 /** So many residents follow a player's word in a run. What each of them pays a day. */
 const [MOST, SPENDING] = [12, 6]
@@ -21,8 +20,7 @@ export function guests_of({ world, player, now }: Visit, run: Held) {
   return Object.entries(guests(player)).flatMap(([id, came]) => {
     const guest = came >= run.start && player_of(world, id)
     if (!guest) return []
-    const seen = is_resident(guest) ? now : last_seen(guest).time
-    const days = Math.max(1, day_of({ now: seen }) - day_of({ now: came }) + 1)
+    const days = is_resident(guest) ? day_of({ now }) - day_of({ now: came }) + 1 : days_here(guest)
     const orders = payments(guest, { start: came, end: now })
     const paid = is_resident(guest) ? SPENDING * days : orders.reduce((sum, { num }) => sum + num, 0)
     return { ...card(guest), days, paid }

@@ -1,6 +1,7 @@
 import { acty_type } from '#core/names/activity'
 import { type Run, schedule } from '../calendar'
 import type { Handlers } from '../define'
+import { be_here } from '../guests'
 
 const { tuijian, xianshi, changqi } = acty_type
 
@@ -15,5 +16,8 @@ export const runs: Run[] = [
 ]
 
 export const handlers: Handlers = {
-  CS_ACTY_INFO: (_, visit) => schedule(visit),
+  CS_ACTY_INFO(_, visit) {
+    be_here(visit)
+    return schedule(visit)
+  },
 }

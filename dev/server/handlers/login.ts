@@ -3,13 +3,13 @@ import { schedule } from '../calendar'
 import { chat_pass, voice } from '../chat_rules'
 import type { Handlers, Visit } from '../define'
 import { lit_dots } from '../dots'
-import { welcome } from '../guests'
+import { be_here, welcome } from '../guests'
 import { achievement_exp } from '../hall'
 import { identity, time_left } from '../identity'
 import { looks_data } from '../looks'
 import { everybody } from '../others'
 import { patron_data } from '../patron'
-import { last_seen, profile } from '../profile'
+import { profile } from '../profile'
 import { offer_events } from '../share_events'
 import { menagerie } from '../spirits'
 import { reached_stages } from '../stage_progress'
@@ -45,7 +45,7 @@ function make_played({ account, world }: Pick<Visit, 'account' | 'world'>): void
 
 function role_data(player: Player, visit: Visit): object {
   const { tg_stage_id, tg_jying_stage, dots: _, ...rest } = profile(player)
-  last_seen(player).time = visit.now
+  be_here({ player, now: visit.now })
   visit.add('SC_DATA_CURRENCY', { totals: purse(player) })
   visit.add('SC_ACTY_INFO', schedule(visit))
   visit.add('SC_FLAG_STATE', {
@@ -112,10 +112,10 @@ export const handlers: Handlers = {
     const { account, world } = visit
     if (!SERVERS.some(({ id }) => id === Number(sid))) return { state: 5 }
     if (everybody(world).some((other) => other.name === name)) return { state: 2 }
-    const known = account.players[String(sid)]
-    const player = known ?? world.create(account, Number(sid), name)
     const host = world.players.find(({ user_id }) => user_id === Number(share_id))
-    if (host && !known && !Object.values(account.players).includes(host)) welcome(host, player, visit.now)
+    const player = account.players[String(sid)] ?? world.create(account, Number(sid), name)
+    // Only a member's first role makes her a guest, even if she deletes it.
+    if (host && !account.last) welcome(host, player, visit.now)
     account.last = player.sid
     return role_data(player, visit)
   },
