@@ -49,7 +49,7 @@ const raise =
       const equip = cost.flatMap((paid) =>
         paid.type === itemtype.ITEM ? { item_id: paid.id, has_num: owned(visit, paid) } : [],
       )
-      return { state: 0, upgrade_info: { mid: hero.mid, skin_id: id, [field]: target, equip } }
+      return { state: 0, upgrade_info: { mid: hero.mid, skin_id: id, equip, ...{ [field]: target } } }
     })
 
 export const handlers: Handlers = {

@@ -8,7 +8,9 @@ import { companion_at, companion_look, companion_of } from './companion_rules'
 export class Companions {
   sunvo_sj = answer<'SC_SUNVO_SJ'>({
     ...{ 1: 'err01', 2: 'sunvo02' },
-    0: ({ upgrade_info: { mid, type: kind, level, exp, award } = {} }) => {
+    0: ({ upgrade_info }) => {
+      if (!upgrade_info) return
+      const { mid, type: kind, level, exp, award } = upgrade_info
       const heroes = retrv('HeroProxy')
       const [hero, type] = [heroes.get_hero_by_mid(mid), Number(kind)]
       if (!hero || !(level >= 0 && exp >= 0)) return

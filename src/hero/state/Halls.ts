@@ -89,7 +89,7 @@ export class Halls {
   wjgz_mrt_main({ state, userRankList, likeNum, war_list = [] }: Replies['SC_WJGZ_MRT_MAIN']): void {
     const open = state === 3
     if (open && !userRankList) return
-    this.wjgzmingrent = (open && (userRankList as Famous[])) || []
+    this.wjgzmingrent = (open && userRankList) || []
     this.wjgz_mrt_like_num = (open && likeNum) || {}
     this.wjgz_serverList = war_list
     this.check_wjgz_dzan_hd()

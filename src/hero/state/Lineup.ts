@@ -3,6 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
+import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { router } from '#core/system/router'
@@ -11,7 +12,7 @@ import type { ViewName } from '#core/views/names'
 import { show_saved } from '#spirit/state/saved'
 import { ALL_LINEUPS } from './lineups'
 
-interface SentLineup {
+export interface SentLineup {
   team_id: number
   team?: readonly Id[]
   fight?: Id
@@ -57,11 +58,11 @@ export class Lineup {
     return false
   }
 
-  set_queue_info({ team_id, data }: { team_id?: number; data?: object }): void {
+  set_queue_info({ team_id, data }: Partial<Replies['SC_QUEUE_INFO']>): void {
     if (!data) return
     if ((team_id ?? ALL_LINEUPS) === ALL_LINEUPS) this.all_team_check = true
     const heroes = retrv('HeroProxy')
-    const lineups = Object.values(data) as SentLineup[]
+    const lineups = Object.values(data)
     if (!lineups.length && team_id) this.teams[team_id] = []
     if (lineups[0] ?? team_id) tell_defences(lineups[0] ?? { team_id: Number(team_id) })
     for (const { team_id: id, team, fight, ...more } of lineups) {

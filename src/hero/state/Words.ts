@@ -18,9 +18,8 @@ const word_raised =
     const hero = asked_hero()
     const words = json_list(nine_word).map(Number)
     if (!hero || !words.length) return
-    const spent: Record<string, { equip_id: number; num: number }> = cost?.cailiao ?? {}
     hero.nine_word = words
-    awards.check_xh(Object.values(spent).map(({ equip_id, num }) => ({ id: equip_id, num })))
+    awards.check_xh(Object.values(cost?.cailiao ?? {}).map(({ equip_id, num }) => ({ id: equip_id, num })))
     fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jz' })
     fronts.fresh_view(undefined, 'TeamZhenYanAlert')
     fronts.float(texts.format(Lang[text], Lang.h0092[Number(ApiTool.getAPINode('JIUZIADD', { id })?.type) - 1]))

@@ -13,3 +13,12 @@ export interface Award {
   shuliang: number
   [more: string]: Open
 }
+
+/** How many of each item, by its id. */
+export type Counts = Record<string, number>
+
+/** An item as some lists of costs name it. */
+export interface SpentItem {
+  item_id: number
+  num: number
+}

@@ -1,13 +1,22 @@
+import type { AttrObject } from '#core/battle/attr/keys'
 import type { RelationRecord } from '#hero/state/attending'
-import type { EmbodimentRecord, KeepsakeRecord, LateLines } from '#hero/state/awakening/records'
+import type {
+  AssistTeam,
+  EmbodimentRecord,
+  KeepsakeRecord,
+  KeepsakeRoll,
+  LateLines,
+} from '#hero/state/awakening/records'
 import type { ArtifactRecord, FruitRecord } from '#hero/state/gear/collecting'
 import type { JointPiece } from '#hero/state/gear/team_gear'
 import type { Armoury } from '#hero/state/gear/wearing'
 import type { SentGem } from '#hero/state/gems/record'
 import type { SentTreasure } from '#hero/state/gems/treasure'
-import type { HallLists, HallRanking } from '#hero/state/Halls'
-import type { Form } from '#hero/state/record'
-import type { Award, Num, Open, Row } from './fields'
+import type { Famous, HallLists, HallRanking } from '#hero/state/Halls'
+import type { SentLineup } from '#hero/state/Lineup'
+import type { Form, SentHero } from '#hero/state/record'
+import type { ConsortRecord } from '#palace/state/records'
+import type { Award, Counts, Num, Open, Row, SpentItem } from './fields'
 
 /** How an embodiment stands now, and what was paid. */
 interface EmbodimentReply {
@@ -21,6 +30,23 @@ interface EmbodimentReply {
 export interface Paid {
   cost_item_id: number
   cost_item_num: number
+}
+
+/** A skin that has risen, and what is left of the items. */
+interface RaisedSkin {
+  mid: number
+  skin_id: number
+  skin_level?: number
+  skin_advance?: number
+  skin_refine?: number
+  equip: { item_id: number; has_num: number }[]
+}
+
+interface AdvancedHero {
+  id: number
+  quality: number
+  level: number
+  exp: number
 }
 
 export interface HeroRequests {
@@ -98,8 +124,8 @@ export interface HeroRequests {
   CS_CHERO_FYYJUP: {
     id: Num // seal index
     soul_id: Num
+    items: string // JSON list of {item_id, num}
     mid: Num
-    [more: string]: Open
   }
   /** Awaken a hero's beast soul. */
   CS_CHERO_HSJX: { mid: Num; soul_beast_id: Num }
@@ -917,7 +943,7 @@ export interface HeroReplies {
   SC_ASURA_CACHE: { [more: string]: Open }
   SC_BAOCHEN_FJ: {
     state: number
-    equip_data: Row // map treasure id to count
+    equip_data: Counts
   }
   SC_BUY_SKILLPOINT: { state: number; num: number; cold: number; buy: number }
   SC_CCSKILL_CZ: { state: number; type: number }
@@ -941,14 +967,14 @@ export interface HeroReplies {
     state: number
     soul_id: number
     soul: string // level, jindu and juexing joined by "|"
-    item_id: Open // spent item
+    item_id: number // spent item
   }
   SC_CHERO_FYUP: {
     state: number
     items: Award[] // items spent
     soul_id: number
     soul: string // level, jindu and juexing joined by "|"
-    type: Open // currency of state 6
+    type: number // currency of state 6
   }
   SC_CHERO_FYYJUP: {
     state: number
@@ -1037,7 +1063,7 @@ export interface HeroReplies {
   }
   SC_FLQH: {
     state: number
-    cost: Open // JSON list of {item_id, num}
+    cost: string // JSON list of {item_id, num}
     mid: number
     type: number
     sw_exp: number
@@ -1078,7 +1104,7 @@ export interface HeroReplies {
   }
   /** Gems gained. */
   SC_GEM_AWARD: {
-    data: Row // map key to gem entry
+    data: Record<string, SentGem>
   }
   SC_GEM_BORN: { state: number; gem_id: number }
   SC_GEM_COPY: {
@@ -1095,12 +1121,12 @@ export interface HeroReplies {
   SC_GEM_LVUP: {
     state: number
     id: number
-    item_consume: Row[] // list of {item_id, num}
+    item_consume: SpentItem[]
     up: Partial<SentGem> // {exp, level, suiji}
   }
   SC_GEM_SH: {
     state: number
-    gem_arr: Open // JSON list of gem ids
+    gem_arr: string // JSON list of gem ids
     by_id: number
   }
   SC_GEM_STAMP_LVUP: {
@@ -1120,7 +1146,7 @@ export interface HeroReplies {
   SC_GEM_SXL: {
     state: number
     gem_id: number
-    special_attr_record: Row
+    special_attr_record: Record<string, string> // by the seat that `CS_GEM_SXLSAVE` names
     surp: number // items left
   }
   SC_GEM_SXLSAVE: { state: number; gem_id: number; special: string }
@@ -1128,13 +1154,13 @@ export interface HeroReplies {
   SC_GEM_TITLE_JJ: {
     state: number
     mid: number
-    up: Row // {jinjie}
-    cost: Row // map item id to count
+    up: { jinjie: number }
+    cost: Counts
   }
   SC_GEM_TITLE_SJ: {
     state: number
     mid: number
-    up: Row // {level, exp}
+    up: { level: number; exp: number }
     items: Award[] // items spent
   }
   SC_GEM_XL: {
@@ -1150,7 +1176,7 @@ export interface HeroReplies {
     to_exp: number
     to_refining_exp: number
     suiji: string // new random attributes
-    [more: string]: Open
+    [raised: `to_${string}`]: number
   }
   SC_HERO_DJFJ: {
     state: number
@@ -1162,27 +1188,27 @@ export interface HeroReplies {
     id: number
     has_equip: number[] // worn ids now
     equip: string // spent ids joined by "|"
-    sur: Row // map item id to count of crafting materials
+    sur: Counts // crafting materials
   }
   SC_HERO_GMCZ: {
     state: number
-    resonance_field: Row // map position to state
+    resonance_field: Record<string, number> // state by position
     resonance_level: number
   }
   SC_HERO_GMJS: {
     state: number
-    resonance_info: Row // {position, equip_id, num}
+    resonance_info: { position: number; equip_id: number; num: number }
   }
   SC_HERO_GMQH: {
     state: number
-    resonance_info: Row // {level, equip_id, num}
+    resonance_info: { level: number; equip_id: number; num: number }
   }
   SC_HERO_GMUP: {
     state: number
-    resonance_info: Open // the new positions
+    resonance_info: Record<string, number> // the new positions
   }
   SC_HERO_INFO: Partial<LateLines> & {
-    data: Open // hero records
+    data: SentHero[]
     support_mid?: number // kind of her support hero
     max_zl?: number // highest power that she has reported
     user_speed_data?: string // level and experience of the speed training, joined by "|"
@@ -1195,7 +1221,7 @@ export interface HeroReplies {
   }
   /** A hero has joined; told before the list of awards. */
   SC_HERO_NEW: {
-    data: Row // its record, and in `feizi` the consort that comes with it
+    data: Partial<SentHero> & { feizi?: ConsortRecord }
   }
   SC_HERO_JZYJ: {
     state: number
@@ -1213,26 +1239,26 @@ export interface HeroReplies {
   SC_HERO_SKIN: { state: number; mid: number; image_id: number }
   SC_HERO_SKIN_ADVANCE: {
     state: number
-    upgrade_info: Row // {mid, skin_id, skin_advance, equip: list of {item_id, has_num}}
+    upgrade_info: RaisedSkin
   }
   SC_HERO_SKIN_LVUP: {
     state: number
-    upgrade_info: Row // {mid, skin_id, skin_level, equip: list of {item_id, has_num}}
+    upgrade_info: RaisedSkin
   }
   SC_HERO_SKIN_REFINE: {
     state: number
-    upgrade_info: Row // {mid, skin_id, skin_refine, equip: list of {item_id, has_num}}
+    upgrade_info: RaisedSkin
   }
   SC_HERO_TALENT: { state: number; mid: number }
   SC_HERO_UPLV: {
     state: number
-    hero_info: Row // {id, level, exp}
+    hero_info: { id: number; level: number; exp: number }
     xiaohao: Award[] // items spent
   }
   SC_HERO_UPPZ: {
     state: number
-    need: Row // map item id (or "yinbi") to amount spent
-    hero_info: Row // {id, quality, level, exp}
+    need: Counts // silver as "yinbi"
+    hero_info: AdvancedHero
     equip: number[] // worn ids now
   }
   SC_HERO_UPXX: { state: number; id: number }
@@ -1317,23 +1343,23 @@ export interface HeroReplies {
     soul_ice_frost: string // level, jindu and juexing joined by "|"
   }
   SC_INIT_SKILL: {
-    num: Open // points held
+    num: number // points held
     cold: number // seconds until the next point
-    buy: Open // purchases today
+    buy: number // purchases today
     teyin: number
-    rapt_total: Open // lamp slots unlocked
+    rapt_total: number // lamp slots unlocked
   }
   SC_JINLI: {
     state: number
     item_num: number
-    up: Row // {exp, level, energy}
+    up: { exp: number; level: number; energy: number }
   }
   SC_JIUZI_TP: { state: number; mid: number }
   SC_JIUZI_UP: {
     state: number
     nine_word: number[]
     id: number
-    cost: Row // {cailiao: map to {equip_id, num}}
+    cost: { cailiao: { [place: number]: { equip_id: number; num: number } } }
   }
   SC_JQGZ_CHANGE: { state: number; jiqi_id: number; main_jiqi_id: number; old_jiqi_id: number; user_hero_id: number }
   SC_JQGZ_EQUIP: { state: number; jiqi_id: number; main_jiqi_id: number; user_hero_id: number }
@@ -1355,8 +1381,8 @@ export interface HeroReplies {
   SC_LDXR_MRT_ZAN: { state: number; mid: string; target_id: number; id: number; num: number; like_num: number }
   SC_LDZB: {
     state: number
-    add_equip: Open // ids taken off
-    need_equip: Open // ids put on
+    add_equip: number[] // ids taken off
+    need_equip: number[] // ids put on
     liudao_equip: Record<string, number> // by slot
   }
   SC_MAYFLY_BUILD: { state: number; mayfly_mid: number; mid: number }
@@ -1384,13 +1410,13 @@ export interface HeroReplies {
   }
   SC_QUEUE_INFO: {
     team_id: number
-    data: Row[] // list of {team_id, team (record ids), space_weapon, userSpeedData, substituteForBattle, fight}
+    data: SentLineup[]
   }
   SC_SAVE_QUEUE: {
     state: number
     team_id: number
     team: number[]
-    detail: Open // substitutes now
+    detail: Record<string, number> // kind of the substitute by that of the hero
   }
   SC_SAVE_SPEED: {
     state: number
@@ -1400,14 +1426,14 @@ export interface HeroReplies {
   SC_SHICONG_JNGL: { state: number; hero_id?: number; zinv_id: number }
   SC_SHICONG_PAIQIAN: {
     state: number
-    relationsData: Open // one RelationRecord
-    flag: Open // relation type
+    relationsData: RelationRecord
+    flag: number // relation type
   }
   SC_SHICONG_QXYJPQ: { state: number; hero_id?: number; flag: number }
   SC_SHICONG_YJPQ: {
     state: number
     relationsData: RelationRecord[]
-    flag: Open // relation type
+    flag: number // relation type
   }
   SC_SKILL_JJ: {
     state: number
@@ -1440,7 +1466,7 @@ export interface HeroReplies {
   SC_SUNVO_CZ: { state: number; mid: number; type: number }
   SC_SUNVO_SJ: {
     state: number
-    upgrade_info: Row // {mid, type, level, exp, award (items spent)}
+    upgrade_info: { mid: number; type: number; level: number; exp: number; award: Award[] }
   }
   SC_SUPPORT_LVUP: {
     state: number
@@ -1455,7 +1481,7 @@ export interface HeroReplies {
   }
   SC_SUPPORT_UNLOCK: {
     state: number
-    user_team: Open // the team's record
+    user_team: AssistTeam
     consume?: Award[] // items spent
   }
   SC_TEAM_DZ: {
@@ -1463,7 +1489,7 @@ export interface HeroReplies {
     team_id: number
     main_id: Num
     secondary_id?: Num
-    detail: Open // substitutes now
+    detail: Record<string, number> // kind of the substitute by that of the hero
   }
   SC_UNIONPVP_TEAM: { [more: string]: Open }
   SC_USE_TURN_DATA: { state: number; mid: number; id: number; type: string; costNum: number }
@@ -1476,7 +1502,7 @@ export interface HeroReplies {
   SC_WING_LV: { state: number; gem_id: number; wings_level: number; equip_id: number; equip_num: number }
   SC_WJGZ_MRT_MAIN: {
     state: number
-    userRankList?: Row[]
+    userRankList?: Famous[]
     likeNum?: { num: number } // likes given
     war_list?: string[] // names of servers
   }
@@ -1484,7 +1510,7 @@ export interface HeroReplies {
   SC_WJGZ_MRT_ZAN: { state: number; target_id: number; id: number; num: number; like_num: number }
   SC_XINWU_CHUN_FJ: {
     state: number
-    use_id: Row // map item id to count
+    use_id: Counts
     id: number // item gained
     shuliang: number
     type: number
@@ -1493,7 +1519,7 @@ export interface HeroReplies {
     state: number
     id: number
     seat: number
-    pro_v: Open // attribute object or its JSON text
+    pro_v: AttrObject | string // or its JSON text
   }
   SC_XINWU_CL_LOCK: {
     state: number
@@ -1503,8 +1529,8 @@ export interface HeroReplies {
   }
   SC_XINWU_CL_XZ: { state: number; id: number; seat: number; type: number }
   SC_XINWU_HERO_INFO: {
-    keepsake: Row[] // list or map of KeepsakeRecord
-    keepsake_select_data: Open // pending refine rolls {k_id, seat, pro_v}
+    keepsake: KeepsakeRecord[]
+    keepsake_select_data: KeepsakeRoll[] // pending refine rolls
   }
   SC_XINWU_JL: {
     state: number
@@ -1530,9 +1556,9 @@ export interface HeroReplies {
   SC_XINWU_ZS: {
     state: number
     id: number
-    update: Row
+    update: Partial<KeepsakeRecord>
     to_id: number
-    toUpdate: Row
+    toUpdate: Partial<KeepsakeRecord>
     item_num: number
   }
   SC_XM_HERO_GLINFO: {
@@ -1563,7 +1589,7 @@ export interface HeroReplies {
   }
   SC_XUYUAN: { state: number; awards: Award[]; energy: number }
   SC_XUYUAN_INFO: {
-    data: Row // {level, exp, energy}
+    data: { exp: number; level: number; energy: number }
   }
   SC_YAO_CANCEL: { state: number; type: number }
   SC_YAO_USE: {
@@ -1574,8 +1600,8 @@ export interface HeroReplies {
   SC_YCFS_USE: { state: number; type: number; mid: number; ycfs_id: number }
   SC_ZB_YJJJ: {
     state: number
-    item_cost: Row[] // list of {id, shuliang}, silver under key "yinbi"
-    hero_info: Row // {id, quality, level, exp}
+    item_cost: Row // {id, shuliang} by place; silver stands under "yinbi", perhaps as a bare number
+    hero_info: AdvancedHero
     equip: number[] // worn ids now
   }
   SC_ZB_ZHUANHUA: { state: number; cost_num: number; equip_id: number }
@@ -1660,29 +1686,29 @@ export interface HeroReplies {
   SC_ZHENFAJJ_JJ: {
     state: number
     type: number
-    update: Row // {en_level}
+    update: { en_level: number }
     cost_num: Award[] // list of {id, shuliang}
   }
   SC_ZHENFA_CHONGZHI: { state: number; way_id: number; type: number }
   SC_ZHENFA_DH: {
     state: number
     way_id: number
-    way_inf: Row // {id, level}
+    way_inf: { id: number; level: number }
     use_item_id: number
     use_item_num: number
   }
   SC_ZHENFA_GET_DUILIE: {
-    data: Row[] // list of {team_id, wf_id}
+    data: { team_id: number; wf_id: number }[]
   }
   SC_ZHENFA_JINGLIAN_SHENGJI: { state: number; way_id: number; level: number; itemNum: number }
   SC_ZHENFA_SET_DUILIE: {
     state: number
-    team_arr: Open // object as sent
+    team_arr: Record<string, unknown> // as asked for
   }
   SC_ZHENFA_SUIPIAN_DH: { state: number; patch_num: number }
   SC_ZHENFA_SUIPIAN_FENJIE: {
     state: number
-    equip: Open // JSON object item id to count
+    equip: string // JSON object item id to count
   }
   SC_ZHENFA_UP: { state: number; wf_id: number; level: number; use_item_id: number; use_item_num: number }
   SC_ZHENJUE_CZ: {
@@ -1694,7 +1720,7 @@ export interface HeroReplies {
     state: number
     way_id: number
     zhenjue_level: number
-    itemNum: Row // map item id to count spent
+    itemNum: Counts
   }
   SC_ZL_CHANGE: { state: number }
   SC_ZNFZ_UP: {
