@@ -81,7 +81,7 @@ export const handlers: Handlers = {
       const child = people.find((who) => is_child(who) && who.id === visitor)
       const zinv_info = child && with_rank(child, visit.now)
       const hun_id = child && family_of(visit.player, child)
-      return { id, biaoji, [field]: visitor, time: Math.max(0, end - visit.now), zinv_info, hun_id }
+      return { id, biaoji, ...{ [field]: visitor }, time: Math.max(0, end - visit.now), zinv_info, hun_id }
     })
     return { type: Number(type), data, mache: Object.fromEntries(open.map((idx) => [idx, uses[idx] ?? 0])) }
   },
@@ -99,10 +99,11 @@ export const handlers: Handlers = {
       const [who, biaoji = 0] = [people.find(({ id }) => id === visitor), carriages[place]]
       const is_taken = own.trips.some((trip) => trip.biaoji === biaoji) || (uses[biaoji] ?? 0) >= VISITS_A_DAY
       const is_fit = who && (is_child(who) || who.status === fz_zt.well)
-      if (!is_fit || trip_of(visitor) || !open.includes(biaoji) || is_taken) return { state: 0, [field]: visitor }
+      if (!is_fit || trip_of(visitor) || !open.includes(biaoji) || is_taken)
+        return { state: 0, ...{ [field]: visitor } }
       const id = ++stables(visit.player).last_id
       own.trips.push({ id, biaoji, visitor, rank: rank_of(who), end: visit.now + HOUR })
-      return { state: is_child(who) ? 3 : 4, [field]: visitor, id, time: HOUR }
+      return { state: is_child(who) ? 3 : 4, ...{ [field]: visitor }, id, time: HOUR }
     }
     return { type: Number(type), data: String(ids).split('|').map(send) }
   },

@@ -1,5 +1,6 @@
 /** Who lives in the palatial garden. */
 import type { Row } from '#core/names/messages/fields'
+import type { SentMember } from '#core/names/messages/palace'
 import { as_child, as_consort, is_child, type Person } from './records'
 
 /** Her entry in the garden; 0 until the server has told it. `status` is 1 while wine is on its way or drunk. */
@@ -20,7 +21,7 @@ function extra_of(text: unknown): object {
   }
 }
 
-export function member_from({ info, extra, ...entry }: Row): GardenMember {
+export function member_from({ info, extra, ...entry }: SentMember): GardenMember {
   const sent: Row = { ...entry, ...info, ...extra_of(extra) }
   const { end_time, status } = Object(sent.shangjiu)
   return {

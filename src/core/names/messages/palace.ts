@@ -1,9 +1,12 @@
 import type { AttrObject } from '#core/battle/attr/keys'
 import type { Subject } from '#core/battle/power/sources/study'
+import type { LifeEvent } from '#core/tools/lookup'
 import type { PalaceEvent } from '#palace/state/event_lines'
+import type { PortraitComment } from '#palace/state/hall/Gallery'
 import type { BaoJuRecord, ChildRecord, ConsortRecord } from '#palace/state/records'
 import type { DialogueParam } from '#stage/state/scripts/param'
-import type { Award, Num, Open, Row } from './fields'
+import type { Award, Counts, Num, Open } from './fields'
+import type { FriendEntry } from './social'
 
 /** What merchants gave: for the trades, and for the last one that they allow. */
 export interface TradeAwards {
@@ -44,6 +47,41 @@ export interface SummonResult extends Pick<DialogueParam, 'racial_skill' | 'skil
     jinfeng?: PalaceReplies['SC_JIBAN_JIESUO'][]
   }
   new_favorite?: { count: number; hy_num: number }
+}
+
+/** A consort or a child. */
+type SentPerson = Partial<ConsortRecord> | Partial<ChildRecord>
+
+/** Somebody who lives in the garden. */
+export interface SentMember {
+  gongyuan_id: number
+  type: number // 1 consort, 2 child
+  info: SentPerson
+  extra: string // JSON of more fields
+  shangjiu: { end_time: number; status: number }
+}
+
+/** A child who may go visiting. */
+export type Visitor = Partial<ChildRecord> & {
+  weifen?: number
+  is_lg?: number
+}
+
+/** A carriage on its way. */
+export interface Trip {
+  id: number
+  biaoji: number // carriage
+  y_id?: string // the consort
+  zinv_id?: string // or the child
+  time: number // seconds left
+  zinv_info?: Visitor
+  hun_id?: number // family that the child has married into
+}
+
+/** An entry of the codex that she has looked at. */
+interface ReadMark {
+  type: Num
+  record: number
 }
 
 export interface PalaceRequests {
@@ -162,9 +200,9 @@ export interface PalaceRequests {
     palace_id: Num // palace to return to
   }
   /** Repeat a draw of kind 11. */
-  CS_HH_PICK1: { [more: string]: Open }
+  CS_HH_PICK1: object
   /** Repeat a draw of kind 12. */
-  CS_HH_PICK2: { [more: string]: Open }
+  CS_HH_PICK2: object
   /** Ranks and places of the palace. */
   CS_HOUGONG_INFO: object
   /** Market view of one child. */
@@ -488,8 +526,7 @@ export interface PalaceReplies {
   SC_BAOJU_STAR: { state: number; noble: number; star: number; cost_item_id: number; cost_item_num: number }
   SC_BAOJU_TW: {
     state: number
-    noble_awa: Open // claims used by kind
-    [more: string]: Open
+    noble_awa: Award[]
   }
   SC_BAOJU_UPLV: { state: number; item_id: number; level: number; cost_item_num: number }
   SC_BAOJU_YJTW: {
@@ -500,7 +537,7 @@ export interface PalaceReplies {
   SC_CFZ_INFO: PalaceReplies['SC_FZ_STATUS']
   SC_CHENGJIU_LQ: { state: number; type: number; stars: number; next_count: number; achievement_exp: number }
   SC_CHENGJIU_MAIN: {
-    state?: Open // NET_DEALT when throttled
+    state?: number // NET_DEALT when throttled
     achievement_exp: number
     all_achievement: { achieve_id: Num }[]
     result: { type: number; count: number }[]
@@ -537,21 +574,21 @@ export interface PalaceReplies {
     cost: Award[] // list of {id, shuliang}
   }
   SC_FRIEND_HGONG: { state: number; other_id: number; page: number; total: number; feizi: Partial<ConsortRecord>[] }
-  SC_FZ_INFO: { state: number; type: number; info: Row; jianjie: Row }
+  SC_FZ_INFO: { state: number; type: number; info: SentPerson; jianjie: Record<number, LifeEvent> }
   /** A consort was given. */
-  SC_FZ_NEW: { feizi: Row }
+  SC_FZ_NEW: { feizi: Partial<ConsortRecord> }
   SC_FZ_SCDJ: {
     state: number
     id: number
     zinv_id: number // a child, or 0
     item_id: number
     sctype: string // how the gift scene goes
-    changed: Row // fields of her record; times are server seconds
+    changed: SentPerson // fields of her record; times are server seconds
     left: { item_id: number; num: number }[]
   }
   /** Status and item counters of several consorts. */
   SC_FZ_STATUS: {
-    feizi: Row[] // list of partial ConsortRecord
+    feizi: Partial<ConsortRecord>[]
   }
   SC_FZ_YJJF: { state: number; mid?: number; cefeng: string; item_change?: { id: number; num: number }[] }
   SC_GONGYUAN_ADD: {
@@ -568,7 +605,7 @@ export interface PalaceReplies {
     max: number // seats
     has_buy: number // seats bought
     type_to_level: Record<string, number> // 1 banquet level, 2 banquet star
-    data: Row[] // seated members
+    data: SentMember[]
   }
   SC_GONGYUAN_HX: {
     state: number
@@ -592,10 +629,10 @@ export interface PalaceReplies {
     biaoji: number[]
     cizi: string[] // the names that are granted
   }
-  SC_HS_ZINV_INFO: { zinv_info: Row; data: Row }
+  SC_HS_ZINV_INFO: { zinv_info: SentPerson; data: Record<number, LifeEvent> }
   /** Children born. */
   SC_HZS_BABY: {
-    zinv_info: Row[] // list of ChildRecord
+    zinv_info: ChildRecord[]
     today_zinv_count: number
   }
   SC_HZS_DATA: {
@@ -611,13 +648,13 @@ export interface PalaceReplies {
     info1: Partial<ChildRecord>[]
     info2: Partial<ChildRecord>[]
     info3: Partial<ChildRecord>[]
-    all_id: Open // partial records by child id
+    all_id: Record<string, Partial<ChildRecord>> // by child id
   }
   SC_HZS_HYZJ: {
     zinv_id: number
     page: number
     tot: number // number of friends
-    data: Open // friends of the page
+    data: FriendEntry[]
   }
   SC_HZS_JIAOYANG: {
     state: number
@@ -656,8 +693,8 @@ export interface PalaceReplies {
     state: number
     zinv_id: number
     sswj: number // books left
-    updata: Row // {guanxi, guanxi_add, xingge, pingjia}
-    arr_source: Row[] // list of {guanxi, pingjia}
+    updata: { guanxi: number; xingge: string; pingjia: number }
+    arr_source: { guanxi: number; pingjia: number }[] // of each lesson
   }
   SC_HZ_CEFENG: { state: number; id: number; fenghao: string }
   SC_HZ_CM: { state: number; id: number; name: string }
@@ -723,7 +760,7 @@ export interface PalaceReplies {
   SC_PINLUN_ZAN: { state: number; id: number }
   SC_SHENHE: {
     state: number
-    need: Row // map item id to count
+    need: Counts
   }
   SC_SHICONG_SIYU: {
     mid: number
@@ -762,21 +799,21 @@ export interface PalaceReplies {
     like_count: number
     comments_count: number
     user_like: number
-    comment: Row // {top, normal}, lists of PortraitComment
+    comment: { top: PortraitComment[]; normal: PortraitComment[] }
   }
   SC_TUJIAN_INFO: {
     all_tujian: { avatar: number; state: number }[] // state: 1 still small, 2 hers
     all_clothes: { cloth_id: number; type: number }[]
     goblin_data: { gid: number }[]
     allNationData: { nation_id: number; num: number }[]
-    feizi_like: Open // likes by kind
-    zinv_like: Open // likes by kind
-    all_record: Row[] // list of {type, record}
+    feizi_like: Record<string, number> // by kind
+    zinv_like: Record<string, number> // by kind
+    all_record: ReadMark[]
   }
   SC_TUJIAN_PINL: { state: number; type: number; content: string; com_id: number }
   SC_TUJIAN_READ: {
     state: number
-    list: Row[] // list of {type, record}
+    list: ReadMark[]
   }
   SC_TUJIAN_ZAN: { state: number; type: number; avatar: number }
   SC_XIWEI: {
@@ -861,11 +898,11 @@ export interface PalaceReplies {
     nextNation: string
     nation: string
     fengwu: number
-    soulCost: Open // as sent
-    keepsakeCost: Open // as sent
-    shineCardCost: Open // as sent
-    travelBookCost: Open // as sent
-    travelCost: Open // as sent
+    soulCost: string // as sent
+    keepsakeCost: string // as sent
+    shineCardCost: string // as sent
+    travelBookCost: string // as sent
+    travelCost: string // as sent
   }
   SC_YOUXUE_CZ: {
     state: number
@@ -892,7 +929,7 @@ export interface PalaceReplies {
     pregnancyAccelerate: number
     is_open: number
     feizi: Partial<ConsortRecord>[]
-    all_id: Row // map consort id to {status, ill_value}
+    all_id: Record<string, Partial<ConsortRecord>> // by consort id
   }
   SC_YXD_FZ_LQ_GIFT: {
     state: number
@@ -925,7 +962,7 @@ export interface PalaceReplies {
     id: number
     type: number
     ltp: number // summon items left
-    sihaizi?: Open // optional
+    sihaizi?: number
     data: SummonResult[]
   }
   SC_YXD_SKILL: { type: number; racial_skill_info: Record<string, string>; buff_ends: Record<string, number> }
@@ -938,7 +975,7 @@ export interface PalaceReplies {
   SC_YXD_STATE: PalaceReplies['SC_FZ_STATUS']
   SC_YXD_XQ_CJZN: {
     type: number
-    data: Row[] // list of {id, xing, name, avatar, weifen, pet, sex, is_lg}
+    data: Visitor[]
     total: number
     page_id: number
   }
@@ -949,16 +986,16 @@ export interface PalaceReplies {
   }
   SC_YXD_XQ_FZDATA: {
     type: number // 0 consorts, 1 children
-    data: Row[] // list of {biaoji, y_id or zinv_id, id, time, zinv_info}
-    mache: Row // map carriage number to visits made
+    data: Trip[]
+    mache: Record<string, number> // visits made by carriage
   }
   SC_YXD_XQ_HUIGONG_ALL: {
     id: string // returned visitor ids joined by "|"
-    useMsg: Row // map carriage number to visits made
+    useMsg: Record<string, number> // visits made by carriage
   }
   SC_YXD_XQ_ZINV_GUIXING_ALL: {
     type: number // 0 consorts, 1 children
-    data: Row[] // list of {state, y_id or zinv_id, id, time}
+    data: (Partial<Trip> & { state: number })[]
   }
   SC_YXD_YIXI: { state: number; type: number; palace_id: number; id: number[] }
   SC_ZNSY_RESET: { state: number; type: number; id: number; inc_id: number; hy_rate: number }
@@ -969,7 +1006,7 @@ export interface PalaceReplies {
     inc_id: number
     up_star: number
     hy_rate: number
-    use_item_arr: Row // map item id to count
+    use_item_arr: Counts
   }
   SC_ZNSY_STATE: {
     state: number
@@ -988,7 +1025,7 @@ export interface PalaceReplies {
     inc_id: number
     up_star: number
     hy_rate: number
-    use_item_arr: Row // {equip_id, equip_num}
+    use_item_arr: { equip_id: number; equip_num: number }
   }
   SC_ZNXY_CQSTAR: {
     state: number

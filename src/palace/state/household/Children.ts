@@ -48,7 +48,7 @@ export class Children {
     for (const child of loaded) this.#set_times(child)
     const ids = new Set(loaded.map(({ id }) => id))
     this.hzs_list1 = [...this.hzs_list1.filter(({ id }) => !ids.has(id)), ...loaded]
-    for (const [id, fields] of Object.entries<Row>(all_id ?? {})) this.up_hz_data({ ...fields, id })
+    for (const [id, fields] of Object.entries(all_id ?? {})) this.up_hz_data({ ...fields, id })
     this.check_hzs_tishi()
     for (const child of loaded) if (child.adult && child.zhuangtai === hz_zt.adult) this.cover_tip(child)
   }

@@ -65,7 +65,7 @@ export class Consorts {
   /** By `mid` and line: 1 owned, 2 unlocked by a bond. */
   hero_sy_info = keyed<Record<string, number>>()
   /** The history of whoever was last asked about. */
-  jianjie: Record<Id, LifeEvent> | undefined = undefined
+  jianjie: Record<number, LifeEvent> | undefined = undefined
   /** The type of CS_FZ_INFO with which that was asked. */
   jianjie_type = 0
   /** Somebody of another palace who is on show. */

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
-import type { Num, Row } from '#core/names/messages/fields'
+import type { Num } from '#core/names/messages/fields'
+import type { Trip, Visitor } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
@@ -97,7 +98,7 @@ export class XqinProxy {
     return this.fz_xq_info.slice((page - 1) * this.xq_page, page * this.xq_page)
   }
 
-  find_mache_idx(id: Num): CarriageRecord | undefined {
+  find_mache_idx(id: Num | undefined): CarriageRecord | undefined {
     return this.fz_xq_info.find(({ visitor }) => visitor === String(id))
   }
 
@@ -234,13 +235,13 @@ export class XqinProxy {
     },
   })
 
-  #child(sent: Row): ChildVisitor {
+  #child(sent: Visitor): ChildVisitor {
     const child = as_child(sent)
     const weifen2 = Number(sent.weifen) || LOWEST_RANK
     return { ...child, weifen2, xq_select: this.in_xing_qin.includes(child.id), is_lg: Boolean(Number(sent.is_lg)) }
   }
 
-  #visit(sent: Row): Partial<CarriageRecord> {
+  #visit(sent: Partial<Trip>): Partial<CarriageRecord> {
     const left = Number(sent.time) || 0
     return {
       ...{ visitor: String(sent[this.#kind.field]), id: Number(sent.id), time: left && clock.s_time + left },
@@ -259,7 +260,7 @@ export class XqinProxy {
     }
   }
 
-  #come_back(ids: readonly Num[], uses_of: (idx: number) => Num): void {
+  #come_back(ids: readonly Num[], uses_of: (idx: number) => Num | undefined): void {
     const back = ids.map((id) => this.find_mache_idx(id))
     this.fz_xq_info = this.fz_xq_info.map((carriage) =>
       back.includes(carriage) ? { idx: carriage.idx, cishu: Number(uses_of(carriage.idx)) } : carriage,
