@@ -48,6 +48,8 @@ export class Pairs {
     this.set_msg([...resultOne, ...resultTwo])
     timers.add_auto_r([{ type: auto_type.acty153, time: times.get_hour_time(clock.s_time, 24) }])
     if (agreeData) {
+      // It was her ring, and the bag names only what is left.
+      retrv('PackProxy').set_item_num(OZ_ITEM.jiezhi, 0)
       this.#bonded()
       fronts.fresh_view({ agreeData }, 'Acty153Screen')
     } else if (!type) fronts.pop_view('Acty153Msg')
@@ -124,8 +126,6 @@ export class Pairs {
 
   /** The bond, the rings and the packets are the server's to tell. */
   #bonded(): void {
-    // The bag names only what is left.
-    retrv('PackProxy').set_item_num(OZ_ITEM.jiezhi, 0)
     for (const t of [OZ_NETS.CS_TONGPAO_INFO, OZ_NETS.CS_PACK_TYPE_ITEM, OZ_NETS.CS_153_HBMAIN])
       fronts.cs_data({ t, skip: true })
   }
