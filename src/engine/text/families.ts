@@ -28,6 +28,6 @@ const WRITTEN = /[\p{L}\p{N}]/u
 export function familiesFor(name: string, text: string): string {
   if (name === 'body') return body
   if (name !== 'title') return name
-  for (const character of text) if (WRITTEN.test(character) && !title.characters.has(character)) return body
+  for (const character of text) if (!title.characters.has(character) && WRITTEN.test(character)) return body
   return title.family ? `${title.family},${body}` : body
 }

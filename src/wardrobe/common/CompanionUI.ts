@@ -31,7 +31,7 @@ export interface Companion {
   page(tab: number): GrowthPage
 }
 
-/** Above and below the list of all there are: of the usual and of a low stage. */
+/** What stands above and below the list to choose from: on a usual stage, and on a low one. */
 const [AROUND, AROUND_LOW] = [856, 796]
 /** Things hang in the middle of the halo, where people and beasts stand on its foot. */
 const HANGING = { maxHeight: 380, verticalCenter: 0 }
@@ -51,6 +51,7 @@ export class CompanionUI extends widget(skin) {
   override pre_init(): void {
     if (is_low()) this.currentState = 'low'
     this.choice_g.maxHeight = Tools.screen_height - (is_low() ? AROUND_LOW : AROUND)
+    if (this.things) Object.assign(this.figure_p, HANGING)
     this.oz_evter(this.assist_b, 'touchTap', () => this.ask(this.shown?.assist))
     this.oz_evter(this.reset_b, 'touchTap', () => this.ask(this.shown?.reset))
     this.oz_evter(this.skill_b, 'touchTap', () => this.shown?.show_skill?.())
@@ -71,7 +72,6 @@ export class CompanionUI extends widget(skin) {
     this.name_t.text = name
     this.level_t.text = level
     this.figure_p.source = picture
-    if (this.things) Object.assign(this.figure_p, HANGING)
     oz_grayfy(this.figure_p, !locked)
     this.stars.present = !!stars
     if (stars) this.stars.init_multiui(stars)
