@@ -1,11 +1,10 @@
 import { generator } from '#core/chance'
+import type { Ranked } from '#core/names/messages/player'
 import type { Visit } from './define'
 import { card } from './faces'
 import { everybody, is_resident } from './others'
 import { profile } from './profile'
 import { corner, type Player } from './World'
-
-export type Ranked = ReturnType<typeof card> & { rank: number; point: number }
 
 export interface Board {
   places: number

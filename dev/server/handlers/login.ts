@@ -78,7 +78,7 @@ function role_data(player: Player, visit: Visit): object {
   }
 }
 
-const summary = (player: Player): object => ({
+const summary = (player: Player) => ({
   user_id: player.user_id,
   name: player.name,
   level: profile(player).user_lv,

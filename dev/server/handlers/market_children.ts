@@ -1,7 +1,7 @@
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
-import { type ChildRecord, check_hz_sbing, full_name, NO_DEAL } from '#palace/state/records'
+import { type ChildRecord, type ConsortRecord, check_hz_sbing, full_name, NO_DEAL } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { is_price } from '#player/state/trading'
 import { deed } from '../deeds'
@@ -110,7 +110,7 @@ export const handlers: Handlers = {
     if (typeof bought === 'string') return { state: REFUSED[bought] }
     deed(visit, 'fz_jieyuan')
     const heishi = owned(visit, { type: itemtype.ZIJIN, id: 0 })
-    return { state: 6, heishi, feizi: bought.moved, zinv_id: bought.offer.who }
+    return { state: 6, heishi, feizi: bought.moved as ConsortRecord, zinv_id: bought.offer.who }
   },
 
   CS_HS_REJECT_ZJB({ id }, visit) {

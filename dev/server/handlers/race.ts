@@ -1,10 +1,11 @@
 import { RACE } from '#activity/state/newcomers/race'
 import { acty_type } from '#core/names/activity'
+import type { Ranked } from '#core/names/messages/player'
 import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { type Deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { payments } from '../ledger'
-import { type Ranked, ranking } from '../ranks'
+import { ranking } from '../ranks'
 import { rows } from '../rows'
 import { send_mail } from './mail'
 

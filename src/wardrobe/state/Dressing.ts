@@ -54,7 +54,7 @@ export class Dressing {
   init_dressed_clothes({ data, skdata }: Partial<Replies['SC_CLOTH_DRESSED']>): void {
     if (!data) return
     for (const [space, sent] of [data, skdata].entries()) {
-      const records = Object.values<ClothRecord>(sent ?? {})
+      const records = Object.values(sent ?? {})
       this.tier(space).bring(records)
       this.tier(space).settle(records.map(({ cloth_id }) => Number(cloth_id)))
     }

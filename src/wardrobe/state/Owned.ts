@@ -72,7 +72,10 @@ export class Owned {
     for (const [place, list] of Object.values(data).entries()) {
       const type = Number(types[place])
       if (is_outfits(type)) retrv('ClothesProxy').init_outfits(type, Object.values(list))
-      else this.all_clothes[type] = Object.values<ClothRecord>(list).map(this.#marked).sort(by_rank)
+      else
+        this.all_clothes[type] = Object.values(list as ClothRecord[])
+          .map(this.#marked)
+          .sort(by_rank)
     }
     this.cur_clothe_type = cloth_type.fx
     this.cur_space_clothe_type = cloth_type.spacefx

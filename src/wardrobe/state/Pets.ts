@@ -23,7 +23,7 @@ export interface ClothPetRecord {
 }
 
 /** Awards that the pet finds: seconds run towards the next, awards taken and not yet taken. */
-interface PetAwards {
+export interface PetAwards {
   next: number
   has_num: number
   lq_num: number
@@ -63,7 +63,7 @@ export class Pets {
   }
 
   /** It goes on finding things from here. */
-  set_pet_lq(sent: Readonly<Record<string, unknown>> | undefined): void {
+  set_pet_lq(sent: Partial<PetAwards> | undefined): void {
     if (sent?.next === undefined) return
     this.pet_lq = { next: whole(sent.next), has_num: whole(sent.has_num), lq_num: whole(sent.lq_num) }
     this.pet_time = clock.s_time - this.pet_lq.next

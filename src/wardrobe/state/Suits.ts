@@ -15,12 +15,12 @@ interface Progress {
 
 export type CustomSuitRecord = WardrobeRows['CLOTH_SUIT_CONFIG'] & Progress & { name: string }
 
-type Sent = Partial<Record<keyof Progress | 'suit_id' | 'refine', Id>>
+export type SentSuit = Partial<Record<keyof Progress | 'suit_id' | 'refine', Id>>
 
 const SPACE_SUITS = 6
 const FIRST_SPACE_SUIT = 1001
 
-const progress_of = ({ level, refine_level, refine, huoxin_level, mask_id = '' }: Sent = {}): Progress => ({
+const progress_of = ({ level, refine_level, refine, huoxin_level, mask_id = '' }: SentSuit = {}): Progress => ({
   level: Math.trunc(Number(level)) || 1,
   refine_level: Number(refine_level) || Number(refine) || 1,
   huoxin_level: Number(huoxin_level) || 0,
@@ -44,7 +44,7 @@ export class Suits {
     return this.use_sk_suit_id || (Object.values(this._suit_skill).find(complete)?.suit_id ?? FIRST_SPACE_SUIT)
   }
 
-  init_suit_skill(sent: readonly Sent[]): Record<string, CustomSuitRecord> {
+  init_suit_skill(sent: readonly SentSuit[]): Record<string, CustomSuitRecord> {
     const records: Record<string, CustomSuitRecord> = keyed()
     const rows = ApiTool.getAPI('CLOTH_SUIT_CONFIG') ?? []
     for (const row of rows) {

@@ -17,8 +17,11 @@ export interface Award {
 /** How many of each item, by its id. */
 export type Counts = Record<string, number>
 
-/** An item as some lists of costs name it. */
-export interface SpentItem {
+/** A number of one item. */
+export interface ItemCount {
   item_id: number
   num: number
 }
+
+/** What an opponent fights with. It is as old as its player's last visit: `get_enemy_team_info` checks what it reads. */
+export type CombatRecord = Row

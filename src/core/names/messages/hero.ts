@@ -16,7 +16,7 @@ import type { Famous, HallLists, HallRanking } from '#hero/state/Halls'
 import type { SentLineup } from '#hero/state/Lineup'
 import type { Form, SentHero } from '#hero/state/record'
 import type { ConsortRecord } from '#palace/state/records'
-import type { Award, Counts, Num, Open, Row, SpentItem } from './fields'
+import type { Award, Counts, ItemCount, Num, Open, Row } from './fields'
 
 /** How an embodiment stands now, and what was paid. */
 interface EmbodimentReply {
@@ -1121,7 +1121,7 @@ export interface HeroReplies {
   SC_GEM_LVUP: {
     state: number
     id: number
-    item_consume: SpentItem[]
+    item_consume: ItemCount[]
     up: Partial<SentGem> // {exp, level, suiji}
   }
   SC_GEM_SH: {

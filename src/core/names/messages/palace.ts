@@ -50,7 +50,7 @@ export interface SummonResult extends Pick<DialogueParam, 'racial_skill' | 'skil
 }
 
 /** A consort or a child. */
-type SentPerson = Partial<ConsortRecord> | Partial<ChildRecord>
+export type SentPerson = Partial<ConsortRecord> | Partial<ChildRecord>
 
 /** Somebody who lives in the garden. */
 export interface SentMember {

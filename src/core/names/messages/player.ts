@@ -1,6 +1,49 @@
 import type { ConsortRecord } from '#palace/state/records'
+import type { RoleSummary, ServerRecord } from '#player/state/game/Login'
+import type { PlayerInfo } from '#player/state/game/Lookup'
+import type { GameNotice } from '#player/state/game/Notices'
 import type { RoleData } from '#player/state/game/Role'
-import type { Award, Num, Open, Row } from './fields'
+import type { PortalRecord } from '#player/state/pay/Settling'
+import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row } from './fields'
+import type { SentPerson } from './palace'
+import type { Food } from './social'
+import type { Dress } from './wardrobe'
+
+/** A player as lists show her. */
+export interface PlayerCard {
+  user_id: number
+  name: string
+  sid: number
+  level: number
+  vip: number
+  /** Her rank in the temple. */
+  xlv: number
+  /** With its frame. */
+  avatar: number[]
+  bubble: number
+  title_id: number
+  noble_id: number
+  grade_id: number
+  union_id: number
+  gonghui_name: string
+  is_biguo: number
+  last_login: number
+}
+
+/** A place in a ranking; rank 0 is none. */
+export interface Ranked extends PlayerCard {
+  rank: number
+  point: number
+}
+
+/** On what terms a child is on the market. */
+export interface ChildTerms {
+  hei_id: number
+  user_name: string
+  end: number
+  /** The one player who may buy it. */
+  to_id: number
+}
 
 /** The answer to an order, on every channel. */
 export interface OrderReply {
@@ -9,7 +52,7 @@ export interface OrderReply {
   id: number
   libao: Num
   order_id: string
-  sign?: unknown
+  sign?: string
   time?: number
   paySafecode?: string
   attach?: string
@@ -167,7 +210,6 @@ export interface PlayerRequests {
   CS_GUIDE_STEP: {
     yd_id: Num
     slt?: Num // hero branch, optional
-    [more: string]: Open
   }
   /** Claim an unlock-board reward. */
   CS_HBANG_AWARD: {
@@ -195,7 +237,7 @@ export interface PlayerRequests {
   /** Claim a reward of the returning-player programme. */
   CS_HZGL_LQ: { id: Num }
   /** Returning-player programme. */
-  CS_HZGL_MAIN: { [more: string]: Open }
+  CS_HZGL_MAIN: object
   /** Exchange items in a team challenge. */
   CS_ITEM_DH: { ex_id: Num; num: Num }
   /** Double a piece of equipment. */
@@ -490,7 +532,7 @@ export interface MarketOffer {
   type: number
   item_id: number
   num: number
-  /** The spirit or weapon itself. */
+  /** The spirit or weapon itself: which, `type` says. */
   record?: Row
   u_weapon_id?: number
 }
@@ -571,7 +613,7 @@ export interface PlayerReplies {
     state: number
     id: number
     pinli_id: number
-    pinli: Row // map gift item id to new count
+    pinli: Counts // gifts left
   }
   SC_CHAT_LIBAO: { state: number }
   SC_CHECK_TOUXIANG: { avatar_id: number }
@@ -597,15 +639,15 @@ export interface PlayerReplies {
     awards: number // count
   }
   SC_DAYTASK_INFO: {
-    data: Open // tasks {id, lq, cond, month}
+    data: { id: number; lq: number; cond: number; month: number }[]
     hydu: number // points of today
-    hydu_lq: Open // ids of claimed point boxes
+    hydu_lq: number[] // claimed point boxes
   }
   SC_DAYTASK_LQ: { state: number; id: number }
   SC_HYDU_LQ: { state: number; id: number }
   SC_DAYTASK_YJLQ: {
     state: number
-    returnArr: Row[] // list of {act_id, state}
+    returnArr: { act_id: number; state: number }[]
   }
   SC_DELETE_ACCOUNT: { state: number }
   SC_DH_BG: { state: number; id: number }
@@ -618,16 +660,16 @@ export interface PlayerReplies {
   SC_ELF_SELLRE: { data: SaleRecord[] }
   SC_EQUIP_YJHC: {
     state: number
-    need_back: Row[] // list of {back: map item id to count spent}
-    requipArr: Row // map equipment id to result state
+    need_back: { back: Counts }[] // items spent
+    requipArr: Record<string, number> // result state by equipment id
   }
   /** Red-dot flags and notices after login. */
   SC_FLAG_STATE: {
-    flags: Row // map flag name to value
+    flags: Row // by name; each has a form of its own
     redpoint: string[] // red-dot keys that are lit
-    migu_data: Open // payment log records {id, billid, update_time, money}
+    migu_data: PortalRecord[] // payment log
     skin_shop: number
-    huizhang_exp: Row[] // list of {type, exp}
+    huizhang_exp: { type: number; exp: number }[]
     achievement_exp: number
     elf_extend_num: number
     stranger: number
@@ -642,7 +684,7 @@ export interface PlayerReplies {
     t?: string
     state: number
     type: number // 1 appointed deals, else open market
-    data: Row[] // list of offers
+    data: (SentPerson & ChildTerms)[]
     page_id: number
     page: number
     total: number
@@ -650,7 +692,7 @@ export interface PlayerReplies {
   SC_HS_BUY_ZN: {
     state: number
     heishi: number // zijin left
-    feizi: Row
+    feizi: ConsortRecord
     zinv_id: number // as the seller numbers the child
   }
   SC_HS_GUA_ZN: { state: number; zinv_id: number; price: number; to_name: string; to_id: number; hei_id: number }
@@ -662,7 +704,7 @@ export interface PlayerReplies {
   }
   SC_HS_SELL_ZN: {
     state: number
-    data: Row[] // list of offers
+    data: (SentPerson & ChildTerms)[]
   }
   SC_HS_XYEND: { state: number; zinv_id: number; type: number; to_id: number }
   SC_HZGL_LQ: {
@@ -684,7 +726,7 @@ export interface PlayerReplies {
     active_get: Num[]
     task_get: Num[]
   }
-  SC_ITEM_DH: { [more: string]: Open }
+  SC_ITEM_DH: { state: number; need?: ItemCount[]; awards: Award[] }
   SC_ITEM_DOUBLE: { state: number; rate: number; id: number }
   SC_KANJIA_AGREE: {
     state: number
@@ -703,49 +745,49 @@ export interface PlayerReplies {
   SC_NHKQ_LQ: { state: number; key_id: number; next: number }
   SC_NOTICE_INFO: {
     plat_id: number // 0 or 1 accepted
-    data: Row[] // list of {notice_id, colour, tag, text}
+    data: GameNotice[]
     is_seven: number
   }
   SC_NOTICE_MSG: { [more: string]: Open }
   SC_OLD_NAME: {
-    gai_num: Open // rename cards held
+    gai_num: number // rename cards held
     chushi_name?: { name: string } | undefined
     old_name: { name: string }[]
-    time: Open // last rename, server seconds
+    time: number // last rename, server seconds
   }
   SC_PACK_CHUANCHENG_USE: {
     state: number
     item_id: number
     num: number
-    heir_arr: Open // level drawn for each item
+    heir_arr: number[] // level drawn for each item
   }
   SC_PACK_EQUIP_HECHENG: {
     state: number
     id: number
     type: number
-    need: Row // map item id to count spent
+    need: Counts // items spent
   }
   SC_PACK_LIBAO_USE: {
     state: number
     item_id: number
     res_num: number
     awards: Award[] // list of {type, id, shuliang}
-    foods_list?: Open // companion gift box only
+    foods_list?: Food[] // companion gift box only
     userNum?: number // companion gift box only
   }
   SC_PACK_SELL_ITEM: { state: number; item_id: number; res_num: number }
   SC_PACK_TYPE_ITEM: {
-    data: Open // item records {item_id, num, ...}
+    data: ItemCount[]
     heirloom?: { hl_id: number; level: number }[]
   }
   SC_PACK_USE_TILI_ITEM: { state: number; item_id: number; res_num: number }
   SC_PINGBI: { state: number; genre: number; to_id: number }
   SC_PLAYER_INFO: {
     state: number
-    info: Open // profile {user_id, name, sid, avatar, level, vip, clothes, pet, city_name, qianming, old_names, ...}
+    info: PlayerInfo
   }
   /** Module-guide award reply. */
-  SC_PRE_M_G_AWARD: { [more: string]: Open }
+  SC_PRE_M_G_AWARD: object
   SC_PUSH_TISHI: { state: number }
   SC_QIANMING: { state: number; qianming: string }
   SC_QIFU: { state: number; qifu: number; lable: number; awards: Award[] }
@@ -757,8 +799,8 @@ export interface PlayerReplies {
   SC_RANK_INFO: {
     key_id: number // ranking kind, 10 cross-server
     mynum: number
-    rows: Row[] // {user_id, rank, point, ...}
-    own: Row
+    rows: Ranked[]
+    own: Ranked
   }
   SC_RECHARGE: OrderReply
   SC_RECHARGE_INFO: {
@@ -782,22 +824,22 @@ export interface PlayerReplies {
     key?: string // new login key
     open_id: string
     ver: string
-    id_card: Open // real-name state
+    id_card: number // real-name state
     is_gh: number
     id_card_bef: string
     id_name: string
     adult_change: number
     nickname: string
-    server_list: Row[] // list of {id, name, coop_name, is_new, new_weight, apptype, begintime, endtime, launch_time}
+    server_list: ServerRecord[]
     zhekou_mid: number
-    user_info: Open // roles by server id {name, level, user_id}
+    user_info: Record<string, RoleSummary> // roles by server id
     reg_bind: number
-    wxChannel: Open // channel list of the binding button
+    wxChannel: Num[] // channel list of the binding button
     ghapp_bind: number
     if_gh: number
-    last: Open // server id, or map server id to {sid, time}
+    last: number | Record<string, { sid: number; time: number }> // the server played last, or when each was
     code: string
-    off_bind: Open // pair of flag and value
+    off_bind: number[] // pair of flag and value
   }
   SC_SHARE_WEEK: { state: number }
   SC_SHIJIAN_LY_DEAL: {
@@ -813,7 +855,7 @@ export interface PlayerReplies {
   SC_SHOP_BUY: { state: number; id: number }
   SC_SHOP_FRESH: ShopOffers & { state: number }
   SC_SHOP_INFO: ShopOffers & {
-    state?: Open // NET_DEALT when throttled
+    state?: number // NET_DEALT when throttled
     clo_arr: Record<number, 1> // clothes already owned
     autoBuy?: { is_open: number; allId: string }
   }
@@ -837,19 +879,19 @@ export interface PlayerReplies {
   SC_TILI_LIMIT: { state: number; max_tili: number; res_num: number }
   /** Pushed red-dot flags and play time. */
   SC_TISHI_STATE: {
-    flags: Row // map flag name to value
+    flags: Row // by name; each has a form of its own
     sum_game_time: number
   }
   SC_TOUXIANG_INFO: {
-    ex_avatar: Open // permanent avatar ids
-    limit_avatar: Row[] // list of {avatar_id, expire_time, state}
-    head_frame: Open // ids
-    chat_bubble: Open // ids
-    title_info: Row[] // list of {title_id, is_can, time}
-    scene: Open // ids
-    space_scene: Open // ids
-    noble_frame_info: Row[]
-    grade_frame_info: Row[]
+    ex_avatar: number[] // permanent avatar ids
+    limit_avatar: { avatar_id: number; expire_time: number; state: number }[]
+    head_frame: number[]
+    chat_bubble: number[]
+    title_info: { title_id: number; is_can: number; time: number }[]
+    scene: number[]
+    space_scene: number[]
+    noble_frame_info: { noble_id: number; end_time: number }[]
+    grade_frame_info: { grade_id: number; end_time: number }[]
   }
   SC_UNIONHUANG_SHOP: { [more: string]: Open }
   SC_UNIONPVP2_SHOP: { [more: string]: Open }
@@ -857,7 +899,7 @@ export interface PlayerReplies {
   SC_UPLOAD_DEVICE: { [more: string]: Open }
   SC_USER_ADV: { state: number }
   SC_USER_CHAT: {
-    data: Row[] // list of contact records
+    data: (PlayerCard & { guanxi: number; city_name?: string })[]
   }
   /** Experience gained; level and stamina on a rise. */
   SC_USER_EXP_UP: { exp: number; level: number; tili: number }
@@ -866,9 +908,9 @@ export interface PlayerReplies {
   SC_USER_ZHANLI: {
     state: number
     to_id: number
-    combatData: Open // arena team data
-    cloth_pet: Open // worn clothes
-    to_time: Open // chat ban end
+    combatData: CombatRecord
+    cloth_pet: Dress
+    to_time: number // chat ban end
     gonghui_name: string
     scene: number
     city_name: string
@@ -876,7 +918,7 @@ export interface PlayerReplies {
   SC_VIP_LIBAO: { state: number; vip: number }
   SC_WANBA_APP_AWAED: { state: number }
   SC_WANBA_GIFT: {
-    libao: Open // WANBALIBAO selector
+    libao: Num // WANBALIBAO selector
   }
   SC_WBGAME_RECHARGE: OrderReply
   SC_WB_MSG: {
@@ -924,7 +966,7 @@ export interface PlayerReplies {
     data: SkinMessage[]
     total: number
     type: number // 1 gifts, 2 requests, 3 notes
-    askMsg?: Open // set when gifts are asked for
+    askMsg?: boolean // set when gifts are asked for
   }
   SC_XZSHOP_JJ: { state: number }
   SC_XZSHOP_JS: { state: number; skin: number }
@@ -934,7 +976,7 @@ export interface PlayerReplies {
   SC_ZHAOHUI_LQ: { state: number }
   SC_ZHAOHUI_MAIN: {
     state: number
-    num: Open // friends recalled
+    num: number // friends recalled
     lq: number[] // claimed ids
   }
   SC_ZNQ_TX_DH: { state: number; type: number; id: number; num: number; exchange_num: number }

@@ -1,6 +1,10 @@
 import type { BeastRecord, HallowRecord, UnrealHeroRecord } from '#wardrobe/state/companions'
-import type { SpaceWeapon } from '#wardrobe/state/weapon_rules'
-import type { Award, Num, Open, Row } from './fields'
+import type { PetAwards } from '#wardrobe/state/Pets'
+import type { ClothRecord, TaoZhuangRecord } from '#wardrobe/state/records'
+import type { SentSuit } from '#wardrobe/state/Suits'
+import type { Forge, SpaceWeapon } from '#wardrobe/state/weapon_rules'
+import type { Award, Num } from './fields'
+import type { MarketOffer } from './player'
 
 type Triple = readonly [type: Num, id: Num, num: Num]
 
@@ -315,6 +319,15 @@ export interface SentPet {
   grace_unlock: number
 }
 
+/** What she wears, and the pet that follows her. */
+export interface Dress {
+  data?: ClothRecord[] | undefined
+  /** Of the space tier. */
+  skdata?: ClothRecord[] | undefined
+  pet: Partial<SentPet>
+  pet_lq: Partial<PetAwards>
+}
+
 /** The additions come as JSON. */
 type SentWeapon = Omit<SpaceWeapon, 'addition'> & { addition: string }
 
@@ -334,16 +347,11 @@ export interface WardrobeReplies {
   SC_CLOTH_CUSTOM_RESET: { state: number; suit_id: number }
   SC_CLOTH_CUSTOM_USE: { state: number; suit_id: number }
   SC_CLOTH_DELETE_TZHUANG: { state: number; type: number; suit_id: number }
-  SC_CLOTH_DRESSED: {
-    data: Open // worn base ClothRecords
-    skdata: Open // worn space ClothRecords
-    pet: Row // {pet_id, position, num, level, is_assist, grace_unlock}
-    pet_lq: Row
-  }
+  SC_CLOTH_DRESSED: Dress
   SC_CLOTH_GET_BY_TYPE: {
-    data: Open[][] // lists of ClothRecord or TaoZhuangRecord by type
+    data: (ClothRecord[] | TaoZhuangRecord[])[] // by type
     type: number[]
-    qh_level: Open // mask level
+    qh_level: number // mask level
   }
   SC_CLOTH_PICK_BUY: {
     state: number
@@ -373,7 +381,7 @@ export interface WardrobeReplies {
   }
   SC_CLOTH_SAVE_TZHUANG: {
     state: number
-    data: Open // TaoZhuangRecord
+    data: TaoZhuangRecord
   }
   SC_CLOTH_SHEZHI: { state: number; cloth_flag: number }
   SC_CLOTH_ZHIZUO: { state: number; cloth_id: number }
@@ -410,13 +418,13 @@ export interface WardrobeReplies {
   SC_PET_GS: {
     state: number
     pet_id: number
-    pet_lq: Row
+    pet_lq: PetAwards
     position: string // x, y and scale joined by "|"
   }
   SC_PET_HC: {
     state: number
     id: number
-    cost: Open // award string
+    cost: Num // award string
   }
   SC_PET_INFO: {
     data: SentPet[]
@@ -426,7 +434,7 @@ export interface WardrobeReplies {
     pet_id: number
     need: Award[] // items spent
   }
-  SC_PET_LQ: { state: number; pet_lq: Row }
+  SC_PET_LQ: { state: number; pet_lq: PetAwards }
   SC_PET_LV: {
     state: number
     pet_id: number
@@ -452,7 +460,7 @@ export interface WardrobeReplies {
   SC_PICK_MAIN_CUSTOM: {
     state: number
     battleCloth: number // suit in battle use, 0 for none
-    allCustomSuit: Row[] // list of {suit_id, level, refine_level, mask_id, huoxin_level}
+    allCustomSuit: SentSuit[]
     pool: number
     wish: number // wish id, 0 for none
     luck: number // gathered for the wish
@@ -553,14 +561,14 @@ export interface WardrobeReplies {
   }
   SC_SPACEWEAPON_DZAO: {
     state: number
-    data: Open // ForgeRecord
+    data: Forge
     cost: Award[] // items spent
   }
   SC_SPACEWEAPON_FUMO: {
     state: number
     id: number
-    use_item: Row // {id, num}
-    up: Row // {enchant, other_score, enchant_hero, enchant_time}
+    use_item: { id: number; num: number }
+    up: Pick<SentWeapon, 'enchant' | 'other_score' | 'enchant_hero' | 'enchant_time'>
   }
   SC_SPACEWEAPON_GET: {
     state: number
@@ -579,12 +587,12 @@ export interface WardrobeReplies {
     id: number
     item_id: number
     cost: number // of that item
-    update: Row // changed weapon fields
+    update: Partial<SentWeapon>
   }
   SC_SPACEWEAPON_MAIN: {
     state: number
     allWeapon: SentWeapon[]
-    forgeWeapon: Row[] // list of ForgeRecord
+    forgeWeapon: Forge[]
   }
   SC_SPACEWEAPON_SPEED: { state: number; id: number; item_id: number; cost_num: number; end_time: number }
   SC_SPACEYU_DH: { state: number; ex_id: number; num: number }
@@ -643,8 +651,8 @@ export interface WardrobeReplies {
   }
   SC_WQJY_BUY: {
     state: number
-    weapon_info: Open // SpaceWeaponRecord
-    from_user: Open // seller
+    weapon_info: Partial<SentWeapon>
+    from_user: number // seller
   }
   SC_WQJY_CS: { state: number; id: number; time: number; sell_price: number }
   SC_WQJY_SX: {
@@ -652,13 +660,13 @@ export interface WardrobeReplies {
     total: number
     msg: number
     has_offline: number
-    data: Row[] // list of entries
+    data: MarketOffer[]
   }
   SC_WQJY_WD: {
     state: number
     total: number
     msg: number
     has_offline: number
-    data: Row[] // list of entries {u_weapon_id, ...}
+    data: MarketOffer[]
   }
 }

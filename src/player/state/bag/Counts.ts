@@ -118,7 +118,7 @@ export class Counts {
     this.p_items ??= keyed()
     if (heirloom) retrv('HeroProxy').heirloom = lists.arr2obj(heirloom, 'hl_id')
     let ready = false
-    for (const entry of Object.values(data ?? {}) as BagEntry[]) {
+    for (const entry of Object.values(data ?? {})) {
       const [item, num] = [ApiTool.getItem(entry?.item_id), Number(entry?.num)]
       if (!item || !(num > 0)) continue
       this.#store(item, { ...entry, num })

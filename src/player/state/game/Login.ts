@@ -11,7 +11,7 @@ import { lists } from '#core/tools/lists'
 import type { Server } from '#core/tools/servers'
 
 /** A role of the account, as the server list shows it. */
-interface RoleSummary {
+export interface RoleSummary {
   user_id: number
   name: string
   level: number
@@ -78,7 +78,7 @@ export class Login {
 
   #take_servers(reply: ServerInfo): void {
     this.nickname = reply.nickname ?? ''
-    this.serds = lists.arr2obj(reply.server_list as ServerRecord[], 'id')
+    this.serds = lists.arr2obj(reply.server_list, 'id')
     this.zf_tag = reply.zhekou_mid
     this.user_info = keyed(reply.user_info)
     this.reg_bind = reply.reg_bind
@@ -88,9 +88,9 @@ export class Login {
   }
 
   /** `last` is a server, or when each server was played. */
-  #find_last(last: unknown): number | undefined {
+  #find_last(last: ServerInfo['last']): number | undefined {
     if (typeof last !== 'object' || !last) return Number(last) || 0
-    const visits = Object.values(last) as { sid: number; time: number }[]
+    const visits = Object.values(last)
     return visits.sort((a, b) => b.time - a.time).find(({ sid }) => this.user_info[sid])?.sid
   }
 }

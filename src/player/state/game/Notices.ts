@@ -7,7 +7,7 @@ import { channel } from '#core/tools/channel'
 import { features } from '#core/tools/features'
 import { fronts } from '#core/tools/fronts'
 
-interface GameNotice {
+export interface GameNotice {
   text: string
   colour: number
   notice_id: number
@@ -45,7 +45,7 @@ export class Notices {
       fronts.float(Lang.platid)
       return
     }
-    const notices = (data ?? []) as GameNotice[]
+    const notices = data ?? []
     const last = Number(notices.at(-1)?.notice_id) || notices.length
     this.notice_new = is_seven
     this.notice_data = [

@@ -5,7 +5,7 @@ import { MSG_TYPE, WEB_NOTICE } from '#core/names/chat'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
-import type { Row } from '#core/names/messages/fields'
+import type { ChildTerms } from '#core/names/messages/player'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fz_zt } from '#core/names/palace'
@@ -19,15 +19,9 @@ import { as_child, type ChildRecord, full_name, NO_DEAL } from '#palace/state/re
 import { offer_zijin } from './Goods'
 
 /** A child that its player sells, with the id and the end of the offer. */
-interface ChildOffer extends ChildRecord {
-  hei_id: number
-  user_name: string
-  end: number
-  /** The one player who may buy it. */
-  to_id: number
-}
+type ChildOffer = ChildRecord & ChildTerms
 
-const read_offer = (sent: Row): ChildOffer => ({
+const read_offer = (sent: Partial<ChildTerms>): ChildOffer => ({
   ...as_child(sent),
   ...{ hei_id: Number(sent.hei_id) || 0, user_name: String(sent.user_name ?? '') },
   ...{ end: Number(sent.end) || 0, to_id: Number(sent.to_id) || 0 },
@@ -75,7 +69,7 @@ export class Children {
     this.weihun_zn = children
   }
 
-  set_jump_zinv(child: ChildRecord): void {
+  set_jump_zinv(child: ChildRecord & Partial<ChildTerms>): void {
     this.jump_zinv = 'hei_id' in child ? read_offer(child) : child
   }
 

@@ -18,7 +18,7 @@ import { charge_row, goods_of } from '../products'
 /** ms after which the server is asked again about orders that it has not credited. */
 export const PATIENCE = [5000, 15_000, 60_000]
 
-interface PortalRecord {
+export interface PortalRecord {
   id?: Id
   billid?: string
   update_time?: string
