@@ -43,11 +43,11 @@ function turn(degrees: number): Matrix {
 }
 
 function move(kind: string, values: number[]): Matrix {
-  const [first = 0, second] = values
-  if (kind === 'translate') return [1, 0, 0, 1, first, second ?? 0]
-  if (kind === 'scale') return [first, 0, 0, second ?? first, 0, 0]
-  if (kind === 'rotate') return turn(first)
-  return values as unknown as Matrix
+  const [a = 0, b, c = 0, d = 0, x = 0, y = 0] = values
+  if (kind === 'translate') return [1, 0, 0, 1, a, b ?? 0]
+  if (kind === 'scale') return [a, 0, 0, b ?? a, 0, 0]
+  if (kind === 'rotate') return turn(a)
+  return [a, b ?? 0, c, d, x, y]
 }
 
 const transform = (text: string): Matrix =>
