@@ -76,7 +76,7 @@ export class Schedule {
     this.begintime = times.get_hour_time(this.t_begintime)
     this.register_time = times.get_hour_time(this.t_register_time)
     if (AppConfig.OZTag === OZ_TAG.PF_YYB_AS) retrv('GameProxy').reportUserInfo()
-    const sent = (Object.values(data) as (Record<string, unknown> | null)[]).filter((entry) => !!entry)
+    const sent = Object.values(data).filter((entry) => !!entry)
     const entries = sent.flatMap((entry) => this.#settle(entry) ?? [])
     this.acty_time = lists.arr2obj([{ ...PERMANENT, describe2: Lang.acty_ty018?.[997] ?? '' }, ...entries], 'id')
     this.init_tgcf_info(entries.filter((entry) => entry.openType === 1 && is_gift_path(entry.act_id)))

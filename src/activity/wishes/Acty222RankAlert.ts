@@ -1,7 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import type { Replies } from '#core/names/messages'
-import type { RankedPlayer } from '#core/names/messages/activity'
+import type { Ranked } from '#core/names/messages/player'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
@@ -21,14 +21,14 @@ interface Param extends Pick<Replies['SC_ACTY222_RANK'], 'self' | 'rankList'> {
 const SETTLING = 5 * 3600
 
 /** Who has the most wish points, and what the places get. */
-export class Acty222RankAlert extends RankAlert<RankedPlayer, Param> {
+export class Acty222RankAlert extends RankAlert<Ranked, Param> {
   static override readonly S_NAME = 'Acty222RankAlert'
   static override readonly oz_support = () => ['api.acty146_cig']
 
   protected readonly title = Lang.acty7543[0]
   protected override readonly first_tab = Number(this.adata.type ?? 1) - 1
 
-  protected tabs(): RankTab<RankedPlayer>[] {
+  protected tabs(): RankTab<Ranked>[] {
     const { self, rankList, act_id, api_actid = act_id } = this.adata
     const run = retrv('Acty2Proxy').get_acty(act_id)
     const tiers = ApiTool.getAPINodes('ACTY146_RANK', { act_id: Number(api_actid) }) ?? []

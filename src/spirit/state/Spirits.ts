@@ -4,13 +4,12 @@ import { keyed } from '#core/keyed'
 import { oz_log } from '#core/log'
 import { type Id, Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
-import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { type ElfRecord, ids_of, new_spirit } from './record'
+import { type ElfRecord, ids_of, new_spirit, type SentSpirit } from './record'
 
 /** Kinds of achievements. */
 const [NEW_KIND, SHINING, ANY] = [75, 76, 77]
@@ -69,7 +68,7 @@ export class Spirits {
     fronts.fresh_view(undefined, 'TeamScreen')
   }
 
-  add_new_lingyao(data: Row | undefined): void {
+  add_new_lingyao(data: Partial<SentSpirit> | undefined): void {
     if (!data?.id) return
     const { sell, talent_star, name, assist_id, elf_weapon_id, ...brought } = data
     const spirit = new_spirit({ ...brought, user_id: Main.USER_ID })

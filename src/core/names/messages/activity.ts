@@ -1,9 +1,11 @@
+import type { ActyTimeItem } from '#activity/state/entry'
 import type { Guest } from '#activity/state/invitations/Invitations'
 import type { COUNTED } from '#activity/state/invitations/rules'
 import type { OpenedPacket, PairUpMessage, PairUpRankEntry, PairUpRedPacket } from '#activity/state/pairs/records'
 import type { ActyRecord } from '#activity/state/welfare/steps'
 import type { PackState } from '#core/tools/packs'
 import type { Award, Num, Open, Row } from './fields'
+import type { Ranked } from './player'
 
 export interface ActivityRequests {
   /** Claim fund steps in the blood-line container. */
@@ -290,9 +292,9 @@ export interface ActivityRequests {
 
 export interface ActivityReplies {
   SC_139_JIJIN_LQ: {
-    getLog: Open // claimed steps {fund_id, normal, advance}
-    payLog: Open // bought tiers {type, order}
-    state?: Open // read for CS_JIJIN_LQ only
+    getLog: FundLog['getLog'] // claimed steps
+    payLog: FundLog['payLog'] // bought tiers
+    state?: number // read for CS_JIJIN_LQ only
     act_id: number
   }
   SC_146_BOX: { state: number; wish_id: number }
@@ -403,8 +405,8 @@ export interface ActivityReplies {
   }
   SC_ACTY222_RANK: {
     state: number
-    self: RankedPlayer
-    rankList: RankedPlayer[]
+    self: Ranked
+    rankList: Ranked[]
   }
   SC_ACTY54_PAY: {
     state: number
@@ -446,7 +448,7 @@ export interface ActivityReplies {
   SC_ACTY_INFO: {
     begintime: number // server seconds
     register_time: number // server seconds
-    data: Open // entries {id, act_id, activity_type, openType, isOpen, showType, paixu, banner, title, ret, startTime, endTime, show_startTime, show_endTime, name, describe1, describe2, ...}
+    data: SentRun[] | Record<string, SentRun | null>
   }
   SC_ACTY_LADDERS: {
     log: Record<number, number[]> // list > claimed rows
@@ -464,9 +466,9 @@ export interface ActivityReplies {
   /** A packet of the guild assembly changed. */
   SC_ASSEMBLY_HB_UP: { [more: string]: Open }
   SC_BLOODJIJIN_LQ: {
-    getLog: Open // claimed steps {fund_id, normal, advance}
-    payLog: Open // bought tiers {type, order}
-    state?: Open // read for CS_JIJIN_LQ only
+    getLog: FundLog['getLog'] // claimed steps
+    payLog: FundLog['payLog'] // bought tiers
+    state?: number // read for CS_JIJIN_LQ only
     act_id: number
   }
   SC_JIJIN_INFO: FundLog
@@ -556,6 +558,9 @@ export interface ActivityReplies {
   SC_ZZHK_LQ: { state: number; id: number }
 }
 
+/** A run of an activity: `to_entry` reads each field, whatever its form. */
+type SentRun = { [field in keyof ActyTimeItem]?: unknown }
+
 interface WelfareData {
   /** A step for each claim: a list, or joined by "|". */
   record?: string | (Num | { step_id: Num })[]
@@ -611,17 +616,6 @@ interface RacePlace {
   rank?: number
   name: string
   point: number
-}
-
-/** A player in the ranking of a wish pool. */
-export interface RankedPlayer {
-  user_id: number
-  name: string
-  level: number
-  vip: number
-  avatar: Open
-  point: number
-  rank: number // 0: none
 }
 
 /** Claimed steps and bought tiers of funds, and progress that only the server counts. */

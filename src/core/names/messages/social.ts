@@ -1,6 +1,7 @@
 import type { FightBuff } from '#core/battle/derived'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
-import type { Award, Num, Open, Row } from './fields'
+import type { ClothRecord } from '#wardrobe/state/records'
+import type { Award, CombatRecord, Num, Open } from './fields'
 
 /** A mail in the list. */
 export interface MailEntry {
@@ -524,7 +525,7 @@ export interface SocialRequests {
 export interface SocialReplies {
   SC_CDKEY: {
     state: number
-    renyu: Open // gift pack flag
+    renyu: number // gift pack flag
   }
   SC_CHAT_BANSELF: { state: number }
   SC_CHAT_STRANGER: { state: number; stranger: number }
@@ -544,7 +545,7 @@ export interface SocialReplies {
   SC_DATA_JYB: {
     total: number // new gold
     cost: number // amount spent
-    type: Open // reason text
+    type: string // reason text
   }
   SC_DELETE_MAIL: { state: number; id: number }
   /** One stamina gift received. */
@@ -635,7 +636,7 @@ export interface SocialReplies {
   }
   SC_LUEDUO_MINE: {
     state: number
-    type?: Open // set when entering the mode
+    type?: number // set when entering the mode
     fangyu: number
     lueduo: number
     xiuyang: number
@@ -647,7 +648,7 @@ export interface SocialReplies {
     data?: CaptiveEvent[]
     z_num: number
     f_num: number
-    user_battle: Open // hero ids, or records by hero id
+    user_battle: number[] // hero ids
     avatime_over?: number // when her wounds are healed; 0 when she has none
   }
   SC_LUEDUO_OTHER: {
@@ -684,12 +685,12 @@ export interface SocialReplies {
   SC_LUEDUO_TRXQ: {
     state: number
     data: PlunderTarget & { fangyu_max: number; kuyin_kou: number }
-    combatData: Row // battle record
+    combatData: CombatRecord
     mylueduo: number
     is_biguo: number
     reward_info?: { reward1?: number; reward2?: number } // what a win brings: gold, or purple gold
     hg_zt: { zhuangtai: number } // 2 or 3: somebody can be captured
-    clothes: Open // worn clothes
+    clothes: ClothRecord[]
   }
   SC_LUEDUO_USEBHL: { state: number; baohu: number }
   SC_LUEDUO_XIANGQ: { state: number; data: PlunderRecord[] }
@@ -703,11 +704,11 @@ export interface SocialReplies {
     zinv: Partial<ChildRecord>[]
   }
   SC_PINGBI_LIST: {
-    data: Open // ids of blocked players
+    data: number[] // ids of blocked players
   }
   SC_QFG_BACK_HUIGUO: { state: number }
   SC_QFG_DATA: {
-    data: Row[] // list of {id, name, mid, meili, qufu, ...}
+    data: (Partial<ConsortRecord> & { qufu: number })[] // with how far each has submitted
   }
   SC_QFG_MOVE_HG: {
     state: number
@@ -752,7 +753,7 @@ export interface SocialReplies {
   SC_SHITU_QIANGZHIJIECHU: { state: number }
   SC_SHITU_QIECUO: {
     state: number
-    combatData: Row // lineup first, then the battle
+    combatData: CombatRecord // lineup first, then the battle
   }
   SC_SHITU_QIECUOEND: { state: number }
   SC_SHITU_SHENGQIN: {
@@ -819,9 +820,8 @@ export interface SocialReplies {
   SC_TX_FRIEND_DATA: { [more: string]: Open }
   SC_TX_FRIEND_TUIJIAN: { [more: string]: Open }
   SC_ZHONGQIU_HAOY: {
-    type: Open // T
-    pageT: Open // page of list T
-    totT: Open // total of list T
-    listT: Open // friend entries
+    type: number // the list, whose number the other fields carry
+    [list: `list${number}`]: FriendEntry[]
+    [count: `page${number}` | `tot${number}`]: number
   }
 }

@@ -1,5 +1,6 @@
+import type { PackState } from '#core/tools/packs'
 import type { SentSpirit } from '#spirit/state/record'
-import type { Award, Num, Open, Row } from './fields'
+import type { Award, Num } from './fields'
 
 export interface SpiritRequests {
   /** No more re-roll confirmations. */
@@ -117,7 +118,7 @@ export interface SpiritReplies {
   SC_LINGYAO_INFO: {
     data: SentSpirit[]
     tips: number // 0 while the re-roll confirmation is wanted
-    team_data: Row[] // list of {team_id, team}
+    team_data: { team_id: Num; team: number[] }[]
   }
   SC_LINGYAO_LIANHUA: {
     state: number
@@ -139,12 +140,12 @@ export interface SpiritReplies {
     newElfData: SentSpirit
   }
   SC_LINGYAO_NAME: { state: number; id: number; name: string }
-  SC_LINGYAO_NEW: { data: Row }
+  SC_LINGYAO_NEW: { data: Partial<SentSpirit> }
   SC_LINGYAO_RENAME: { state: number; id: number; name: string }
   SC_LINGYAO_SAVE: {
     state: number
     team_id: number
-    team: Open // spirit ids
+    team: number[] // spirit ids
     goon: number[]
     down: number[]
     local: boolean // true or false
@@ -210,10 +211,10 @@ export interface SpiritReplies {
   }
   SC_ZHUOYAO_ACTY: {
     state: number
-    lq: Row[] // list of {type, step_id}
-    pay_data: Row[] // list of {time, num}
-    gift_buy: Open // gift packs
-    pick_data: Row[] // list of {type, shine_num}
+    lq: { type: number; step_id: number }[]
+    pay_data: { time: number; num: number }[]
+    gift_buy: PackState[]
+    pick_data: { type: number; shine_num: number }[]
   }
   SC_ZHUOYAO_ACTYLQ: { state: number; type: number; step_id: number }
   SC_ZHUOYAO_ACTYPICK: {
@@ -231,6 +232,5 @@ export interface SpiritReplies {
     sl?: number // 1 or 0, way 2 only
     id: number
     awards: Award[]
-    [more: string]: Open
   }
 }
