@@ -1,5 +1,5 @@
 import { itemtype } from '#core/names/items'
-import type { Row } from '#core/names/messages/fields'
+import type { SeasonBattle } from '#core/names/messages/stage'
 import { awards } from '#core/tools/awards'
 import {
   LOSS_POINTS,
@@ -58,7 +58,7 @@ const stars = (player: Player): number =>
 const LEVELS = 20
 
 /** Those of everybody in her guild. */
-function awakenings({ world, player }: Visit): Row {
+function awakenings({ world, player }: Visit): Record<string, number> {
   const { union_id } = profile(player)
   const members = union_id ? everybody(world, player.sid).filter((other) => profile(other).union_id === union_id) : []
   const of = (other: Player): number =>
@@ -96,7 +96,7 @@ function board(visit: Visit, last = false) {
   const key = `tower_season ${last ? 'last' : (run?.start ?? 0)}`
   const own_points = run && !last ? season(run).points : 0
   const { rows, own } = ranking(visit, key, own_points, { places: PLACES, across: true, best: BEST })
-  const told = (entry: (typeof rows)[number], place: number): Row => {
+  const told = (entry: (typeof rows)[number], place: number) => {
     const player = place < HALL && player_of(visit.world, entry.user_id)
     const like_num = likes_of(visit.world, likes, entry.user_id)
     return { ...entry, gh_name: entry.gonghui_name, like_num, ...(player && face(player)) }
@@ -104,7 +104,7 @@ function board(visit: Visit, last = false) {
   return { list: rows.map(told), own: { ...own, gh_name: own.gonghui_name } }
 }
 
-const log_entry = ({ world, player }: Visit, { id, to_id, won, time }: Battle): Row => {
+const log_entry = ({ world, player }: Visit, { id, to_id, won, time }: Battle): SeasonBattle => {
   const other = player_of(world, to_id)
   return {
     ...{ id, to_id, user_id: player.user_id, sl: won ? 2 : 1, gaibian: 0, time, playback: 5, rank: 0, type: 2 },

@@ -1,6 +1,8 @@
 import type { ConsortRecord } from '#palace/state/records'
+import type { Rival } from '#stage/state/season_rules'
 import type { FundLog } from './activity'
-import type { Award, Num, Open, Row } from './fields'
+import type { Award, CombatRecord, Num, Open, Row } from './fields'
+import type { PlayerCard, Ranked } from './player'
 
 /** A player who lends a hero. */
 export interface Supporter {
@@ -24,6 +26,38 @@ export interface Supporter {
   zhanli: number
   /** The hero's battle record, with her power as `zl`. */
   heroCombatData?: Row
+}
+
+/** A place in the season of the tower's arena. The best are seen as they are dressed. */
+export interface SeasonPlace extends Ranked {
+  gh_name: string
+  like_num?: number
+  clothes?: Rival['clothes']
+}
+
+/** A battle of the season. */
+export interface SeasonBattle {
+  id: number
+  to_id: number
+  user_id: number
+  sl: number // 2 won, 1 lost
+  gaibian: number
+  time: number
+  playback: number
+  rank: number
+  type: number
+  info?: PlayerCard | undefined // the opponent
+}
+
+/** Today's climb. States of heroes and monsters are "health|energy". */
+interface TowerDay {
+  time: number // when the squad was chosen
+  select_team: Record<string, string>
+  monster_team: Record<string, string>
+  add_pro: Record<string, Record<string, number>> // attributes by hero
+  im_team: Record<string, number>
+  team: number[]
+  space_weapon?: number
 }
 
 export interface StageRequests {
@@ -220,7 +254,10 @@ export interface StageRequests {
     lastData?: Num // the same for the previous section, absent for the first
   }
   /** Temple-trial stage settled. */
-  CS_TEMPLE_FB_FIGHT: { [more: string]: Open }
+  CS_TEMPLE_FB_FIGHT: {
+    sl: string // "succ" for a win
+    stage: Num
+  }
   /** Stage list of one temple trial. */
   CS_TEMPLE_FB_INFO: { [more: string]: Open }
   /** Result of the rank exam battle. */
@@ -252,7 +289,6 @@ export interface StageRequests {
     stage: Num
     team_info: string // JSON object hero id to "health|energy"
     monster_info?: string // the same by place; absent when the floor has fallen
-    [more: string]: Open
   }
   /** Like a player on the tower arena podium. */
   CS_TOWER_JJ_DZAN: {
@@ -264,7 +300,6 @@ export interface StageRequests {
     sl: string // "succ" for a win
     pvp_id: Num // opponent
     detail: string // the battle, to be seen again
-    [more: string]: Open
   }
   /** Tower arena opponents refreshed. */
   CS_TOWER_JJ_FRESH: object
@@ -455,7 +490,7 @@ export interface StageReplies {
   SC_FUBEN_CHUZHAN: { state: number }
   SC_FUBEN_GET_AWARD: {
     state: number
-    sl: Open // non-zero for a win
+    sl: number // non-zero for a win
     stage: number
     newStage: number // the next after a first win, or 0 while that is closed; else the same
     awards: Award[]
@@ -472,8 +507,8 @@ export interface StageReplies {
     ill_id: number
   }
   SC_FUBEN_TASK: {
-    parameter_lq?: Open // set once done
-    params: Open // progress
+    parameter_lq?: number // set once done
+    params: Num // progress
   }
   SC_FUBEN_ZHUZHAN: {
     state: number
@@ -676,7 +711,7 @@ export interface StageReplies {
   SC_JQ_FUBEN: {
     state: number
     stageMsg: { type: number; stage: number; blood: number[]; purify_num: number }[]
-    num: Open // challenges used
+    num: number // challenges used
     oppositeStage: number
     achievementGetLog: FundLog['getLog']
     achievementPayLog: { act_id: number; limit_libao_name: string }[]
@@ -749,74 +784,74 @@ export interface StageReplies {
     sl: string // "succ" on a win
     pvp_id: number
     bx_level: number
-    update: Row // {num: points now}
+    update: { num: number } // points now
     awards: Award[]
   }
   SC_TOWER_JJ_FRESH: {
     state: number
-    pvp_inf: Row[] // opponents
+    pvp_inf: Rival[]
     reset_num: number // refreshes used
   }
   SC_TOWER_JJ_INFO: {
     state: number
-    combatData: Open // team data {query}
+    combatData: CombatRecord
   }
   SC_TOWER_JJ_MAIN: {
     state: number
-    pvp_inf: Row[] // opponents
-    war_list: Row[] // list of servers
-    likeNum: Open // likes by kind
-    userRankList: Row[]
+    pvp_inf: Rival[]
+    war_list: { sid: number }[] // servers that take part
+    likeNum: { num: number } // likes she has given today
+    userRankList: SeasonPlace[]
     pvp_num: number
     pvp_reset_num: number
     success_num: number
     fail_num: number
-    personData: Row
+    personData: { num: number } // her points
     activityStatus: number
-    gh_awake_data: Row
+    gh_awake_data: Record<string, number> // stars of the season hero, by member of her guild
   }
   SC_TOWER_JJ_PH: {
     last: number // 1: of the last season
-    list: Row[]
-    own: Row
-    likeNum: Row // {num}: likes she has given today
+    list: SeasonPlace[]
+    own: SeasonPlace
+    likeNum: { num: number } // likes she has given today
   }
   SC_TOWER_JJ_TEAM: object
   SC_TOWER_JJ_ZB: {
-    list: Row[] // log entries, the latest first
+    list: SeasonBattle[] // the latest first
   }
   SC_TOWER_JJ_ZBXQ: {
     state: number
     id: number
     type: number
-    detail: Open // fight record, may hold a packed text lzw
+    detail: Row | string // a battle as its scene keeps it, or its JSON; `lzw` holds a packed one
   }
   SC_TOWER_LIANXING: {
     state: number
-    up: Row // {practice_level}
+    up: { practice_level: number }
     item_num: number // practice stones left
   }
   SC_TOWER_MAIN: {
-    tower_team_data: Row // {time, select_team, monster_team, add_pro, im_team, team, space_weapon}
+    tower_team_data: TowerDay
     buy_num: number
-    star_map: Row // {level, practice_level}
+    star_map: { level: number; practice_level: number }
     drop_num: number
-    try_stage_data: Row // {stage}
-    talent_data: Row[] // list of {talent_id, level}
+    try_stage_data: { stage: number }
+    talent_data: { talent_id: Num; level: number }[]
     change_num2: number
     tower_data: { stage: number; state: number }[] // floors; state 1 cleared
     tower2_data?: { stage: number; state: number }[]
-    userSpeedData: Row
+    userSpeedData: Record<string, number> // percent of the speed by hero
   }
   SC_TOWER_MAP: {
     state: number
     item_num: number // star stones left
-    up?: Row // {level}, absent without a rise
+    up?: { level: number } // absent without a rise
   }
   SC_TOWER_MAP_INFO: { [more: string]: Open }
   SC_TOWER_PHANG: {
-    list: Row[] // the first places, each a player's card with its rank and floor
-    own: Row
+    list: Ranked[] // the first places, with their floors as points
+    own: Ranked
   }
   SC_TOWER_SAODANG: {
     state: number

@@ -96,7 +96,7 @@ export class Season {
     this.jj_war_list = Object.values(war_list ?? {})
     this.jj_dzan_data = reply.likeNum ?? {}
     this.jj_user_rank = userRankList
-    this.jj_pvp_info = (reply.pvp_inf ?? []) as Rival[]
+    this.jj_pvp_info = reply.pvp_inf ?? []
     this.jj_pvp_cishu = { 1: pvp_num, 2: pvp_reset_num, 3: success_num, 4: fail_num }
     this.jj_pvp_personData = reply.personData ?? {}
     this.jj_activityStatus = reply.activityStatus
@@ -198,7 +198,7 @@ export class Season {
     6: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
     8: ({ pvp_inf, reset_num = 0 }) => {
       if (!pvp_inf) return
-      this.jj_pvp_info = pvp_inf as Rival[]
+      this.jj_pvp_info = pvp_inf
       Object.assign(this.jj_pvp_cishu, { [tally.battles]: 0, [tally.renewals]: Number(reset_num) })
       fronts.fresh_view(undefined, 'PickStarJingJiUI')
     },
