@@ -43,7 +43,7 @@ const listed = (joined: unknown): number[] =>
     .map(Number)
     .filter(Boolean)
 
-const allows = (filter: readonly number[], value: number): boolean => !filter.length || filter.includes(value)
+const allows = (filter: readonly number[], value = 0): boolean => !filter.length || filter.includes(value)
 const HIGHEST_FIRST = 2
 
 /** A page of what others offer. Without an order the newest come first. */

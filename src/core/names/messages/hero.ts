@@ -722,7 +722,7 @@ export interface HeroRequests {
     someone_id?: Num // the player
   }
   /** Attendant links of the player's heroes. */
-  CS_XM_INFO: { [more: string]: Open }
+  CS_XM_INFO: object
   /** One attendant recalled. */
   CS_XM_QXGL: { id: Num; type: Num }
   /** Consort or child refined. */
@@ -875,7 +875,7 @@ export interface HeroRequests {
     level: Num // target
   }
   /** Formation reset, second form. */
-  CS_ZHENJUE_CZ: { [more: string]: Open }
+  CS_ZHENJUE_CZ: object
   /** Level up a formation art. */
   CS_ZJUE_SJ: { way_id: Num; level: Num }
   /** Report the main lineup's fight power. */
@@ -1568,7 +1568,7 @@ export interface HeroReplies {
     wenhua: string // cultures joined by "|"
     allRelationsData: RelationRecord[]
   }
-  SC_XM_INFO: { [more: string]: Open }
+  SC_XM_INFO: object
   SC_XM_QXGL: { state: number; id: number; type: number; flag: number }
   SC_XM_XILIAN: {
     state: number

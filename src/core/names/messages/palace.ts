@@ -206,7 +206,7 @@ export interface PalaceRequests {
   /** Ranks and places of the palace. */
   CS_HOUGONG_INFO: object
   /** Market view of one child. */
-  CS_HS_ZINV_INFO: { [more: string]: Open }
+  CS_HS_ZINV_INFO: object
   /** Children of a palace's quarters. */
   CS_HZS_DATA: {
     palace_id?: Num // 1 to 4, absent for 0
@@ -315,7 +315,7 @@ export interface PalaceRequests {
   /** Settle all events of a kind. */
   CS_SHIJIAN_YJ_DEAL: { event_type: Num }
   /** Redemption decision on a palace event. */
-  CS_SHUHUI_DEAL: { [more: string]: Open }
+  CS_SHUHUI_DEAL: object
   /** Child redeemed. */
   CS_SHUHUI_ZINV: { id: Num }
   /** Special portrait unlocked. */
@@ -421,7 +421,7 @@ export interface PalaceRequests {
   /** Study-trip destination chosen. */
   CS_YOUXUE_DEST: { type: Num; id: Num }
   /** Trip equipment composed. */
-  CS_YOUXUE_HC: { [more: string]: Open }
+  CS_YOUXUE_HC: object
   /** Descendants of a consort or child. */
   CS_YXD_CHILDREN: {
     id: Num // consort record, 0 for a child
@@ -770,7 +770,7 @@ export interface PalaceReplies {
   SC_SHIJIAN_INFO: { unread: number }
   SC_SHIJIAN_NEW: { list: PalaceEvent[]; total: number }
   SC_SHIJIAN_RED_DEAL: { unread: number }
-  SC_SHIJIAN_YJ_DEAL: { [more: string]: Open }
+  SC_SHIJIAN_YJ_DEAL: object
   SC_SHUHUI_DEAL: { state: number }
   SC_SHUHUI_ZINV: { state: number; id: number; redeemTime: number; zhuangtai: number; palace_id: number }
   SC_SPECIALTJ_JF: {

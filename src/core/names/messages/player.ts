@@ -4,10 +4,11 @@ import type { PlayerInfo } from '#player/state/game/Lookup'
 import type { GameNotice } from '#player/state/game/Notices'
 import type { RoleData } from '#player/state/game/Role'
 import type { PortalRecord } from '#player/state/pay/Settling'
+import type { SentSpirit } from '#spirit/state/record'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row } from './fields'
 import type { SentPerson } from './palace'
 import type { Food } from './social'
-import type { Dress } from './wardrobe'
+import type { Dress, SentWeapon } from './wardrobe'
 
 /** A player as lists show her. */
 export interface PlayerCard {
@@ -425,9 +426,9 @@ export interface PlayerRequests {
   /** VIP gift claim. */
   CS_VIP_LIBAO: { vip: Num }
   /** App-store collection reward (channel PF_WANBA). */
-  CS_WANBA_APP_AWAED: { [more: string]: Open }
+  CS_WANBA_APP_AWAED: object
   /** Platform gift record (channel PF_WANBA). */
-  CS_WANBA_GIFT: { [more: string]: Open }
+  CS_WANBA_GIFT: object
   /** Payment order of a mini-game channel. */
   CS_WBGAME_RECHARGE: {
     id: Num // pay id
@@ -435,7 +436,7 @@ export interface PlayerRequests {
     libao: Num // gift-pack id
   }
   /** Sent as a request: friend push message (PF_WANBA). */
-  CS_WB_MSG: { [more: string]: Open }
+  CS_WB_MSG: { friend_id: Num; msgtype: number; content: string; qua: string }
   /** Claim or close a share event. */
   CS_WB_SJ_SHARE_LQ: {
     id: Num // sj_id of the share event
@@ -517,7 +518,7 @@ export interface PlayerRequests {
   /** Recall programme information. */
   CS_ZHAOHUI_MAIN: object
   /** Anniversary shop exchange of an appearance. */
-  CS_ZNQ_TX_DH: { [more: string]: Open }
+  CS_ZNQ_TX_DH: object
 }
 
 /** Something on the market. */
@@ -533,7 +534,7 @@ export interface MarketOffer {
   item_id: number
   num: number
   /** The spirit or weapon itself: which, `type` says. */
-  record?: Row
+  record?: Partial<SentSpirit & SentWeapon>
   u_weapon_id?: number
 }
 
@@ -748,7 +749,7 @@ export interface PlayerReplies {
     data: GameNotice[]
     is_seven: number
   }
-  SC_NOTICE_MSG: { [more: string]: Open }
+  SC_NOTICE_MSG: object
   SC_OLD_NAME: {
     gai_num: number // rename cards held
     chushi_name?: { name: string } | undefined
@@ -896,7 +897,7 @@ export interface PlayerReplies {
   SC_UNIONHUANG_SHOP: { [more: string]: Open }
   SC_UNIONPVP2_SHOP: { [more: string]: Open }
   SC_UNIONPVP_SHOP: { [more: string]: Open }
-  SC_UPLOAD_DEVICE: { [more: string]: Open }
+  SC_UPLOAD_DEVICE: object
   SC_USER_ADV: { state: number }
   SC_USER_CHAT: {
     data: (PlayerCard & { guanxi: number; city_name?: string })[]
@@ -904,7 +905,7 @@ export interface PlayerReplies {
   /** Experience gained; level and stamina on a rise. */
   SC_USER_EXP_UP: { exp: number; level: number; tili: number }
   SC_USER_INFO: RoleData
-  SC_USER_LVL: { [more: string]: Open }
+  SC_USER_LVL: object
   SC_USER_ZHANLI: {
     state: number
     to_id: number
@@ -972,7 +973,7 @@ export interface PlayerReplies {
   SC_XZSHOP_JS: { state: number; skin: number }
   SC_XZSHOP_SY: { state: number; to_id: number }
   SC_YYB_RECHARGE: OrderReply
-  SC_ZGLB_SHOW: { [more: string]: Open }
+  SC_ZGLB_SHOW: object
   SC_ZHAOHUI_LQ: { state: number }
   SC_ZHAOHUI_MAIN: {
     state: number

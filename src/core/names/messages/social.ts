@@ -1,7 +1,7 @@
 import type { FightBuff } from '#core/battle/derived'
 import type { ChildRecord, ConsortRecord } from '#palace/state/records'
 import type { ClothRecord } from '#wardrobe/state/records'
-import type { Award, CombatRecord, Num, Open } from './fields'
+import type { Award, CombatRecord, Num } from './fields'
 
 /** A mail in the list. */
 export interface MailEntry {
@@ -313,7 +313,7 @@ export interface SocialRequests {
   /** Search players. */
   CS_FRIEND_SEARCH: { type: Num; name?: string; id?: Num }
   /** Log of gifts received. */
-  CS_FRIEND_SL_LOG: { [more: string]: Open }
+  CS_FRIEND_SL_LOG: object
   /** Apply for friendship. */
   CS_FRIEND_SQING: {
     to_id: Num // one id
@@ -338,7 +338,7 @@ export interface SocialRequests {
   /** May the target be attacked. */
   CS_LUEDUO_CHECK: { id: Num }
   /** Check of an attack on a consort. */
-  CS_LUEDUO_CHECKHG: { [more: string]: Open }
+  CS_LUEDUO_CHECKHG: object
   /** A captured consort was dealt with. */
   CS_LUEDUO_CHZHFL: {
     mid: Num
@@ -517,7 +517,7 @@ export interface SocialRequests {
   /** Friend list of the palace-visiting mode. */
   CS_TX_FRIEND_DATA: { page: Num }
   /** Recommended friends of the palace-visiting list. */
-  CS_TX_FRIEND_TUIJIAN: { [more: string]: Open }
+  CS_TX_FRIEND_TUIJIAN: object
   /** Friend pick-list of an activity. */
   CS_ZHONGQIU_HAOY: { type: Num; page: Num; act_id: Num }
 }
@@ -595,7 +595,7 @@ export interface SocialReplies {
   }
   SC_FRIEND_REMOVE: { state: number; to_id: number }
   SC_FRIEND_SEARCH: { state: number; list3: FriendEntry[] }
-  SC_FRIEND_SL_LOG: { [more: string]: Open }
+  SC_FRIEND_SL_LOG: object
   SC_FRIEND_SQING: {
     state: number
     to_id: string // one id or several joined by "|"
@@ -621,7 +621,7 @@ export interface SocialReplies {
     name: string
     time: number // end of another player's hold
   }
-  SC_LUEDUO_CHECKHG: { [more: string]: Open }
+  SC_LUEDUO_CHECKHG: object
   SC_LUEDUO_CHZHFL: { state: number; type: number }
   SC_LUEDUO_FIGHT: {
     state: number
@@ -817,8 +817,8 @@ export interface SocialReplies {
     has_pay: number
     first_login: number
   }
-  SC_TX_FRIEND_DATA: { [more: string]: Open }
-  SC_TX_FRIEND_TUIJIAN: { [more: string]: Open }
+  SC_TX_FRIEND_DATA: object
+  SC_TX_FRIEND_TUIJIAN: object
   SC_ZHONGQIU_HAOY: {
     type: number // the list, whose number the other fields carry
     [list: `list${number}`]: FriendEntry[]

@@ -1,4 +1,5 @@
 import type { ConsortRecord } from '#palace/state/records'
+import type { SentHero } from '#stage/state/battle_setup/enemies'
 import type { Rival } from '#stage/state/season_rules'
 import type { FundLog } from './activity'
 import type { Award, CombatRecord, Num, Open, Row } from './fields'
@@ -93,9 +94,9 @@ export interface StageRequests {
   /** Supporter heroes lent by other players. */
   CS_FUBEN_ZHUZHAN: { page?: Num; size?: Num }
   /** Sweep counts for the item-source view. */
-  CS_GETWAY_CISHU: { [more: string]: Open }
+  CS_GETWAY_CISHU: object
   /** Temple fight data. */
-  CS_GET_TEMPLE_FIGHT: { [more: string]: Open }
+  CS_GET_TEMPLE_FIGHT: object
   /** Choose the awards of the worship pools. */
   CS_GUARD_AWARD: {
     awards: string // JSON text, pool id to award string
@@ -335,7 +336,7 @@ export interface StageRequests {
   /** Raise the star map. */
   CS_TOWER_MAP: object
   /** Star map and talents. */
-  CS_TOWER_MAP_INFO: { [more: string]: Open }
+  CS_TOWER_MAP_INFO: object
   /** Tower ranking. */
   CS_TOWER_PHANG: { type: Num }
   /** Sweep the highest tower floor. */
@@ -516,8 +517,8 @@ export interface StageReplies {
     totalNum?: number
     listData: Supporter[]
   }
-  SC_GETWAY_CISHU: { [more: string]: Open }
-  SC_GET_TEMPLE_FIGHT: { monster_info: Row[] } // the guards of the next rank
+  SC_GETWAY_CISHU: object
+  SC_GET_TEMPLE_FIGHT: { monster_info: SentHero[] } // the guards of the next rank
   SC_GUARD_AWARD: {
     state: number
     awards: string // JSON text or object
@@ -848,7 +849,7 @@ export interface StageReplies {
     item_num: number // star stones left
     up?: { level: number } // absent without a rise
   }
-  SC_TOWER_MAP_INFO: { [more: string]: Open }
+  SC_TOWER_MAP_INFO: object
   SC_TOWER_PHANG: {
     list: Ranked[] // the first places, with their floors as points
     own: Ranked

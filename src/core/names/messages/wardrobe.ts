@@ -329,7 +329,7 @@ export interface Dress {
 }
 
 /** The additions come as JSON. */
-type SentWeapon = Omit<SpaceWeapon, 'addition'> & { addition: string }
+export type SentWeapon = Omit<SpaceWeapon, 'addition'> & { addition: string }
 
 export interface WardrobeReplies {
   SC_BZHUANG_INFO: { state: number; cardNum: Record<string, number>; show_id: number; remain_time: number }
