@@ -3,6 +3,7 @@ import type { RoleSummary, ServerRecord } from '#player/state/game/Login'
 import type { PlayerInfo } from '#player/state/game/Lookup'
 import type { GameNotice } from '#player/state/game/Notices'
 import type { RoleData } from '#player/state/game/Role'
+import type { DayTask } from '#player/state/game/Tasks'
 import type { PortalRecord } from '#player/state/pay/Settling'
 import type { SentSpirit } from '#spirit/state/record'
 import type { Award, CombatRecord, Counts, ItemCount, Num, Open, Row } from './fields'
@@ -640,7 +641,7 @@ export interface PlayerReplies {
     awards: number // count
   }
   SC_DAYTASK_INFO: {
-    data: { id: number; lq: number; cond: number; month: number }[]
+    data: DayTask[]
     hydu: number // points of today
     hydu_lq: number[] // claimed point boxes
   }

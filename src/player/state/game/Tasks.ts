@@ -1,5 +1,6 @@
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
+import type { Replies } from '#core/names/messages'
 import { MODULE_NAME } from '#core/names/modules'
 import { OZ_NOTICE } from '#core/names/notices'
 import { Daily_UnlockType, task_newtype, weekly_type } from '#core/names/player'
@@ -14,7 +15,7 @@ import { players } from '#core/tools/players'
 import { clock } from '#engine/clock'
 import { is_meal, meal_at, TaskState as State, task_award } from '../day_tasks'
 
-interface DayTask {
+export interface DayTask {
   id: number
   lq: State
   cond: number
@@ -49,9 +50,9 @@ export class Tasks {
   hydu = 0
   hydu_lq: string[] = []
 
-  init_daytask({ data, hydu, hydu_lq }: { data?: unknown; hydu?: unknown; hydu_lq?: unknown }): void {
+  init_daytask({ data, hydu, hydu_lq }: Partial<Replies['SC_DAYTASK_INFO']>): void {
     if (typeof data !== 'object' || !data) return
-    const tasks = (Object.values(data) as DayTask[]).filter((task) => task?.id)
+    const tasks = Object.values(data).filter((task) => task?.id)
     this.day_task_info = lists.arr2obj(
       tasks.map((task) => ({ ...task, lq: Number(task.lq) || 0 })),
       'id',
