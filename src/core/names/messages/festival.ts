@@ -658,7 +658,7 @@ export interface FestivalReplies {
     pick_num: number
     act_id: number
     awards: Award[] // list of {type, id, shuliang}
-    pool: Open // pool number of each award
+    pool: number[] // of each award
   }
   SC_NYHK_QIAN: { [more: string]: Open }
   /** Pass experience changed. */
