@@ -43,12 +43,12 @@ test('an application, a visit and a hand game reach the other member, each once'
 
   give(as(her), item(OZ_ITEM.lingtuq))
   expect(twice(() => duels.CS_JZSZ_SEND?.({ ...to_other, secret: 2, self_sci: 3 }, as(her)))).toEqual([4, 2])
-  const [game] = duels.CS_JZSZ_RANK?.({ secret: 2 }, as(other)).can_get ?? []
+  const { id = 0, ...game } = duels.CS_JZSZ_RANK?.({ secret: 2 }, as(other)).can_get?.[0] ?? {}
   expect(game).not.toHaveProperty('self_sci')
-  expect(duels.CS_LINGTU_RECV?.(game, as(her)).state).toBe(4)
-  const answer = () => duels.CS_JZSZ_RECV?.({ ...to_her, secret: 2, id: game.id, to_sci: 1 }, as(other))
+  expect(duels.CS_LINGTU_RECV?.({ id }, as(her)).state).toBe(4)
+  const answer = () => duels.CS_JZSZ_RECV?.({ ...to_her, secret: 2, id, to_sci: 1 }, as(other))
   expect([answer(), answer()]).toMatchObject([{ state: 5, is_suc: 3 }, { state: 3 }])
-  const claim = () => duels.CS_LINGTU_RECV?.(game, as(her))
+  const claim = () => duels.CS_LINGTU_RECV?.({ id }, as(her))
   expect([claim(), claim()]).toMatchObject([{ state: 3, is_suc: 2 }, { state: 4 }])
 })
 

@@ -1,4 +1,5 @@
 import type { Award, Num, Open, Row } from './fields'
+import type { DuelEntry } from './social'
 
 export interface GuildRequests {
   /** Red packets of the guild assembly. */
@@ -302,15 +303,15 @@ export interface GuildReplies {
     state: number
     secret: number
     act_id: number
-    has_give: Open // ids given to
-    can_get: Open // gifts waiting {id, user_id, num, time, secret, item_id, act_id, type}
-    can_get2: Open // territory outcomes
-    score: Row[] // list of {user_id, num}
+    has_give: number[] // whom she has challenged today
+    can_get: DuelEntry[] // games that wait for her hand
+    can_get2: DuelEntry[] // games whose prize waits
+    score: { user_id: number; num: number }[]
   }
   SC_JZSZ_RECV: {
     state: number
     secret: number
-    back: Open // [list of collected ids]
+    back: number[][] // [list of collected ids]
     to_sci: number
     self_sci: number
     is_suc: number
