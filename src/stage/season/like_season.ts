@@ -1,10 +1,10 @@
 import type { Request } from '#core/names/messages'
-import type { Row } from '#core/names/messages/fields'
+import type { SeasonPlace } from '#core/names/messages/stage'
 import { OZ_NETS } from '#core/names/nets'
 import { TOWER_SEASON } from '../state/season_rules'
 
 /** A heart for somebody on the season's podium or in its hall of fame. */
-export const like_season = ({ user_id = 0 }: Row): Request => ({
+export const like_season = ({ user_id }: SeasonPlace): Request => ({
   t: OZ_NETS.CS_TOWER_JJ_DZAN,
   to_id: user_id,
   act_id: TOWER_SEASON,

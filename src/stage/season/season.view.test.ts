@@ -63,7 +63,7 @@ test('after the season one of its best gets a heart a day', async () => {
   expect(game.page.floats().slice(-2)).toEqual([Lang.xscb18, Lang.xscb14])
   await game.reload()
   await game.open('PickStarScreen', { jingji: 1 })
-  expect(tower().jj_user_rank?.[0]?.like_num).toBe(best?.like_num + 1)
+  expect(tower().jj_user_rank?.[0]?.like_num).toBe(Number(best?.like_num) + 1)
 })
 
 test('she comes to the arena from the city, and back', async () => {

@@ -9,6 +9,7 @@ import { Main } from '#core/Main'
 import { fight_result_type } from '#core/names/battle-scene'
 import type { Replies } from '#core/names/messages'
 import type { Row } from '#core/names/messages/fields'
+import type { SeasonBattle, SeasonPlace } from '#core/names/messages/stage'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
 import { NetLoader } from '#core/net/NetLoader'
@@ -60,21 +61,21 @@ function stored_battle(detail: Row | string | undefined): Row | undefined {
 /** The season of the arena on the tower's top. */
 export class Season {
   jj_activityStatus = 0
-  jj_user_rank: Row[] | undefined
+  jj_user_rank: SeasonPlace[] | undefined
   /** Likes that she has given today. */
   jj_dzan_data: { num?: number } = {}
   jj_pvp_info: Rival[] = []
   jj_pvp_cishu: Record<tally, number> = { 1: 0, 2: 0, 3: 0, 4: 0 }
   jj_pvp_personData: { num?: number } = {}
-  jj_war_list: Row[] = []
+  jj_war_list: { sid: number }[] = []
   gh_awake_data: Row = {}
-  own_rank_info: Row = {}
+  own_rank_info: { rank?: number | undefined; point?: number } = {}
   /** Whose lineup is looked at. */
   cur_enemy: Row = {}
-  tower_pvp_log: Row[] = []
+  tower_pvp_log: SeasonBattle[] = []
   tower_pvp_log_detail: Record<string, Row> = keyed()
   /** The best of the last season. */
-  jj_mingrent: Row[] = []
+  jj_mingrent: SeasonPlace[] = []
   /** The battle that has been asked for is to be seen again. */
   huifang = false
 
@@ -104,7 +105,7 @@ export class Season {
     this.own_rank_info = this.#own_rank(userRankList)
   }
 
-  #own_rank(list: readonly Row[]): Row {
+  #own_rank(list: readonly SeasonPlace[]) {
     const {
       user_name: name,
       user_avatar: avatar,
