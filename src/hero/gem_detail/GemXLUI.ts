@@ -39,7 +39,7 @@ export class GemXLUI extends widget(skin) {
     if (!shown) return
     this.gem = shown.info
     const { id, suiji, special_attr_record } = shown.info
-    const candidates = Object.entries((special_attr_record ?? {}) as Readonly<Record<string, string>>)
+    const candidates = Object.entries(special_attr_record ?? {})
     const washed = waiting_wash(shown.info)
     this.waits = !!washed
     this.currentState = washed ? 'waits' : ''

@@ -22,9 +22,9 @@ export interface SentGem {
   washed?: string
   /** For each seat 0, or the id and the kind of its treasure, joined by "_". */
   j_inlay: Cell[]
-  /** Its rare attribute, and the candidates of a roll that waits. */
+  /** Its rare attribute, and the candidates of a roll that waits: by seat, or the JSON of that. */
   special: string
-  special_attr_record?: unknown
+  special_attr_record?: Record<string, string> | string | undefined
   refine_level: number
   refine_exp: number
   talent_star: number
@@ -40,7 +40,7 @@ export interface GemRecord extends SentGem {
   attr: ReturnType<typeof get_suiji_attr>
 }
 
-function parsed({ id, special_attr_record: sent }: Partial<SentGem>): unknown {
+function parsed({ id, special_attr_record: sent }: Partial<SentGem>): SentGem['special_attr_record'] {
   try {
     return typeof sent === 'string' && sent ? JSON.parse(sent) : sent
   } catch {
