@@ -1,6 +1,7 @@
 import { chance } from '#core/chance'
 import { type Cost, items, silver } from '#core/growth/cost'
 import { feed_to } from '#core/growth/curve'
+import { keyed } from '#core/keyed'
 import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { awards } from '#core/tools/awards'
@@ -208,7 +209,7 @@ export const handlers: Handlers = {
   CS_GEM_SXLSAVE({ gem_id, seat }, visit) {
     const gem = gem_of(visit, gem_id)
     if (!gem) return { state: 0 }
-    const special = (gem.special_attr_record as Record<string, string> | undefined)?.[String(seat)]
+    const special = keyed(gem.special_attr_record as Record<string, string> | undefined)[seat]
     if (!special) return { state: 2 }
     Object.assign(gem, { special, special_attr_record: undefined })
     return { state: 1, gem_id: gem.id, special }
