@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -22,9 +23,12 @@ const over = () => page.bodies(OZ_NOTICE.FIGHT_OVER).length
 
 test('levels gained in two steps are shown once, with all that they open', () => {
   const data = retrv('DataProxy')
+  const spend_down_to = (left: number) => notice(OZ_NETS.SC_DATA_CURRENCY, { totals: { [itemtype.TILI]: left } })
   learn(38, 90)
-  learn(41, 130)
-  expect([retrv('GameProxy').user_lv, data.ud_tili, data.ud_uexp, alerts().length]).toEqual([41, 130, 5, 0])
+  spend_down_to(20)
+  learn(41, 60)
+  expect([retrv('GameProxy').user_lv, data.ud_tili, data.ud_uexp, alerts().length]).toEqual([41, 60, 5, 0])
+  spend_down_to(5)
   data.check_lv_up()
   expect(alerts()).toMatchObject([{ param: { oldlv: 36, newlv: 41, oldtl: 74, newtl: 130 } }])
   expect([data.kaiqi.toSorted(), over()]).toEqual([opened(36, 41), 0])

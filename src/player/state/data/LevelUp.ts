@@ -63,13 +63,14 @@ export class LevelUp {
     if (risen) this.#report_level(before)
   }
 
+  /** Keeps what the levels brought: whatever she spends before it is shown is no part of it. */
   #note_level(level: number, stamina: unknown): void {
     const data = retrv('DataProxy')
     const player = retrv('GameProxy')
     const waiting = this.lvup_info[0]
     const oldtl = data.ud_tili ?? 0
     const newtl = Number(stamina) || oldtl
-    if (waiting) Object.assign(waiting, { newlv: level, newtl })
+    if (waiting) Object.assign(waiting, { newlv: level, newtl: waiting.newtl + newtl - oldtl })
     else this.lvup_info.push({ oldlv: player.user_lv, newlv: level, oldtl, newtl })
     player.user_lv = level
   }
@@ -149,7 +150,6 @@ export class LevelUp {
     retrv('GameProxy').check_normal_fb_stage()
     for (let level = gain.oldlv + 1; level <= gain.newlv; level++) this.#open_by_level(level, gain)
     if (scene) gain.jump_mainscreen = elsewhere
-    gain.newtl = retrv('DataProxy').ud_tili ?? gain.newtl
     fronts.notice(OZ_NOTICE.FRESH_RIGHT)
     if (OZ_MARK.IN_GUIDE) fronts.notice(OZ_NOTICE.SET_GUIDE_SHOW, false)
     fronts.pop_view('UserLVUpAlert', gain)
