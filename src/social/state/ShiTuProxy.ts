@@ -225,9 +225,10 @@ export class ShiTuProxy extends Homework {
       'shitu27',
       ({ to_id }) => {
         tell(to_id)
+        const awaited = !!checks.check_view_state('ShiTuChuShiView', 'alert')
         fronts.close_pop('ShiTuChuShiView')
         if (is_open('ShiTuShenQingScreen')) this.fresh_shenqing_list(7)
-        this.#leave(to_id)
+        this.#leave(to_id, awaited)
       },
     ],
     3: ['shitu26', ({ to_id }) => tell(to_id)],
@@ -249,10 +250,10 @@ export class ShiTuProxy extends Homework {
     else this.#gone()
   }
 
-  /** A master sees who is left to her. */
-  #leave(student: Num | undefined): void {
+  /** A master sees who is left to her, unless she has gone on to something else. */
+  #leave(student: Num | undefined, awaited = false): void {
     this.list1 = this.list1.filter(({ stu_id }) => Number(stu_id) !== Number(student))
-    if (!is_open('ShiTuShenQingScreen') && !this.#looks_at(student)) return
+    if (!awaited && !this.#looks_at(student)) return
     this.shitu_main_info = undefined
     this.shitufind_type = find_mode.own_apprentices
     fronts.scene_change('ShiTuFindScreen')

@@ -40,18 +40,29 @@ function look_at(state: school_role): void {
 }
 
 test.each([
-  ['none is left', 'CS_SHITU_DATA', { state: school_role.none, data: [] }],
-  ['she has parted from her', 'CS_SHITU_JIECHU', { state: 0 }],
-  ['it is over already', 'CS_SHITU_SHITUMAIN', { state: 0 }],
-] as const)('an answer that %s leads away from that bond, once, and from nowhere else', (_, name, reply) => {
-  const changes = ['MainScreen', 'ShiTuInfoScreen'].map((scene) => {
-    look_at(school_role.apprentice)
+  ['none is left', school_role.apprentice, 'CS_SHITU_DATA', { state: school_role.none, data: [] }],
+  ['she has parted from her', school_role.apprentice, 'CS_SHITU_JIECHU', { state: 0 }],
+  ['her apprentice is free', school_role.master, 'CS_SHITU_JIECHU', { state: 0 }],
+  ['her apprentice has graduated', school_role.master, 'CS_SHITU_CHUSHI', { state: 2, to_id: 9 }],
+  ['it is over already', school_role.apprentice, 'CS_SHITU_SHITUMAIN', { state: 0 }],
+] as const)('an answer that %s leads away from that bond, once, and from nowhere else', (_, role, name, reply) => {
+  const changes = ['MainScreen', 'ShiTuShenQingScreen', 'ShiTuInfoScreen'].map((scene) => {
+    look_at(role)
     AppConfig.CURR_SCENE_ID = scene
     for (let time = 0; time < 2; time++) parser_data({ data: { t: OZ_NETS[name], ...reply } }, { id: 9 })
     return page.bodies('SCENE_CHANGE')
   })
-  expect(changes).toEqual([[], [{ sname: 'ShiTuScreen' }]])
+  expect(changes).toEqual([[], [], [{ sname: role === school_role.master ? 'ShiTuFindScreen' : 'ShiTuScreen' }]])
   expect(page.sent(OZ_NETS.CS_SHITU_SHITUMAIN)).toEqual([])
+})
+
+test('a master who grants a graduation among the pleas sees who is left to her', () => {
+  look_at(school_role.master)
+  AppConfig.CURR_SCENE_ID = 'ShiTuShenQingScreen'
+  vi.spyOn(showing, 'state').mockImplementation((name) => name === 'ShiTuChuShiView')
+  hear('SC_SHITU_CHUSHI', { state: 2, to_id: 9 })
+  vi.restoreAllMocks()
+  expect(page.bodies('SCENE_CHANGE')).toEqual([{ sname: 'ShiTuFindScreen' }])
 })
 
 test('the end of their bond calls her out of no battle', () => {
