@@ -26,3 +26,26 @@ export const emoji_motion = ({ name, key }: EmojiItem): string => name.replace('
 
 /** What stands for it in a text. */
 export const emoji_word = ({ del, key }: EmojiItem): string => `[${SETS[del ? 'small' : 'big'].words()[key - 1]}]`
+
+/** Characters of these words that the other script writes in another way. */
+const FORMS = [
+  /[调調]/,
+  /[泪淚]/,
+  /[气氣]/,
+  /[惊驚]/,
+  /[讶訝]/,
+  /[亲親]/g,
+  /[爱愛]/,
+  /[点點]/,
+  /[赞讚]/,
+  /[见見]/,
+  /[觉覺]/,
+  /[托託]/,
+]
+const in_any_script = (word: string): string => FORMS.reduce((text, form) => text.replace(form, form.source), word)
+
+/** Finds the small emoji that stands for a word, whichever script its sender writes; 0 for none. */
+export function emoji_reader(): (word: string) => number {
+  const words = emoji_set('small').map((item) => in_any_script(emoji_word(item)))
+  return (word) => words.indexOf(in_any_script(word)) + 1
+}

@@ -1,4 +1,4 @@
-import { emoji_set, emoji_word } from './emoji'
+import { emoji_reader } from './emoji'
 
 /** Its left edge, and the top of its line. */
 export interface Piece {
@@ -25,7 +25,7 @@ const CLOSING = /^[，。！？、；：”’」』）》】…,.!?;:)]$/
 
 /** Cuts a text into the pieces and small emoji of a bubble's lines. */
 export function cal_img_txt(text: string, measure: (text: string) => number): TextLayout {
-  const words = emoji_set('small').map(emoji_word)
+  const emoji_of = emoji_reader()
   const [text_arr, express_arr]: [Piece[], Piece[]] = [[], []]
   let [x, y] = [0, 0]
   let open: Piece | undefined
@@ -53,7 +53,8 @@ export function cal_img_txt(text: string, measure: (text: string) => number): Te
   }
 
   for (const part of text.split(/(\[[^[\]]+\])/)) {
-    if (words.includes(part)) put_emoji(words.indexOf(part) + 1)
+    const key = emoji_of(part)
+    if (key) put_emoji(key)
     else for (const character of part.match(CHARACTER) ?? []) put_character(character)
   }
   return {

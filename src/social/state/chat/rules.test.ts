@@ -2,7 +2,9 @@ import { beforeEach, expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { MSG_TYPE } from '#core/names/chat'
 import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
+import { traditional } from '../../../../dev/content/texts'
 import { type Playing, play } from '../../../../dev/server/playing'
 import { cal_img_txt } from './layout'
 import { is_header, time_text } from './Paging'
@@ -25,6 +27,16 @@ test.each([
   const laid = cal_img_txt(text, (piece) => 26 * [...piece].length)
   const places = [laid.text_arr, laid.express_arr].map((all) => all.map(({ x, y, key }) => `${x},${y} ${key}`))
   expect([...places, laid.width]).toEqual([pieces, faces, width])
+})
+
+test('an emoji is seen whichever script its sender and its reader write', () => {
+  const scripts: string[][] = [Lang.lt029, traditional(Lang.lt029)]
+  const seen = scripts.flatMap((own) => {
+    Lang.lt029 = own
+    return scripts.map((sent) => cal_img_txt(sent.map((word) => `[${word}]`).join(''), () => 0).express_arr)
+  })
+  const all = scripts[0]?.map((_, place) => String(place + 1))
+  expect(seen.map((faces) => faces.map(({ key }) => key))).toEqual([all, all, all, all])
 })
 
 test.each([
