@@ -45,6 +45,7 @@ export class FChaoScreen extends view(skin) {
     Object.assign(this.exp_bar, { max, value, text: `${value}/${max}` })
     const room = this.room
     this.limit_t.text = room ? '' : next ? Lang.garden_hive_limit : Lang.yhy057
+    this.count_ui.visible = room > 0
     this.count_ui.set_res({ min: 1, max: Math.min(room, honey), input: true }, () => undefined, this)
     this.feed_b.dimmed = !room || !honey
     set_tishi(this.feed_b, Tools.get_tishi('yhy_fchao_red'))
