@@ -1,16 +1,11 @@
 import type { DisplayNode } from './DisplayNode'
 import { Emitter } from './Emitter'
 import { invalidate, type Layout, measureChildren, OWN, PLACE, place, SIZE, settle } from './layout'
+import { numberOr } from './numberOr'
 
 type Unset = null | undefined
 
 const UNSET = Number.NaN
-
-/** Records from tables are copied onto nodes: a number may come as text, and what is no number must do no harm. */
-function numberOr(value: unknown, otherwise: number): number {
-  const number = Number(value ?? Number.NaN)
-  return Number.isNaN(number) ? otherwise : number
-}
 
 /**
  * Size, place and constraints. Sizes are unscaled, anchors are pixels of the node, a constraint that is not set reads `NaN`.
@@ -28,6 +23,8 @@ export abstract class Box extends Emitter {
   /** What it needs of its parent, as last measured. (Fields that begin as whole numbers are slower when they hold others.) */
   needWidth = UNSET
   needHeight = UNSET
+  /** Between a top and a bottom it is no higher than its content. Set it before the first layout. */
+  snug = false
   /** What the layout still has to do here. */
   stale = PLACE | SIZE | OWN
 
@@ -50,7 +47,6 @@ export abstract class Box extends Emitter {
   #bottom = UNSET
   #horizontalCenter = UNSET
   #verticalCenter = UNSET
-  #snug = false
   #includeInLayout = true
   #layout: Layout | null = null
 
@@ -346,17 +342,6 @@ export abstract class Box extends Emitter {
 
   set maxHeight(value: number | Unset) {
     this.#maxHeight = numberOr(value, Number.POSITIVE_INFINITY)
-    this.#resized()
-  }
-
-  /** Between a top and a bottom it is no higher than its content. */
-  get snug(): boolean {
-    return this.#snug
-  }
-
-  set snug(value: boolean) {
-    if (value === this.#snug) return
-    this.#snug = value
     this.#resized()
   }
 
