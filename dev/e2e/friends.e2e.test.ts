@@ -31,20 +31,16 @@ test(
   async () => {
     const [lan, mei] = await house.at_home('lan', 'mei')
     const [her, other] = [house.role('lan'), house.role('mei')]
-    // Today's resident asks as soon as she looks, so the member's application is the newest.
-    await open_friends(mei)
     await run(lan, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_SEARCH}', type: 1, name: '${other.user_id}' })`)
     await lan.reads('FriendResultView', other.name)
     await lan.tap('FriendResultView.first_b')
     await lan.reads('FriendResultView.first_b', '已申请')
     await open_friends(lan)
 
-    await run(mei, `Tools.scene_change('MainScreen')`)
-    await mei.sees('MainScreen')
     await open_friends(mei)
     await run(mei, `Tools.fresh_view(undefined, 'FriendScreen')`)
-    await mei.reads('FriendScreen.paged', her.name)
-    await mei.tap('FriendScreen.second_b')
+    // Residents apply too, one of them as soon as she looks.
+    await mei.tap(`FriendScreen.paged.list.${her.name}.second_b`)
     await lan.reads('FriendScreen.count_t', '好友 13')
 
     await run(mei, `Tools.cs_data({ t: '${OZ_NETS.CS_FRIEND_REMOVE}', to_id: ${her.user_id} })`)
@@ -105,7 +101,7 @@ test(
       await player.tap('Acty153Heart.yes_b')
     }
     await lan.tap('Acty153Screen.msg_b')
-    await lan.tap('Acty153Msg.list.0.first_b')
+    await lan.tap(`Acty153Msg.list.${other.name}.first_b`)
     await lan.tap('Acty153Heart.yes_b')
     for (const player of [lan, mei]) await player.reads('Acty153Heart', '同袍之誓')
     expect([bag(her)[RING], bag(other)[RING]]).toEqual([1, 0])

@@ -31,9 +31,13 @@ export const words = (node: DisplayNode): string =>
     .flatMap((each) => (each instanceof Label && each.text) || [])
     .join(' ')
 
-/** A part by its id, or a row of a list by its number. */
+const says = (node: DisplayNode, text: string): boolean =>
+  within(node).some((each) => each instanceof Label && each.text === text)
+
+/** A part by its id, or a row of a list by its number or by one of its texts, such as a player's name. */
 export function part(node: DisplayNode, name: string): DisplayNode | null {
-  if (node instanceof List) return node.element(Number(name))
+  if (node instanceof List)
+    return /^\d+$/.test(name) ? node.element(Number(name)) : (node.children.find((row) => says(row, name)) ?? null)
   return (node instanceof Component && node.parts[name]) || null
 }
 
