@@ -85,7 +85,7 @@ const is_open = (player: Player): boolean =>
 const records = (player: Player) =>
   rows('TOWERRECORD').map((row) => ({ ...row, now: ascent(player).floor, need: row.need_att }))
 
-tries_terms.set(OZ_ITEM.tyao, { limit: (visit) => vip_row(visit)?.tower_key ?? 0 })
+tries_terms.set(OZ_ITEM.tyao, { limit: (visit) => vip_row(visit)?.tower_key ?? 0, dawn: DAWN })
 
 const board = (visit: Visit) =>
   ranking(visit, 'tower', ascent(visit.player).floor, { places: TOWER_PLACES, best: BEST_FLOOR })

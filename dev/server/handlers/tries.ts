@@ -1,8 +1,9 @@
 import { itemtype } from '#core/names/items'
-import { daily, type Moment } from '../daily'
+import { day_of, type Moment } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { take } from '../give'
 import { rows } from '../rows'
+import { corner } from '../World'
 import { bag } from './bag'
 
 /** How an item is sold for zijin. */
@@ -11,15 +12,22 @@ interface Terms {
   limit(visit: Visit): number
   /** Of one, in place of the item's own. */
   price?: number
+  /** At which hour its day begins, if not at midnight. */
+  dawn?: number
 }
 
 /** By item. A handler file adds those of its feature; an item without terms has no limit. */
 export const tries_terms = new Map<number, Terms>()
 
-const today = daily('tries', (): Record<number, number> => ({}))
+/** By item: the day of its last purchase, and how many she bought on it. */
+const purchases = corner('tries', (): Record<number, { day: number; num: number }> => ({}))
+const today = (at: Moment, item: number): number => day_of(at, tries_terms.get(item)?.dawn)
 
 /** How many of the item she has bought today. */
-export const tries_bought = (at: Moment, item: number): number => today(at)[item] ?? 0
+export function tries_bought(at: Moment, item: number): number {
+  const last = purchases(at.player)[item]
+  return last?.day === today(at, item) ? last.num : 0
+}
 
 export const handlers: Handlers = {
   CS_TOWER_TYAO(ask, visit) {
@@ -33,7 +41,7 @@ export const handlers: Handlers = {
     const own = bag(visit.player)
     const res = (own[item_id] ?? 0) + num
     own[item_id] = res
-    today(visit)[item_id] = bought
+    purchases(visit.player)[item_id] = { day: today(visit, item_id), num: bought }
     return { state: 3, item_id, num, res }
   },
 }

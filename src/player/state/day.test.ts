@@ -29,17 +29,19 @@ test('the first scene asks for all of its data at once; what fails is asked for 
   expect(left_over()).toEqual([])
 })
 
-test('after midnight the purchases and tasks of the new day are asked for', () => {
+test('after midnight the purchases, tasks and free challenges of the new day are asked for', () => {
   const page = play('m1', LATE)
   const data = retrv('DataProxy')
-  for (const t of [OZ_NETS.CS_BUY_INFO, OZ_NETS.CS_DAYTASK_INFO, OZ_NETS.CS_BUY_DJS]) cs_data({ t })
+  const { CS_BUY_INFO, CS_DAYTASK_INFO, CS_BUY_DJS, CS_JQ_FUBEN, CS_JQ_FIGHTRES } = OZ_NETS
+  for (const t of [CS_BUY_INFO, CS_DAYTASK_INFO, CS_BUY_DJS, CS_JQ_FUBEN]) cs_data({ t })
   clock.step(1000)
+  cs_data({ t: CS_JQ_FIGHTRES, type: 1, battle_id: 1, pro_blood: '5|5|5|5|5|5' })
   cs_data({ t: OZ_NETS.CS_DAYTASK_YJLQ, act_id_str: '15', time: '', hour: 23 })
   clock.step(1000)
   const player = retrv('GameProxy')
-  const today = () => [data.djs_d?.buy, player.hydu > 0, player.day_num]
-  expect(today()).toEqual([1, true, 25])
+  const today = () => [data.djs_d?.buy, player.hydu > 0, player.day_num, retrv('StoryProxy').fuben_use]
+  expect(today()).toEqual([1, true, 25, 1])
   clock.step(HOUR)
-  expect(today()).toEqual([0, false, 26])
-  expect(page.sent(OZ_NETS.CS_BUY_INFO).length).toBe(2)
+  expect(today()).toEqual([0, false, 26, 0])
+  expect(page.sent(CS_BUY_INFO).length).toBe(2)
 })

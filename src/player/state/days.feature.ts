@@ -8,6 +8,8 @@ import { auto_type } from '#core/names/timers'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
+import { DUEL_CHANNEL } from '#social/state/duels'
+import { friend_list } from '#social/state/friends'
 
 /** Not everybody asks at the same moment. */
 const SPREAD = 30_000
@@ -15,9 +17,20 @@ const SPREAD = 30_000
 /** What a new day changes, as far as this page has loaded it. The server says what it has become. */
 function ask_again(): void {
   const { tili_d, djs_d } = retrv('DataProxy')
+  const { c_skill_info, pool_known } = retrv('HeroProxy')
   if (tili_d || djs_d) fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO })
   if (retrv('Acty2Proxy').acty_time) fronts.cs_data({ t: OZ_NETS.CS_ACTY_INFO })
   if (Object.keys(retrv('GameProxy').day_task_info).length) jumps.fresh_day_task()
+  if (retrv('StoryProxy').fuben_info) fronts.cs_data({ t: OZ_NETS.CS_JQ_FUBEN })
+  if (c_skill_info) fronts.cs_data({ t: OZ_NETS.CS_INIT_SKILL, skip: true })
+  if (pool_known) fronts.cs_data({ t: OZ_NETS.CS_XUYUAN_INFO, skip: true })
+  if (retrv('PalaceProxy').biaoji.length) fronts.cs_data({ t: OZ_NETS.CS_HOUGONG_INFO })
+  const { nhkq_data, qifu_data } = retrv('GameProxy')
+  if (nhkq_data) fronts.cs_data({ t: OZ_NETS.CS_NHKQ_INFO })
+  if (qifu_data.pay_today) fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true })
+  if (retrv('FriendProxy').lists[friend_list.friends].total) fronts.cs_data({ t: OZ_NETS.CS_FRIEND_DATA })
+  if (retrv('UnionProxy').lingtu_zl_rank.has_send.length)
+    fronts.cs_data({ t: OZ_NETS.CS_JZSZ_RANK, secret: DUEL_CHANNEL })
   if (retrv('SignProxy').sign_time) fronts.cs_data({ t: OZ_NETS.CS_SIGN_INFO, skip: true })
 }
 

@@ -71,6 +71,7 @@ export class SideStories {
       this.fuben_use = Number(reply.num) || 0
       this.oppositeStage = Number(reply.oppositeStage) || 0
       retrv('Acty2Proxy').story_fund_info(reply)
+      fronts.fresh_view(undefined, 'StoryFubenScreen')
     },
   })
 

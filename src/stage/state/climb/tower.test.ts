@@ -126,6 +126,18 @@ test('practice is unlocked by the keeper, and rises as far as the stones last; a
   expect(tower().climbing(0).changes).toBe('AD_PCT:400')
 })
 
+test('keys are sold so many a day, and a day of the tower lasts from dawn to dawn', () => {
+  const hours = 3_600_000
+  play('m1', Date.UTC(2026, 2, 9, 15, 30))
+  ask({ t: OZ_NETS.CS_TOWER_TYAO, item_id: OZ_ITEM.tyao, num: 7 })
+  const bought = [1, 3, 2].map((later) => {
+    clock.step(later * hours)
+    ask({ t: OZ_NETS.CS_TOWER_MAIN })
+    return tower().buy_num
+  })
+  expect(bought).toEqual([7, 7, 0])
+})
+
 test('the place of yesterday is rewarded by mail', () => {
   const { page } = climb('top1')
   const mails = () => JSON.stringify(page.server.world.players[0]?.corners.mail).split('摘星楼排行').length - 1
