@@ -14,6 +14,8 @@ export class Wish {
   xuyuan_lv = 1
   xuyuan_exp = 0
   xuyuan_energe = 0
+  /** The server has told what the pool holds. */
+  pool_known = false
   /** She has made a wish since the game was loaded. */
   xuyuan_fist = false
 
