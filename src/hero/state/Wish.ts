@@ -20,7 +20,10 @@ export class Wish {
   xuyuan_fist = false
 
   init_xuyuan({ data }: Replies['SC_XUYUAN_INFO']): void {
-    if (data) this.#take(data)
+    if (!data) return
+    this.pool_known = true
+    this.#take(data)
+    fronts.fresh_view(undefined, 'HeroXuyuanView')
   }
 
   #take({ level = this.xuyuan_lv, exp = this.xuyuan_exp, energy = this.xuyuan_energe }): void {
