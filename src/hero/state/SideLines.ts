@@ -24,7 +24,7 @@ function change_current(change: (hero: HeroRecord) => void, { if_fighting = fals
   if (!if_fighting || heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)
 }
 
-/** What grows beside the awakened forms: holiness, the six paths, costume effects, bonds and lamps. */
+/** What grows beside the awakened forms: the six paths, costume effects, bonds and lamps. */
 export class SideLines {
   /** Costume effect > kind of the hero who wears it, "0" for nobody. */
   all_ycfs: Record<string, string> = keyed()
@@ -42,15 +42,6 @@ export class SideLines {
       const wearer = retrv('HeroProxy').get_hero_by_mid(mid)
       if (wearer) wearer.ycfs = Number(id)
     }
-  }
-
-  onCsjxSMCZ({ id, shengM }: Replies['SC_CSJX_SMCZ']): void {
-    if (!id) return
-    const reset = ({ csjx }: HeroRecord): void => {
-      for (const form of Object.values(csjx)) if (Number(form.id) === Number(id)) form.shengM = Number(shengM)
-    }
-    change_current(reset, { if_fighting: true })
-    fronts.fresh_view(undefined, 'HeroCsjxScreen')
   }
 
   onCsjxLDJH({ need }: Replies['SC_CSJX_LDJH']): void {

@@ -72,6 +72,14 @@ test.each([
   expect(page.bodies('FRESH_CHERO')).toMatchObject([{ [told_as]: info }])
 })
 
+test('a form loses its holiness, whomever she looks at by then', () => {
+  const form = { id: 1284, form: 4, status: 1, star: 1, shengM: 3 }
+  owned(128).csjx = { 4: form }
+  retrv('HeroProxy').set_chid(owned(120).id)
+  reply(OZ_NETS.SC_CSJX_SMCZ, { state: 1, id: 1284, shengM: 0 })
+  expect(form.shengM).toBe(0)
+})
+
 test("a skin's reply without a hero changes the skin's own, and its counts are totals", () => {
   const equip = [{ item_id: 8501, has_num: 7 }]
   reply(OZ_NETS.SC_HERO_SKIN_ADVANCE, { state: 0, upgrade_info: { skin_id: 128001, skin_advance: 2, equip } })

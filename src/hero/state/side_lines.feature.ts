@@ -13,10 +13,6 @@ const heroes = () => retrv('HeroProxy')
 export const feature: Feature = {
   state: { HeroProxy: () => new SideLines() },
   command: {
-    [OZ_NETS.SC_CSJX_SMCZ]: answer<'SC_CSJX_SMCZ'>({
-      0: 'scfy132',
-      1: ['scfy133', (reply) => heroes().onCsjxSMCZ(reply)],
-    }),
     [OZ_NETS.SC_CSJX_LDJH]: answer<'SC_CSJX_LDJH'>({
       0: ['scfy136.0', (reply) => heroes().onCsjxLDJH(reply)],
       other: entry_by_state('scfy136'),

@@ -29,6 +29,13 @@ function owner_of(id: unknown): Owned | undefined {
 const pay = ({ equip_id, cost_num }: { equip_id?: number; cost_num?: number }): void =>
   awards.check_xh([{ id: Number(equip_id) || 0, num: Number(cost_num) || 0 }])
 
+/** Her new power shows while she is in the main lineup. */
+function set_holiness({ hero, form }: Owned, shengM: number): void {
+  const heroes = retrv('HeroProxy')
+  const { oldzl, newzl } = grow(hero, () => Object.assign(form, { shengM }))
+  if (heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)
+}
+
 /** The awakened forms of the heroes. */
 export class Forms {
   /** The awakening stars of a hero's form, without one of all her forms together; 0 for a hero whom she lacks. */
@@ -121,14 +128,19 @@ export class Forms {
   }
 
   onCsjxSMSJ({ id, level, ...paid }: Replies['SC_CSJX_SMSJ']): void {
-    const [heroes, owned] = [retrv('HeroProxy'), owner_of(id)]
+    const owned = owner_of(id)
     if (!owned) return
-    const { hero, form } = owned
     fronts.close_pop('CsjxSMSJConfirmAlert')
     pay(paid)
-    const { oldzl, newzl } = grow(hero, () => Object.assign(form, { shengM: Number(level) }))
-    if (heroes.check_in_team(hero.id)) heroes.check_zl_tishi(oldzl, newzl)
+    set_holiness(owned, Number(level))
     fronts.fresh_view('smsj', 'HeroCsjxScreen')
+  }
+
+  onCsjxSMCZ({ id, shengM }: Replies['SC_CSJX_SMCZ']): void {
+    const owned = owner_of(id)
+    if (!owned) return
+    set_holiness(owned, Number(shengM))
+    fronts.fresh_view(undefined, 'HeroCsjxScreen')
   }
 }
 

@@ -49,5 +49,9 @@ export const feature: Feature = {
         fronts.float(Number(reply.level) === 1 ? Lang.scfy130 : Lang.scfy131)
       },
     }),
+    [OZ_NETS.SC_CSJX_SMCZ]: answer<'SC_CSJX_SMCZ'>({
+      0: 'scfy132',
+      1: ['scfy133', (reply) => heroes().onCsjxSMCZ(reply)],
+    }),
   },
 }
