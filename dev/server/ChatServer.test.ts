@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { generator } from '#core/chance'
+import { on_web_notice } from '#core/chat/receive'
 import { sockets } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
 import { AppConfig } from '#core/config/AppConfig'
@@ -71,6 +72,29 @@ test('a server that has forgotten everybody puts the player on her channels agai
   mei.say(line('again'))
   clock.step(1000)
   expect(read()).toEqual(['Mei: again'])
+})
+
+test('what another player tells her before her login, or while she is away, she hears once', () => {
+  const heard: unknown[] = []
+  on_web_notice('news', ({ content }) => heard.push(content))
+  const tell = (content: string): void =>
+    mei.say({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, type: 'news', to_id: Main.USER_ID, content })
+  chat.restart()
+  mei = come(chat)
+  tell('before the login')
+  clock.step(3000)
+  chat.cut()
+  tell('during a cut')
+  clock.step(3000)
+  WebTool.logout()
+  clock.step(100)
+  tell('during a long pause')
+  clock.step(400_000)
+  for (let login = 0; login < 2; login++) {
+    WebTool.login()
+    clock.step(1000)
+  }
+  expect(heard).toEqual(['before the login', 'during a cut', 'during a long pause'])
 })
 
 test('a second login keeps the line', () => {

@@ -23,6 +23,8 @@ export class ChatServer {
   private readonly said = new Map<string, Frame[]>()
   /** User id > partner > lines that came while she was away. */
   private readonly missed = new Map<number, Record<string, number>>()
+  /** User id > notices that came while she was away, oldest first. */
+  private readonly unheard = new Map<number, Frame[]>()
 
   /** Without the world's regulars it only passes on what is said. */
   constructor(private readonly regulars?: Regulars) {}
@@ -76,6 +78,8 @@ export class ChatServer {
     const answer = { action: A.OZ_WEB_LOGIN_CB, ret: 1, msg: 'golang server', time: now(), known }
     member.reply({ ...answer, pri_list: this.partners(id), offline_pri_count })
     member.repeat()
+    if (!known) for (const notice of this.unheard.get(id) ?? []) member.say(notice)
+    this.unheard.delete(id)
     return member
   }
 
@@ -122,7 +126,7 @@ export class ChatServer {
         this.keep(talk, line)
         this.tell(pingbi ? this.of(user_id) : this.of(user_id, to_id), line)
       }
-      if (pingbi || this.of(to_id).some(({ here }) => here)) return
+      if (pingbi || this.is_here(to_id)) return
       const missed = this.missed.get(to_id) ?? {}
       this.missed.set(to_id, { ...missed, [user_id]: (missed[user_id] ?? 0) + 1 })
     },
@@ -133,7 +137,12 @@ export class ChatServer {
       member.say({ action: A.OZ_WEB_DELETE_CB, to_id })
     },
 
-    [A.OZ_WEB_NOTICE]: (_, notice) => this.tell(this.of(Number(notice.to_id)), notice),
+    [A.OZ_WEB_NOTICE]: (_, notice) => {
+      const to_id = Number(notice.to_id)
+      this.tell(this.of(to_id), notice)
+      if (this.is_here(to_id)) return
+      this.unheard.set(to_id, [...(this.unheard.get(to_id) ?? []), notice].slice(-HISTORY))
+    },
     [A.OZ_WEB_NOTICE_ALL]: (_, { user_id, time, content }) => {
       const { type, data } = content as { type: string; data: Frame }
       const message = { type, data: { ...data, time } }
@@ -184,6 +193,7 @@ export class ChatServer {
   private on = (channel: string): ChatMember[] =>
     this.all.filter((member) => [...member.channels.values()].includes(channel) && this.is_open(member, channel))
   private of = (...users: number[]): ChatMember[] => this.all.filter(({ user_id }) => users.includes(user_id))
+  private is_here = (user: number): boolean => this.of(user).some(({ here }) => here)
 
   private tell(hearers: readonly ChatMember[], frame: Frame): void {
     for (const member of hearers) member.say(frame)

@@ -22,8 +22,10 @@ export const direct_chat =
   (_, events) => {
     let ended = false
     const end = (): void => {
-      if (!ended) clock.after(1, events.close)
+      if (ended) return
       ended = true
+      clock.after(1, events.close)
+      line.end()
     }
     const line = server.connect({ send: (text) => clock.after(delay, () => ended || events.text(text)), close: end })
     clock.after(delay, () => events.open())
