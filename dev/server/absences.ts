@@ -30,5 +30,5 @@ export function return_home(home: Household, who: Person, palace_id: number, now
     return { zinv_info: as_sent(who, now) }
   }
   home.consorts.push(who)
-  return { feizi_info: as_sent(who, now) }
+  return { feizi_info: who }
 }

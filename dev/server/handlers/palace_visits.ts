@@ -47,6 +47,8 @@ function yard(visit: Visit, type: unknown) {
   const { user_lv: level, user_vip: vip } = profile(visit.player)
   let_time_pass(home, visit.now)
   const people: Person[] = Number(type) ? married(visit.player) : home.consorts.filter(is_listed)
+  // Who has left the palace meanwhile gives her carriage back.
+  own.trips = own.trips.filter(({ visitor }) => people.some(({ id }) => id === visitor))
   const open = open_carriages({ level, vip, bought: own.bought })
   const field = Number(type) ? 'zinv_id' : 'y_id'
   const trip_of = (id: unknown) => own.trips.find(({ visitor }) => visitor === String(id))

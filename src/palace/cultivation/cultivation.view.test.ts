@@ -153,12 +153,18 @@ test('her treasures grant all their tickets of the day at once', async () => {
 })
 
 test('one treasure alone grants its tickets where they are wanted, once a day', async () => {
-  const game = await enter('top1', { prepare: with_kite })
+  // a minute before midnight at the server, whose zone is UTC+8
+  const game = await enter('top1', { prepare: with_kite, epoch: Date.UTC(2026, 2, 9, 15, 59) })
   const books = Tools.get_item_num(901)
   await game.open('TicketGetWay', { type_arr: [4] })
   await game.tap('领取', 'GetAward.ok_b')
   await game.open('TicketGetWay', { type_arr: [4] })
   expect([game.sees('请明日再来'), Tools.get_item_num(901) - books]).toEqual([true, 3])
+  Tools.close_pop('TicketGetWay')
+  await game.settle(120_000)
+  await game.open('TicketGetWay', { type_arr: [4] })
+  await game.tap('领取', 'GetAward.ok_b')
+  expect(Tools.get_item_num(901) - books).toBe(6)
 })
 
 test('officers of a district are raised in a ring, and the district yields more for them', async () => {

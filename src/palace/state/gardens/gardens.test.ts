@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { hz_zt } from '#core/names/palace'
+import { fz_zt, hz_zt } from '#core/names/palace'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
@@ -77,6 +77,24 @@ test('only titled grown-ups get into the gardens, whoever asks', () => {
   }
   expect([retreat(player_of(page)).members, garden(player_of(page)).workers[1]]).toEqual([[], []])
   expect(home.children).toEqual(expect.arrayContaining(untitled))
+})
+
+test('who comes home has all that she had; her carriage has not waited for her', () => {
+  const page = play('m1')
+  const [now, palace] = [server.s_time, retrv('PalaceProxy')]
+  const well = household(player_of(page)).consorts.filter(({ status }) => status === fz_zt.well)
+  const [own, guest] = [well.find(({ mid }) => mid === 201), well.find(({ mid }) => mid > 1000)]
+  for (const who of [own, guest])
+    Object.assign(who ?? {}, { pet: 77, dew_num: 40, daoju2: 9, viking: 3, blood_potential: 4, wqj_res: now + 600 })
+  const visits = { t: OZ_NETS.CS_YXD_XQ_FZDATA, type: 0 } as const
+  ask({ t: OZ_NETS.CS_YXD_DATA }, visits)
+  const before = structuredClone([own, guest].map((who) => palace.get_curr_mn(who?.id)))
+  ask({ t: OZ_NETS.CS_YXD_XQ_ZINV_GUIXING_ALL, type: 0, ids: own?.id ?? '', biaoji: '1' })
+  expect(retrv('XqinProxy').in_xing_qin).toEqual([own?.id])
+  ask({ t: OZ_NETS.CS_GONGYUAN_ANZHI, mid: `${own?.mid}|${guest?.mid}` }, visits)
+  expect([palace.get_curr_mn(own?.id), retrv('XqinProxy').in_xing_qin]).toEqual([undefined, []])
+  for (const gongyuan_id of [1, 2]) ask({ t: OZ_NETS.CS_GONGYUAN_ZHAOHUI, gongyuan_id, palace_id: 0 })
+  expect([own, guest].map((who) => palace.get_curr_mn(who?.id))).toEqual(before)
 })
 
 test('a member whose further fields are broken is listed with what is whole', () => {

@@ -26,9 +26,6 @@ import {
   people_in,
 } from '../records'
 
-/** After so many births she is no new favourite any more. */
-const SETTLED = 3
-
 /** Only grown-ups, and none of the empress's kin: no such hero, nobody who is still small, no child of her own. */
 const may_be_consort = ({ mid, zhuangtai }: Row): boolean =>
   !ApiTool.getHeroHouGongNode({ id: Number(mid) })?.no_consort &&
@@ -40,16 +37,13 @@ const table_row = (id: Id) => ApiTool.getAPINode('SYSFZINFO', { id }) ?? ApiTool
 const picked = (sent: Row, fields: readonly string[]): Row =>
   Object.fromEntries(fields.map((field) => [field, sent[field]]))
 
-/** A hero or one of the game's own is what her table says, and little else. */
-function from_table(sent: Row, keep: boolean): Row {
+/** A hero or one of the game's own who joins is what her table says, and little else. */
+function from_table(sent: Row): Row {
   const row = table_row(sent.mid)
   const own = picked(sent, ['daishu', 'skill', 'strengthen_level', 'mainAttribute', 'sideAttribute'])
-  const kept = picked(sent, ['cizi', 'jinfeng', 'feizi_birth', 'shine_avatar', 'shine_star', 'shine_talent_star'])
   return {
     ...picked(sent, ['id', 'mid', 'haizi', 'sihaizi', 'muzu', 'xingge', 'palace_id', 'voice_id']),
     ...(is_systemFZ(sent.mid) && { ...own, skill_level: sent.skill_level ?? [1, 1] }),
-    ...(keep && kept),
-    new_favorite: { count: 0, hy_num: keep ? SETTLED : 0 },
     chushen: row?.chushen ?? Lang.zssj,
     meili: row?.charm,
     name: row?.hero_name || row?.feizi_name || sent.name,
@@ -85,14 +79,15 @@ export class Consorts {
     }
   }
 
-  /** With `keep` she brings her favour, granted name, bonds and shining portrait along. */
+  /** With `keep` she was here before, and brings all that she had. */
   add_new_fz(sent: Row, keep = false): void {
     if (!sent?.id || this.mn_d[sent.id] || !may_be_consort(sent)) return
     fronts.notice(OZ_NOTICE.SHITU_TASK, { type: 'getwife', num: 1 })
     const mid = Number(sent.mid)
     const is_guest = mid >= OZ_COMMON.SC_MID_BASE
     const fields = {
-      ...(is_guest ? { ...sent, zongzu: sent.zongzu_name || sent.zongzu } : from_table(sent, keep)),
+      ...(!is_guest && from_table(sent)),
+      ...((is_guest || keep) && { ...sent, zongzu: sent.zongzu_name || sent.zongzu }),
       pet: keep ? sent.pet : Number(sent.pet) || FIRST_FAVOUR,
       weifen: Number(sent.weifen) || LOWEST_RANK,
       status: fz_zt.well,
