@@ -113,6 +113,8 @@ export class HomeSceneUI extends widget(skin) {
   }
 
   init_avatar(): void {
+    const { bzhuang_card, bzhuang_end } = retrv('ClothesProxy')
+    if (bzhuang_card.state === 0) this.oz_time(this.init_avatar, this, (bzhuang_end - Tools.s_time) * 1000)
     this.avatar_g.removeChildren()
     const clothes = shown_clothes()
     const figure = costume() ?? (clothes ? dressed(clothes) : animations.make(EMPRESS)?.play('idle'))

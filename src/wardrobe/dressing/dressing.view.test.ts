@@ -103,6 +103,18 @@ test('a card is paid once, lasts over a reload, and holds the choice of figure m
   expect([get_item_num(4001), wardrobe().bzhuang_card.show_id]).toEqual([cards - 1, 4001])
 })
 
+test('at home she is herself again when her card ends', async () => {
+  const game = await to_wardrobe('m1')
+  wardrobe().init_bzhuang_data({ state: 2, cardNum: {}, show_id: 4001, remain_time: 20 })
+  await game.tap('back_b')
+  const figure = () => game.part('avatar_g').children[0]
+  const costume = figure()
+  await game.pass(5000)
+  expect(figure() === costume).toBe(true)
+  await game.pass(20_000)
+  expect(figure() === costume).toBe(false)
+})
+
 test('masks are raised for power, and one is fitted to a suit', async () => {
   const game = await enter('m1')
   const before = { brocade: get_item_num(1049), power: teamzl() }
