@@ -7,6 +7,8 @@ const TALLEST = 880
 const RATIO = 484 / 620
 /** The share of a whole figure's lift that the empty top of its picture makes up for. */
 const HEADROOM = 0.1
+/** The share of a whole figure that may be hidden: feet and pedestal. */
+const FEET = 0.19
 
 const who = (key: string): string | undefined => key.split('?')[0]
 
@@ -17,10 +19,13 @@ export class AVGRole extends BasicUI {
   private cur_role = ''
   private shown: Picture | undefined
 
-  /** `ss` is its scale; `vv` lifts a whole figure above what would hide it. */
-  set_data({ role = '', ss = 1, vv = 0 }: { role?: string; ss?: number; vv?: number }): void {
-    const height = Math.min(TALLEST, this.height - vv * (1 - HEADROOM)) * ss
-    const place = { height, width: height * RATIO, bottom: vv + height / ss - height, horizontalCenter: 0 }
+  /** `ss` is its scale; a whole figure stands behind what covers the lowest `cover` pixels. */
+  set_data({ role = '', ss = 1, cover = 0 }: { role?: string; ss?: number; cover?: number }): void {
+    const [room, feet] = [1 - HEADROOM, cover && FEET]
+    const whole = Math.min(TALLEST, (this.height - cover * room) / (1 - feet * room))
+    const height = whole * ss
+    const bottom = cover - whole * feet + whole - height
+    const place = { height, width: height * RATIO, bottom, horizontalCenter: 0 }
     const old = this.shown
     if (role === this.cur_role) {
       if (old) Object.assign(old, place)

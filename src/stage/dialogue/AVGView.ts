@@ -44,8 +44,8 @@ const SLIP = 500
 const ROOMY_BREAKS = 2
 /** The item whose count a kind of dialogue shows. */
 const COUNTED: Partial<Record<OZ_AVG, number>> = { [OZ_AVG.SHQ]: OZ_ITEM.hhs, [OZ_AVG.ZY]: OZ_ITEM.zyjl }
-/** A child and a spirit stand behind the answers that they wait for, which hide no more than feet and pedestal. */
-const LIFTS: Record<string, number> = { xingge: 190, zhuoyao: 290 }
+/** A child and a spirit stand behind the answers that they wait for: so high are those. */
+const COVERS: Record<string, number> = { xingge: 320, zhuoyao: 408 }
 const CATCHING_GUIDE = { mark: 20, id: 650, left: 19 }
 
 /** A dialogue: its lines are written one after the other, with who speaks and where. */
@@ -174,7 +174,7 @@ export class AVGView extends popup(skin)<DialogueParam> implements Mediator {
   /** A figure that is told to come closer does so with its next line. */
   private check_texiao({ avatar = '', role_p: role, command = '', opt = '' }: ScriptLine): void {
     const [who = ''] = String(avatar).split(/[_?]/)
-    this.role_ui.set_data({ role, ss: this.role_scale.get(who), vv: LIFTS[opt] })
+    this.role_ui.set_data({ role, ss: this.role_scale.get(who), cover: COVERS[opt] })
     if (command.includes('avatar_add')) this.role_scale.set(who, 1.2)
     else if (command.includes('avatar_rest')) this.role_scale.delete(who)
     AVGTools.check_texiao(this, command)
