@@ -66,8 +66,9 @@ export class HeroZhuZhanScreen extends PartnersScreen<{ mid?: Id } | undefined, 
     super.init_view()
   }
 
-  override fresh_cview({ type = '' }: { type?: string } = {}): void {
-    if (type === 'cz') this.mine_team = []
+  /** With `seated`, the server has said who the partners of that hero are. */
+  override fresh_cview({ type = '', seated: mid }: { type?: string; seated?: number } = {}): void {
+    if (mid && mid === this.cur_hero?.mid) this.mine_team = partners_in(this.cur_hero.resonance_field)
     const effect = EFFECTS[type]
     if (!effect) {
       this.draw()

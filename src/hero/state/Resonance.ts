@@ -56,6 +56,7 @@ export class Resonance {
       if (!hero || !resonance_info) return
       this.#seat(hero, resonance_info)
       fronts.fresh_view(undefined, 'HeroTrainScreen')
+      fronts.fresh_view({ seated: hero.mid }, 'HeroZhuZhanScreen')
     },
   })
 
@@ -66,7 +67,7 @@ export class Resonance {
       if (!hero || !resonance_field) return
       this.#seat(hero, resonance_field)
       hero.resonance_level = Number(resonance_level) || 0
-      fronts.fresh_view({ type: 'cz' }, 'HeroZhuZhanScreen')
+      fronts.fresh_view({ seated: hero.mid }, 'HeroZhuZhanScreen')
     },
   })
 }
