@@ -37,9 +37,10 @@ export class CCSkillXQView extends popup(skin)<{ type: number }> {
     this.draw()
   }
 
-  override fresh_cview({ type = '' }: { type?: string } = {}): void {
+  /** By the time of an answer another skill may be open than the one that has risen. */
+  override fresh_cview({ type = '', skill }: { type?: string; skill?: number } = {}): void {
     this.draw()
-    if (type !== 'sj' && type !== 'jj') return
+    if (skill !== Number(this.adata.type) || (type !== 'sj' && type !== 'jj')) return
     this.touchChildren = false
     this.oz_time(() => this.celebrated(type), this, type === 'sj' ? STAR_SHOW : ADVANCE_SHOW)
   }

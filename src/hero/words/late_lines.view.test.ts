@@ -5,6 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
@@ -69,6 +70,18 @@ test('an heirloom teaches its skill, and a better one raises it', async () => {
   expect(heroes().ccskill_change_info).toEqual({ type: 2, level_old: 0, level_new: skill?.level })
   await game.reload()
   expect(heroes().heir_skill_arr).toEqual([skill])
+})
+
+test('a skill that has risen is not celebrated as another one that is open by then', async () => {
+  const game = await enter('m1', { prepare: with_things({ 81407: 6 }, 3) })
+  const [risen = 0, open = 0] = heroes().heir_skill_arr.map(({ type }) => type)
+  await game.open('CCSkillXQView', { type: risen })
+  game.server.faults.add(OZ_NETS.CS_CCSKILL_STAR, 'late')
+  await game.touch('step.ok_b')
+  fronts.close_pop('CCSkillXQView')
+  await game.open('CCSkillXQView', { type: open })
+  await game.settle(3000)
+  expect([heroes().heir_skill[risen]?.shine, game.shown.at(-1)]).toEqual([1, 'CCSkillXQView'])
 })
 
 test('a mayfly is unlocked, bound and raised; it strengthens its hero and fights beside her', async () => {

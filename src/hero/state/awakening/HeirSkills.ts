@@ -161,7 +161,7 @@ export class HeirSkills {
     const heroes = retrv('HeroProxy')
     if (skill.mid && heroes.check_in_team_bymid(skill.mid)) heroes.addzl({ add: body !== 'cz' })
     for (const view of ['CCSkillXQView', 'CangJingGeCChengAlert', 'CCEquipScreen'] as const)
-      fronts.fresh_view({ type: body }, view)
+      fronts.fresh_view({ type: body, skill: skill.type }, view)
   }
 
   ccskill_star = answer<'SC_CCSKILL_STAR'>({
