@@ -58,7 +58,6 @@ export class GemXLUI extends widget(skin) {
   }
 
   private settle({ id }: GemRecord, drop = 0): void {
-    Tools.hproxy.gemxlid = id
     Tools.cs_data({ t: OZ_NETS.CS_GEM_XLSAVE, gem_id: id, drop })
   }
 

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -100,4 +101,21 @@ test('new attributes wait for her choice, and nothing else is done before', asyn
   await game.tap('back_ui.back_b')
   expect(game.shown).toEqual(['HeroGemScreen'])
   await stays()
+})
+
+test('dropped attributes stay with their gem, though the next one is settled before the answer comes', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => void Object.assign(bag(player), Object.fromEntries(THINGS.map((id) => [id, 99]))),
+  })
+  const [one = 0, other = 0] = Object.values(heroes().gem_info).flatMap(({ id, quality }) => (quality === 5 ? id : []))
+  for (const gem_id of [one, other]) {
+    Tools.cs_data({ t: OZ_NETS.CS_GEM_XL, gem_id })
+    await game.settle()
+  }
+  game.server.faults.add(OZ_NETS.CS_GEM_XLSAVE, 'late')
+  for (const gem_id of [one, other]) Tools.cs_data({ t: OZ_NETS.CS_GEM_XLSAVE, gem_id, drop: Number(gem_id === one) })
+  await game.settle()
+  const seen = kept()
+  await game.reload()
+  expect(kept()).toEqual(seen)
 })

@@ -5,6 +5,7 @@ import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -43,8 +44,6 @@ function open_fates(mid: number): number {
 
 /** What the server says of the changes to gems. */
 export class GemReplies {
-  /** The gem whose roll or refinement is on its way. */
-  gemxlid = 0
   /** A gem that changes its hero: it is taken off first. */
   up_info: { old_zl: number; id: number; mid: number } | undefined
 
@@ -145,7 +144,7 @@ export class GemReplies {
   gem_xlsave = answer<'SC_GEM_XLSAVE'>({
     ...{ 1: 'gemxq012', 2: 'gemxq011', 3: 'gemxq011', 4: 'gemxq011', 5: 'gemxq011', 6: 'gemxq011' },
     0: ({ vice_attr }) => {
-      this.#grow(this.gemxlid, [], (gem) => {
+      this.#grow(Number(asked().gem_id), [], (gem) => {
         gem.washed = ''
         this.#set_random(gem, String(vice_attr).replaceAll('"', ''))
       })
