@@ -14,6 +14,7 @@ import type { ListEvent } from '#engine/kit/ListEvent'
 import { type HeroCardData, SUBSTITUTE, TeamHeroRender } from '#hero/common/TeamHeroRender'
 import { fighters_of, SUBSTITUTE_TALENT } from '#hero/state/lineups'
 import { ids_in } from '#hero/state/record'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import { HeroBaseRender } from '#ui/cells/HeroBaseRender'
 import { write_line } from '#ui/text/write_line'
@@ -51,6 +52,7 @@ export class ActyJMWJQueenAlert extends popup(skin)<{ param: Challenge }> {
     if (this.assist_t.present) this.bar.set_type()
     write_line(this.tip_t, cd.tip_tf)
     this.offer_buttons()
+    this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.show_cost() }))
     this.fresh_cview()
   }
 

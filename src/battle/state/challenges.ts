@@ -13,7 +13,6 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { players } from '#core/tools/players'
 import { times } from '#core/tools/times'
-import { buy_tries } from '#core/tools/tries'
 import type { TextRun } from '#engine/text/look'
 import { cost_row, in_race, SIDE_STORY_STAMINA } from '#stage/state/side_stories'
 
@@ -32,7 +31,7 @@ export interface Challenge {
   battle_id?: number
   blood?: number[]
   act_id?: number
-  /** Why a side story cannot be paid for. */
+  /** Why a side story cannot be fought, whatever she has. */
   tz_ts?: string
   testf?: boolean
 }
@@ -140,24 +139,16 @@ export function take_up(challenge: Challenge, mode: battle_mode, how: 'start' | 
   else start(challenge, mode)
 }
 
-const MOST_BOUGHT = 999
-
-function offer_tries({ id = 0, battle_id = 0 }: Challenge): boolean {
-  const text = cost_row(id, battle_id)?.cost
-  const cost = text && awards.get_cost(text)
-  if (!cost || get_item_num(cost.id, cost.type) >= cost.num) return true
-  if (in_race(id)) return false
-  buy_tries({ item: Number(cost.id), limit: MOST_BOUGHT, bought: 0, wanted: cost.num })
-  return true
-}
-
-/** So many battles of a side story, one after another. */
+/** So many battles of a side story, one after another. The thing that a battle costs can be bought at once. */
 export function enter_fwp_battle(challenge: Challenge, count: number): void {
-  if (challenge.tz_ts) {
-    fronts.float(offer_tries(challenge) ? challenge.tz_ts : Lang.fwp13)
-    return
-  }
-  const paid = ApiTool.getAPINode('SSBATTLECOST', { type: challenge.id ?? 0 }) || retrv('StoryProxy').fuben_free_num
-  if (paid || retrv('DataProxy').check_tili(SIDE_STORY_STAMINA))
+  const { id = 0, battle_id = 0, tz_ts } = challenge
+  const [cost] = awards.get_award(cost_row(id, battle_id)?.cost)
+  const short = !!cost && get_item_num(cost.id, cost.type) < cost.num
+  if (tz_ts) fronts.float(tz_ts)
+  else if (short && in_race(id)) fronts.float(Lang.fwp13)
+  else if (short) {
+    fronts.float(Lang.uniontrail25)
+    fronts.pop_view('BuyAlertView', { param: { item: cost.id, c_n: cost.num } })
+  } else if (cost || retrv('StoryProxy').fuben_free_num || retrv('DataProxy').check_tili(SIDE_STORY_STAMINA))
     start(challenge, battle_mode.fwp, count > 1 ? count : 0)
 }

@@ -1,6 +1,7 @@
 import { retrv } from '#core/facade/proxies'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Tools } from '#core/tools/Tools'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import skin from './PickStarTFAlert.skin.xml'
 import { order, PickStarTFRender, type Talent } from './PickStarTFRender'
@@ -11,6 +12,7 @@ export class PickStarTFAlert extends popup(skin) {
 
   override init_view_by_type(): void {
     this.skill_list.renderer = PickStarTFRender
+    this.oz_mediator(new ItemNumMediator(this))
     this.fresh_cview()
   }
 

@@ -143,7 +143,6 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
       Tools.float(why_locked(id))
       return
     }
-    const tz_ts = check_nocost(story) || (price.type !== itemtype.TILI && is_short(price) ? Lang.uniontrail25 : '')
     const team_id = lingyao_team.fwp
     Tools.pop_view('ActyJMWJQueenAlert', {
       net: [{ t: OZ_NETS.CS_QUEUE_INFO, team_id, skip: true }],
@@ -152,7 +151,7 @@ export class StoryFubenScreen extends view(skin)<{ type: number }> {
         team_id,
         battle_id,
         blood,
-        tz_ts,
+        tz_ts: check_nocost(story),
         cost: { ...price, free: price.num ? 0 : retrv('StoryProxy').fuben_free_num },
       },
     })

@@ -8,7 +8,7 @@ import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
-import { give, item } from '#dev/server/give'
+import { give, item, owned, take } from '#dev/server/give'
 import { side_story } from '#dev/server/handlers/story'
 import { fate_points } from '../state/fate_offers'
 
@@ -89,6 +89,21 @@ test('free challenges come before stamina, items are always paid, and no boss re
     await report(game, type, stage, lives)
     expect([game.page.floats().at(-1), record(1)?.purify_num]).toEqual([text, 2])
   }
+})
+
+test('what a challenge costs is bought before the lineup, which then fights', async () => {
+  const herb = { type: itemtype.ITEM, id: 1028 }
+  const game = await enter('m1', {
+    prepare: (visit) => take(visit, [{ ...herb, num: owned(visit, herb) }]),
+  })
+  await game.open('StoryFubenScreen', { type: 4 })
+  await game.tap('tz_b', 'quere_b', 'BuyAlertView.ok_b')
+  expect([game.page.floats()[0], game.text('ActyJMWJQueenAlert')]).toEqual([
+    Lang.uniontrail25,
+    expect.stringContaining('现有1'),
+  ])
+  await game.tap('quere_b')
+  expect(game.shown).toEqual(['StoryFubenScreen', 'FightView'])
 })
 
 test('fate points bring a consort once, and goods', async () => {

@@ -7,6 +7,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { popup } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { get_tower_id } from '../state/battle_setup/tower'
@@ -29,6 +30,7 @@ export class PickStarChallenge extends popup(skin)<number> {
     this.oz_evter(this.climb_b, 'touchTap', () => Tools.cs_data({ t: OZ_NETS.CS_TOWER_YJSD }))
     this.oz_evter(this.series_b, 'touchTap', () => this.fight(SERIES))
     this.oz_evter(this.tzhan_b, 'touchTap', () => this.fight())
+    this.oz_mediator(new ItemNumMediator(this))
     this.fresh_cview()
   }
 

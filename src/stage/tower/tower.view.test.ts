@@ -47,6 +47,10 @@ test('keys are bought where they are counted', async () => {
   const before = keys(game)
   await game.tap('item_num', 'BuyAlertView.ok_b')
   expect(keys(game)).toBe(before + 1)
+  await game.tap('挑战')
+  tower().show_tyao()
+  await game.tap('BuyAlertView.ok_b')
+  expect(game.text('cost_t')).toContain(`/${before + 2}`)
 })
 
 test('a floor far above her is tried in advance; then she climbs up to it in one go', {
