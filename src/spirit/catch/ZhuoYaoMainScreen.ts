@@ -34,6 +34,8 @@ export class ZhuoYaoMainScreen extends view(skin)<undefined> implements Mediator
     )
     this.oz_mediator(this)
     this.fresh_cview()
+    // She may have left before the last answer came.
+    Tools.lyproxy.show_zy_reward()
   }
 
   listNotificationInterests(): readonly string[] {

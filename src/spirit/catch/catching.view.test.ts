@@ -4,6 +4,7 @@ import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -51,6 +52,21 @@ test('a contract catches it; she names it, and it is hers once', async () => {
   expect([stamina(), game.shown.includes('ZYRewardView')]).toEqual([tili, false])
   await game.reload()
   expect(now()).toEqual(caught)
+})
+
+test('who leaves before the answer finds what she has caught when she comes back', async () => {
+  const game = await in_the_woods()
+  await meet(game)
+  game.server.faults.add(OZ_NETS.CS_ZHUOYAO_SELECTED, 'late')
+  await game.tap('opt_list.3')
+  await game.touch('AlertView.ok_b')
+  await game.pass(1000)
+  await game.tap('离开')
+  expect([game.shown, spirits().get_all_lingyao_num()]).toEqual([['TeamScreen'], 9])
+  await game.tap('fun_list.0')
+  expect(game.text('tishi_t')).toBe(Lang.zhuoyao_ts_4)
+  await game.tap('ZYRewardView.ok_b')
+  expect(game.shown.at(-1)).toBe('LingYaoNameAlert')
 })
 
 test('she wins it in a battle that her own spirits fight in, and comes back to the reward', async () => {

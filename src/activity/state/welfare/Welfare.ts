@@ -21,7 +21,8 @@ const no_record = (): ActyRecord => ({ record: keyed(), total: {} })
 const run_of = (id: Id) => retrv('Acty2Proxy').acty_time?.[id]
 
 function refresh(): void {
-  for (const view of ['ActyTYAlert', 'ActyDHAlert', 'ActyVIPTQLBAlert'] as const) fronts.fresh_view(undefined, view)
+  const views = ['ActyTYAlert', 'ActyDHAlert', 'ActyVIPTQLBAlert', 'Acty7DaysAlert', 'Acty7DaysDetailAlert'] as const
+  for (const view of views) fronts.fresh_view(undefined, view)
 }
 
 const check_dot = (id: string): void => fronts.notice(OZ_NOTICE.CHECK_REDPOINT, { id }, 'acty')
@@ -72,10 +73,8 @@ export class Welfare {
     if (type === welfare_type.logins) own.total.today_lq = 1
     if (type === welfare_type.exchange) this.#pay(run.id, steps, times)
     if (type === welfare_type.cat) retrv('Acty2Proxy').cat_lq?.(run.id, Number(num), String(step_id))
-    if (run.act_id === SEVEN_DAYS) {
+    if (run.act_id === SEVEN_DAYS)
       fronts.fresh_view(awards.find((award) => Number(award.type) === itemtype.LINGYAO)?.id, 'Acty7DaysAlert')
-      fronts.fresh_view(undefined, 'Acty7DaysDetailAlert')
-    }
     check_dot(run.id)
     refresh()
   }

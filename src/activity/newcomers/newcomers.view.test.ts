@@ -1,0 +1,14 @@
+import { expect, test } from 'vitest'
+import { enter } from '#dev/member/enter'
+import type { GeneralRender } from '#ui/cells/GeneralRender'
+
+test('the seven days, left open over midnight, offer the next one', async () => {
+  const game = await enter('m1', { epoch: Date.UTC(2026, 11, 20, 15, 59, 30) })
+  await game.open('Acty7DaysAlert')
+  const offered = () => [0, 1].map((day) => game.part<GeneralRender>(`Acty7DaysAlert.list.${day}.cell`).selected)
+  expect(offered()).toEqual([true, false])
+  await game.tap('第1天', '领取', 'PRewardAlert.ok_b', 'Acty7DaysDetailAlert.close_b')
+  expect(offered()).toEqual([false, false])
+  await game.pass(60_000)
+  expect(offered()).toEqual([false, true])
+})
