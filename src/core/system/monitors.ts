@@ -27,12 +27,18 @@ const AT_START: readonly Call[] = [
   () => find_proxy('GameProxy')?.check_hbang_red?.(),
   () => find_proxy('TempleProxy')?.cal_guard_red?.(),
   () => find_proxy('Acty2Proxy')?.check_acty_init?.(),
-  () => find_proxy('HeroProxy')?.jq_gear.red_check(),
   () => find_proxy('HeroProxy')?.cal_hj_hc(),
-  () => find_proxy('HeroProxy')?.zf_gear.red_check(),
   () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
-  () => find_proxy('HeroProxy')?.check_hero_skin_level(),
   () => find_proxy('ClothesProxy')?.check_pet_red(),
+]
+/** And whenever other heroes fight. */
+const FOR_LINEUP: readonly Call[] = [
+  () => find_proxy('HeroProxy')?.jq_gear.red_check(),
+  () => find_proxy('HeroProxy')?.zf_gear.red_check(),
+  () => find_proxy('HeroProxy')?.delete_gem_check(),
+  () => find_proxy('HeroProxy')?.check_hero_skin_level(),
+  () => find_proxy('XinWuProxy')?.check_xinwu_hdian(),
+  () => find_proxy('XinWuProxy')?.check_xwbx_hdian(),
 ]
 const FOR_EACH_HERO = ['check_gl_rp', 'ccskill_red_check'] as const
 
@@ -178,12 +184,7 @@ export const monitors = {
     started = true
     for (const call of AT_START) attempt(call)
     attempt(WebTool.login)
-    for (const id of lineup()) {
-      attempt(() => monitors.cal_hero_need(id))
-      for (const check of FOR_EACH_HERO) attempt(() => find_proxy('HeroProxy')?.[check]?.(id))
-      const hero_id = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
-      attempt(() => find_proxy('HeroProxy')?.cs_red_check?.({ hero_id }))
-    }
+    monitors.follow_lineup()
     facade.registerMediator({
       listNotificationInterests: () => [OZ_NOTICE.ITEM_NUM_CHANGED, OZ_NOTICE.CURRENCY_CHANGED],
       handleNotification({ name, body, type }) {
@@ -191,6 +192,23 @@ export const monitors = {
         else monitors.check_currency_tishi(Number(body), Number(type))
       },
     })
+  },
+
+  /** Other heroes or spirits fight in the main lineup. Only they have dots: nobody would find those of the rest. */
+  follow_lineup(): void {
+    const fighting = { battle: lineup(), lingyao: find_proxy('LingYaoProxy')?.get_team() ?? [] }
+    for (const [key, lit] of find_proxy('DataProxy')?.tishi_data ?? []) {
+      const [, kind, id] = /^bbu_(battle|lingyao)_(\d+)_/.exec(key) ?? []
+      if (lit > 0 && kind && !fighting[kind as keyof typeof fighting].includes(Number(id))) light(key, false, true)
+    }
+    for (const call of FOR_LINEUP) attempt(call)
+    for (const id of fighting.lingyao) attempt(() => find_proxy('LingYaoProxy')?.yq_red_check(id))
+    for (const id of fighting.battle) {
+      attempt(() => monitors.cal_hero_need(id))
+      for (const check of FOR_EACH_HERO) attempt(() => find_proxy('HeroProxy')?.[check]?.(id))
+      const hero_id = find_proxy('HeroProxy')?.get_chero_info(id)?.mid
+      attempt(() => find_proxy('HeroProxy')?.cs_red_check?.({ hero_id }))
+    }
   },
 
   /** An item's count has changed. */

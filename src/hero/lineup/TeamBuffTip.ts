@@ -25,6 +25,7 @@ export class TeamBuffTip extends popup(skin)<{ buff: readonly FightBuff[] }> {
     if (left.length < this.buffs.length) Tools.notice(OZ_NOTICE.FIGHT_BUFF_FRESH, left)
     this.buffs = left
     this.list.data = left.filter(get_znskill_info)
-    if (!left.length) this.close_self()
+    // The last one may end while the tip is still opening.
+    if (!left.length) this.oz_time(this.close_self, this, 0)
   }
 }

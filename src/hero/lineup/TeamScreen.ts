@@ -28,7 +28,7 @@ const SPIRIT_CARD = 'LYaoQueueRender'
 const [LEFT, STEP, FRONT] = [16, 118, 310]
 /** What the field leaves free above and below. */
 const [ABOVE, BELOW] = [270, 304]
-const [FADE, BUFF] = [1000, 48]
+const [FADE, BUFF, SECOND] = [1000, 48, 1000]
 /** So many taps on the power, within so many ms, ask why it has dropped. */
 const [TAPS, WINDOW] = [3, 6000]
 
@@ -57,6 +57,7 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
   private saved = as_saved()
   private zclick = 0
   private ztimer = 0
+  private buff_timer = 0
 
   override init_view(): void {
     const { hero_list, lingyao_list, type_list } = this
@@ -167,11 +168,15 @@ export class TeamScreen extends view(skin)<{ type?: string } | undefined> implem
   }
 
   private fresh_buff(): void {
-    const pictures = Tools.hproxy.team_buffs.map(buff_picture).filter(Boolean)
+    const buffs = Tools.hproxy.team_buffs
+    const pictures = buffs.map(buff_picture).filter(Boolean)
     this.buff_list.removeChildren()
     for (const source of pictures)
       this.buff_list.addChild(Object.assign(new Picture(source), { width: BUFF, height: BUFF }))
     this.buff_t.text = pictures.length ? '' : Lang.h0235
+    this.oz_remove_time(this.buff_timer)
+    const left = Math.min(...buffs.map(({ time }) => time)) - Tools.s_time
+    if (buffs.length) this.buff_timer = this.oz_time(this.fresh_buff, this, SECOND * left)
   }
 
   private show_buff(): void {

@@ -11,7 +11,8 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { combat } from '#dev/server/faces'
-import { lineups } from '#dev/server/handlers/heroes'
+import { bag } from '#dev/server/handlers/bag'
+import { lineups, heroes as records } from '#dev/server/handlers/heroes'
 import { clock } from '#engine/clock'
 import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 import { TZDLUI } from '../common/TZDLUI'
@@ -125,6 +126,23 @@ test('she holds a hero back and trains: both are kept, and the training counts i
   expect(speed()).toBeGreaterThan(slow)
 })
 
+test('whoever leaves the lineup takes her red dots along, and who joins has hers at once', async () => {
+  const game = await enter('m1', {
+    prepare: ({ player }) => {
+      for (const { mid } of records(player)) bag(player)[41_000 + mid] = 500
+    },
+  })
+  const lit = () => [...retrv('DataProxy').tishi_data].flatMap(([key, on]) => (on > 0 && /^bbu_b/.test(key) ? key : []))
+  const [, , , , leaving] = heroes().get_chuzhan_team()
+  expect(lit()).toContain(`bbu_battle_${leaving}_star`)
+  await game.tap('dock_list.1', PICK, card(0), card(1), card(5), card(6), 'quere_b', 'back_b')
+  const seen = lit().sort()
+  for (const id of heroes().get_team()) expect(seen).toContain(`bbu_battle_${id}_star`)
+  await game.settle(2000)
+  await game.reload()
+  expect(lit().sort()).toEqual(seen)
+})
+
 test('potions outlast a reload; cancelling one takes its own row', async () => {
   const game = await enter('m1')
   for (const item_id of [992, 991]) {
@@ -148,8 +166,12 @@ test('a potion from the bag strengthens her in battle, also as an opponent, unti
   await game.tap('破军丸', '使用', 'AlertView.ok_b')
   expect(attacks().map((now, side) => (now / (sober[side] ?? 0)).toFixed(1))).toEqual(['1.1', '1.1'])
   expect(heroes().teamzl).toBe(power)
+  await game.open('TeamScreen')
+  expect(game.text('buff_t')).toBe('')
   clock.step(3_600_000)
   expect(attacks()).toEqual(sober)
+  await game.tap('buff_g')
+  expect([game.text('buff_t'), game.shown]).toEqual([Lang.h0235, ['TeamScreen']])
 })
 
 test('her heroes have the same numbers as an opponent, with a substitute and one who is held back', async () => {

@@ -6,6 +6,7 @@ import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { monitors } from '#core/system/monitors'
 import { router } from '#core/system/router'
 import { fronts } from '#core/tools/fronts'
 import type { ViewName } from '#core/views/names'
@@ -88,6 +89,7 @@ export class Lineup {
     if (!team_id || !team) return
     retrv('HeroProxy').set_team_dz(team_id, detail)
     this.check_team(team_id, team)
+    if (Number(team_id) === MAIN) monitors.follow_lineup()
     show_saved(Number(team_id))
     retrv('HeroProxy').check_team_hc(team_id)
     retrv('HeroProxy').report_zl()

@@ -6,6 +6,7 @@ import { lingyao_team } from '#core/names/hero'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
+import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { ids_of, ties_of } from './record'
@@ -49,6 +50,7 @@ export class Teams {
     const first = id === lingyao_team.wlm && !this.teams[id]
     with_power_tip(() => Object.assign(this.teams, { [id]: ids_of(team) }))
     if (id === lingyao_team.default) fronts.close_pop('LYaoSelect')
+    if (id === lingyao_team.default && !local) monitors.follow_lineup()
     show_saved(id)
     fronts.notice(OZ_NOTICE.CHECK_TEAM, undefined)
     if (show_tip && !told && !first) fronts.float(goon?.length ? Lang.ly007 : down?.length ? Lang.ly017 : '')
