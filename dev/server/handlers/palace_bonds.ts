@@ -38,10 +38,14 @@ function unlock(visit: Visit, consort: ConsortRecord, bond: Bond): boolean {
   if (kind === jiban_type.GIFT) deed(visit, 'jinfeng_kuizeng')
   if (kind === jiban_type.JINJIE) {
     consort.weifen = Number(reward)
-    deed(visit, 'jinfeng')
     deed(visit, 'comfort')
   }
   return true
+}
+
+/** For the week's tasks, promotions that come together are one. */
+function count_promotion(visit: Visit, bonds: readonly Bond[]): void {
+  if (bonds.some(({ type_one }) => type_one === jiban_type.JINJIE)) deed(visit, 'jinfeng')
 }
 
 /** Given at once, so that one pop-up shows them. */
@@ -61,6 +65,7 @@ export const handlers: Handlers = {
     if (state !== 'ready') return { state: REFUSALS[state] }
     if (bond.type_one === jiban_type.CIZI && !granted_name(consort)) return { state: 4 }
     if (!unlock(visit, consort, bond)) return { state: 5 }
+    count_promotion(visit, [bond])
     give(visit, things_of([bond]), bond.type_one === jiban_type.JUQING ? 'wait' : 'add')
     const up = { cefeng: consort.jinfeng }
     return { state: 6, mid: consort.mid, jinfeng_id: bond.id, up, item_change: left_of(visit, [bond]) }
@@ -78,6 +83,7 @@ export const handlers: Handlers = {
         unlock(visit, consort, bond),
     )
     if (!unlocked.length) return { state: 1 }
+    count_promotion(visit, unlocked)
     give(visit, things_of(unlocked), 'wait')
     return { state: 2, mid: consort.mid, cefeng: consort.jinfeng, item_change: left_of(visit, unlocked) }
   },

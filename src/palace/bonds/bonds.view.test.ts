@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { weekly_type } from '#core/names/player'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { consort_with, open_for } from '#dev/member/consorts'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { TextInput } from '#engine/text/TextInput'
+import { deeds } from '../../../dev/server/deeds'
 import { bag } from '../../../dev/server/handlers/bag'
 import type { ConsortRecord } from '../state/records'
 
@@ -42,6 +44,9 @@ test('all at once brings the highest rank that she can pay, and every other rewa
   const { game, consort } = await at_bonds(128, { pet: 2500 }, { [TEA]: 13, [CAKE]: 5 })
   await game.tap('all_b')
   expect([consort.weifen, game.shown.includes('ShengZhiAlert')]).toEqual([11, true])
+  // as she is told, so the server counts it
+  expect(game.page.bodies('WEEKLYTASK_FINISH')).toContainEqual({ act_id: weekly_type.jinfeng, add: 1 })
+  expect(deeds(game.visit.player, 'jinfeng')).toBe(1)
   const standing = () => [
     retrv('HeroProxy').get_hero_by_mid(128)?.wenhua_add,
     Object.keys(retrv('PalaceProxy').hero_sy_info[128] ?? {}),
