@@ -22,6 +22,12 @@ export const feature: Feature = {
   },
   events: [
     { ...WELFARE, acts: [SEVEN_DAYS], enter: ({ id }) => fronts.pop_view('Acty7DaysAlert', { id }) },
-    { acts: [RACE], tables: ['169_TYPE'], enter: () => fronts.pop_view('Acty169Screen') },
+    {
+      acts: [RACE],
+      tables: ['169_TYPE'],
+      enter: () => fronts.pop_view('Acty169Screen'),
+      // Another day, other rankings.
+      scheduled: () => fronts.fresh_view(1, 'Acty169Screen'),
+    },
   ],
 }
