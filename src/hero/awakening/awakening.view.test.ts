@@ -91,6 +91,20 @@ test('a reset gives back what a skill has taken', async () => {
   expect([get_item_num(TOKEN), heroes().get_hero_by_mid(MID)?.csjx[4]?.skill1]).toEqual([703, 1])
 })
 
+test('the level of a skill is its own, though another one was reset and the answer comes late', async () => {
+  const form = () => heroes().get_hero_by_mid(183)?.csjx[4]
+  const raised = ({ player }: Visit) =>
+    Object.assign(hero_of(player, { mid: 183 })?.csjx[4] ?? {}, { skill1: 3, skill2: 5 })
+  const game = await enter('top1', { prepare: alone(183, {}, raised) })
+  await game.open('CJSXSkillAlert', { ...form(), skill: 1, mid: 183, form: 4 })
+  await game.tap('reset_b')
+  game.server.faults.add(OZ_NETS.CS_CSJX_LVRE, 'late')
+  await game.touch('AlertView.ok_b')
+  fronts.close_pop('CJSXSkillAlert')
+  await game.open('CJSXSkillAlert', { ...form(), skill: 2, mid: 183, form: 4 })
+  expect([form()?.skill1, game.text('CJSXSkillAlert.level_t')]).toEqual([1, `${Lang.dji}5`])
+})
+
 test.each([
   ['圣灵', 81100, 'shengM', 'CsjxSMSJConfirmAlert', 40 + 8],
   ['六道', 81101, 'csld', 'CsjxLDSJConfirmAlert', 10 + 2],

@@ -112,7 +112,7 @@ export class Forms {
     form[Number(skill) === 1 ? 'skill1' : 'skill2'] = 1
     retrv('HeroProxy').addzl({ add: false })
     fronts.fresh_view(undefined, 'HeroCsjxScreen')
-    fronts.fresh_view({ lv: 1 }, 'CJSXSkillAlert')
+    fronts.fresh_view({ id: Number(id), skill: Number(skill), lv: 1 }, 'CJSXSkillAlert')
   }
 
   onCsjxStar({ id, newStar, ...paid }: Replies['SC_CSJX_STAR']): void {
