@@ -58,15 +58,17 @@ test('who leaves as she came sends nothing, and a new hero has nothing to reset'
 })
 
 test('partners whom the server confirms late stay, though she has opened the scene again by then', async () => {
+  const partners = () => Object.values(hero()?.resonance_field ?? {}).filter((mid) => mid > 0)
   const game = await resonate({})
   await game.tap('team_list.0')
   game.server.faults.add(OZ_NETS.CS_HERO_GMUP, 'late')
-  await game.touch('back_b')
-  await game.pass(1000)
-  await game.touch('entry_list > 共鸣')
+  for (const target of ['back_b', 'entry_list > 共鸣', 'menu_list > 英雄']) {
+    await game.touch(target)
+    await game.pass(1000)
+  }
+  expect(partners()).toEqual([])
   await game.settle()
   await game.tap('back_b')
-  const partners = () => Object.values(hero()?.resonance_field ?? {}).filter((mid) => mid > 0)
   const told = partners()
   expect(told).toHaveLength(1)
   await game.reload()
