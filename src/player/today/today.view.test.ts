@@ -7,6 +7,7 @@ import { enter } from '#dev/member/enter'
 import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
 import { purse } from '#dev/server/handlers/purse'
+import { profile } from '#dev/server/profile'
 
 const at = (hour: number): number => new Date(2026, 2, 9, hour).getTime()
 const gold = (): number => get_item_num(0, itemtype.YBAO)
@@ -63,4 +64,23 @@ test('she signs, makes up the two days that she missed, opens a box, and signs a
   expect(is_lit('task_day')).toBe(true)
   await game.tap('任务', '今日签到 > 领取', 'PRewardAlert.ok_b')
   expect(retrv('GameProxy').hydu).toBe(5)
+})
+
+test('what stays open over midnight shows the new day, on which cards give again and payments count anew', async () => {
+  const prepare = ({ player, now }: Visit) => Object.assign(profile(player), { user_sc: [1, 1, now] })
+  // Three minutes before midnight at the server.
+  const game = await enter('m1', { epoch: Date.UTC(2026, 2, 9, 15, 57), prepare })
+  await game.open('NvHuangKaQuanView')
+  await game.tap('月卡 > 激活', 'AlertView.ok_b', 'PRewardAlert.ok_b', '月卡 > 领取', 'PRewardAlert.ok_b')
+  await game.open('MermaidActyAlert')
+  await game.open('DJSView')
+  await game.tap('DJSView.buy_b')
+  const today = () => {
+    const { nhkq_data, qifu_data } = retrv('GameProxy')
+    const views = [game.text('DJSView').includes('20/20'), / 领取 /.test(game.text('MermaidActyAlert'))]
+    return [...views, nhkq_data?.lq.some(Boolean), qifu_data.pay_today > 0]
+  }
+  expect(today()).toEqual([false, false, true, true])
+  await game.pass(4 * 60_000)
+  expect(today()).toEqual([true, true, false, false])
 })

@@ -75,12 +75,11 @@ export class BuyAlertView extends popup(skin)<BuyAlertData | BuyAlertParam> {
     this.fresh_price(false)
   }
 
-  /** Purchases left and made have changed; stamina becomes dearer. */
+  /** The purchases of stamina that are left and made have changed; it becomes dearer. Other things have their own count. */
   override fresh_cview(body?: { res?: number; buy?: number }): void {
-    if (body?.res === undefined) return
+    if (body?.res === undefined || !this.is_stamina) return
     this.res_n = body.res
     this.fresh_sycs()
-    if (!this.is_stamina) return
     this.c_price = ApiTool.getAPINode('TILIPRICE', { id: Number(body.buy) + 1 })?.jiage ?? this.c_price
     this.fresh_price()
   }

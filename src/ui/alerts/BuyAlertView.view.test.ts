@@ -123,6 +123,12 @@ test('stamina stays open, follows the server, and ends at its limit', () => {
   expect([requests.length, toasts]).toEqual([1, [Lang.p0017, Lang.p0017]])
 })
 
+test('a late answer about stamina leaves the limit of another thing', () => {
+  const view = open({ item: ITEM_ID, price: 1, res_n: 30, max_n: 30 })
+  view.fresh_cview({ res: 0, buy: 2 })
+  expect(view.res_n).toBe(30)
+})
+
 test.each<[string, typeof BuyAlertView, Partial<BuyAlertParam>, typed: string, counts: number[]]>([
   ['one by one and in tens', BuyAlertView, { res_n: 30 }, '7', [11, 12, 11, 7]],
   ['in tens only', BuyAlertViewTen, {}, '37', [11, 12, 11, 30]],

@@ -66,6 +66,8 @@ export class Stamina {
     1: ({ tili, djs }) => {
       if (tili) this.tili_d = tili
       if (djs) this.djs_d = djs
+      if (tili) fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
+      fronts.fresh_view(undefined, 'DJSView')
       if (this.buy_tili_type && this.tili_d) this.show_buy_tili()
       this.buy_tili_type = 0
     },

@@ -158,6 +158,7 @@ export class Looks {
     if (type === auto_type.mermaid) {
       retrv('GameProxy').mermaid_red_point()
       fronts.notice(OZ_NOTICE.FINISH_MERMAID)
+      fronts.fresh_view(undefined, 'MermaidActyAlert')
     }
     if (type === auto_type.avatar) this.#end_fate()
     const kind = LOOKS.find(({ ends }) => ends?.timer === type)
