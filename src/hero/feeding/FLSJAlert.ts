@@ -14,8 +14,8 @@ export class FLSJAlert extends GatedFeedAlert<FlLine> {
 
   private line = this.adata
 
-  override fresh_cview(now?: Pick<FlLine, 'level' | 'exp' | 'mid'>): void {
-    if (now?.mid === this.line.mid) this.line = { ...this.line, ...now }
+  override fresh_cview(now?: Pick<FlLine, 'type' | 'level' | 'exp' | 'mid'>): void {
+    if (now?.mid === this.line.mid && now.type === this.line.type) this.line = { ...this.line, ...now }
     super.fresh_cview()
   }
 

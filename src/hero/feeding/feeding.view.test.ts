@@ -5,6 +5,7 @@ import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
@@ -42,6 +43,18 @@ test('the lines beside equipment are fed, each at its price', async () => {
   await game.tap('item_list > 0 / 2', 'slider.plus', 'feed > 强化')
   expect([hero()?.sw_level, hero()?.sw_exp, get_item_num(7732), money - silver()]).toEqual([1, 100, 1, 10_000])
   expect(heroes().teamzl).toBeGreaterThan(power)
+})
+
+test('a line that is fed leaves the other as it is, though that one is open when the answer comes', async () => {
+  const game = await enter('old1', { prepare: ({ player }) => void Object.assign(bag(player), { 7732: 2 }) })
+  await game.open('HeroTrainScreen', { id: HERO, tab_inx: EQUIPMENT })
+  await game.tap('法力', 'watch > 升级', 'item_list > 0 / 2', 'slider.plus')
+  game.server.faults.add(OZ_NETS.CS_FLQH, 'late')
+  await game.touch('feed > 强化')
+  Tools.close_pop('FLSJAlert')
+  await game.pass(500)
+  await game.tap('shadow > 升级')
+  expect([hero()?.sw_level, game.text('FLSJAlert.name_t')]).toEqual([1, `${Lang.fl17[1]}：0级`])
 })
 
 test('a title is fed to the end of its rank and advances', async () => {

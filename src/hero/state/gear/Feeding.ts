@@ -42,17 +42,18 @@ export class Feeding {
     ...{ 0: 'h0000', 1: 'scfy020', 2: 'h0001', 3: 'fl14', 4: 'fl14', 5: 'fl14', 6: 'fl15', 7: 'p0036' },
     8: [
       'fz012',
-      ({ mid, type, cost, ...reply }) => {
+      ({ mid, type: fed, cost, ...reply }) => {
         const heroes = retrv('HeroProxy')
         const hero = heroes.get_hero_by_mid(mid)
         if (!hero) return
         const before = heroes.teamzl
-        const fields = FL_FIELDS[Number(type) === WATCH ? WATCH : SHADOW]
+        const type = Number(fed) === WATCH ? WATCH : SHADOW
+        const fields = FL_FIELDS[type]
         const [level, exp] = [Number(reply[fields.level]), Number(reply[fields.exp])]
         Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
         spend_items(awards.arr2cost(Object.values(lists.get_json(cost))))
         heroes.check_zl_tishi(before)
-        fronts.fresh_view({ level, exp, mid: hero.mid }, 'FLSJAlert')
+        fronts.fresh_view({ type, level, exp, mid: hero.mid }, 'FLSJAlert')
         fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'fl' })
       },
     ],
