@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { enter } from '#dev/member/enter'
 import { pets } from '#dev/server/handlers/pets'
 import { profile } from '#dev/server/profile'
@@ -25,6 +26,15 @@ test('she wins a pet, raises another, lets it help and follow, and at home takes
   expect(game.at_login).toEqual([])
   await game.tap('×2')
   expect(wardrobe().pet_lqnum).toBe(0)
+})
+
+test('a pet that comes late to follow her calls her back from nowhere', async () => {
+  const game = await enter('m1')
+  await game.open('ClothesPetScreen')
+  game.server.faults.add(OZ_NETS.CS_PET_GS, 'late')
+  await game.touch('跟随')
+  await game.open('MainScreen')
+  expect([game.shown, wardrobe()._curr_pet_id]).toEqual([['MainScreen'], 1001])
 })
 
 test('she raises a beast into a new stage, wins the next one, and raises an unreal hero', async () => {

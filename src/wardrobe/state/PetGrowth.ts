@@ -1,3 +1,4 @@
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { can_step } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
@@ -98,14 +99,14 @@ export class PetGrowth {
     },
   })
 
-  /** It follows her from now on, and she sees it beside her. */
+  /** It follows her from now on, and she sees it beside her, unless she has gone elsewhere. */
   readonly pet_gs = answer<'SC_PET_GS'>({
     0: 'clothpet001',
     1: ({ pet_id, position, pet_lq }) => {
       if (!wardrobe().pets[pet_id]) return
       wardrobe().follow(pet_id, position)
       wardrobe().set_pet_lq(pet_lq)
-      fronts.scene_change('NHZhuangBanScreen')
+      if (AppConfig.CURR_SCENE_ID === 'ClothesPetScreen') fronts.scene_change('NHZhuangBanScreen')
     },
     2: 'clothpet016',
   })
