@@ -3,6 +3,7 @@ import { find_proxy, retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { lingyao_team } from '#core/names/hero'
 import { MODULE_NAME } from '#core/names/modules'
+import { OZ_NOTICE } from '#core/names/notices'
 import { FBTYPE } from '#core/names/stage'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -60,6 +61,11 @@ export abstract class StageAlert<P extends StageParam> extends popup(skin)<P> {
     this.guard_t.present = this.task_g.present = this.word_g.visible = this.double_g.visible = false
     this.fill()
     this.fresh_saodang()
+    // A new day brings new runs.
+    this.oz_mediator({
+      listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+      handleNotification: () => this.fresh_saodang(),
+    })
     if (this.zhuzhan_g.present) retrv('FubenProxy').getZhuzhan(true)
     if (this.height < LOW && this.zhuzhan_g.present) this.lower_picture()
   }

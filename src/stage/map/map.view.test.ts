@@ -15,12 +15,18 @@ const TILI = { type: itemtype.TILI, id: 0 }
 const stamina = (game: Game) => owned(game.visit, TILI)
 
 /** A member at the map, with so much won and so much stamina. */
-async function at_map(tg_stage_id: number, tg_jying_stage = 10_000, left = 200, who = 'top1'): Promise<Game> {
+async function at_map(
+  tg_stage_id: number,
+  tg_jying_stage = 10_000,
+  left = 200,
+  who = 'top1',
+  epoch?: number,
+): Promise<Game> {
   const prepare = (visit: Visit) => {
     Object.assign(profile(visit.player), { tg_stage_id, tg_jying_stage })
     take(visit, [{ ...TILI, num: owned(visit, TILI) - left }])
   }
-  const game = await enter(who, { prepare })
+  const game = await enter(who, { prepare, ...(epoch && { epoch }) })
   await game.tap('dock_list.0')
   return game
 }
@@ -87,6 +93,14 @@ test('a sweep takes as many runs as stamina allows; beyond the day’s runs they
   await game.settle(5000)
   expect([stamina(game), before - gold(), retrv('FubenProxy')._saodang_num]).toEqual([5, 30, 0])
   expect(game.text('SaoDangPop')).toContain('已扫荡3次，体力不足')
+})
+
+test('at midnight a stage that stands open no longer says that its runs are used up', async () => {
+  const game = await at_map(16, 10_001, 200, 'top1', Date.UTC(2026, 2, 9, 15, 57))
+  await game.tap('精英', 'stage_list.0', 'sdang10_b', 'SaoDangPop.close_b')
+  expect(game.text('hint_t')).toContain('今日还可扫荡0次')
+  await game.run(5 * 60_000)
+  expect(game.text('hint_t')).not.toContain('扫荡')
 })
 
 test('a normal stage is swept for an item, until she has enough; a lost sweep locks nothing', {
