@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -31,6 +32,13 @@ test('fragments and silver call a hero, who leaves the list and is marked new', 
   expect(holdings()).toEqual([45 - need, silver - coin])
   await game.reload()
   expect(holdings()).toEqual([45 - need, silver - coin])
+})
+
+test('a hero may come while she is still at home', async () => {
+  const game = await enter('m1')
+  fronts.cs_data({ t: OZ_NETS.CS_CHERO_LHSDH, mid: CALLED })
+  await game.settle()
+  expect(game.shown).toEqual(['MainScreen', 'XXiuHeroAlert'])
 })
 
 test('without the silver nothing is taken and the details stay', async () => {
