@@ -7,6 +7,7 @@ import { bag } from './handlers/bag'
 import { handlers as goods } from './handlers/market'
 import { handlers as children } from './handlers/market_children'
 import { purse } from './handlers/purse'
+import { handlers as workshop } from './handlers/spirit_workshop'
 import { household } from './household'
 import { DELIBERATION } from './marriages'
 import { play } from './playing'
@@ -67,6 +68,15 @@ test.each([
   bag(her)[BOOK] = 10
   expect(goods.CS_MIBAO_SELL2?.({ type: 2, sell_id: BOOK, num: 1, price: 300, ...wrong }, as(her)).state).not.toBe(1)
   expect([bag(her)[BOOK], goods.CS_MIBAO_SELL?.({}, as(her)).total]).toEqual([10, 0])
+})
+
+test('a spirit on sale is neither refined nor fused', () => {
+  const { her, as } = two_members()
+  const [{ id }, { id: id2 }] = [new_spirit_of(her, 60_003), new_spirit_of(her, 60_003)]
+  expect(goods.CS_ELF_SELL?.({ elf_id: id, price: 6000 }, as(her)).state).toBe(1)
+  expect(workshop.CS_LINGYAO_LIANHUA?.({ ids: `${id2}|${id}` }, as(her)).state).toBe(3)
+  expect(workshop.CS_LINGYAO_MIX?.({ id1: id2, id2: id }, as(her)).state).toBe(3)
+  expect([spirit_of(her, id), spirit_of(her, id2)]).not.toContain(undefined)
 })
 
 test('a spirit and a weapon change hands, and too little zijin changes nothing', () => {

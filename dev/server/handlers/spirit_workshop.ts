@@ -8,7 +8,7 @@ import { ids_of, type SentSpirit } from '#spirit/state/record'
 import { lockable, rolling_price } from '#spirit/state/rerolling'
 import { fusing_returns, MOST_REFINED, refining_returns } from '#spirit/state/returns'
 import { can_read, lesson_of, MOST_PASSIVES, skill_kind, study_price } from '#spirit/state/studying'
-import type { Handlers } from '../define'
+import type { Handlers, Visit } from '../define'
 import { give, item, lacking, owned, spent, stock, take } from '../give'
 import { by_rules } from '../rows'
 import { consume, menagerie, new_spirit_of, roll_growth, spirit_of, spirit_ties } from '../spirits'
@@ -18,13 +18,16 @@ import { bag } from './bag'
 /** How often two that could turn into something else do, and how often a skill of theirs is passed on. */
 const [TRANSFORMS, INHERITS] = [0.25, 0.5]
 
+const ON_SALE = 3
+
 /** The state that refuses to consume one of them, if any does. */
 function why_kept(
-  player: Player,
+  { player, now }: Visit,
   spirits: readonly SentSpirit[],
   states: Record<'lineups' | 'assists' | 'assisted' | 'armed', number>,
 ): number | undefined {
   for (const spirit of spirits) {
+    if (spirit.sell > now) return ON_SALE
     const ties = spirit_ties(player, spirit)
     if (ties.armed) return states.armed
     if (ties.lineups.length) return states.lineups
@@ -70,7 +73,7 @@ export const handlers: Handlers = {
       const chosen = asked.flatMap((id) => spirit_of(visit.player, id) ?? [])
       if (!asked.length || asked.length > MOST_REFINED) return { state: 0 }
       if (chosen.length < asked.length) return { state: 1 }
-      const refused = why_kept(visit.player, chosen, { lineups: 2, assists: 5, assisted: 6, armed: 0 })
+      const refused = why_kept(visit, chosen, { lineups: 2, assists: 5, assisted: 6, armed: 0 })
       if (refused !== undefined) return { state: refused }
       const returned = refining_returns(chosen)
       consume(visit.player, chosen)
@@ -83,7 +86,7 @@ export const handlers: Handlers = {
       const { player } = visit
       const [one, other] = [spirit_of(player, id1), spirit_of(player, id2)]
       if (!one || !other || one === other) return { state: 1 }
-      const refused = why_kept(player, [one, other], { lineups: 2, assists: 5, assisted: 5, armed: 4 })
+      const refused = why_kept(visit, [one, other], { lineups: 2, assists: 5, assisted: 5, armed: 4 })
       if (refused !== undefined) return { state: refused }
       if (!can_fuse(one.mid, other.mid)) return { state: 4 }
       const newElfData = fuse(player, one, other)
