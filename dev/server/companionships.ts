@@ -35,24 +35,28 @@ export function add_food(bond: Companionship, now: number, seed: number): void {
 
 export const last_expiry = ({ foods }: Companionship): number => by_freshness(foods)[0]?.expire_time ?? 0
 
+/** A day of their tasks begins at this hour, and a week on Monday. */
+const DAWN = 5
+
 /** Days of this week on which she has been here. */
 const visits = corner('companion_visits', () => ({ days: [] as number[] }))
 export function note_visit(moment: Moment): void {
-  const [{ days }, today] = [visits(moment.player), day_of(moment)]
+  const [{ days }, today] = [visits(moment.player), day_of(moment, DAWN)]
   if (!days.includes(today)) visits(moment.player).days = [...days.slice(-6), today]
 }
 
 /** The tasks of this week. */
 export function week_of({ week }: Companionship, moment: Moment) {
-  const start = week_start(moment)
+  const start = week_start(moment, DAWN)
   if (week.start !== start) Object.assign(week, { start, claimed: {}, donated: {} })
   return week
 }
 
 const DEEDS: Partial<Record<number, (player: Player, start: number) => number>> = {
-  [xztask_type.login_day]: (player, start) => visits(player).days.filter((day) => day >= day_of({ now: start })).length,
+  [xztask_type.login_day]: (player, start) =>
+    visits(player).days.filter((day) => day >= day_of({ now: start }, DAWN)).length,
   [xztask_type.charge_day]: (player, start) =>
-    new Set(payments(player, { start, end: Infinity }).map(({ time }) => day_of({ now: time }))).size,
+    new Set(payments(player, { start, end: Infinity }).map(({ time }) => day_of({ now: time }, DAWN))).size,
   [xztask_type.charge_ybao]: (player, start) =>
     payments(player, { start, end: Infinity }).reduce((sum, { num }) => sum + num * 10, 0),
   [xztask_type.task_hydu]: (player, start) => deeds(player, 'hydu', start),

@@ -4,6 +4,8 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
+import { fronts } from '#core/tools/fronts'
 import { TongPaoProxy } from './TongPaoProxy'
 
 declare module '#core/facade/proxies' {
@@ -36,8 +38,11 @@ export const feature: Feature = {
   },
   start() {
     facade.registerMediator({
-      listNotificationInterests: () => [OZ_NOTICE.XZTASK_JINDU],
-      handleNotification: ({ body }) => bond().finish_task(body as NoticeBodies['XZTASK_JINDU']),
+      listNotificationInterests: () => [OZ_NOTICE.XZTASK_JINDU, OZ_NOTICE.TIME_CHECK],
+      handleNotification({ name, body }) {
+        if (name === OZ_NOTICE.XZTASK_JINDU) bond().finish_task(body as NoticeBodies['XZTASK_JINDU'])
+        else if (body === auto_type.five && bond().xz_task.length) fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN })
+      },
     })
   },
 }
