@@ -65,3 +65,19 @@ test('she offers more for a child than the chat asks, and answers whoever does s
   await game.tap('路人 > 同意', 'AlertView.ok_b')
   expect([game.page.floats().at(-1), home().children.includes(child as never)]).toEqual(['交易成功，喜结良缘', false])
 })
+
+test.each([
+  ['CS_HS_SELL_ZN', 'own_ui'],
+  ['CS_MIBAO_BUY', 'goods_ui'],
+  ['CS_WQJY_SX', 'weapons_ui'],
+] as const)('whoever has left the market before the answer to %s stays where she is', async (request, house) => {
+  const game = await enter('old1')
+  await game.open('HeiShiScreen')
+  game.server.faults.add(OZ_NETS[request], 'late')
+  await game.touch(house)
+  await game.open('MainScreen')
+  expect(game.shown).toEqual(['MainScreen'])
+  await game.open('HeiShiScreen')
+  await game.tap(house)
+  expect(game.shown).toEqual([expect.stringMatching('SellScreen')])
+})

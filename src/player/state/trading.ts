@@ -1,4 +1,5 @@
 /** The rules of the market, for its views and the server. */
+import { AppConfig } from '#core/config/AppConfig'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 
 /** Of anything that is offered. */
@@ -28,6 +29,10 @@ export const LISTED_AS = { map: 1, item: 2 }
 
 /** The others' treasures stand on smaller pages than everything else. */
 export const page_size = (mode: number): number => (mode === 1 ? 4 : 6)
+
+/** Scenes that ask for a page of the market, which opens it. Whoever has left them before the answer stays where she is. */
+const DOORS = ['HeiShiScreen', 'MiBaoSellSelectScreen', 'HeiShiElfSellScreen', 'SpaceWeaponScreen']
+export const at_market_door = (): boolean => DOORS.includes(AppConfig.CURR_SCENE_ID)
 
 /** For so long goods, spirits and weapons are offered. */
 export const OFFER_TIME = 172_800

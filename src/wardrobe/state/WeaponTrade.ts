@@ -10,6 +10,7 @@ import { answer, error_with_state } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
+import { at_market_door } from '#player/state/trading'
 import { LISTED, type SpaceWeapon } from './weapon_rules'
 
 const MARKET = 'MiBaoSellScreen'
@@ -24,7 +25,7 @@ function show_market(reply: Replies['SC_WQJY_SX'], tab: number): void {
   const { data = [], total = data.length, has_offline } = reply
   Object.assign(retrv('HeiShiProxy'), { mibao_data: data, mibao_total: Number(total) })
   if (at_market()) fronts.fresh_view(undefined, MARKET)
-  else {
+  else if (at_market_door()) {
     fronts.scene_change(MARKET, tab)
     if (has_offline) fronts.float(Lang.mb0045)
   }

@@ -28,8 +28,8 @@ const read_offer = (sent: Partial<ChildTerms>): ChildOffer => ({
 })
 
 const SELLING = 'HeiShiSellScreen'
-/** On this screen an offer changes nothing that she sees. */
-const AT_HOME = 'HzHudongScreen'
+/** Here she asks for what she offers. Anywhere else the list changes nothing that she sees. */
+const HUB = 'HeiShiScreen'
 /** Whose charm reaches this is announced. */
 const FAMOUS = 100
 /** In notices: a deal over a child. */
@@ -79,7 +79,7 @@ export class Children {
     this.hs_sell_arr2 = live.filter(({ res }) => res > clock.s_time)
     this.hs_sell_arr = data.map(read_offer)
     if (AppConfig.CURR_SCENE_ID === SELLING) fronts.fresh_view(this.is_sell_add ? 'add' : undefined, SELLING)
-    else if (AppConfig.CURR_SCENE_ID !== AT_HOME) fronts.scene_change(SELLING)
+    else if (AppConfig.CURR_SCENE_ID === HUB) fronts.scene_change(SELLING)
     this.is_sell_add = false
   }
 

@@ -11,7 +11,7 @@ import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
-import { LISTED_AS, OFFER_TIME, SHELF_OF } from '../trading'
+import { at_market_door, LISTED_AS, OFFER_TIME, SHELF_OF } from '../trading'
 
 const MARKET = 'MiBaoSellScreen'
 
@@ -48,7 +48,7 @@ export class Goods {
     this.mibao_data = data
     this.mibao_total = Number(total ?? data.length)
     if (AppConfig.CURR_SCENE_ID === MARKET) fronts.fresh_view(undefined, MARKET)
-    else fronts.scene_change(MARKET, mode)
+    else if (at_market_door()) fronts.scene_change(MARKET, mode)
   }
 
   take_records({ data }: Partial<Replies['SC_MIBAO_BUYRC']>, kind: number): void {
