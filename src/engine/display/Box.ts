@@ -20,14 +20,15 @@ export abstract class Box extends Emitter {
   /** Size as last laid out. For layouts and drawing; others read `width` and `height`. */
   boxWidth = 0
   boxHeight = 0
-  /** What it needs of its parent, as last measured. (Fields that begin as whole numbers are slower when they hold others.) */
-  needWidth = UNSET
-  needHeight = UNSET
+  /** What it needs of its parent, as last measured; null while layouts leave it out. */
+  needWidth: number | null = null
+  needHeight: number | null = null
   /** Between a top and a bottom it is no higher than its content. Set it before the first layout. */
   snug = false
   /** What the layout still has to do here. */
   stale = PLACE | SIZE | OWN
 
+  // What is not set is null: a field that begins with `NaN` keeps even whole numbers outside the node, where each frame fetches them.
   #x = 0
   #y = 0
   #scaleX = 1
@@ -35,18 +36,18 @@ export abstract class Box extends Emitter {
   #rotation = 0
   #anchorX = 0
   #anchorY = 0
-  #explicitWidth = UNSET
-  #explicitHeight = UNSET
+  #explicitWidth: number | null = null
+  #explicitHeight: number | null = null
   #minWidth = 0
-  #maxWidth = Number.POSITIVE_INFINITY
+  #maxWidth: number | null = null
   #minHeight = 0
-  #maxHeight = Number.POSITIVE_INFINITY
-  #left = UNSET
-  #right = UNSET
-  #top = UNSET
-  #bottom = UNSET
-  #horizontalCenter = UNSET
-  #verticalCenter = UNSET
+  #maxHeight: number | null = null
+  #left: number | null = null
+  #right: number | null = null
+  #top: number | null = null
+  #bottom: number | null = null
+  #horizontalCenter: number | null = null
+  #verticalCenter: number | null = null
   #includeInLayout = true
   #layout: Layout | null = null
 
@@ -100,17 +101,17 @@ export abstract class Box extends Emitter {
 
   /** Does a size follow what the node holds? */
   get automatic(): boolean {
-    return Number.isNaN(this.#explicitWidth) || Number.isNaN(this.#explicitHeight)
+    return this.#explicitWidth === null || this.#explicitHeight === null
   }
 
   get constrained(): boolean {
     return !(
-      Number.isNaN(this.#left) &&
-      Number.isNaN(this.#right) &&
-      Number.isNaN(this.#top) &&
-      Number.isNaN(this.#bottom) &&
-      Number.isNaN(this.#horizontalCenter) &&
-      Number.isNaN(this.#verticalCenter)
+      this.#left === null &&
+      this.#right === null &&
+      this.#top === null &&
+      this.#bottom === null &&
+      this.#horizontalCenter === null &&
+      this.#verticalCenter === null
     )
   }
 
@@ -156,8 +157,8 @@ export abstract class Box extends Emitter {
 
   /** `NaN`, null or undefined make it follow the content again. */
   set width(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#explicitWidth)) return
+    const next = numberOr(value, null)
+    if (next === this.#explicitWidth) return
     this.#explicitWidth = next
     this.#resized()
   }
@@ -168,18 +169,18 @@ export abstract class Box extends Emitter {
   }
 
   set height(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#explicitHeight)) return
+    const next = numberOr(value, null)
+    if (next === this.#explicitHeight) return
     this.#explicitHeight = next
     this.#resized()
   }
 
   get explicitWidth(): number {
-    return this.#explicitWidth
+    return this.#explicitWidth ?? UNSET
   }
 
   get explicitHeight(): number {
-    return this.#explicitHeight
+    return this.#explicitHeight ?? UNSET
   }
 
   get scaleX(): number {
@@ -244,67 +245,67 @@ export abstract class Box extends Emitter {
   }
 
   get left(): number {
-    return this.#left
+    return this.#left ?? UNSET
   }
 
   set left(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#left)) return
+    const next = numberOr(value, null)
+    if (next === this.#left) return
     this.#left = next
     this.#changed()
   }
 
   get right(): number {
-    return this.#right
+    return this.#right ?? UNSET
   }
 
   set right(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#right)) return
+    const next = numberOr(value, null)
+    if (next === this.#right) return
     this.#right = next
     this.#changed()
   }
 
   get top(): number {
-    return this.#top
+    return this.#top ?? UNSET
   }
 
   set top(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#top)) return
+    const next = numberOr(value, null)
+    if (next === this.#top) return
     this.#top = next
     this.#changed()
   }
 
   get bottom(): number {
-    return this.#bottom
+    return this.#bottom ?? UNSET
   }
 
   set bottom(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#bottom)) return
+    const next = numberOr(value, null)
+    if (next === this.#bottom) return
     this.#bottom = next
     this.#changed()
   }
 
   get horizontalCenter(): number {
-    return this.#horizontalCenter
+    return this.#horizontalCenter ?? UNSET
   }
 
   set horizontalCenter(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#horizontalCenter)) return
+    const next = numberOr(value, null)
+    if (next === this.#horizontalCenter) return
     this.#horizontalCenter = next
     this.#changed()
   }
 
   get verticalCenter(): number {
-    return this.#verticalCenter
+    return this.#verticalCenter ?? UNSET
   }
 
   set verticalCenter(value: number | Unset) {
-    const next = numberOr(value, UNSET)
-    if (Object.is(next, this.#verticalCenter)) return
+    const next = numberOr(value, null)
+    if (next === this.#verticalCenter) return
     this.#verticalCenter = next
     this.#changed()
   }
@@ -319,11 +320,11 @@ export abstract class Box extends Emitter {
   }
 
   get maxWidth(): number {
-    return this.#maxWidth
+    return this.#maxWidth ?? Number.POSITIVE_INFINITY
   }
 
   set maxWidth(value: number | Unset) {
-    this.#maxWidth = numberOr(value, Number.POSITIVE_INFINITY)
+    this.#maxWidth = numberOr(value, null)
     this.#resized()
   }
 
@@ -337,11 +338,11 @@ export abstract class Box extends Emitter {
   }
 
   get maxHeight(): number {
-    return this.#maxHeight
+    return this.#maxHeight ?? Number.POSITIVE_INFINITY
   }
 
   set maxHeight(value: number | Unset) {
-    this.#maxHeight = numberOr(value, Number.POSITIVE_INFINITY)
+    this.#maxHeight = numberOr(value, null)
     this.#resized()
   }
 

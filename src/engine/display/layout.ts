@@ -93,20 +93,25 @@ function need(position: number, extent: number, offset: number, near: number, fa
   return position + offset + extent
 }
 
+function measureNeeds(child: Box): void {
+  if (!child.includeInLayout) {
+    child.needWidth = child.needHeight = null
+    return
+  }
+  measure(child)
+  const box = bounds(child, naturalWidth(child), naturalHeight(child))
+  child.needWidth = need(child.ownX, box.width, box.x, child.left, child.right, child.horizontalCenter)
+  child.needHeight = need(child.ownY, box.height, box.y, child.top, child.bottom, child.verticalCenter)
+}
+
 /** The size of a group that holds its children by constraints. */
 export function measureChildren(group: Box): void {
   let width = 0
   let height = 0
   for (const child of group.children) {
-    if (!child.includeInLayout) continue
-    if (child.stale & OWN) {
-      measure(child)
-      const box = bounds(child, naturalWidth(child), naturalHeight(child))
-      child.needWidth = need(child.ownX, box.width, box.x, child.left, child.right, child.horizontalCenter)
-      child.needHeight = need(child.ownY, box.height, box.y, child.top, child.bottom, child.verticalCenter)
-    }
-    width = Math.max(width, child.needWidth)
-    height = Math.max(height, child.needHeight)
+    if (child.stale & OWN) measureNeeds(child)
+    width = Math.max(width, child.needWidth ?? 0)
+    height = Math.max(height, child.needHeight ?? 0)
   }
   group.measuredWidth = width
   group.measuredHeight = height
@@ -145,7 +150,7 @@ function settleBelow(node: Box): void {
   if (stale & PLACE) {
     if (node.layout) node.layout.arrange(node)
     else node.arrange()
-    for (const child of node.children) if (!child.includeInLayout) placeFreely(child)
+    for (const child of node.children) if (child.stale & OWN && !child.includeInLayout) placeFreely(child)
   }
   for (const child of node.children) if (child.stale & (PLACE | BELOW)) settleBelow(child)
 }
