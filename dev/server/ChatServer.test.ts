@@ -46,6 +46,8 @@ beforeEach(() => {
   WebTool.login()
   WebTool.web_add(MSG_TYPE.chat)
   clock.step(1000)
+  // What an earlier test file left unsent has come with the login.
+  mei.heard.splice(0)
 })
 
 test.each([1, 2, 3])('whenever the line is cut, each line arrives once and in order (%s)', (seed) => {
