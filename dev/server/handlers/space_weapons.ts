@@ -50,13 +50,14 @@ export const handlers: Handlers = {
     return { state: 4, data: begin(visit.player, armoury, row.id), cost }
   },
 
-  /** Only as much as it still needs. */
+  /** Takes only as much as it still needs: that may have become less while she was choosing. */
   CS_SPACEWEAPON_SPEED({ id, num }, visit) {
-    const [forge, count] = [forge_of(visit.player, id), Number(num)]
+    const forge = forge_of(visit.player, id)
     if (!forge) return { state: 0 }
     const needed = Math.ceil((forge.end_time - visit.now) / SPEED_UP.seconds)
     if (needed <= 0) return { state: 1 }
-    if (!Number.isInteger(count) || count < 1 || count > needed) return { state: 2 }
+    const count = Math.min(Number(num), needed)
+    if (!Number.isInteger(count) || count < 1) return { state: 2 }
     if (!take(visit, item(SPEED_UP.item, count))) return { state: 3, item_id: SPEED_UP.item }
     forge.end_time = Math.max(visit.now - 1, forge.end_time - count * SPEED_UP.seconds)
     return { state: 4, id: Number(id), item_id: SPEED_UP.item, cost_num: count, end_time: forge.end_time }

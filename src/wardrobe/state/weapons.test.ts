@@ -38,7 +38,8 @@ test('a weapon is forged, sped up, collected, identified and enchanted, and its 
   expect(iron - get_item_num(IRON)).toBe(70)
   ask({ t: OZ_NETS.CS_SPACEWEAPON_GET, id: forge?.id ?? 0 })
   expect(wardrobe().forge_weapon).toContain(forge)
-  ask({ t: OZ_NETS.CS_SPACEWEAPON_SPEED, id: forge?.id ?? 0, num: 12 })
+  // More than the twelve that it needs
+  ask({ t: OZ_NETS.CS_SPACEWEAPON_SPEED, id: forge?.id ?? 0, num: 14 })
   expect(get_item_num(DRUM)).toBe(18)
   ask({ t: OZ_NETS.CS_SPACEWEAPON_GET, id: forge?.id ?? 0 })
   const { id } = find(SABRE)
