@@ -3,7 +3,7 @@ import type { GardenBuilding } from '#core/names/messages/palace'
 import { MODULE_NAME } from '#core/names/modules'
 import { BUILDINGS, GROWTH, grow } from '#palace/state/garden'
 import { hive_at } from '#palace/state/hive'
-import type { Person } from '#palace/state/records'
+import { is_child, type Person } from '#palace/state/records'
 import { starting } from './accounts'
 import { profile } from './profile'
 import { by_rules, rows } from './rows'
@@ -25,6 +25,10 @@ export const retreat = corner('retreat', (player) => ({
   level: starting(player, { fresh: 0, veteran: 6, top: 18 }),
   star: starting(player, { fresh: 0, top: 4 }),
 }))
+
+/** Does that consort live there? She is still the player's. */
+export const is_retired = (player: Player, mid: number): boolean =>
+  retreat(player).members.some(({ who }) => !is_child(who) && who.mid === mid)
 
 /** The imperial garden, from the moment when somebody first looks at it. */
 export const garden = corner('garden', (player) => {

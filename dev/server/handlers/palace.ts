@@ -9,7 +9,7 @@ import { starting } from '../accounts'
 import { settle_bargains } from '../bargains'
 import { daily } from '../daily'
 import type { Handlers } from '../define'
-import { retreat } from '../gardens'
+import { is_retired } from '../gardens'
 import { type Gives, take } from '../give'
 import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
 import { departed, married, settle_marriages } from '../marriages'
@@ -36,7 +36,7 @@ function page_of(children: readonly ChildRecord[], page: number, shaixuan = 'nul
 
 export const gives: Gives = {
   [itemtype.YUANFEN]({ player, say }, award) {
-    const feizi = add_consort(household(player), award.id)
+    const feizi = is_retired(player, award.id) ? undefined : add_consort(household(player), award.id)
     if (feizi) return say('SC_FZ_NEW', { feizi })
     Object.assign(award, KEEPSAKE, { system_fz_id: award.id })
     bag(player)[award.id] = (bag(player)[award.id] ?? 0) + award.shuliang
@@ -48,9 +48,8 @@ export const handlers: Handlers = {
     settle_bargains(visit)
     const [home, palace] = [household(visit.player), Number(palace_id)]
     const pet = starting(visit.player, { fresh: FIRST_FAVOUR, top: 2500 })
-    const away = retreat(visit.player).members.map(({ who }) => Number(Reflect.get(who, 'mid')))
     for (const { mid } of heroes(visit.player))
-      if (!away.includes(mid)) Object.assign(add_consort(home, mid) ?? {}, { pet })
+      if (!is_retired(visit.player, mid)) Object.assign(add_consort(home, mid) ?? {}, { pet })
     let_time_pass(home, visit.now)
     const feizi = home.consorts.filter((one) => one.palace_id === palace).map((one) => as_sent(one, visit.now))
     return {

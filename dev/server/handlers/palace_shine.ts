@@ -5,6 +5,7 @@ import { CARD_WORTH, is_grown, shine_ladder, shining, talent_ladder, talent_wait
 import { may_unlock } from '#palace/state/special_portraits'
 import { people } from '../attendants'
 import type { Handlers } from '../define'
+import { is_retired } from '../gardens'
 import { give, item, take } from '../give'
 import { household } from '../household'
 import { json_entries } from '../json_entries'
@@ -100,8 +101,8 @@ export const handlers: Handlers = {
     const row = rows('SYSFZINFO').find((each) => each.id === Number(id))
     if (!row?.unlock_lihui_cost) return { state: 0 }
     if (own.open.includes(row.unlock_lihui_id)) return { state: 4 }
-    const owned = household(visit.player).consorts.some(({ mid }) => mid === row.id)
-    if (!may_unlock(row, owned)) return { state: 3 }
+    const at_home = household(visit.player).consorts.some(({ mid }) => mid === row.id)
+    if (!may_unlock(row, at_home || is_retired(visit.player, row.id))) return { state: 3 }
     if (!take(visit, row.unlock_lihui_cost)) return { state: 2 }
     own.open.push(row.unlock_lihui_id)
     return { state: 1, data: own.open, unlock_cost: String(row.unlock_lihui_cost) }

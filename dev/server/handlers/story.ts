@@ -15,6 +15,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { bought_tiers, fund_claims } from '../funds'
+import { is_retired } from '../gardens'
 import { give, owned, take } from '../give'
 import { add_consort, as_sent, free_seats, household } from '../household'
 import { profile } from '../profile'
@@ -128,7 +129,7 @@ export const handlers: Handlers = {
     const home = household(visit.player)
     const row = rows('SYSFZINFO').find(({ id, need_item }) => id === Number(ask.mid) && need_item)
     if (!row) return { state: 0 }
-    if (home.consorts.some(({ mid }) => mid === row.id)) return { state: 5 }
+    if (home.consorts.some(({ mid }) => mid === row.id) || is_retired(visit.player, row.id)) return { state: 5 }
     if (!has_cleared(visit.player, row.unlock_chapter)) return { state: 6 }
     if (!free_seats(home, SEATS.consort, 0)) return { state: 2 }
     const consort = take(visit, fate_points(consort_price(row))) && add_consort(home, row.id)

@@ -1,4 +1,4 @@
-import { retrv } from '#core/facade/proxies'
+import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -15,8 +15,9 @@ export const offers = (): Offer[] => ApiTool.getAPI('SYSFZINFO').filter(({ need_
 export const stage_lock = (stage: number): string =>
   cleared(stage) ? '' : Tools.format(Lang.yfdh_tj, stage_number(stage)) + Lang.fzxp3
 
+/** In the palace, or in its garden. */
 export const is_here = ({ id }: Offer): boolean =>
-  Object.values(retrv('PalaceProxy').mn_d).some(({ mid }) => mid === id)
+  [retrv('PalaceProxy'), find_proxy('GYuanProxy')].some((home) => home?.get_curr_mn_bymid(id))
 export const is_short = (offer: Offer): boolean => Tools.get_item_num(OZ_ITEM.yfd) < consort_price(offer)
 
 /** Who she will be in the palace. */

@@ -77,12 +77,14 @@ test('one who grew up in another palace is no child here', () => {
   expect(Object.values(palace.mn_d).map(is_child)).toEqual([false, false])
 })
 
-test('an award brings a consort once; a second time, or for a child, it is a keepsake', () => {
+test('an award brings a consort once; a second time, wherever she lives by then, or for a child, it is a keepsake', () => {
   const { page, palace } = at_home()
   const given = give(visit_of(page), '36#220#1|36#220#1|36#107#1')
   expect(given.map(({ id }) => id)).toEqual([220, 7004, 7004])
   load()
   expect([220, 107].map((mid) => palace.get_curr_mn_bymid(mid)?.name)).toEqual(['夜合', undefined])
+  ask({ t: OZ_NETS.CS_GONGYUAN_ANZHI, mid: '220' })
+  expect(give(visit_of(page), '36#220#1')).toMatchObject([{ id: 7004 }])
 })
 
 test('appointed deals end one after the other', () => {
