@@ -1,7 +1,7 @@
 /** What a place in the tower's ranking gets. */
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
-import { type AwardEntry, awards } from '#core/tools/awards'
+import { awards } from '#core/tools/awards'
 import { texts } from '#core/tools/texts'
 
 type Prize = Row<'TOWERRANK'>
@@ -10,10 +10,11 @@ type Prize = Row<'TOWERRANK'>
 export const TOWER_PLACES = 50
 const [WHOLE, BY_RANK] = [10_000, 1]
 
-const first_of = ({ type, top }: Prize): number => (type === BY_RANK ? top : (top * TOWER_PLACES) / WHOLE + 1)
 const last_of = ({ type, bottom }: Prize): number => (type === BY_RANK ? bottom : (bottom * TOWER_PLACES) / WHOLE)
 
-export const is_in = (prize: Prize, rank: number): boolean => rank >= first_of(prize) && rank <= last_of(prize)
+/** What the rank gets: the prizes are listed from the best to the last. */
+export const tier_of = (rank: number): Prize | undefined =>
+  rank > 0 ? ApiTool.getAPI('TOWERRANK').find((prize) => rank <= last_of(prize)) : undefined
 
 /** How much of its prize a rank gets, in percent. */
 export const share_of = (rank: number): number =>
@@ -29,8 +30,8 @@ export function places_text({ type, top, bottom }: Prize): string {
 }
 
 /** The prize of a rank with its share, as an award text. */
-export function prize_of(rank: number): string {
-  const prize = rank && ApiTool.getAPI('TOWERRANK').find((row) => is_in(row, rank))
-  const things: AwardEntry[] = prize ? awards.get_award(prize.award) : []
-  return things.map(({ type, id, num }) => `${type}#${id}#${Math.round((num * share_of(rank)) / 100)}`).join('|')
-}
+export const prize_of = (rank: number): string =>
+  awards
+    .get_award(tier_of(rank)?.award)
+    .map(({ type, id, num }) => `${type}#${id}#${Math.round((num * share_of(rank)) / 100)}`)
+    .join('|')

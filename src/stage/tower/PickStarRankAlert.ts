@@ -4,7 +4,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { is_in, places_text, share_of, TOWER_PLACES } from '../state/tower_ranks'
+import { places_text, share_of, TOWER_PLACES, tier_of } from '../state/tower_ranks'
 
 type Board = Replies['SC_TOWER_PHANG']
 
@@ -18,9 +18,10 @@ export class PickStarRankAlert extends RankAlert<Row, Board, Board> {
   protected tabs(): RankTab<Row>[] {
     const { list, own } = this.adata
     const rank = Number(own.rank)
+    const tier = tier_of(rank)
     const tiers = ApiTool.getAPI('TOWERRANK').map((prize) => ({
       ...{ top: prize.top, bottom: prize.bottom, award: prize.award, label: places_text(prize) },
-      mine: is_in(prize, rank),
+      mine: prize === tier,
     }))
     const place = `${Tools.format(Lang.tower11, rank)}  ${Tools.format(Lang.tower_bonus, share_of(rank))}`
     const { ranking, awards } = Lang.welfare_rank

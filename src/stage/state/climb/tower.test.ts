@@ -12,7 +12,7 @@ import { bag } from '../../../../dev/server/handlers/bag'
 import { ascent } from '../../../../dev/server/handlers/tower'
 import { ask, type Playing, play } from '../../../../dev/server/playing'
 import { star_map } from '../../../../dev/server/star_maps'
-import { places_text } from '../tower_ranks'
+import { places_text, tier_of } from '../tower_ranks'
 
 const tower = () => retrv('PickStarProxy')
 const keys = () => retrv('PackProxy').get_item_num(OZ_ITEM.tyao)
@@ -156,4 +156,10 @@ test('places of the ranking in words', () => {
     '前25%~50%',
     '后50%',
   ])
+})
+
+test('every place of the ranking has its prize', () => {
+  play()
+  const tiers = [0, 1, 4, 10, 11, 12, 13, 25, 26, 50, 51].map((rank) => tier_of(rank)?.id)
+  expect(tiers).toEqual([undefined, 1, 4, 4, 5, 5, 6, 6, 7, 7, undefined])
 })
