@@ -28,7 +28,6 @@ export class PickStarSDJGuoAlert extends RunsAlert<Swept> {
   }
 
   private sweep_again(): void {
-    this.close_self()
-    sweep(true)
+    if (sweep(true)) this.close_self()
   }
 }

@@ -6,12 +6,13 @@ import { Tools } from '#core/tools/Tools'
 import type { Label } from '#engine/text/Label'
 import { colors } from '#ui/theme/colors'
 
-/** Once, or as often as ten times while her keys last. */
-export function sweep(many: boolean): void {
-  const tower = retrv('PickStarProxy')
-  if (Tools.get_item_num(OZ_ITEM.tyao))
-    Tools.cs_data({ t: OZ_NETS.CS_TOWER_SAODANG, stage: tower.max_tower, type: Number(many) })
+/** Once, or as often as ten times while her keys last. Without one it is refused. */
+export function sweep(many: boolean): boolean {
+  const { max_tower: stage } = retrv('PickStarProxy')
+  const may = Tools.get_item_num(OZ_ITEM.tyao) > 0
+  if (may) Tools.cs_data({ t: OZ_NETS.CS_TOWER_SAODANG, stage, type: Number(many) })
   else Tools.float(Lang.pickstar070)
+  return may
 }
 
 /** What so many sweeps cost, green when she can pay it. */

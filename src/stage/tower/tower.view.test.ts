@@ -90,6 +90,17 @@ test('a lost battle wounds both sides; supplies help a hero up', { timeout: 120_
   expect(game.shown).toEqual(['PickStarScreen', 'PickStarChallenge'])
 })
 
+test('what she has swept stays in sight when no key is left for more', async () => {
+  const game = await climbing('old1')
+  take(game.visit, item(OZ_ITEM.tyao), keys(game) - 10)
+  await game.reload()
+  await game.open('PickStarScreen')
+  await game.tap('扫荡', 'sdang10_b')
+  await game.settle(8000)
+  await game.tap('again_b')
+  expect([game.page.floats().at(-1), game.shown.at(-1)]).toEqual(['钥匙不足', 'PickStarSDJGuoAlert'])
+})
+
 test('a series climbs until something stops it, and sums up only itself', { timeout: 120_000 }, async () => {
   const game = await climbing('m1')
   const [floor, before] = [tower().max_tower, keys(game)]
