@@ -81,6 +81,8 @@ export class HeroSJConfirmAlert<P extends LevelChoice = LevelChoice> extends pop
     this.tip_t.text = slider.empty ? this.why_not() : Lang.guard21
     this.ok_b.dimmed = slider.empty
     this.cost.set_data(cost)
+    // What carries beyond the highest level is not kept.
+    this.over_t.text = target === this.adata.c_max ? Lang.growth_lost : Lang.h0206
     this.set_tip_num_visible(level > target)
   }
 

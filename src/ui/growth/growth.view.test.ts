@@ -169,6 +169,12 @@ test("a hero's slider ends where her items do, and tells when they carry beyond 
   expect(log).toEqual(['closed', request(5)])
 })
 
+test('experience is not promised to be kept where the highest level leaves no room for it', () => {
+  stock = { 902: 1 }
+  const told = (c_max: number) => show(new HeroSJConfirmAlert({ id: 1, level: 3, exp: 140, c_max })).over_t.text
+  expect([told(40), told(4)]).toEqual([Lang.h0206, Lang.growth_lost])
+})
+
 class Waiting extends HeroSJConfirmAlert {
   protected override readonly closed_by_reply = true
 }
