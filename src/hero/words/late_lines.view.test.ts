@@ -62,11 +62,12 @@ test('she equips heir skills, buys a slot, raises one and takes all off again', 
 
 test('an heirloom teaches its skill, and a better one raises it', async () => {
   const game = await enter('m1', { prepare: with_things({ 49803: 1 }) })
-  expect(heroes().heir_skill_arr).toEqual([])
+  const dot = () => fronts.get_tishi(`bbu_battle_${leader()?.id}_skill_cc`)
+  expect([heroes().heir_skill_arr, dot()]).toEqual([[], 0])
   cs_data({ t: OZ_NETS.CS_PACK_CHUANCHENG_USE, item_id: 49803, num: 1 })
   await game.settle()
   const [skill] = heroes().heir_skill_arr
-  expect(skill).toMatchObject({ type: 2, mid: 0, shine: 0, advance: 1 })
+  expect([skill, dot()]).toMatchObject([{ type: 2, mid: 0, shine: 0, advance: 1 }, 1])
   expect(heroes().ccskill_change_info).toEqual({ type: 2, level_old: 0, level_new: skill?.level })
   await game.reload()
   expect(heroes().heir_skill_arr).toEqual([skill])

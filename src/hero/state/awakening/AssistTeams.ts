@@ -75,6 +75,7 @@ export class AssistTeams {
     if (!team) return
     team.level++
     awards.check_xh(consume?.filter(({ id }) => id))
+    this.check_support_ts()
     retrv('HeroProxy').addzl()
     fronts.fresh_view(undefined, 'ZYYChengScreen')
   }

@@ -72,6 +72,7 @@ export class HeirSkills {
       this.ccskill_change_info = { type, level_old: skill?.level ?? 0, level_new }
       this.heir_skill[type] = { ...new_heir_skill(), ...skill, type, level: level_new }
     }
+    this.#check_team()
   }
 
   /** The slots of a hero. Its skills move together, so that the free ones are the last. */
