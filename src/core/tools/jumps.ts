@@ -81,8 +81,14 @@ export const jumps = {
     else fronts.pop_view('ShopAlert', { tab, type })
   },
 
-  /** Asks whether to open the shop, at that tab; by default for want of gold. */
-  open_shop_inquiry({ tab = shop_type.def, str = Lang.gold_short }: { tab?: shop_type; str?: string } = {}): void {
+  /** Asks whether to open the shop, at that tab; by default for want of what is sold there. */
+  open_shop_inquiry({
+    tab = shop_type.def,
+    str = tab === shop_type.zjb ? Lang.hs0003 : Lang.gold_short,
+  }: {
+    tab?: shop_type
+    str?: string
+  } = {}): void {
     fronts.pop_view('AlertView', { param: str, success: () => jumps.open_shop_direct(tab) })
   },
 

@@ -69,6 +69,17 @@ test('who leaves before the answer finds what she has caught when she comes back
   expect(game.shown.at(-1)).toBe('LingYaoNameAlert')
 })
 
+test('a search that is answered after she has left plays nothing elsewhere', async () => {
+  const game = await in_the_woods()
+  game.server.faults.add(OZ_NETS.CS_ZHUOYAO, 'late')
+  await game.touch('catch_b')
+  await game.open('MainScreen')
+  expect(game.shown).toEqual(['MainScreen'])
+  await game.open('ZhuoYaoMainScreen')
+  await meet(game)
+  expect(game.shown.at(-1)).toBe('AVGView')
+})
+
 test('she wins it in a battle that her own spirits fight in, and comes back to the reward', async () => {
   const game = await in_the_woods('top1')
   await meet(game)

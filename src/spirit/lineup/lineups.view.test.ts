@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { lingyao_team, lingyao_team_type } from '#core/names/hero'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { lineups } from '#dev/server/handlers/heroes'
+import { purse } from '#dev/server/handlers/purse'
 import { menagerie } from '#dev/server/spirits'
 import type { List } from '#engine/kit/List'
 
@@ -53,6 +55,15 @@ test('bought places are hers after a reload', async () => {
   await game.reload()
   await game.open('LYaoSelect', { type: 0 })
   expect(game.text('have_t')).toContain('8/110')
+})
+
+test('who has too little gold for more places is told so', async () => {
+  const game = await enter('m1', {
+    prepare: ({ player }) => void Object.assign(purse(player), { [itemtype.YBAO]: 99 }),
+  })
+  await game.open('LYaoSelect', {})
+  await game.tap('LYaoSelect.add_b', 'AlertView.ok_b')
+  expect(game.text()).toContain(Lang.gold_short)
 })
 
 test('her main heroes defend her until she edits a defence: changing the half asks to save, and the alert beneath shows the result', async () => {

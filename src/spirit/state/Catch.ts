@@ -1,5 +1,6 @@
 import { battle_mode } from '#core/battle/battle_mode'
 import { get_elf } from '#core/battle/lookup'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { sum } from '#core/growth/cost'
 import { OZ_MARK } from '#core/names/common'
@@ -40,8 +41,9 @@ function charge(id: number): void {
   fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.zhuoyao })
 }
 
-/** The first search since the page was loaded begins with a short tale. */
+/** The first search since the page was loaded begins with a short tale, unless she has left the woods meanwhile. */
 function after_intro(notice_ok: 'ZY_SHOW_AVG' | 'ZY_SHOW_REWARD'): void {
+  if (AppConfig.CURR_SCENE_ID !== 'ZhuoYaoMainScreen') return
   if (all().LY_FIRST_ENTER) fronts.notice(notice_ok)
   else fronts.pop_view('GuideAniView', { jqid: INTRO, notice_ok })
   all().LY_FIRST_ENTER = 1

@@ -3,6 +3,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -100,7 +101,8 @@ export class Seats {
   onXiwei = answer<'SC_XIWEI'>({
     0: 'err01',
     1: 'gyuan009',
-    2: () => jumps.open_shop_inquiry({ tab: shop_type.zjb, str: Lang.hs0003 }),
+    // Only places for spirits cost gold.
+    2: () => jumps.open_shop_inquiry({ tab: Number(asked().type) === SPIRIT_SEAT ? shop_type.def : shop_type.zjb }),
     3: ['gyuan010', (reply) => this.#bought(reply)],
     4: 'yxd54',
   })
