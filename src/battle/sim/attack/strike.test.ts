@@ -40,6 +40,7 @@ test.each<[string, Member, (b: Battle) => unknown, unknown]>([
   ['sacrify#1|0|0|10', {}, ownHp, 400],
   ['sacrify#1|0|0|90', {}, ownHp, 1],
   ['mplose#0|0|0|10', { mp: 300 }, mana, [250, 200]],
+  ['mplose#0|0|0|10', { mp: 300, given: 'mianmploss#state#1|200|0|0|0|9|0' }, mana, [250, 500]],
   ['stealmp#0|100|0|0', { mp: 60 }, mana, [310, 0]],
   ['kill_MP#1|100|0|0', frail, mana, [550, 0]],
   ['killAdd#1|0|0|20', frail, (b) => attributeOf(b, role(b, 1), 'AD'), 120],

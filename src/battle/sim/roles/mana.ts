@@ -14,9 +14,13 @@ export function add_mp(b: Battle, role: Role, amount: number, buff: Buff | null 
   const { mpget, mplose, imcontrol } = role.hero_info
   const percent = amount < 0 ? mplose : mpget
   const scaled = (Math.ceil(amount) * (Number(percent) || 100)) / 100
-  if (scaled > 0) set_mp(b, role, role.mp + fold(b, 'self.mp.gain', role.hero_id, scaled, buff))
-  else if (scaled < 0 && Number(imcontrol ?? 0) < 2) {
-    set_mp(b, role, role.mp + Math.trunc(fold(b, 'self.mp.loss', role.hero_id, scaled, buff)))
+  if (scaled > 0) {
+    const gain = fold(b, 'self.mp.gain', role.hero_id, scaled, buff)
+    set_mp(b, role, role.mp + gain)
+  } else if (scaled < 0 && Number(imcontrol ?? 0) < 2) {
+    // An effect may turn the loss into a gain, which is in the mana by then.
+    const loss = Math.trunc(fold(b, 'self.mp.loss', role.hero_id, scaled, buff))
+    set_mp(b, role, role.mp + loss)
   }
 }
 
