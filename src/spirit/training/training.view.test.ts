@@ -58,8 +58,8 @@ test('she raises a spirit of her lineup on each tab; its power grows, and after 
 test('what is closed to a spirit says why, and the arrows lead to a tab that the next one has', async () => {
   const game = await enter('m1')
   await game.open('LYaoTrainScreen', 1)
-  await game.tap('fun_list > 妖体', '助战')
-  expect(game.page.floats()).toEqual(expect.arrayContaining([Lang.ly018, Lang.lyao_zz22]))
+  await game.tap('ok_b', 'fun_list > 妖体', '助战')
+  expect(game.page.floats()).toEqual(expect.arrayContaining([Lang.ly001, Lang.ly018, Lang.lyao_zz22]))
   expect(game.text('fun_list')).not.toContain('神助')
   await game.tap('fun_list > 升星', 'right_p')
   expect(game.sees('type_list')).toBe(true)
