@@ -38,7 +38,10 @@ export class HZSuoScreen extends view(skin) {
   override init_view(): void {
     const { pproxy } = Tools
     const { cards, back_ui, tab_ui } = this
-    if (AppConfig.PREV_SCENE_ID !== 'HzHudongScreen') Object.assign(pproxy, { cur_hzs_type: 1, hzs_page1: 1 })
+    if (AppConfig.PREV_SCENE_ID !== 'HzHudongScreen') {
+      Object.assign(pproxy, { cur_hzs_type: 1, hzs_page1: 1 })
+      pproxy.check_answers()
+    }
     const page = pproxy[`hzs_page${this.list}`]
     const taps = [
       [back_ui.back_b, () => this.back_click()],

@@ -90,8 +90,9 @@ test('a grown-up is proposed, withdrawn, proposed again, and found among the mar
   await game.tap('取消联姻', 'AlertView.ok_b', '联姻', 'lhe_b', 'gift_b', '五级聘礼', 'send_b')
   expect(named('承光')).toMatchObject({ pinli: 5, to_name: '' })
   await expect_kept(game)
+  await game.tap(...TO_QUARTERS, CARD.eligible)
   for (const proposal of Object.values(departed(game.visit.player).proposals)) proposal.time -= DELIBERATION
-  await game.tap(...TO_QUARTERS, CARD.eligible, '取消联姻', 'AlertView.ok_b')
+  await game.tap('取消联姻', 'AlertView.ok_b')
   expect([named('承光'), game.shown.at(-1)]).toEqual([undefined, 'HZSuoScreen'])
   await game.tap('成家', CARD.first)
   expect(game.text('jianjie')).toContain('承光')
@@ -109,6 +110,19 @@ test('a grown-up is renamed once a day, for one card', async () => {
   await game.tap('ShengZhiAlert.ok_b', 'xq_p', 'rename_b')
   expect(game.page.floats()).toContain('每天只能改名一次')
   await expect_kept(game)
+})
+
+test('who was wed or given back while she was elsewhere has left the quarters, or lives there again', async () => {
+  const game = await in_quarters()
+  const free = palace().res_hzs[0]
+  await game.tap(CARD.eligible, '联姻', 'lhe_b', 'send_b', 'back_ui.back_b')
+  await game.tap('在外', CARD.first, '赎回', 'send_b', 'back_ui.back_b', 'back_ui.back_b')
+  await game.settle(1000 * (DELIBERATION + 60))
+  await game.tap('pssbhzs')
+  expect([named('承光'), named('远山')?.fenghao, palace().res_hzs[0]]).toEqual([undefined, '定远', free])
+  expect([game.text('cards').includes('远山'), game.text('xiwei_t')]).toEqual([true, '5/12'])
+  await game.tap('成家')
+  expect(game.text('cards')).toContain('承光')
 })
 
 test('a redemption concerns only that child', async () => {

@@ -1,5 +1,5 @@
 import { chance } from '#core/chance'
-import { find_proxy, retrv } from '#core/facade/proxies'
+import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Id } from '#core/Main'
 import { OZ_COMMON, OZ_MARK } from '#core/names/common'
@@ -7,7 +7,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { hz_zt, nsf_user_data } from '#core/names/palace'
+import { hz_zt } from '#core/names/palace'
 import { task_newtype, weekly_type } from '#core/names/player'
 import { OZ_AVG } from '#core/names/stage'
 import { auto_type } from '#core/names/timers'
@@ -35,16 +35,10 @@ export function grow_until(id: Id, res_time: number, fields: Partial<ChildRecord
 
 function come_of_age(id: Id, reply: Replies['SC_HZS_SPEED']): void {
   const { xingge, skill, skill_level, meili, xihao, mainAttribute, sideAttribute, strengthen_level } = reply
-  const [peerless, high] = [palace().bmei_hz.length, palace().gmei_hz.length]
   const child = palace().up_hz_data({
     ...{ id, zhuangtai: hz_zt.adult, res_time: 0, fyCandy: 0, jinxiang_add: reply.jinxiang_add ?? 0 },
     ...{ xingge, skill, skill_level, meili, xihao, mainAttribute, sideAttribute, strengthen_level },
   })
-  const steps = [
-    [nsf_user_data.baimei_zinv, palace().bmei_hz.length - peerless],
-    [nsf_user_data.gaomei_zinv, palace().gmei_hz.length - high],
-  ] as const
-  for (const [counter, step] of steps) if (step) find_proxy('NSFProxy')?.change_user_nsf_data(counter, step)
   palace().check_hzs_tishi()
   if (child && awaits_title(child)) fronts.notice(OZ_NOTICE.GROWUP, Number(id), 'HzHudongScreen')
 }

@@ -55,7 +55,7 @@ export class Births {
     palace.hzs_list1.unshift(...born)
     for (const child of born) this.#welcome(child)
     palace.check_hzs_tishi()
-    this.#count()
+    this.count_children()
 
     if (in_first_guide()) this.#show_first_birth()
     else if (shown && summon && palace._cur_is_yjzj)
@@ -72,7 +72,7 @@ export class Births {
       palace.hzs_list1.splice(older < 0 ? palace.hzs_list1.length : older, 0, child)
       palace.free_places(child.palace_id, -1)
     }
-    this.#count()
+    this.count_children()
   }
 
   #welcome(child: ChildRecord): void {
@@ -82,7 +82,8 @@ export class Births {
     if (child.meili >= PEERLESS) fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.baimei, add: 1 })
   }
 
-  #count(): void {
+  /** The study goes by how many charming children she has. */
+  count_children(): void {
     retrv('PalaceProxy').check_hzs_total()
     const study = find_proxy('NSFProxy')
     study?.change_user_nsf_data(nsf_user_data.baimei_zinv, this.bmei_hz.length, 'cover')

@@ -37,9 +37,10 @@ export class Children {
     return count_by_palace(this.hzs_list1)
   }
 
-  /** Takes one palace's children, whose times come as seconds left. */
+  /** Takes one palace's children, whose times come as seconds left. Later on some have left, or come home. */
   init_own_children({ palace_id, type, zinv_num, info1, all_id }: Replies['SC_HZS_DATA']): void {
     const palace = Number(palace_id)
+    const is_known = this.#ever[palace] !== undefined
     if (!Number(type)) {
       this.hz_total_num += (Number(zinv_num) || 0) - (this.#ever[palace] ?? 0)
       this.#ever[palace] = Number(zinv_num) || 0
@@ -47,16 +48,23 @@ export class Children {
     const loaded = people_in(info1).map((sent) => as_child({ ...sent, palace_id: palace }))
     for (const child of loaded) this.#set_times(child)
     const ids = new Set(loaded.map(({ id }) => id))
+    const gone = this.hzs_list1.filter((child) => child.palace_id === palace && !ids.has(child.id))
+    for (const { id } of gone) this.remove_hz_by_id(id)
+    const back = is_known ? loaded.filter(({ id }) => !this.get_hz1_by_id(id)) : []
+    retrv('PalaceProxy').free_places(palace, -back.length)
     this.hzs_list1 = [...this.hzs_list1.filter(({ id }) => !ids.has(id)), ...loaded]
     for (const [id, fields] of Object.entries(all_id ?? {})) this.up_hz_data({ ...fields, id })
     this.check_hzs_tishi()
+    retrv('PalaceProxy').count_children()
     for (const child of loaded) if (child.adult && child.zhuangtai === hz_zt.adult) this.cover_tip(child)
   }
 
   #set_times(child: ChildRecord): void {
     const deal = (['res', 'hei_res', 'heishi_appoint_res'] as const).find((field) => child[field])
     if (deal) child[deal] = Math.trunc(child[deal]) + server.s_time
-    if (child.res) retrv('HeiShiProxy').hs_sell_arr2.push(structuredClone(child))
+    const market = retrv('HeiShiProxy')
+    const others = market.hs_sell_arr2.filter(({ id }) => id !== child.id)
+    market.hs_sell_arr2 = child.res ? [...others, structuredClone(child)] : others
     if (!child.name || !child.res_time) return
     child.res_time = server.s_time + (in_first_guide() ? OZ_COMMON.TIME_QN2CN : child.res_time)
     timers.add_auto_r([{ id: child.id, time: child.res_time, type: auto_type.qn2cn }])
@@ -90,7 +98,7 @@ export class Children {
     this.hzs_list1_copy = this.hzs_list1_copy.filter((other) => other !== child.id)
     palace._fresh_hzs2 = true
     palace.free_places(child.palace_id, 1)
-    palace.check_hzs_total()
+    palace.count_children()
     fronts.notice(OZ_NOTICE.UPDATE_HZS, 1)
     retrv('HeroProxy').check_paiqian()
     return child
@@ -126,7 +134,10 @@ export class Children {
       for (const type of [BORN, line_achievement(line)]) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type, num: 1 })
       if (!in_first_guide()) this.cover_tip(child)
       retrv('PalaceProxy').check_new_xuetong(line)
-    } else if (change.split('|').includes('res_time') && child.res_time <= server.s_time) {
+      return
+    }
+    if (change.split('|').includes('meili')) retrv('PalaceProxy').count_children()
+    if (change.split('|').includes('res_time') && child.res_time <= server.s_time) {
       for (const { id, target } of ApiTool.getAPINodes('CHENGJIU', { type: GROWN_UP }) ?? [])
         if (child.meili >= Number(String(target).split('|')[1])) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id })
       find_proxy('CangJingGeProxy')?.check_new_lihui(child.avatar)

@@ -80,10 +80,18 @@ export class Quarters {
         this[`hzs_list${kind}`] = this.#filter ? {} : { 1: page_of(reply[`info${kind}`]) }
       }
       palace.init_own_children(reply)
-      this.cur_hzs_type = 1
+      this.cur_hzs_type ??= 1
     }
     fronts.notice(OZ_NOTICE.UPDATE_HZS)
     palace.pre_start_jy_timer()
+  }
+
+  /** Asks who lives here now, if others may have answered a proposal or given a child back. */
+  check_answers(): void {
+    const { shuhui_res: asked_back, palace_id } = retrv('PalaceProxy')
+    const all = [...this.#here(), ...Object.values(this.hzs_list3).flat()]
+    if (all.some(({ id, res, shuhui_res }) => res || shuhui_res || asked_back[id]))
+      fronts.cs_data({ t: OZ_NETS.CS_HZS_DATA, palace_id, skip: true })
   }
 
   check_hzs_total(list = this.#here()): void {

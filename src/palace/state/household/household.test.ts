@@ -3,7 +3,7 @@ import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { fz_zt, hz_zt } from '#core/names/palace'
+import { fz_zt, hz_zt, nsf_user_data } from '#core/names/palace'
 import { set_table } from '#core/tables/testing'
 import { stand_in } from '#core/testing'
 import { clock as server } from '#core/tools/clock'
@@ -207,6 +207,22 @@ test('coming home, moving and leaving keep the order and the free places right',
     [9, 8, 7, 5, 2],
     [5, 4],
     [4, 1, 0, 0, 0],
+  ])
+})
+
+test('the study counts the charming children who live here now', () => {
+  const children = [80, 99, 120].map((meili, at) => ({ id: at + 1, name: '安', meili, zhuangtai: hz_zt.adult }))
+  const { palace } = peopled([], children)
+  const { baimei_zinv, gaomei_zinv } = nsf_user_data
+  const counted = () => [baimei_zinv, gaomei_zinv].map((kind) => retrv('NSFProxy').has_num[kind])
+  const before = counted()
+  for (const id of [1, 2]) palace.up_hz_data({ id, meili: (palace.get_hz1_by_id(id)?.meili ?? 0) + 1 })
+  const grown = counted()
+  palace.remove_hz_by_id(3)
+  expect([before, grown, counted()]).toEqual([
+    [1, 1],
+    [2, 1],
+    [1, 1],
   ])
 })
 
