@@ -1,13 +1,15 @@
-import { hz_zt } from '#core/names/palace'
 import { OWNED } from '#palace/state/hall/codex'
 import { next_stars, target_of } from '#palace/state/hall/feats'
+import { is_child, is_small } from '#palace/state/records'
 import { slot_of } from '#wardrobe/state/outfit'
 import { deeds } from './deeds'
+import { garden, retreat } from './gardens'
 import { casket } from './gems'
 import { hall, journeys, portraits } from './hall'
 import { heroes } from './handlers/heroes'
 import { wardrobe } from './handlers/wardrobe'
 import { household } from './household'
+import { departed, married } from './marriages'
 import { rows } from './rows'
 import { menagerie } from './spirits'
 import type { Player } from './World'
@@ -28,6 +30,14 @@ const clothes_of =
   (player) =>
     wardrobe(player).clothes.filter(({ cloth_id }) => slot_of(cloth_id) === slot).length
 
+/** All whom she has brought up, wherever they live now. */
+function raised(player: Player) {
+  const { members } = retreat(player)
+  const retired = [...members.map(({ who }) => who), ...Object.values(garden(player).workers).flat()]
+  const all = [...household(player).children, ...married(player), ...departed(player).away, ...retired.filter(is_child)]
+  return all.filter((child) => !is_small(child))
+}
+
 /** How often she has done what each kind of achievement asks for. */
 const COUNTS: Record<number, Count> = {
   1: (player) => deeds(player, 'fz_sq'),
@@ -38,11 +48,10 @@ const COUNTS: Record<number, Count> = {
   6: (player) => deeds(player, 'draws_6'),
   7: (player) => deeds(player, 'draws_7'),
   9: (player) => deeds(player, 'birth'),
-  10: (player, least) =>
-    household(player).children.filter(({ zhuangtai, meili }) => zhuangtai === hz_zt.adult && meili >= least).length,
+  10: (player, least) => raised(player).filter(({ meili }) => meili >= least).length,
   61: whole_lines,
-  64: (player) => deeds(player, 'fz_xq'),
-  65: (player) => deeds(player, 'hz_xq'),
+  64: (player) => deeds(player, 'consort_out'),
+  65: (player) => deeds(player, 'child_out'),
   ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((slot) => [65 + slot, clothes_of(slot)])),
   73: (player, least) =>
     casket(player).treasures.filter(({ j_id }) => {

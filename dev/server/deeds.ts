@@ -13,6 +13,8 @@ export type Deed =
   | 'gift_tili' // stamina sent to friends
   | 'comfort' // consorts comforted
   | 'home_visit' // consorts and children back from a visit
+  | 'consort_out' // consorts sent on a visit
+  | 'child_out' // children sent on a visit
   | 'birth' // children born
   | 'gem_up' // levels of gems
   | 'feed_guard' // meals of guardian beasts

@@ -105,6 +105,7 @@ export const handlers: Handlers = {
         return { state: 0, ...{ [field]: visitor } }
       const id = ++stables(visit.player).last_id
       own.trips.push({ id, biaoji, visitor, rank: rank_of(who), end: visit.now + HOUR })
+      deed(visit, is_child(who) ? 'child_out' : 'consort_out')
       return { state: is_child(who) ? 3 : 4, ...{ [field]: visitor }, id, time: HOUR }
     }
     return { type: Number(type), data: String(ids).split('|').map(send) }

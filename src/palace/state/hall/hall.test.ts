@@ -9,7 +9,7 @@ import { cs_data } from '#core/net/NetLoader'
 import { set_table } from '#core/tables/testing'
 import { clock } from '#engine/clock'
 import { team2zd } from '#stage/state/battle_setup/side_info'
-import { play } from '../../../../dev/server/playing'
+import { ask, play } from '../../../../dev/server/playing'
 import { achievement_level, achievement_progress } from './feats'
 
 const ASKED = [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_TUJIAN_INFO, OZ_NETS.CS_CHENGJIU_MAIN, OZ_NETS.CS_DQ_MAIN]
@@ -33,6 +33,22 @@ test('the level follows the experience, and the last one is full', () => {
     { into: 50, need: 100 },
     { into: 100, need: 100 },
   ])
+})
+
+test('who was sent on a visit, or has been brought up and lives elsewhere, counts at the server as it does here', () => {
+  play('m1')
+  ask({ t: OZ_NETS.CS_YXD_DATA }, { t: OZ_NETS.CS_HZS_DATA }, { t: OZ_NETS.CS_CHENGJIU_MAIN })
+  ask({ t: OZ_NETS.CS_YXD_XQ_FZDATA, type: 0 })
+  const counts = () => [10, 64].map((kind) => retrv('CangJingGeProxy').chengjiu_result?.[kind]?.count)
+  const [grown_up = 0] = counts()
+  const palace = retrv('PalaceProxy')
+  const titled = palace.hzs_list1.find(({ fenghao }) => fenghao)
+  ask({ t: OZ_NETS.CS_GONGYUAN_ANZHI, mid: String(Number(titled?.id) + 1000) })
+  const ids = String(palace.get_curr_mn_bymid(201)?.id)
+  ask({ t: OZ_NETS.CS_YXD_XQ_ZINV_GUIXING_ALL, type: 0, ids, biaoji: '1' })
+  expect([palace.get_hz1_by_id(titled?.id ?? ''), counts()]).toEqual([undefined, [grown_up, 1]])
+  ask({ t: OZ_NETS.CS_CHENGJIU_MAIN })
+  expect(counts()).toEqual([grown_up, 1])
 })
 
 test('what is achieved before the counts are there asks for them, and is not counted twice', () => {
