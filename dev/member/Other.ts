@@ -47,7 +47,8 @@ export class Other {
     this.say({ action: OZ_WEB_CONST.OZ_WEB_NOTICE, to_id: this.game.visit.player.user_id, type, ...fields })
   }
 
-  private say(frame: Fields): void {
+  /** A frame to the chat server. */
+  say(frame: object): void {
     this.line.hear(JSON.stringify({ user_id: this.player.user_id, ...frame }))
   }
 }

@@ -5,6 +5,7 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -20,12 +21,25 @@ const chat = () => retrv('ChatProxy')
 const post_of = (line: Line | undefined): DealPost | undefined =>
   typeof line?.other === 'object' && 'pinli' in line.other ? line.other : undefined
 
+const posted = (): Line[] => chat().get_msg_type(MSG_TYPE.deal) ?? []
+
+/** The gift that she has answered. She may have tapped another one since. */
+const answered_post = (): Line | undefined =>
+  posted().find((line) => post_of(line)?.kjia_id === Number(asked().id)) ?? chat().kanjia_lyzn_data
+
+/** The child for whom she has offered a gift, likewise. */
+function wanted_post(): Line | undefined {
+  const { to_id, zinv_id } = asked()
+  const is_it = (line: Line) => line.user_id === Number(to_id) && post_of(line)?.zinv_id === Number(zinv_id)
+  return posted().find(is_it) ?? chat().chat_lyzn_data
+}
+
 /** What the post that she has answered means for all others about the same child. */
 function settle(agreed: boolean): void {
-  const answered = chat().kanjia_lyzn_data
+  const answered = answered_post()
   const child = post_of(answered)?.zinv_id
   const key = agreed ? OZ_COMMON.KANJIA_TONGYI : OZ_COMMON.KANJIA_JUJUE
-  for (const line of chat().get_msg_type(MSG_TYPE.deal) ?? []) {
+  for (const line of posted()) {
     const post = post_of(line)
     if (!post?.kjia_id || post.zinv_id !== child) continue
     if (line.user_id === answered?.user_id) {
@@ -77,7 +91,8 @@ export class Bargains {
 
   /** The gift has left her; the child's family reads of it in the chat. */
   #offered({ id: kjia_id, pinli_id, pinli }: Replies['SC_CHAT_KANJIA']): void {
-    const [line, post] = [chat().chat_lyzn_data, post_of(chat().chat_lyzn_data)]
+    const line = wanted_post()
+    const post = post_of(line)
     for (const [item, left] of Object.entries(pinli ?? {})) retrv('PackProxy').set_item_num(Number(item), Number(left))
     if (!kjia_id || !line || !post) return
     const { avatar, hname, meili, skill, skill_level, zinv_id, strengthen_lvl, daishu, blood_potential } = post

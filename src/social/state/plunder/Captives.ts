@@ -5,6 +5,7 @@ import type { CaptiveEvent } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_AVG } from '#core/names/stage'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
@@ -116,13 +117,15 @@ export class Captives {
     3: ({ item_id, item_num, qufu, baoji }) => {
       if (!item_id) return
       retrv('PackProxy').change_item([{ item_id, num: 1 }])
-      const captive = this.#current()
+      const captive = this.#answered()
       if (captive) {
         this.qf_add = Number(qufu) - captive.qufu
         captive.qufu = Number(qufu)
       }
       fronts.fresh_view(undefined, 'QFGongScreen')
-      fronts.notice(OZ_NOTICE.UPDATE_QFG_QUFU, { qufu: Number(qufu), item_num, item_id, baoji })
+      if (this.#is_shown(captive))
+        fronts.notice(OZ_NOTICE.UPDATE_QFG_QUFU, { qufu: Number(qufu), item_num, item_id, baoji })
+      else fronts.fresh_view(undefined, 'QFChuZhiView')
     },
   })
 
@@ -131,7 +134,7 @@ export class Captives {
     1: 'qfg05',
     3: 'yxd50',
     2: ({ feizi }) => {
-      const captive = this.#current()
+      const captive = this.#answered()
       if (!feizi) return
       fronts.notice(OZ_NOTICE.YXD_ADD_MN, { ...feizi, new_favorite: { count: 0, hy_num: 0 } })
       this.#release()
@@ -149,16 +152,20 @@ export class Captives {
     4: 'yxd43',
   })
 
-  #current(): CaptiveRecord | undefined {
-    return this.qfg_list.find(({ id }) => id === this.qfg_currfz?.id)
+  /** Whom the answer is about. She may look at another one by now. */
+  #answered(): CaptiveRecord | undefined {
+    const about = asked().id ?? this.qfg_currfz?.id
+    return this.qfg_list.find(({ id }) => String(id) === String(about))
   }
 
+  #is_shown = (captive?: CaptiveRecord): boolean => captive?.id === this.qfg_currfz?.id
+
   #release(): void {
-    const gone = this.#current()
+    const gone = this.#answered()
     if (!gone) return
     this.qfg_list = this.qfg_list.filter((captive) => captive !== gone)
     fronts.fresh_view(undefined, 'QFGongScreen')
-    fronts.close_pop('QFChuZhiView')
+    if (this.#is_shown(gone)) fronts.close_pop('QFChuZhiView')
   }
 }
 

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
+import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
+import { enter } from '#dev/member/enter'
+import { Other } from '#dev/member/Other'
+import { purse } from '#dev/server/handlers/purse'
+import { household } from '#dev/server/household'
+
+test('of two suitors she refuses the one whom she has answered, and takes the other', { timeout: 180_000 }, async () => {
+  const game = await enter('m1')
+  const home = () => household(game.visit.player)
+  const child = home().children.find(({ daishu, fenghao }) => fenghao && daishu === '_4')
+  await game.open('HeiShiScreen')
+  await game.tap('own_ui', 'offer_b', '祝承光', 'queding_b', 'HzLyinLxPop.lhe_b', 'send_b')
+  await game.open('ChatScreen')
+  await game.tap('交易')
+  const [to_id, zinv_id, pinli] = [game.visit.player.user_id, Number(child?.id), 5]
+  const suitors = ['old1', 'old2'].map((who) => new Other(game, who))
+  for (const suitor of suitors) {
+    purse(suitor.player)[itemtype.YBAO] = 9999
+    const { id: kjia_id } = suitor.ask('CS_CHAT_KANJIA', { to_id, zinv_id, pinli })
+    const other = { to_id, kjia_id, pinli, zinv_id, hname: '祝承光', meili: 76 }
+    const info = [suitor.player.name, [1, 0], 1, 60, 1]
+    suitor.say({ action: OZ_WEB_CONST.OZ_WEB_CHANNEL, type: MSG_TYPE.deal, content: '', info, other })
+    await game.settle()
+  }
+  const outcomes = () => game.text('ChatScreen').match(/同意 拒绝|已同意|已拒绝/g)
+  const [first, second] = suitors.map(({ player }) => player.name)
+  expect(outcomes()).toEqual(['同意 拒绝', '同意 拒绝'])
+
+  await game.tap(`${second} > 拒绝`)
+  game.server.faults.add(OZ_NETS.CS_KANJIA_JUJUE, 'late')
+  await game.touch('AlertView.ok_b')
+  await game.pass(500)
+  await game.tap(`${first} > 同意`)
+  expect(outcomes()).toEqual(['同意 拒绝', '已拒绝'])
+  await game.tap('AlertView.ok_b')
+  expect([outcomes(), home().children.includes(child as never)]).toEqual([['已同意', '已拒绝'], false])
+  expect(suitors.map(({ notices }) => notices)).toEqual([['ADDFZ'], []])
+  await game.reload()
+  await game.open('ChatScreen')
+  await game.tap('交易')
+  expect(outcomes()).toEqual(['已同意', '已拒绝'])
+})
