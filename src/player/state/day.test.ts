@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { http } from '#core/net/http'
 import { cs_data } from '#core/net/NetLoader'
 import { left_over } from '#core/testing'
 import { clock } from '#engine/clock'
@@ -44,4 +45,24 @@ test('after midnight the purchases, tasks and free challenges of the new day are
   clock.step(HOUR)
   expect(today()).toEqual([0, false, 26, 0])
   expect(page.sent(CS_BUY_INFO).length).toBe(2)
+})
+
+test('a phone that has no line at midnight learns of the new day when it has one again', () => {
+  play('m1', LATE)
+  const { CS_BUY_INFO, CS_BUY_DJS, CS_JQ_FUBEN, CS_JQ_FIGHTRES } = OZ_NETS
+  for (const t of [CS_BUY_INFO, CS_BUY_DJS, CS_JQ_FUBEN]) cs_data({ t })
+  clock.step(1000)
+  cs_data({ t: CS_JQ_FIGHTRES, type: 1, battle_id: 1, pro_blood: '5|5|5|5|5|5' })
+  clock.step(1000)
+  const today = () => [retrv('DataProxy').djs_d?.buy, retrv('StoryProxy').fuben_use]
+  expect(today()).toEqual([1, 1])
+  const { send } = http
+  http.send = (_, done) => {
+    clock.after(50, done)
+    return { abort() {} }
+  }
+  clock.step(HOUR)
+  http.send = send
+  clock.step(HOUR)
+  expect(today()).toEqual([0, 0])
 })

@@ -5,6 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
+import { NetLoader } from '#core/net/NetLoader'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
@@ -13,18 +14,25 @@ import { friend_list } from '#social/state/friends'
 
 /** Not everybody asks at the same moment. */
 const SPREAD = 30_000
+const NO_LINE = 60_000
 
-/** What a new day changes, as far as this page has loaded it. The server says what it has become. */
+/** Today's purchases, until the server answers: a phone that has slept over midnight may have no line yet. */
 function ask_again(): void {
-  const { tili_d, djs_d } = retrv('DataProxy')
+  const cb = (reply?: object) => (reply ? ask_rest() : clock.after(NO_LINE, ask_again))
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_BUY_INFO }, cb })
+}
+
+/** What else a new day changes, as far as this page has loaded it. The server says what it has become. */
+function ask_rest(): void {
   const { c_skill_info, pool_known } = retrv('HeroProxy')
-  if (tili_d || djs_d) fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO })
   if (retrv('Acty2Proxy').acty_time) fronts.cs_data({ t: OZ_NETS.CS_ACTY_INFO })
   if (Object.keys(retrv('GameProxy').day_task_info).length) jumps.fresh_day_task()
   if (retrv('StoryProxy').fuben_info) fronts.cs_data({ t: OZ_NETS.CS_JQ_FUBEN })
   if (c_skill_info) fronts.cs_data({ t: OZ_NETS.CS_INIT_SKILL, skip: true })
   if (pool_known) fronts.cs_data({ t: OZ_NETS.CS_XUYUAN_INFO, skip: true })
   if (retrv('PalaceProxy').biaoji.length) fronts.cs_data({ t: OZ_NETS.CS_HOUGONG_INFO })
+  if (retrv('XqinProxy').cur_type) fronts.cs_data({ t: OZ_NETS.CS_YXD_XQ_FZDATA, type: retrv('XqinProxy').type })
+  if (Object.keys(retrv('TradeProxy').trade_main_info).length) fronts.cs_data({ t: OZ_NETS.CS_TRADE_MAIN })
   const { nhkq_data, qifu_data } = retrv('GameProxy')
   if (nhkq_data) fronts.cs_data({ t: OZ_NETS.CS_NHKQ_INFO })
   if (qifu_data.pay_today) fronts.cs_data({ t: OZ_NETS.CS_RECHARGE_INFO, skip: true })
