@@ -1,4 +1,5 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
 import { OZ_MARK, RET } from '#core/names/common'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
@@ -7,6 +8,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { fresh_page, left_over, stand_in } from '#core/testing'
 import { touch } from '#core/touch'
 import { clock } from '#engine/clock'
+import { still_here } from './dispatch'
 import { http } from './http'
 import { cs_data, NetLoader } from './NetLoader'
 import type { NetRequest } from './order'
@@ -91,6 +93,23 @@ test('an equal request joins the one under way; another field makes another requ
   clock.step(SECOND)
   expect(sent.length).toBe(4)
   expect(calls).toEqual(['first', 'joined', 'other', 'batch', 'batch with other fields'])
+})
+
+test.each([
+  ['Home', ['Home'], true],
+  ['Map', ['Home'], false],
+  ['Map', ['Home', 'Map'], true],
+])('in %s an answer to a batch asked for in %s finds her there: %s', (scene, places, there) => {
+  const seen = vi.fn(() => still_here())
+  fresh_page([{ [OZ_NETS.SC_SERVER_INFO]: seen }])
+  answers = [[`{"data":{"t":9999,"data":[{"ret":0,"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}]}}`]]
+  for (const place of places) {
+    AppConfig.CURR_SCENE_ID = place
+    cs_data({ pt: [OZ_NETS.CS_SERVER_INFO], ps: [{}] })
+  }
+  AppConfig.CURR_SCENE_ID = scene
+  clock.step(SECOND)
+  expect([seen.mock.results.map(({ value }) => value), still_here()]).toEqual([[there], true])
 })
 
 test('200 requests at once each get their own end, however the others fare', () => {

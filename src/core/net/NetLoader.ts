@@ -10,7 +10,7 @@ import { table_address } from '#core/tables/files'
 import { touch } from '#core/touch'
 import { attempt } from '#engine/attempt'
 import { clock } from '#engine/clock'
-import { parser_data, tell_guide } from './dispatch'
+import { here, parser_data, tell_guide } from './dispatch'
 import { form_of } from './form'
 import { type Ask, type Call, http } from './http'
 import { after_error, show_neterror } from './neterror'
@@ -81,6 +81,8 @@ export class NetLoader {
   static readonly LOAD_RECORD = new Map<string, NetLoader>()
 
   private readonly calls = new Set<Call>()
+  /** Where she has asked, for the last time. */
+  private place = here()
   /** Equal orders that came meanwhile and want the answer too. */
   private readonly joined: LoadOrder[] = []
   /** The same in all sendings, so that the server does nothing twice. */
@@ -116,6 +118,7 @@ export class NetLoader {
 
   private join(order: LoadOrder): void {
     oz_log(`同一请求，已经在请求中，不可再次请求 : ${order.param.t}`)
+    this.place = here()
     if (order.cb) this.joined.push(order)
   }
 
@@ -181,7 +184,7 @@ export class NetLoader {
     for (const id of failures(param, answer as NetReply)) give_back(id)
 
     const told = !nop && type !== 'json' && type !== 'self'
-    if (told) attempt(() => parser_data(answer as NetReply, param))
+    if (told) attempt(() => parser_data(answer as NetReply, param, this.place))
     call_back(this.order, answer)
     for (const order of this.joined) call_back(order, told && order.nop ? spent(answer as NetReply) : answer)
   }

@@ -12,6 +12,7 @@ import { UserBehaviourField } from '#core/names/channels'
 import { OZ_MARK, RET } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
+import { preload } from '#core/preload'
 import { server } from '#core/time'
 import { attempt } from '#engine/attempt'
 import { after_error, show_neterror } from './neterror'
@@ -23,16 +24,24 @@ export function tell_guide(id: Id): void {
 }
 
 let request: NetRequest = {}
+/** Where she was when she asked for it; "" for what comes unasked. */
+let place = ''
 
 /** What was asked, while its answer is handed out: many answers don't say whom they are about. */
 export const asked = (): NetRequest => request
+
+/** The scene that she sees, or to which she is already on her way. */
+export const here = (): string => (preload.leaving ? preload.loadScreen : AppConfig.CURR_SCENE_ID)
+
+/** Is she still where she asked for the answer that is handed out? If not, it opens nothing any more. */
+export const still_here = (): boolean => !place || place === here()
 
 function deliver(item?: Item): void {
   if (!item?.t) return
   if (Number(item.t) === BATCH) {
     const { ps } = request
-    entries_of(item).forEach((reply, place) => {
-      parser_data(reply, { ...ps?.[place] })
+    entries_of(item).forEach((reply, index) => {
+      parser_data(reply, { ...ps?.[index] }, place)
     })
     return
   }
@@ -100,16 +109,16 @@ const unknown_code = (msg: string): void =>
     : show_neterror(`${AppConfig.ILANG.ner3}。`)
 
 /** Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. */
-export function parser_data(reply?: NetReply | null, to: NetRequest = {}): void {
+export function parser_data(reply?: NetReply | null, to: NetRequest = {}, from = ''): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    const outer = request
-    request = to
+    const outer = [request, place] as const
+    ;[request, place] = [to, from]
     try {
       for (const item of items_of(reply)) deliver(item)
     } finally {
-      request = outer
+      ;[request, place] = outer
     }
     return
   }

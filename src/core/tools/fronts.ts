@@ -4,6 +4,7 @@ import { call_external } from '#core/host/external'
 import { oz_log } from '#core/log'
 import type { Request } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
+import { still_here } from '#core/net/dispatch'
 import { cs_data } from '#core/net/NetLoader'
 import type { NetRequest } from '#core/net/order'
 import { Lang } from '#core/tables/Lang'
@@ -52,12 +53,20 @@ export const fronts = {
   pop_view<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
     notice(OZ_NOTICE.POP_VIEW, { name, param })
   },
+  /** Shows what she has asked to see, unless she has gone elsewhere before the answer. */
+  pop_asked<N extends ViewName>(name: N, ...[param]: NoInfer<Opening<N>>): void {
+    if (still_here()) notice(OZ_NOTICE.POP_VIEW, { name, param })
+  },
   /** Closes that pop-up, or the top one. */
   close_pop(name?: ViewName): void {
     notice(OZ_NOTICE.CLOSE_POP, name)
   },
   scene_change<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
     notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
+  },
+  /** Goes where she has asked to go, unless she has gone elsewhere before the answer. */
+  scene_asked<N extends ViewName>(sname: N, ...[param]: NoInfer<Opening<N>>): void {
+    if (still_here()) notice(OZ_NOTICE.SCENE_CHANGE, { sname, param })
   },
 
   /** Shows the text as a toast; an empty one shows nothing. */

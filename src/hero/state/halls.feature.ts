@@ -15,7 +15,7 @@ const halls = () => retrv('HeroProxy')
 
 const show_ranking = ({ lists }: HallRanking, names: readonly string[] = []): void => {
   if (lists)
-    fronts.pop_view(
+    fronts.pop_asked(
       'HallRankAlert',
       lists.map((list, place) => ({ ...list, txt: names[place] ?? '' })),
     )

@@ -9,31 +9,31 @@ import { as_child, as_consort, people_in } from './records'
 
 /** What each type of CS_FZ_INFO is asked for. */
 const OPENS: Readonly<Record<number, (reply: Replies['SC_FZ_INFO']) => void>> = {
-  1: ({ info }) => fronts.pop_view('HzsZNSkillView', as_consort(info)),
+  1: ({ info }) => fronts.pop_asked('HzsZNSkillView', as_consort(info)),
   7: show_stranger,
   8: show_stranger,
   10: show_child,
   11: show_child,
   12: bargain,
   17: ({ info, jianjie }) => retrv('PalaceProxy').query_hszinv({ zinv_info: info, data: jianjie }),
-  18: ({ info }) => fronts.scene_change('HzHudongScreen', as_child(info)),
+  18: ({ info }) => fronts.scene_asked('HzHudongScreen', as_child(info)),
 }
 
 function show_child({ info }: Replies['SC_FZ_INFO']): void {
-  fronts.pop_view('HzsZNSkillView', as_child(info))
+  fronts.pop_asked('HzsZNSkillView', as_child(info))
 }
 
 /** More can be offered for her than is asked in the chat. */
 function bargain({ info }: Replies['SC_FZ_INFO']): void {
   const { id: zinv_id, pinli, meili, strengthen_level } = as_child(info)
   const to_id = retrv('ChatProxy').chat_lyzn_data?.user_id
-  if (pinli) fronts.pop_view('HzLyinGiftPop', { zinv_id, to_id, kanjia: Number(pinli), meili, strengthen_level })
+  if (pinli) fronts.pop_asked('HzLyinGiftPop', { zinv_id, to_id, kanjia: Number(pinli), meili, strengthen_level })
   else fronts.float(Lang.kj011)
 }
 
 function show_stranger({ info }: Replies['SC_FZ_INFO']): void {
   retrv('PalaceProxy').cur_cxgfz = { data: info }
-  fronts.scene_change('CXGongFzScreen')
+  fronts.scene_asked('CXGongFzScreen')
 }
 
 export const feature: Feature = {
@@ -49,7 +49,7 @@ export const feature: Feature = {
     }),
     [OZ_NETS.SC_YXD_CHILDREN]: answer<'SC_YXD_CHILDREN'>({
       1: ({ mn_name, children }) => {
-        if (children) fronts.pop_view('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) })
+        if (children) fronts.pop_asked('HzCFXQAlert', { name: mn_name, hz: people_in(children).map(as_child) })
       },
       other: 'err01',
     }),

@@ -16,7 +16,7 @@ class CXGongProxy {
   cxg_data_cb({ list }: Replies['SC_CXG_DATA']): void {
     if (!list) return
     this.#keep(list)
-    fronts.scene_change('CXGongScreen')
+    fronts.scene_asked('CXGongScreen')
   }
 
   buy_cb = answer<'SC_BUY_FEIZI'>({

@@ -118,7 +118,7 @@ export class FriendProxy {
     1: ({ list3 }) => {
       if (!list3) return
       this.list3 = listed(list3, strangers)
-      fronts.pop_view('FriendResultView')
+      fronts.pop_asked('FriendResultView')
     },
   })
 

@@ -75,7 +75,7 @@ export class Homework extends SchoolBoards {
   }
 
   shitu_buzhizuoye = answer<'SC_SHITU_BUHZHIZUOYE'>({
-    0: ['shitu90', () => fronts.scene_change('ShiTuScreen')],
+    0: ['shitu90', () => fronts.scene_asked('ShiTuScreen')],
     1: 'school_assigned_already',
     2: [
       'school_assigned',

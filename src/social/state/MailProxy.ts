@@ -31,7 +31,7 @@ export class MailProxy {
   init_mail_info({ mail }: Partial<Replies['SC_MAIL_INFO']>): void {
     if (!mail) return
     this.mails = Object.values(mail).sort((a, b) => Number(b.time) - Number(a.time))
-    fronts.pop_view('MailView')
+    fronts.pop_asked('MailView')
     this.check_mail_tishi()
   }
 

@@ -60,7 +60,7 @@ export class SchoolBoards {
     else if (Number(state) === 1) this.list3 = data
     else return
     if (is_open('ShiTuFindScreen')) fronts.fresh_view(undefined, 'ShiTuFindScreen')
-    else fronts.scene_change('ShiTuFindScreen')
+    else fronts.scene_asked('ShiTuFindScreen')
   }
 
   shitu_find = answer<'SC_SHITU_FIND'>({

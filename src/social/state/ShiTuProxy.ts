@@ -8,7 +8,7 @@ import type { Num, Row } from '#core/names/messages/fields'
 import type { Apprentice, MasterEntry, Schoolmate, SchoolPlea } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { asked } from '#core/net/dispatch'
+import { asked, still_here } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { checks } from '#core/tools/checks'
@@ -185,7 +185,7 @@ export class ShiTuProxy extends Homework {
       const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
       if (is_open('ShiTuInfoScreen')) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
-      else fronts.scene_change('ShiTuInfoScreen')
+      else fronts.scene_asked('ShiTuInfoScreen')
     },
   })
 
@@ -288,7 +288,7 @@ export class ShiTuProxy extends Homework {
     0: ['shitu90', () => this.#gone()],
     2: (reply) => {
       const bond = this.shitu_main_info
-      if (!reply.combatData || !bond) return
+      if (!reply.combatData || !bond || !still_here()) return
       if (!this.team_info) {
         this.team_info = reply.combatData
         fronts.pop_view('JJCQueAlert', { team_type: lingyao_team_type.shitu, challenge: () => this.#ask_to_spar() })

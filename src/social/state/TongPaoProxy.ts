@@ -257,7 +257,7 @@ export class TongPaoProxy {
   tongpao_jiyu = answer<'SC_TONGPAO_JIYU_INFO'>({
     0: ({ content }) => {
       this.current_day_content = content ?? ''
-      fronts.pop_view('TongPaoJiYuAlert')
+      fronts.pop_asked('TongPaoJiYuAlert')
     },
     1: 'tongpao010.8',
   })
@@ -283,15 +283,15 @@ export class TongPaoProxy {
     0: ({ remark }) => {
       if (!remark) return
       this.tp_info = { ...this.tp_info, remark }
-      fronts.pop_view('TongPaoJYShowAlert')
+      fronts.pop_asked('TongPaoJYShowAlert')
     },
     1: 'companion_no_note',
   })
 
-  tongpao_paihang = answer<'SC_TONGPAO_PH'>({ 0: ({ info }) => info && fronts.pop_view('TongPaoPH', info) })
+  tongpao_paihang = answer<'SC_TONGPAO_PH'>({ 0: ({ info }) => info && fronts.pop_asked('TongPaoPH', info) })
 
   tongpao_xiangqing = answer<'SC_TONGPAO_XQING'>({
-    0: ({ info }) => info && fronts.pop_view('TongPaoXQingAlert', info),
+    0: ({ info }) => info && fronts.pop_asked('TongPaoXQingAlert', info),
     1: 'tongpao010.8',
   })
 

@@ -1,4 +1,3 @@
-import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { can_step } from '#core/growth/ladder'
 import type { Id } from '#core/Main'
@@ -106,7 +105,7 @@ export class PetGrowth {
       if (!wardrobe().pets[pet_id]) return
       wardrobe().follow(pet_id, position)
       wardrobe().set_pet_lq(pet_lq)
-      if (AppConfig.CURR_SCENE_ID === 'ClothesPetScreen') fronts.scene_change('NHZhuangBanScreen')
+      fronts.scene_asked('NHZhuangBanScreen')
     },
     2: 'clothpet016',
   })

@@ -52,7 +52,7 @@ export class Pairs {
       retrv('PackProxy').set_item_num(OZ_ITEM.jiezhi, 0)
       this.#bonded()
       fronts.fresh_view({ agreeData }, 'Acty153Screen')
-    } else if (!type) fronts.pop_view('Acty153Msg')
+    } else if (!type) fronts.pop_asked('Acty153Msg')
   }
 
   /** Midnight. */
@@ -140,7 +140,7 @@ export class Pairs {
   /** The ranking, or the pairs of the last days. */
   onRank(reply: Replies['SC_153_RANK']): void {
     if (!reply.result) return
-    if (reply.type) fronts.pop_view('Acty153Rank', reply)
+    if (reply.type) fronts.pop_asked('Acty153Rank', reply)
     else {
       this.msg_record = []
       for (const couple of reply.result.toReversed()) this.add_msg_record(couple)

@@ -104,6 +104,6 @@ export class Welfare {
     const board = result?.[0]
     if (!board) return
     if (checks.check_view_state('ActyCzxhAlert', 'alert')) fronts.fresh_view(board, 'ActyCzxhAlert')
-    else fronts.pop_view('ActyCzxhAlert', board)
+    else fronts.pop_asked('ActyCzxhAlert', board)
   }
 }

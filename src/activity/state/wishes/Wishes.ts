@@ -206,7 +206,7 @@ export class Wishes implements Kept {
   }
 
   onacty222rank(reply: Replies['SC_ACTY222_RANK']): void {
-    if (reply.rankList) fronts.pop_view('Acty222RankAlert', { ...reply, act_id: this.acty_type_id })
+    if (reply.rankList) fronts.pop_asked('Acty222RankAlert', { ...reply, act_id: this.acty_type_id })
   }
 
   /** After a change of her tasks. */

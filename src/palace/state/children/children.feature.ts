@@ -32,7 +32,7 @@ export const feature: Feature = {
     [OZ_NETS.SC_HZS_HYZJ]: (reply) => {
       if (!reply.data) return
       if (Number(reply.page) > 1) fronts.fresh_view(reply, 'HzsHyzjView')
-      else fronts.pop_view('HzsHyzjView', reply)
+      else fronts.pop_asked('HzsHyzjView', reply)
     },
   },
 }

@@ -62,7 +62,7 @@ export class Gallery {
     const is_consort = pictures.is_systemFZ(avatar)
     const row = ApiTool.getAPINode('LIHUI', { lihui_id: avatar })
     if (row || is_consort)
-      fronts.pop_view('TuJianSceneDetailAlert', {
+      fronts.pop_asked('TuJianSceneDetailAlert', {
         type: is_consort ? CONSORT : PORTRAIT,
         lihui_id: Number(avatar),
         name: row ? palace.get_wh_name(row.whq_id) + Lang.fzxt : Lang.cjg0022,

@@ -26,8 +26,8 @@ export class QuickGrowth {
     if (!racial_skill_info) return
     this.racial_skill_info = keyed(racial_skill_info)
     this.racial_buff_ends = keyed(buff_ends)
-    if (Number(type) === EXPLANATION) fronts.pop_view('TYwordShuoMingAlert', { type: 'racial_skills' })
-    else fronts.pop_view('YXDKSZJAlert')
+    if (Number(type) === EXPLANATION) fronts.pop_asked('TYwordShuoMingAlert', { type: 'racial_skills' })
+    else fronts.pop_asked('YXDKSZJAlert')
   }
 
   kscz_cb = answer<'SC_YXD_KSCZ'>({ 4: (reply) => this.#grown(reply), other: entry_by_state('yxd13') })

@@ -46,7 +46,7 @@ export class Signs {
     if (Number(key_id) === rank_type.across) this.xbs_rank_data = reply
     Object.assign(this, { rank_data: reply, rank_scoh: 0 })
     if (AppConfig.CURR_SCENE_ID === RANKS) fronts.fresh_view(reply, RANKS)
-    else fronts.scene_change(RANKS, reply)
+    else fronts.scene_asked(RANKS, reply)
   }
 
   /** Hangs the sign of a share event over the first of its screens that is there, or takes it away. Does it hang? */

@@ -3,6 +3,7 @@ import { AppConfig } from '#core/config/AppConfig'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { type Id, Main } from '#core/Main'
 import type { Row } from '#core/names/messages/fields'
+import { still_here } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -95,7 +96,7 @@ export class Lookup {
 
   player_info_cb = answer<'SC_PLAYER_INFO'>({
     1: ({ info }) => {
-      if (info?.user_id) this.#show(info)
+      if (info?.user_id && still_here()) this.#show(info)
     },
     2: 'hefu04',
     3: 'hefu09',

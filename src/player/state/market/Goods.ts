@@ -54,7 +54,7 @@ export class Goods {
   take_records({ data }: Partial<Replies['SC_MIBAO_BUYRC']>, kind: number): void {
     if (!data) return
     this.mibao_record_info = data
-    fronts.pop_view('MiBaoRecordView', kind)
+    fronts.pop_asked('MiBaoRecordView', kind)
   }
 
   readonly mibao_sell = answer<'SC_MIBAO_SELL2'>({

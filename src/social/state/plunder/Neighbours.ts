@@ -68,6 +68,6 @@ export class Neighbours {
     }
     Object.assign(this, { c_other_zn: zinv, c_other_zn_page: page })
     if (AppConfig.CURR_SCENE_ID === CHILDREN) fronts.fresh_view(undefined, CHILDREN)
-    else fronts.scene_change(CHILDREN)
+    else fronts.scene_asked(CHILDREN)
   }
 }

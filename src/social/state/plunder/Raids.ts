@@ -173,7 +173,7 @@ export class Raids {
     if (AppConfig.CURR_SCENE_ID === SCREEN) {
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
       retrv('LueDuoProxy').check_fl()
-    } else fronts.scene_change(SCREEN)
+    } else fronts.scene_asked(SCREEN)
     this.auto_cb({ type: auto_type.xuanshang, time: 0 })
   }
 
@@ -267,7 +267,7 @@ export class Raids {
         list.change(data.user_id, { baohu, fangyu, guoku, xiuyang, guishu: guishu ?? null })
       this.lueduo_target = reply
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
-      fronts.pop_view('LDDRAlert', reply)
+      fronts.pop_asked('LDDRAlert', reply)
     },
   })
 
@@ -368,7 +368,7 @@ export class Raids {
 
   ld_xiangq_cb = answer<'SC_LUEDUO_XIANGQ'>({
     1: ({ data }) => {
-      if (data) fronts.pop_view('LDXQAlert', data)
+      if (data) fronts.pop_asked('LDXQAlert', data)
     },
     other: 'err01',
   })

@@ -17,7 +17,7 @@ export class Chapters {
     if (Number(state) === 0) this.bookmark = UNREAD
     if (Number(state) === 1 && avg_type) this.bookmark = { avg_type: Number(avg_type), chapter: Number(chapter) }
     this.from_map = AppConfig.CURR_SCENE_ID === 'FubenScreen'
-    fronts.scene_change('StoryScreen')
+    fronts.scene_asked('StoryScreen')
   }
 
   refresh_userData = answer<'SC_TAKA_AWARD'>({

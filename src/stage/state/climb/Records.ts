@@ -50,6 +50,6 @@ export class Records {
   })
 
   tower_paihang(reply: Replies['SC_TOWER_PHANG']): void {
-    if (reply.list) fronts.pop_view('PickStarRankAlert', reply)
+    if (reply.list) fronts.pop_asked('PickStarRankAlert', reply)
   }
 }

@@ -12,6 +12,7 @@ import type { Row } from '#core/names/messages/fields'
 import type { SeasonBattle, SeasonPlace } from '#core/names/messages/stage'
 import { OZ_NETS } from '#core/names/nets'
 import { shop_type } from '#core/names/player'
+import { still_here } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -133,7 +134,7 @@ export class Season {
     3: 'kfjjc135',
     4: (reply) => {
       const { combatData } = reply
-      if (!combatData) return
+      if (!combatData || !still_here()) return
       if (!checks.check_view_state('PickStarJJLogAlert', 'alert')) retrv('FubenProxy').init_pvp_fight(reply, towerjj)
       else {
         this.cur_enemy = { ...this.cur_enemy, combatData, query: combatData.query }
@@ -210,7 +211,7 @@ export class Season {
     if (!list) return
     this.jj_dzan_data = likeNum ?? {}
     if (!Number(last)) {
-      fronts.pop_view('PickStarJJRankAlert', { list, ...board })
+      fronts.pop_asked('PickStarJJRankAlert', { list, ...board })
       return
     }
     this.jj_mingrent = list
@@ -220,7 +221,7 @@ export class Season {
   tower_pvp_zb_cb({ list }: Replies['SC_TOWER_JJ_ZB']): void {
     if (!list) return
     this.tower_pvp_log = list
-    fronts.pop_view('PickStarJJLogAlert')
+    fronts.pop_asked('PickStarJJLogAlert')
   }
 
   tower_pvp_dzan = answer<'SC_TOWER_JJ_DZAN'>({
@@ -256,7 +257,7 @@ export class Season {
     }
     this.tower_pvp_log_detail[id] = detail
     if (again) retrv('FubenProxy').init_huifang_fight(detail)
-    else fronts.pop_view('JJCXiangQingAlert', { detail, type, mode: towerjj })
+    else fronts.pop_asked('JJCXiangQingAlert', { detail, type, mode: towerjj })
   }
 }
 
