@@ -41,6 +41,8 @@ test('she composes a formation, raises it and puts it on her lineup; another one
   expect(heroes().get_wayid_by_teamid(1)).toBe(62001)
   await game.tap('ZhenfaTipAlertView.ok_b')
   expect([first > before, heroes().get_wayid_by_teamid(1)]).toEqual([true, 63001])
+  // What the lineup gains or loses by it is told at once.
+  expect(heroes().team_zl).toBe(power())
   const now = () => [own(62001), heroes().get_wayid_by_teamid(1), power()]
   const told = now()
   await game.reload()

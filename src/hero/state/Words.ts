@@ -45,6 +45,7 @@ export class Words {
       awards.check_xh(ids_in(row?.equip_cost).map((id, place) => ({ id, num: Number(counts[place]) })))
       fronts.notice(OZ_NOTICE.FRESH_CHERO, { type: 'jztp', info: { jiuzi_advance } })
       fronts.close_pop('TeamZhenYanTPAlert')
+      retrv('HeroProxy').addzl({ zl: cal_fight_power(hero) })
     },
   })
 

@@ -11,7 +11,7 @@ import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { combat, team_of } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
-import { hero_of } from '#dev/server/handlers/heroes'
+import { hero_of, heroes as owned } from '#dev/server/handlers/heroes'
 import { heirlooms } from '#dev/server/heirlooms'
 import { heir_skills, mayflies } from '#dev/server/heirs'
 import { residents } from '#dev/server/others'
@@ -126,6 +126,18 @@ test('a word opens and rises, one key does the rest, and the next stage begins',
   await game.tap('HeroJZTP2View.ok_b')
   await game.tap('jiuzi_g', 'TeamZhenYanTPAlert.tp_b')
   expect([hero()?.jiuzi_advance, game.page.floats().at(-1)]).toEqual([0, Lang.jiuzu26])
+})
+
+test('with all words complete a hero reaches the next stage, and her power is told', async () => {
+  const complete = (visit: Visit) => {
+    with_things({ 81410: 90, 81411: 900 })(visit)
+    for (const hero of owned(visit.player)) hero.nine_word = Array(9).fill(6)
+  }
+  const game = await enter('top1', { prepare: complete })
+  const [before, stage] = [power(), Number(leader()?.jiuzi_advance)]
+  await game.open('HeroTrainScreen', { id: leader()?.id ?? 0, tab_inx: 5 })
+  await game.tap('jiuzi_g', 'TeamZhenYanTPAlert.tp_b')
+  expect([leader()?.jiuzi_advance, power() > before, heroes().team_zl]).toEqual([stage + 1, true, power()])
 })
 
 test('lamps are lit, raised, ordered and reset, and go into the battle in their order', async () => {

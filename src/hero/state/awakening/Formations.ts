@@ -149,7 +149,8 @@ export class Formations {
 
   /** The formations of some lineups have changed; each is asked for again. */
   set_team_zhenfa({ team_arr }: Replies['SC_ZHENFA_SET_DUILIE']): void {
-    const changes = Object.entries(lists.get_json(team_arr))
+    const [heroes, changes] = [retrv('HeroProxy'), Object.entries(lists.get_json(team_arr))]
+    const before = heroes.teamzl
     for (const [team_id, sent] of changes) {
       const id = Number.parseInt(String(sent), 10)
       if (id) this.user_zf_m[team_id] = { team_id: Number(team_id), id }
@@ -159,6 +160,7 @@ export class Formations {
     const last = changes.at(-1)
     if (!last) return
     fronts.float(this.user_zf_m[last[0]] ? Lang.zhenfa10[5] : Lang.zhenfa07[5])
+    heroes.check_zl_tishi(before)
     for (const view of ['ZhenFaTeamAlert', ...CHALLENGES] as const) fronts.fresh_view(undefined, view)
   }
 
