@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
@@ -74,4 +75,11 @@ test('a revival that has no price can still be declined', async () => {
   expect([game.shown.at(-1), game.page.floats().at(-1)]).toEqual(['Acty264FuHuoAlert', '复活次数已用完'])
   await game.tap('取消')
   expect(game.shown).toEqual(['MainScreen'])
+})
+
+test('a boss that comes while she waits for it can be challenged for free', async () => {
+  const game = await enter('act155_soon')
+  await game.tap('更多', '活动', '挑战', '听沙蚁后')
+  await game.rest(3_610_000, 60_000)
+  expect(game.text('cost_t')).toBe(Lang.actboss07)
 })

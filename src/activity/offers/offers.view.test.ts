@@ -66,3 +66,15 @@ test('a royal card gives its gift once a day', async () => {
   await game.reload()
   expect([retrv('Acty2Proxy').zzhk_info.first, gold() - before]).toEqual([false, -120])
 })
+
+test('after midnight a royal card that is open offers the gift of the new day, and adverts begin anew', async () => {
+  const game = await enter('m1', { epoch: Date.UTC(2026, 11, 20, 15, 59) })
+  await game.open('ActyRoyalCardAlert')
+  await game.tap('ActyRoyalCardAlert.buy_b', 'AlertView > 确定', 'PRewardAlert.ok_b')
+  await game.tap('ActyRoyalCardAlert.claim_b', 'PRewardAlert.ok_b')
+  retrv('Acty2Proxy').acty_adlibao_lq({ ad_id: 1, ad_state: 3 })
+  const seen = () => [game.text('claim_b'), retrv('Acty2Proxy').adlibao_info[1]?.ad_state]
+  expect(seen()).toEqual(['已领取', 3])
+  await game.pass(90_000)
+  expect(seen()).toEqual(['领取', undefined])
+})

@@ -17,3 +17,12 @@ test('the row of a path that is over shows what there was, and gives nothing', a
   await game.tap('更多', '活动', '限时', '步步有礼', '领取')
   expect([game.text('ActyTGCFScreen').includes('出门礼'), game.page.floats().at(-1)]).toEqual([true, '活动已结束'])
 })
+
+test('a path that begins before her eyes lights its dot only then', async () => {
+  const game = await enter('act19031_soon')
+  const lit = () => [retrv('Acty2Proxy').get_acty(19_031)].some((run) => run && retrv('Acty2Proxy').is_lit(run))
+  await game.open('ActyTGCFScreen')
+  expect(lit()).toBe(false)
+  await game.rest(3_610_000, 60_000)
+  expect(lit()).toBe(true)
+})

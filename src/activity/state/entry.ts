@@ -1,4 +1,5 @@
 import { channel } from '#core/config/channel'
+import { retrv } from '#core/facade/proxies'
 import { acty_type } from '#core/names/activity'
 import { OZ_COMMON } from '#core/names/common'
 import { Lang } from '#core/tables/Lang'
@@ -56,9 +57,13 @@ export const is_over = (run: ActyTimeItem): boolean => clock.s_time > run.endTim
 
 export const title_of = ({ name, act_id }: ActyTimeItem): string => name || Lang.acty_name[act_id] || Lang.huodong
 
-/** How long it is until it starts or ends; `done` is called then. */
+/** How long it is until it starts or ends; `done` is called then. Only at its start the server knows what waits in it. */
 export function countdown_of(run: ActyTimeItem, done = () => {}): Countdown {
-  if (clock.s_time < run.startTime) return { until: run.startTime, text: Lang.acty_soon, done }
+  const begin = (): void => {
+    retrv('Acty2Proxy').renew_list()
+    done()
+  }
+  if (clock.s_time < run.startTime) return { until: run.startTime, text: Lang.acty_soon, done: begin }
   if (run.endTime >= NEVER) return { until: 0, over: Lang.spark24 }
   return { until: run.endTime + 1, text: Lang.home_rest, over: Lang.hd147, done }
 }

@@ -88,6 +88,12 @@ export class Offers {
     fronts.close_pop('ActyADLBXQAlert')
   }
 
+  /** On a new day she can look at all of them again. */
+  renew_adverts(): void {
+    this.adlibao_info = keyed()
+    fronts.fresh_view(undefined, 'ActyLBScreen')
+  }
+
   /** Those that can be bought now. */
   open_offers(): LimitedOffer[] {
     return (this.xs_libao_info ?? []).filter(is_open)

@@ -1,8 +1,11 @@
+import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { acty_type } from '#core/names/activity'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
@@ -60,6 +63,12 @@ export const feature: Feature = {
       enter: () => fronts.pop_view('StarPrivilegeAlert'),
     },
   ],
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+      handleNotification: ({ body }) => body === auto_type.zero && activities().renew_adverts(),
+    })
+  },
 }
 
 /** Answers whose state alone says everything. */

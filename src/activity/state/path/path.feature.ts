@@ -4,6 +4,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
+import { is_running } from '../entry'
 import { is_loaded } from '../Listing'
 import { is_gift_path } from '../Schedule'
 import { gift_state, path_of } from './gifts'
@@ -35,8 +36,9 @@ class GiftPath {
   check_tgcf_tishi(): void {
     const { tgcf_actid, tgcf_lq_arr = [] } = activities()
     if (!tgcf_actid || !is_loaded('ACTY146_LIBAO')) return
+    const run = activities().get_acty(tgcf_actid)
     for (const gift of path_of(tgcf_actid)) {
-      const ready = gift_state(gift, tgcf_lq_arr, this.tgcf_pay) === 'ready'
+      const ready = !!run && is_running(run) && gift_state(gift, tgcf_lq_arr, this.tgcf_pay) === 'ready'
       fronts.check_tishi({ key: `acty_xianshi_${tgcf_actid}_${gift.id}`, ret: Number(ready), up: false })
     }
     fronts.fresh_view(undefined, 'ActyTGCFScreen')
