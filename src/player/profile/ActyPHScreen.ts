@@ -23,14 +23,15 @@ export class ActyPHScreen extends view(skin)<Replies['SC_RANK_INFO'] | undefined
     this.title_bar.btitle = Lang.ranking_title
     this.tab_ui.set_list({ data }, () => Tools.cs_data({ t: OZ_NETS.CS_RANK_INFO, key_id: this.tab_ui.type }))
     this.oz_evter(this.title_bar, 'touchTap', () => Tools.scene_change('MainScreen'))
-    this.fresh_cview(retrv('DataProxy').rank_data)
+    const { rank_data } = retrv('DataProxy')
+    this.tab_ui.selectedIndex = Math.max(0, RANKINGS.indexOf(Number(rank_data?.key_id)))
+    this.fresh_cview(rank_data)
   }
 
   override fresh_cview(reply = this.adata): void {
-    if (!reply) return
-    const place = RANKINGS.indexOf(Number(reply.key_id))
-    const turned = this.tab_ui.selectedIndex !== place
-    if (turned) this.tab_ui.selectedIndex = place
+    const place = this.tab_ui.selectedIndex
+    // A tab that she has left may still be answered.
+    if (!reply || RANKINGS[place] !== Number(reply.key_id)) return
     this.ranks.rewind()
     this.ranks.set_data({ rows: reply.rows, own: reply.own, heads: Lang.ranking_heads[place] })
   }

@@ -2,6 +2,8 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { give, item } from '#dev/server/give'
@@ -70,4 +72,14 @@ test("a place in the rankings leads to another player's page, and back", SLOW, a
   expect(game.shown).toEqual(['ActyPHScreen'])
   await game.tap('back_b', PORTRAIT)
   expect(game.shown).toEqual(['MainScreen', 'MyInfoView'])
+})
+
+test('the ranking that she has chosen last stays, though the one before it is answered later', async () => {
+  const game = await enter()
+  await game.tap('排行')
+  game.server.faults.add(OZ_NETS.CS_RANK_INFO, 'late')
+  await game.touch('等级')
+  await game.pass(500)
+  await game.tap('tab_ui > 子嗣')
+  expect(game.text('ActyPHScreen.ranks')).toContain(Lang.ranking_heads[2])
 })

@@ -32,7 +32,7 @@ export class XZShopMainAlert extends popup(skin)<undefined> {
     this.fresh_cview()
   }
 
-  /** `stale`: the messages have changed, and are asked for again. */
+  /** `stale`: the messages have changed, and are asked for again; also when those of another tab came last. */
   override fresh_cview(stale?: boolean): void {
     const { xzshop_info_type, xzshop_info_data } = retrv('ShopProxy')
     const data = Lang.skin_tabs.map((txt: string, type: number) => ({
@@ -46,6 +46,6 @@ export class XZShopMainAlert extends popup(skin)<undefined> {
     this.post.visible = !!type && type === xzshop_info_type
     if (type) this.post.set_data(xzshop_info_data)
     else this.sales.set_data(ApiTool.getAPI('SKINSHOP').toSorted((a, b) => rank(a) - rank(b)))
-    if (type && stale) Tools.cs_data({ t: OZ_NETS.CS_XZSHOP_INFO, type })
+    if (type && (stale || type !== xzshop_info_type)) Tools.cs_data({ t: OZ_NETS.CS_XZSHOP_INFO, type })
   }
 }

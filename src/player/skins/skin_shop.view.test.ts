@@ -47,3 +47,13 @@ test('a letter whose writer has a broken picture opens like any other', async ()
   await game.tap('答复')
   expect(game.shown.at(-1)).toBe('XZShopFun2Alert')
 })
+
+test('the letters that she has chosen last are shown, though those before them come later', async () => {
+  const game = await enter('m1')
+  await game.open('XZShopMainAlert')
+  game.server.faults.add(OZ_NETS.CS_XZSHOP_INFO, 'late')
+  await game.touch('好友赠礼')
+  await game.pass(500)
+  await game.tap('好友心愿')
+  expect(game.sees('答复')).toBe(true)
+})
