@@ -5,6 +5,7 @@ import type { Trip, Visitor } from '#core/names/messages/palace'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype, weekly_type } from '#core/names/player'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
@@ -90,8 +91,13 @@ export class XqinProxy {
     return this.fz_xq_info.filter((carriage) => carriage.prepare || is_free(carriage)).length
   }
 
+  /** Whom an answer is about: by then she may look at the others. */
+  get #asked_type(): number {
+    return Number(asked().type ?? this.type)
+  }
+
   get #kind() {
-    return this.cur_type === CHILDREN ? KINDS.children : KINDS.consorts
+    return this.#asked_type === CHILDREN - 1 ? KINDS.children : KINDS.consorts
   }
 
   get_men_data(page: number): CarriageRecord[] {
@@ -206,6 +212,7 @@ export class XqinProxy {
     2: [
       'xq030',
       () => {
+        if (this.#asked_type !== this.type) return
         for (const carriage of this.fz_xq_info) {
           if (carriage.idx === this.suo_idx) delete carriage.suo
           else if (carriage.suo?.by === 'bought') carriage.suo.param++
@@ -220,7 +227,7 @@ export class XqinProxy {
     fronts.pop_view('AlertView', {
       param: texts.format(Lang[this.#kind.end_all], need),
       notice_ok: OZ_NOTICE.CS_GET_DATA,
-      sdata_ok: { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.type },
+      sdata_ok: { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type },
     })
   }
 
@@ -229,9 +236,9 @@ export class XqinProxy {
     1: too_poor,
     2: () => {
       if (!this.cur_type) return
-      for (const carriage of this.fz_xq_info) if (carriage.time) carriage.time = 0
+      if (this.#asked_type === this.type) for (const carriage of this.fz_xq_info) if (carriage.time) carriage.time = 0
       this.#reorder()
-      fronts.cs_data({ t: OZ_NETS.CS_YXD_XQ_HUIGONG_ALL, type: this.type })
+      fronts.cs_data({ t: OZ_NETS.CS_YXD_XQ_HUIGONG_ALL, type: this.#asked_type })
     },
   })
 
