@@ -66,6 +66,10 @@ export class PalaceScreen extends view(skin) implements Mediator {
     this.fresh_list()
   }
 
+  override fresh_cview(): void {
+    this.fresh_list()
+  }
+
   private get is_guided(): boolean {
     if (OZ_MARK.IN_GUIDE !== FIRST_GUIDE) return false
     return GUIDED.includes(ApiTool.getAPINode('GUIDEINFO', { id: retrv('GuideProxy').guide_id })?.jqid ?? '')

@@ -32,6 +32,7 @@ export class TradeProxy {
     this.trade_main_info = keyed()
     for (const [palace, dealings] of Object.entries(unlockArr ?? {}))
       this.trade_main_info[palace] = keyed(Object.fromEntries(dealings.map((each) => [each.merchant_id, { ...each }])))
+    fronts.fresh_view(undefined, 'TradeScreen')
   }
 
   on_trade = answer<'SC_TRADE_TS'>({
