@@ -92,11 +92,19 @@ export interface Offer {
 export interface Exchange {
   arr?: readonly Offer[]
   fresh?: boolean
-  /** The lowest price of what has its fragments. */
-  ybi?: number
 }
 
 const exchange = (): Exchange => find_proxy('HeroProxy')?.dh_info() ?? {}
+
+/** Can she call anybody for that much silver? */
+function light_exchange(amount: number): void {
+  const { arr } = exchange()
+  if (arr)
+    light(
+      'bbu_duihuan',
+      arr.some(({ coin, now, need }) => coin <= amount && now >= need),
+    )
+}
 
 function check_dh(item: Id): void {
   const info = exchange()
@@ -105,10 +113,9 @@ function check_dh(item: Id): void {
   if (!offer) return
   info.fresh = true
   fronts.fresh_view(false, 'TeamDHScreen')
-  if (count < offer.need) return
-  if (Number(item) === 631 && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(58, 2)) light('acty_xianshi_58_dh', 1)
-  info.ybi = Math.min(info.ybi ?? offer.coin, offer.coin)
-  if (get_item_num(0, itemtype.YINBI) >= offer.coin) light('bbu_duihuan', 1)
+  light_exchange(get_item_num(0, itemtype.YINBI))
+  if (count >= offer.need && Number(item) === 631 && find_proxy('Acty2Proxy')?.check_act_open_by_type?.(58, 2))
+    light('acty_xianshi_58_dh', 1)
 }
 
 function light_tower(key: string, due: unknown): void {
@@ -219,12 +226,7 @@ export const monitors = {
   /** An amount has changed. Of the currencies only silver has dots. */
   check_currency_tishi(amount: number, kind: number): void {
     if (!started || kind !== itemtype.YINBI) return
-    const { arr, ybi } = exchange()
-    if (arr && ybi)
-      light(
-        'bbu_duihuan',
-        arr.some(({ coin, now, need }) => coin <= amount && now >= need),
-      )
+    light_exchange(amount)
     for (const id of lineup()) {
       monitors.cal_hero_need(id)
       const mid = find_proxy('HeroProxy')?.get_chero_info(id)?.mid

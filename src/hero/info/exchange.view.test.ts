@@ -34,6 +34,14 @@ test('fragments and silver call a hero, who leaves the list and is marked new', 
   expect(holdings()).toEqual([45 - need, silver - coin])
 })
 
+test('the dot goes out with fragments that she sells', async () => {
+  const game = await enter('m1')
+  fronts.cs_data({ t: OZ_NETS.CS_PACK_SELL_ITEM, item_id: FRAGMENT, num: 40 })
+  await game.settle()
+  expect(get_item_num(FRAGMENT)).toBe(5)
+  expect(fronts.get_tishi('bbu_duihuan')).toBeFalsy()
+})
+
 test('a hero may come while she is still at home', async () => {
   const game = await enter('m1')
   fronts.cs_data({ t: OZ_NETS.CS_CHERO_LHSDH, mid: CALLED })

@@ -38,9 +38,9 @@ export class HeroExchange {
   init_dh_info(): void {
     const arr = offers()
     const prices = arr.filter(covered).map(({ coin }) => coin)
-    const ybi = Math.min(...prices)
-    this.#exchange = { arr, ...(prices.length > 0 && { ybi }) }
-    fronts.check_tishi({ key: 'bbu_duihuan', ret: Number(get_item_num(0, itemtype.YINBI) >= ybi), up: true })
+    this.#exchange = { arr }
+    const can_pay = get_item_num(0, itemtype.YINBI) >= Math.min(...prices)
+    fronts.check_tishi({ key: 'bbu_duihuan', ret: Number(can_pay), up: true })
   }
 
   /** As it was last made, or as it is now. */
