@@ -52,6 +52,13 @@ test('an application, a visit and a hand game reach the other member, each once'
   expect([claim(), claim()]).toMatchObject([{ state: 3, is_suc: 2 }, { state: 4 }])
 })
 
+test('who applies to somebody that waits for her answer has given it', () => {
+  const { world, her, other, as } = two_roles()
+  expect(friends.CS_FRIEND_SQING?.({ to_id: her.user_id }, as(other)).state).toBe(3)
+  expect(friends.CS_FRIEND_SQING?.({ to_id: other.user_id }, as(her)).state).toBe(2)
+  expect(find_tie(world, her, other)).toEqual({ qinmi: 0, friends: true })
+})
+
 test.each([
   ['willing', 3, 'friends'],
   ['unwilling', 3, 'nothing'],

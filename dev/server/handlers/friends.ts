@@ -174,7 +174,8 @@ export const handlers: Handlers = {
     return { state: Number(found.length > 0), list3: found.slice(0, MOST_FOUND).map((other) => entry_of(visit, other)) }
   },
 
-  CS_FRIEND_SQING({ to_id }, { world, player, now }) {
+  CS_FRIEND_SQING({ to_id }, visit) {
+    const { world, player, now } = visit
     const other = player_of(world, to_id)
     if (!other) return { state: 0 }
     if (other === player) return { state: 4 }
@@ -184,6 +185,11 @@ export const handlers: Handlers = {
     if (has_applied(bond, player, now)) return { state: 6, ...asked }
     if (is_full(world, player)) return { state: 1 }
     if (is_full(world, other)) return { state: 5 }
+    if (bond && has_applied(bond, other, now)) {
+      befriend(bond)
+      visit.say('SC_FRIEND_ACCEPT', { state: 7, to_id: other.user_id, friend: entry_of(visit, other) })
+      return { state: 2 }
+    }
     tie(world, player, other).application = { from: player.user_id, time: now }
     return { state: 3, ...asked }
   },
