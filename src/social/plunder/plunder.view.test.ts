@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
+import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 import type { Visit } from '#dev/server/define'
@@ -53,6 +55,16 @@ test('a raid costs points, the palace falls, and she decides about its captive',
   expect(plunder().qfg_list).toHaveLength(4)
 })
 
+test('the list that she has chosen last stays, though the one before it is answered later', async () => {
+  const game = await enter('old1')
+  await game.tap('京城', '掠夺', '寻找目标')
+  game.server.faults.add(OZ_NETS.CS_LUEDUO_OTHER, 'late')
+  await game.touch('仇人')
+  await game.pass(500)
+  await game.tap('tab_ui > 悬赏')
+  expect([plunder().ld_type, game.text('hint_t')]).toEqual([3, Lang.plunder_hints[3]])
+})
+
 test('a bounty has a least sum, is paid and heads the list', SLOW, async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标', 'first_b', '发布悬赏')
@@ -84,6 +96,21 @@ test('a captive is won with gifts and stays; another goes home', SLOW, async () 
   await game.reload()
   await game.open('QFGongScreen')
   expect(plunder().qfg_list).toHaveLength(1)
+})
+
+test('what a captive is given moves her alone, though another one is looked at before the answer', SLOW, async () => {
+  const game = await enter('old1', { prepare: (visit) => void give(visit, item(2017, 2)) })
+  await game.tap('京城', '掠夺', '俘虏宫')
+  const submission = () => plunder().qfg_list.map(({ qufu }) => qufu)
+  const [before, names] = [submission(), plunder().qfg_list.map(({ name }) => name)]
+  await game.tap(names[1] ?? '')
+  game.server.faults.add(OZ_NETS.CS_QFG_USE_ITEM, 'late')
+  await game.touch('kda_b')
+  await game.pass(500)
+  await game.tap('QFChuZhiView.mn_list.2')
+  const [first, given = 0, third] = submission()
+  expect([first, given > Number(before[1]), third]).toEqual([before[0], true, before[2]])
+  expect(game.text('QFChuZhiView.qufu_t')).toContain(`${third}/`)
 })
 
 test('she guards her palace: protection, a lineup, more points, and at last a closed gate', SLOW, async () => {

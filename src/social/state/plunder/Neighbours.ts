@@ -54,7 +54,10 @@ export class Neighbours {
       fronts.pop_view('AlertView', {
         param: texts.setKeywordColor2(Lang.ld099, [RED]),
         ...{ setqueding: Lang.ld086, setquxiao: Lang.xx011 },
-        success: () => fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER, type: WANTED, page: 1 }),
+        success() {
+          retrv('LueDuoProxy').ld_type = WANTED - 1
+          fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER, type: WANTED, page: 1 })
+        },
       })
     },
   })

@@ -167,7 +167,8 @@ export class Raids {
     ] as const
     for (const [place, [list, page = 1, total = 0]] of sent.entries())
       if (list) this.lists[place]?.store(page, list, total)
-    if (reply.type) this.ld_type = reply.type - 1
+    // The lists' own screen has turned to one by itself, and maybe on to the next before this answer.
+    if (reply.type && AppConfig.CURR_SCENE_ID !== SCREEN) this.ld_type = reply.type - 1
     else if (this.ld_type < 0 || AppConfig.CURR_SCENE_ID === 'LDMainScreen') this.ld_type = 0
     if (this.is_resting && Number(reply.page3) === 1) this.chouren = reply.list3?.[0]
     if (AppConfig.CURR_SCENE_ID === SCREEN) {
