@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { zhb_zht } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { fronts } from '#core/tools/fronts'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -93,6 +94,25 @@ test('a sweep takes as many runs as stamina allows; beyond the day’s runs they
   await game.settle(5000)
   expect([stamina(game), before - gold(), retrv('FubenProxy')._saodang_num]).toEqual([5, 30, 0])
   expect(game.text('SaoDangPop')).toContain('已扫荡3次，体力不足')
+})
+
+test('runs that are bought late sweep the stage for which she wanted them', async () => {
+  const game = await at_map(16, 10_003)
+  await game.tap('精英', 'stage_list.0', 'sdang10_b', 'again_b')
+  const [first] = game.page.sent(OZ_NETS.CS_FUBEN_SAODANG)
+  game.server.faults.add(OZ_NETS.CS_FUBEN_BUY_SAODANG, 'late')
+  await game.touch('AlertView.ok_b')
+  while (game.shown.length > 1) {
+    fronts.close_pop()
+    await game.pass(200)
+  }
+  await game.touch('stage_list.1')
+  await game.settle()
+  expect(game.page.sent(OZ_NETS.CS_FUBEN_SAODANG).map(({ stage }) => stage)).toEqual([
+    first?.stage,
+    first?.stage,
+    first?.stage,
+  ])
 })
 
 test('at midnight a stage that stands open no longer says that its runs are used up', async () => {

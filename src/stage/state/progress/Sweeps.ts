@@ -70,8 +70,9 @@ function ask(param: Request<typeof OZ_NETS.CS_FUBEN_SAODANG>): void {
 export class Sweeps {
   /** One run, or up to ten. */
   sdtype: number = SWEEPS.many
-  /** The runs last asked for, and those bought and not used yet. */
+  /** The runs last asked for, their stage, and those bought and not used yet. */
   _sdang_type = 0
+  _sdang_stage = 0
   _saodang_num = 0
   /** The item that she is gathering; `tar_need` is 0 when no count is wanted. */
   sd_tar_info: { tar_id: number; tar_need: number } | undefined = undefined
@@ -116,6 +117,7 @@ export class Sweeps {
       const need_num = many && this.missing
       const training = AppConfig.CURR_SCENE_ID === 'HeroTrainScreen'
       this.sdtype = many ? SWEEPS.many : 1
+      this._sdang_stage = stage
       this._sdang_type = Math.min(this.sdtype, Math.floor(stamina() / (cost || 1)))
       const mid = training ? (retrv('HeroProxy').get_chero_info()?.id ?? 0) : 0
       ask({ t: OZ_NETS.CS_FUBEN_SAODANG, stage, type: this._sdang_type, mid, ...(need_num && { need_num }) })
@@ -135,7 +137,7 @@ export class Sweeps {
 
   #swept(reply: Replies['SC_FUBEN_SAODANG']): void {
     const { awards, type: runs, cishu } = reply
-    const { cur_stage: id } = retrv('FubenProxy')
+    const id = this._sdang_stage
     const [row, state] = [ApiTool.getStageNode({ id }), this.astate[id]]
     if (!awards) return
     this._saodang_num = Math.max(0, this._saodang_num - runs)
@@ -164,7 +166,7 @@ export class Sweeps {
     3: ({ num }) => {
       if (!num || !gems_fit()) return
       this._saodang_num = num
-      ask({ t: OZ_NETS.CS_FUBEN_SAODANG, stage: retrv('FubenProxy').cur_stage, type: this._sdang_type })
+      ask({ t: OZ_NETS.CS_FUBEN_SAODANG, stage: this._sdang_stage, type: this._sdang_type })
     },
     other: 'p0007',
   })
