@@ -87,7 +87,7 @@ const summary = (player: Player) => ({
 export const handlers: Handlers = {
   CS_SERVER_INFO(_, { account, world }) {
     const { players } = account
-    if (!Object.keys(players).length) make_played({ account, world })
+    if (!account.last) make_played({ account, world })
     return {
       ...{
         ver: '4.27.4.8',

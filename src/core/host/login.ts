@@ -89,5 +89,9 @@ function logout(body: { type?: string } | boolean | undefined): void {
 
 export const LoginCommand: Command = {
   [OZ_NOTICE.GAME_LOGOUT]: logout,
-  [OZ_NETS.SC_DELETE_ACCOUNT]: ask_servers,
+  [OZ_NETS.SC_DELETE_ACCOUNT]() {
+    // Nobody leads her into a new role at once, as if she were a new member.
+    retrv('GameProxy').set_once('auto_create')
+    ask_servers()
+  },
 }

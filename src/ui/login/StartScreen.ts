@@ -59,6 +59,8 @@ export class StartScreen extends view(skin) {
   private old_mid: Id | undefined
   /** The chosen server. */
   private c_s_d: ServerEntry | undefined
+  /** The one that she has chosen herself. */
+  private own_sid = 0
   /** Somebody else has chosen the server: the player need not tap. */
   private _auto_create = false
   /** The last refresh came with the server list. */
@@ -102,8 +104,10 @@ export class StartScreen extends view(skin) {
     else if (wish === 'qv_wd_bind_phone') {
       this.check_login()
       if (!AppConfig.IsTag([OZ_TAG.TAP_WD, OZ_TAG.WANBA_WD])) this.fresh_all(false)
-    } else if (typeof wish === 'object' && wish?.type === 'select_server') this.choose(wish)
-    else if (typeof wish === 'object' && wish?.type === 'hotFixCb') this.show_fix(wish.param)
+    } else if (typeof wish === 'object' && wish?.type === 'select_server') {
+      this.own_sid = wish.sid
+      this.choose(wish)
+    } else if (typeof wish === 'object' && wish?.type === 'hotFixCb') this.show_fix(wish.param)
     else this.fresh_all(wish === undefined)
   }
 
@@ -212,6 +216,7 @@ export class StartScreen extends view(skin) {
     const { MEMBER_ID, APP_NOTICE_INFO } = Main
     this.by_list = by_list
     if (MEMBER_ID !== this.old_mid || this.ahf_alert.visible) this.check_login()
+    if (MEMBER_ID !== this.old_mid) this.own_sid = 0
     this.old_mid = MEMBER_ID
     fronts.close_pop('AppLogin2Alert')
     const listed = this.check_serd()
@@ -234,7 +239,9 @@ export class StartScreen extends view(skin) {
   private choose_default(): void {
     take_period()
     if (!last_server()) call_external('sdk_register_log')
-    const { entry, sent } = default_server(server_entries())
+    const entries = server_entries()
+    const own = entries.find(({ sid }) => sid === this.own_sid)
+    const { entry, sent } = own ? { entry: own, sent: false } : default_server(entries)
     this._auto_create = sent
     if (entry) this.choose(entry)
   }

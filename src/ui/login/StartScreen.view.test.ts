@@ -24,10 +24,11 @@ import player from '../../../content/lang/player.json'
 import { agreement } from './agreement'
 import { NoticeView } from './NoticeView'
 import { StartScreen } from './StartScreen'
+import { server_entries } from './servers'
 import { UserAgreementAlert } from './UserAgreementAlert'
 import { XuanfuAlert } from './XuanfuAlert'
 
-const { CS_SERVER_INFO, CS_USER_INFO, CS_CREATE_ROLE, CS_NOTICE_INFO } = OZ_NETS
+const { CS_SERVER_INFO, CS_USER_INFO, CS_CREATE_ROLE, CS_DELETE_ACCOUNT, CS_NOTICE_INFO } = OZ_NETS
 const ROLE = { user_id: 7, name: 'Lan', level: 3 }
 
 /** What the server knows of the member, and ids of the messages it got. */
@@ -44,6 +45,10 @@ const ANSWERS: Record<string, () => object> = {
   [CS_SERVER_INFO]: () => ({ key: 'k', server_list: servers, user_info: roles, last: Object.keys(roles)[0] }),
   [CS_USER_INFO]: () => ({ state: 1, user_id: Main.USER_ID, guide: null }),
   [CS_CREATE_ROLE]: () => ({ state: created, user_id: 7, guide: null }),
+  [CS_DELETE_ACCOUNT]() {
+    roles = {}
+    return { state: 1 }
+  },
   [CS_NOTICE_INFO]: () => ({ plat_id: 0, data: [] }),
 }
 
@@ -183,6 +188,31 @@ test('another account has its own consent, servers and roles', async () => {
   await go_through()
   await enter(screen)
   expect(Main.USER_ID).toBe(8)
+})
+
+test('the server that she has chosen stays when the screen is refreshed', async () => {
+  servers = [1, 2].map((id) => ({ id, name: `S${id}` }))
+  await open_page()
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  fronts.fresh_view({ ...server_entries()[0], type: 'select_server' }, 'StartScreen')
+  fronts.fresh_view(undefined, 'StartScreen')
+  expect(screen.c_ser_t.text).toBe('2区 ・ S2')
+})
+
+test('whoever has deleted her only role is not led into a new one', async () => {
+  servers = [{ id: 1, name: 'S1', is_new: 1 }]
+  await open_page({ OZTag: OZ_TAG.VIVO_WD })
+  const screen = await show()
+  await log_in('a')
+  await go_through()
+  fronts.cs_data({ t: CS_DELETE_ACCOUNT, user_id: ROLE.user_id })
+  await pass(2000)
+  expect(asked).not.toContain(CS_CREATE_ROLE)
+  fronts.close_pop('NoticeView')
+  await enter(screen)
+  expect(asked).toContain(CS_CREATE_ROLE)
 })
 
 test('the rest of the client does not come: the player is told, and may try again', async () => {
