@@ -120,6 +120,7 @@ test('who was wed or given back while she was elsewhere has left the quarters, o
   await game.settle(1000 * (DELIBERATION + 60))
   await game.tap('pssbhzs')
   expect([named('承光'), named('远山')?.fenghao, palace().res_hzs[0]]).toEqual([undefined, '定远', free])
+  expect(palace().shuhui_res).toEqual({})
   expect([game.text('cards').includes('远山'), game.text('xiwei_t')]).toEqual([true, '5/12'])
   await game.tap('成家')
   expect(game.text('cards')).toContain('承光')

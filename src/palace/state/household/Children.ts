@@ -52,6 +52,7 @@ export class Children {
     for (const { id } of gone) this.remove_hz_by_id(id)
     const back = is_known ? loaded.filter(({ id }) => !this.get_hz1_by_id(id)) : []
     retrv('PalaceProxy').free_places(palace, -back.length)
+    for (const { id } of back) delete retrv('PalaceProxy').shuhui_res[id]
     this.hzs_list1 = [...this.hzs_list1.filter(({ id }) => !ids.has(id)), ...loaded]
     for (const [id, fields] of Object.entries(all_id ?? {})) this.up_hz_data({ ...fields, id })
     this.check_hzs_tishi()
