@@ -164,7 +164,8 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
   }
 
   private come_back({ body, type }: Notification): void {
-    if (type) this.adata = { ...this.child, ...Object(body) }
+    const changed = Object(body)
+    if (type && changed.id === this.adata.id) this.adata = { ...this.child, ...changed }
     this.fresh_cview()
   }
 

@@ -164,7 +164,7 @@ export class Weapons {
         awards.check_xh(spent({ cost_id, cost_num }))
         for (const forge of sped) forge.end_time = Number(end_time)
         this.check_space_weapon_tishi()
-        fronts.fresh_view(Number(end_time), 'SpaceWeaponAccelerateAlert')
+        fronts.fresh_view(sped[0], 'SpaceWeaponAccelerateAlert')
         fresh()
       },
     ],

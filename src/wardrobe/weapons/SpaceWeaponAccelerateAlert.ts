@@ -12,10 +12,10 @@ const { item, seconds } = SPEED_UP
 export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
   static override readonly S_NAME = 'SpaceWeaponAccelerateAlert'
 
-  override fresh_cview(end_time?: number): void {
-    if (!end_time) return
-    this.adata = { ...this.adata, end_time }
-    if (end_time <= Tools.s_time) this.close_self()
+  override fresh_cview(forge?: Forge): void {
+    if (forge?.id !== this.adata.id) return
+    this.adata = forge
+    if (forge.end_time <= Tools.s_time) this.close_self()
     else this.limit(this.useful)
   }
 

@@ -7,6 +7,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { task_newtype } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -152,7 +153,14 @@ export class Garden {
       if (feizi_info) retrv('PalaceProxy').set_curr_mn(who.id)
       const { palace_id, sideAttribute } = who
       const zhuangtai = feizi_info ? hz_zt.marry : hz_zt.adult
-      const changed = { zhuangtai, palace_id, sideAttribute, strengthen_level: 0, is_associated: [0] }
+      const changed = {
+        id: Number(asked().zinv_id),
+        zhuangtai,
+        palace_id,
+        sideAttribute,
+        strengthen_level: 0,
+        is_associated: [0],
+      }
       fronts.notice(OZ_NOTICE.ZINV_SHUHUI, changed, feizi_info ? 'feizi' : 'zinv')
       fronts.float(Lang.yhy049)
     },

@@ -33,7 +33,7 @@ export class Talents {
       awards.check_xh([{ id: itemId, num: itemNum }])
       const who = addressed({ type, id }, 'growth')
       if (who) charmed(who, Number(total), Number(addNum))
-      fronts.fresh_view(Number(addNum), 'MiBaoAlert')
+      fronts.fresh_view({ type, id, reached: Number(addNum) }, 'MiBaoAlert')
     },
   })
 
@@ -43,7 +43,7 @@ export class Talents {
       const who = addressed({ type, id }, 'growth')
       if (!who) return
       charmed(who, total, who.mb_inc_charm + 1)
-      fronts.fresh_view(who.mb_inc_charm - MAX_MB_CHARM, 'MiBaoAlert')
+      fronts.fresh_view({ type, id, reached: who.mb_inc_charm - MAX_MB_CHARM }, 'MiBaoAlert')
     },
     other: entry_by_state('mibao24'),
   })

@@ -2,6 +2,7 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -76,6 +77,7 @@ export class Gallery {
         if (!avatar) return
         const likes = this.#likes(type)
         likes[avatar] = (likes[avatar] ?? 0) + 1
+        if (Number(avatar) !== this.target_lihui) return
         this.target_lihui_userlike = 1
         this.target_lihui_alllike++
         refresh()
@@ -86,7 +88,7 @@ export class Gallery {
 
   tujian_pinlun_cb = answer<'SC_TUJIAN_PINL'>({
     0: ({ type, content, com_id }) => {
-      if (!com_id) return
+      if (!com_id || Number(asked().avatar ?? this.target_lihui) !== this.target_lihui) return
       const { user_avatar: avatar, user_name: name } = retrv('GameProxy')
       const own = { id: com_id, user_id: Main.USER_ID, name, avatar, content, type, liked: 0, user_liked: 0 }
       this.target_lihui_comment.normal = [own, ...(this.target_lihui_comment.normal ?? [])]
