@@ -81,3 +81,14 @@ test.each([
   await game.tap(house)
   expect(game.shown).toEqual([expect.stringMatching('SellScreen')])
 })
+
+test('her own offers are shown when she has chosen them last, though those of others come later', async () => {
+  const game = await enter('old1')
+  await game.open('HeiShiScreen')
+  await game.tap('goods_ui', '我的珍宝')
+  game.server.faults.add(OZ_NETS.CS_MIBAO_BUY, 'late')
+  await game.touch('tab_ui > 珍宝集市')
+  await game.pass(500)
+  await game.tap('tab_ui > 我的珍宝')
+  expect(game.text('MiBaoSellScreen')).toContain('您还没有上架珍宝')
+})

@@ -3,6 +3,7 @@ import { itemtype } from '#core/names/items'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { Sx_Scene, Sx_Type } from '#core/names/views'
+import { asked } from '#core/net/dispatch'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -107,6 +108,8 @@ export class MiBaoSellScreen extends view(skin)<number | undefined> {
 
   /** The page of others' offers that has come. */
   private page = 1
+  /** The list that she has asked for last. */
+  private last_ask: object = {}
 
   private get mode(): Mode {
     return MODES[this.cur_type] ?? MODES[1]
@@ -141,9 +144,11 @@ export class MiBaoSellScreen extends view(skin)<number | undefined> {
     this.fresh_cview()
   }
 
-  /** With `true` it asks the server for its page again. */
+  /** With `true` it asks the server for its page again; also when an earlier list has come last. */
   override fresh_cview(again?: unknown): void {
-    if (again === true) this.send_sx()
+    const came: Readonly<Record<string, unknown>> = { ...asked() }
+    const is_wanted = Object.entries(this.last_ask).every(([field, value]) => String(came[field]) === String(value))
+    if (again === true || !is_wanted) this.send_sx()
     else this.draw()
   }
 
@@ -158,7 +163,9 @@ export class MiBaoSellScreen extends view(skin)<number | undefined> {
 
   private send_sx(page = this.paged.page): void {
     this.page = page
-    Tools.cs_data(this.mode.load(page, this.shaixuan_data))
+    const request = this.mode.load(page, this.shaixuan_data)
+    this.last_ask = request
+    Tools.cs_data(request)
   }
 
   private draw_mode(): void {
