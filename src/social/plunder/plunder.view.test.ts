@@ -55,11 +55,11 @@ test('a raid costs points, the palace falls, and she decides about its captive',
   expect(plunder().qfg_list).toHaveLength(4)
 })
 
-test('the list that she has chosen last stays, though the one before it is answered later', async () => {
+test('the list that she has chosen last stays, though the one before it is renewed later', async () => {
   const game = await enter('old1')
   await game.tap('京城', '掠夺', '寻找目标')
   game.server.faults.add(OZ_NETS.CS_LUEDUO_OTHER, 'late')
-  await game.touch('仇人')
+  await game.touch('fresh_b')
   await game.pass(500)
   await game.tap('tab_ui > 悬赏')
   expect([plunder().ld_type, game.text('hint_t')]).toEqual([3, Lang.plunder_hints[3]])
