@@ -6,6 +6,7 @@ import { working } from '#dev/palace/gardens'
 import type { Visit } from '#dev/server/define'
 import { garden } from '#dev/server/gardens'
 import { give, item } from '#dev/server/give'
+import { add_guest, household } from '#dev/server/household'
 import { clock } from '#engine/clock'
 
 const [CROCUS, HONEY] = [3270, 3274]
@@ -48,9 +49,21 @@ test('who is sent to a building leaves the palace, and comes home through the on
   expect(retrv('YhyProxy').get_gardon_by_type(1)?.exp).toBeGreaterThan(0)
   expect(first).toBeDefined()
   await game.tap('building_list.0.house_p', 'workers_b', '惊鸿', '召回', 'recall_b')
-  expect([at_home('惊鸿'), game.shown.at(-1)]).toEqual([true, 'HzHudongScreen'])
+  expect([at_home('惊鸿'), game.shown.at(-1), game.sees('查看')]).toEqual([true, 'HzHudongScreen', true])
   await game.reload()
   expect(at_home('惊鸿')).toBe(true)
+})
+
+test('a consort who is called home from a building can be looked up there', async () => {
+  const prepare = ({ player }: Visit) => {
+    const home = household(player)
+    garden(player).workers[1]?.push(add_guest(home))
+    home.consorts.pop()
+  }
+  const game = await enter('m1', { prepare })
+  await game.open('YHYuanYzpScreen', 1)
+  await game.tap('cards.paged.list.0', '召回', 'recall_b')
+  expect([game.sees('召回'), game.sees('查看')]).toEqual([false, true])
 })
 
 test('once those who are picked bring enough, nobody else is worth anything', async () => {
