@@ -2,11 +2,13 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
+import { Lang } from '#core/tables/Lang'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Visit } from '#dev/server/define'
 import { bag } from '#dev/server/handlers/bag'
 import { hero_of } from '#dev/server/handlers/heroes'
+import { purse } from '#dev/server/handlers/purse'
 import { skill_points } from '#dev/server/handlers/skills'
 import type { SentHero } from '#hero/state/record'
 import { refilled } from '#hero/state/skill_rules'
@@ -62,6 +64,13 @@ test('who may not buy points yet is shown the rank that may', async () => {
   retrv('GameProxy').user_vip = 1
   await game.tap('buy_b', 'AlertView.ok_b')
   expect(game.text('VIPTeQuanView.level_t')).toBe('贵族2级')
+})
+
+test('without the gold for points she is led to more of it', async () => {
+  const game = await train()
+  purse(game.visit.player)[itemtype.YBAO] = 19
+  await game.tap('buy_b', 'AlertView.ok_b')
+  expect(game.text('AlertView')).toContain(Lang.gold_short)
 })
 
 test('manuals from the bag give ten points each, beyond the most', async () => {

@@ -1,6 +1,5 @@
 import { cal_fight_power } from '#core/battle/power/fight_power'
 import { retrv } from '#core/facade/proxies'
-import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
@@ -13,6 +12,7 @@ import { Lang } from '#core/tables/Lang'
 import { awards } from '#core/tools/awards'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
+import { jumps } from '#core/tools/jumps'
 import { texts } from '#core/tools/texts'
 import {
   advance_ladder,
@@ -73,7 +73,7 @@ export class Skills {
 
   buy_skill_cb = answer<'SC_BUY_SKILLPOINT'>({
     ...{ 0: 'p0021', 3: 'skills_sold_out', other: 'p0007' },
-    2: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YBAO),
+    2: () => jumps.open_shop_inquiry(),
     1: (reply) => {
       if (reply.num === undefined) return
       this.#take_points(reply)
