@@ -165,7 +165,7 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
 
   private come_back({ body, type }: Notification): void {
     const changed = Object(body)
-    if (type && changed.id === this.adata.id) this.adata = { ...this.child, ...changed }
+    if (type && String(changed.id) === String(this.adata.id)) this.adata = { ...this.child, ...changed }
     this.fresh_cview()
   }
 
