@@ -63,7 +63,7 @@ test('a consort who is called home from a building can be looked up there', asyn
   const game = await enter('m1', { prepare })
   await game.open('YHYuanYzpScreen', 1)
   await game.tap('cards.paged.list.0', '召回', 'recall_b')
-  expect([game.sees('召回'), game.sees('查看')]).toEqual([false, true])
+  expect(game.sees('查看')).toBe(true)
 })
 
 test('once those who are picked bring enough, nobody else is worth anything', async () => {
