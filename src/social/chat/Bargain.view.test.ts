@@ -7,7 +7,9 @@ import { Other } from '#dev/member/Other'
 import { purse } from '#dev/server/handlers/purse'
 import { household } from '#dev/server/household'
 
-test('of two suitors she refuses the one whom she has answered, and takes the other', { timeout: 180_000 }, async () => {
+test('of two suitors she refuses the one whom she has answered, and takes the other', {
+  timeout: 180_000,
+}, async () => {
   const game = await enter('m1')
   const home = () => household(game.visit.player)
   const child = home().children.find(({ daishu, fenghao }) => fenghao && daishu === '_4')

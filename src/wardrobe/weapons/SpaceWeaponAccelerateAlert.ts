@@ -13,7 +13,7 @@ export class SpaceWeaponAccelerateAlert extends CountAlert<Forge> {
   static override readonly S_NAME = 'SpaceWeaponAccelerateAlert'
 
   override fresh_cview(forge?: Forge): void {
-    if (forge?.id !== this.adata.id) return
+    if (!forge || forge.id !== this.adata.id) return
     this.adata = forge
     if (forge.end_time <= Tools.s_time) this.close_self()
     else this.limit(this.useful)
