@@ -22,6 +22,7 @@ const AT_START: readonly Call[] = [
   () => find_proxy('HeroProxy')?.init_main_2101(),
   () => find_proxy('HeroProxy')?.check_paiqian(),
   () => find_proxy('HeroProxy')?.init_dh_info(),
+  () => find_proxy('HeroProxy')?.check_support_ts(),
   () => find_proxy('GameProxy')?.check_task_lq?.(),
   () => find_proxy('DataProxy')?.init_tishi?.(),
   () => find_proxy('GameProxy')?.check_hbang_red?.(),

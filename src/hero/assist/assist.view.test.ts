@@ -20,6 +20,7 @@ test('an assist team opens, grows with its members, and helps the lineup that it
     bag(player)[EMBLEM] = 10 + 10
   }
   const game = await enter('top1', { prepare: fresh })
+  expect(fronts.get_tishi('bbu_support_unlockteam')).toBe(1)
   await game.tap('英雄', 'zhiyuan_b')
   await game.tap('三人成灯 > 解锁', '三人成灯 > 上阵', '三人成灯 > 查看')
   const before = heroes().teamzl

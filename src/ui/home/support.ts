@@ -38,7 +38,7 @@ const MORE: readonly (readonly [tables: string, asked: readonly Asked[], due?: (
   ['CLOTH_SUIT_CONFIG CLOTHZHIZUO', ['CS_TOUXIANG_INFO']],
   ['pick_cig CLOTHINS CUSTOMADVANCE CLOTH_HX_LEVEL CLOTH_SUIT_CONFIG', ['CS_PICK_MAIN_CUSTOM']],
   [
-    'gem_cig csjx_cig hsfz_cig KEEPSAKE_STAR ITEMAWARDS CMWDUNLOCK',
+    'gem_cig csjx_cig hsfz_cig KEEPSAKE_STAR ITEMAWARDS CMWDUNLOCK HEROSUPPORTMAIN',
     ['CS_XINWU_HERO_INFO', 'CS_INIT_SKILL', 'CS_XXIU_INFO', 'CS_HOUGONG_INFO'],
   ],
   ['elf_cig yaoqi_cig', ['CS_LINGYAO_INFO']],

@@ -38,7 +38,7 @@ export class AssistTeams {
     return form ? heroes.get_hero_csstar(mid, form) > 0 : !!heroes.get_hero_by_mid(mid)
   }
 
-  /** The lineup screen asks for it again when it has brought the table. */
+  /** Screens that show the dots ask for it again: things may have come since. */
   check_support_ts(): void {
     if (!may_assist()) dot('bbu_support', false)
     if (!may_assist() || !ApiTool.getAPI2('HEROSUPPORTMAIN')) return
