@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
-import { casket } from '#dev/server/gems'
+import { casket, new_gem } from '#dev/server/gems'
 
 const [JADE, WINGS, BETTER] = [47004, 40505, 40506]
 const gems = () => Object.values(retrv('HeroProxy').gem_info)
@@ -29,4 +31,14 @@ test('a jade turns wings at their top into better ones; worn ones are taken off 
   const seen = structuredClone(retrv('HeroProxy').gem_info)
   await game.reload()
   expect(retrv('HeroProxy').gem_info).toEqual(seen)
+})
+
+test('the better gem is shown at once when she has left the scene before the answer', async () => {
+  const game = await enter('old1', {
+    prepare: ({ player }) => void new_gem(player, WINGS, { star: 7, level: 70 }),
+  })
+  const grown = gems().find(({ mid, equip_gem, level }) => !mid && equip_gem === WINGS && level === 70)
+  Tools.cs_data({ t: OZ_NETS.CS_GEM_SH, by_id: JADE, gem_arr: JSON.stringify([grown?.id]) })
+  await game.settle()
+  expect([game.shown.at(-1), get_item_num(JADE)]).toEqual(['PRewardAlert', 0])
 })

@@ -5,6 +5,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
+import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { spend_items } from '../spending'
 import { book_of, candidates, gem_slots, recipe_of, recipes_for } from './recipes'
@@ -13,6 +14,12 @@ const spend_book = (type: number, target: number, num: number): number | undefin
   const [row] = recipes_for(type, Number(target))
   if (row) spend_items([items(book_of(row).id, Number(num))])
   return row?.id
+}
+
+/** What has been made waits for the effect of its scene, or is shown at once when she has left that. */
+function show_made(): void {
+  if (checks.check_view_state('GemMixScreen')) fronts.fresh_view({ type: 'show_ani' }, 'GemMixScreen')
+  else fronts.notice(OZ_NOTICE.SHOW_AWARD)
 }
 
 /** What she has chosen as materials, and what becomes of them. */
@@ -55,7 +62,7 @@ export class Compose {
       const recipe = spend_book(itemtype.GEM, g_id, num)
       retrv('HeroProxy').drop_gem(...del_je.map(({ g_inc_id }) => g_inc_id))
       if (recipe) this.clean_craft_select(recipe)
-      fronts.fresh_view({ type: 'show_ani' }, 'GemMixScreen')
+      show_made()
     },
   })
 
@@ -82,7 +89,7 @@ export class Compose {
         spend_book(itemtype.ZHENBAO, j_id, num)
         for (const spent of del_je)
           retrv('HeroProxy').del_zhenbao_by_id(`${spent.j_inc_id}_${spent.j_id}`, Number(spent.num ?? 1))
-        fronts.fresh_view({ type: 'show_ani' }, 'GemMixScreen')
+        show_made()
       },
     ],
   })

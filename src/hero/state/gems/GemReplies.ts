@@ -189,14 +189,15 @@ export class GemReplies {
     },
   })
 
-  /** Gems have gone for a better one, which is shown when the scene says so. */
+  /** Gems have gone for a better one, which is shown when the scene says so, or at once when she has left it. */
   gem_sh_cb = answer<'SC_GEM_SH'>({
     ...{ 0: 'err01', 2: 'gemsh013', 3: 'p0036' },
     1: ({ gem_arr, by_id }) => {
       if (!gem_arr) return
       retrv('HeroProxy').drop_gem(...JSON.parse(String(gem_arr)))
       spend_items([items(by_id, 1)])
-      fronts.fresh_view('donghua', 'GemSHMainScreen')
+      if (checks.check_view_state('GemSHMainScreen')) fronts.fresh_view('donghua', 'GemSHMainScreen')
+      else fronts.notice(OZ_NOTICE.SHOW_AWARD)
     },
   })
 
