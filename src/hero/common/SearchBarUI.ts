@@ -37,6 +37,7 @@ export class SearchBarUI extends widget(skin) {
   override pre_init(): void {
     this.lx_list.renderer = TabRender
     this.oz_evter(this.lx_list, 'itemTap', this.lx_click)
+    this.oz_evter(this.search_t, 'focusOut', () => void this.filter_name())
     this.oz_evter(this.start_b, 'touchTap', this.start)
     this.oz_evter(this.cancel_b, 'touchTap', () => Object.assign(this, { currentState: '' }))
   }
@@ -70,16 +71,24 @@ export class SearchBarUI extends widget(skin) {
     if (itemIndex === ALL) this.apply({})
     else if (itemIndex === BY_NAME) {
       this.search_t.text = ''
+      this.start_b.dimmed = true
       this.currentState = 'search'
     } else Tools.pop_view('ShaiXuanAlert', { type: this.search?.filters[itemIndex - FILTERS] ?? '' })
   }
 
-  private async start(): Promise<void> {
+  /** Only when the field is left: an input method composes with Latin letters. */
+  private async filter_name(): Promise<string | undefined> {
     const name = await Tools.sought(this.search_t.text)
-    if (this.is_gone || name === undefined) return
+    if (this.is_gone || name === undefined) return undefined
     this.search_t.text = name
+    this.start_b.dimmed = !name
+    return name
+  }
+
+  private async start(): Promise<void> {
+    const name = await this.filter_name()
     if (name) this.apply({ name })
-    else Tools.float(Lang.pack2)
+    else if (name === '') Tools.float(Lang.pack2)
   }
 
   private apply(query: Query): void {

@@ -54,10 +54,15 @@ export class GemScreen extends view(skin)<{ type?: number; show_mode?: gem_show 
     this.change_mode(show_mode)
   }
 
-  /** What was chosen to go has gone. */
+  /** What was chosen to go has gone; or a gem was looked at meanwhile, and others spent for its star. */
   override fresh_cview({ type = '' }: { type?: string } = {}): void {
     if (type === 'fenjie') this.choice.clear()
+    for (const id of this.choice.ids) if (!this.may_choose(Tools.hproxy.gem_info[id])) this.choice.toggle(id)
     this.draw()
+  }
+
+  private may_choose(gem: GemRecord | undefined): boolean {
+    return !!gem && (this.mode !== gem_show.fenjie || Tools.check_gem_fjie(gem, false))
   }
 
   private change_mode(mode: gem_show): void {

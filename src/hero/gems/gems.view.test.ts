@@ -52,3 +52,15 @@ test('in the bag gems are taken apart, and one is strengthened with one key', as
   await game.reload()
   expect(heroes().gem_info).toEqual(seen)
 })
+
+test('a gem that has gone for the star of another is chosen no longer', async () => {
+  const game = await enter('top1')
+  await game.open('GemScreen')
+  await game.tap('分解', '全选白色')
+  const chosen = heroes().get_gem_by_info({ type: 1, quality: 1 })
+  expect(game.text('chosen_t')).toContain(`${chosen.length}/`)
+  heroes().drop_gem(...chosen.map(({ id }) => id))
+  heroes().gem_info_change('equip')
+  await game.settle()
+  expect(game.text('chosen_t')).toContain('0/')
+})

@@ -14,6 +14,7 @@ import { combat } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
 import { lineups, heroes as records } from '#dev/server/handlers/heroes'
 import { clock } from '#engine/clock'
+import type { TextInput } from '#engine/text/TextInput'
 import { enemy_team, own_team } from '#stage/state/battle_setup/sides'
 import { TZDLUI } from '../common/TZDLUI'
 
@@ -72,6 +73,7 @@ test('the list is narrowed by type and by name', async () => {
   expect(game.text('HeroSelectView.hero_list')).not.toBe(guards)
   await game.tap('名称搜索')
   await game.type('search_t', 'x无此人')
+  expect(game.part<TextInput>('search_t').text).toBe('无此人')
   await game.tap('start_b')
   expect(game.sees(Lang.pack3)).toBe(true)
 })
