@@ -11,7 +11,7 @@ import type { GrownHero, Side, SumOptions } from './records'
 import { get_zn_side_attr_val } from './sources/attendants'
 import { get_hero_jiuzi2, get_keepsake_attr, imageAttrAdd, keepsake_master_attr } from './sources/awakening'
 import { get_weapon_attr } from './sources/equipment'
-import { get_way_attr, way_attr } from './sources/formations'
+import { get_way_attr, way_attr, way_level_add } from './sources/formations'
 import { get_artifact, get_ccskill_add, get_hj_add, get_zf_add } from './sources/gear'
 import { gems_add, master_attr } from './sources/gems'
 import { FIGHTING_SPIRIT_SOURCES, HERO_SOURCES, SIDE_SOURCES, SPIRIT_SOURCES } from './sources/index'
@@ -72,6 +72,7 @@ test.each<[string, () => unknown, unknown]>([
   ['the first stage of words', () => get_hero_jiuzi2(1, words(6, 3), 128), { HP_add: 15 + 96, AD_mul: 0.05 }],
   ['the second', () => get_hero_jiuzi2(2, words(6, 0), 128), { HP_add: 150, AD_mul: 0.05, AD_add: 40, Dodge_add: 6 }],
   ['a formation', () => get_way_attr(formation), { HP: 160, AD: 3 + 7, AD_Armor: 12 }],
+  ['its level, as its text says,', () => way_level_add({ way_id: 1, level: 3 }, 128), { AD: 78 }],
   ['formations together', () => way_attr([formation]).prop, { AD: 14 }],
   ['a soul seal at its top', () => soul_add(1, 3), { AD: 8 + 2 * 2 + 4 }],
   ['an awakened stone', () => seal_add('HSHI', 1, 2, 1), { HP: 65 }],

@@ -107,10 +107,11 @@ export class Forms {
   }
 
   onCsjxLvre({ id, skill }: Replies['SC_CSJX_LVRE']): void {
-    const form = owner_of(id)?.form
+    const [heroes, form] = [retrv('HeroProxy'), owner_of(id)?.form]
     if (!form) return
+    const before = heroes.teamzl
     form[Number(skill) === 1 ? 'skill1' : 'skill2'] = 1
-    retrv('HeroProxy').addzl({ add: false })
+    heroes.check_zl_tishi(before)
     fronts.fresh_view(undefined, 'HeroCsjxScreen')
     fronts.fresh_view({ id: Number(id), skill: Number(skill), lv: 1 }, 'CJSXSkillAlert')
   }

@@ -40,7 +40,7 @@ export function way_level_add(formation: Formation, mid: number): AttrObject {
   const text = [row?.herotype1, row?.herotype2, row?.herotype3][get_hero_type(mid) - 1] ?? ''
   for (const entry of String(text).split('#')) {
     const [id, base = 0, each = 0] = entry.split('|').map(Number)
-    if (id) add_attr_prop(sums, keyOf(id), base + (formation.level - 1) * each)
+    if (id) add_attr_prop(sums, keyOf(id), base + formation.level * each)
   }
   return sums
 }
