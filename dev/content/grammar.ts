@@ -71,7 +71,7 @@ const EFFECTS =
   chaos freeze palsy lethargy dotflame flame immune miandamage fuhuo zhansha shenweiadd lockhp repeatatk uncontrol undebuff csjl addcsnl nluse`)
 const EFFECT_KINDS = words('buff debuff control state aura addbuff addbuff2 passive effect')
 const TERM =
-  /^(noclean|nobuff|noattr|self|extraadd|pvp|pve|boss|dieremove|type|when|(rnd|ceng|byattr|maxValue|noround|mode)\d+|(noclean|type|mode|when):\w+|attadd:\([\d#|.]+\))$/
+  /^(noclean|nobuff|noattr|self|extraadd|pvp|pve|boss|dieremove|type|when|(rnd|ceng|cun|byattr|maxValue|noround|mode)\d+|(noclean|type|mode|when):\w+|attadd:\([\d#|.]+\))$/
 const TARGET = /^(atk|randomhero|skill_-?1_\d+_\w+)$/
 
 interface Effect {

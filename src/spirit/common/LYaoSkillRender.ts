@@ -28,7 +28,7 @@ export class LYaoSkillRender extends row(skin)<SkillCell> {
     const { id, lvl: level = 1 } = this.data ?? {}
     if (!id) return
     const row = passive(id)
-    const told = row && get_passive_desc(row, level)
+    const told = row && get_passive_desc(row)
     if (told) Tools.show_tip(this, { type: 'text', text: `${told.name}\n${told.desc}`, limit: TIP })
     else Tools.show_tip(this, { type: 'skill', args: { skill_id: id, level } })
   }

@@ -38,16 +38,16 @@ export function get_elf_skill_list(
 export const get_ly_attr_desc = ({ growth }: ElfRecord): { key: string; txt: string; value: number }[] =>
   Object.entries(growth).map(([key, value]) => ({ key, txt: getAttrName(key), value }))
 
-/** What a skill that can be learnt does in battle. */
-export function effect_text(id: number, level: number): string {
+/** What a skill that can be learnt does in battle at its first level, the only one of a passive skill. */
+export function effect_text(id: number): string {
   const own = ApiTool.getAPINode('ELFSKILLEFFECT', { id })
-  const told = own && get_skill_desc(own.desc, String(own.effect), level)
+  const told = own && get_skill_desc(own.desc, String(own.effect))
   return told ? texts.format(told.desc, ...told.strS) : ''
 }
 
-export function get_passive_desc(row: Row<'ELFPASSIVE'>, level: number): { name: string; desc: string } {
+export function get_passive_desc(row: Row<'ELFPASSIVE'>): { name: string; desc: string } {
   const each = Object.entries(getsx(row.effect_textjoin)).map(([key, value]) => `${getAttrName(key)}+${value}`)
-  const lines = [`${row.text}：${each.join(',')}`, effect_text(row.id, level)]
+  const lines = [`${row.text}：${each.join(',')}`, effect_text(row.id)]
   return { name: row.name, desc: lines.filter(Boolean).join('\n') }
 }
 

@@ -21,7 +21,7 @@ const EDGE = 86
 /** What the book teaches, at the first level. */
 function describe({ kind, skill }: Lesson): string {
   const row = kind === skill_kind.passive && ApiTool.getAPINode('ELFPASSIVE', { id: skill })
-  return row ? get_passive_desc(row, 1).desc : effect_text(skill, 1)
+  return row ? get_passive_desc(row).desc : effect_text(skill)
 }
 
 /** A skill book. */

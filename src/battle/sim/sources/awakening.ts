@@ -157,9 +157,11 @@ function init_ldsq(b: Battle, role: Role): void {
   const { hallows_id: id, level, unlock_image } = (role.hero_info.liudao_sacred ?? {}) as Partial<Sacred>
   if (!id || !level || (b.isPVP && stateOf(role)?.form !== SIX_PATHS)) return
   const { hero_id } = role
-  const list = effects_upto('LDSQLEVEL', { hero_awake_hallows_id: id }, level)
-  if (unlock_image) push_ef(String(ApiTool.getAPINode('LDSQTH', { id })?.effect ?? ''), list)
-  creatFactorys(b, { hero_id, skill_id: id, skill_level: 1, skill_type: skill_type.ldsq }, hero_id, list)
+  const skill = { hero_id, skill_id: id, skill_level: 1, skill_type: skill_type.ldsq }
+  creatFactorys(b, skill, hero_id, effects_upto('LDSQLEVEL', { hero_awake_hallows_id: id }, level))
+  // Not merged with the others: the image adds to what the levels bring.
+  const image = ApiTool.getAPINode('LDSQTH', { id: Number(unlock_image) || 0 })
+  if (image) creatFactorys(b, skill, hero_id, String(image.effect))
 }
 
 /** An action of hers brings the awakening nearer. */

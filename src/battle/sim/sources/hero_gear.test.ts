@@ -99,6 +99,12 @@ test('a contraption works every fourth round, and what a rage has wound up at mo
   ])
 })
 
+test('what resonates with a contraption adds to it', () => {
+  const b = field([{ ...lasting, jq: { id: 6, star: 7, gz_star: 21 } }], [lasting])
+  played(b, 4)
+  expect(effectsOn(b, 1)).toEqual(['AD', 'AD'])
+})
+
 test('a battle art works every few rounds', () => {
   const b = field([{ ...lasting, zf: { id: 1, star: 4 } }], [lasting])
   played(b, 2)
@@ -135,6 +141,13 @@ test('an awakened hero fights with her own skill as long as her energy lasts, an
   }
   expect(energies).toEqual([0, 0, 4, 3, 2, 1, 0, 0, 0])
   expect([role(b, 1).looks, role(b, 1).size, effectsOn(b, 1)]).toEqual([{}, 0, ['igjian']])
+})
+
+test('the image of a sacred object adds to what its levels bring', () => {
+  const liudao_sacred = { hallows_id: 1, level: 1, unlock_image: 1 }
+  const b = field([{ ...lasting, mid: 136, liudao_sacred }], [lasting], { mode: battle_mode.fuben })
+  const raised = b.buffs.filter(({ type, buffdim }) => buffdim === 1 && buff_name[type] === 'AD')
+  expect(raised.map(({ valuePre }) => valuePre)).toEqual([0.04, 0.08])
 })
 
 test('a boss rages with all the damage that it has taken', () => {
