@@ -68,7 +68,8 @@ function passes(b: Battle, { target, attr, type, value }: Test, event: BattleEve
 
 function perform(b: Battle, { EventSkill, EventPlayer }: Trigger, action: Action, event: BattleEvent): void {
   if (action.galiv !== undefined && !check_galiv(b, action.galiv)) return
-  const target = action.target === 'EventPlayer' ? event.EventPlayer : EventPlayer
+  // A round is nobody's: what waits for one acts on its owner.
+  const target = (action.target === 'EventPlayer' && event.EventPlayer) || EventPlayer
   if (action.buff) {
     const aim = action.actionInfo?.targetInfo
     for (const id of aim ? choose(b, EventPlayer, aim) : [target]) creatFactorys(b, EventSkill, id, action.buff)

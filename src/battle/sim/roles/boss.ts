@@ -21,8 +21,11 @@ export function checkBoss(b: Battle, id: Id, kind: 1 | 2 | 3 = 1): boolean {
   return kind === 3 ? role.roletype === role_type.boss : role.characters.includes(character.boss)
 }
 
+/** These two bosses of a guild's secret realm cannot be beaten: only the damage counts. */
+const UNBEATEN = [1101, 1201]
+
 /** How damage to bosses counts: 0 they lose HP, 1 they keep it, 2 so does everybody on their side. */
 export function dmgboss(b: Battle): 0 | 1 | 2 {
-  if (b.mode === battle_mode.ghsecret) return b.rec.stage_data?.special_mj ? 2 : 0
+  if (b.mode === battle_mode.ghsecret) return UNBEATEN.includes(b.stage_id) ? 2 : 0
   return get_finfo(b.mode).dmgboss ?? 0
 }

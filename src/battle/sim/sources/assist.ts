@@ -17,7 +17,11 @@ export interface AssistTeam {
   herodata: TeamMap
 }
 
-const LONGER = 5
+/** Between players the first relief alone makes the fight longer. */
+const longer = ({ isPVP, round_max, round_basic }: Battle): number => {
+  if (!isPVP) return Math.ceil(round_basic / 2)
+  return round_max === round_basic ? 5 : 0
+}
 
 /** The beaten side's, or the player's own when the rounds against monsters have run out. */
 function needs_help(b: Battle): Camp | undefined {
@@ -34,7 +38,7 @@ function show_tb(b: Battle): boolean {
   b.own.assisted = { ...used, [camp]: (used[camp] ?? 0) + 1 }
   const { assist_team_id: skill_id, level, herodata } = next
   const hero_id = teamOf(camp)
-  refield(b, { sets: { [camp]: herodata }, round_max: b.round_max + (b.isPVP ? LONGER : Math.ceil(b.round_basic / 2)) })
+  refield(b, { sets: { [camp]: herodata }, round_max: b.round_max + longer(b) })
   if (b.show) {
     const units = Object.values(herodata)
       .slice(0, 3)

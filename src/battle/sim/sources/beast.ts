@@ -31,7 +31,7 @@ export function get_space_beast_skill(beast: SpaceBeast, hero_id: Id): Skill | u
   if (!aim) return undefined
   const [affectcamp, aoenum, target = 'all'] = aim.split('|')
   const EffectParam = eff2skill(effects_upto('UNREALBEASTLEVEL', { unreal_beast_id: id }, level, { column: 'skill' }))
-  const known = { skill_id: 100 * id + stage_of(beast), skill_level: 1, action_s: 'ult', EffectParam }
+  const known = { skill_id: 100 * id + stage_of(beast), skill_level: level, action_s: 'ult', EffectParam }
   const skill = newSkill(hero_id, { ...known, affectcamp, aoenum, target })
   return skill && { ...skill, skill_type: skill_type.skzh }
 }

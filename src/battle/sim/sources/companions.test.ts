@@ -5,7 +5,7 @@ import { role_type, skill_type } from '#core/battle/enums'
 import type { SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
 import { loadContent, table } from '../../testing/content'
-import { effectsOn, field, fight, type Member, role } from '../../testing/fight'
+import { effectsOn, field, fight, type Member, role, team } from '../../testing/fight'
 import { get_effect_num } from '../hit/record'
 import { over, step } from '../road'
 import { get_role, hero_arr } from '../roles/table'
@@ -145,12 +145,13 @@ test.each([
   expect(get_effect_num(b, { type: buff_name.hjcount })).toBe(most)
 })
 
-test('an artifact silences a weaker one of its kind', () => {
+test('an artifact silences a weaker one of its kind, and its stages weaken an enemy', () => {
   const artifact = (ds_level: number) => ({ artifact_info: { 1: { artifact_id: 1, level: 1, ds_level } } })
   const grand = { ...lasting, skill_list: [{ skill_id: 12801, skill_level: 1 }], mp: 1000 }
   const b = field([grand, grand], [lasting], { record: { zdinfo: { 1: artifact(2), 2: artifact(1) } } })
   attacks(b, 2)
   expect(b.triggers.filter(({ EventSkill }) => EventSkill.skill_type === skill_type.sqi)).toEqual([])
+  expect(effectsOn(b, -1)).toContain('AD')
 })
 
 test('a beaten side is relieved by its assist team, also in a skipped battle', () => {
@@ -158,4 +159,12 @@ test('a beaten side is relieved by its assist team, also in a skipped battle', (
   const zdinfo = { 1: {}, 2: { tb_info: [{ assist_team_id: 1, level: 1, herodata }] } }
   const b = fight([{ ...lasting, AD: 1e4 }], [{ HP: 10 }], { mode: battle_mode.jjc, record: { zdinfo } })
   expect([b.round_num > 1, b.fight_result]).toEqual([true, 1])
+})
+
+test('relief of both sides makes a fight between players longer only once', () => {
+  const herodata = team([{ HP: 1e9, AD: 1000 }], 1)
+  const info = { tb_info: [{ assist_team_id: 1, level: 1, herodata }] }
+  const frail = { HP: 10, AD: 1e4 }
+  const b = fight([frail], [frail], { mode: battle_mode.jjc, record: { zdinfo: { 1: info, 2: info } } })
+  expect([b.round_basic, b.round_num]).toEqual([15, 20])
 })
