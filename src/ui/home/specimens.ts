@@ -91,7 +91,7 @@ export async function home_world({
   stand_in('HeroProxy', {
     ...{ teamzl: power, get_cqu_data: () => [], c_skill_info: {}, dh_info: () => ({}) },
     ...{ init_main_2101: nothing, check_paiqian: nothing, check_gl_rp: nothing, init_dh_info: nothing },
-    ...{ cal_hj_hc: nothing, delete_gem_check: nothing },
+    ...{ check_support_ts: nothing, cal_hj_hc: nothing, delete_gem_check: nothing },
     ...{ check_hero_skin_level: nothing, jq_gear: { red_check: nothing }, zf_gear: { red_check: nothing } },
   })
   stand_in('PalaceProxy', { cur_hzs_type: 1 })
