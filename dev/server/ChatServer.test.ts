@@ -8,8 +8,9 @@ import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST } from '#core/names/chat'
 import { clock } from '#engine/clock'
-import type { ChatServer } from './ChatServer'
+import { ChatServer } from './ChatServer'
 import { play } from './playing'
+import type { Regulars } from './Regulars'
 
 const MEI = 102
 const INFO = ['Mei', [1, 0], 1, 20, 1]
@@ -97,6 +98,16 @@ test('what another player tells her before her login, or while she is away, she 
     clock.step(1000)
   }
   expect(heard).toEqual(['before the login', 'during a cut', 'during a long pause'])
+})
+
+test('who is muted is told until when', () => {
+  const regulars: Partial<Regulars> = { knows: () => true, admits: () => true, muted: () => 1_700_000_000 }
+  const heard: object[] = []
+  const peer = { send: (text: string) => void heard.push(JSON.parse(text).data), close() {} }
+  const { hear } = new ChatServer(regulars as Regulars).connect(peer)
+  hear(JSON.stringify({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id: MEI, sid: 1 }))
+  hear(JSON.stringify({ n: 1, ...line('hello') }))
+  expect(heard.at(-1)).toMatchObject({ ret: -3, end_time: 1_700_000_000 })
 })
 
 test('a second login keeps the line', () => {

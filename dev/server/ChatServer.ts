@@ -172,7 +172,7 @@ export class ChatServer {
   /** Who is muted says no words, and is told until when. */
   private is_muted(member: ChatMember, { content }: Frame): boolean {
     const end_time = content && typeof content === 'string' && this.regulars?.muted(member.user_id)
-    if (end_time) member.say({ ret: -2, err_num: 1, end_time })
+    if (end_time) member.say({ ret: -3, err_num: 0, end_time })
     return !!end_time
   }
 

@@ -16,7 +16,7 @@ export type Deed =
   | 'consort_out' // consorts sent on a visit
   | 'child_out' // children sent on a visit
   | 'birth' // children born
-  | 'gem_up' // levels of gems
+  | 'gem_up' // gems fed
   | 'feed_guard' // meals of guardian beasts
   | 'furnish' // furniture placed in the villa
   | 'dispatch' // officers sent into the wilds

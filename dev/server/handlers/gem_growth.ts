@@ -21,6 +21,7 @@ import { at_level, waiting_wash } from '#hero/state/gems/random_values'
 import type { GemRecord } from '#hero/state/gems/record'
 import { born_items, can_be_reborn, fjie_items, reborn, reborn_price } from '#hero/state/gems/returns'
 import { jade_of, outcomes, sublimable } from '#hero/state/gems/sublimation'
+import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { casket, drop, free_treasures, gem_of, ids_of, random_attributes } from '../gems'
 import { give, pay, spent, stock, take } from '../give'
@@ -81,6 +82,7 @@ export const handlers: Handlers = {
       const fed = feed_to(line, Math.min(cap, Math.trunc(Number(level)) || 0), stock(visit))
       if (fed.exp <= gem.exp || !take(visit, fed.cost)) return { state: 2 }
       const reached = Math.min(cap, fed.level)
+      deed(visit, 'gem_up')
       Object.assign(gem, GemTools.grown(gem, { level: reached }), { exp: Math.min(fed.exp, curve.total(cap)) })
       const item_consume = fed.cost.map((entry) => ({ item_id: entry.id, num: entry.num }))
       return { state: 3, id: gem.id, item_consume, up: { exp: gem.exp, level: gem.level, suiji: gem.suiji } }

@@ -36,6 +36,8 @@ const MOST_CALLS = 3
 /** After an error it asks again in 4 s, then in 8 s. */
 const RESEND_MAX = 2
 const RETRY = 4000
+/** Who has no line asks again after this time. */
+const NO_LINE = 60_000
 
 const ask_for = (order: LoadOrder, rid?: string): Ask =>
   order.type === 'json'
@@ -193,4 +195,10 @@ export class NetLoader {
 /** Sends a game request or a batch of them. Answers arrive as notices. */
 export function cs_data(request: NetRequest): void {
   NetLoader.GET_OZ_LOADER({ type: 'net', param: request.pt ? { ...request, t: BATCH } : request })
+}
+
+/** Asks until the server answers: a phone that has slept over midnight may have no line yet. */
+export function keep_asking(request: NetRequest, then?: () => void): void {
+  const cb = (reply?: NetReply) => (reply ? then?.() : clock.after(NO_LINE, () => keep_asking(request, then)))
+  NetLoader.GET_OZ_LOADER({ type: 'net', param: { ...request, skip: true }, cb })
 }

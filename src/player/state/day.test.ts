@@ -42,9 +42,12 @@ test('after midnight the purchases, tasks and free challenges of the new day are
   const player = retrv('GameProxy')
   const today = () => [data.djs_d?.buy, player.hydu > 0, player.day_num, retrv('StoryProxy').fuben_use]
   expect(today()).toEqual([1, true, 25, 1])
+  clock.step(LATE + HOUR / 2 - clock.epoch() + 1500)
+  expect(player.day_num).toBe(26)
+  cs_data({ t: CS_BUY_INFO }) // as the home screen does
   clock.step(HOUR)
   expect(today()).toEqual([0, false, 26, 0])
-  expect(page.sent(CS_BUY_INFO).length).toBe(2)
+  expect(page.sent(CS_BUY_INFO).length).toBe(3)
 })
 
 test('a phone that has no line at midnight learns of the new day when it has one again', () => {

@@ -5,7 +5,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
-import { NetLoader } from '#core/net/NetLoader'
+import { keep_asking } from '#core/net/NetLoader'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { clock } from '#engine/clock'
@@ -14,15 +14,8 @@ import { friend_list } from '#social/state/friends'
 
 /** Not everybody asks at the same moment. */
 const SPREAD = 30_000
-const NO_LINE = 60_000
 
-/** Today's purchases, until the server answers: a phone that has slept over midnight may have no line yet. */
-function ask_again(): void {
-  const cb = (reply?: object) => (reply ? ask_rest() : clock.after(NO_LINE, ask_again))
-  NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_BUY_INFO }, cb })
-}
-
-/** What else a new day changes, as far as this page has loaded it. The server says what it has become. */
+/** What a new day changes beside the purchases, as far as this page has loaded it. The server says what it has become. */
 function ask_rest(): void {
   const { c_skill_info, pool_known } = retrv('HeroProxy')
   if (retrv('Acty2Proxy').acty_time) fronts.cs_data({ t: OZ_NETS.CS_ACTY_INFO })
@@ -52,7 +45,7 @@ function follow_days(): void {
     handleNotification({ body }) {
       if (body !== auto_type.zero) return
       retrv('GameProxy').day_num++
-      clock.after(chance.below(SPREAD), ask_again)
+      clock.after(chance.below(SPREAD), () => keep_asking({ t: OZ_NETS.CS_BUY_INFO }, ask_rest))
     },
   })
 }

@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import type { NoticeBodies } from '#core/names/notice-bodies'
 import { OZ_NOTICE } from '#core/names/notices'
 import { auto_type } from '#core/names/timers'
-import { fronts } from '#core/tools/fronts'
+import { keep_asking } from '#core/net/NetLoader'
 import { TongPaoProxy } from './TongPaoProxy'
 
 declare module '#core/facade/proxies' {
@@ -15,6 +15,12 @@ declare module '#core/facade/proxies' {
 }
 
 const bond = () => retrv('TongPaoProxy')
+
+/** She may write another note, and open food boxes again. */
+function begin_day(): void {
+  bond().current_day_content = ''
+  if (bond().tp_id) keep_asking({ t: OZ_NETS.CS_TONGPAO_INFO })
+}
 
 export const feature: Feature = {
   state: { TongPaoProxy: () => new TongPaoProxy() },
@@ -41,7 +47,8 @@ export const feature: Feature = {
       listNotificationInterests: () => [OZ_NOTICE.XZTASK_JINDU, OZ_NOTICE.TIME_CHECK],
       handleNotification({ name, body }) {
         if (name === OZ_NOTICE.XZTASK_JINDU) bond().finish_task(body as NoticeBodies['XZTASK_JINDU'])
-        else if (body === auto_type.five && bond().xz_task.length) fronts.cs_data({ t: OZ_NETS.CS_TPXZ_MAIN })
+        else if (body === auto_type.zero) begin_day()
+        else if (bond().xz_task.length) keep_asking({ t: OZ_NETS.CS_TPXZ_MAIN })
       },
     })
   },

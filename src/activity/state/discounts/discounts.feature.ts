@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
@@ -56,7 +57,7 @@ export const feature: Feature = {
     facade.registerMediator({
       listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
       handleNotification() {
-        if (classics().check_act_open(DISCOUNTS)) fronts.cs_data(totals)
+        if (classics().check_act_open(DISCOUNTS)) keep_asking(totals)
       },
     })
   },

@@ -3,6 +3,7 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { is_running } from '../entry'
@@ -17,7 +18,7 @@ const activities = () => retrv('Acty2Proxy')
 /** Only while it lasts: the answer of a run that is over says so, and is no news. */
 function ask_again(): void {
   const run = activities().get_acty(WEEK)
-  if (run && is_running(run)) fronts.cs_data({ t: OZ_NETS.CS_WEEK_ACT })
+  if (run && is_running(run)) keep_asking({ t: OZ_NETS.CS_WEEK_ACT })
 }
 
 export const feature: Feature = {

@@ -42,6 +42,15 @@ test('an answer that comes again raises nothing twice', () => {
   expect(page.bodies(OZ_NOTICE.USER_LV_CHANGE).length).toBe(1)
 })
 
+test('the dot of the growth fund comes with the level of its next step', () => {
+  retrv('GameProxy').user_jijin = 3
+  const lit = (level: number) => {
+    learn(level)
+    return retrv('DataProxy').get_tishi('acty_changqi_kfjj')
+  }
+  expect([lit(39), lit(40)]).toEqual([0, 1])
+})
+
 /** The hard side of the story opens with stage 8, and this guide shows it. */
 const ELITE_GUIDE = 131
 

@@ -94,8 +94,10 @@ export class LevelUp {
 
   /** The dots that depend on the level. */
   check_lv_tishi(): void {
-    retrv('GameProxy').check_hbang_red()
-    retrv('GameProxy').check_task_lq()
+    const player = retrv('GameProxy')
+    player.check_hbang_red()
+    player.check_task_lq()
+    player.check_fund()
   }
 
   /** After a battle: what the won stage has opened, then the levels gained. FIGHT_OVER follows once all is shown. */

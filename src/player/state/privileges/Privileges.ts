@@ -42,7 +42,7 @@ export class Privileges {
   check_privileges(more: boolean): void {
     this.mermaid_red_point()
     this.check_qifu()
-    this.#check_fund()
+    this.check_fund()
     if (!more) return
     fronts.cs_data({ t: OZ_NETS.CS_NHKQ_INFO })
     fronts.notice(OZ_NOTICE.FRESH_RIGHT, 'scry')
@@ -132,7 +132,7 @@ export class Privileges {
     5: ({ key_id }) => {
       if (!key_id) return
       this.user_jijin = Number(key_id)
-      this.#check_fund()
+      this.check_fund()
       fronts.fresh_view(undefined, 'KFJJView')
       fronts.pop_view('TiShiAlert', { type: 3, state: 'success', id: this.user_jijin - 1 })
     },
@@ -160,7 +160,8 @@ export class Privileges {
 
   chatlibao_lq = answer<'SC_CHAT_LIBAO'>({ 0: 'error', 2: 't0014' })
 
-  #check_fund(): void {
+  /** Lights the dot when the next step of the fund can be claimed. */
+  check_fund(): void {
     const step = OZ_COMMON.TAB_KFJIJIN[this.user_jijin]
     light('acty_changqi_kfjj', step && step.level <= player().user_lv)
   }

@@ -73,6 +73,8 @@ export class Raids {
   /** Who has raided her last, while she rests. */
   chouren: PlunderRecord | undefined = undefined
   lueduo_target: Details | undefined = undefined
+  /** Against whom she has set out, whomever she looks at by now. */
+  #raided: Details | undefined = undefined
   cur_ld_user: Victim | undefined = undefined
   fight_type: 'fight' | 'revenge' = 'fight'
   fuchou_id = 0
@@ -134,6 +136,8 @@ export class Raids {
       this.ld_type = -1
     }
     const { fangyu, lueduo, xiuyang, baohu, jinji: bgsg, guoku, reward_info, zhicai, avatime_over = 0 } = reply
+    // A sanction ends with its rest.
+    if (xiuyang !== this.xiuyang) this.sanction_by = undefined
     Object.assign(this, { fangyu, lueduo: Math.trunc(lueduo), xiuyang, baohu, bgsg, guoku })
     const time = avatime_over - clock.s_time
     if (time > 0) retrv('GameProxy').set_avatar({ time, type: FATES.indexOf(WOUNDED) + 1 })
@@ -275,7 +279,8 @@ export class Raids {
   ld_fight_check(reply: Replies['SC_LUEDUO_CHECK']): void {
     const quick = this.is_continuous_battle
     this.is_continuous_battle = false
-    this.#checked(reply, quick)
+    // She may look at somebody else by now.
+    if (!reply.id || Number(reply.id) === Number(this.lueduo_target?.data.user_id)) this.#checked(reply, quick)
   }
 
   #checked = (reply: Replies['SC_LUEDUO_CHECK'], quick: boolean): void =>
@@ -289,7 +294,7 @@ export class Raids {
         fronts.fresh_view({ user_id: 0, name, time }, 'LDDRAlert')
         if (quick) fronts.float(Lang.ld143)
         else
-          fronts.pop_view('AlertView', {
+          fronts.pop_asked('AlertView', {
             param: texts.format(Lang.ld082, name),
             success: () => this.#set_out(id),
           })
@@ -301,6 +306,7 @@ export class Raids {
 
   #set_out(id: number, type = 0): void {
     AppConfig.game_mode = oz_game_mode.lueduo
+    this.#raided = this.lueduo_target
     const fuchou = this.fight_type === 'revenge' && { fuchou: this.fuchou_id }
     fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_FIGHT, id, ...fuchou, type })
   }
@@ -319,8 +325,9 @@ export class Raids {
     11: 'ld081',
     12: 'hy118',
     6: ({ type }) => {
-      const target = this.lueduo_target
+      const target = this.#raided
       if (type === undefined || !target) return
+      this.lueduo_target = target
       if (Number(type)) {
         const zl = retrv('HeroProxy').get_fightPower({ team_id: lingyao_team.default })
         fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_RESULT, many: 1, sl: 'succ', id: type, zl })

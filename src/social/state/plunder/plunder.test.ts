@@ -8,7 +8,7 @@ import { auto_type } from '#core/names/timers'
 import { cs_data } from '#core/net/NetLoader'
 import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
-import { play } from '../../../../dev/server/playing'
+import { ask, play } from '../../../../dev/server/playing'
 import { approach, approach_to, submission_of, submission_stage } from './rules'
 
 const plunder = () => retrv('LueDuoProxy')
@@ -46,6 +46,16 @@ test('an emptied list is empty, and a bounty that lapses calls nobody away from 
   expect([plunder().lists[0]?.total, plunder().lists[0]?.rows()]).toEqual([0, []])
 })
 
+test('a sanction lasts as long as the rest in which it was imposed', () => {
+  play('old1')
+  const rest = (xiuyang: number, zhicai?: { user_id: number; name: string }): boolean => {
+    plunder().init_ld_mine({ state: 1, fangyu: 1, lueduo: 9, xiuyang, zhicai } as Replies['SC_LUEDUO_MINE'])
+    return plunder().is_sanction
+  }
+  const [first, second] = [server.s_time + 60, server.s_time + 120]
+  expect([rest(first, { user_id: 7, name: '她' }), rest(first), rest(second)]).toEqual([true, true, false])
+})
+
 test('points come back up to a hundred; more of them stay', () => {
   play('old1')
   const tick = (lueduo: number) => {
@@ -54,6 +64,25 @@ test('points come back up to a hundred; more of them stay', () => {
     return plunder().lueduo
   }
   expect([59, 99, 100, 131].map(tick)).toEqual([60, 100, 100, 131])
+})
+
+test('a raid is on whom she has set out against, though she looks at somebody else by the answer', () => {
+  const page = play('old1')
+  ask({ t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 })
+  const [first, second] = (plunder().lists[0]?.entries ?? []).map((user) => {
+    plunder().set_cur_user(user)
+    ask({ t: OZ_NETS.CS_LUEDUO_TRXQ, id: user.user_id })
+    return plunder().lueduo_target
+  })
+  const id = first?.data.user_id ?? 0
+  const check = { state: 3, id } as Replies['SC_LUEDUO_CHECK']
+  plunder().ld_fight_check(check)
+  expect(page.sent(OZ_NETS.CS_LUEDUO_FIGHT)).toHaveLength(0)
+  plunder().lueduo_target = first
+  plunder().ld_fight_check(check)
+  plunder().lueduo_target = second
+  clock.step(1000)
+  expect(plunder().lueduo_target?.data.user_id).toBe(id)
 })
 
 test('nothing to tell and a child are followed by the next captive', () => {
