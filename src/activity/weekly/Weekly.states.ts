@@ -5,7 +5,7 @@ import type { States } from '#engine/skin/States'
 
 function prepare(visit: Visit): void {
   deed(visit, 'level_up', 34)
-  deed(visit, 'fuben1', 12)
+  deed(visit, 'fuben2', 12)
 }
 const week = (phase: string, ...taps: string[]) =>
   member('ActyScreen', {

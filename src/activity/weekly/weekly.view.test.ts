@@ -10,12 +10,12 @@ test('two claims that cross mark the two tasks that they are for, and the gift o
   const game = await enter('act22', {
     prepare(visit) {
       deed(visit, 'level_up', 30)
-      deed(visit, 'fuben1', 30)
+      deed(visit, 'fuben2', 20)
     },
   })
-  const claimed = () => [3, 16].map((id) => retrv('Acty2Proxy').cjiu_data[id]?.lq)
+  const claimed = () => [3, 17].map((id) => retrv('Acty2Proxy').cjiu_data[id]?.lq)
   expect([claimed(), retrv('Acty2Proxy').any_lit()]).toEqual([[false, false], true])
-  for (const task_id of [3, 16]) fronts.cs_data({ t: OZ_NETS.CS_WEEK_LQ, task_id })
+  for (const task_id of [3, 17]) fronts.cs_data({ t: OZ_NETS.CS_WEEK_LQ, task_id })
   await game.rest()
   expect(claimed()).toEqual([true, true])
   for (let times = 0; times < 2; times++) {

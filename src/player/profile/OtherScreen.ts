@@ -7,6 +7,7 @@ import { LayerManager } from '#core/views/LayerManager'
 import type { AnyView } from '#core/views/names'
 import { plain } from '#social/state/chat/foreign'
 import { face_of, server_line } from '#social/state/face'
+import { is_friend } from '#social/state/friends'
 import { view } from '#ui/base/view'
 import { amount_text } from '#ui/cells/amounts'
 import { Avatar } from '#ui/clothes/Avatar'
@@ -57,7 +58,8 @@ export class OtherScreen extends view(skin) {
   override fresh_cview(): void {
     const id = this.info?.user_id ?? 0
     this.block_b.label = Lang.chat_block[Number(Tools.in_hmd(id))]
-    this.add_b.present = !find_proxy('FriendProxy')?.get_friend(id)
+    // Searches and recommendations are known, too.
+    this.add_b.present = !is_friend(find_proxy('FriendProxy')?.get_friend(id)?.guanxi)
   }
 
   private back(): void {

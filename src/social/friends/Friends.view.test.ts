@@ -51,6 +51,15 @@ test('she applies, accepts, refuses, remarks, removes and unblocks', SLOW, async
   expect(retrv('GameProxy').shield_arr).toEqual([4])
 })
 
+test('whom a search has found can be asked for her friendship on her own page', SLOW, async () => {
+  const game = await enter()
+  await open_friends(game)
+  await game.tap('search_b')
+  await game.type('input_et', '半')
+  await game.tap('FriendAdd2View.search_b', 'FriendResultView.tx_ui', 'add_b')
+  expect([game.shown, game.page.sent(OZ_NETS.CS_FRIEND_SQING).length]).toEqual([['OtherScreen'], 1])
+})
+
 test('she receives stamina, visits, sees a palace and wins an enemy over with a gift', SLOW, async () => {
   const game = await enter()
   const stamina = () => Tools.get_item_num(0, itemtype.TILI)
