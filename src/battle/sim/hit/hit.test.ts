@@ -107,8 +107,11 @@ test.each([
   expect(1e6 - left(b)).toBe(taken)
 })
 
-test('where damage to bosses is counted they never lose HP', () => {
-  const b = field([{}], [{ roletype: role_type.boss }], { mode: battle_mode.wlm })
+test.each([
+  ['in a mode of its own', { mode: battle_mode.wlm }],
+  ['in a realm that cannot be won', { mode: battle_mode.ghsecret, record: { stage_data: { stage_id: 1101 } } }],
+])('where damage to bosses is counted they never lose HP: %s', (_case, terms) => {
+  const b = field([{}], [{ roletype: role_type.boss }], terms)
   strike(b, 700)
   strike(b, 800)
   expect([left(b), b.boss_damage]).toEqual([1000, 1500])

@@ -55,8 +55,7 @@ export function refield(b: Battle, { sets, round_max }: Refield): void {
     return
   }
   for (const camp of [1, 2] as const) if (sets[camp]) relieve(b, sets[camp], camp)
-  b.round_num++
-  b.at = 'round'
+  b.at = 'gate'
 }
 
 /** A team takes the place of its side's heroes; companions and all that the side has stay. */

@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { buff_name } from '#core/battle/buff_name'
+import { parseEffects } from '#core/battle/effect'
 import { role_type, skill_type } from '#core/battle/enums'
 import type { SideInfo } from '#core/battle/record'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -10,6 +11,7 @@ import { get_effect_num } from '../hit/record'
 import { over, step } from '../road'
 import { get_role, hero_arr } from '../roles/table'
 import type { Battle } from '../state'
+import { get_space_beast_skill } from './beast'
 import { add_space_nl, get_skcloth } from './costume'
 
 const ECHO = 910001
@@ -167,4 +169,19 @@ test('relief of both sides makes a fight between players longer only once', () =
   const frail = { HP: 10, AD: 1e4 }
   const b = fight([frail], [frail], { mode: battle_mode.jjc, record: { zdinfo: { 1: info, 2: info } } })
   expect([b.round_basic, b.round_num]).toEqual([15, 20])
+})
+
+test('relief in the last round comes too late', () => {
+  const info = { tb_info: [{ assist_team_id: 1, level: 1, herodata: team([lasting], -1) }] }
+  const b = field([lasting], [lasting], { record: { zdinfo: { 1: {}, 2: info } } })
+  Object.assign(b, { round_num: 20, round_max: 20, fight_result: 1, at: 'gate' })
+  expect([attacks(b), b.round_num]).toEqual([[], 20])
+})
+
+test('a beast’s skill grows with its level', () => {
+  const skills = [61, 71].map((level) => get_space_beast_skill({ unreal_beast_id: 2, level }, 1))
+  expect(skills.map((skill) => parseEffects(skill?.EffectParam ?? '', skill?.skill_level)[0]?.valuePre)).toEqual([
+    78 + 60 * 1.4,
+    78 + 70 * 1.4,
+  ])
 })

@@ -62,6 +62,14 @@ test('a fired wing skill acts at the start of the next round', () => {
   expect(layers).toEqual([undefined, 1, 2, 2])
 })
 
+test('what waits for a round acts on who waits', () => {
+  const b = field([harmless], [harmless])
+  const skill = { hero_id: 1, skill_id: 1, skill_level: 1, skill_type: skill_type.jtuan }
+  arm(b, 1, skill, { Event: event_type.roundEnd, condition: [], count: 1 }, { buff: 'AD#buff#0|1|0|0|0|9|0' })
+  while (b.round_num < 2) step(b)
+  expect(effectsOn(b, 1)).toEqual(['AD'])
+})
+
 test.each([
   ['full', false, [1], 4],
   ['gap', false, [1, 1], 1],
