@@ -89,3 +89,12 @@ test('what the server sends before a feature has come reaches it, also when the 
   expect(retrv('SignProxy').sign_time).toBeGreaterThan(0)
   expect(said).toEqual([])
 })
+
+test('a fresh page fetches no features for the one before', async () => {
+  fresh_page()
+  register_proxy('GameProxy', game_proxy())
+  open_features()
+  fresh_page()
+  await load_later()
+  expect(find_proxy('SignProxy')).toBeUndefined()
+})

@@ -8,6 +8,7 @@ import { OZ_MARK } from '#core/names/common'
 import { NetCommand } from '#core/net/NetCommand'
 import { NetLoader } from '#core/net/NetLoader'
 import { forget_all } from '#core/net/throttle'
+import { later, pack } from '#core/pack'
 import { monitors } from '#core/system/monitors'
 import { timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -43,6 +44,7 @@ export function fresh_page(commands: readonly Command[] = [], epoch = 1_700_000_
     Object.assign(record, structuredClone(at_first[index]))
   })
   Object.defineProperty(globalThis, 'localStorage', { value: empty_storage(), configurable: true })
+  for (const part of [pack, later]) Object.assign(part, { fetch: async () => {}, coming: null })
   for (const part of [facade, touch, ApiTool, timers, NetLoader.busy, NetLoader.LOAD_RECORD]) part.clear()
   forget_all()
   monitors.forget()
