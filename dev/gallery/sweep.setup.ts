@@ -1,9 +1,11 @@
 /** Runs before each file of the view tests, and makes one of every `*.states.ts`: workers share them, words narrow them. */
 import { expect } from 'vitest'
 import { clear_proxies } from '#core/facade/proxies'
+import { running } from '#engine/motion/tween'
 
-// The files share their modules: none shall meet the stand-ins of the one before.
+// The files share their modules: none shall meet the stand-ins of the one before, nor what it left moving.
 clear_proxies()
+running.clear()
 
 const path = expect.getState().testPath ?? ''
 if (path.endsWith('.states.ts')) {
