@@ -47,3 +47,7 @@ export function deeds(player: Player, kind: Deed, since = 0): number {
   const hours = Object.entries(tallies(player)[kind] ?? {})
   return hours.reduce((sum, [hour, count]) => (Number(hour) >= first ? sum + count : sum), 0)
 }
+
+/** How often she has done it while a run lasted. */
+export const deeds_during = (player: Player, kind: Deed, { start, end }: { start: number; end: number }): number =>
+  deeds(player, kind, start) - deeds(player, kind, end + HOUR)

@@ -41,7 +41,7 @@ const logs = (visit: Visit, table: 'ACTFUND' | 'SSFUND') => ({
   payLog: bought_tiers(visit, table).map(({ type, order }) => ({ type, order })),
 })
 
-const [BAD, EARLY, DONE, OVER] = [1, 2, 4, 5]
+const [BAD, EARLY, DONE, CLOSED] = [1, 2, 4, 5]
 
 /** A step gives its usual award once, and its other one once to those who have bought the tier. */
 function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], visit: Visit): number {
@@ -75,11 +75,12 @@ export const handlers: Handlers = {
     kaifu: [CHILDREN, SPIRITS].map((type) => ({ type, num: COUNTS[type]?.(visit.player) ?? 0 })),
   }),
 
-  /** What has been reached can be claimed for as long as the fund is listed. */
+  /** What has been reached can be claimed from the fund's start for as long as it is listed. */
   CS_JIJIN_LQ(ask, visit) {
     const act = Number(ask.act_id)
     if (act !== LONG_TERM && act !== RECOMMENDED) return { state: BAD }
-    if (act === RECOMMENDED && !run_of(visit, RUN)) return { state: OVER }
+    const run = run_of(visit, RUN)
+    if (act === RECOMMENDED && !(run && visit.now >= run.start)) return { state: CLOSED }
     const state = claim_steps(ask, visit)
     return { state, ...logs(visit, 'ACTFUND') }
   },

@@ -10,7 +10,7 @@ import { choices, pack_price, UNCHOSEN } from '#core/tools/packs'
 import { type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
-import { type Deed, deeds } from '../deeds'
+import { type Deed, deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, take } from '../give'
 import { payments } from '../ledger'
@@ -76,14 +76,14 @@ function progress(visit: Visit, run: Held, { type, value }: Row<'LABOURAWARD'>):
   const counts: Record<part, () => number> = {
     [part.fund]: () => days,
     [part.logins]: () => days,
-    [part.spending]: () => deeds(visit.player, 'ybao', run.start),
+    [part.spending]: () => deeds_during(visit.player, 'ybao', run),
     [part.gifts]: () =>
       subject === PACKS
         ? packs_of(line_of(run.id, part.gifts)).reduce((sum, row) => sum + pack_state(visit, row).buy_num, 0)
         : subject === LOGINS
           ? days
           : 0,
-    [part.deeds]: () => (SUBJECTS[subject] ? deeds(visit.player, SUBJECTS[subject], run.start) : 0),
+    [part.deeds]: () => (SUBJECTS[subject] ? deeds_during(visit.player, SUBJECTS[subject], run) : 0),
     [part.shop]: () => 0,
     [part.payments]: () => paid.reduce((sum, { num }) => sum + num, 0),
     [part.paid_side]: () => {

@@ -105,6 +105,7 @@ export const handlers: Handlers = {
       if (!lesson || !can_read(spirit, lesson)) return { state: 3 }
       const [known, locks] = [ids_of(spirit.passive_skill), [...new Set(ids_of(lock))]]
       const { kind, skill } = lesson
+      if (skill === spirit.special_skill || known.includes(skill)) return { state: 4 }
       if (kind === skill_kind.special ? locks.length : locks.some((each) => !known.includes(each))) return { state: 0 }
       const open = known.filter((each) => !locks.includes(each))
       const full = kind === skill_kind.passive && known.length >= MOST_PASSIVES

@@ -59,9 +59,11 @@ export const handlers: Handlers = {
     return { state: 3, type: won.length, cishu: runs_left(visit, stage), awards: won }
   },
 
+  /** Sells as many of them as are left today. */
   CS_FUBEN_BUY_SAODANG({ num }, visit) {
-    const [own, count] = [today(visit), Number(num)]
-    if (own.bought + count > FOR_SALE) return { state: 2 }
+    const own = today(visit)
+    const count = Math.min(Number(num), FOR_SALE - own.bought)
+    if (!count) return { state: 2 }
     if (!take(visit, [{ type: itemtype.YBAO, id: 0, num: SWEEPS.price }], count)) return { state: 1 }
     own.bought += count
     own.spare += count

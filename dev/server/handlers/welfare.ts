@@ -3,9 +3,9 @@ import { ZERO_PRICE } from '#activity/state/welfare/ZeroPrice'
 import { acty_type } from '#core/names/activity'
 import type { Ranked } from '#core/names/messages/player'
 import type { Cell } from '#core/tables/rows/cells'
-import { DAY, type Held, HOUR, per_run, type Run, run_of } from '../calendar'
+import { DAY, type Held, per_run, type Run, run_of } from '../calendar'
 import { day_of } from '../daily'
-import { deeds } from '../deeds'
+import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, owned, take, thing_text } from '../give'
 import { payments } from '../ledger'
@@ -126,7 +126,7 @@ function record_of(visit: Visit, run: Held): ActyRecord {
   const pay_day: Record<string, number> = {}
   for (const { num, time } of pay_record) pay_day[date_of(time, ZONE)] = (pay_day[date_of(time, ZONE)] ?? 0) + num
   const pay_total = pay_record.reduce((sum, { num }) => sum + num, 0)
-  const use_total = deeds(visit.player, 'ybao', run.start) - deeds(visit.player, 'ybao', run.end + HOUR)
+  const use_total = deeds_during(visit.player, 'ybao', run)
   const today_lq = Number(claim_day === day_of(visit))
   return { record, total: { pay_total, pay_record, pay_day, use_total, today_lq, returns } }
 }

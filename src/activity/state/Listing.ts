@@ -4,6 +4,7 @@ import { acty_type } from '#core/names/activity'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import type { NetRequest } from '#core/net/order'
+import { give_back } from '#core/net/throttle'
 import { ApiTool } from '#core/tables/ApiTool'
 import { load_table } from '#core/tables/load'
 import { fronts } from '#core/tools/fronts'
@@ -97,6 +98,12 @@ export class Listing {
       this.check_all_acty()
       fronts.fresh_view(undefined, 'ActyScreen')
     })
+  }
+
+  /** What it was asked before its start is asked anew, also what otherwise goes once a page. */
+  run_begins(run: ActyTimeItem): void {
+    for (const { t } of asks_of(run)) give_back(t)
+    this.renew_list()
   }
 
   /** Does its row show a red dot? Never one that leads nowhere. */

@@ -53,6 +53,7 @@ const DAY = OZ_COMMON.TIMESTAMP_DAY
 export const within = (from: number, to: number): boolean => from <= clock.s_time && clock.s_time <= to
 export const is_listed = (run: ActyTimeItem): boolean => within(run.show_startTime, run.show_endTime)
 export const is_running = (run: ActyTimeItem): boolean => within(run.startTime, run.endTime)
+export const has_begun = (run: ActyTimeItem): boolean => clock.s_time >= run.startTime
 export const is_over = (run: ActyTimeItem): boolean => clock.s_time > run.endTime
 
 export const title_of = ({ name, act_id }: ActyTimeItem): string => name || Lang.acty_name[act_id] || Lang.huodong
@@ -60,7 +61,7 @@ export const title_of = ({ name, act_id }: ActyTimeItem): string => name || Lang
 /** How long it is until it starts or ends; `done` is called then. Only at its start the server knows what waits in it. */
 export function countdown_of(run: ActyTimeItem, done = () => {}): Countdown {
   const begin = (): void => {
-    retrv('Acty2Proxy').renew_list()
+    retrv('Acty2Proxy').run_begins(run)
     done()
   }
   if (clock.s_time < run.startTime) return { until: run.startTime, text: Lang.acty_soon, done: begin }

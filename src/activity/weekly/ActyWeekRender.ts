@@ -17,7 +17,7 @@ export class ActyWeekRender extends ClaimRender<Row<'WEEKLYACT'>> {
     const closed = run && why_closed(run)
     if (!id) {
       const claim = { t: OZ_NETS.CS_WEEK_DAYLQ }
-      return { text, award, claim, reached: daily_award && !closed, done: !daily_award, too_early: closed }
+      return { text, award, claim, reached: daily_award && !closed, done: !daily_award && !closed, too_early: closed }
     }
     const { now, need, lq } = cjiu_data[id] ?? { now: 0, need: 1, lq: false }
     const [way, claim] = [WAYS[id as keyof typeof WAYS], { t: OZ_NETS.CS_WEEK_LQ, task_id: id }]

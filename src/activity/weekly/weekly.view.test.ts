@@ -41,3 +41,12 @@ test('a task leads to where it is done, and is claimed on her return', async () 
   await game.reload()
   expect(retrv('Acty2Proxy').cjiu_data[3]).toMatchObject({ now: 30, lq: true })
 })
+
+test('a week that begins while its window is open has its first gift', async () => {
+  const game = await enter('act22_soon')
+  await game.tap('更多', '活动', '长期', '一周小事', '今日的问安礼 > 未达成')
+  expect(game.page.floats().at(-1)).toBe('活动尚未开始')
+  await game.rest(3_610_000, 60_000)
+  await game.tap('今日的问安礼 > 领取', 'PRewardAlert.ok_b')
+  expect(retrv('Acty2Proxy').daily_award).toBe(false)
+})

@@ -86,6 +86,14 @@ test('a won stage teaches the spirits of the lineup, here as on the server', () 
   expect(all().get_elf_by_id(1)).toMatchObject({ level: spirit?.level, exp: spirit?.exp })
 })
 
+test('a skill that a spirit knows is not learnt again, and its book stays', () => {
+  const { player, spirit } = leading()
+  Object.assign(spirit ?? {}, { passive_skill: '3212002' })
+  bag(player)[42_112] = 1
+  ask({ t: OZ_NETS.CS_LINGYAO_XIUXI, id: 1, book_id: 42_112, lock: '' })
+  expect([spirit?.passive_skill, bag(player)[42_112]]).toEqual(['3212002', 1])
+})
+
 test('a rebirth is paid, resets the parts that it names, and returns their experience once', () => {
   const { player, spirit } = leading()
   Object.assign(spirit ?? {}, { exp: 12_600, talent_star: 2 })

@@ -4,8 +4,10 @@ import { Combat } from '#core/battle/Combat'
 import { AppConfig } from '#core/config/AppConfig'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { get_item_num } from '#core/tools/owned'
 import { clock } from '#engine/clock'
 import { ask, type Playing, play } from '../../../dev/server/playing'
 import { profile } from '../../../dev/server/profile'
@@ -70,6 +72,16 @@ test('a story is settled without a battle, and once', () => {
   expect([retrv('GameProxy').tg_stage_id, retrv('DataProxy').ud_coin]).toEqual([1, silver + 1280])
 })
 
+test('a challenge is for the stage that she asked for, whichever she looks at by then', () => {
+  on_map(0)
+  for (const stage of [1, 2]) {
+    stages().cur_stage = 10_001
+    ask({ t: OZ_NETS.CS_FUBEN_CHUZHAN, stage })
+    clock.step(1000)
+  }
+  expect([retrv('GameProxy').tg_stage_id, stages().cur_stage]).toEqual([1, 2])
+})
+
 test('a win away from the map counts, tells no task, and leads back', () => {
   const page = on_map(8)
   ask({ t: OZ_NETS.CS_HERO_INFO })
@@ -90,6 +102,14 @@ test('achievements are claimed once, in their series, and the dot follows', () =
     ask({ t: OZ_NETS.CS_JQ_CJLQ, ...fields })
   expect(page.floats()).toEqual([Lang.fb105, Lang.fb111, Lang.fb106])
   expect([stages().jq_info, dot()]).toEqual([{ series: 1, step: [1, 2] }, false])
+})
+
+test('who wants more sweeps than are left for sale today gets those', () => {
+  const page = on_map(16)
+  const gold = () => get_item_num(0, itemtype.YBAO)
+  const before = gold()
+  for (const num of [45, 10, 1]) ask({ t: OZ_NETS.CS_FUBEN_BUY_SAODANG, num })
+  expect([stages()._saodang_num, before - gold(), page.floats().at(-1)]).toEqual([50, 500, Lang.p0012])
 })
 
 test('supporters stand by use; only a stranger is offered friendship, and only after her own battle', () => {

@@ -11,8 +11,19 @@ import { fronts } from '#core/tools/fronts'
 import { open } from '#core/tools/open'
 import { texts } from '#core/tools/texts'
 import { clock } from '#engine/clock'
+import { has_begun } from '../entry'
 import { is_loaded } from '../Listing'
-import { FAMILIES, type FundRow, type FundTable, family_of, get_fund_apis, kinds_of, STORY, tiers_of } from './families'
+import {
+  FAMILIES,
+  type FundRow,
+  type FundTable,
+  family_of,
+  get_fund_apis,
+  kinds_of,
+  RECOMMENDED,
+  STORY,
+  tiers_of,
+} from './families'
 
 interface Kind {
   count(): number | undefined
@@ -40,6 +51,13 @@ const CALM = 500
 
 const made = <T>() => ({ ACTFUND: keyed<T>(), SSFUND: keyed<T>() })
 const tier_key = ({ type, order }: Pick<FundRow, 'type' | 'order'>): string => `${type}_${order}`
+
+/** The recommended fund pays out from its start on. */
+function pays({ act_id }: FundRow): boolean {
+  if (act_id !== RECOMMENDED) return true
+  const run = retrv('Acty2Proxy').get_acty(RECOMMENDED)
+  return !!run && has_begun(run)
+}
 
 /** Funds: steps that give something, and more to those who have bought their tier. */
 export class Funds {
@@ -78,7 +96,7 @@ export class Funds {
   step_of(row: FundRow): Step & Required<Pick<Step, 'paid'>> {
     const { normal, advance } = this.jijin_lq[family_of(row.act_id).table][row.id] ?? {}
     return {
-      reached: this.get_jijin_jindu(row) >= row.unlock,
+      reached: pays(row) && this.get_jijin_jindu(row) >= row.unlock,
       free: { done: normal },
       paid: { done: advance, bought: this.check_jijin_pay(row) },
     }

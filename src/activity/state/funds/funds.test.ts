@@ -5,7 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
-import { get_fund_apis, get_libao, STORY } from './families'
+import { get_fund_apis, get_libao, RECOMMENDED, STORY } from './families'
 
 const funds = () => retrv('Acty2Proxy')
 const gold = () => get_item_num(0, itemtype.YBAO)
@@ -43,4 +43,19 @@ test('a side story that shares its number with a fund counts for its own steps a
   const [level] = get_fund_apis(0, { type: 1 })
   const [story] = get_fund_apis(STORY, { type: 1 })
   expect([level, story].map((row) => row && funds().get_jijin_jindu(row))).toEqual([retrv('GameProxy').user_lv, 7])
+})
+
+test('the recommended fund pays out what has been reached from its start on', () => {
+  const page = play('act179_soon')
+  const [step] = get_fund_apis(RECOMMENDED, { type: 6, order: 1 })
+  if (!step) throw new Error('There are no funds')
+  const claim = () => {
+    ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_JIJIN_INFO })
+    const { reached } = funds().step_of(step)
+    ask(funds().claim_fund(step))
+    return [reached, !!funds().jijin_lq.ACTFUND[step.id]?.normal]
+  }
+  expect([claim(), page.floats()]).toEqual([[false, false], ['活动未开启']])
+  clock.step(3_600_000)
+  expect(claim()).toEqual([true, true])
 })

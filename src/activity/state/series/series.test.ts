@@ -4,7 +4,9 @@ import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { awards } from '#core/tools/awards'
 import { get_item_num } from '#core/tools/owned'
+import { deed } from '#dev/server/deeds'
 import { ask, play } from '#dev/server/playing'
+import { seconds } from '#dev/server/World'
 import { winding } from '../path/gifts'
 import { aim_of, kind_of, line_of, part, series_of, tasks_of } from './lines'
 
@@ -48,6 +50,14 @@ test.each([20_000, 300_000])("the fund of series %i gives the first day's award 
   const before = get_item_num(id)
   for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_ACTYDJ_JJ, act_open_id: act, val: step.value })
   expect(get_item_num(id) - before).toBe(num)
+})
+
+test('what she spends after the end of a series counts no more', () => {
+  const { server } = play('act300000_over')
+  for (const player of server.world.players) deed({ player, now: seconds() }, 'ybao', 99_000)
+  ask({ t: OZ_NETS.CS_ACTYDJ_MAIN, act_open_id: SERIES })
+  const steps = Object.values(events().series_feats[line_of(SERIES, part.spending)] ?? {})
+  expect(new Set(steps.map(({ finishNum }) => finishNum))).toEqual(new Set([0]))
 })
 
 test('a day of a pack that is not hers gives nothing', () => {

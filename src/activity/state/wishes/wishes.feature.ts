@@ -22,14 +22,22 @@ export const feature: Feature = {
   state: { Acty146Proxy: () => join({}, new Wishes(), new Wheels()) },
   command: {
     [OZ_NETS.SC_146_MAIN]: answer<'SC_146_MAIN'>({ 1: (reply) => wishes().onMain(reply), other: 'err01' }),
-    [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({ 1: (reply) => wishes().onSelect(reply), other: 'err01' }),
+    [OZ_NETS.SC_146_SELECT]: answer<'SC_146_SELECT'>({
+      1: (reply) => wishes().onSelect(reply),
+      5: 'zhongqiu006',
+      other: 'err01',
+    }),
     [OZ_NETS.SC_146_PICK]: answer<'SC_146_PICK'>({
       1: (reply) => wishes().onPick(reply),
       2: 'jf017',
       5: 'zhongqiu006',
       other: 'err01',
     }),
-    [OZ_NETS.SC_146_BOX]: answer<'SC_146_BOX'>({ 1: (reply) => wishes().onBox(reply), other: 'err01' }),
+    [OZ_NETS.SC_146_BOX]: answer<'SC_146_BOX'>({
+      1: (reply) => wishes().onBox(reply),
+      5: 'zhongqiu006',
+      other: 'err01',
+    }),
     [OZ_NETS.SC_146_TASK]: answer<'SC_146_TASK'>({
       ...{ 0: 'acty11317', 4: 'acty11317', 5: 'zhongqiu006' },
       1: (reply) => wishes().onTask(reply),

@@ -163,7 +163,6 @@ export class Floors {
     retrv('PickStarProxy').check_records()
 
     count_runs(1)
-    retrv('Acty2Proxy').check_jijin_ts()
     if (stages.auto_tz_info) stages.push_result_info({ mode, cost_info, die_num: fallen.length, awards })
     fronts.fresh_view({ type: 'time' }, 'PickStarScreen')
     fronts.pop_view('FightResult2View', {
@@ -187,6 +186,7 @@ export class Floors {
   #cleared(floor: number, next?: Floor): void {
     const below = this.tower_data.filter(({ stage }) => stage < floor)
     this.tower_data = [...below, { stage: floor, state: 1 }, ...(next ? [next] : [])]
+    retrv('Acty2Proxy').check_jijin_ts()
   }
 
   tower_saodang = answer<'SC_TOWER_SAODANG'>({

@@ -6,6 +6,7 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { task_newtype } from '#core/names/player'
+import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,6 +22,9 @@ const WON = 1
 function offer_stamina(): void {
   fronts.pop_view('AlertView', { param: Lang.p0027, notice_ok: OZ_NOTICE.SHOW_BUY_TILI, sdata_ok: itemtype.TILI })
 }
+
+/** The stage of a challenge that is answered: by now she may look at another. */
+const challenged = (): number => Number(asked().stage) || retrv('FubenProxy').cur_stage
 
 function report_win(row: Row<'STAGE'>): void {
   retrv('GuideProxy').check_lj_special_guide()
@@ -77,7 +81,10 @@ export class Stages {
     1: 'fb203',
     2: () => {},
     3: offer_stamina,
-    4: () => retrv('FubenProxy').start_pve_fight({ mode: battle_mode.fuben }),
+    4: () => {
+      retrv('FubenProxy').cur_stage = challenged()
+      retrv('FubenProxy').start_pve_fight({ mode: battle_mode.fuben })
+    },
     5: 'fb207',
     6: () => this.#win_without_battle(),
     7: 'err01',
@@ -86,7 +93,7 @@ export class Stages {
 
   #win_without_battle(): void {
     this.setResult(WON)
-    fronts.cs_data({ t: OZ_NETS.CS_FUBEN_GET_AWARD, sl: 'succ', stage: retrv('FubenProxy').cur_stage })
+    fronts.cs_data({ t: OZ_NETS.CS_FUBEN_GET_AWARD, sl: 'succ', stage: challenged() })
   }
 
   init_award_info = answer<'SC_FUBEN_GET_AWARD'>({
