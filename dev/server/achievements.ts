@@ -1,15 +1,13 @@
 import { OWNED } from '#palace/state/hall/codex'
 import { next_stars, target_of } from '#palace/state/hall/feats'
-import { is_child, is_small } from '#palace/state/records'
+import { is_small } from '#palace/state/records'
 import { slot_of } from '#wardrobe/state/outfit'
 import { deeds } from './deeds'
-import { garden, retreat } from './gardens'
 import { casket } from './gems'
 import { hall, journeys, portraits } from './hall'
 import { heroes } from './handlers/heroes'
 import { wardrobe } from './handlers/wardrobe'
-import { household } from './household'
-import { departed, married } from './marriages'
+import { all_children } from './marriages'
 import { rows } from './rows'
 import { menagerie } from './spirits'
 import type { Player } from './World'
@@ -30,13 +28,8 @@ const clothes_of =
   (player) =>
     wardrobe(player).clothes.filter(({ cloth_id }) => slot_of(cloth_id) === slot).length
 
-/** All whom she has brought up, wherever they live now. */
-function raised(player: Player) {
-  const { members } = retreat(player)
-  const retired = [...members.map(({ who }) => who), ...Object.values(garden(player).workers).flat()]
-  const all = [...household(player).children, ...married(player), ...departed(player).away, ...retired.filter(is_child)]
-  return all.filter((child) => !is_small(child))
-}
+/** All whom she has brought up. */
+const raised = (player: Player) => all_children(player).filter((child) => !is_small(child))
 
 /** How often she has done what each kind of achievement asks for. */
 const COUNTS: Record<number, Count> = {

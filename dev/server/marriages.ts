@@ -1,12 +1,13 @@
 /** The grown-up children who have left a player's palaces: married, or living with another player. */
 import { itemtype } from '#core/names/items'
 import { hz_zt } from '#core/names/palace'
-import { type ChildRecord, full_name, type Person } from '#palace/state/records'
+import { type ChildRecord, full_name, is_child, type Person } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { starting } from './accounts'
 import { DAY } from './daily'
 import { deed } from './deeds'
 import type { Visit } from './define'
+import { garden, retreat } from './gardens'
 import { send_mail } from './handlers/mail'
 import { FAMILY, free_seats, household, join_palace, new_child, unused } from './household'
 import { manner, player_of, residents } from './others'
@@ -58,6 +59,12 @@ export const departed = corner('departed', (player: Player): Departed => {
 
 /** The latest first. */
 export const married = (player: Player): ChildRecord[] => departed(player).weddings.map(({ child }) => child)
+
+/** All her children, wherever they live now. */
+export function all_children(player: Player): ChildRecord[] {
+  const retired = [...retreat(player).members.map(({ who }) => who), ...Object.values(garden(player).workers).flat()]
+  return [...household(player).children, ...married(player), ...departed(player).away, ...retired.filter(is_child)]
+}
 
 /** The player into whose family a child has married. */
 export const family_of = (player: Player, child: Person): number | undefined =>

@@ -2,7 +2,7 @@ import { awards } from '#core/tools/awards'
 import { mail_type } from '#social/state/mails'
 import { starting } from '../accounts'
 import { HOUR } from '../calendar'
-import type { Handlers } from '../define'
+import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
 import { give } from '../give'
 import { is_resident } from '../others'
@@ -61,11 +61,20 @@ const mailbox = corner('mail', (player) => {
   return { mails, last_id: mails.length, codes: [] as string[] }
 })
 
-/** Her dot is lit at her next login. Residents read no mail. */
+const news = corner('mail_news', () => ({ arrived: false }))
+
+/** Residents read no mail. */
 export function send_mail(player: Player, mail: Mail): void {
   if (is_resident(player)) return
   const box = mailbox(player)
   box.mails.push({ ...mail, id: ++box.last_id, time: seconds(), read: false })
+  news(player).arrived = true
+}
+
+/** Lights her dot when something has come since her last request. */
+export function tell_of_mail({ player, add }: Visit): void {
+  if (news(player).arrived) add('SC_TISHI_STATE', { flags: { mail: true } })
+  news(player).arrived = false
 }
 
 export const dots: Dots = { mail: ({ player }) => mailbox(player).mails.some(({ read }) => !read) }

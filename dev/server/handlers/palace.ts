@@ -12,7 +12,7 @@ import type { Handlers } from '../define'
 import { is_retired } from '../gardens'
 import { type Gives, take } from '../give'
 import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
-import { departed, married, settle_marriages } from '../marriages'
+import { all_children, departed, married, settle_marriages } from '../marriages'
 import { by_rules } from '../rows'
 import { bag } from './bag'
 import { heroes } from './heroes'
@@ -73,9 +73,10 @@ export const handlers: Handlers = {
     const own = Number(type) > 1 ? [] : home.children.filter((child) => child.palace_id === palace)
     const info1 = own.map((child) => as_sent(child, visit.now))
     for (const child of own) child.adult = 0
+    const zinv_num = all_children(visit.player).filter((child) => child.palace_id === palace).length
     return {
       ...{ palace_id: palace, type: Number(type), page: Number(page), free_jiasu: speed_ups(visit).growth },
-      ...{ extend_max_num: home.extend_hzs[palace] ?? 0, zinv_num: own.length },
+      ...{ extend_max_num: home.extend_hzs[palace] ?? 0, zinv_num },
       ...{ total1: own.length, info1, total2: wed.total, info2: wed.info, total3: away.total, info3: away.info },
     }
   },

@@ -57,7 +57,7 @@ export class MailProxy {
   /** Shows a mail in the place of the list. */
   open(letter: Letter): void {
     fronts.close_pop('MailView')
-    fronts.pop_view('MailAlert', letter)
+    fronts.pop_asked('MailAlert', letter)
   }
 
   read_mail_cb = answer<'SC_READ_MAIL'>({

@@ -6,6 +6,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_TAG } from '#core/names/tags'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#engine/clock'
+import { send_mail } from '../../../dev/server/handlers/mail'
 import { ask, play } from '../../../dev/server/playing'
 import { decline_invitation, local_mails, mail_type } from './mails'
 
@@ -33,6 +34,15 @@ test('a gift code arrives as a mail, once', () => {
   expect([game.floats(), dot()]).toEqual([[Lang.m0002, Lang.m0003, Lang.m0005, Lang.p0014], 1])
   ask(LIST)
   expect(listed()).toEqual([6])
+})
+
+test('a letter that comes while she plays lights the dot with the next answer', () => {
+  const [player] = play('m1').server.world.players
+  ask({ t: OZ_NETS.CS_LINGQU_ALL })
+  const before = dot()
+  if (player) send_mail(player, { title: '家书', text: '平安。' })
+  ask({ t: OZ_NETS.CS_YXD_DATA })
+  expect([before, dot()]).toEqual([0, 1])
 })
 
 test('a code with a pack for the next recharge, and gifts that have run out, are told as such', () => {

@@ -29,7 +29,7 @@ export class Children {
   hzs_list1_copy: string[] = []
   /** How many she has ever had. */
   hz_total_num = 0
-  #ever: number[] = []
+  #known = new Set<number>()
   #deal_timer = 0
   #held_tip: ChildRecord | undefined = undefined
 
@@ -40,10 +40,11 @@ export class Children {
   /** Takes one palace's children, whose times come as seconds left. Later on some have left, or come home. */
   init_own_children({ palace_id, type, zinv_num, info1, all_id }: Replies['SC_HZS_DATA']): void {
     const palace = Number(palace_id)
-    const is_known = this.#ever[palace] !== undefined
+    const is_known = this.#known.has(palace)
     if (!Number(type)) {
-      this.hz_total_num += (Number(zinv_num) || 0) - (this.#ever[palace] ?? 0)
-      this.#ever[palace] = Number(zinv_num) || 0
+      // Later births have been counted one by one.
+      if (!is_known) this.hz_total_num += Number(zinv_num) || 0
+      this.#known.add(palace)
     }
     const loaded = people_in(info1).map((sent) => as_child({ ...sent, palace_id: palace }))
     for (const child of loaded) this.#set_times(child)

@@ -73,7 +73,6 @@ export class Quarters {
       this[`hzs_total${type}`] = Number(reply[`total${type}`])
       this[`hzs_list${type}`][Number(reply.page)] = page_of(reply[`info${type}`])
       if (type === 2) this._fresh_hzs2 = false
-      this.cur_hzs_type = type
     } else {
       for (const kind of [2, 3] as const) {
         this[`hzs_total${kind}`] = Number(reply[`total${kind}`]) || 0
@@ -141,6 +140,6 @@ export class Quarters {
     if (!market.jump_zinv) return
     retrv('PalaceProxy').jianjie = data
     this.hzhd_bg = pictures.get_bb_res('znbg', hz_zt.adult, market.jump_zinv.avatar)
-    fronts.pop_view('HeiShiDsznView')
+    fronts.pop_asked('HeiShiDsznView')
   }
 }

@@ -158,7 +158,7 @@ test('a rest ends by itself', () => {
   expect([palace.mn_d[1]?.status, page.bodies('FZ_UPDATE').length]).toEqual([fz_zt.well, 1])
 })
 
-test('places are paid for until the purse is empty; they and the switch outlast a second load, which doubles nobody', () => {
+test('places are paid for until the purse is empty; they, the switch and the count of all children outlast a second load', () => {
   const { page, palace } = at_home()
   for (let turn = 0; turn < 5; turn++) ask({ t: OZ_NETS.CS_XIWEI, type: 1, palace_id: 0 })
   expect(page.floats().at(-1)).toBe('席位已全部开启')
@@ -171,10 +171,11 @@ test('places are paid for until the purse is empty; they and the switch outlast 
     palace.is_open,
     palace.hz_total_num,
   ]
-  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 92, 0, 5])
+  // four of her nine have left
+  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 92, 0, 9])
   expect(retrv('DataProxy').get_currency(itemtype.ZIJIN)).toBe(1205 - 1000 - 150)
   load()
-  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 92, 0, 5])
+  expect(state()).toEqual([{ now: 5, max: 16 }, 11, 92, 0, 9])
 })
 
 test('twins are born once, and the study counts them with those who were there', () => {
@@ -226,13 +227,15 @@ test('the study counts the charming children who live here now', () => {
   ])
 })
 
-test('the quarters: an empty filter has no page, and a new filter drops the pages of the server', () => {
+test('the quarters: an empty filter has no page, a late page leaves the list, and a new filter drops those of the server', () => {
   const { page, palace } = at_home()
   palace.hzs_shaixuan = { state_hz: [5] }
   expect([palace.get_page_data(), palace.hzs_page1]).toEqual([[], 0])
   palace.hzs_shaixuan = { state_hz: [1, 3] }
   expect([palace.get_page_data()?.map(({ name }) => name), palace.hzs_page1]).toEqual([['', '初晴'], 1])
   notice(OZ_NETS.SC_HZS_DATA, { palace_id: 0, type: 3, page: 1, total3: 1, info3: [{ id: 77 }] })
+  expect(ids(palace.get_page_data())).not.toContain(77)
+  palace.cur_hzs_type = 3
   expect(ids(palace.get_page_data())).toEqual([77])
   palace.hzs_shaixuan = { meili: 2 }
   expect(palace.get_page_data()).toBeUndefined()
