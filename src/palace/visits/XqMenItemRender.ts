@@ -90,23 +90,20 @@ export class XqMenItemRender extends row(skin)<CarriageRecord> {
 
   private add_mc(): void {
     const [carriage, proxy] = [this.data, visits()]
-    if (carriage?.suo) this.unlock(carriage.idx, carriage.suo)
+    if (carriage?.suo) this.unlock(carriage.suo)
     if (!carriage || !is_free(carriage)) return
     proxy.zn_idx = carriage.idx
     if (proxy.cur_type === CONSORTS) Tools.pop_view('SelectFZView', { type: CONSORTS, idx: carriage.idx })
     else Tools.cs_data({ t: OZ_NETS.CS_YXD_XQ_CJZN, page_id: 1 })
   }
 
-  private unlock(idx: number, lock: Lock): void {
+  private unlock(lock: Lock): void {
     const price = CARRIAGE_PRICES[lock.param]
     if (lock.by === 'level') Tools.float(lock_text(lock))
     else if (lock.by === 'vip') Tools.pop_view('VIPTeQuanView')
     else if (lock.need > lock.param + 1)
       Tools.pop_view('AlertView', { param: Tools.format(Lang.xq029, price), btn_n: 1 })
-    else {
-      visits().suo_idx = idx
-      confirm(Tools.format(Lang.xq028, price), { t: OZ_NETS.CS_XQ_ADD_MC, type: visits().type })
-    }
+    else confirm(Tools.format(Lang.xq028, price), { t: OZ_NETS.CS_XQ_ADD_MC, type: visits().type })
   }
 
   private btn_click(part: unknown, { visitor: id = '', prepare, time = 0, hun_id }: CarriageRecord): void {

@@ -30,6 +30,12 @@ export class QuickGrowth {
     else fronts.pop_asked('YXDKSZJAlert')
   }
 
+  /** A new day has begun: nothing is used yet. */
+  renew_uses(): void {
+    this.racial_skill_info = keyed()
+    fronts.fresh_view(undefined, 'YXDKSZJAlert')
+  }
+
   kscz_cb = answer<'SC_YXD_KSCZ'>({ 4: (reply) => this.#grown(reply), other: entry_by_state('yxd13') })
 
   kscz_dh = answer<'SC_YXD_KSCZ_DH'>({

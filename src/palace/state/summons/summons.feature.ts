@@ -1,7 +1,10 @@
+import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
 import { Bonds } from './Bonds'
 import { QuickGrowth } from './QuickGrowth'
 import { Summons } from './Summons'
@@ -27,5 +30,11 @@ export const feature: Feature = {
     [OZ_NETS.SC_YXD_SKILL]: (reply) => palace().yxd_skill_cb(reply),
     [OZ_NETS.SC_YXD_KSCZ]: (reply) => palace().kscz_cb(reply),
     [OZ_NETS.SC_YXD_KSCZ_DH]: (reply) => palace().kscz_dh(reply),
+  },
+  start() {
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+      handleNotification: ({ body }) => body === auto_type.zero && palace().renew_uses(),
+    })
   },
 }

@@ -71,9 +71,8 @@ export class XqinProxy {
   zinv_info: ChildVisitor[] = []
   zinv_page = 1
   zinv_total = 0
-  /** The carriage for which a child is being picked, and the one that is being bought. */
+  /** The carriage for which a child is being picked. */
   zn_idx = 0
-  suo_idx = 0
   /** The picker is open, and waits for another page. */
   page_click = false
 
@@ -186,7 +185,7 @@ export class XqinProxy {
     this.zinv_total = Number(total)
     if (Number(type) === 1) this.#pick_children()
     else if (this.page_click) fronts.fresh_view(undefined, 'SelectFZView')
-    else fronts.pop_view('SelectFZView', { type: CHILDREN, idx: this.zn_idx })
+    else fronts.pop_asked('SelectFZView', { type: CHILDREN, idx: this.zn_idx })
     this.page_click = false
   }
 
@@ -213,10 +212,8 @@ export class XqinProxy {
       'xq030',
       () => {
         if (this.#asked_type !== this.type) return
-        for (const carriage of this.fz_xq_info) {
-          if (carriage.idx === this.suo_idx) delete carriage.suo
-          else if (carriage.suo?.by === 'bought') carriage.suo.param++
-        }
+        for (const carriage of this.fz_xq_info)
+          if (carriage.suo?.by === 'bought' && ++carriage.suo.param >= carriage.suo.need) delete carriage.suo
         this.#reorder()
       },
     ],
@@ -224,7 +221,7 @@ export class XqinProxy {
 
   xq_cost_add({ need }: Replies['SC_XQ_CD_COSTALL']): void {
     if (need === undefined) return
-    fronts.pop_view('AlertView', {
+    fronts.pop_asked('AlertView', {
       param: texts.format(Lang[this.#kind.end_all], need),
       notice_ok: OZ_NOTICE.CS_GET_DATA,
       sdata_ok: { t: OZ_NETS.CS_XQ_CD_CLEARALL, type: this.#asked_type },
