@@ -4,10 +4,12 @@ import { find_proxy } from '#core/facade/proxies'
 import type { Id } from '#core/Main'
 import { OZ_COMMON } from '#core/names/common'
 import { item_category as category, itemtype } from '#core/names/items'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
 import { get_item_num } from '#core/tools/owned'
 import { attempt } from '#engine/attempt'
 import { cal_need_item } from './recipes'
@@ -174,6 +176,10 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level(),
   [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
   [category.baoju]: () => find_proxy('PalaceProxy')?.check_bj_red?.(),
+  [category.space]() {
+    if (!ApiTool.getAPI2('SPACEWEAPON') || !open.check_fun_open(MODULE_NAME.space, false)) return
+    find_proxy('ClothesProxy')?.check_space_weapon_tishi()
+  },
   [category.jqyq]: () => find_proxy('HeroProxy')?.jq_gear.red_check(),
   [category.hcsp]: () => find_proxy('HeroProxy')?.cal_hj_hc(),
   [category.zfsp]: () => find_proxy('HeroProxy')?.zf_gear.red_check(),

@@ -8,6 +8,7 @@ import type { CompanionBond, PlayerCard } from '#core/names/messages/social'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { gepao_type } from '#core/names/social'
+import { auto_type } from '#core/names/timers'
 import { parser_data } from '#core/net/dispatch'
 import { ApiTool } from '#core/tables/ApiTool'
 import { clock as server } from '#core/tools/clock'
@@ -135,4 +136,12 @@ test('the food dot is lit in the last hour, and the end of her own request is as
   })
   expect(seen).toEqual([0, 1])
   expect(page.sent(OZ_NETS.CS_TONGPAO_XYGP_DAOQI)).toHaveLength(1)
+})
+
+test('a new day takes another note, and asks how many boxes may be opened', () => {
+  bonded({ lihe_num: 5 })
+  hear('SC_TONGPAO_SEND_JIYU', { state: 0, content: '早安' })
+  facade.sendNotification(OZ_NOTICE.TIME_CHECK, auto_type.zero)
+  clock.step(1000)
+  expect([companion().current_day_content, page.sent(OZ_NETS.CS_TONGPAO_INFO).length]).toEqual(['', 1])
 })

@@ -3,7 +3,9 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { item_category } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { monitors } from '#core/system/monitors'
 import { get_item_num } from '#core/tools/owned'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
@@ -114,4 +116,15 @@ test('the market asks once for her weapons when an offer of hers has left it', (
   expect([wardrobe().trade_resync, wardrobe().wqjy_toast]).toEqual([1, 2])
   clock.step(1000)
   expect([wardrobe().trade_resync, AppConfig.CURR_SCENE_ID]).toEqual([0, 'MiBaoSellScreen'])
+})
+
+test('cold forges call her as soon as she has enough iron', () => {
+  open()
+  wardrobe().forge_weapon = []
+  const lit = [0, 500].map((iron) => {
+    retrv('PackProxy').set_item_num(IRON, iron)
+    monitors.check_item_tishi(IRON, item_category.space)
+    return retrv('DataProxy').get_tishi('cloth_space_weapon_dzao')
+  })
+  expect(lit).toEqual([0, 1])
 })

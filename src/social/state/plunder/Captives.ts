@@ -8,6 +8,7 @@ import { OZ_AVG } from '#core/names/stage'
 import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
+import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { as_consort, type ConsortRecord } from '#palace/state/records'
 import { submission_of } from './rules'
@@ -132,7 +133,7 @@ export class Captives {
   qfg_hg_cb = answer<'SC_QFG_MOVE_HG'>({
     0: 'err01',
     1: 'qfg05',
-    3: 'yxd50',
+    3: () => fronts.float(Lang.yxdbt0[0] + Lang.yxd50),
     2: ({ feizi }) => {
       const captive = this.#answered()
       if (!feizi) return
