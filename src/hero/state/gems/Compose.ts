@@ -7,6 +7,7 @@ import { answer } from '#core/system/answer'
 import { awards } from '#core/tools/awards'
 import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
+import type { ViewName } from '#core/views/names'
 import { spend_items } from '../spending'
 import { book_of, candidates, gem_slots, recipe_of, recipes_for } from './recipes'
 
@@ -16,11 +17,13 @@ const spend_book = (type: number, target: number, num: number): number | undefin
   return row?.id
 }
 
-/** What has been made waits for the effect of its scene, or is shown at once when she has left that. */
-function show_made(): void {
-  if (checks.check_view_state('GemMixScreen')) fronts.fresh_view({ type: 'show_ani' }, 'GemMixScreen')
+/** What has been made waits for the effect that its scene plays, or is shown at once when she has left that. */
+export function show_made(scene: ViewName, play: () => void): void {
+  if (checks.check_view_state(scene)) play()
   else fronts.notice(OZ_NOTICE.SHOW_AWARD)
 }
+const show_composed = (): void =>
+  show_made('GemMixScreen', () => fronts.fresh_view({ type: 'show_ani' }, 'GemMixScreen'))
 
 /** What she has chosen as materials, and what becomes of them. */
 export class Compose {
@@ -62,7 +65,7 @@ export class Compose {
       const recipe = spend_book(itemtype.GEM, g_id, num)
       retrv('HeroProxy').drop_gem(...del_je.map(({ g_inc_id }) => g_inc_id))
       if (recipe) this.clean_craft_select(recipe)
-      show_made()
+      show_composed()
     },
   })
 
@@ -89,7 +92,7 @@ export class Compose {
         spend_book(itemtype.ZHENBAO, j_id, num)
         for (const spent of del_je)
           retrv('HeroProxy').del_zhenbao_by_id(`${spent.j_inc_id}_${spent.j_id}`, Number(spent.num ?? 1))
-        show_made()
+        show_composed()
       },
     ],
   })

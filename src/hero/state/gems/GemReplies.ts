@@ -14,6 +14,7 @@ import { checks } from '#core/tools/checks'
 import { fronts } from '#core/tools/fronts'
 import { jumps } from '#core/tools/jumps'
 import { spend_items } from '../spending'
+import { show_made } from './Compose'
 import { mark_field, talent_ladder } from './gem_lines'
 import { type GemField, GemTools, reply_field } from './gem_tools'
 import { at_level } from './random_values'
@@ -196,8 +197,7 @@ export class GemReplies {
       if (!gem_arr) return
       retrv('HeroProxy').drop_gem(...JSON.parse(String(gem_arr)))
       spend_items([items(by_id, 1)])
-      if (checks.check_view_state('GemSHMainScreen')) fronts.fresh_view('donghua', 'GemSHMainScreen')
-      else fronts.notice(OZ_NOTICE.SHOW_AWARD)
+      show_made('GemSHMainScreen', () => fronts.fresh_view('donghua', 'GemSHMainScreen'))
     },
   })
 
