@@ -59,7 +59,8 @@ export class NSFangScreen extends view(skin) {
       }),
     )
     Tools.check_tishi({ key: STUDY_DOT, ret: 0, up: false })
-    this.show_tab(TABS[0])
+    if (this.study.need_save) this.fresh_cview()
+    else this.show_tab(TABS[0])
   }
 
   override fresh_cview(): void {
@@ -71,6 +72,7 @@ export class NSFangScreen extends view(skin) {
       ts: Tools.get_tishi(`palace_nsf_${type}`),
     }))
     this.tab_ui.set_list({ data }, (index) => this.show_tab(TABS[index] ?? tab))
+    this.tab_ui.selectedIndex = data.findIndex(({ type }) => type === tab)
     this.kemu_list.data = subjects_of(tab).map((id) => ({
       ...{ id, chosen: id === subject, status: status_of(id, liuyi_d, this.study) },
       tishi: Tools.get_tishi(liuyi_d[id] ? exchange_dot(id) : unlock_dot(id)),

@@ -55,7 +55,11 @@ test('the outcome of a lesson holds her until she keeps it, drops it or gives it
   expect([retrv('NSFProxy').curr_xz_kemu_id, game.shown.at(-1)]).toEqual([1, 'AlertView'])
   await game.tap('AlertView.ok_b')
   expect([retrv('NSFProxy').curr_xz_kemu_id, retrv('NSFProxy').need_save]).toEqual([2, false])
-  await game.tap('one_b', 'back_b', 'AlertView.ok_b')
+  await game.tap('one_b')
+  await game.open('PackageScreen')
+  await game.open('NSFangScreen')
+  expect([retrv('NSFProxy').curr_xz_kemu_id, retrv('NSFProxy').need_save]).toEqual([2, true])
+  await game.tap('back_b', 'AlertView.ok_b')
   expect(game.shown.at(-1)).toBe('PalaceScreen')
 })
 

@@ -151,6 +151,7 @@ export class NSFProxy implements Learner {
     ...{ 0: 'err01', 2: 'nsf012' },
     1: ({ id, add_property, dj, select_type, type }) => {
       if (!id || !add_property) return
+      this.curr_xz_kemu_id = Number(id)
       this.xuexi_attr = numbers(add_property)
       if (dj) awards.set_item_num(dj.item_id, dj.num)
       const [act_id, add] = [TAUGHT[select_type], LESSONS[type] ?? 1]
