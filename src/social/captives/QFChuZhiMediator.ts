@@ -10,12 +10,14 @@ interface Screen {
   eff_play(use: ItemUse): void
   /** The server has not taken it. */
   set_free(): void
+  item_change(item: string): void
   toggle_controls(): void
 }
 
 export const QFChuZhiMediator = (screen: Screen): Mediator =>
   on_notices({
     [OZ_NOTICE.HIDE_SCREEN]: () => screen.toggle_controls(),
+    [OZ_NOTICE.ITEM_NUM_CHANGED]: ({ body }) => screen.item_change(String(body)),
     [OZ_NOTICE.UPDATE_QFG_QUFU]({ body }) {
       const use = body as NoticeBodies['UPDATE_QFG_QUFU']
       if ('qufu' in use) screen.eff_play(use)

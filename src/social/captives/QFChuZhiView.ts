@@ -49,7 +49,7 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     const stage = { bg_src, classname: 'QFChuZhiView', isbottom: true, jjtype: 'smfzxq', above: BAR } as const
     this.feizi.set_data({ ...stage, c_mn: captive })
     this.cur_xx_num = this.fresh_pop(captive.qufu)
-    for (const item of Object.values(THINGS)) this.item_change(item, Tools.get_item_num(item))
+    for (const item of Object.values(THINGS)) this.item_change(item)
     Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid: captive.mid, type: HELD })
   }
 
@@ -67,6 +67,11 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     this.touch = true
   }
 
+  item_change(item: string, count = Tools.get_item_num(item)): void {
+    const label = this.parts[`item${item}_t`]
+    if (label) Object.assign(label, { text: `×${count}` })
+  }
+
   toggle_controls(): void {
     this.hide_g.visible = !this.feizi.is_viewing
   }
@@ -81,11 +86,6 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     for (const [place, mark] of [this.first_r, this.second_r, this.third_r].entries())
       mark.x = (this.marks_g.width * (steps[place] ?? 0)) / full
     return stage
-  }
-
-  private item_change(item: string, count: number): void {
-    const label = this.parts[`item${item}_t`]
-    if (label) Object.assign(label, { text: `×${count}` })
   }
 
   private item_click(item_id: string): void {

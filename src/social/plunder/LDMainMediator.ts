@@ -16,6 +16,7 @@ export const LDMainMediator = (screen: Screen): Mediator =>
   on_notices({
     [OZ_NOTICE.LLD_NUM_CHANGED]: () => screen.fresh_num(),
     [OZ_NOTICE.FRESH_BHL_STATE]: () => screen.fresh_bhl(),
+    [OZ_NOTICE.ITEM_NUM_CHANGED]: () => screen.fresh_bhl(),
     [OZ_NOTICE.FIGHT_BUFF_FRESH]: () => screen.FIGHT_BUFF_FRESH(),
     [OZ_NOTICE.SanctionNotice]: ({ body }) =>
       Tools.pop_view('AlertView', {

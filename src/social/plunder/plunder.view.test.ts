@@ -111,12 +111,18 @@ test('what a captive is given moves her alone, though another one is looked at b
   const [first, given = 0, third] = submission()
   expect([first, given > Number(before[1]), third]).toEqual([before[0], true, before[2]])
   expect(game.text('QFChuZhiView.qufu_t')).toContain(`${third}/`)
+  retrv('PackProxy').set_item_num(2017, 9)
+  await game.settle()
+  expect(game.text('QFChuZhiView.item2017_t')).toBe('×9')
 })
 
 test('she guards her palace: protection, a lineup, more points, and at last a closed gate', SLOW, async () => {
   const game = await enter('old1', { prepare: (visit) => void give(visit, item(OZ_ITEM.bhl)) })
   await game.tap('京城', '掠夺')
   const points = plunder().lueduo
+  retrv('PackProxy').set_item_num(OZ_ITEM.bhl, 3)
+  await game.settle()
+  expect(game.text('bhl_b')).toContain('3')
   await game.tap('闭宫')
   expect(game.page.floats()).toContain('闭宫须在保护期间进行')
   await game.tap('add_b', 'BuyAlertView.ok_b')
