@@ -112,7 +112,7 @@ export interface NoticeBodies {
   MAIN_SHOW: undefined
   MAYFLY_LEVELUP: undefined
   MGTV_RESIZE: undefined
-  NAME_CIMING: string // the new name
+  NAME_CIMING: string // the new name; type: whose it is
   NEW_FRIEND: { to_id: number; isFriend: boolean }
   NEW_XIAOHONGDIAN: undefined // type: the screen to repaint
   NEXT_AWARD: undefined

@@ -94,7 +94,8 @@ export class HzHudongScreen extends view(skin)<ChildRecord & { P_NAME?: ViewName
         ...Object.fromEntries(changes.map((name) => [name, () => this.fresh_cview()])),
         [OZ_NOTICE.UPDATE_HZS]: ({ body }) => body && !this.from_garden && !weihun(this.child) && this.back_click(),
         [OZ_NOTICE.AVG_END]: ({ type }) => type === OZ_AVG.ZNXG && this.show_pingjia(true),
-        [OZ_NOTICE.NAME_CIMING]: ({ body }) => this.fresh_cview({ ...this.child, name: String(body) }),
+        [OZ_NOTICE.NAME_CIMING]: ({ body, type }) =>
+          type === String(this.adata.id) && this.fresh_cview({ ...this.child, name: String(body) }),
         [OZ_NOTICE.ZINV_SHUHUI]: (notice) => this.come_back(notice),
         [OZ_NOTICE.HIDE_SCREEN]: () => {
           this.hide_g.visible = !this.basicbg_ui.is_viewing

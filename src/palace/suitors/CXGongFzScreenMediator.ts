@@ -27,9 +27,10 @@ export const CXGongFzScreenMediator = (screen: Screen): Mediator =>
     [OZ_NOTICE.CXG_XPIN_SUC]: () => screen.xpin_suc(),
     [OZ_NOTICE.HIDE_SCREEN]: () => screen.toggle_controls(),
     [OZ_NOTICE.SHOW_ALERT]: go_on,
-    [OZ_NOTICE.NAME_CIMING]: ({ body }) => {
+    [OZ_NOTICE.NAME_CIMING]: ({ body, type }) => {
       const shown = Tools.pproxy.cur_cxgfz
-      if (shown) shown.data.name = body
+      if (!shown || String(shown.data.id) !== type) return
+      shown.data.name = body
       screen.fresh_cview()
     },
   })

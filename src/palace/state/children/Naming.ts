@@ -50,7 +50,7 @@ export class Naming {
         if (!name) return
         fronts.close_pop('HzEditPop')
         grow_until(id, clock.s_time + OZ_COMMON.TIME_QN2CN, { name })
-        if (!palace().get_hz1_by_id(id)) fronts.notice(OZ_NOTICE.NAME_CIMING, name)
+        if (!palace().get_hz1_by_id(id)) fronts.notice(OZ_NOTICE.NAME_CIMING, name, String(id))
         palace().check_hzs_tishi()
       },
     ],
