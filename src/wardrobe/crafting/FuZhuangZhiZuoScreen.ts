@@ -5,6 +5,7 @@ import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import type { ListEvent } from '#engine/kit/ListEvent'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { view } from '#ui/base/view'
 import { Avatar } from '#ui/clothes/Avatar'
 import { type ClothCard, ClothCardRender, slot_name } from '../common/ClothCardRender'
@@ -40,8 +41,9 @@ export class FuZhuangZhiZuoScreen extends view(skin) {
     cloth_list.renderer = ClothCardRender
     this.types = [...new Set(ApiTool.getAPI('CLOTHZHIZUO').map(({ cloth_id }) => slot_of(cloth_id)))]
     const data = this.types.map((type) => ({ txt: slot_name(type), type }))
-    type_ui.set_list({ data }, () => this.choose(undefined))
+    type_ui.set_list({ data }, () => this.fresh_cview())
     this.oz_mediator(new NHZhuangBanScreenMediator({ CLOTH_QHZZSJ_SUCC: () => this.fresh_cview() }))
+    this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.restocked() }))
     this.oz_evter(cloth_list, 'itemTap', ({ itemIndex }: ListEvent<ClothCard>) => this.choose(this.entries[itemIndex]))
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('NHZhuangBanScreen'))
     this.oz_evter(this.make_b, 'touchTap', () => this.make())
@@ -56,19 +58,33 @@ export class FuZhuangZhiZuoScreen extends view(skin) {
   private choose(entry = this.entries[0]): void {
     this.chosen = entry
     const recipe = entry && recipe_of(entry.id)
-    this.cloth_list.data = this.entries.map(
-      (each): ClothCard => ({
-        ...{ cloth_id: each.id, on: each === entry, flag: flag_of(each) },
-      }),
-    )
+    this.show_entries()
     this.none_t.text = entry ? '' : Lang.craft_none
     this.cost_g.visible = this.make_b.visible = !!entry
     this.name_t.text = ApiTool.getAPINode('CLOTH', { id: entry?.id ?? 0 })?.name ?? ''
     this.cost.set_data(recipe ? sum(materials_of(recipe)) : [])
     this.lock_t.text = entry?.num ?? ''
-    this.make_b.dimmed = !entry?.zhizuo
     this.avatar.set_clothes_ids(wardrobe().dressed)
     if (entry) this.avatar.replace_cloth([entry.id])
+  }
+
+  private show_entries(): void {
+    const { chosen } = this
+    this.cloth_list.data = this.entries.map(
+      (each): ClothCard => ({
+        ...{ cloth_id: each.id, on: each === chosen, flag: flag_of(each) },
+      }),
+    )
+    this.make_b.dimmed = !chosen?.zhizuo
+  }
+
+  /** She has more or less of what clothes are made of. */
+  private restocked(): void {
+    wardrobe().make_sort(Number(this.type_ui.type))
+    const entry = this.entries.find(({ id }) => id === this.chosen?.id)
+    if (!entry) return
+    this.chosen = entry
+    this.show_entries()
   }
 
   private make(): void {

@@ -4,6 +4,7 @@ import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
+import type { Button } from '#engine/kit/Button'
 
 const TICKET = 1048
 const wardrobe = () => retrv('ClothesProxy')
@@ -20,6 +21,18 @@ test('she makes a cloth, and raises the suit that it completes for battle', asyn
   expect(after).toEqual([2, power(game.visit.player)])
   await game.reload()
   expect(now()).toEqual(after)
+})
+
+test('a cloth can be made as soon as its materials are there', async () => {
+  const game = await enter('m1')
+  await game.open('FuZhuangZhiZuoScreen')
+  await game.tap('首饰')
+  const refused = async (count: number) => {
+    for (const id of [967, 970, 1049]) retrv('PackProxy').set_item_num(id, count)
+    await game.settle()
+    return game.part<Button>('make_b').dimmed
+  }
+  expect([await refused(0), await refused(99)]).toEqual([true, false])
 })
 
 test('she wishes, draws ten and ten more, and exchanges a cloth', async () => {

@@ -1,7 +1,9 @@
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { on_notices } from '#hero/common/on_notices'
 import { popup } from '#ui/base/view'
 import { flash } from '#ui/cells/flash'
 import { GeneralRender } from '#ui/cells/GeneralRender'
@@ -21,6 +23,7 @@ export class SpaceWeaponFumoAlert extends popup(skin)<SpaceWeapon> {
     item_list.selectedIndex = Math.max(0, owned)
     this.oz_evter(item_list, 'itemTap', () => this.draw())
     this.oz_evter(this.go_b, 'touchTap', this.enchant)
+    this.oz_mediator(on_notices({ [OZ_NOTICE.ITEM_NUM_CHANGED]: () => this.fresh_items() }))
     this.draw()
   }
 
