@@ -71,13 +71,16 @@ export function send_mail(player: Player, mail: Mail): void {
   news(player).arrived = true
 }
 
-/** Lights her dot when something has come since her last request. */
-export function tell_of_mail({ player, add }: Visit): void {
-  if (news(player).arrived) add('SC_TISHI_STATE', { flags: { mail: true } })
-  news(player).arrived = false
+const has_unread = ({ player }: Visit): boolean => mailbox(player).mails.some(({ read }) => !read)
+
+/** Lights her dot when something has come since her last request, unless this one has taken it already. */
+export function tell_of_mail(visit: Visit): void {
+  const own = news(visit.player)
+  if (own.arrived && has_unread(visit)) visit.add('SC_TISHI_STATE', { flags: { mail: true } })
+  own.arrived = false
 }
 
-export const dots: Dots = { mail: ({ player }) => mailbox(player).mails.some(({ read }) => !read) }
+export const dots: Dots = { mail: has_unread }
 
 const type_of = ({ type, award }: Mail): mail_type => type ?? (award ? mail_type.parcel : mail_type.notice)
 const holds_gift = ({ award, read }: Delivered): boolean => !!award && !read

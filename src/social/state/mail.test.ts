@@ -36,13 +36,14 @@ test('a gift code arrives as a mail, once', () => {
   expect(listed()).toEqual([6])
 })
 
-test('a letter that comes while she plays lights the dot with the next answer', () => {
+test('a parcel that comes while she plays lights the dot with the next answer, unless that has brought its gift', () => {
   const [player] = play('m1').server.world.players
-  ask({ t: OZ_NETS.CS_LINGQU_ALL })
-  const before = dot()
-  if (player) send_mail(player, { title: '家书', text: '平安。' })
-  ask({ t: OZ_NETS.CS_YXD_DATA })
-  expect([before, dot()]).toEqual([0, 1])
+  const lit = [OZ_NETS.CS_LINGQU_ALL, OZ_NETS.CS_YXD_DATA, OZ_NETS.CS_LINGQU_ALL].map((t) => {
+    if (player) send_mail(player, { title: '家书', text: '平安。', award: '1#0#5' })
+    ask({ t })
+    return dot()
+  })
+  expect(lit).toEqual([0, 1, 0])
 })
 
 test('a code with a pack for the next recharge, and gifts that have run out, are told as such', () => {
