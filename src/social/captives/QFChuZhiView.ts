@@ -53,10 +53,9 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     Tools.cs_data({ t: OZ_NETS.CS_FZ_INFO, mid: captive.mid, type: HELD })
   }
 
-  eff_play({ qufu, item_id, item_num, baoji }: ItemUse): void {
+  eff_play({ qufu, item_id, baoji }: ItemUse): void {
     const stage = this.fresh_pop(qufu)
     const text: string = Number(baoji) ? Lang.qfg14 : Lang[`qfg${Math.min(13, stage + 10)}`]
-    this.item_change(String(item_id), item_num)
     Tools.float(Tools.format(text, retrv('LueDuoProxy').qf_add))
     Tools.notice(OZ_NOTICE.PLAY_QFGEF, { id: stage > this.cur_xx_num ? MOVED : String(item_id) })
     this.cur_xx_num = Math.max(stage, this.cur_xx_num)
@@ -67,9 +66,9 @@ export class QFChuZhiView extends view(skin)<CaptiveRecord> {
     this.touch = true
   }
 
-  item_change(item: string, count = Tools.get_item_num(item)): void {
+  item_change(item: string): void {
     const label = this.parts[`item${item}_t`]
-    if (label) Object.assign(label, { text: `×${count}` })
+    if (label) Object.assign(label, { text: `×${Tools.get_item_num(item)}` })
   }
 
   toggle_controls(): void {
