@@ -137,6 +137,11 @@ const SINGLE_ITEMS: readonly (readonly [items: readonly number[], call: Call])[]
   [[8245, 8246, 8247, 8248], () => find_proxy('Acty75Proxy')?.cal_tishi_hecheng?.()],
   [[9232], () => find_proxy('ClothesProxy')?.check_space_red()],
   [[9252, 9253, 9254], () => find_proxy('ClothesProxy')?.check_spacebeast_red()],
+  [[OZ_ITEM.hjj1], () => find_proxy('GYuanProxy')?.check_hjjy_red()],
+  [[OZ_ITEM.hjj2], () => find_proxy('GYuanProxy')?.check_hjjy_red2()],
+  [[3274], () => find_proxy('YhyProxy')?.check_hive()],
+  [[3275], () => find_proxy('YhyProxy')?.check_fchao_skill_red()],
+  [[79_401], () => find_proxy('CangJingGeProxy')?.cal_dq_red()],
 ]
 
 function check_pick(item: number): void {
@@ -150,6 +155,12 @@ function check_pick(item: number): void {
   if (item === OZ_ITEM.pick_cloth && !fronts.get_tishi('cloth_pick_buy') && get_item_num(item))
     light('cloth_pick_buy', 1, true)
   for (const [items, call] of SINGLE_ITEMS) if (items.includes(item)) call()
+}
+
+/** A cold forge waits for iron and silver. */
+function check_forge(): void {
+  if (!ApiTool.getAPI2('SPACEWEAPON') || !open.check_fun_open(MODULE_NAME.space, false)) return
+  find_proxy('ClothesProxy')?.check_space_weapon_tishi()
 }
 
 /** Who looks at an item of each category. */
@@ -176,10 +187,8 @@ const LOOKS: { readonly [category: number]: (item: number) => void } = {
   [category.xzhsp]: () => find_proxy('HeroProxy')?.check_hero_skin_level(),
   [category.guardhp]: (item) => find_proxy('TempleProxy')?.check_guard_red?.(item),
   [category.baoju]: () => find_proxy('PalaceProxy')?.check_bj_red?.(),
-  [category.space]() {
-    if (!ApiTool.getAPI2('SPACEWEAPON') || !open.check_fun_open(MODULE_NAME.space, false)) return
-    find_proxy('ClothesProxy')?.check_space_weapon_tishi()
-  },
+  [category.space]: check_forge,
+  [category.yqsj]: () => find_proxy('LingYaoProxy')?.cal_yq_hc(),
   [category.jqyq]: () => find_proxy('HeroProxy')?.jq_gear.red_check(),
   [category.hcsp]: () => find_proxy('HeroProxy')?.cal_hj_hc(),
   [category.zfsp]: () => find_proxy('HeroProxy')?.zf_gear.red_check(),
@@ -243,6 +252,7 @@ export const monitors = {
     find_proxy('TempleProxy')?.check_kaohe_red?.()
     find_proxy('TempleProxy')?.check_guard_red?.(amount)
     for (const map of MAPS) find_proxy('CbtuProxy')?.check_cbtu?.(map)
+    check_forge()
   },
 
   /** A hero has changed: what it waits for now, for a star or for its equipment, or for both. */

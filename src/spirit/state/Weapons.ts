@@ -83,11 +83,12 @@ export class Weapons {
     this.yq_infos[sent.id] = new_weapon(sent)
   }
 
-  /** The red dots ask before the table is there. */
+  /** What they are made of has come or gone. The red dots ask before the table is there. */
   cal_yq_hc(): void {
     if (!ApiTool.getAPI2('ELFWEAPONMAIN')) return
     const lacking = ApiTool.getAPI('ELFWEAPONMAIN').filter(({ id }) => !this.yq_infos[id])
     this.yq_hc_res = keyed(Object.fromEntries(lacking.map(({ id, unlock_cost }) => [id, !shortage(sum(unlock_cost))])))
+    check_dots()
   }
 
   yq_red_check(id: Id): void {
@@ -108,7 +109,6 @@ export class Weapons {
         all().add_yq({ id })
         spend_items(sum(weapon_kind(id)?.unlock_cost))
         all().cal_yq_hc()
-        check_dots()
         fronts.fresh_view({ type: 'gz_unlock' }, 'LYaoYQXQScreen')
         fronts.fresh_view({ type: 'jf' }, 'LYaoYQEquipScreen')
         redraw()
@@ -170,7 +170,7 @@ export class Weapons {
       'yaoqi07.5',
       (reply) => {
         const weapon = step(reply.elf_weapon_id, 'tfsx', { talent_star: reply.newStar }, reply)
-        if (weapon) fronts.pop_view('LYaoTFSXSucceedPop', { id: weapon.id, type: 'talentsx' })
+        if (weapon) fronts.pop_asked('LYaoTFSXSucceedPop', { id: weapon.id, type: 'talentsx' })
       },
     ],
   })

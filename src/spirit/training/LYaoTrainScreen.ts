@@ -95,13 +95,25 @@ export class LYaoTrainScreen extends view(skin)<Id> {
       event.prevent()
       this.tell_closed(Number(event.item.type))
     })
-    this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.panels?.fresh(this.ids[this.index]) }))
+    this.oz_mediator(new ItemNumMediator({ fresh_cview: () => this.restocked() }))
     this.draw()
   }
 
   /** "jfen": the bond with its hero has just begun. */
   override fresh_cview(body?: unknown): void {
     this.draw(body === 'jfen')
+  }
+
+  private restocked(): void {
+    const { spirit } = this
+    if (!spirit) return
+    this.panels?.fresh(spirit.id)
+    this.draw_weapon(spirit)
+  }
+
+  private draw_weapon(spirit: ElfRecord): void {
+    this.yq_b.visible = get_talent(spirit.mid) === ARMED_TALENT
+    if (this.yq_b.visible) this.yq_b.data = weapon_slot(spirit)
   }
 
   private step(by: number): void {
@@ -121,7 +133,7 @@ export class LYaoTrainScreen extends view(skin)<Id> {
     const { spirit, fun_list } = this
     if (!spirit) return
     Tools.lyproxy.set_chid(spirit.id)
-    const { name, level, Talent, talent_name, shine, aptitude, stars } = facts_of(spirit)
+    const { name, level, talent_name, shine, aptitude, stars } = facts_of(spirit)
     Object.assign(this.name_t, { text: name, size: Math.min(40, Math.floor(126 / name.length)) })
     this.kind_t.text = talent_name
     this.shine_t.present = shine
@@ -129,8 +141,7 @@ export class LYaoTrainScreen extends view(skin)<Id> {
     this.aptitude_t.text = aptitude
     this.zl_t.text = amount_text(cal_fight_power(spirit), SHORT)
     this.stars.init_multiui(stars)
-    this.yq_b.visible = Talent === ARMED_TALENT
-    if (this.yq_b.visible) this.yq_b.data = weapon_slot(spirit)
+    this.draw_weapon(spirit)
     this.entry_list.data = spirit_entries(spirit)
     fun_list.set_list({ data: tabs_of(spirit), width: 118 }, () => this.draw())
     if (fun_list.selectedItem?.grey) fun_list.selectedIndex = 0

@@ -3,7 +3,7 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { AppConfig } from '#core/config/AppConfig'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
-import { item_category } from '#core/names/items'
+import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { monitors } from '#core/system/monitors'
 import { get_item_num } from '#core/tools/owned'
@@ -118,13 +118,16 @@ test('the market asks once for her weapons when an offer of hers has left it', (
   expect([wardrobe().trade_resync, AppConfig.CURR_SCENE_ID]).toEqual([0, 'MiBaoSellScreen'])
 })
 
-test('cold forges call her as soon as she has enough iron', () => {
+test('cold forges call her as soon as she has enough iron and silver', () => {
   open()
   wardrobe().forge_weapon = []
-  const lit = [0, 500].map((iron) => {
-    retrv('PackProxy').set_item_num(IRON, iron)
-    monitors.check_item_tishi(IRON, item_category.space)
-    return retrv('DataProxy').get_tishi('cloth_space_weapon_dzao')
-  })
-  expect(lit).toEqual([0, 1])
+  monitors.init_data_monitor()
+  const [pack, data] = [retrv('PackProxy'), retrv('DataProxy')]
+  const steps = [
+    () => pack.set_item_num(IRON, 0),
+    () => pack.set_item_num(IRON, 500),
+    () => data.set_currency(itemtype.YINBI, 0),
+    () => data.set_currency(itemtype.YINBI, 1e9),
+  ]
+  expect(steps.map((step) => [step(), data.get_tishi('cloth_space_weapon_dzao')][1])).toEqual([0, 1, 0, 1])
 })
