@@ -1,15 +1,17 @@
 import { chance } from '#core/chance'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
+import { OWNED } from '#palace/state/hall/codex'
 import { has_reached, kin_of, way } from '#spirit/state/catch_rules'
 import { NAME_LENGTH } from '#spirit/state/record'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
+import { portraits } from '../hall'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { has_place, spirit_of } from '../spirits'
-import { corner } from '../World'
+import { corner, type Player } from '../World'
 import { hero_of } from './heroes'
 
 /** How often a search meets a spirit, and how often that is the one she was looking for. */
@@ -24,6 +26,13 @@ export const encounter_of = corner('catch', (): { met?: Replies['SC_ZHUOYAO']['h
 const kind_of = (mid: number) => rows('ELF').find(({ id }) => id === mid)
 const way_of = (chosen: number) => rows('ELFPROCESS').find(({ type }) => type === chosen)
 const target_of = (id: number) => rows('ELFPROCESSCOST').find((row) => row.id === id)
+
+/** She has had somebody of that blood line, or has its hero. */
+function knows(player: Player, { line, hero }: { line: number; hero: number }): boolean {
+  const own = portraits(player).flatMap(({ avatar, state }) => (state === OWNED ? avatar : []))
+  const has_line = rows('LIHUI').some(({ whq_id, lihui_id }) => whq_id === line && own.includes(lihui_id))
+  return has_line || !!hero_of(player, { mid: hero })
+}
 
 /** The target, or another spirit that is no rarer. */
 function encounter(target: number): Replies['SC_ZHUOYAO']['handle'] {
@@ -43,7 +52,7 @@ export const handlers: Handlers = {
     if (!has_place(player)) return { state: 7 }
     if (open.met) return { state: 0, id: open.target, handle: open.met }
     const kin = kin_of(row)
-    if (!has_reached(row, profile(player)) || (kin && !hero_of(player, { mid: kin.hero }))) return { state: 3 }
+    if (!has_reached(row, profile(player)) || (kin && !knows(player, kin))) return { state: 3 }
     if (!take(visit, row.cost)) return { state: lacking(visit, row.cost)?.type === itemtype.TILI ? 4 : 2 }
     if (chance.next() >= MEETS) return { state: 6, id: row.id, awards: give(visit, row.award, 'add') }
     Object.assign(open, { met: encounter(row.elf_id), target: row.id })

@@ -1,11 +1,16 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { chance } from '#core/chance'
 import { facade } from '#core/facade/facade'
 import { register_proxy, retrv } from '#core/facade/proxies'
 import { lingyao_team_type as kind, lingyao_team as team } from '#core/names/hero'
 import { OZ_NETS } from '#core/names/nets'
+import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
+import { OWNED } from '#palace/state/hall/codex'
+import { hall } from '../../../dev/server/hall'
 import { bag } from '../../../dev/server/handlers/bag'
+import { encounter_of } from '../../../dev/server/handlers/spirit_catch'
 import { ask, play } from '../../../dev/server/playing'
 import { profile } from '../../../dev/server/profile'
 import { menagerie } from '../../../dev/server/spirits'
@@ -65,6 +70,17 @@ test('a weapon that changes hands leaves its former wearer, and frees the one th
   expect(all().yq_arr.map(({ mid }) => mid)).toEqual([2, 0])
 })
 
+test('a spirit of the lineup calls her as soon as there is enough for a weapon, until it is spent', () => {
+  owning([{ mid: 60013 }], [1])
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  monitors.init_data_monitor()
+  const lit = [39, 40, 0].map((stones) => {
+    retrv('PackProxy').set_item_num(49620, stones)
+    return retrv('DataProxy').get_tishi('bbu_lingyao_1_yaoqi_hc')
+  })
+  expect(lit).toEqual([0, 1, 0])
+})
+
 /** The first spirit of the member fights. */
 function leading() {
   const page = play()
@@ -84,6 +100,16 @@ test('a won stage teaches the spirits of the lineup, here as on the server', () 
   ask({ t: OZ_NETS.CS_FUBEN_GET_AWARD, stage, sl: 'succ' })
   expect(spirit?.level).toBeGreaterThan(1)
   expect(all().get_elf_by_id(1)).toMatchObject({ level: spirit?.level, exp: spirit?.exp })
+})
+
+test('the rarest spirit is found by who knows its blood line, also without its hero', () => {
+  const { player } = leading()
+  profile(player).tg_stage_id = 96
+  hall(player).portraits = { 21101: OWNED }
+  const next = vi.spyOn(chance, 'next').mockReturnValue(0)
+  ask({ t: OZ_NETS.CS_ZHUOYAO, id: 6 })
+  next.mockRestore()
+  expect(encounter_of(player)).toMatchObject({ met: { elf_id: 60013 }, target: 6 })
 })
 
 test('a skill that a spirit knows is not learnt again, and its book stays', () => {
@@ -129,6 +155,12 @@ test('every kind of lineup is saved under its own id', () => {
     draft.toggle(1)
     expect(draft.saves, `kind ${team_type}`).toEqual([{ t: OZ_NETS.CS_LINGYAO_SAVE, team_id: lineup, team: '1' }])
   }
+})
+
+test('every lineup has a name', () => {
+  owning([])
+  const lineups = Object.values(team).filter((id) => typeof id === 'number')
+  expect(lineups.filter((id) => !Lang.elfcy032[id])).toEqual([])
 })
 
 test('a draft refuses a sixth, one above her level and an assistant; it may become empty', () => {

@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
+import { getsx } from '#core/battle/attr/strings'
+import { passives_add } from '#core/battle/power/sources/spirits'
 import { items, silver } from '#core/growth/cost'
+import { ApiTool } from '#core/tables/ApiTool'
 import { by_rules } from '../../../dev/server/rows'
+import { kin_of } from './catch_rules'
 import { can_fuse, transformations } from './fusing'
 import { new_spirit } from './record'
 import { growth_entries } from './rerolling'
@@ -62,5 +66,30 @@ test('three locks among four skills cost three times the price for four', () => 
   by_rules(() => {
     expect(lock_price(4, 3)).toBe(150)
     expect([42_111, 83_324, 911].map((book) => lesson_of(book)?.deep)).toEqual([false, true, undefined])
+  })
+})
+
+test('each level of a spirit gains what the book of a passive skill has promised', () => {
+  by_rules(() => {
+    for (const { id, effect_textjoin } of ApiTool.getAPI('ELFPASSIVE'))
+      expect(passives_add({ mid: 60_001, star: 1, level: 1, passive_skill: [id] })).toEqual(getsx(effect_textjoin))
+  })
+})
+
+test('a hero whom a search asks for is of the blood line that it names', () => {
+  by_rules(() => {
+    const kin = ApiTool.getAPI('ELFPROCESSCOST').flatMap((row) => kin_of(row) ?? [])
+    expect(kin.map(({ hero }) => ApiTool.getAPINode('HEROHOUGONG', { id: hero })?.wenhua)).toEqual(
+      kin.map(({ line }) => line),
+    )
+  })
+})
+
+test('every spirit that lives in the wild can be fought there', () => {
+  by_rules(() => {
+    const wild = ApiTool.getAPI('ELF').filter(({ transfer }) => !transfer)
+    const fought = (id: number, shine: number) =>
+      ApiTool.getAPINode('ELFBATTLE', shine ? { shine_elf_id: id } : { elf_id: id })
+    expect(wild.flatMap(({ id, shine }) => (fought(id, shine) ? [] : id))).toEqual([])
   })
 })
