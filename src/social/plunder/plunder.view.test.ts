@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest'
+import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { oz_game_mode } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
@@ -74,8 +76,15 @@ test('a bounty has a least sum, is paid and heads the list', SLOW, async () => {
   await game.type('input_et', '5000')
   await game.tap('LDAlertView.ok_b', '去看看')
   await game.settle(1000)
+  expect(game.shown).toEqual(['LDOtherScreen'])
   expect(game.text('LDOtherScreen')).toContain('第1名')
   expect(plunder().lists[3]?.rows()?.[0]).toMatchObject({ total: 5000 })
+})
+
+test('she can go home past a target whom she has written to, and finds her own palace there', SLOW, async () => {
+  const game = await enter('old1')
+  await game.tap('京城', '掠夺', '寻找目标', 'LDOtherScreen.tx_ui', 'OtherScreen.chat_b', 'back_b')
+  expect([game.shown, AppConfig.game_mode]).toEqual([['MainScreen'], oz_game_mode.normal])
 })
 
 test('a captive is won with gifts and stays; another goes home', SLOW, async () => {

@@ -1,5 +1,7 @@
+import { AppConfig } from '#core/config/AppConfig'
 import type { Mediator, Notification } from '#core/facade/facade'
 import { OZ_NOTICE } from '#core/names/notices'
+import { oz_game_mode } from '#core/names/views'
 import { SystemTool } from '#core/system/SystemTool'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -84,6 +86,8 @@ export class MainScreen extends view(skin)<HomeParam | undefined> implements Med
   private behind: readonly HomeEntry[] = []
 
   override init_view(): void {
+    // Whichever way she has come from another player's palace, from here on all palaces are her own.
+    AppConfig.game_mode = oz_game_mode.normal
     this.view_list.renderer = this.more_list.renderer = RailRender
     this.lb_list.renderer = ColumnRender
     for (const list of [this.view_list, this.more_list, this.lb_list]) this.oz_evter(list, 'itemTap', this.view_click)

@@ -51,10 +51,11 @@ export class Neighbours {
       fronts.float(Lang.xs002)
       for (const list of retrv('LueDuoProxy').lists) list.change(user_id, { reward_info })
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
-      fronts.pop_view('AlertView', {
+      fronts.pop_asked('AlertView', {
         param: texts.setKeywordColor2(Lang.ld099, [RED]),
         ...{ setqueding: Lang.ld086, setquxiao: Lang.xx011 },
         success() {
+          fronts.close_pop('LDDRAlert')
           retrv('LueDuoProxy').ld_type = WANTED - 1
           fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_OTHER, type: WANTED, page: 1 })
         },
