@@ -198,6 +198,13 @@ export class Raids {
     }
   }
 
+  /** Points that were whole begin to come back. */
+  #spend_to(left: number): void {
+    const was_full = this.lueduo >= POINTS.most
+    this.lueduo = left
+    if (was_full) this.#await_point(clock.s_time + POINTS.back)
+  }
+
   #await_point(time: number): void {
     this.ldd_res_time = time
     if (this.lueduo < POINTS.most) timers.add_auto_r([{ type: auto_type.ldd, time }])
@@ -333,9 +340,7 @@ export class Raids {
         fronts.cs_data({ t: OZ_NETS.CS_LUEDUO_RESULT, many: 1, sl: 'succ', id: type, zl })
         return
       }
-      const was_full = this.lueduo >= POINTS.most
-      this.lueduo -= POINTS.raid
-      if (was_full) this.#await_point(clock.s_time + POINTS.back)
+      this.#spend_to(this.lueduo - POINTS.raid)
       fronts.close_pop('LDDRAlert')
       retrv('FubenProxy').init_pvp_fight({ combatData: target.combatData }, battle_mode.lueduo)
       fronts.notice(OZ_NOTICE.LLD_NUM_CHANGED)
@@ -349,7 +354,7 @@ export class Raids {
       const { many, sl, name, lost, fangyu, cost, lueduo, qinmi, xiuyang, awards = [], data } = reply
       const id = this.lueduo_target?.data.user_id
       if (lueduo === undefined || id === undefined) return
-      this.lueduo = lueduo
+      this.#spend_to(lueduo)
       if (data) retrv('LueDuoProxy').fl_data = [...data]
       if (xiuyang) WebTool.web_chat({ to_id: id, type: WEB_CHAT.shps_lt, cd: xiuyang, ban_history: true })
       const [defence, left, points, points_left, intimacy] = Lang.plunder_report

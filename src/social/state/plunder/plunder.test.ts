@@ -66,6 +66,14 @@ test('points come back up to a hundred; more of them stay', () => {
   expect([59, 99, 100, 131].map(tick)).toEqual([60, 100, 100, 131])
 })
 
+test('points begin to come back also after a raid without a battle', () => {
+  play('old1')
+  Object.assign(plunder(), { lueduo: 100, lueduo_target: { data: { user_id: 9001 } } })
+  plunder().ld_fight_cb({ state: 1, many: 1, sl: 'succ', name: '她', lueduo: 80 } as Replies['SC_LUEDUO_RESULT'])
+  clock.step(601_000)
+  expect(plunder().lueduo).toBe(81)
+})
+
 test('a raid is on whom she has set out against, though she looks at somebody else by the answer', () => {
   const page = play('old1')
   ask({ t: OZ_NETS.CS_LUEDUO_OTHER, type: 1, page: 1 })
