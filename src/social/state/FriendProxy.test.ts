@@ -62,6 +62,13 @@ test('all can be visited at once until each friend has been, also those whose pa
   expect(proxy().baifang2).toBe(false)
 })
 
+test('visiting everybody also brings her closer to her companion', () => {
+  const bond = { marry_user_id: 4, qinmi: '5' }
+  Object.assign(retrv('TongPaoProxy'), { tp_info: bond })
+  proxy().yjbaifang_cb({ state: 1, num: 2, last: [5, 6, 7] })
+  expect([bond.qinmi, intimacies(friends)]).toEqual(['15', { 2: 15, 4: 15, 5: 5, 6: 5, 7: 5 }])
+})
+
 test('a page of applications that has been emptied is asked for as applications', () => {
   const log = [entry(20), entry(21), entry(22), entry(23), entry(24)]
   proxy().init_friend_sq_data({ page: 2, total: 6, log: [entry(25)] })

@@ -132,7 +132,7 @@ export class FriendProxy {
       this.set_friend(to_id, { bf: 1 })
       // Who is on a page that has not come may still be waiting.
       if (list.entries.filter(({ bf }) => bf).length >= list.total) this.baifang2 = false
-      if (host) fronts.pop_view('FriendVisitView', { ...host, qmzj })
+      if (host) fronts.pop_asked('FriendVisitView', { ...host, qmzj })
       this.add_friend_qinmi(to_id, qmzj)
       changed()
       fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: VISIT_TASK, num: 1 })
@@ -147,7 +147,10 @@ export class FriendProxy {
     if (!state || !num) return
     this.baifang2 = false
     for (const { user_id, bf, qinmi } of this.lists[friends].entries)
-      if (bf === 0 && !last.includes(Number(user_id))) this.set_friend(user_id, { bf: 1, qinmi: qinmi + VISIT.qinmi })
+      if (bf === 0 && !last.includes(Number(user_id))) {
+        this.set_friend(user_id, { bf: 1, qinmi: qinmi + VISIT.qinmi })
+        warm_bond(user_id, VISIT.qinmi)
+      }
     fronts.notice(OZ_NOTICE.DAYTASK_FINISH, { id: VISIT_TASK, num })
     changed()
     fronts.float(Lang.hy040)
@@ -173,11 +176,7 @@ export class FriendProxy {
   })
 
   add_friend_qinmi(user_id: Num, rise: number, gift = false): void {
-    const bond = find_proxy('TongPaoProxy')?.tp_info
-    if (bond && Number(bond.marry_user_id) === Number(user_id)) {
-      bond.qinmi = String((Number(bond.qinmi) || 0) + rise)
-      fronts.fresh_view(notice_type.qinmidu, 'TongPaoScreen')
-    }
+    warm_bond(user_id, rise)
     const entry = this.get_friend(user_id)
     if (!entry) return
     const [before, qinmi] = [entry.qinmi, entry.qinmi + rise]
@@ -371,6 +370,14 @@ function add_service(entries: FriendEntry[]): void {
   const desk = { ...retrv('ChatProxy').get_common_info(user_id), user_name: Lang.zskfname, name: Lang.zskfname }
   const place = Number(find_proxy('TongPaoProxy')?.tp_info?.marry_user_id) ? 1 : 0
   entries.splice(place, 0, { ...desk, user_id, qinmi: 0, type: friends })
+}
+
+/** Her companion's intimacy is also that of their bond. */
+function warm_bond(user_id: Num, rise: number): void {
+  const bond = find_proxy('TongPaoProxy')?.tp_info
+  if (!bond || Number(bond.marry_user_id) !== Number(user_id)) return
+  bond.qinmi = String((Number(bond.qinmi) || 0) + rise)
+  fronts.fresh_view(notice_type.qinmidu, 'TongPaoScreen')
 }
 
 function tell_friendship(to_id: number, isFriend: boolean): void {
