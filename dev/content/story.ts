@@ -149,9 +149,15 @@ function check_ways(book: Book, row: Row): void {
   const [ways, extra] = [String(row.path).split('|'), String(row.ext).split('|')]
   if (ways.length !== extra.length) book.fault('EQUIPOBTAIN2', row, 'path and ext differ in length')
   ways.forEach((way, i) => {
-    if (way === '1' && !book.find('STAGE', extra[i])) book.fault('EQUIPOBTAIN2', row, `no stage ${extra[i]}`)
+    if (way === '1' && !drops(book.find('STAGE', extra[i]), row.id))
+      book.fault('EQUIPOBTAIN2', row, `stage ${extra[i]} does not drop it`)
+    if (way === '80' && !book.find('SHOP', row.id, 'item_id')) book.fault('EQUIPOBTAIN2', row, 'no shop sells it')
   })
 }
+
+/** Does each win or sweep of the stage bring the item? */
+const drops = (stage: Row | undefined, id: unknown): boolean =>
+  `|${stage?.RaidBonusID}|${stage?.RaidBonusExp}|4#${stage?.UIreward1}#1`.includes(`|4#${id}#`)
 
 function check_pictures(book: Book): void {
   for (const row of book.rows('RES')) {

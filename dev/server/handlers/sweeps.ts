@@ -52,9 +52,8 @@ export const handlers: Handlers = {
     if (!stage || !can_sweep(visit, stage) || !(asked >= 1)) return { state: 5 }
     if (!runs_left(visit, stage)) return { state: 4 }
     if (lacking(visit, stamina_for(stage))) return { state: 1 }
-    // `need_num` does not name its thing, so it is met once every drop has met it.
-    const least = Math.min(...awards.costhb(drops_of(stage)).map(({ num }) => num))
-    const most = Math.min(asked, Math.ceil(Number(ask.need_num) / least) || asked)
+    const wanted = awards.costhb(drops_of(stage)).find(({ id }) => id === Number(ask.need_id))
+    const most = Math.min(asked, (wanted && Math.ceil(Number(ask.need_num) / wanted.num)) || asked)
     const won = Array.from({ length: most }, () => run(visit, stage)).filter((each) => !!each)
     return { state: 3, type: won.length, cishu: runs_left(visit, stage), awards: won }
   },

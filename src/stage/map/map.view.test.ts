@@ -133,7 +133,7 @@ test('a normal stage is swept for an item, until she has enough; a lost sweep lo
   await game.settle()
   await game.tap('way_list.0.fun_b')
   await game.settle(3000)
-  expect([has() >= wanted, stamina(game), game.sees('again_b')]).toEqual([true, 188, false])
+  expect([has() >= wanted, stamina(game), game.sees('again_b')]).toEqual([true, 194, false])
   await game.tap('SaoDangPop.ok_b')
   // Nothing is made of it.
   expect(game.page.sent(OZ_NETS.CS_PACK_EQUIP_HECHENG)).toEqual([])

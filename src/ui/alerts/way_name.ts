@@ -12,9 +12,10 @@ function shop_name(code: string): string {
 
 function stage_name(id: number): string {
   const stage = ApiTool.getStageNode({ id })
-  const index =
-    ApiTool.getAPINodes('STAGE', { ChapterID: stage?.ChapterID ?? 0 })?.findIndex((row) => row.id === id) ?? 0
-  return stage ? `${stage.StageName} ${String(index + 1).padStart(2, '0')}` : String(id)
+  if (!stage) return String(id)
+  const { ChapterID, Difficulty, StageName } = stage
+  const index = ApiTool.getAPINodes('STAGE', { ChapterID, Difficulty })?.indexOf(stage) ?? 0
+  return `${StageName} ${String(index + 1).padStart(2, '0')}`
 }
 
 /** What a way to a thing is called. */

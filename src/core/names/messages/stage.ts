@@ -88,6 +88,7 @@ export interface StageRequests {
     type: Num // runs asked
     mid?: Num // current hero or 0
     need_num?: Num // pieces still wanted, optional
+    need_id?: Num // of this item
   }
   /** Unlock task of a stage. */
   CS_FUBEN_TASK: { stage: Num }

@@ -114,13 +114,13 @@ export class Sweeps {
     else if (cost > stamina()) lacks_stamina()
     else {
       const many = kind !== 1
-      const need_num = many && this.missing
+      const wanted = many && this.missing && { need_num: this.missing, need_id: this.sd_tar_info?.tar_id }
       const training = AppConfig.CURR_SCENE_ID === 'HeroTrainScreen'
       this.sdtype = many ? SWEEPS.many : 1
       this._sdang_stage = stage
       this._sdang_type = Math.min(this.sdtype, Math.floor(stamina() / (cost || 1)))
       const mid = training ? (retrv('HeroProxy').get_chero_info()?.id ?? 0) : 0
-      ask({ t: OZ_NETS.CS_FUBEN_SAODANG, stage, type: this._sdang_type, mid, ...(need_num && { need_num }) })
+      ask({ t: OZ_NETS.CS_FUBEN_SAODANG, stage, type: this._sdang_type, mid, ...wanted })
     }
   }
 
