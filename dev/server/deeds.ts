@@ -7,6 +7,7 @@ import { corner, type Player } from './World'
 export type Deed =
   | keyof typeof weekly_type
   | 'sign' // days signed in
+  | 'stamina' // stamina spent on anything
   | 'buy_silver' // purchases of silver
   | 'buy_tili' // purchases of stamina
   | 'worship' // offerings in the temple

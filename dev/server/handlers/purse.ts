@@ -23,6 +23,7 @@ const SPENDING = [
   [itemtype.YINBI, 'ybi'],
   [itemtype.YBAO, 'ybao'],
   [itemtype.ZIJIN, 'zjb'],
+  [itemtype.TILI, 'stamina'],
 ] satisfies [itemtype, Deed][]
 
 /** What a new role begins with. */

@@ -27,7 +27,7 @@ const COUNTED: Record<number, readonly [Deed, number]> = {
   7: ['treasure', 20],
   8: ['jz_donate', 20],
   9: ['catch', 15],
-  10: ['fuben2tili', 600],
+  10: ['stamina', 600],
   11: ['star_up', 12],
   12: ['tower', 30],
 }

@@ -27,7 +27,7 @@ export const stamina_for = ({ VitalityCost }: Stage): AwardEntry[] => [
 export function run_stage(visit: Visit, stage: Stage): AwardEntry[] {
   if (!stage.jqid) deed(visit, 'fuben1')
   if (is_elite(stage.id)) deed(visit, 'fuben2')
-  else deed(visit, 'fuben2tili', stage.VitalityCost)
+  deed(visit, 'fuben2tili', stage.VitalityCost)
   return [{ type: itemtype.NWJY, id: 0, num: stage.ExpReward }, ...drops_of(stage)].filter(({ num }) => num)
 }
 

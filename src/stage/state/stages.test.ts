@@ -104,6 +104,13 @@ test('achievements are claimed once, in their series, and the dot follows', () =
   expect([stages().jq_info, dot()]).toEqual([{ series: 1, step: [1, 2] }, false])
 })
 
+test("stamina that an elite stage takes counts for the day's task", () => {
+  on_map(8)
+  fight(10_001)
+  ask({ t: OZ_NETS.CS_DAYTASK_INFO, hour: 12 })
+  expect(retrv('GameProxy').day_task_info[4]?.cond).toBe(12)
+})
+
 test('who wants more sweeps than are left for sale today gets those', () => {
   const page = on_map(16)
   const gold = () => get_item_num(0, itemtype.YBAO)
