@@ -48,7 +48,12 @@ interface Battle {
 }
 
 const season = per_run('tower_season', () => ({ points: 0, wins: 0, losses: 0, last_id: 0, battles: [] as Battle[] }))
-const today = daily('tower_season_day', () => ({ used: 0, renewals: 0, beaten: [] as number[] }), DAWN)
+/** `list`: whom she may fight, from her first look on. */
+const today = daily(
+  'tower_season_day',
+  () => ({ used: 0, renewals: 0, beaten: [] as number[], list: undefined as number[] | undefined }),
+  DAWN,
+)
 
 /** Stars of awakening of the season's hero, all forms together. */
 const stars = (player: Player): number =>
@@ -69,19 +74,26 @@ function awakenings({ world, player }: Visit): Record<string, number> {
 const held = (visit: Visit): Held | undefined => run_of(visit, TOWER_SEASON * 100)
 const likes = 'tower_season'
 
-function rivals(visit: Visit): Rival[] {
+function draw_list(visit: Visit): number[] {
   const { world, player } = visit
-  const { renewals, beaten } = today(visit)
   const abroad = residents(world).filter(({ sid }) => sid !== player.sid)
   const fair = abroad.filter((other) => profile(other).user_lv <= profile(player).user_lv + REACH)
   const pool = fair.length < MULTIPLIERS.length ? abroad.slice(-MULTIPLIERS.length) : fair
-  return shuffled(pool, player.user_id + day_of(visit, DAWN) * RENEWALS + renewals)
+  return shuffled(pool, player.user_id + day_of(visit, DAWN) * RENEWALS + today(visit).renewals)
     .slice(0, MULTIPLIERS.length)
     .sort((one, other) => profile(one).user_lv - profile(other).user_lv)
+    .map(({ user_id }) => user_id)
+}
+
+function rivals(visit: Visit): Rival[] {
+  const day = today(visit)
+  day.list ??= draw_list(visit)
+  return day.list
+    .flatMap((id) => player_of(visit.world, id) ?? [])
     .map((other, idx) => ({
       ...face(other),
       ...{ id: idx + 1, to_id: other.user_id, idx, bx_level: MULTIPLIERS[idx] ?? 1 },
-      ...{ state: Number(beaten.includes(other.user_id)), zhanli: power(other) },
+      ...{ state: Number(day.beaten.includes(other.user_id)), zhanli: power(other) },
     }))
 }
 
@@ -151,7 +163,7 @@ export const handlers: Handlers = {
     if (!held(visit)?.running) return { state: 1 }
     if (day.renewals >= RENEWALS) return { state: 3 }
     if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: by_rules(renewal_price) }])) return { state: 6 }
-    Object.assign(day, { renewals: day.renewals + 1, used: 0, beaten: [] })
+    Object.assign(day, { renewals: day.renewals + 1, used: 0, beaten: [], list: undefined })
     return { state: 8, pvp_inf: rivals(visit), reset_num: day.renewals }
   },
 

@@ -1,5 +1,6 @@
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
 import { Tools } from '#core/tools/Tools'
 import { BasicUI } from '#ui/base/BasicUI'
 import { OZSimpleMediator } from '#ui/base/OZSimpleMediator'
@@ -24,8 +25,11 @@ export class SeasonUI extends BasicUI {
 
   override pre_init(): void {
     Object.assign(this, { left: 0, right: 0, top: 0, bottom: 0 })
+    const ask = (): void => Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_MAIN })
     this.oz_mediator(new OZSimpleMediator(this))
-    Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_MAIN })
+    // Dawn brings new opponents, and at midnight a season begins or ends.
+    this.oz_mediator({ listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK], handleNotification: ask })
+    ask()
   }
 
   /** The season's state has come. */

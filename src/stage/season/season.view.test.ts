@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
+import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
 
@@ -52,6 +54,18 @@ test('while a masked opponent shows herself nobody else can be challenged', { ti
   await game.touch('rival_list.3 > 挑战')
   await expect(game.touch('rival_list.0 > 挑战')).rejects.toThrow('No finger')
   expect([game.shown.at(-1), retrv('FubenProxy').pvp_id]).toEqual(['FightView', 4])
+})
+
+test('dawn brings new battles to the open arena', async () => {
+  const game = await enter('old1', { epoch: Date.UTC(2026, 11, 22, 20, 59) })
+  await game.open('PickStarScreen', { jingji: 1 })
+  for (const pvp_id of [1, 2, 3])
+    Tools.cs_data({ t: OZ_NETS.CS_TOWER_JJ_FIGHTJS, pvp_id, sl: 'fail', detail: '', skip: true })
+  await game.settle()
+  expect(tower().battles_left).toBe(0)
+  await game.run(120_000)
+  await game.settle()
+  expect(tower().battles_left).toBe(3)
 })
 
 test('after the season one of its best gets a heart a day', async () => {

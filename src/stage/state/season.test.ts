@@ -2,13 +2,17 @@ import { expect, test } from 'vitest'
 import { battle_mode } from '#core/battle/battle_mode'
 import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { OZ_COMMON } from '#core/names/common'
 import type { Row } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
 import { http } from '#core/net/http'
 import { Lang } from '#core/tables/Lang'
+import { support_count } from '#core/tools/support'
 import { clock } from '#engine/clock'
 import { ask, type Playing, play } from '../../../dev/server/playing'
+import { profile } from '../../../dev/server/profile'
 import { own_team } from './battle_setup/sides'
+import { SEASON_SUPPORT } from './season_rules'
 
 const tower = () => retrv('PickStarProxy')
 
@@ -40,6 +44,17 @@ test('a win brings the points of its multiplier, a loss a few; three battles, an
   expect([tower().battles_left, tower().jj_pvp_info.some(({ state }) => state)]).toEqual([3, false])
 })
 
+test('her opponents stay the same until she has others, whatever her level', () => {
+  const page = in_season('old1')
+  const list = () => tower().jj_pvp_info.map(({ to_id }) => to_id)
+  const before = list()
+  for (const player of page.server.world.players) profile(player).user_lv = 20
+  ask({ t: OZ_NETS.CS_TOWER_JJ_MAIN })
+  expect(list()).toEqual(before)
+  ask({ t: OZ_NETS.CS_TOWER_JJ_FRESH })
+  expect(list()).not.toEqual(before)
+})
+
 test('without the hero of the season nobody fights', () => {
   const page = in_season('m1')
   settle(1, 'succ')
@@ -63,6 +78,12 @@ test('her guild strengthens her heroes in the arena alone', () => {
   const before = health()
   tower().gh_awake_data = { 1: 5, 2: 5 }
   expect(health().map((hp, at) => hp / (before[at] ?? 0))).toEqual([expect.closeTo(1.1), 1])
+})
+
+test('each star that her season hero can have is one more support for the guild', () => {
+  play()
+  const stars = Array.from({ length: OZ_COMMON.CSJX_MAX_STAR }, (_, before) => before + 1)
+  expect(stars.map((star) => support_count({ 1: star }, SEASON_SUPPORT))).toEqual(stars)
 })
 
 test.for([
