@@ -113,6 +113,12 @@ test('a series climbs until something stops it, and sums up only itself', { time
   ])
 })
 
+test('from the top of the tower no series goes on', async () => {
+  const game = await climbing('top1', { floor: 2000 })
+  await game.tap('挑战')
+  expect([game.sees('tzhan_b'), game.sees('series_b')]).toEqual([true, false])
+})
+
 test('dawn brings keys, and the squad is chosen anew; who does not choose leaves the tower', async () => {
   const game = await climbing('m1', { epoch: Date.UTC(2026, 11, 22, 20, 50) })
   take(game.visit, item(OZ_ITEM.tyao), keys(game))
