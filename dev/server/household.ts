@@ -1,7 +1,7 @@
 /** Who lives in a player's palaces. Times are kept as server seconds; `as_sent` makes seconds left of them. */
 import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
-import { fz_zt, hz_zt } from '#core/names/palace'
+import { fz_zt, hz_zt, jiban_type } from '#core/names/palace'
 import type { LifeEvent } from '#core/tools/lookup'
 import { address_of } from '#palace/state/address'
 import { LESSONS, LEVEL, relation_level } from '#palace/state/childhood'
@@ -72,6 +72,13 @@ function settle_in(home: Household, fields: object): ConsortRecord {
   return consort
 }
 
+/** A hero's lines that no bond gives: everybody hears them. */
+export function free_voices(mid: number): number[] {
+  const bonds = rows('JFENGAWARD').filter(({ type_one }) => type_one === jiban_type.YUYIN)
+  const won = bonds.flatMap(({ reward }) => String(reward).split('|').map(Number))
+  return rows('HEROSY').flatMap(({ hero_id, id }) => (hero_id === mid && !won.includes(id) ? id : []))
+}
+
 /** A hero or one of the game's own becomes a consort. Nothing for one who is here already, or who is never one. */
 export function add_consort(home: Household, mid: number): ConsortRecord | undefined {
   const own = rows('SYSFZINFO').find(({ id }) => id === mid)
@@ -80,7 +87,8 @@ export function add_consort(home: Household, mid: number): ConsortRecord | undef
   const { hero_name: name, charm: meili, sex, chushen, xingge, xihao } = row
   const skill = own?.zinv_skill ? own.zinv_skill.split('|').map(Number) : [1 + (mid % 10), 11 + (mid % 10)]
   const gifts = own && { mainAttribute: 1 + (mid % 3), skill, skill_level: [1, 1] }
-  return settle_in(home, { id: ++home.last_id, mid, name, meili, sex, chushen, xingge, xihao, ...gifts })
+  const voice_id = free_voices(mid)
+  return settle_in(home, { id: ++home.last_id, mid, name, meili, sex, chushen, xingge, xihao, voice_id, ...gifts })
 }
 
 /** A grown-up of another palace becomes a consort. */

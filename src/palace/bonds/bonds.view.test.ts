@@ -55,9 +55,9 @@ test('all at once brings the highest rank that she can pay, and every other rewa
   await game.tap('ShengZhiAlert.ok_b')
   expect(game.text('PRewardAlert')).toMatch(/元宝.*通宝券/)
   await game.tap('PRewardAlert.ok_b', 'JFengGiftAlert.ok_b')
-  expect(standing()).toEqual([[2], ['1281'], [0, 0, 10]])
+  expect(standing()).toEqual([[2], ['1281', '1282', '1283'], [0, 0, 10]])
   await game.reload()
-  expect(standing()).toEqual([[2], ['1281'], [0, 0, 10]])
+  expect(standing()).toEqual([[2], ['1281', '1282', '1283'], [0, 0, 10]])
 })
 
 test('all at once without a new rank announces none', async () => {

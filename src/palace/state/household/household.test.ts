@@ -324,3 +324,11 @@ test('new ranks reach the collection hall as one step, from the lowest to the hi
     303: { now: { id: 3 } },
   })
 })
+
+test('a hero whose only line is closed says it, before and after the hall has told so', () => {
+  const { palace } = at_home()
+  const said = () => palace.random_sy_id(101)?.id
+  expect(said()).toBe(1011)
+  ask({ t: OZ_NETS.CS_SHICONG_SIYU, mid: 101, type: '' })
+  expect([palace.hero_sy_info[101], said()]).toEqual([{}, 1011])
+})

@@ -114,11 +114,11 @@ export class Summons {
     }
   }
 
-  /** One of the lines that the hero has for the player. */
+  /** One of the lines that the hero has for the player; any, while she knows none. */
   random_sy_id(mid: Id): Row<'HEROSY'> | undefined {
-    const known = retrv('PalaceProxy').hero_sy_info[mid]
+    const known = Object.keys(retrv('PalaceProxy').hero_sy_info[mid] ?? {}).map(Number)
     const all = ApiTool.getAPINodes('HEROSY', { hero_id: mid }) ?? []
-    const lines = all.filter(({ id }) => !known || id in known)
+    const lines = known.length ? all.filter(({ id }) => known.includes(id)) : all
     if (Number(mid) !== TWO_VOICES) return chance.pick(lines)
     const second = !!pictures.get_pf_res(mid, 'lh', 1)
     return chance.pick(lines.filter(({ id }) => id > FIRST_VOICE_ENDS === second))
