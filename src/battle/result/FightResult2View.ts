@@ -7,7 +7,7 @@ import { Tools } from '#core/tools/Tools'
 import { app } from '#engine/app'
 import type { TouchEvent } from '#engine/display/TouchEvent'
 import { popup } from '#ui/base/view'
-import { type BattleResult, send_notice, stamp, won } from '../state/battle_result'
+import { type BattleResult, leave_result, stamp, won } from '../state/battle_result'
 import { last_battle, watch_again } from '../state/reports'
 import skin from './FightResult2View.skin.xml'
 import { FightZZUI } from './FightZZUI'
@@ -94,8 +94,6 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     this.close_self()
     if (retrv('FubenProxy').continue_auto_tz()) return
     close_fight_view()
-    send_notice(this.adata)
-    const { mode, stage } = this.adata
-    retrv('DataProxy').check_module_open(mode === battle_mode.fuben && won(this.adata) ? Number(stage) : 0)
+    leave_result(this.adata)
   }
 }

@@ -60,6 +60,17 @@ test('a won stage is reported once, also when she watches it again, and stays cl
   expect(retrv('GameProxy').tg_stage_id).toBe(STAGE)
 })
 
+test('whoever leaves while she watches her battle again is told all the same what her win has opened', async () => {
+  const game = await ready()
+  const told = () => game.page.sent(OZ_NETS.CS_FUBEN_CHAPTER_OPEN).length
+  await game.open('FubenScreen')
+  await challenge(game)
+  await end(game)
+  const before = told()
+  await game.tap('战斗回放', '暂停', 'AlertView.ok_b')
+  expect([game.shown, told() - before]).toEqual([['FubenScreen'], 1])
+})
+
 test('a defeat is reported, and leads to where a team grows', async () => {
   const game = await ready()
   for (const [way, screen] of [

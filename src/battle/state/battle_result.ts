@@ -1,4 +1,5 @@
-import type { battle_mode } from '#core/battle/battle_mode'
+import { battle_mode } from '#core/battle/battle_mode'
+import { retrv } from '#core/facade/proxies'
 import type { fight_result_type } from '#core/names/battle-scene'
 import type { Award, Num, Open } from '#core/names/messages/fields'
 import type { Supporter } from '#core/names/messages/stage'
@@ -86,7 +87,9 @@ export function won({ sl, res, is_jqing }: BattleResult): boolean {
   return !!is_jqing || res === undefined || res <= stamp.victory
 }
 
-/** Does what the feature wants done when its result has been seen. */
-export function send_notice({ notice, sdata, stype }: BattleResult): void {
+/** She has done with her result: what its feature wants follows, and then what the win has opened. */
+export function leave_result(result: BattleResult): void {
+  const { notice, sdata, stype, mode, stage } = result
   if (notice) fronts.notice(notice as 'FRESH_VIEW', sdata, stype)
+  retrv('DataProxy').check_module_open(mode === battle_mode.fuben && won(result) ? Number(stage) : 0)
 }

@@ -23,7 +23,7 @@ import { leave_battle } from '#stage/state/settling'
 import { type SkipResult, skip_result, wrong_damage } from '../sim/result'
 import type { Battle, Result } from '../sim/state'
 import { get_jjc_result_info } from './arena_log'
-import { type BattleResult, send_notice } from './battle_result'
+import { type BattleResult, leave_result } from './battle_result'
 
 /** One of the player's units, and the damage that it has dealt. */
 export interface Fighter {
@@ -204,5 +204,5 @@ export function battle_left(): void {
   ended = waiting = report = undefined
   retrv('FubenProxy').dismiss_supporter()
   retrv('FubenProxy').end_auto_tz()
-  if (unseen) send_notice(unseen)
+  if (unseen) leave_result(unseen)
 }
