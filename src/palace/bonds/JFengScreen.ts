@@ -1,6 +1,7 @@
 import { OZ_NETS } from '#core/names/nets'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
+import { ItemNumMediator } from '#ui/base/ItemNumMediator'
 import { view } from '#ui/base/view'
 import { half_figure_of } from '../common/heads'
 import { type BondState, bond_state, get_jiban_bymn, granted_name, has_ready_bond } from '../state/bonds'
@@ -18,6 +19,7 @@ export class JFengScreen extends view(skin) {
 
   override init_view(): void {
     this.list.renderer = JFengRender
+    this.oz_mediator(new ItemNumMediator(this))
     this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('YXDQueen'))
     this.oz_evter(this.all_b, 'touchTap', this.unlock_all)
     this.fresh_cview()

@@ -98,4 +98,7 @@ test('too little favour is told, and what the bond costs is offered while it sta
   consort.pet = 300
   await game.tap('ok_b')
   expect(game.shown.slice(-2)).toEqual(['JFengJiesuoAlert', 'BuyAlertView'])
+  expect(game.part('all_b')).toMatchObject({ dimmed: true })
+  retrv('PackProxy').change_item([{ item_id: TEA, num: 3 }], true)
+  expect(game.part('all_b')).toMatchObject({ dimmed: false })
 })
