@@ -21,7 +21,7 @@ import {
 } from '#palace/state/draws'
 import { SEATS } from '#palace/state/seats'
 import { starting } from '../accounts'
-import { DAY, type Run } from '../calendar'
+import { DAY, is_running, type Run } from '../calendar'
 import { daily, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
@@ -192,6 +192,7 @@ export const handlers: Handlers = {
     const [kind, pool] = [kind_of_box(ask.pool), Number(ask.pool)]
     const row = rows('PICKAWARDSLOCKKEYCOST').find(({ pool_type }) => pool_type === pool)
     if (!kind?.boxes || !row) return { state: 2 }
+    if (!is_running(visit, kind.boxes.act_id)) return { state: 3 }
     if ((today(visit).drawn[kind.type] ?? 0) >= BOXES_A_DAY) return { state: 1 }
     if (!take(visit, row.cost)) return { state: 0 }
     const [{ act_id }, won] = [kind.boxes, winnings_of(visit)]

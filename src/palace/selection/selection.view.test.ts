@@ -10,6 +10,7 @@ import { after_error } from '#core/net/neterror'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { set_phase } from '../../../dev/server/calendar'
 import { give, item, owned, take } from '../../../dev/server/give'
 import { add_guest, free_seats, household } from '../../../dev/server/household'
 import { SEATS } from '../state/seats'
@@ -158,7 +159,7 @@ test('ten fate draws without enough tokens offer ten; a filter hides no full pal
   expect([game.page.floats().at(-1), game.page.sent(CS_XXIU_TYPE)]).toEqual(['后宫席位已满', []])
 })
 
-test('a great prize is told as one, and its winner is listed', async () => {
+test('a great prize is told as one, and its winner is listed; no box opens once the event is over', async () => {
   const game = await enter('top1')
   await game.tap('选秀', '星河')
   const luck = vi.spyOn(chance, 'next').mockReturnValue(0)
@@ -167,4 +168,19 @@ test('a great prize is told as one, and its winner is listed', async () => {
   expect(game.text('XXiuResAlert')).toContain('大奖')
   await game.tap('exit_b')
   expect(game.text('winners_t')).toContain(game.visit.player.name)
+  set_phase(game.visit.player, 279, 'over')
+  await game.tap('流萤匣 > 开启')
+  expect(game.page.floats().at(-1)).toBe('活动已结束')
+})
+
+test('a pack that stays open over midnight offers those of the new day', async () => {
+  // three minutes before midnight at the server, whose zone is UTC+8
+  const game = await enter('top1', { epoch: Date.UTC(2026, 2, 9, 15, 57) })
+  await game.open('XXiuXhjzLibaoAlert')
+  const left = () => /\d+\/\d+/.exec(game.text('XXiuXhjzLibaoAlert'))?.[0]
+  const all = left()
+  await game.tap('buy_b', 'PRewardAlert.ok_b')
+  expect(left()).not.toBe(all)
+  await game.pass(4 * 60_000)
+  expect(left()).toBe(all)
 })
