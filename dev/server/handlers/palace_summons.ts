@@ -22,6 +22,7 @@ import { rows } from '../rows'
 import { may_share } from '../share_events'
 import { bag } from './bag'
 import { speed_ups } from './palace'
+import { is_on_visit } from './palace_visits'
 import { purse } from './purse'
 
 /** By the request's type. */
@@ -152,6 +153,7 @@ export const handlers: Handlers = {
     const [consort, times] = [consorts(visit).find((one) => one.id === String(id)), TIMES[Number(type)]]
     if (!consort || !times) return { state: 0 }
     if (consort.status !== fz_zt.well) return { state: check_fz_sbing(consort.status) ? 10 : 9 }
+    if (is_on_visit(visit, consort)) return { state: 12 }
     const cost = consort.jplj_res > visit.now ? [] : item(OZ_ITEM.ltp)
     if (lacking(visit, cost, times)) return { state: 2 }
 

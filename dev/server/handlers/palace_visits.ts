@@ -38,6 +38,10 @@ const used = daily(
 const rank_of = (who: Person): number =>
   is_child(who) ? Math.min(LOWEST_RANK, Math.max(1, 19 - Math.floor(who.meili / 10))) : who.weifen
 
+/** Has that consort left for her home, and is not due back yet? */
+export const is_on_visit = ({ player, now }: Visit, { id }: Person): boolean =>
+  stables(player).consorts.trips.some(({ visitor, end }) => visitor === id && end > now)
+
 const gold = (visit: Visit, num: number): boolean => !num || take(visit, [{ type: itemtype.YBAO, id: 0, num }])
 
 /** The carriages and visitors of the kind that a request names. */

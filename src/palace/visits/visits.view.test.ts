@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { itemtype } from '#core/names/items'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { owned } from '../../../dev/server/give'
@@ -16,6 +17,9 @@ test('she sends consorts, pays one home and then all the others', async () => {
   await game.tap(...TO_VISITS)
   // the ill one and the resting one stay
   expect(visits().in_xing_qin).toHaveLength(5)
+  Tools.cs_data({ t: OZ_NETS.CS_YXD_SHIQIN, id: Number(Tools.pproxy.get_curr_mn_bymid(201)?.id), type: 0 })
+  await game.settle()
+  expect(game.page.floats().at(-1)).toBe('该侍君正在省亲')
   await game.tap('go1_btn', 'ok_b', '接回宫中')
   expect([game.text('speaker_t'), gold - owned(game.visit, GOLD)]).toEqual(['苏折柳', 12])
   await game.tap('dialog_t')
