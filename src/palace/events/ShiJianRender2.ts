@@ -5,11 +5,14 @@ import { Tools } from '#core/tools/Tools'
 import { row } from '#ui/base/view'
 import { go, scene } from '#ui/base/ways'
 import { head_of } from '../common/heads'
+import { kept } from '../common/kept'
 import { type PalaceEvent, read_event } from '../state/event_lines'
 import skin from './ShiJianRender2.skin.xml'
 
 /** Kinds of buttons; every other follows the event to its person. */
 const [ACCEPT, REFUSE] = [1, 2]
+/** Another family asks for a child. What else she answers is a gift for one who is promised. */
+const PROPOSAL = 3
 /** Its portrait may be a picture's address. */
 const PORTRAYED = 8
 
@@ -60,6 +63,8 @@ export class ShiJianRender2 extends row(skin)<PalaceEvent> {
   }
 
   private decide(event: PalaceEvent, agree: boolean): void {
+    const { text: busy } = kept(Tools.pproxy.get_hz1_by_id(event.id))
+    if (agree && busy && Number(event.msg_id) === PROPOSAL) return void Tools.float(`${busy}，${Lang.yhy008}`)
     Tools.pproxy.sjian_ly_info = event
     Tools.pop_view('AlertView', {
       param: Tools.format(agree ? Lang.event_accept : Lang.event_refuse, event.to_name, event.name),

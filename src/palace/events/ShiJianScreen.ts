@@ -14,7 +14,7 @@ const event_type = hg_sj.lianyin + 1
 /** The palace's log. */
 export class ShiJianScreen extends view(skin) {
   static override readonly oz_support = () => [
-    ...['api.HGTHINGS', 'api.PINLI', 'api.JINJI'],
+    ...['api.HGTHINGS', 'api.PINLI', 'api.JINJI', 'api.HY_DISTRICT'],
     ...[OZ_NETS.CS_SHIJIAN_INFO, OZ_NETS.CS_YXD_DATA, OZ_NETS.CS_HZS_DATA].map((request) => `data.${request}`),
   ]
 

@@ -15,6 +15,14 @@ test('she refuses one proposal, accepts the other, and follows an event to its c
   expect(game.shown).toEqual(['YXDQueen'])
 })
 
+test('a proposal waits while the child is busy, and she is told with what', async () => {
+  const game = await enter('m1')
+  await game.open('ShiJianScreen')
+  for (const child of Tools.pproxy.hzs_list1) child.hy_state = 1
+  await game.tap('同意')
+  expect([game.page.floats().at(-1), game.shown]).toEqual(['正在风口驻守，无法进行此操作', ['ShiJianScreen']])
+})
+
 test('what happens in her palace is told, and a child with a title is asked for', async () => {
   const game = await enter('m1')
   const log = () => Tools.pproxy.sjian_info.map(({ name, msg_id }) => [name, Number(msg_id)])
