@@ -2,7 +2,6 @@ import type { Feature } from '#core/facade/feature'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
-import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 import { texts } from '#core/tools/texts'
@@ -15,7 +14,7 @@ function moved({ type, palace_id, id }: Replies['SC_YXD_YIXI']): void {
   if (!id) return
   for (const who of id.flatMap((id) => addressed({ type, id }, 'move') ?? []))
     change(who, { palace_id: Number(palace_id) })
-  router.check_screen(seats_moved(type).scene)
+  fronts.scene_asked(seats_moved(type).scene)
 }
 
 const yixi_cb = answer<'SC_YXD_YIXI'>({
