@@ -75,8 +75,9 @@ test('a consort’s special portrait is unlocked for good', async () => {
   const game = await enter('top1')
   const open = () => retrv('PalaceProxy').specialtj_info
   const before = open().length
-  await game.open('SpecialTuJianScreen')
-  await game.tap('ok_b', 'XYSJAlert.ok_b')
+  await game.open('YXDianScreen')
+  expect(Tools.get_tishi('specialtj')).toBe(1)
+  await game.tap('tujian_b', 'ok_b', 'XYSJAlert.ok_b')
   expect([open().length - before, game.sees('ok_b')]).toEqual([1, false])
   await game.reload()
   expect(open()).toHaveLength(before + 1)

@@ -99,6 +99,7 @@ export class YXDianScreen extends view(skin)<HallParam | undefined> {
     const { pproxy } = Tools
     const page = AppConfig.PREV_SCENE_ID === 'YXDQueen' ? pproxy.shiqin_page : 1
     const { notice, param } = this.adata ?? {}
+    pproxy.check_tstj_red()
     this.cards.filter = Sx_Scene.yxd
     this.back_ui.btitle = Tools.shh ? Lang.shh001 : Lang.yxdbt0[pproxy.palace_id]
     this.back_ui.on_explain = () => Tools.cs_data({ t: OZ_NETS.CS_YXD_SKILL, type: 1 })

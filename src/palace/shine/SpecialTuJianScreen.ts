@@ -25,7 +25,6 @@ export class SpecialTuJianScreen extends view(skin)<void> {
     this.list.renderer = ChuanChengRender
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('YXDianScreen'))
     this.oz_evter(this.ok_b, 'touchTap', () => this.unlock())
-    Tools.pproxy.check_tstj_red()
     this.fresh_cview()
   }
 
