@@ -37,6 +37,8 @@ import {
 
 const { junzi, yuanfen, shitu } = xuanxiu_type
 const DAILY_TASK = 8
+/** What a draw, a claim or a new day changes. */
+const VIEWS = ['XXiuNewScreen', 'XXiuNewYFCJAlert', 'XXiuXhjzLibaoAlert'] as const
 
 const cost_row = (type: number) => ApiTool.getAPINode('PICKAWARDSCOST', { pool_type: POOL + type })
 const after = (seconds: unknown): number => (Number(seconds) ? Number(seconds) + clock.s_time : 0)
@@ -131,7 +133,6 @@ export class XXiuProxy {
     1: 'err01',
     2: () => {
       this.cur_chengjiu_n = 0
-      fronts.fresh_view(undefined, 'XXiuNewYFCJAlert')
       this.#changed()
     },
   })
@@ -215,6 +216,6 @@ export class XXiuProxy {
       if (time && time > clock.s_time) timers.add_auto_r([{ type: kind.free.timer, time }])
     }
     light(FATE_CLAIMS, this.cur_chengjiu_n > 0)
-    fronts.fresh_view(undefined, 'XXiuNewScreen')
+    for (const view of VIEWS) fronts.fresh_view(undefined, view)
   }
 }
