@@ -107,7 +107,7 @@ test('achievements are claimed once, in their series, and the dot follows', () =
 test("stamina that an elite stage takes counts for the day's task", () => {
   on_map(8)
   fight(10_001)
-  ask({ t: OZ_NETS.CS_DAYTASK_INFO, hour: 12 })
+  ask({ t: OZ_NETS.CS_DAYTASK_INFO, time: '', hour: 12 })
   expect(retrv('GameProxy').day_task_info[4]?.cond).toBe(12)
 })
 
