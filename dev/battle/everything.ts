@@ -56,7 +56,7 @@ const SIDE_GEAR: Record<Camp, SideInfo> = {
     gj_info: { gj_level: 40, morale_lv: 8 },
     zhenfa_jjie: [2, 4].map((en_id) => ({ en_id, en_level: 2 })),
     artifact_info: { 1: { artifact_id: 1, level: 12, ds_level: 1, element_advance: { 2: 1 } } },
-    space_shengqi: { sacred_id: 1, level: 12 },
+    ...{ space_shengqi: { sacred_id: 1, level: 12 }, space_shengqi_txx: 6 },
     hj_arr: [{ id: 1, star: 2, awake_num: 1 }],
     guard: {
       id: 4,

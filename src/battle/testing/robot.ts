@@ -169,6 +169,7 @@ class Robot {
       zhenfa_jjie: [{ en_id: 1 + this.below(4), en_level: 1 + this.below(9) }],
       artifact_info: { 1: { artifact_id: 1 + this.below(4), level: 1 + this.below(9) } },
       space_shengqi: { sacred_id: 1, level: 1 + this.below(9) },
+      space_shengqi_txx: 3,
       battleCloth: {
         suit_id: this.pick([1, 7, 8]),
         level: this.below(60),

@@ -201,7 +201,7 @@ function checkSideInfo(info: unknown, path: string): void {
   refuse(members.every(isPlain), `${path} is unusable`)
   numeric(info, path, ['zl', 'dqlv', 'diemian', 'ssww', 'mianctrl', 'miandbf', 'teyin'])
   numeric(info, path, ['fchao_sklv', 'fchao_star', 'mask_star', 'star_map_practice_level'])
-  numeric(info, path, ['space_wing', 'space_scene_id'])
+  numeric(info, path, ['space_wing', 'space_scene_id', 'space_shengqi_txx'])
   const reliefs = Array.isArray(info.tb_info ?? []) ? ((info.tb_info ?? []) as unknown[]) : [null]
   refuse(reliefs.length <= MOST_WAVES && reliefs.every(isPlain), `${path} has no usable assist teams`)
   for (const relief of reliefs) {

@@ -7,6 +7,7 @@ import { loadContent, table } from '../../testing/content'
 import { effectsOn, field, fight, type Member, role } from '../../testing/fight'
 import { get_effect_num } from '../hit/record'
 import { over, step } from '../road'
+import { attributes } from '../roles/attributes'
 import type { Battle } from '../state'
 
 const [GEM, STAMPED] = [910001, 910002]
@@ -83,6 +84,18 @@ test('the relics of a wardrobe help once, after an ultimate', () => {
   const b = field([member], [lasting])
   played(b, 1)
   expect(effectsOn(b, 1)).toEqual(['AD'])
+})
+
+test('the more looks her relics have, the better her whole side is armoured', () => {
+  const armour = (space_shengqi_txx: number) => {
+    const b = field([lasting, lasting], [lasting], { record: { zdinfo: { 1: { space_shengqi_txx }, 2: {} } } })
+    return [1, 2, -1].map((id) => attributes(b, role(b, id)).AD_Armor)
+  }
+  expect([0, 1, 5].map(armour)).toEqual([
+    [100, 100, 100],
+    [102, 102, 100],
+    [104, 104, 100],
+  ])
 })
 
 test('a contraption works every fourth round, and what a rage has wound up at most three times in one', () => {

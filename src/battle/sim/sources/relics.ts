@@ -33,6 +33,8 @@ export interface JointSkill {
 interface Relics {
   artifact_info?: Record<string, Artifact>
   space_shengqi?: SacredWeapon
+  /** How many looks of all her sacred weapons she has unlocked. */
+  space_shengqi_txx?: number
   hj_arr?: JointSkill[]
 }
 
@@ -65,6 +67,12 @@ function check_shengqi(b: Battle, hero_id: Id, { sacred_id, level, use_skin = 0 
   const buff = eff2skill(entries.filter(({ type }) => type !== buff_name.nluse))
   const skill = { hero_id, skill_id: sacred_id, skill_level: 1, skill_type: skill_type.shengqi, skin: use_skin }
   if (buff) arm(b, hero_id, skill, `10|1|${uses}`, { times: 1, buff })
+}
+
+/** The more looks of her sacred weapons she has, the stronger is her whole side, also who joins it later. */
+function check_shengqi_txx(b: Battle, hero_id: Id, looks: number): void {
+  const skill = { hero_id, skill_id: 1, skill_level: 1, skill_type: skill_type.shengqi }
+  creatFactorys(b, skill, hero_id, effects_upto('SPACEWEAPONHALLOWSACH', { type: 2 }, looks))
 }
 
 /** In team challenges the relics of a member's wardrobe strengthen her hero after her first ultimate. */
@@ -103,11 +111,12 @@ function registerRelics(b: Battle, camp: Camp): void {
   const hero_id = teamOf(camp)
   for (const artifact of Object.values(info.artifact_info ?? {})) check_sqi(b, hero_id, artifact)
   if (info.space_shengqi) check_shengqi(b, hero_id, info.space_shengqi)
+  if (info.space_shengqi_txx) check_shengqi_txx(b, hero_id, Number(info.space_shengqi_txx))
   const joint = info.hj_arr?.[0]
   if (joint) add_hj_skill(b, hero_id, joint)
 }
 reads('artifact_info', ['HEROARTIFACTMAIN', 'HEROARTIFACTLEVEL', 'HEROARTIFACTELEMENT', 'HEROACTIFACTADVANCE'])
 reads('space_shengqi', ['SPACEWEAPONHALLOWSLV'])
 reads('hj_arr', ['HJSTAR', 'HJAWAKE'])
-reads('space_shengqi_tlv', ['SPACEWEAPONHALLOWSACH'])
+for (const field of ['space_shengqi_txx', 'space_shengqi_tlv']) reads(field, ['SPACEWEAPONHALLOWSACH'])
 source({ 'side.set': [30, registerRelics], 'role.enter': [75, init_sqtl] })
