@@ -34,6 +34,8 @@ export interface Run extends Partial<Pick<ActyTimeItem, 'activity_type' | 'banne
   usual?: Phase
   /** Acts whose runs share its times. */
   with?: readonly number[]
+  /** Hands out what its end brings. Told with each schedule after it, and at the latest before the run begins anew. */
+  settle?(visit: Visit, run: Held): void
 }
 
 /** A run as one player has it. Its times are server seconds, both included. */
@@ -88,26 +90,34 @@ function first_phase({ act_id, days, usual = 'off', with: parts = [] }: Run, mem
   return act && days ? 'off' : usual
 }
 
+const held = (visit: Visit, run: Run, term: Term): Held => ({
+  ...{ ...run, ...term, id: id_of(run), day: day_of(visit) - day_of({ now: term.start }) + 1 },
+  running: term.start <= visit.now && visit.now <= term.end,
+})
+
 /** Its times are fixed when she first meets it. A usual run that has left the list begins anew. */
-function term_of({ account, player, now }: Visit, run: Run): Term | undefined {
+function term_of(visit: Visit, run: Run): Term | undefined {
+  const { account, player, now } = visit
   const own = terms(player)
   const known = own[id_of(run)]
   if (known && (now <= known.until || !known.until || account.member_id.startsWith('act'))) return known
   const phase = first_phase(run, account.member_id)
   if (phase === 'off' || profile(player).user_lv < (run.level ?? 0)) return undefined
+  if (known) run.settle?.(visit, held(visit, run, known))
   own[id_of(run)] = { ...times_of(run, phase, now), kept: {} }
   return own[id_of(run)]
 }
 
 /** The run of that schedule id, which may come straight from a request; nothing unless it is listed. */
 export function run_of(visit: Visit, id: Cell): Held | undefined {
-  const { now } = visit
   const run = calendar.get(Number(id))
   const term = run && term_of(visit, leader_of(run))
-  if (!run || !term || now > term.until) return undefined
-  const day = day_of(visit) - day_of({ now: term.start }) + 1
-  return { ...run, ...term, id: Number(id), day, running: term.start <= now && now <= term.end }
+  return run && term && visit.now <= term.until ? held(visit, run, term) : undefined
 }
+
+/** The same for an act id, which may also be a schedule id. */
+export const act_run = (visit: Visit, act: Cell): Held | undefined =>
+  run_of(visit, [...calendar].find(([, { act_id }]) => act_id === Number(act))?.[0] ?? act)
 
 /** Can that act be played now? */
 export const is_running = (visit: Visit, act: number): boolean =>
@@ -120,6 +130,16 @@ export const per_run =
     kept[`${name} ${id}`] ??= make()
     return kept[`${name} ${id}`] as T
   }
+
+const begun = per_run('begun', (): Record<string, true> => ({}))
+
+/** True once in each run of that act, or of that schedule id: what she keeps under `name` for it begins anew. */
+export function begins_anew(visit: Visit, act: Cell, name: string): boolean {
+  const run = act_run(visit, act)
+  if (!run || begun(run)[name]) return false
+  begun(run)[name] = true
+  return true
+}
 
 /** Moves the act's run; what she has done in it stays. Her client learns of it with the next schedule. */
 export function set_phase(player: Player, act: number, phase: Phase): void {
@@ -147,6 +167,7 @@ function to_entry(run: Held, paixu: number): object {
 /** The schedule as the server sends it. */
 export function schedule(visit: Visit): object {
   const { since } = visit.player
-  const data = [...calendar.keys()].flatMap((id) => run_of(visit, id) ?? []).map(to_entry)
-  return { begintime: since - 30 * DAY, register_time: since, data }
+  const listed = [...calendar.keys()].flatMap((id) => run_of(visit, id) ?? [])
+  for (const run of listed) if (visit.now > run.end) run.settle?.(visit, run)
+  return { begintime: since - 30 * DAY, register_time: since, data: listed.map(to_entry) }
 }

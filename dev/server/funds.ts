@@ -1,6 +1,7 @@
 import { type FundRow, type FundTable, family_of, get_libao } from '#activity/state/funds/families'
 import type { FundLog } from '#core/names/messages/activity'
-import type { Moment } from './daily'
+import { begins_anew } from './calendar'
+import type { Visit } from './define'
 import { pack_state } from './packs'
 import { by_rules, rows } from './rows'
 import { corner } from './World'
@@ -10,28 +11,31 @@ type Claims = Record<number, { normal?: number; advance?: number }>
 /** By step. */
 const claims = corner('funds', (): Record<FundTable, Claims> => ({ ACTFUND: {}, SSFUND: {} }))
 
-export function fund_claim({ player }: Moment, { act_id, id }: FundRow): Claims[number] {
-  const own = claims(player)[family_of(act_id).table]
+export function fund_claim(visit: Visit, { act_id, id }: FundRow): Claims[number] {
+  const own = claims(visit.player)[family_of(act_id).table]
+  if (begins_anew(visit, act_id, `fund ${id}`)) own[id] = {}
   own[id] ??= {}
   return own[id]
 }
 
 /** Whoever has bought the tier's pack has its paid side. */
-export function is_bought(at: Moment, row: FundRow): boolean {
+export function is_bought(visit: Visit, row: FundRow): boolean {
   const pack = by_rules(() => get_libao(row))
   const event_pack = rows('ACTY146_LIBAO').find(({ id }) => id === pack?.id)
-  return !!event_pack && pack_state(at, event_pack).buy_num > 0
+  return !!event_pack && pack_state(visit, event_pack).buy_num > 0
 }
 
 /** The first row of each tier that she has bought. */
-export function bought_tiers(at: Moment, table: FundTable): FundRow[] {
+export function bought_tiers(visit: Visit, table: FundTable): FundRow[] {
   const first = new Map(
     rows(table)
       .map((row) => [`${row.type} ${row.order}`, row])
       .reverse() as [string, FundRow][],
   )
-  return [...first.values()].filter((row) => is_bought(at, row))
+  return [...first.values()].filter((row) => is_bought(visit, row))
 }
 
-export const fund_claims = ({ player }: Moment, table: FundTable): FundLog['getLog'] =>
-  Object.entries(claims(player)[table]).map(([id, claim]) => ({ fund_id: Number(id), ...claim }))
+export const fund_claims = (visit: Visit, table: FundTable): FundLog['getLog'] =>
+  rows(table)
+    .map((row) => ({ fund_id: row.id, ...fund_claim(visit, row) }))
+    .filter(({ normal }) => normal)

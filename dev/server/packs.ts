@@ -2,7 +2,8 @@ import { sum } from '#core/growth/cost'
 import type { Cell } from '#core/tables/rows/cells'
 import { choices, DAILY, declared_slots, fixed_awards, type PackRow, type PackState, UNCHOSEN } from '#core/tools/packs'
 import { left } from '#core/tools/wares'
-import { day_of, type Moment } from './daily'
+import { begins_anew } from './calendar'
+import { day_of } from './daily'
 import type { Visit } from './define'
 import { give } from './give'
 import { corner } from './World'
@@ -11,19 +12,20 @@ import type { Sale } from './wares'
 const packs = corner('packs', (): Record<number, { day: number; state: PackState }> => ({}))
 
 /** Her choices and purchases of a pack, as replies tell them. `slots` as in `pack_states`. */
-export function pack_state(at: Moment, row: PackRow, slots = declared_slots): PackState {
-  const { id: gift_id, buy_type } = row
-  const [own, day] = [packs(at.player), day_of(at)]
+export function pack_state(visit: Visit, row: PackRow, slots = declared_slots): PackState {
+  const { id: gift_id, act_id, buy_type } = row
+  const [own, day] = [packs(visit.player), day_of(visit)]
   own[gift_id] ??= { day, state: { gift_id, buy_type, buy_num: 0, gift_select: Array(slots(row)).fill(UNCHOSEN) } }
   const kept = own[gift_id]
-  if (kept.day !== day && buy_type === DAILY) kept.state.buy_num = 0
+  const is_new_run = begins_anew(visit, act_id, `pack ${gift_id}`)
+  if (is_new_run || (kept.day !== day && buy_type === DAILY)) kept.state.buy_num = 0
   kept.day = day
   return kept.state
 }
 
 /** Fills a slot, counted from 1. Both numbers may come straight from a request; false where there is no such prize. */
-export function choose_prize(at: Moment, row: PackRow, slot: Cell, choice: Cell, slots = declared_slots): boolean {
-  const { gift_select } = pack_state(at, row, slots)
+export function choose_prize(visit: Visit, row: PackRow, slot: Cell, choice: Cell, slots = declared_slots): boolean {
+  const { gift_select } = pack_state(visit, row, slots)
   const [pool, idx] = [Number(slot), Number(choice)]
   if (!(pool - 1 in gift_select) || !choices({ api: row, pool })[idx]) return false
   gift_select[pool - 1] = idx

@@ -7,7 +7,7 @@ import type { Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import { awards } from '#core/tools/awards'
 import { choices, pack_price, UNCHOSEN } from '#core/tools/packs'
-import { type Held, per_run, type Run, run_of } from '../calendar'
+import { act_run, type Held, per_run, type Run, run_of } from '../calendar'
 import { claim } from '../claims'
 import { day_of } from '../daily'
 import { type Deed, deeds_during } from '../deeds'
@@ -44,7 +44,7 @@ const bought = per_run('series shop', (): Record<number, number> => ({}))
 
 /** The series that a run of it, or of one of its parts, belongs to. It may also be called by its act. */
 function series_run(visit: Visit, id: Cell): Held | undefined {
-  const run = run_of(visit, runs.find(({ act_id }) => act_id === Number(id))?.id ?? id)
+  const run = act_run(visit, id)
   return run && run_of(visit, Math.floor(run.id / 1000) * 1000)
 }
 

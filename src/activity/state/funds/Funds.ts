@@ -62,12 +62,14 @@ function pays({ act_id }: FundRow): boolean {
 /** Funds: steps that give something, and more to those who have bought their tier. */
 export class Funds {
   /** By table and step: what she has claimed. */
-  readonly jijin_lq = made<{ normal: boolean; advance: boolean }>()
+  jijin_lq = made<{ normal: boolean; advance: boolean }>()
   /** By table and tier. */
-  readonly jijin_pay = made<true>()
+  jijin_pay = made<true>()
   readonly _jijin_jindu = keyed<number>()
 
   #timer = 0
+  /** When the recommended fund's run began. */
+  #start = 0
 
   get_jijin_jindu({ act_id, type }: FundRow): number {
     if (act_id === STORY) return find_proxy('StoryProxy')?.fuben_info?.[type]?.purify_num ?? 0
@@ -128,6 +130,16 @@ export class Funds {
       ({ limit_libao_name }) => ApiTool.getAPINode('SSFUND', { limit_libao_name }) ?? [],
     )
     this.jijin_lq_info({ getLog: achievementGetLog, payLog }, 'SSFUND')
+  }
+
+  /** With its next run the recommended fund begins anew. What is still hers is asked for with each schedule. */
+  renew_fund(): void {
+    const { startTime = this.#start } = retrv('Acty2Proxy').get_acty(RECOMMENDED) ?? {}
+    if (startTime !== this.#start) {
+      this.jijin_lq = { ...this.jijin_lq, ACTFUND: keyed() }
+      this.jijin_pay = { ...this.jijin_pay, ACTFUND: keyed() }
+    }
+    this.#start = startTime
   }
 
   /** Red dots of all funds, after any progress. */

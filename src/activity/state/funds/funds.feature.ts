@@ -47,6 +47,7 @@ export const feature: Feature = {
       shown: sells,
       enter: () => fronts.scene_change('ActyJijinScreen', { act_id: RECOMMENDED }),
       dot_when_over: true,
+      scheduled: () => activities().renew_fund(),
     },
   ],
 }

@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
+import { set_phase } from '#dev/server/calendar'
 import { ask, play } from '#dev/server/playing'
 import { clock } from '#engine/clock'
 import { get_fund_apis, get_libao, RECOMMENDED, STORY } from './families'
@@ -58,4 +59,29 @@ test('the recommended fund pays out what has been reached from its start on', ()
   expect([claim(), page.floats()]).toEqual([[false, false], ['活动未开启']])
   clock.step(3_600_000)
   expect(claim()).toEqual([true, true])
+})
+
+test('the recommended fund begins anew with its next run, on sale and unclaimed; the long-term ones stay hers', () => {
+  const { server } = play('old1')
+  const [player] = server.world.players
+  if (player) set_phase(player, RECOMMENDED, 'ending')
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_JIJIN_INFO })
+  const steps = [get_fund_apis(RECOMMENDED, { type: 6, order: 1 }), get_fund_apis(0, { type: 1 })].flatMap(
+    ([first]) => first ?? [],
+  )
+  for (const step of steps) {
+    buy(get_libao(step)?.id ?? 0)
+    ask(funds().claim_fund(step))
+  }
+  const standing = () => steps.map((step) => [!!funds().step_of(step).free.done, funds().check_jijin_pay(step)])
+  expect(standing()).toEqual([
+    [true, true],
+    [true, true],
+  ])
+  clock.step(90_000_000)
+  ask({ t: OZ_NETS.CS_ACTY_INFO }, { t: OZ_NETS.CS_JIJIN_INFO })
+  expect(standing()).toEqual([
+    [false, false],
+    [true, true],
+  ])
 })
