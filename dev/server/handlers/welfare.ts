@@ -9,6 +9,7 @@ import { deeds_during } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, owned, take, thing_text } from '../give'
 import { payments } from '../ledger'
+import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { rows } from '../rows'
@@ -78,6 +79,7 @@ export const runs: Run[] = [
       activity_type: welfare_type.spending_rank,
       describe2: '按消耗的元宝排名，奖励在结束后由邮件送达。',
       usual: 'open',
+      settle: mail_place,
     },
   },
   {
@@ -145,15 +147,15 @@ function board(visit: Visit, run: Held) {
   return ranking(visit, `welfare ${run.id} ${run.start}`, score, { places, best })
 }
 
-/** What her place gets comes by mail, when she first looks after the end. */
-function mail_prize(visit: Visit, run: Held): void {
-  if (!is_rank(run.activity_type ?? 0) || visit.now <= run.end || kept(run).mailed) return
+/** What her place gets comes by mail, once. */
+function mail_place(visit: Visit, run: Held): void {
+  if (kept(run).mailed) return
   kept(run).mailed = true
-  const { rank } = board(visit, run).own
-  const prize = rank && steps(visit, run).find((step) => rank <= last_rank(step))
-  if (!prize) return
-  const award = prize.award.map(thing_text).join('|')
-  send_mail(visit.player, { title: run.name, text: `您在${run.name}中名列第${rank}，奖励请查收。`, award })
+  const tiers = steps(visit, run).map((step) => ({
+    bottom: last_rank(step),
+    award: step.award.map(thing_text).join('|'),
+  }))
+  mail_prize(visit.player, run.name, board(visit, run).own.rank, tiers)
 }
 
 /** Also after the event has left the list. */
@@ -185,7 +187,6 @@ export const handlers: Handlers = {
     pay_back(visit)
     const asked = id.split('|').flatMap((each) => run_of(visit, each) ?? [])
     const result = asked.map((run) => {
-      mail_prize(visit, run)
       const { record, total } = record_of(visit, run)
       return { total, record: Object.entries(record).flatMap(([step, times]) => Array(times).fill(step)) }
     })

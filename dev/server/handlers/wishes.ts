@@ -6,6 +6,7 @@ import {
   is_ranked,
   PITY,
   pools_of,
+  SETTLING,
   standing_of,
   tasks_of,
   terms_of,
@@ -25,6 +26,7 @@ import { draw } from '../draws'
 import { give, take } from '../give'
 import { payments } from '../ledger'
 import { choose_prize, pack_state } from '../packs'
+import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
 import { by_rules, rows } from '../rows'
@@ -33,32 +35,16 @@ import { tries_bought, tries_terms } from './tries'
 const POOL = { kind: acty_type.xianshi, days: 7, level: 10 }
 
 const CONTEST = 8802
+/** Those with a ranking. */
+const RANKED = { ...POOL, poster: true, results: 2, settle: mail_place } as const
 
 export const runs: Run[] = [
   { ...POOL, act_id: CONTEST, name: '强兵礼铺', text: '刀要快，礼要趁早', banner: 9 },
   { ...POOL, act_id: 146, name: '一炷心愿', text: '香点上了，想要什么自己挑', banner: 1, usual: 'open' },
   { ...POOL, act_id: 161, name: '萤火问愿', text: '愿望太多，萤火虫排了队', banner: 2 },
-  {
-    ...POOL,
-    act_id: 222,
-    id: 9200,
-    name: '祈愿盛典',
-    text: '满城的香都点着，看谁最心诚',
-    banner: 1,
-    poster: true,
-    results: 2,
-  },
-  { ...POOL, act_id: 223, id: 9201, name: '春山许愿', text: '山不说话，但会点头', banner: 5, poster: true, results: 2 },
-  {
-    ...POOL,
-    act_id: 224,
-    id: 9202,
-    name: '月下许愿',
-    text: '月亮只管听，不管还价',
-    banner: 3,
-    poster: true,
-    results: 2,
-  },
+  { ...RANKED, act_id: 222, id: 9200, name: '祈愿盛典', text: '满城的香都点着，看谁最心诚', banner: 1 },
+  { ...RANKED, act_id: 223, id: 9201, name: '春山许愿', text: '山不说话，但会点头', banner: 5 },
+  { ...RANKED, act_id: 224, id: 9202, name: '月下许愿', text: '月亮只管听，不管还价', banner: 3 },
 ]
 
 const OVER = 5
@@ -70,6 +56,7 @@ const wishes = per_run('wishes', () => ({
   chosen: [] as number[],
   boxes: [] as number[],
   tasks: [] as number[],
+  mailed: false,
 }))
 const logins = per_run('wish logins', () => ({ days: [] as number[] }))
 
@@ -130,6 +117,22 @@ function draw_wishes(visit: Visit, id: Cell, type: number): Drawn {
     give(visit, choices({ api, pool: api.pool })[chosen[api.pool - 1] ?? 0] ?? '', 'add'),
   )
   return { run, awards, pool: drawn.map(({ pool }) => pool) }
+}
+
+const tiers = (run: Held) => rows('ACTY146_RANK').filter((row) => row.act_id === run.act_id)
+
+const board = (visit: Visit, run: Held) =>
+  ranking(visit, `wishes ${run.id} ${run.start}`, wishes(run).point, {
+    places: Math.max(...tiers(run).map(({ bottom }) => bottom)),
+    best: BEST,
+  })
+
+/** What her place gets comes by mail, once. */
+function mail_place(visit: Visit, run: Held): void {
+  const own = wishes(run)
+  if (own.mailed || visit.now <= run.end + SETTLING) return
+  own.mailed = true
+  mail_prize(visit.player, run.name, board(visit, run).own.rank, tiers(run))
 }
 
 export const handlers: Handlers = {
@@ -217,15 +220,7 @@ export const handlers: Handlers = {
   CS_ACTY222_RANK({ act_id }, visit) {
     const run = pool_run(visit, act_id)
     if (!run || !is_ranked(run.act_id)) return { state: 0 }
-    const places = Math.max(
-      ...rows('ACTY146_RANK')
-        .filter((row) => row.act_id === run.act_id)
-        .map(({ bottom }) => bottom),
-    )
-    const { rows: rankList, own } = ranking(visit, `wishes ${run.id} ${run.start}`, wishes(run).point, {
-      places,
-      best: BEST,
-    })
+    const { rows: rankList, own } = board(visit, run)
     return { state: 1, self: own, rankList }
   },
 }

@@ -7,7 +7,7 @@ import { Lang } from '#core/tables/Lang'
 import { date_text } from '#core/tools/periods'
 import { Tools } from '#core/tools/Tools'
 import { RankAlert, type RankTab } from '#ui/ranks/RankAlert'
-import { terms_of } from '../state/wishes/pools'
+import { SETTLING, terms_of } from '../state/wishes/pools'
 
 interface Param extends Pick<Replies['SC_ACTY222_RANK'], 'self' | 'rankList'> {
   act_id: Id
@@ -16,9 +16,6 @@ interface Param extends Pick<Replies['SC_ACTY222_RANK'], 'self' | 'rankList'> {
   /** The tab shown first: 2 has the awards. */
   type?: number
 }
-
-/** Awards come so many seconds after the end. */
-const SETTLING = 5 * 3600
 
 /** Who has the most wish points, and what the places get. */
 export class Acty222RankAlert extends RankAlert<Ranked, Param> {

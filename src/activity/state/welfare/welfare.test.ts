@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
 import type { Request } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
-import { type Phase, set_phase } from '#dev/server/calendar'
+import { type Phase, schedule, set_phase } from '#dev/server/calendar'
 import { deed } from '#dev/server/deeds'
 import { book_payment } from '#dev/server/ledger'
 import { ask, type Playing, play } from '#dev/server/playing'
@@ -88,15 +88,19 @@ test('a usual run ends, leaves the list, and begins anew with nothing claimed', 
   expect(standing()).toEqual([true, [1, 2, 3]])
 })
 
-test("her place's prize is mailed once after the end", () => {
-  const page = play('act5008_ending', LATE)
-  const { player } = moment(page)
-  deed(moment(page), 'ybao', 99_000)
-  const prizes = () => {
-    look(500_800)
+test.each([
+  ['soon after the end', 1],
+  ['when the next ranking has begun', 96],
+])("her place's prize is mailed once, also to whoever comes %s", (_, hours) => {
+  const page = play('m1', LATE)
+  const { world } = page.server
+  const { player, now } = moment(page)
+  const come = (later: number) => {
+    schedule({ world, account: world.account('m1'), player, now: now + later * 3600, say() {}, add() {} })
     return JSON.stringify(player.corners.mail ?? {}).match(/名列第\d+/g)
   }
-  expect(prizes()).toBeNull()
-  clock.step(100_000)
-  expect([prizes(), prizes()]).toEqual([['名列第1'], ['名列第1']])
+  set_phase(player, 5008, 'ending')
+  deed({ player, now }, 'ybao', 99_000)
+  expect(come(0)).toBeNull()
+  expect([come(hours), come(hours + 1)]).toEqual([['名列第1'], ['名列第1']])
 })

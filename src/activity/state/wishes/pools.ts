@@ -7,6 +7,9 @@ import type { Standing } from '#core/tools/claims'
 export const WISH_POOLS: readonly number[] = [146, 161, 222, 223, 224]
 const RANKED: readonly number[] = [222, 223, 224]
 
+/** The prizes of a ranking come so many seconds after the end. */
+export const SETTLING = 5 * 3600
+
 export const is_ranked = (act: Id): boolean => RANKED.includes(Number(act))
 
 /** One great prize at least in so many draws. */
