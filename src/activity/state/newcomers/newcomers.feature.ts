@@ -28,6 +28,7 @@ export const feature: Feature = {
       enter: () => fronts.pop_view('Acty169Screen'),
       // Another day, other rankings.
       scheduled: () => fronts.fresh_view(1, 'Acty169Screen'),
+      paid: () => fronts.fresh_view(1, 'Acty169Screen'),
     },
   ],
 }

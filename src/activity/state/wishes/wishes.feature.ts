@@ -1,10 +1,12 @@
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
+import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { answer } from '#core/system/answer'
 import { fronts } from '#core/tools/fronts'
 import { tries_counters } from '#core/tools/tries'
+import { is_running } from '../entry'
 import { WISH_POOLS } from './pools'
 import { Wheels } from './Wheels'
 import { Wishes } from './Wishes'
@@ -17,6 +19,15 @@ declare module '#core/facade/proxies' {
 
 const wishes = () => retrv('Acty146Proxy')
 const INCENSE = 3060
+
+/** A pack is hers, and the tasks of every pool count what has been paid. */
+function paid(pack?: Id): void {
+  wishes().onLibao(pack)
+  for (const act of WISH_POOLS) {
+    const run = retrv('Acty2Proxy').get_acty(act)
+    if (run && is_running(run)) fronts.cs_data({ t: OZ_NETS.CS_146_MAIN, act_id: run.id, difinfo: true })
+  }
+}
 
 export const feature: Feature = {
   state: { Acty146Proxy: () => join({}, new Wishes(), new Wheels()) },
@@ -65,7 +76,7 @@ export const feature: Feature = {
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_146_MAIN, act_id }],
       enter: ({ act_id }) => wishes().enter(act_id),
       dot_when_over: true,
-      paid: (_, pack) => wishes().onLibao(pack),
+      paid: (_, pack) => paid(pack),
       progress: () => wishes().ask_again(),
     },
   ],

@@ -4,8 +4,11 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { cs_data } from '#core/net/NetLoader'
 import { get_item_num } from '#core/tools/owned'
+import { set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
+import { book_payment } from '#dev/server/ledger'
 import { ask, play } from '#dev/server/playing'
+import { seconds } from '#dev/server/World'
 import { clock } from '#engine/clock'
 
 const INCENSE = 3060
@@ -41,6 +44,30 @@ test('a draw whose answer comes when she has entered another pool is paid for, a
   wishes().act_id = 14_600
   clock.step(1000)
   expect([wishes().point, get_item_num(INCENSE)]).toEqual([0, 8])
+})
+
+test('a payment counts for the tasks of the pool at once', () => {
+  const [player] = visit_pool(146, 0).server.world.players
+  if (player) book_payment({ player, now: seconds() }, 30)
+  retrv('ActyProxy').acty_pay_change(30)
+  clock.step(1000)
+  expect([wishes().pay_today, wishes().pay_day]).toEqual([true, 1])
+})
+
+test('the prize of her place comes five hours after the end, once', () => {
+  const { server } = visit_pool(222, 1000)
+  const { act_id } = wishes()
+  for (let time = 0; time < 10; time++) ask({ t: OZ_NETS.CS_146_PICK, act_id, type: 25 })
+  const [player] = server.world.players
+  if (player) set_phase(player, 222, 'ending')
+  const prizes = () => {
+    ask({ t: OZ_NETS.CS_ACTY_INFO })
+    return JSON.stringify(player?.corners.mail).match(/名列第\d+/g)
+  }
+  clock.step(3_600_000)
+  expect(prizes()).toBeNull()
+  clock.step(5 * 3_600_000)
+  expect([prizes(), prizes()]).toEqual([['名列第1'], ['名列第1']])
 })
 
 test('what is told of another pool lights its dots and leaves the one that she has entered', () => {
