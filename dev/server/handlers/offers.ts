@@ -93,7 +93,7 @@ export const handlers: Handlers = {
     if (card?.end_time === NEVER) return { state: 1 }
     if (!take(visit, card_price(row.id, card ? row.price : row.first_price))) return { state: 2 }
     const days = DAYS[row.id]
-    const end_time = days ? Math.max(card?.end_time ?? 0, day_start(visit) + DAY - 1) + (days - 1) * DAY : NEVER
+    const end_time = days ? Math.max(card?.end_time ?? 0, day_start(visit) - 1) + days * DAY : NEVER
     own[row.id] = { lq_time: 0, ...card, end_time }
     give(visit, row.open_award)
     return { state: 4, id: row.id, end_time }

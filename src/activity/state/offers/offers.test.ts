@@ -1,0 +1,19 @@
+import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
+import { OZ_NETS } from '#core/names/nets'
+import { Card_Type } from '#core/names/player'
+import { clock } from '#core/tools/clock'
+import { times } from '#core/tools/times'
+import { ask, play } from '#dev/server/playing'
+
+const DAY = 86_400
+
+test('a royal card lasts its days with today, and as many more when it is bought again', () => {
+  play()
+  const days = () => {
+    ask({ t: OZ_NETS.CS_ZZHK_BUY, id: Card_Type.WEEK_CARD })
+    const { end_time = 0 } = retrv('Acty2Proxy').royal_card(Card_Type.WEEK_CARD) ?? {}
+    return (end_time + 1 - times.get_hour_time(clock.s_time)) / DAY
+  }
+  expect([days(), days()]).toEqual([7, 14])
+})
