@@ -123,9 +123,11 @@ test('masks are raised for power, and one is fitted to a suit', async () => {
   expect([wardrobe().mask_lv, get_item_num(1049)]).toEqual([1, before.brocade - 2])
   expect(teamzl()).toBeGreaterThan(before.power)
   expect(power(game.visit.player)).toBe(teamzl())
-  await game.open('SelectMaskAlert', { suit_id: 7 })
-  await game.tap('狐狸面具', 'save_b')
-  expect([game.shown, wardrobe().get_suit_skill_byid(7)?.mask_id]).toEqual([['MainScreen'], 7001])
+  await game.open('ClothesCustStrengthAlert', 7)
+  await game.tap('面具', 'mask_b', '狐狸面具', 'save_b')
+  expect([game.text('ClothesCustStrengthAlert.mask_ui'), wardrobe().get_suit_skill_byid(7)?.mask_id]).toEqual([
+    ...['狐狸面具', 7001],
+  ])
 })
 
 test.each([

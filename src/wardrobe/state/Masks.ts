@@ -25,7 +25,8 @@ export class Masks {
       if (!suit) return
       suit.mask_id = cloth_id
       fronts.close_pop('SelectMaskAlert')
-      fronts.fresh_view(undefined, 'ClothesCustomizeScreen')
+      for (const view of ['ClothesCustStrengthAlert', 'ClothesCustomizeScreen'] as const)
+        fronts.fresh_view(undefined, view)
     },
   })
 }
