@@ -1,4 +1,5 @@
 import { retrv } from '#core/facade/proxies'
+import { router } from '#core/system/router'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -16,7 +17,7 @@ export class ActyShop2018Screen extends view(skin) {
 
   override init_view(): void {
     const data = CURRENCIES.map((type, place) => ({ type: place, txt: Tools.get_item_name(currency_of(type), 0) }))
-    this.oz_evter(this.back_ui, 'touchTap', () => Tools.scene_change('ActyScreen'))
+    this.oz_evter(this.back_ui, 'touchTap', () => router.check_screen('ActyScreen'))
     this.tab_ui.set_list({ data }, this.turn, this)
     this.turn()
     this.shop.show_tab(Math.max(0, retrv('ActyProxy').shop11_cur_day - 1))

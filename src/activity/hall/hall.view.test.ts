@@ -22,6 +22,14 @@ test('the dot of a ladder is lit before she has looked, and goes out with the cl
   expect([get_item_num(1017) - before, is_lit(5002)]).toEqual([1, false])
 })
 
+test('what she spends in the list counts when she opens its ladder', async () => {
+  const game = await enter('act5002')
+  await game.tap('更多', '活动', '限时')
+  deed(game.visit, 'ybao', 300)
+  await game.tap('千金一掷', '累计消耗200元宝 > 领取', 'PRewardAlert.ok_b')
+  expect(game.sees('已领取')).toBe(true)
+})
+
 test('a payment readies the next step of the open ladder', async () => {
   const game = await enter('act5001')
   await game.tap('更多', '活动', '限时', '累充有礼')

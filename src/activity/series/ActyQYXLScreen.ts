@@ -1,11 +1,12 @@
 import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
+import { router } from '#core/system/router'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { countdown_of, title_of } from '../state/entry'
-import { part } from '../state/series/lines'
+import { main_of, part } from '../state/series/lines'
 import skin from './ActyQYXLScreen.skin.xml'
 
 enum Tab {
@@ -37,10 +38,12 @@ export class ActyQYXLScreen extends view(skin)<{ act_id: number }> {
     const { act_id } = this.adata
     const { series, run } = this
     this.title_t.text = run ? title_of(run) : ''
-    this.oz_evter(this.back_b, 'touchTap', () => Tools.scene_change('ActyScreen'))
+    this.oz_evter(this.back_b, 'touchTap', () => router.check_screen('ActyScreen'))
     this.oz_evter(this.sm_b, 'touchTap', () => Tools.pop_view('TYwordShuoMingAlert', { type: 'shqyxl' }))
     this.heroUI.init_hero_data(series)
     this.fresh_cview()
+    // What her tasks count has grown since she was here.
+    if (run) Tools.cs_data(main_of(run))
     Tools.cs_data({ t: OZ_NETS.CS_XCLQ_MAIN, act_id: act_id + part.gifts })
     retrv('Acty146Proxy').enter(act_id)
   }

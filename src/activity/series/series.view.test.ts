@@ -3,6 +3,7 @@ import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
+import { deed } from '#dev/server/deeds'
 import type { Visit } from '#dev/server/define'
 import { give, item } from '#dev/server/give'
 
@@ -24,6 +25,15 @@ test('she claims a task, buys the fund and trades tokens, and finds it all again
   await game.reload()
   await game.open('ActyQYXLScreen', { act_id: 300_000 })
   expect(state()).toEqual(kept)
+})
+
+test('what she does elsewhere counts for the tasks when she comes back', async () => {
+  const game = await enter('act300000')
+  await game.open('ActyQYXLScreen', { act_id: 300_000 })
+  await game.tap('ActyQYXLScreen.back_b')
+  deed(game.visit, 'catch', 5)
+  await game.open('ActyQYXLScreen', { act_id: 300_000 })
+  expect(activities().series_feats[30_000_400]?.['7#5']?.finishNum).toBe(5)
 })
 
 test('a bought pack gives the chosen prizes of each day once', async () => {

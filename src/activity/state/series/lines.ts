@@ -2,6 +2,7 @@ import type { Id } from '#core/Main'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
+import type { ActyTimeItem } from '../entry'
 
 /** The acts of the series; each has the next nine for its parts. */
 export const SERIES: readonly number[] = [18_000, 20_000, 300_000, 300_010]
@@ -46,6 +47,15 @@ const later = {
 
 export const has_fund = (act: Id): boolean => series_of(act) !== FIRST
 export const requests_of = (act: Id): typeof first | typeof later => (has_fund(act) ? later : first)
+
+/** The great series have gift days and a screen; the others open in a window. */
+export const has_days = (act: Id): boolean => Number(act) >= 300_000
+
+/** Asks how far she has come. The great ones are asked for by their act. */
+export const main_of = ({ id, act_id }: Pick<ActyTimeItem, 'id' | 'act_id'>) => ({
+  t: requests_of(act_id).main,
+  act_open_id: has_days(act_id) ? Number(act_id) : id,
+})
 
 export const tasks_of = (line: number): readonly Row<'LABOURAWARD'>[] =>
   ApiTool.getAPINodes('LABOURAWARD', { act_open_id: line }) ?? []

@@ -10,7 +10,7 @@ import { fronts } from '#core/tools/fronts'
 import type { ActyTimeItem } from '../entry'
 import { is_loaded } from '../Listing'
 import { GiftDays } from './GiftDays'
-import { line_of, part, requests_of, SERIES } from './lines'
+import { has_days, line_of, main_of, part, requests_of, SERIES } from './lines'
 import { Series } from './Series'
 
 declare module '../Acty2Proxy' {
@@ -24,15 +24,6 @@ const claimed = answer<'SC_ACTYDJ_LQ'>({ ...CLAIMS, 5: (reply) => activities().a
 const exchanged = answer<'SC_ACTYXL_DH'>({
   ...{ 0: 'err01', 1: 'kfjjc427', 2: 'err01', 3: 'hd101', 4: 'actyxl08' },
   5: (reply) => activities().actyxl_dh(reply),
-})
-
-/** The great series have gift days and a screen; the others open in a window. */
-const has_days = (act: Id): boolean => Number(act) >= 300_000
-
-/** The great ones are asked for by their act. */
-const main_of = ({ id, act_id }: ActyTimeItem) => ({
-  t: requests_of(act_id).main,
-  act_open_id: has_days(act_id) ? Number(act_id) : id,
 })
 
 const asks = (run: ActyTimeItem): Request[] => {
@@ -103,10 +94,13 @@ export const feature: Feature = {
       acts: SERIES,
       tables: ['LABOURAWARD', 'NEWYEAR2024LIBAO', 'ACTY146_LIBAO'],
       asks,
-      enter: ({ id, act_id }) =>
-        has_days(act_id)
-          ? fronts.scene_change('ActyQYXLScreen', { act_id: Number(act_id) })
-          : fronts.pop_view('ActyXLAlert', { id }),
+      enter(run) {
+        if (has_days(run.act_id)) fronts.scene_change('ActyQYXLScreen', { act_id: Number(run.act_id) })
+        else {
+          fronts.pop_view('ActyXLAlert', { id: run.id })
+          fronts.cs_data(main_of(run))
+        }
+      },
       dot: ({ act_id }) => !!fronts.get_tishi(`acty_xianshi_${Number(act_id) + part.gifts}`),
       paid: (_, pack) => paid(pack),
     },

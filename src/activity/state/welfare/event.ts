@@ -12,8 +12,13 @@ export const WELFARE: ActyEvent = {
   asks: ({ id }) => [{ t: OZ_NETS.CS_WXACTY_DATA1, id }],
 
   enter({ id, activity_type }) {
-    if (is_rank(activity_type)) fronts.cs_data({ t: OZ_NETS.CS_WXACTY_DATA4, id })
-    else fronts.pop_view(activity_type === welfare_type.exchange ? 'ActyDHAlert' : 'ActyTYAlert', { id })
+    if (is_rank(activity_type)) {
+      fronts.cs_data({ t: OZ_NETS.CS_WXACTY_DATA4, id })
+      return
+    }
+    fronts.pop_view(activity_type === welfare_type.exchange ? 'ActyDHAlert' : 'ActyTYAlert', { id })
+    // Only the server counts what she spends.
+    fronts.cs_data({ t: OZ_NETS.CS_WXACTY_DATA1, id })
   },
 
   dot(run) {
