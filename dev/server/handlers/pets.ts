@@ -20,7 +20,7 @@ const new_pet = (pet_id: number, level = 0): SentPet => ({
   ...{ pet_id, position: '', state: 0, level, is_assist: 0, grace_unlock: 0 },
 })
 
-/** Her pets; which one follows since when, and what it has given today. */
+/** Her pets; which one follows since when, and what they have given today. */
 export const pets = corner('pets', (player) => ({
   owned: starting(player, { fresh: false, played: true }) ? [new_pet(FIRST, STARTED)] : [],
   following: 0,
@@ -28,17 +28,21 @@ export const pets = corner('pets', (player) => ({
   claimed: { day: 0, num: 0 },
 }))
 
+/** What waits for her from those that followed before. */
+const left_over = corner('pet_finds', () => ({ num: 0 }))
+
 const pet_of = (player: Player, id: unknown): SentPet | undefined =>
   pets(player).owned.find(({ pet_id }) => pet_id === Number(id))
 
-/** What the pet that follows has found: it stops when it has found all that it may in a day. */
+/** What waits for her. The pet that follows stops when it has found all that it may in a day. */
 function finds(player: Player) {
   const { following, since, claimed } = pets(player)
   const row = rows('CATFOLLOW').find(({ id }) => id === following)
   const has_num = claimed.day === day_of({ now: seconds() }) ? claimed.num : 0
   if (!row) return { next: 0, has_num, lq_num: 0 }
   const run = seconds() - since
-  const lq_num = Math.min(Math.floor(run / row.count_down), Math.max(0, row.award_ceiling - has_num))
+  const found = left_over(player).num + Math.floor(run / row.count_down)
+  const lq_num = Math.min(found, Math.max(0, row.award_ceiling - has_num))
   return { next: run % row.count_down, has_num, lq_num }
 }
 
@@ -130,7 +134,10 @@ export const handlers: Handlers = {
     const place = String(position ?? '').split('|')
     if (!pet) return { state: 2 }
     if (place.length !== 3 || !place.every((value) => value && Number.isFinite(Number(value)))) return { state: 0 }
-    if (own.following !== pet.pet_id) Object.assign(own, { following: pet.pet_id, since: seconds() })
+    if (own.following !== pet.pet_id) {
+      left_over(player).num = finds(player).lq_num
+      Object.assign(own, { following: pet.pet_id, since: seconds() })
+    }
     for (const each of own.owned) each.state = Number(each === pet)
     pet.position = place.join('|')
     return { state: 1, pet_id: pet.pet_id, position: pet.position, pet_lq: finds(player) }
@@ -141,6 +148,7 @@ export const handlers: Handlers = {
     if (!lq_num) return { state: 0 }
     own.claimed = { day: day_of({ now: seconds() }), num: has_num + lq_num }
     own.since = seconds() - next
+    left_over(visit.player).num = 0
     give(visit, Array.from({ length: lq_num }, () => FIND).join('|'))
     return { state: 1, pet_lq: finds(visit.player) }
   },
