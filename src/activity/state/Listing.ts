@@ -27,6 +27,11 @@ const event_of = (run: ActyTimeItem) => activities().event_of(run)
 const asks_of = (run: ActyTimeItem): readonly Request[] => event_of(run)?.asks?.(run) ?? []
 const may_glow = (run: ActyTimeItem): boolean => !is_over(run) || !!event_of(run)?.dot_when_over
 
+/** Its requests may go again, also those that otherwise go once a page. */
+function ask_anew(run: ActyTimeItem): void {
+  for (const { t } of asks_of(run)) give_back(t)
+}
+
 const file_of = (table: string): string => ApiTool.source(table)?.bundle || table
 export const is_loaded = (table: string): boolean => ApiTool.getAPI2(file_of(table)) !== undefined
 
@@ -47,6 +52,8 @@ export class Listing {
   #started = false
   /** The keys that have been lit here. */
   readonly #lit = new Set<string>()
+  /** By schedule id: when the run begins or began. */
+  readonly #starts = new Map<string, number>()
 
   /** What is listed now, in order: in that list, or in any or none. */
   listed_runs(kind?: acty_type): ActyTimeItem[] {
@@ -92,6 +99,11 @@ export class Listing {
   /** Fetches what the red dots need, so that they are right before she has looked. */
   renew_list(): void {
     if (!this.#started) return
+    for (const run of this.listed_runs()) {
+      const { id, startTime } = run
+      if ((this.#starts.get(id) ?? startTime) !== startTime) ask_anew(run)
+      this.#starts.set(id, startTime)
+    }
     const files = new Set(this.acty_tables.filter((table) => !is_loaded(table)).map(file_of))
     void Promise.all([...files].map(load_table)).then(() => {
       for (const request of this.acty_net) fronts.cs_data(request)
@@ -100,9 +112,9 @@ export class Listing {
     })
   }
 
-  /** What it was asked before its start is asked anew, also what otherwise goes once a page. */
+  /** What it was asked before its start is no longer true. */
   run_begins(run: ActyTimeItem): void {
-    for (const { t } of asks_of(run)) give_back(t)
+    ask_anew(run)
     this.renew_list()
   }
 
