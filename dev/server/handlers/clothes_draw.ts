@@ -59,7 +59,7 @@ const buy = (kind: pool_kind, asked: unknown, visit: Visit) =>
     const cost = awards.get_cost([row.cost_item2, row.cost_item2_ten, row.cost_item2_hundred][type])
     if (!take(visit, [cost])) return { state: 1 }
     drawn(visit)[kind] += count
-    deed(visit, 'ncg_pick', count)
+    deed(visit, 'ncg_pick', kind === base ? count : 1)
     give(visit, sum_of(draw_clothes(kind, pool, count, visit.player)), 'add')
     const { wish, luck } = state_of(kind, visit)
     return { state: 2, type, frequencies: count, item_id: cost.id, item_num: owned(visit, cost), wish, luck }

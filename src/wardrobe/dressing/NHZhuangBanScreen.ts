@@ -34,7 +34,7 @@ const wardrobe = () => retrv('ClothesProxy')
 
 /** Where she tries on, saves and dyes her clothes. With `sindex` 1 it opens on the clothes of space. */
 export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefined> {
-  static override readonly oz_support = () => [...Avatar.NEEDS, 'api.CLOTH_SUIT_CONFIG', 'api.VIP']
+  static override readonly oz_support = () => [...Avatar.NEEDS, 'api.CLOTH_SUIT_CONFIG', 'api.CLOTHZHIZUO', 'api.VIP']
 
   private cur_mode = cloth_mode.normal
   /** While she dyes: the suit that she chose, and the tabs that she has seen. */
@@ -96,6 +96,7 @@ export class NHZhuangBanScreen extends view(skin)<{ sindex?: number } | undefine
     tier_ui.present = wardrobe().check_space_open()
     tier_ui.selectedIndex = tier_ui.present ? tier_of(this.adata?.sindex).isSk : 0
     this.listen()
+    wardrobe().check_cloth_tishi()
     this.fresh_view()
     const scale = Math.min(1, (Tools.screen_height - this.sheet_g.height - HEAD - 16) / BUTTONS)
     for (const side of [this.left_g, entry_list]) side.scaleX = side.scaleY = scale

@@ -48,6 +48,8 @@ function words_of(recipe: Recipe): string {
   return `${words.join(Lang.qie)}${Lang.fzxp3}`
 }
 
+const has_materials = (recipe: Recipe): boolean => !shortage(sum(materials_of(recipe)), in_stock)
+
 /** What can be made comes first, then what lacks materials, then what is locked; each by its stars. */
 const rank = ({ xx, zhizuo, suo }: CraftEntry): number => xx - (zhizuo ? 100 : 0) - (suo ? 0 : 50)
 
@@ -62,9 +64,19 @@ export class Crafting {
       const recipe = owned(id) ? undefined : recipe_of(id)
       if (!recipe) return []
       if (!may_make(recipe, maker)) return [{ id, xx, zhizuo: false, suo: true, num: words_of(recipe) }]
-      return [{ id, xx, zhizuo: !shortage(sum(materials_of(recipe)), in_stock) }]
+      return [{ id, xx, zhizuo: has_materials(recipe) }]
     })
     this.sort_make[type] = entries.sort((one, other) => rank(one) - rank(other))
+  }
+
+  /** Is there something that she could make now? */
+  check_zhizuo_red(): void {
+    if (!ApiTool.getAPI2('CLOTHZHIZUO')) return
+    const lacks = (id: number) => !retrv('ClothesProxy').get_cloth_detail(id)
+    const ready = ApiTool.getAPI('CLOTHZHIZUO').some(
+      (recipe) => lacks(recipe.cloth_id) && may_make(recipe, maker) && has_materials(recipe),
+    )
+    fronts.check_tishi({ key: 'cloth_zhizuo', ret: Number(ready), up: false })
   }
 
   readonly set_zhizuo_clothes = answer<'SC_CLOTH_ZHIZUO'>({

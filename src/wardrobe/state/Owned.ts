@@ -114,6 +114,7 @@ export class Owned {
     const record = this.#marked(new_record(row.id, Number(auto_id), Number(qianghua) || 0))
     this.all_clothes[type] = [record, ...this.get_type_cloth(type)]
     retrv('ClothesProxy').make_sort(type)
+    retrv('ClothesProxy').check_clothcustom_red()
     retrv('HeroProxy').report_zl()
   }
 
@@ -127,6 +128,7 @@ export class Owned {
 
   check_cloth_tishi(): void {
     fronts.check_tishi({ key: 'cloth_new', ret: this.new_cloth.length, up: false })
+    retrv('ClothesProxy').check_zhizuo_red()
   }
 
   /** The award has been shown. */

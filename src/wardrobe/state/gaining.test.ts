@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { fronts } from '#core/tools/fronts'
 import { total_rate } from '#core/tools/odds'
 import { get_item_num } from '#core/tools/owned'
+import { deeds } from '#dev/server/deeds'
 import { bag } from '#dev/server/handlers/bag'
 import { ask, play } from '#dev/server/playing'
 import { draws_for_wish, pool_kind, prizes_of } from './pool_rules'
@@ -56,6 +57,13 @@ test('a suit of the pool names the clothes and the source of the suit that it st
   expect([201, 203].map((id) => pool.config_of(id)?.suit_name)).toEqual(['霁光礼服', '沧海听潮'])
 })
 
+test('tasks count each draw of the base pool, but each request of the custom one', () => {
+  const { page, player } = open('m1', { [OZ_ITEM.pick_cloth]: 90 })
+  ask({ t: OZ_NETS.CS_CLOTH_PICK_BUY, type: 1, in_guide: 0 }, { t: OZ_NETS.CS_CLOTH_PICK_BUY_CUSTOM, type: 1 })
+  const told = page.bodies('WEEKLYTASK_FINISH').reduce((sum, { add }) => sum + Number(add), 0)
+  expect([told, deeds(player, 'ncg_pick')]).toEqual([11, 11])
+})
+
 test('a cloth is exchanged once, and paid on both sides', () => {
   const { clothes, player } = open('m1', { [OZ_ITEM.xyjin]: 200 })
   for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_PICK_DH, id: 1 })
@@ -67,9 +75,10 @@ test('a cloth is exchanged once, and paid on both sides', () => {
 test('what can be made stands before what is locked; a cloth is made once', () => {
   const { clothes, player } = open('m1', { 967: 15, 970: 9, 1049: 3 })
   clothes.make_sort(3)
-  expect(clothes.sort_make[3]).toEqual([{ id: 3003, xx: 2, zhizuo: true }])
+  expect([clothes.sort_make[3], fronts.get_tishi('cloth_zhizuo')]).toEqual([[{ id: 3003, xx: 2, zhizuo: true }], 1])
   for (let time = 0; time < 2; time++) ask({ t: OZ_NETS.CS_CLOTH_ZHIZUO, cloth_id: 3003 })
   expect([clothes.sort_make[3], get_item_num(967), bag(player)[967]]).toEqual([[], 0, undefined])
+  expect(fronts.get_tishi('cloth_zhizuo')).toBe(0)
   clothes.make_sort(2)
   expect(clothes.sort_make[2]).toEqual([])
 })
