@@ -1,5 +1,6 @@
 import { row } from '#ui/base/view'
 import { oz_grayfy } from '#ui/buttons/grey'
+import { set_tishi } from '#ui/buttons/red_dot'
 import { flash } from '#ui/cells/flash'
 import type { HeroHeadData } from '#ui/cells/HeroBaseRender'
 import { colors } from '#ui/theme/colors'
@@ -14,6 +15,8 @@ export interface BoundHero {
   /** Kind of another hero to whom it belongs. */
   gm_mid?: number
   locked?: boolean
+  /** She can be won or raised. */
+  tishi?: unknown
 }
 
 const WEARER = { chicun: 52, hideLv: true, quality: 1 }
@@ -21,9 +24,10 @@ const WEARER = { chicun: 52, hideLv: true, quality: 1 }
 /** A hero who can be bound to others: whose she is now. */
 export class MayflyHeroRender extends row(skin)<BoundHero> {
   override oz_dataChanged(): void {
-    const { hero, state = '', cur_gm = false, gm_mid = 0, locked = false } = this.data ?? {}
+    const { hero, state = '', cur_gm = false, gm_mid = 0, locked = false, tishi } = this.data ?? {}
     this.head.data = hero ?? {}
     oz_grayfy(this.head, !locked)
+    set_tishi(this.head, tishi)
     this.wearer.visible = gm_mid > 0 && !cur_gm
     if (this.wearer.visible) this.wearer.data = { ...WEARER, mid: gm_mid }
     Object.assign(this.state_t, { text: state, textColor: cur_gm ? colors.mint : colors.ivory })

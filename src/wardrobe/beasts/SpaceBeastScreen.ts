@@ -16,6 +16,7 @@ import { HERO_PAGES } from './hero_pages'
 import skin from './SpaceBeastScreen.skin.xml'
 
 const [BEASTS, HEROES] = [0, 1]
+const DOTS = ['cloth_space_beast', 'cloth_space_hero']
 /** Until she has it, nobody hears of this beast. */
 const SECRET = 7
 
@@ -54,8 +55,6 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
   }
 
   override init_view(): void {
-    const data = Lang.beast20.map((txt: string, type: number) => ({ txt, type }))
-    this.tap_list.set_list({ data, width: 130 }, () => this.open_kind())
     this.back_ui.add_sm_btn(sm_type.spacebeast)
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('NHZhuangBanScreen', { sindex: 1 }))
     this.oz_evter(this.companion.select_list, 'itemTap', () => this.fresh_info())
@@ -81,6 +80,8 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
 
   private fresh_list(): void {
     const { select_list } = this.companion
+    const data = Lang.beast20.map((txt: string, type: number) => ({ txt, type, ts: Tools.get_tishi(DOTS[type] ?? '') }))
+    this.tap_list.set_list({ data, width: 130 }, () => this.open_kind())
     const { selectedIndex } = select_list
     select_list.data = this.type === HEROES ? this.hero_cards() : this.beast_cards()
     select_list.selectedIndex = selectedIndex
@@ -103,7 +104,8 @@ export class SpaceBeastScreen extends view(skin)<undefined> {
       const own = wardrobe().space_hero[mid]
       const quality = Tools.hproxy.get_hero_by_mid(mid)?.quality
       const state = own ? `${Lang.dji}${own.level}` : Lang.mayfly10
-      return { hero: { mid, Talent, quality, hideLv: true }, state, locked: !own }
+      const tishi = Tools.get_tishi(`cloth_space_hero_${mid}`)
+      return { hero: { mid, Talent, quality, hideLv: true }, state, locked: !own, tishi }
     })
   }
 

@@ -47,16 +47,12 @@ export class ClothesCustomizeScreen extends view(skin) {
   }
 
   override init_view(): void {
-    const { figure, figure_g, suit_list, tab_ui } = this
+    const { figure, figure_g, suit_list } = this
     const room = Tools.screen_height - Number(figure_g.top) - Number(figure_g.bottom)
     figure.scaleX = figure.scaleY = Math.min(LARGEST, (room - HEAD) / FIGURE)
     this.stand_g.addChild(figure)
     suit_list.renderer = ClothesCustomizeRender
     this.back_ui.add_sm_btn(sm_type.clothcustom)
-    const data = Lang.zbcustom37.map((txt: string, place: number) => ({
-      ...{ txt, type: place + 1, ts: !place && Tools.get_tishi('cloth_custom') },
-    }))
-    tab_ui.set_list({ data }, () => this.fresh_cview('fresh_idx'))
     this.oz_mediator(new NHZhuangBanScreenMediator({ SAVE_CLOTH: () => this.save() }))
     this.oz_evter(suit_list, 'itemTap', ({ itemIndex }: ListEvent<SuitEntry>) => {
       this.chosen = itemIndex
@@ -77,6 +73,10 @@ export class ClothesCustomizeScreen extends view(skin) {
   /** With a body the list begins anew. */
   override fresh_cview(body?: unknown): void {
     if (body) this.chosen = 0
+    const data = Lang.zbcustom37.map((txt: string, place: number) => ({
+      ...{ txt, type: place + 1, ts: !place && Tools.get_tishi('cloth_custom') },
+    }))
+    this.tab_ui.set_list({ data }, () => this.fresh_cview('fresh_idx'))
     this.suits = suit_entries(this.kind, wardrobe().battleCloth, stars_of)
     this.suit_list.data = this.suits
     this.suit_list.selectedIndex = this.chosen

@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import { power } from '#dev/server/faces'
 import { bag } from '#dev/server/handlers/bag'
+import type { DisplayNode } from '#engine/display/DisplayNode'
 import type { Button } from '#engine/kit/Button'
+import { find_dot } from '#ui/buttons/red_dot'
 
 const TICKET = 1048
 const wardrobe = () => retrv('ClothesProxy')
@@ -21,6 +24,16 @@ test('she makes a cloth, and raises the suit that it completes for battle', asyn
   expect(after).toEqual([2, power(game.visit.player)])
   await game.reload()
   expect(now()).toEqual(after)
+})
+
+test('custom suits call her until one is in battle', async () => {
+  const nothing = { [OZ_ITEM.xyjin]: 0, [OZ_ITEM.yztp]: 0, [OZ_ITEM.hyjs]: 0 }
+  const game = await enter('m1', { prepare: ({ player }) => Object.assign(bag(player), nothing) })
+  await game.open('ClothesCustomizeScreen')
+  const lit = (node: DisplayNode): boolean => !!find_dot(node)?.visible || node.children.some(lit)
+  const called = lit(game.part('tab_ui'))
+  await game.tap('use_b')
+  expect([called, lit(game.part('tab_ui'))]).toEqual([true, false])
 })
 
 test('a cloth can be made as soon as its materials are there', async () => {

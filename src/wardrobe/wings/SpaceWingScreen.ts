@@ -13,6 +13,8 @@ const [ABOVE, BEHIND] = [100, 80]
 /** Below the row of kinds. */
 const TOP = 164
 const MIDDLE = 360
+/** Of the wings. */
+const DOTS = ['cloth_space_wing', 'cloth_space_teamwing']
 
 /** Where she raises the wings and the feathers of space. */
 export class SpaceWingScreen extends view(skin) {
@@ -30,16 +32,6 @@ export class SpaceWingScreen extends view(skin) {
     const room = Tools.screen_height - TOP - Number(companion.figure_g.bottom) + BEHIND
     wearer.scaleX = wearer.scaleY = room / (FIGURE + ABOVE)
     companion.figure_g.addChild(Object.assign(wearer, { x: MIDDLE, y: room }))
-    const dots = ['cloth_space_wing', 'cloth_space_teamwing']
-    const data = Lang.shengyu01.map((txt: string, type: number) => ({
-      txt,
-      type,
-      ts: Tools.get_tishi(dots[type] ?? ''),
-    }))
-    kind_ui.set_list({ data, width: 160 }, () => {
-      companion.type_list.selectedIndex = 0
-      this.draw()
-    })
     this.back_ui.add_sm_btn(sm_type.swing)
     this.oz_evter(this.back_ui.back_b, 'touchTap', () => Tools.scene_change('NHZhuangBanScreen', { sindex: 1 }))
     this.oz_evter(this.yl_b, 'touchTap', () => Tools.pop_view('SpaceWingYLAlert', { kind: kind_ui.selectedIndex }))
@@ -53,11 +45,22 @@ export class SpaceWingScreen extends view(skin) {
   }
 
   private draw(): void {
+    this.fresh_kinds()
     const { line, companion, wearer } = this
     if (!line) return
     const tabs = line.tabs().map((txt, type) => ({ txt, type }))
     companion.set_data({ ...line.shown(), tabs })
     wearer.visible = !!line.grade
     if (line.grade) wearer.set_data(0, line.grade())
+  }
+
+  private fresh_kinds(): void {
+    const data = Lang.shengyu01.map((txt: string, type: number) => ({
+      ...{ txt, type, ts: Tools.get_tishi(DOTS[type] ?? '') },
+    }))
+    this.kind_ui.set_list({ data, width: 160 }, () => {
+      this.companion.type_list.selectedIndex = 0
+      this.draw()
+    })
   }
 }
