@@ -1,3 +1,4 @@
+import { channel } from '#core/config/channel'
 import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import type { Replies } from '#core/names/messages'
@@ -13,6 +14,9 @@ interface Card {
   /** 1: stays, 0: for a time. */
   state: number | null
 }
+
+/** Channels abroad do not have the cards behind this one. */
+const LAST_ABROAD = 4003
 
 const NONE: Card = { show_id: null, remain_time: null, state: null }
 
@@ -36,7 +40,8 @@ export class Transformation {
 
   init_bzhuang_data({ state, cardNum, show_id, remain_time }: Partial<Replies['SC_BZHUANG_INFO']>): void {
     if (!cardNum) return
-    this.bzhuang_cardNum = keyed(cardNum)
+    const here = ([card]: [string, number]) => !channel.is_TW_channel() || Number(card) <= LAST_ABROAD
+    this.bzhuang_cardNum = keyed(Object.fromEntries(Object.entries(cardNum).filter(here)))
     if (state === 1) this.#show(show_id, null)
     else if (state === 2) this.#show(show_id, Number(remain_time) || 0)
     else this.#card = NONE
