@@ -7,7 +7,7 @@ import { NAME_LENGTH } from '#spirit/state/record'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
-import { portraits } from '../hall'
+import { hall } from '../hall'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { has_place, spirit_of } from '../spirits'
@@ -28,10 +28,11 @@ const way_of = (chosen: number) => rows('ELFPROCESS').find(({ type }) => type ==
 const target_of = (id: number) => rows('ELFPROCESSCOST').find((row) => row.id === id)
 
 /** She has had somebody of that blood line, or has its hero. */
-function knows(player: Player, { line, hero }: { line: number; hero: number }): boolean {
-  const own = portraits(player).flatMap(({ avatar, state }) => (state === OWNED ? avatar : []))
-  const has_line = rows('LIHUI').some(({ whq_id, lihui_id }) => whq_id === line && own.includes(lihui_id))
-  return has_line || !!hero_of(player, { mid: hero })
+function knows(player: Player, { line, hero: mid }: { line: number; hero: number }): boolean {
+  const { portraits } = hall(player)
+  return (
+    !!hero_of(player, { mid }) || rows('LIHUI').some((row) => row.whq_id === line && portraits[row.lihui_id] === OWNED)
+  )
 }
 
 /** The target, or another spirit that is no rarer. */
