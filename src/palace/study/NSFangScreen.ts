@@ -59,6 +59,7 @@ export class NSFangScreen extends view(skin) {
       }),
     )
     Tools.check_tishi({ key: STUDY_DOT, ret: 0, up: false })
+    this.study.check_kaiqi_hd()
     if (this.study.need_save) this.fresh_cview()
     else this.show_tab(TABS[0])
   }

@@ -7,7 +7,7 @@ import type { Id } from '#core/Main'
 import { itemtype } from '#core/names/items'
 import type { Replies } from '#core/names/messages'
 import { OZ_NOTICE } from '#core/names/notices'
-import { type nsf_caozuo_type, type nsf_user_data, xuexi_type } from '#core/names/palace'
+import { type nsf_caozuo_type, nsf_unlock, type nsf_user_data, xuexi_type } from '#core/names/palace'
 import { weekly_type } from '#core/names/player'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -49,11 +49,11 @@ const numbers = (sent: object): AttrObject =>
 /** The study: its subjects, and the outcome of a lesson until she keeps or drops it. */
 export class NSFProxy implements Learner {
   liuyi_d = keyed<Subject>()
-  has_num = keyed<number>()
   curr_xz_kemu_id = 0
   /** The changes of the last lesson, as long as they wait for her. */
   xuexi_attr: AttrObject | undefined
 
+  #counts = keyed<number>()
   #loaded = false
 
   get need_save(): boolean {
@@ -62,6 +62,11 @@ export class NSFProxy implements Learner {
 
   get user_caozuo_type(): nsf_caozuo_type {
     return verdict(this.xuexi_attr ?? {})
+  }
+
+  /** How far she has come in the story is known here at once. */
+  get has_num(): Readonly<Record<string, number>> {
+    return { ...this.#counts, [nsf_unlock.fuben]: retrv('GameProxy').tg_stage_id }
   }
 
   /** What all subjects add, by whom they serve. */
@@ -90,7 +95,7 @@ export class NSFProxy implements Learner {
     this.#loaded = true
     this.liuyi_d = keyed()
     for (const { id, add_property } of unlock) this.#open(id, add_property)
-    this.has_num = keyed(numbers(need_num ?? {}))
+    this.#counts = keyed(numbers(need_num ?? {}))
     this.curr_xz_kemu_id = Number(new_id)
     const opened = Object.values(this.liuyi_d).map(({ id }) => id)
     for (const subject of opened) this.check_dhuan_hd(subject)
@@ -100,7 +105,7 @@ export class NSFProxy implements Learner {
 
   /** Other features report progress here, from the first moment on. */
   change_user_nsf_data(kind: nsf_user_data, value: number, mode?: 'cover'): void {
-    this.has_num[kind] = Math.max(0, mode === 'cover' ? value : (this.has_num[kind] ?? 0) + value)
+    this.#counts[kind] = Math.max(0, mode === 'cover' ? value : (this.#counts[kind] ?? 0) + value)
     if (this.#loaded) this.check_kaiqi_hd()
   }
 

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { find_proxy, retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
-import { nsf_caozuo_type, nsf_user_data, nsfstatus, xuexi_type } from '#core/names/palace'
+import { nsf_caozuo_type, nsf_unlock, nsf_user_data, nsfstatus, xuexi_type } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
 import { study_counts } from '#hero/state/study_counts'
 import { play } from '../../../../dev/server/playing'
@@ -45,6 +45,18 @@ test('progress counts from the first moment, and lights what can be opened now',
   expect(Tools.get_tishi(unlock_dot(2))).toBe(1)
   study.change_user_nsf_data(nsf_user_data.zise_hero, -9)
   expect([study.has_num[nsf_user_data.zise_hero], Tools.get_tishi(unlock_dot(2))]).toEqual([0, 0])
+})
+
+test('a stage that she wins opens its subject at once', () => {
+  play('m1')
+  const study = retrv('NSFProxy')
+  const need_num = { [nsf_user_data.gaomei_zinv]: 1, [nsf_unlock.fuben]: 59 }
+  notice(OZ_NETS.SC_NSF_MAIN, { unlock: [], need_num, new_id: 1 })
+  const opens = [59, 60].map((stage) => {
+    retrv('GameProxy').tg_stage_id = stage
+    return study.check_kaiqi(7)
+  })
+  expect(opens).toEqual([false, true])
 })
 
 test('a hero who has become orange still counts as purple', () => {
