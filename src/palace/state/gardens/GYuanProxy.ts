@@ -214,10 +214,11 @@ export class GYuanProxy {
   }
 
   check_hjjy_red(): void {
-    if (has_tables()) light(RETREAT_DOTS.level, can_step(banquet_levels(), this.jiuyan_lv))
+    if (this.seat_max && has_tables()) light(RETREAT_DOTS.level, can_step(banquet_levels(), this.jiuyan_lv))
   }
 
   check_hjjy_red2(): void {
-    if (has_tables()) light(RETREAT_DOTS.star, can_step(banquet_stars(), this.jiuyan_star, this.get_hjjy_maxstar()))
+    if (this.seat_max && has_tables())
+      light(RETREAT_DOTS.star, can_step(banquet_stars(), this.jiuyan_star, this.get_hjjy_maxstar()))
   }
 }

@@ -1,8 +1,10 @@
 import { expect, test } from 'vitest'
 import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
+import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { fz_zt, hz_zt } from '#core/names/palace'
+import { monitors } from '#core/system/monitors'
 import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
@@ -117,6 +119,19 @@ test('whoever drinks up while the page is open lights the dot', () => {
   const before = lit()
   clock.step(62_000)
   expect([before, lit()]).toEqual([0, 1])
+})
+
+test('invitations light the dot of the banquet as they come, once the garden is open', () => {
+  play('m1')
+  ask({ t: OZ_NETS.CS_PACK_TYPE_ITEM })
+  monitors.init_data_monitor()
+  const lit = (num: number) => {
+    retrv('PackProxy').set_item_num(OZ_ITEM.hjj1, num)
+    return fronts.get_tishi(RETREAT_DOTS.level)
+  }
+  const closed = lit(900)
+  notice(OZ_NETS.SC_GONGYUAN_DATA, { state: 1, max: 5, data: [] })
+  expect([closed, lit(0), lit(900)]).toEqual([undefined, 0, 1])
 })
 
 test('the hive stays at its last level, and takes no more honey than its limit lets it use', () => {
