@@ -102,6 +102,16 @@ test('she packs, leaves, and is told how it went', async () => {
   expect(blood_potential === 1 ? game.shown.includes('YouxueSuccess') : game.page.floats().length > 0).toBe(true)
 })
 
+test('what a journey has added to the codex is told once its pop-up is closed', async () => {
+  const game = await training({ blood_potential: 2 })
+  const hall = retrv('CangJingGeProxy')
+  hall.tujian_tip_flag = true
+  await game.open('YouxueFengwu2', { type: 1, id: Number(prodigy().id), fengwu: 101 })
+  expect(hall.tujian_tip_flag).toBe(true)
+  await game.tap('YouxueFengwu2.close_b')
+  expect(hall.tujian_tip_flag).toBe(false)
+})
+
 test('from a hero’s page she goes through all who attend him, and back to it', async () => {
   const game = await enter('top1', { prepare: with_kin })
   await game.open('HeroFunScreen', { id: 2 })

@@ -1,3 +1,4 @@
+import { OZ_NOTICE } from '#core/names/notices'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
@@ -46,7 +47,9 @@ export class YouxueFengwu2<P = Homecoming> extends popup(skin)<P> {
     this.oz_evter(this.hall_b, 'touchTap', () => Tools.scene_change('CangJingGeScreen', { ctype: NATIONS }))
   }
 
+  /** What the journey has added to the codex is told only now. */
   override on_remove(): void {
+    Tools.notice(OZ_NOTICE.CHENGJIU_JINDU)
     Tools.fresh_view(undefined, 'HZhiTrainYXueUI')
   }
 }
