@@ -4,12 +4,13 @@ import { is_small } from '#palace/state/records'
 import { slot_of } from '#wardrobe/state/outfit'
 import { deeds } from './deeds'
 import { casket } from './gems'
-import { hall, journeys, portraits } from './hall'
+import { hall, journeys } from './hall'
 import { heroes } from './handlers/heroes'
 import { wardrobe } from './handlers/wardrobe'
 import { all_children } from './marriages'
+import { portraits } from './portraits'
 import { rows } from './rows'
-import { menagerie } from './spirits'
+import { known_kinds } from './spirits'
 import type { Player } from './World'
 
 type Count = (player: Player, least: number) => number
@@ -40,18 +41,20 @@ const COUNTS: Record<number, Count> = {
   5: (player) => deeds(player, 'draws_5'),
   6: (player) => deeds(player, 'draws_6'),
   7: (player) => deeds(player, 'draws_7'),
+  8: (player) => deeds(player, 'seal_up'),
   9: (player) => deeds(player, 'birth'),
   10: (player, least) => raised(player).filter(({ meili }) => meili >= least).length,
   61: whole_lines,
   64: (player) => deeds(player, 'consort_out'),
   65: (player) => deeds(player, 'child_out'),
   ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((slot) => [65 + slot, clothes_of(slot)])),
+  72: (player) => deeds(player, 'treasure'),
   73: (player, least) =>
     casket(player).treasures.filter(({ j_id }) => {
       return Number(rows('EQUIPINLAY').find(({ id }) => id === j_id)?.quality) >= least
     }).length,
   74: (player) => journeys(player).reduce((sum, { num }) => sum + num, 0),
-  75: (player) => new Set(menagerie(player).all.map(({ mid }) => mid)).size,
+  75: (player) => known_kinds(player).length,
   82: (player) => deeds(player, 'furnish'),
 }
 

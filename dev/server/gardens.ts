@@ -48,6 +48,12 @@ export const garden = corner('garden', (player) => {
   }
 })
 
+/** All who live or work in one of her gardens: they are still the player's. */
+export const retired = (player: Player): Person[] => [
+  ...retreat(player).members.map(({ who }) => who),
+  ...Object.values(garden(player).workers).flat(),
+]
+
 /** Levels of the player to one of the hive. */
 const FOR_A_LEVEL = 3
 export const hive_limit = (player: Player): number => Math.floor(profile(player).user_lv / FOR_A_LEVEL)

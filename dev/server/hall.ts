@@ -1,9 +1,6 @@
 /** What a player's collection hall keeps. */
-import { hz_zt } from '#core/names/palace'
-import { OWNED, SEEN } from '#palace/state/hall/codex'
 import { achievement_level } from '#palace/state/hall/feats'
 import { starting } from './accounts'
-import { household } from './household'
 import { by_rules, rows } from './rows'
 import { corner, type Player } from './World'
 
@@ -26,24 +23,8 @@ export const hall = corner('hall', (player) => {
     /** Everybody who was ever hers, by portrait, and what she has looked at, by `read_type`. */
     portraits: {} as Record<string, number>,
     read: undefined as Record<string, number[]> | undefined,
-    /** Comments written today. */
-    written: { day: 0, count: 0 },
   }
 })
-
-/** Those who are hers now are remembered when she looks. */
-export function portraits(player: Player): { avatar: number; state: number }[] {
-  const { consorts, children } = household(player)
-  const known = hall(player).portraits
-  const own = rows('SYSFZINFO').map(({ id }) => id)
-  const note = (id: unknown, state: number): void => {
-    const avatar = Number(id)
-    if (avatar) known[avatar] = Math.max(known[avatar] ?? 0, state)
-  }
-  for (const { mid, avatar } of consorts) note(own.includes(mid) ? mid : avatar, OWNED)
-  for (const { zhuangtai, avatar } of children) note(avatar, zhuangtai === hz_zt.adult ? OWNED : SEEN)
-  return Object.entries(known).map(([avatar, state]) => ({ avatar: Number(avatar), state }))
-}
 
 export const journeys = (player: Player) =>
   Object.entries(hall(player).journeys).map(([nation_id, num]) => ({ nation_id: Number(nation_id), num }))

@@ -7,7 +7,7 @@ import { starting } from './accounts'
 import { DAY } from './daily'
 import { deed } from './deeds'
 import type { Visit } from './define'
-import { garden, retreat } from './gardens'
+import { retired } from './gardens'
 import { send_mail } from './handlers/mail'
 import { FAMILY, free_seats, household, join_palace, new_child, unused } from './household'
 import { manner, player_of, residents } from './others'
@@ -62,8 +62,8 @@ export const married = (player: Player): ChildRecord[] => departed(player).weddi
 
 /** All her children, wherever they live now. */
 export function all_children(player: Player): ChildRecord[] {
-  const retired = [...retreat(player).members.map(({ who }) => who), ...Object.values(garden(player).workers).flat()]
-  return [...household(player).children, ...married(player), ...departed(player).away, ...retired.filter(is_child)]
+  const own = [...household(player).children, ...married(player), ...departed(player).away]
+  return [...own, ...retired(player).filter(is_child)]
 }
 
 /** The player into whose family a child has married. */

@@ -109,9 +109,18 @@ export function add_spirit(visit: Visit, mid: number): SentSpirit {
   return data
 }
 
+/** The kinds of spirits that she had when some of them went. */
+const remembered = corner('spirit_kinds', () => ({ kinds: [] as number[] }))
+
+/** Every kind that was ever hers. */
+export const known_kinds = (player: Player): number[] => [
+  ...new Set([...remembered(player).kinds, ...menagerie(player).all.map(({ mid }) => mid)]),
+]
+
 /** They are consumed: only for those without ties. */
 export function consume(player: Player, gone: readonly SentSpirit[]): void {
   const own = menagerie(player)
+  remembered(player).kinds = known_kinds(player)
   own.all = own.all.filter((spirit) => !gone.includes(spirit))
 }
 

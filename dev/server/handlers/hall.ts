@@ -1,5 +1,4 @@
 import type { Num } from '#core/names/messages/fields'
-import { jiban_type } from '#core/names/palace'
 import { OWNED, read_type } from '#palace/state/hall/codex'
 import type { PortraitComment } from '#palace/state/hall/Gallery'
 import { relic_ladder, relic_row } from '#palace/state/hall/painting'
@@ -12,11 +11,12 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { card } from '../faces'
 import { pay, spent } from '../give'
-import { achievement_exp, hall, journeys, portraits } from '../hall'
-import { household } from '../household'
+import { achievement_exp, hall, journeys } from '../hall'
+import { free_voices, household } from '../household'
 import { player_of, residents, shuffled } from '../others'
+import { portraits } from '../portraits'
 import { by_rules, rows } from '../rows'
-import { menagerie } from '../spirits'
+import { known_kinds } from '../spirits'
 import { type Player, shared } from '../World'
 import { hero_of } from './heroes'
 import { wardrobe } from './wardrobe'
@@ -82,7 +82,7 @@ function read_by(player: Player): Record<string, number[]> {
       (own.journeys[nation_id] ?? 0) >= unlock_num ? id : [],
     ),
     [read_type.portraits]: portraits(player).flatMap(({ avatar, state }) => (state === OWNED ? avatar : [])),
-    [read_type.spirits]: [...new Set(menagerie(player).all.map(({ mid }) => mid))],
+    [read_type.spirits]: known_kinds(player),
   }
   own.read ??= starting(player, { fresh: false, played: true })
     ? Object.fromEntries(Object.entries(known).map(([type, ids]) => [type, ids.slice(0, -1)]))
@@ -95,23 +95,18 @@ function ids_in(text: string): number[] {
   return /^\[[\d,]*\]$/.test(text) ? (JSON.parse(text) as number[]) : []
 }
 
-/** Lines that no bond gives are everybody's. */
 function voices_of(player: Player, mid: number): Record<string, number> {
-  const bonds = rows('JFENGAWARD').filter((row) => row.hero_id === mid && row.type_one === jiban_type.YUYIN)
-  const done = String(household(player).consorts.find((consort) => consort.mid === mid)?.jinfeng ?? '').split('|')
-  const closed = bonds.filter(({ id }) => !done.includes(String(id))).flatMap(({ reward }) => String(reward).split('|'))
-  const lines = rows('HEROSY').filter(({ hero_id, id }) => hero_id === mid && !closed.includes(String(id)))
-  return Object.fromEntries(lines.map(({ id }) => [id, 1]))
+  const won = household(player).consorts.find((consort) => consort.mid === mid)?.voice_id ?? []
+  return Object.fromEntries([...free_voices(mid), ...won].map((id) => [id, 1]))
 }
 
 export const handlers: Handlers = {
   CS_TUJIAN_INFO(_, { world, player }) {
     const likes = Object.entries(gallery(world).by_id).map(([id, portrait]) => [id, portrait.likes.length])
-    const spirits = new Set(menagerie(player).all.map(({ mid }) => mid))
     return {
       all_tujian: portraits(player),
       all_clothes: wardrobe(player).clothes.map(({ cloth_id }) => ({ cloth_id, type: slot_of(cloth_id) })),
-      goblin_data: [...spirits].map((gid) => ({ gid })),
+      goblin_data: known_kinds(player).map((gid) => ({ gid })),
       allNationData: journeys(player),
       ...{ feizi_like: {}, zinv_like: Object.fromEntries(likes) },
       all_record: Object.entries(read_by(player)).flatMap(([type, ids]) => ids.map((record) => ({ type, record }))),

@@ -107,13 +107,15 @@ export class Collections {
   check_new_lihui(key: Id): void {
     const avatar = Number(key)
     const is_consort = pictures.is_systemFZ(avatar)
-    if (!is_consort && !ApiTool.getAPINode('LIHUI', { lihui_id: avatar })) return
+    const line = ApiTool.getAPINode('LIHUI', { lihui_id: avatar })?.whq_id
+    if (!is_consort && !line) return
     if (this.standing(avatar) === OWNED) return
     this.feizi_tujian = [
       ...this.feizi_tujian.filter((each) => Number(each.avatar) !== avatar),
       { avatar, state: OWNED },
     ]
     this.cal_tujian_tishi([is_consort ? codex_kind.consorts : codex_kind.blood_lines], avatar)
+    if (line) retrv('PalaceProxy').check_new_xuetong(line)
   }
 
   /** A treasure was unsealed. The first call only learns how things stand. */

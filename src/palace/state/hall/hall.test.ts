@@ -5,11 +5,22 @@ import { notice } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { hz_zt } from '#core/names/palace'
 import { cs_data } from '#core/net/NetLoader'
+import { ApiTool } from '#core/tables/ApiTool'
 import { set_table } from '#core/tables/testing'
 import { clock } from '#engine/clock'
 import { team2zd } from '#stage/state/battle_setup/side_info'
+import { leave_home } from '../../../../dev/server/absences'
+import { deed } from '../../../../dev/server/deeds'
+import { retreat } from '../../../../dev/server/gardens'
+import { add_child, add_guest, household } from '../../../../dev/server/household'
+import { wed } from '../../../../dev/server/marriages'
+import { residents } from '../../../../dev/server/others'
 import { ask, play } from '../../../../dev/server/playing'
+import { consume, menagerie } from '../../../../dev/server/spirits'
+import type { Player } from '../../../../dev/server/World'
+import { OWNED } from './codex'
 import { achievement_level, achievement_progress } from './feats'
 
 const ASKED = [OZ_NETS.CS_HERO_INFO, OZ_NETS.CS_TUJIAN_INFO, OZ_NETS.CS_CHENGJIU_MAIN, OZ_NETS.CS_DQ_MAIN]
@@ -49,6 +60,42 @@ test('who was sent on a visit, or has been brought up and lives elsewhere, count
   expect([palace.get_hz1_by_id(titled?.id ?? ''), counts()]).toEqual([undefined, [grown_up, 1]])
   ask({ t: OZ_NETS.CS_CHENGJIU_MAIN })
   expect(counts()).toEqual([grown_up, 1])
+})
+
+test('the codex forgets nobody: neither spirits that were consumed nor who lives elsewhere by now', () => {
+  const { page, hall } = in_hall('old1')
+  const { world } = page.server
+  const account = world.account('old1')
+  const player = account.players[account.last] as Player
+  const [strange, other] = ApiTool.getAPI('LIHUI').filter(({ lihui_id }) => !hall.standing(lihui_id))
+  const home = household(player)
+  const wed_child = add_child(home, { avatar: String(strange?.lihui_id), zhuangtai: hz_zt.adult, name: '远山' })
+  wed({ world, player }, wed_child, residents(world)[0] as Player, clock.epoch() / 1000)
+  const who = add_guest(home, { avatar: String(other?.lihui_id) })
+  leave_home(home, who)
+  retreat(player).members.push({ gongyuan_id: 1, who, drunk_at: 0, treated: 0 })
+  const spirits = Object.keys(hall.elf_tujian ?? {})
+  consume(player, menagerie(player).all)
+  ask({ t: OZ_NETS.CS_TUJIAN_INFO })
+  expect([strange, other].map((row) => hall.standing(row?.lihui_id ?? 0))).toEqual([OWNED, OWNED])
+  expect([spirits.length > 1, Object.keys(hall.elf_tujian ?? {})]).toEqual([true, spirits])
+})
+
+test('levels of seals count at the server too, and a whole blood line once', () => {
+  const { page, hall } = in_hall()
+  const { world } = page.server
+  const account = world.account('m1')
+  deed({ player: account.players[account.last] as Player, now: clock.epoch() / 1000 }, 'seal_up', 10)
+  ask({ t: OZ_NETS.CS_CHENGJIU_MAIN }, { t: OZ_NETS.CS_CHENGJIU_LQ, type: 8, stars: 1 })
+  expect(hall.all_achievement).toContain(81)
+  const lines = () => hall.chengjiu_result?.[61]?.count ?? 0
+  const before = lines()
+  const missing = ApiTool.getAPINodes('LIHUI', { whq_id: 8 })?.filter((row) => !hall.standing(row.lihui_id)) ?? []
+  const steps = missing.map(({ lihui_id }) => {
+    hall.check_new_lihui(lihui_id)
+    return lines() - before
+  })
+  expect([steps.length > 1, steps.indexOf(1), steps.at(-1)]).toEqual([true, steps.length - 1, 1])
 })
 
 test('what is achieved before the counts are there asks for them, and is not counted twice', () => {

@@ -135,7 +135,6 @@ export class Children {
       const line = lookup.get_fz_whq(child)
       for (const type of [BORN, line_achievement(line)]) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type, num: 1 })
       if (!in_first_guide()) this.cover_tip(child)
-      retrv('PalaceProxy').check_new_xuetong(line)
       return
     }
     if (change.split('|').includes('meili')) retrv('PalaceProxy').count_children()

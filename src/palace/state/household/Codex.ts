@@ -57,12 +57,9 @@ export class Codex {
     if (ranks.length) progress[RANKS] = { stype, old: ranks.at(-1), now: ranks[0] }
   }
 
-  /** Reports a blood line of which the codex is complete although she has none of its heroes. */
-  check_new_xuetong(wenhua: number): void {
-    const entry = find_proxy('CangJingGeProxy')?.feizi_tujian_info[wenhua]
-    if (!entry || entry.info.some((state) => state === 0 || state === 1)) return
-    const heroes = ApiTool.getAPINodes('HEROHOUGONG', { wenhua }) ?? []
-    if (!heroes.some(({ id }) => retrv('HeroProxy').get_hero_by_mid(id)))
-      fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: LINE_COMPLETE, num: 1 })
+  /** Reports the blood line of a new portrait if that was the last one missing. */
+  check_new_xuetong(line: number): void {
+    const { have, total } = find_proxy('CangJingGeProxy')?.feizi_tujian_info[line] ?? {}
+    if (total && have === total) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { type: LINE_COMPLETE, num: 1 })
   }
 }
