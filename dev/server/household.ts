@@ -151,8 +151,9 @@ export function add_child(home: Household, fields: Partial<ChildRecord> = {}): C
 const GIFTED: Partial<ChildRecord> = { avatar: '11104', daishu: '_1', meili: 125 }
 
 function people_the_palace(home: Household, player: Player, now: number): void {
+  // the children of the first have all left the palace
   for (const [place, { id }] of rows('SYSFZINFO').slice(0, 4).entries())
-    Object.assign(add_consort(home, id) ?? {}, { pet: 620 - 190 * place, weifen: 10 + place })
+    Object.assign(add_consort(home, id) ?? {}, { pet: 620 - 190 * place, weifen: 10 + place, haizi: place ? 0 : 4 })
   const parent = add_guest(home, { pet: 88, haizi: 5 })
   add_guest(home, { status: fz_zt.oyfhan, ill_value: 40 })
   add_guest(home, { status: fz_zt.zyz, zyz_time: now + 6 * HOUR })

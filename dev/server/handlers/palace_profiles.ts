@@ -3,7 +3,7 @@ import { full_name, type Person } from '#palace/state/records'
 import { captives } from '../captives'
 import type { Handlers } from '../define'
 import { as_sent, household, named_in } from '../household'
-import { departed, married } from '../marriages'
+import { all_children, departed, married } from '../marriages'
 import { player_of } from '../others'
 import { offered_child } from './market_children'
 
@@ -31,13 +31,12 @@ export const handlers: Handlers = {
   },
 
   CS_YXD_CHILDREN(request, { player, now }) {
-    const home = household(player)
     const wedding = departed(player).weddings.find(({ child }) => child.id === String(request.zinv_id))
     if (wedding) return { state: 1, mn_name: full_name(wedding.child), children: wedding.heir ? [wedding.heir] : [] }
-    const parent = named_in(home, request)
+    const parent = named_in(household(player), request)
     if (!parent) return { state: 0 }
     const mn_name = full_name(parent)
-    const children = home.children.filter(({ muzu }) => muzu === mn_name).map((child) => as_sent(child, now))
-    return { state: 1, mn_name, children }
+    const hers = all_children(player).filter(({ muzu }) => muzu === mn_name)
+    return { state: 1, mn_name, children: hers.map((child) => as_sent(child, now)) }
   },
 }

@@ -152,6 +152,14 @@ test('her facts lead to the tips of line and skill, to her name, and to her prof
   }
 })
 
+test('her descendants are all the children that she has, also those who live elsewhere', async () => {
+  const game = await enter('m1')
+  palace().set_curr_mn(palace().get_curr_mn_bymid(201)?.id ?? null)
+  await game.open('YXDQueen')
+  await game.tap('houdai_b')
+  expect(game.text('HzCFXQAlert')).toContain('远山')
+})
+
 test('of a record with broken lists, an unknown portrait, rank and skill she sees what there is', async () => {
   const broken = { skill: '[3,', is_associated: '{', new_favorite: '[' } as unknown as Partial<ConsortRecord>
   const unknown = { avatar: '99999', daishu: '99_9', weifen: 77, xingge: '99', chushen: '' }
