@@ -110,7 +110,7 @@ const RULES: Partial<Record<battle_mode, Rules>> = {
   [battle_mode.cbtmb]: ask(() => find_proxy('CbtuProxy')?.check_mb_tz?.()),
   [battle_mode.shty]: ask(() => find_proxy('ActyZXSYProxy')?.check_shty_tz?.()),
   [battle_mode.fwp]: {
-    tables: ['SSBATTLEADD', 'SSBATTLECOST', 'SSBATTLENEW', 'SSTEXT'],
+    tables: ['SSBATTLEADD', 'SSBATTLECOST', 'SSBATTLENEW', 'SSFBUFF', 'SSTEXT'],
     special_heroes: (type) => ApiTool.getAPINode('SSBATTLEADD', { type })?.special_hero_id,
   },
 }

@@ -1,11 +1,10 @@
 import { getatt } from '#core/battle/attr/strings'
 import { retrv } from '#core/facade/proxies'
-import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { popup } from '#ui/base/view'
 import { AttrRender, type AttrRowData } from '#ui/cells/AttrRender'
-import { blessing } from './blessing'
+import { blessing } from '../state/companions'
 import skin from './TPGWAlert.skin.xml'
 
 /** What the companions' intimacy adds in their side story. */
@@ -20,7 +19,7 @@ export class TPGWAlert extends popup(skin)<{ type: string }> {
   }
 
   private bless(qinmi: number): void {
-    const { tier, next } = blessing(ApiTool.getAPI('SSFBUFF'), qinmi)
+    const { tier, next } = blessing(qinmi)
     this.pair.set_data()
     this.tier_t.text = `${Lang.tpgw03}: ${qinmi}\n${next ? `${Lang.tpgw04}: ${next.qinmi_min}` : Lang.tpgw07}`
     this.attrs.renderer = AttrRender

@@ -30,6 +30,15 @@ export interface CoopTask {
 export const by_freshness = (foods: readonly Food[]): Food[] =>
   foods.toSorted((a, b) => a.expire_time - b.expire_time || b.quality - a.quality || a.id - b.id)
 
+/** The tier of blessing that their intimacy has reached, and the next one. */
+export function blessing(qinmi: number) {
+  const tiers = ApiTool.getAPI('SSFBUFF')
+  return {
+    tier: tiers.findLast(({ qinmi_min }) => qinmi_min <= qinmi),
+    next: tiers.find(({ qinmi_min }) => qinmi_min > qinmi),
+  }
+}
+
 /** The week's tasks as the server sends them, with what their rows ask for. */
 export function coop_tasks(tasks: readonly SentTask[], task_type: number): CoopTask[] {
   return tasks.map((task) => {

@@ -21,6 +21,7 @@ import type { Row } from '#core/names/messages/fields'
 import { ApiTool } from '#core/tables/ApiTool'
 import { score } from '#hero/state/awakening/six_paths_gear'
 import { in_use } from '#hero/state/gear/team_gear'
+import { blessed } from './companions'
 import { embodiment_of } from './enemies'
 import { climber, supported } from './tower'
 
@@ -224,10 +225,11 @@ function changed(record: RoleRecord, change: Partial<RoleRecord> | undefined): R
   return { ...record, ...change, use_skin: 0, skill_list }
 }
 
-/** What the tower makes of her heroes. */
-const IN_TOWER: Partial<Record<battle_mode, (record: RoleRecord) => RoleRecord>> = {
+/** What these modes make of her heroes. */
+const MADE_BY_MODE: Partial<Record<battle_mode, (record: RoleRecord) => RoleRecord>> = {
   [battle_mode.tower]: climber,
   [battle_mode.towerjj]: supported,
+  [battle_mode.fwp]: blessed,
 }
 
 /** The player's team in fighting order, keys 1, 2, 3 ...; who has no HP left stays away. */
@@ -238,7 +240,7 @@ export function start_battle(
   changes: HeroChanges = {},
 ): TeamMap {
   const records = side_by_side(heroes, mode, team)
-    .map(IN_TOWER[mode] ?? ((record) => record))
+    .map(MADE_BY_MODE[mode] ?? ((record) => record))
     .filter(({ hp_prc }) => Number(hp_prc) > 0)
   return Object.fromEntries(records.map((record, place) => [String(place + 1), changed(record, changes[record.mid])]))
 }
