@@ -35,7 +35,6 @@ export class ChatTxView extends popup(skin)<CardParam> {
     this.title_ui.set_data(face.title_id, face.special)
     this.title_ui.present = !!(face.title_id || face.special)
     this.facts_t.text = Tools.format(Lang.chat_facts, facts)
-    this.add_b.present = !known.isFriend && face.sid === Number(Main.SER_ID)
     this.look_b.present = views.has('OtherScreen')
     this.mute_b.present = Tools.check_zhangzui({ user_id, vip: known.vip ?? face.vip })
     this.oz_mediator(new OZSimpleMediator(this))
@@ -50,7 +49,10 @@ export class ChatTxView extends popup(skin)<CardParam> {
   }
 
   override fresh_cview(): void {
-    this.block_b.label = Lang.chat_block[Number(Tools.in_hmd(this.adata.user_id))]
+    const { user_id } = this.adata
+    const known = retrv('ChatProxy').get_common_info(user_id) ?? {}
+    this.add_b.present = !known.isFriend && face_of(known).sid === Number(Main.SER_ID)
+    this.block_b.label = Lang.chat_block[Number(Tools.in_hmd(user_id))]
   }
 
   private whisper(): void {

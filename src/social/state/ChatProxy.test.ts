@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { receive } from '#core/chat/receive'
 import { chat_socket } from '#core/chat/socket'
 import { WebTool } from '#core/chat/WebTool'
+import { facade } from '#core/facade/facade'
 import { retrv } from '#core/facade/proxies'
 import { Main } from '#core/Main'
 import { MSG_TYPE, OZ_WEB_CONST, WEB_CHAT, WEB_NOTICE } from '#core/names/chat'
@@ -10,8 +11,9 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { clock as server } from '#core/tools/clock'
 import { clock } from '#engine/clock'
 import { wounds } from '../../../dev/server/looks'
-import { type Playing, play } from '../../../dev/server/playing'
+import { ask, type Playing, play } from '../../../dev/server/playing'
 import { chat_proxy } from './ChatProxy'
+import { friend_list } from './friends'
 
 const OTHER = 102
 const INFO = ['Mei', [1, 0], 1, 20, 1]
@@ -45,6 +47,23 @@ test('a private line is stored with its partner, counted until it is read', () =
   expect(chat_proxy().get_unread()).toBe(2)
   chat.set_unread(`SL${OTHER}`, true)
   expect([chat.get_unread(), chat_proxy().get_unread()]).toEqual([0, 0])
+})
+
+test('the card of a friend who has only spoken so far knows her as one', () => {
+  const [chat, said] = [retrv('ChatProxy'), { user_id: 0, type: MSG_TYPE.chat }]
+  ask({ t: OZ_NETS.CS_FRIEND_DATA })
+  said.user_id = Number(retrv('FriendProxy').lists[friend_list.friends].entries[0]?.user_id)
+  chat.common_info = [{ user_id: said.user_id, user_name: 'Mei' }]
+  let known: unknown
+  facade.registerMediator({
+    listNotificationInterests: () => [OZ_NOTICE.POP_VIEW],
+    handleNotification: () => {
+      known = chat.get_common_info(said.user_id)?.isFriend
+    },
+  })
+  chat.open_chat_pop(said)
+  clock.step(1000)
+  expect(known).toBe(true)
 })
 
 test('many lines of a new partner ask for her history once', () => {

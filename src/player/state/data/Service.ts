@@ -38,6 +38,7 @@ export class Service {
     }))
     fronts.fresh_view('people', 'ChatScreen')
     fronts.fresh_view(undefined, 'PingbiAlert')
+    fronts.fresh_view(undefined, 'ChatTxView')
     fronts.fresh_view(MSG_TYPE.chat, 'ChatUI')
   }
 

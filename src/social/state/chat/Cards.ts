@@ -27,10 +27,13 @@ export class Cards {
 
   open_chat_pop(param: CardParam): void {
     const { user_id, type } = param
+    const known = chat().get_common_info(user_id)
     if (players.check_is_zskf(user_id)) fronts.pop_view('ChatTxView2', param)
-    else if (chat().get_common_info(user_id)?.zhanli) fronts.pop_view('ChatTxView', param)
+    else if (known?.zhanli) fronts.pop_view('ChatTxView', param)
     else {
       this.#pending.set(user_id, param)
+      // What she says tells who she is, but not whether she is a friend.
+      if (known?.isFriend === undefined) fronts.cs_data({ t: OZ_NETS.CS_USER_CHAT, other_id: String(user_id) })
       fronts.cs_data({ t: OZ_NETS.CS_USER_ZHANLI, to_id: user_id, all_in: type })
     }
   }
@@ -47,7 +50,7 @@ export class Cards {
     })
     const param = this.#pending.get(user_id)
     this.#pending.delete(user_id)
-    if (param) fronts.pop_view('ChatTxView', param)
+    if (param) fronts.pop_asked('ChatTxView', param)
   }
 
   jinyan_cb = answer<'SC_CHAT_JINYAN'>({
