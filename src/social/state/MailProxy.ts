@@ -76,7 +76,7 @@ export class MailProxy {
     1: ({ id }) => {
       this.delete_mail_by_id(id)
       fronts.close_pop('MailAlert')
-      fronts.pop_view('MailView')
+      fronts.pop_asked('MailView')
     },
     other: 'p0007',
   })

@@ -87,6 +87,13 @@ export class ShiTuProxy extends Homework {
     if (id) fronts.cs_data({ t: OZ_NETS.CS_SHITU_SHITUMAIN, type: this.shitu_type, id, skip: true })
   }
 
+  /** Also the bond that she looks at begins a new day. */
+  override clear_task(): void {
+    super.clear_task()
+    fronts.close_pop('ShiTuTaskAlert')
+    if (this.#looks_at(this.shitu_main_info?.id)) this.#look_again()
+  }
+
   // Pleas
 
   shenqing({ state, result_apply = [], result_relieve = [] }: Replies['SC_SHITU_SHENGQIN']): void {

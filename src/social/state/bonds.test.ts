@@ -57,6 +57,16 @@ test.each([
   expect(page.sent(OZ_NETS.CS_SHITU_SHITUMAIN)).toEqual([])
 })
 
+test('at dawn the bond that she looks at begins a new day', () => {
+  const asked = ['MainScreen', 'ShiTuInfoScreen'].map((scene) => {
+    look_at(school_role.apprentice)
+    AppConfig.CURR_SCENE_ID = scene
+    school().clear_task()
+    return page.sent(OZ_NETS.CS_SHITU_SHITUMAIN).length
+  })
+  expect(asked).toEqual([0, 1])
+})
+
 test('a master who grants a graduation among the pleas sees who is left to her', () => {
   look_at(school_role.master)
   AppConfig.CURR_SCENE_ID = 'ShiTuShenQingScreen'
