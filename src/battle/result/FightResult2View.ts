@@ -2,6 +2,8 @@ import { battle_mode } from '#core/battle/battle_mode'
 import { role_type } from '#core/battle/enums'
 import { close_fight_view } from '#core/battle/scene'
 import { retrv } from '#core/facade/proxies'
+import { OZ_NOTICE } from '#core/names/notices'
+import { SOUND_TYPE } from '#core/names/views'
 import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { app } from '#engine/app'
@@ -42,6 +44,8 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     this.oz_evter(app.stage, 'resize', this.fit)
     this.draw_people()
     this.again_b.present = !!battle
+    const sound = { name: won(result) ? 'victory' : 'defeat', type: SOUND_TYPE.ef }
+    if (battle) Tools.notice(OZ_NOTICE.PLAY_MUSIC, sound)
     this.foot_g.visible = !auto_tz_info
     this.oz_evter(this.again_b, 'touchTap', this.watch_again)
     this.oz_evter(this.sheet_g, 'touchTap', () => this.reveal?.finish())
