@@ -20,7 +20,13 @@ table(
 )
 table('CLOTH_SUIT_CONFIG', ['id', 'suit_id', 'skill_id'], [1, 1, '90'])
 table('CLOTH', ['id', 'skill'], [7001, 'LUCKY#buff#3|1|0|0|0|99|0'])
-table('FCHAO_SKILL', ['type', 'level', 'skill'], [1, 1, mark('Accuracy')], [2, 2, mark('Suck')])
+table(
+  'FCHAO_SKILL',
+  ['type', 'level', 'skill'],
+  [1, 1, mark('Accuracy')],
+  [1, 3, 'zhansha#effect#4#type:1|0|0|100|0|0|0'],
+  [2, 2, mark('Suck')],
+)
 table(
   'TRAINOFFICERS',
   ['id', 'level_max', 'effect', 'figure'],
@@ -81,6 +87,15 @@ test('a keepsake tells how many of its seats are refined', () => {
   for (; b.at !== 'boss'; step(b)) orders.push(...takeOrders(b))
   orders.push(...takeOrders(b))
   expect(orders.filter(({ kind }) => kind === 'banner')).toMatchObject([{ banner: { hero_id: 1, count: 2 } }])
+})
+
+test('an army does not march against those whom the hive has beaten', () => {
+  const zdinfo = { 1: { fchao_sklv: 3, gj_info: { gj_level: 1 } } }
+  const b = newBattle({ mode: fuben, hero_data: { 1: team([{}], 1), 2: team([{}], -1) }, zdinfo })
+  const orders: Order[] = []
+  for (; b.at !== 'result'; step(b)) orders.push(...takeOrders(b))
+  expect(orders.flatMap((order) => (order.kind === 'contest' ? order.contest.name : []))).toEqual(['fchao'])
+  expect([b.fight_result, b.round_num]).toEqual([1, 0])
 })
 
 test.each<[SideInfo, SideInfo, object]>([

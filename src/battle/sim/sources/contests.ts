@@ -75,8 +75,12 @@ function show(b: Battle, name: Contest['name'], winner: Camp | 0, of: (camp: Cam
   }
 }
 
-/** Measures both sides, shows it, and grants the winner's effects. Nothing happens where neither side has anything to show. */
+/**
+ * Measures both sides, shows it, and grants the winner's effects. Nothing happens where neither side has anything to show, or one
+ * has fallen already.
+ */
 function contest(b: Battle, name: Contest['name'], { strength, always, win, shown }: Row): void {
+  if (b.fight_result > -1) return
   const strengths = ([1, 2] as const).map((camp) =>
     camp === 1 || always || b.isPVP ? strength(sideInfo(b, camp)).map((value) => Number(value) || 0) : [],
   )
