@@ -28,7 +28,7 @@ const heroes = (
   },
 })
 
-const has_spirits = (): boolean => !!find_proxy('LingYaoProxy')?.check_have_lyao(false)
+const has_spirits = (): boolean => !!find_proxy('LingYaoProxy')?.check_have_lyao()
 const formations = { net: [{ t: OZ_NETS.CS_ZHENFA_GET_DUILIE, team_arr: 1 }] }
 
 /** In the order of their names. */
