@@ -4,7 +4,6 @@ import { role_type } from '#core/battle/enums'
 import { AppConfig } from '#core/config/AppConfig'
 import { retrv } from '#core/facade/proxies'
 import { fight_result_type } from '#core/names/battle-scene'
-import { OZ_MARK } from '#core/names/common'
 import { OZ_NOTICE } from '#core/names/notices'
 import { acty_jindu } from '#core/names/player'
 import { fb_mode } from '#core/names/stage'
@@ -14,6 +13,7 @@ import { Tools } from '#core/tools/Tools'
 import { Label } from '#engine/text/Label'
 import { styled } from '#ui/theme/styled'
 import { type BattleResult, won } from '../state/battle_result'
+import { tell_guide } from '../state/guide'
 import type { Ended } from '../state/reports'
 import { rank_change, report_rows, settlement_rows, spoils_rows, three_fights, titled } from '../state/result_rows'
 import { learners, listed_awards, player_filling } from '../state/settlement'
@@ -27,13 +27,8 @@ import type { Line } from './Reveal'
 
 type Panel = (result: BattleResult, battle: Ended | undefined) => Line[]
 
-const NEW_PLAYER_GUIDE = 5
 /** So many damage bars stand beside other things. */
 const BEST = 3
-
-function tell_guide(key: string): void {
-  if (OZ_MARK.IN_GUIDE === NEW_PLAYER_GUIDE) Tools.notice(OZ_NOTICE.REPORT_GUIDE_KEY, { key })
-}
 
 export const sentence = (text: string): Line =>
   Object.assign(styled(new Label(), 'line'), { text, textAlign: 'center' })

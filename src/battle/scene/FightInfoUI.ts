@@ -6,6 +6,7 @@ import { Tools } from '#core/tools/Tools'
 import { widget } from '#ui/base/view'
 import type { Result } from '../sim/state'
 import { controls_of } from '../state/controls'
+import { is_guided } from '../state/guide'
 import skin from './FightInfoUI.skin.xml'
 
 function title_of({ mode, stage_data, huifang }: LaunchRecord): string {
@@ -20,7 +21,7 @@ export class FightInfoUI extends widget(skin) {
   set_data(record: LaunchRecord): void {
     const { speed, pause, skip, round } = controls_of(record, Tools.gproxy.user_vip)
     this.speed_b.visible = speed
-    this.zanting_b.visible = pause
+    this.zanting_b.visible = pause && !is_guided()
     this.skip_b.visible = skip
     this.round_t.visible = round
     this.title_t.text = title_of(record)

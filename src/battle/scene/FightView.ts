@@ -31,6 +31,7 @@ import { give, over } from '../sim/road'
 import type { Need } from '../sim/state'
 import { tables_of } from '../sim/tables'
 import { background_of } from '../state/controls'
+import { tell_guide } from '../state/guide'
 import { type Audience, members, Performance } from '../state/Performance'
 import { battle_left, send_finish_msg } from '../state/reports'
 import type { Cue } from '../state/show'
@@ -116,6 +117,7 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     play_music(get_finfo(this.adata.mode).music ?? 'fight1')
     if (debugging('result')) this.ui_g.addChild(new FightGMUI(this))
     this.oz_evter(app.stage, 'resize', this.fit)
+    tell_guide('step19')
     this.stop_frames = clock.onFrame((ms) => this.performance?.advance(ms / pace.FLASH_DESC))
     this.init_fight_view(this.adata)
   }

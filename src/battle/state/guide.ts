@@ -1,0 +1,11 @@
+import { OZ_MARK } from '#core/names/common'
+import { OZ_NOTICE } from '#core/names/notices'
+import { fronts } from '#core/tools/fronts'
+
+/** Whether a new player is in her first guide. */
+export const is_guided = (): boolean => OZ_MARK.IN_GUIDE === 5
+
+/** Counts how far new players come. */
+export function tell_guide(key: string): void {
+  if (is_guided()) fronts.notice(OZ_NOTICE.REPORT_GUIDE_KEY, { key })
+}
