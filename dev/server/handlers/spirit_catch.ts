@@ -7,7 +7,7 @@ import { NAME_LENGTH } from '#spirit/state/record'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
-import { hall } from '../hall'
+import { portraits } from '../portraits'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { has_place, spirit_of } from '../spirits'
@@ -29,10 +29,8 @@ const target_of = (id: number) => rows('ELFPROCESSCOST').find((row) => row.id ==
 
 /** She has had somebody of that blood line, or has its hero. */
 function knows(player: Player, { line, hero: mid }: { line: number; hero: number }): boolean {
-  const { portraits } = hall(player)
-  return (
-    !!hero_of(player, { mid }) || rows('LIHUI').some((row) => row.whq_id === line && portraits[row.lihui_id] === OWNED)
-  )
+  const own = portraits(player).flatMap(({ avatar, state }) => (state === OWNED ? avatar : []))
+  return !!hero_of(player, { mid }) || rows('LIHUI').some((row) => row.whq_id === line && own.includes(row.lihui_id))
 }
 
 /** The target, or another spirit that is no rarer. */
