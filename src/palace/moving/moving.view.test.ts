@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { OZ_NETS } from '#core/names/nets'
 import { Tools } from '#core/tools/Tools'
 import { enter } from '#dev/member/enter'
 import { add_guest, free_seats, household } from '../../../dev/server/household'
@@ -42,4 +43,19 @@ test('children with a title move likewise, and the places of both palaces follow
     [9, 3],
     [3, 2],
   ])
+})
+
+test('who has gone on to the grounds stays there when the move is answered late', async () => {
+  const game = await enter('m1')
+  conquer_districts()
+  await game.tap('后宫', 'pssbhzs', 'yixi_b', '青鸾苑', 'quere_b', '承光', 'queding_b')
+  game.server.faults.add(OZ_NETS.CS_YXD_YIXI, 'late')
+  for (const target of ['ok_b', 'back_ui.back_b', 'back_ui.back_b']) {
+    await game.touch(target)
+    await game.pass(1000)
+  }
+  const moved = () => Tools.pproxy.hzs_total1_all[1]
+  expect([game.shown, moved()]).toEqual([['PalaceScreen'], 0])
+  await game.settle()
+  expect([game.shown, moved()]).toEqual([['PalaceScreen'], 1])
 })
