@@ -90,7 +90,8 @@ const CROWDS = [127, 1460, 2000]
 
 function spoken(world: World, speaker: Player, saying: Saying, time: number): Frame {
   const { user_id, name, avatar, vip, level, sid, bubble, title_id, noble_id, grade_id } = card(speaker)
-  const info = [name, avatar, vip, level, sid, bubble, title_id, 0, '', 0, noble_id, grade_id]
+  const { roseheart_time = 0 } = profile(speaker)
+  const info = [name, avatar, vip, level, sid, bubble, title_id, roseheart_time, '', 0, noble_id, grade_id]
   return { user_id, time, info, ...(typeof saying === 'string' ? { content: saying } : saying(speaker, world)) }
 }
 

@@ -23,6 +23,8 @@ export interface Profile {
   cloth_flag?: number
   /** Her guild, or 0. */
   union_id: number
+  /** A heart stands beside what she says until then. */
+  roseheart_time?: number
   /** Red dots that her client has asked to remember. */
   dots: Record<string, number>
 }

@@ -1,12 +1,15 @@
 import { expect, test } from 'vitest'
+import { retrv } from '#core/facade/proxies'
 import { OZ_ITEM } from '#core/names/named-items'
+import { OZ_NETS } from '#core/names/nets'
 import { APPLICATION_TIME } from '#social/state/friends'
 import { DAY } from '../daily'
 import type { Visit } from '../define'
 import { give, item } from '../give'
 import { type Manner, manner, residents } from '../others'
-import { play } from '../playing'
-import { find_tie } from '../ties'
+import { ask, play } from '../playing'
+import { profile } from '../profile'
+import { find_tie, tie } from '../ties'
 import { type Player, seconds } from '../World'
 import { handlers as duels } from './duels'
 import { handlers as friends } from './friends'
@@ -69,12 +72,23 @@ test.each([
   const resident = residents(world).find((each) => manner(each) === way) as Player
   expect(friends.CS_FRIEND_SQING?.({ to_id: resident.user_id }, as(her)).state).toBe(state)
   friends.CS_FRIEND_DATA?.({}, as(her))
-  const tie = find_tie(world, her, resident)
-  expect(tie?.friends ? 'friends' : tie?.application?.from === her.user_id ? 'application' : 'nothing').toBe(left)
+  const bond = find_tie(world, her, resident)
+  expect(bond?.friends ? 'friends' : bond?.application?.from === her.user_id ? 'application' : 'nothing').toBe(left)
 })
 
 test('gifts are sold in whole numbers, up to a limit that begins anew each week', () => {
   const { her, as } = two_roles()
   const buy = (num: number, later = 0) => friends.CS_FRIEND_BUY?.({ id: 2007, num }, as(her, later)).state
   expect([buy(-1), buy(0.5), buy(50), buy(1), buy(1, 7 * DAY)]).toEqual([4, 4, 3, 2, 3])
+})
+
+test('who is given fireworks over the whole city has a heart beside her lines for a day', () => {
+  const { world, her, other, as } = two_roles()
+  tie(world, her, other).friends = true
+  profile(other).user_vip = 3
+  give(as(other), item(2021))
+  const { chat_time } = friends.CS_FRIEND_GIFT?.({ to_id: her.user_id, item_id: 2021, num: 1 }, as(other)) ?? {}
+  expect(chat_time).toBe(seconds() + DAY)
+  ask({ t: OZ_NETS.CS_FRIEND_DATA })
+  expect(retrv('ChatProxy').get_common_info(her.user_id)?.roseheart_time).toBe(chat_time)
 })

@@ -3,7 +3,7 @@ import { itemtype } from '#core/names/items'
 import type { Num } from '#core/names/messages/fields'
 import { DAILY_GIFTS, FRIENDS_PAGE, friend_list, LONGEST_REMARK, sq_type, VISIT } from '#social/state/friends'
 import { pair_of } from '../companionships'
-import { daily, day_of, week_start } from '../daily'
+import { DAY, daily, day_of, week_start } from '../daily'
 import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import type { Dots } from '../dots'
@@ -144,7 +144,8 @@ export const handlers: Handlers = {
       return { [`list${type}`]: entries, [`page${type}`]: page, [`tot${type}`]: total }
     })
     const baifang2 = Number(friends_of(world, player).some((other) => !unvisitable(visit, other)))
-    return Object.assign({ shouli2: today(visit).received.length, baifang2 }, ...lists)
+    const { roseheart_time = 0 } = profile(player)
+    return Object.assign({ shouli2: today(visit).received.length, baifang2, roseheart_time }, ...lists)
   },
 
   CS_FRIEND_SQ_DATA(ask, visit) {
@@ -289,7 +290,10 @@ export const handlers: Handlers = {
     const qmzj = gift.qmd * num
     draw_closer(tie(visit.world, visit.player, other), qmzj)
     const sent = { state: 4, qmzj, num, liwu: gift.item_id, to_id: other.user_id, to_name: other.name }
-    return gift.broadcast ? { ...sent, chat_time: visit.now } : sent
+    if (!gift.broadcast) return sent
+    const chat_time = visit.now + DAY
+    profile(other).roseheart_time = chat_time
+    return { ...sent, chat_time }
   },
 
   CS_FRIEND_HGONG(ask, visit) {

@@ -95,6 +95,7 @@ export class FriendProxy {
       this.baifang2 = !!Number(reply.baifang2)
       if (this.shouli2 < this.slmax && reply.list2.some(brings_stamina)) light_stamina(true)
     }
+    if (reply.roseheart_time !== undefined) retrv('GameProxy').roseheart_time = reply.roseheart_time
     changed()
     for (const picker of PICKERS) fronts.notice(OZ_NOTICE.FRESH_VIEW, undefined, picker)
   }

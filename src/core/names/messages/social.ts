@@ -583,6 +583,7 @@ export interface SocialReplies {
     tot4: number
     shouli2: number // gifts received today
     baifang2: number // 1 while a friend is unvisited
+    roseheart_time: number // end of the heart beside her lines
   }
   SC_FRIEND_GIFT: {
     state: number
