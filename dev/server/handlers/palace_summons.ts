@@ -9,17 +9,19 @@ import { birth_weights } from '#palace/state/odds'
 import { type ChildRecord, type ConsortRecord, check_fz_sbing } from '#palace/state/records'
 import { SEATS } from '#palace/state/seats'
 import { FzSkillTools } from '#palace/state/skill_texts'
-import type { SkillResult } from '#stage/state/scripts/param'
+import type { SkillDetails, SkillResult } from '#stage/state/scripts/param'
 import { HOUR, is_running } from '../calendar'
 import { day_start } from '../daily'
 import { deed, deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
+import { friends_of } from '../friendships'
 import { give, item, lacking, take } from '../give'
 import { add_child, FAMILY, free_seats, household, let_time_pass } from '../household'
 import { drops, start_buff, steps } from '../racial_skills'
 import { rows } from '../rows'
 import { may_share } from '../share_events'
+import { tie } from '../ties'
 import { bag } from './bag'
 import { speed_ups } from './palace'
 import { is_on_visit } from './palace_visits'
@@ -40,6 +42,7 @@ const CHARM = [
   { least: 40, span: 21 },
 ]
 const TEMPERS = 5
+const FRIENDSHIPS_A_DAY = 10
 /** What gifts do: dew to the odds of a child, the lock to those of the two best classes, tea to its charm, the powder to her rest. */
 const GIFTS = { dew: 2, lock: 1.2, tea: 3, powder: 0.5 }
 /** By the field that counts it: the line of the child that is born under a gift. She keeps one kind at most. */
@@ -76,6 +79,15 @@ function racial_skill(visit: Visit, consort: ConsortRecord): SummonResult['racia
   return { [skill.id]: { alreadyDrop: `${count}|0`, awards: give(visit, item(steps(skill.value2)[0] ?? 0), 'add') } }
 }
 
+/** With a consort of a friend's; the two players are closer for it. */
+function make_up({ world, player }: Visit): SkillDetails | undefined {
+  const friend = chance.pick(friends_of(world, player))
+  const consort = friend && chance.pick(household(friend).consorts)
+  if (!consort) return undefined
+  tie(world, player, friend).qinmi++
+  return { user_name: friend.name, feizi_name: consort.name }
+}
+
 /** Silver and favour the client books itself. */
 function child_skill(visit: Visit, consort: ConsortRecord, id: number, level: number): SkillResult | undefined {
   const value = Number(rows('ZINVSKILL').find((row) => row.id === id)?.value2)
@@ -90,6 +102,11 @@ function child_skill(visit: Visit, consort: ConsortRecord, id: number, level: nu
     return { id, [id]: { itemType: itemtype.YINBI, theValue: value * level } }
   }
   const alreadyDrop = (child[id] ?? 0) + 1
+  if (id === fz_skill.bnsf) {
+    const met = alreadyDrop > FRIENDSHIPS_A_DAY ? undefined : make_up(visit)
+    if (met) child[id] = alreadyDrop
+    return met && { id, [id]: met }
+  }
   if (!(alreadyDrop <= Number(FzSkillTools.zinv_limit_skill[id]))) return undefined
   child[id] = alreadyDrop
   return { id, awards: give(visit, item(value, level), 'add'), [id]: { alreadyDrop } }

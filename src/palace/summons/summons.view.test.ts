@@ -1,12 +1,14 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
+import { chance } from '#core/chance'
 import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import { OZ_NETS } from '#core/names/nets'
-import { fz_zt } from '#core/names/palace'
+import { fz_skill, fz_zt } from '#core/names/palace'
 import { Tools } from '#core/tools/Tools'
 import { consort_with, open_growth, ready_to_summon, summon } from '#dev/member/consorts'
 import { enter } from '#dev/member/enter'
 import { bag } from '../../../dev/server/handlers/bag'
+import { ties_of } from '../../../dev/server/ties'
 
 const [TABLET, WATER, VOUCHER, NOTES] = [1008, 1025, 617, 902]
 
@@ -65,6 +67,23 @@ test('a hundred summons: skills stop at their limits, and all that they bring is
   const after = standing()
   await game.reload()
   expect(standing()).toEqual(after)
+})
+
+test('one who is good at apologies brings her closer to friends, ten times a day', async () => {
+  const game = await enter('m1', {
+    prepare(visit) {
+      ready_to_summon(false)(visit)
+      consort_with(201, { skill: [fz_skill.bnsf], skill_level: [1] })(visit)
+    },
+  })
+  const { world, player } = game.visit
+  const closeness = () => ties_of(world, player).reduce((sum, { tie }) => sum + tie.qinmi, 0)
+  const before = closeness()
+  const luck = vi.spyOn(chance, 'next').mockReturnValue(0)
+  await summon(game, 2).finally(() => luck.mockRestore())
+  await game.pass(6000)
+  expect(game.text('YXDYjzjAlert')).toMatch(/与.+宫中的.+结下情谊/)
+  expect(closeness() - before).toBe(10)
 })
 
 test('ten again takes the place of the last ten; a child ends them, and only what took place is paid', async () => {
