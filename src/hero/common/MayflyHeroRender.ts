@@ -19,6 +19,8 @@ export interface BoundHero {
   tishi?: unknown
 }
 
+/** Within what a scroller shows of the first row. */
+const DOT = { right: 2, top: -3 }
 const WEARER = { chicun: 52, hideLv: true, quality: 1 }
 
 /** A hero who can be bound to others: whose she is now. */
@@ -27,7 +29,7 @@ export class MayflyHeroRender extends row(skin)<BoundHero> {
     const { hero, state = '', cur_gm = false, gm_mid = 0, locked = false, tishi } = this.data ?? {}
     this.head.data = hero ?? {}
     oz_grayfy(this.head, !locked)
-    set_tishi(this.head, tishi)
+    set_tishi(this, tishi, DOT)
     this.wearer.visible = gm_mid > 0 && !cur_gm
     if (this.wearer.visible) this.wearer.data = { ...WEARER, mid: gm_mid }
     Object.assign(this.state_t, { text: state, textColor: cur_gm ? colors.mint : colors.ivory })

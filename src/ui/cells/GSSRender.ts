@@ -51,6 +51,9 @@ function frame_of({ quality, talent, type, di_res }: IconCellData): string {
   return painted(di_res) ?? `cell-${grade}_png`
 }
 
+/** Within what a scroller shows of the first row. */
+const DOT = { right: -3, top: -3 }
+
 export class GSSRender extends row(skin)<IconCellData> {
   override oz_dataChanged(): void {
     const record = this.data ?? {}
@@ -65,7 +68,7 @@ export class GSSRender extends row(skin)<IconCellData> {
     this.hl_t.text = hl_cor !== undefined && hl_advance > 0 ? `+${hl_advance}` : ''
     Object.assign(this.state_p, { source: picture_key(state), scaleX: scale_state, scaleY: scale_state })
     oz_grayfy(this.item_g, !gray, OZ_MATRIX.ZHEZHAO1)
-    set_tishi(this.item_g, tishi)
+    set_tishi(this, tishi, DOT)
   }
 
   /** It has just been put together. */
