@@ -98,6 +98,21 @@ test('levels of seals count at the server too, and a whole blood line once', () 
   expect([steps.length > 1, steps.indexOf(1), steps.at(-1)]).toEqual([true, steps.length - 1, 1])
 })
 
+test('a grown-up whose charm is raised later reaches the achievement too, once', () => {
+  const { hall } = in_hall()
+  ask({ t: OZ_NETS.CS_HZS_DATA })
+  const [palace, charm] = [retrv('PalaceProxy'), 10]
+  const { id = '' } = palace.hzs_list1.find(({ fenghao }) => fenghao) ?? {}
+  // the next one asks for a charm of 100
+  Object.assign(hall, { all_achievement: [101, 102], chengjiu_result: { [charm]: { type: charm, count: 0 } } })
+  hall.cal_chengjiu()
+  const counts = [99, 100, 101].map((meili) => {
+    palace.up_hz_data({ id, meili })
+    return hall.chengjiu_result?.[charm]?.count
+  })
+  expect(counts).toEqual([0, 1, 1])
+})
+
 test('what is achieved before the counts are there asks for them, and is not counted twice', () => {
   const page = play()
   const hall = retrv('CangJingGeProxy')

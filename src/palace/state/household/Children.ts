@@ -13,7 +13,17 @@ import { clock as server } from '#core/tools/clock'
 import { fronts } from '#core/tools/fronts'
 import { lookup } from '#core/tools/lookup'
 import { clock } from '#engine/clock'
-import { as_child, awaits_title, type ChildRecord, check_hz_sbing, child_fields, NO_DEAL, people_in } from '../records'
+import { target_of } from '../hall/feats'
+import {
+  as_child,
+  awaits_title,
+  type ChildRecord,
+  check_hz_sbing,
+  child_fields,
+  is_small,
+  NO_DEAL,
+  people_in,
+} from '../records'
 import { count_by_palace, PALACES } from '../seats'
 
 export const in_first_guide = (): boolean => OZ_MARK.IN_GUIDE === 5
@@ -21,6 +31,13 @@ export const in_first_guide = (): boolean => OZ_MARK.IN_GUIDE === 5
 /** Kinds of achievements. Those of a blood line lie above a base, which is another for the late lines. */
 const [BORN, GROWN_UP] = [9, 10]
 const line_achievement = (line: number): number => line + (line > 50 ? 1000 : 10)
+
+/** The next achievement of its kind may wait for somebody as charming as that. */
+function report_charm({ meili }: ChildRecord): void {
+  const next = find_proxy('CangJingGeProxy')?.chengjiu_info.find(({ type, state }) => type === GROWN_UP && !state)
+  const row = next && ApiTool.getAPINode('CHENGJIU', { id: next.id })
+  if (row && meili >= target_of(row)[1]) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id: row.id })
+}
 
 /** The player's own children, of all palaces. */
 export class Children {
@@ -137,10 +154,11 @@ export class Children {
       if (!in_first_guide()) this.cover_tip(child)
       return
     }
-    if (change.split('|').includes('meili')) retrv('PalaceProxy').count_children()
+    if (change.split('|').includes('meili')) {
+      retrv('PalaceProxy').count_children()
+      if (!is_small(child)) report_charm(child)
+    }
     if (change.split('|').includes('res_time') && child.res_time <= server.s_time) {
-      for (const { id, target } of ApiTool.getAPINodes('CHENGJIU', { type: GROWN_UP }) ?? [])
-        if (child.meili >= Number(String(target).split('|')[1])) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id })
       find_proxy('CangJingGeProxy')?.check_new_lihui(child.avatar)
       this.cover_tip(child)
     }
