@@ -30,7 +30,15 @@ export const running_buffs = (player: Player, now: number) =>
 
 /** Begins the buff anew, and tells its end. */
 export function start_buff({ player, now }: Visit, { id, value1 }: Row<'RACIALSKILL'>): number {
-  const end = now + (steps(value1)[1] ?? 0)
+  const end = now + (steps(value1).at(-1) ?? 0)
   buff_ends(player)[id] = end
   return end
+}
+
+/** The `triggerType` of a skill that works once, as its owner moves in. */
+const ON_ARRIVAL = 1
+
+export function greet(visit: Visit, consort: number): void {
+  const skill = rows('RACIALSKILL').find(({ mid, triggerType }) => mid === consort && triggerType === ON_ARRIVAL)
+  if (skill) start_buff(visit, skill)
 }

@@ -13,6 +13,7 @@ import { is_retired } from '../gardens'
 import { type Gives, take } from '../give'
 import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
 import { all_children, departed, married, settle_marriages } from '../marriages'
+import { greet } from '../racial_skills'
 import { by_rules } from '../rows'
 import { bag } from './bag'
 import { heroes } from './heroes'
@@ -35,9 +36,13 @@ function page_of(children: readonly ChildRecord[], page: number, shaixuan = 'nul
 }
 
 export const gives: Gives = {
-  [itemtype.YUANFEN]({ player, say }, award) {
+  [itemtype.YUANFEN](visit, award) {
+    const { player, say } = visit
     const feizi = is_retired(player, award.id) ? undefined : add_consort(household(player), award.id)
-    if (feizi) return say('SC_FZ_NEW', { feizi })
+    if (feizi) {
+      greet(visit, feizi.mid)
+      return say('SC_FZ_NEW', { feizi })
+    }
     Object.assign(award, KEEPSAKE, { system_fz_id: award.id })
     bag(player)[award.id] = (bag(player)[award.id] ?? 0) + award.shuliang
   },

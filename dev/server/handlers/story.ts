@@ -19,6 +19,7 @@ import { is_retired } from '../gardens'
 import { give, owned, take } from '../give'
 import { add_consort, as_sent, free_seats, household } from '../household'
 import { profile } from '../profile'
+import { greet } from '../racial_skills'
 import { by_rules, rows } from '../rows'
 import { has_cleared } from '../stage_progress'
 import { corner, type Player } from '../World'
@@ -134,6 +135,7 @@ export const handlers: Handlers = {
     if (!free_seats(home, SEATS.consort, 0)) return { state: 2 }
     const consort = take(visit, fate_points(consort_price(row))) && add_consort(home, row.id)
     if (!consort) return { state: 1 }
+    greet(visit, row.id)
     const remain_item = owned(visit, { type: itemtype.ITEM, id: OZ_ITEM.yfd })
     return { state: 4, mid: row.id, feiziData: as_sent(consort, visit.now), remain_item }
   },

@@ -78,6 +78,8 @@ test('the featured consort moves in once, and each time she is drawn there is a 
   await game.tap('exit_b', 'yfchengjiu_g')
   expect(game.text()).toContain('领取10次')
   expect(retrv('PalaceProxy').get_curr_mn_bymid(hero_id)).toBeDefined()
+  // her skill strengthens the heroes for two hours
+  expect(retrv('LueDuoProxy').racial_data.map(({ time }) => Math.round((time - Tools.s_time) / 3600))).toEqual([2])
   await game.tap('一键领取')
   expect(Tools.get_tishi('xuxiu_yuanfen_cj')).toBe(0)
   expect(Tools.get_item_num(txs)).toBe(on_server(game, txs))

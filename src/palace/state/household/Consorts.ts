@@ -100,7 +100,11 @@ export class Consorts {
     if (is_guest) {
       heroes.check_paiqian()
       fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.mn, value: 1 })
-    } else if (is_systemFZ(mid) && codex) codex.tujian_tip_flag = true
+    } else if (is_systemFZ(mid)) {
+      if (codex) codex.tujian_tip_flag = true
+      // her skill strengthens all heroes for a while
+      if (!keep) find_proxy('LueDuoProxy')?.check_fight_buff()
+    }
     heroes.check_ish27_blood(is_guest ? { whq: lookup.get_fz_whq(consort) } : { mid })
     fronts.notice(OZ_NOTICE.ACTY_JINDU, { type: acty_jindu.weifen, value: [consort.weifen - 1, LOWEST_RANK] })
     for (const key of is_guest ? [consort.avatar, consort.shine_avatar] : [mid]) if (key) codex?.check_new_lihui(key)
