@@ -97,7 +97,7 @@ export const handlers: Handlers = {
     // The level that this win has brought may open the next stage.
     const next = is_open(player, stage_row(id + 1)) ? id + 1 : 0
     const hero_share_exp = share_exp(player, stage.HeroExpReward)
-    const elf_exp_add = kept(player).supporter ? [] : share_spirit_exp(player, stage.HeroExpReward)
+    const elf_exp_add = kept(player).supporter ? [] : share_spirit_exp(player, stage.ElfExpReward)
     return { state: 1, sl: 1, stage: id, newStage: first ? next : id, awards: given, hero_share_exp, elf_exp_add }
   },
 

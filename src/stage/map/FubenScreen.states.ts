@@ -23,6 +23,7 @@ export const states: States = {
   story: map(8, 'next_b'),
   boss: map(7, 'next_b', 'zhuzhan_list.1'),
   elite_stage: map(20, '精英', 'stage_list.0'),
+  awards: map(20, '精英', 'stage_list.0', 'award_b'),
   story_task: map(44, 'next_b'),
   task: map(44, 'next_b', 'tzhan_b'),
   trial: member('TMTZhanAlert', { who: 'top1', param: { stage_type: FBTYPE.tmtest, type: 1, stage: 101, state: 3 } }),
