@@ -364,7 +364,7 @@ export const GRAMMARS: readonly (readonly [Grammar, string])[] = [
   SPACEWEAPONHALLOWSSHOW show_hero_add show_elf_add
   CHUANCHENG att att_pvp
   ACHIEVEMENTADD add add_sum
-  DANQINGLEVEL add add_sum
+  DANQINGLEVEL add add_sum elf_add elf_add_sum
   TRAVELNATION attribute
   SSZFGUAIDIAN att
   FRUIT advance_effect

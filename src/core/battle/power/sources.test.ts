@@ -165,6 +165,7 @@ test('a spirit grows by level, stars, passives, assistants and weapon, and by it
   set_table('ELFWEAPONMAIN', [{ id: 7, talent: 4 }])
   set_table('ELFWEAPONLEVEL', [{ talent: 4, level: 1, add_sum: '2#20' }])
   set_table('ELFSUPPORTLEVEL', [{ elf_id: 60_001, level: 1, point: 10, point_sum: 100 }])
+  set_table('DANQINGLEVEL', [{ level: 1, elf_add: '2#3', elf_add_sum: '2#10' }])
   const young = { mid: 60_001, level: 1, star: 1 }
   const spirit = {
     ...young,
@@ -175,9 +176,9 @@ test('a spirit grows by level, stars, passives, assistants and weapon, and by it
     passive_skill: [1],
     elfAssist: [young],
   }
-  const team_info = { yq_infos: [{ id: 7, level: 1, mid: 9 }], studies: { [-2]: { AD: 1000 } } }
+  const team_info = { yq_infos: [{ id: 7, level: 1, mid: 9 }], studies: { [-2]: { AD: 1000 } }, dqlv: 3 }
   expect(cal_elf_prop(spirit, { team_info })).toMatchObject({ HP: 700 + 110 + 55 + 40, AD: 50 + 11 + 5 + 20, Dodge: 0 })
-  expect(cal_elf_prop(spirit, { team_info, mode: battle_mode.fuben }).AD).toBe(1086)
+  expect(cal_elf_prop(spirit, { team_info, mode: battle_mode.fuben }).AD).toBe(1086 + 16)
   expect(cal_fight_power({ ...young, zdsxing: { HP: 1000 }, assist_level: 3 })).toBe(80 + 120)
 })
 

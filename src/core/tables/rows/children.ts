@@ -25,7 +25,16 @@ export interface ChildrenRows {
     add: number
   }
   /** Levels of the danqing line (segmented level table). */
-  DANQINGLEVEL: { level: number; skill: Effects; text: string; cost: Awards; add: Attributes; add_sum: Attributes }
+  DANQINGLEVEL: {
+    level: number
+    skill: Effects
+    text: string
+    cost: Awards
+    add: Attributes
+    add_sum: Attributes
+    elf_add: Attributes
+    elf_add_sum: Attributes
+  }
   /** Skills of the bee hive (segmented level table). */
   FCHAO_SKILL: {
     type: number // 1 nest level, 2 skill level

@@ -2,7 +2,7 @@ import { ApiTool, type Row } from '#core/tables/ApiTool'
 import type { Cell } from '#core/tables/rows/cells'
 import type { AttrObject } from '../../attr/keys'
 import type { Many } from '../records'
-import { attributes, plus_percent, stepped, sum_of, total } from './rules'
+import { attributes, HEROES, plus_percent, stepped, sum_of, total } from './rules'
 
 /** How often she has sent somebody to a nation. */
 export interface Travels {
@@ -31,10 +31,10 @@ export const bond_holds = (bond: Row<'DANQINGADD'>, star_of: (keepsake: number) 
   bond_needs(bond).every(({ id, star }) => star_of(id) >= star)
 
 /** What the painting adds at a level. `star_of` is 0 for a keepsake that she lacks. */
-export function relic_add(level: number, star_of: (keepsake: number) => number): AttrObject {
+export function relic_add(level: number, star_of: (keepsake: number) => number, kind = HEROES): AttrObject {
   const bonds = ApiTool.getAPI('DANQINGADD').filter((bond) => bond_holds(bond, star_of))
   return plus_percent(
-    stepped(ApiTool.getAPI('DANQINGLEVEL'), level),
+    stepped(ApiTool.getAPI('DANQINGLEVEL'), level, kind === HEROES ? 'add' : 'elf_add'),
     total(bonds, ({ add }) => add),
   )
 }

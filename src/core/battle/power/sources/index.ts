@@ -89,6 +89,9 @@ function looks_add({ looks = [], places, ycfs = {} }: Side): Adds {
   )
 }
 
+const painting_add = ({ dqlv, keepsake }: Side, kind?: number): Adds | undefined =>
+  dqlv ? relic_add(dqlv, (id) => keepsake?.find((own) => own.keepsake_id === id)?.star ?? 0, kind) : undefined
+
 const SKINS = ['SKIN', 'SKINLEVEL', 'SKINADVANCE', 'SKINREFINE'] as const
 const FORMATION = [
   'WAR_LAYOUT',
@@ -237,12 +240,7 @@ export const SIDE_SOURCES: readonly Source<[side: Side]>[] = [
     tables: ['ACHIEVEMENTADD'],
     adds: ({ achievement_lv }) => (achievement_lv ? achievement_add(achievement_lv) : undefined),
   },
-  {
-    label: 'painting',
-    tables: ['DANQINGLEVEL', 'DANQINGADD'],
-    adds: ({ dqlv, keepsake }) =>
-      dqlv ? relic_add(dqlv, (id) => keepsake?.find((own) => own.keepsake_id === id)?.star ?? 0) : undefined,
-  },
+  { label: 'painting', tables: ['DANQINGLEVEL', 'DANQINGADD'], adds: (side) => painting_add(side) },
   {
     label: 'hive',
     tables: ['FENGCHAO', 'FCHAO_SKILL'],
@@ -372,6 +370,7 @@ export const SPIRIT_SOURCES: readonly Source<[spirit: GrownSpirit, side: Side]>[
 /** What a side gives its spirits in battle only. */
 export const FIGHTING_SPIRIT_SOURCES: readonly Source<[side: Side]>[] = [
   { label: 'study', tables: [], adds: ({ studies }) => studies?.[ALL_SPIRITS] },
+  { label: 'painting', tables: ['DANQINGLEVEL', 'DANQINGADD'], adds: (side) => painting_add(side, SPIRITS) },
   {
     label: 'suit_skills',
     tables: ['CLOTHSPACEADVANCE', 'CLOTH_SUIT_CONFIG'],
