@@ -54,6 +54,15 @@ test('who is sent to a building leaves the palace, and comes home through the on
   expect(at_home('惊鸿')).toBe(true)
 })
 
+test('a page of workers that comes late stays behind the one that she looks at by then', async () => {
+  const game = await enter('m1', { prepare: working })
+  await game.open('YHYuanYzpScreen', 1)
+  Tools.fresh_view({ zinv_info: [{ id: '99', name: '姗姗' }], total: 40, page: 2 }, 'YHYuanYzpScreen')
+  expect([game.sees('惊鸿'), game.sees('姗姗')]).toEqual([true, false])
+  await game.tap('cards.next_b')
+  expect(game.sees('姗姗')).toBe(true)
+})
+
 test('a consort who is called home from a building can be looked up there', async () => {
   const prepare = ({ player }: Visit) => {
     const home = household(player)
