@@ -1,5 +1,5 @@
 import { battle_mode } from '#core/battle/battle_mode'
-import { att_type, event_type, fight_state, hit_type, target_type } from '#core/battle/enums'
+import { att_type, event_type, fight_state, hit_type, skill_type, target_type } from '#core/battle/enums'
 import { timeCheckBuff } from '../buffs/age'
 import { creatFactorys } from '../buffs/factory'
 import { addEvent } from '../events'
@@ -64,9 +64,12 @@ function check_round_skill(b: Battle): void {
   const queued = b.round_show
   b.round_show = []
   for (const skill of queued) {
-    if (!b.ix.roles.has(skill.hero_id)) continue
-    show_skill(b, skill)
-    creatFactorys(b, skill, skill.hero_id, skill.EffectParam)
+    const { hero_id, skill_id: id, skill_level: num } = skill
+    if (!b.ix.roles.has(hero_id)) continue
+    const is_stamp = skill.skill_type === skill_type.stamp
+    if (is_stamp) b.show?.push({ kind: 'figure', id: hero_id, op: 'badge', badge: { kind: 'stamp', id, num } })
+    show_skill(b, skill, is_stamp ? { stamp_jie: num } : {})
+    creatFactorys(b, skill, hero_id, skill.EffectParam)
   }
 }
 

@@ -8,7 +8,7 @@ import { findRoles, get_zd_info } from '../roles/table'
 import { show_skill } from '../show'
 import type { Battle, Role, Test, Trigger } from '../state'
 import { reads } from '../tables'
-import { arm } from './arm'
+import { arm, fires } from './arm'
 
 interface Fruit {
   fruit_id: number
@@ -47,6 +47,14 @@ function set_fruit_jl(b: Battle, role: Role, row: Row<'FRUIT'>, refining: number
     b.show?.push({ kind: 'figure', id, op: 'badge', badge: { kind: 'fruitjl', id: herotype } })
 }
 
+/** It is seen beside the spirit, and named. */
+function show_fruit(b: Battle, skill: Trigger['EventSkill']): void {
+  const { hero_id, skill_id: id } = skill
+  b.show?.push({ kind: 'figure', id: hero_id, op: 'badge', badge: { kind: 'fruit', id } })
+  show_skill(b, skill)
+}
+fires([skill_type.fruit], show_fruit)
+
 const is = (hero_id: number): Test => ({ target: 'EventPlayer', type: tgcom.equal, value: hero_id })
 
 /** What a fruit does, by the word that its row waits for; the number after it is a chance, or a round. */
@@ -61,7 +69,7 @@ const TRIGGERS: Record<
       return
     }
     creatFactorys(b, skill, hero_id, effect)
-    show_skill(b, skill)
+    show_fruit(b, skill)
   },
   action(b, skill, buff, galiv, { affectcamp, aoenum }) {
     const targetInfo = { target: 'random', aoenum: Number(String(aoenum).split('@')[0]), affectcamp }
