@@ -40,7 +40,7 @@ const HERO_GEAR: Partial<RoleRecord>[] = [
 ]
 /** Who awakens on each side. */
 const AWAKENED: Record<Camp, Partial<RoleRecord>> = {
-  1: { csld: 200, liudao_sacred: { hallows_id: 1, level: 40 }, yingwu: { yw_id: 1, level: 400 } },
+  1: { csld: 200, liudao_sacred: { hallows_id: 1, level: 40 }, yingwu: { yw_id: 1, level: 400 }, ycfs: 701 },
   2: {},
 }
 const FORM = { 4: { form: 4, star: 3, status: 1, skill1: 700, skill2: 700, shengM: 20 } }

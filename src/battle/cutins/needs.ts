@@ -1,6 +1,7 @@
 import { role_type, skill_type } from '#core/battle/enums'
 import type { LaunchRecord, RoleRecord, SideInfo } from '#core/battle/record'
 import type { Wanted } from '#core/views/use'
+import { bubble_of } from '#ui/people/bubbles'
 import { COUNTER_GROUNDS, COUNTER_SIGNS } from '../badges/signs'
 import { row_in } from '../common/names'
 import { shown } from '../common/shown'
@@ -45,6 +46,21 @@ function cutins_of(side: SideInfo): Pick<CutIn, 'view' | 'skill_id' | 'skill_typ
 /** Widths of a thing in a cut-in, of one of two people there and what they bring, and of a counter's sign and its ground. */
 const [THING, PAIR, BESIDE, SIGN, GROUND] = [240, 260, 84, 44, 72]
 
+/** Widths of the two ornaments on a costume effect's paper. */
+const [FIRST, LAST] = [36, 28]
+
+/** Signs of what is worn and shown when it works. */
+function worn_signs(record: LaunchRecord): string[] {
+  const gems = heroes_of(record).flatMap(({ equip_gem }) =>
+    Object.values((equip_gem ?? {}) as Record<string, { equip_gem: number; stamp_level?: number }>),
+  )
+  return [
+    ...gems.flatMap(({ equip_gem, stamp_level }) => (stamp_level ? `item${equip_gem}_png` : [])),
+    ...sides_of(record).flatMap(({ fruit_info }) => ids_of(fruit_info, 'fruit_id').map((id) => `fruit${id}_png`)),
+    ...heroes_of(record).flatMap(({ noble }) => ids_of(noble, 'noble').map((id) => `baoju${id}_png`)),
+  ]
+}
+
 const embodiments_of = (record: LaunchRecord): number[] =>
   heroes_of(record).flatMap(({ huashen }) => (huashen as { id?: number } | null | undefined)?.id ?? [])
 
@@ -60,11 +76,26 @@ const brought_by = (record: LaunchRecord): string[] =>
 
 const guard_of = ({ guard }: SideInfo): string => `guard${(guard as { id: number }).id}_png`
 
+/** The paper of a costume effect and its ornaments. */
+function bubble_pictures(id: number): Wanted[] {
+  const [paper, first, last] = bubble_of(id)
+  return [paper, shown(first, FIRST), shown(last, LAST)]
+}
+
+/** Who dances with an awakened hero. */
+const partners_of = (record: LaunchRecord): RoleRecord[] =>
+  heroes_of(record).flatMap(({ yingwu }) => {
+    const { yw_id: id = 0 } = (yingwu ?? {}) as { yw_id?: number }
+    const bond = id ? row_in('AWAKEYW', { id: Number(id) }) : undefined
+    return bond ? [{ mid: bond.unlock_hero }, { mid: bond.unlock_hero2 }] : []
+  })
+
 /** What companions and relics show beside their bodies. */
 export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...COUNTER_SIGNS.map((key) => shown(key, SIGN)),
   ...COUNTER_GROUNDS.map((key) => shown(key, GROUND)),
-  ...heroes_of(record).flatMap(({ noble }) => ids_of(noble, 'noble').map((id) => shown(`baoju${id}_png`, SIGN))),
+  ...worn_signs(record).map((key) => shown(key, SIGN)),
+  ...heroes_of(record).flatMap(({ ycfs }) => (ycfs ? bubble_pictures(Number(ycfs)) : [])),
   ...embodiments_of(record).map((mid) => portrait_of(mid)),
   ...brought_by(record).flatMap((thing) => [thing, shown(thing, BESIDE)]),
   ...sides_of(record).flatMap((side) => [
@@ -77,6 +108,7 @@ export const companion_pictures = (record: LaunchRecord): Wanted[] => [
   ...[
     ...(sides_of(record).some(({ hj_arr }) => ids_of(hj_arr, 'id').length) ? heroes_of(record) : []),
     ...relieving(record),
+    ...partners_of(record),
   ].map(({ mid, use_skin }) => shown(portrait_of(mid, Number(use_skin ?? 0)), PAIR)),
 ]
 

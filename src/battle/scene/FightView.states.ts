@@ -73,6 +73,7 @@ export const states: States = {
   lamp: member('FightView', { param: records.arena, walk: from(skill_type.rapt) }),
   awakening: member('FightView', { param: records.arena, walk: from(skill_type.cszl, 1400) }),
   awakened: member('FightView', { param: records.arena, walk: from(skill_type.cszm, 900) }),
+  dance: member('FightView', { param: records.arena, walk: from('CSYWXX') }),
   mount: member('FightView', { param: records.arena, walk: from(skill_type.sunvo) }),
   gem: member('FightView', { param: records.arena, walk: banner_of(skill_type.gem) }),
   contraption: member('FightView', { param: records.arena, walk: banner_of(skill_type.jq) }),

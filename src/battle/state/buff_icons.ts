@@ -36,6 +36,8 @@ const ICONS: BySource<string> = {
   [skill_type.fchao]: () => 'fchao_skill_icon',
   [skill_type.rapt]: (id) => `jzdskill${id}`,
   [skill_type.qgsy]: () => item(10100),
+  [skill_type.yw]: () => 'thing-knot',
+  [skill_type.ycfc]: () => 'thing-feather',
 }
 
 const QUALITIES: BySource<unknown> = {

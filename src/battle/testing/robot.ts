@@ -133,6 +133,7 @@ class Robot {
       ...{ csjx: { [1 + this.below(4)]: form }, csld: this.below(200), cstl: this.below(4) },
       ...{ level_mount: this.below(40), level_river: this.below(40), mount_info: { id: 1, level: this.below(60) } },
       ...{ yingwu: { yw_id: 1, level: this.below(900) }, liudao_sacred: { hallows_id: 1, level: this.below(100) } },
+      ycfs: 701 + this.below(5),
     }
   }
 

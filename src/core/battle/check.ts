@@ -119,6 +119,7 @@ function checkGear(role: Plain, path: string): void {
   }
   refuse(Array.isArray(role.passive_skill ?? []), `${path} has unusable skills`)
   numeric(role, path, ['csld', 'cstl', 'level_mount', 'level_river', 'space_shengqi_tlv', 'space_shengqi_use', 'zl'])
+  numeric(role, path, ['ycfs'])
 }
 
 /** Who strikes beside a combatant or in its place. */

@@ -115,6 +115,23 @@ function init_csjx(b: Battle, role: Role): void {
   } satisfies Awakening
 }
 
+/** Two heroes who are bound to each other dance once. */
+function show_dance(b: Battle, { hero_id }: Role, id: number): void {
+  const bond = b.show ? ApiTool.getAPINode('AWAKEYW', { id }) : undefined
+  if (!bond) return
+  const units = [bond.unlock_hero, bond.unlock_hero2].map((mid) => ({ mid, use_skin: 0 }))
+  const shown = { units, skill_id: id, skill_type: skill_type.yw, skill_name: bond.name }
+  b.show?.push({ kind: 'cutin', cutin: { view: 'CSYWXX', hero_id, ...shown } })
+}
+
+/** The costume effect that she wears helps her in each awakened action. */
+function wear_effect(b: Battle, { hero_id, hero_info }: Role): void {
+  const id = Number(hero_info.ycfs) || 0
+  const effects = id ? ApiTool.getAPINode('TXNAME', { id })?.effect : ''
+  const skill = { hero_id, skill_id: id, skill_level: 1, skill_type: skill_type.ycfc }
+  if (effects) creatFactorys(b, skill, hero_id, String(effects))
+}
+
 /** In some battles a form pierces protection from huge hits. */
 function pierce(b: Battle, { hero_id, mid }: Role, type: number, star: number): void {
   const rows = ApiTool.getAPINodes('CSJXADD', { hero: mid, type }) ?? []
@@ -180,6 +197,8 @@ function check_csjl(b: Battle, role: Role): void {
   largen(b, role, role.size + GROWN)
   creatFactorys(b, skill, hero_id, state.ef)
   if (state.skill) creatFactorys(b, state.skill, hero_id, state.state)
+  const id = Number(role.hero_info.ycfs)
+  if (id) b.show?.push({ kind: 'figure', id: hero_id, op: 'badge', badge: { kind: 'ycfs', id } })
 }
 const GROWN = 0.1
 
@@ -234,7 +253,8 @@ function use_cs(b: Battle, role: Role, state: Awakening): void {
   const { hero_id } = role
   check_csld(b, role, state)
   if (state.yw && ++state.yw.count > 1) {
-    const { id, EffectParam } = state.yw
+    const { id, EffectParam, count } = state.yw
+    if (count === 2) show_dance(b, role, id)
     creatFactorys(b, { hero_id, skill_id: id, skill_level: 1, skill_type: skill_type.yw }, hero_id, EffectParam)
   }
   add_space_cwml(b, hero_id)
@@ -242,11 +262,13 @@ function use_cs(b: Battle, role: Role, state: Awakening): void {
   role.csnl--
   show_bars(b, role)
   if (role.csnl <= 0) csbs_end(b, role, state)
+  wear_effect(b, role)
 }
 
 reads('csjx', ['CSJX_SKILL', 'CSJX_TYPE', 'CSJXADD', 'HEROAWAKEHOLINESS', 'CSTL'])
 reads('csld', ['HEROLIUDAO'])
-reads('yingwu', ['AWAKEYWLEVEL'])
+reads('yingwu', ['AWAKEYW', 'AWAKEYWLEVEL'])
+reads('ycfs', ['TXNAME'])
 reads('liudao_sacred', ['LDSQLEVEL', 'LDSQTH'])
 source({
   'role.enter': [72, init_csjx],

@@ -1,4 +1,4 @@
-import type { Awards, Cell } from './cells'
+import type { Awards, Cell, Effects } from './cells'
 
 export interface PlayerRows {
   /** Tasks of the returning-player programme. */
@@ -282,6 +282,7 @@ export interface PlayerRows {
     txt: string // shown by a costume effect
     sourse: string // how the thing is obtained
     effect_text: string // of a costume effect
+    effect?: Effects // the same for battles
   }
   /** Red packets of the one app channel (only preloaded). */
   WANBAHB: { [more: string]: Cell }
