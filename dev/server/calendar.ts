@@ -34,7 +34,7 @@ export interface Run extends Partial<Pick<ActyTimeItem, 'activity_type' | 'banne
   usual?: Phase
   /** Acts whose runs share its times. */
   with?: readonly number[]
-  /** Hands out what its end brings. Told with each schedule after it, and at the latest before the run begins anew. */
+  /** Hands out what its end brings. Told with each schedule after it, also when the run has left the list. */
   settle?(visit: Visit, run: Held): void
 }
 
@@ -100,10 +100,10 @@ function term_of(visit: Visit, run: Run): Term | undefined {
   const { account, player, now } = visit
   const own = terms(player)
   const known = own[id_of(run)]
+  if (known?.until && now > known.until) run.settle?.(visit, held(visit, run, known))
   if (known && (now <= known.until || !known.until || account.member_id.startsWith('act'))) return known
   const phase = first_phase(run, account.member_id)
   if (phase === 'off' || profile(player).user_lv < (run.level ?? 0)) return undefined
-  if (known) run.settle?.(visit, held(visit, run, known))
   own[id_of(run)] = { ...times_of(run, phase, now), kept: {} }
   return own[id_of(run)]
 }

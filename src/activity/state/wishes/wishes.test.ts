@@ -54,7 +54,10 @@ test('a payment counts for the tasks of the pool at once', () => {
   expect([wishes().pay_today, wishes().pay_day]).toEqual([true, 1])
 })
 
-test('the prize of her place comes five hours after the end, once', () => {
+test.each([
+  ['five hours after the end', 5],
+  ['also to whoever comes when the ranking is gone', 72],
+])('the prize of her place comes once, %s', (_, hours) => {
   const { server } = visit_pool(222, 1000)
   const { act_id } = wishes()
   for (let time = 0; time < 10; time++) ask({ t: OZ_NETS.CS_146_PICK, act_id, type: 25 })
@@ -66,7 +69,7 @@ test('the prize of her place comes five hours after the end, once', () => {
   }
   clock.step(3_600_000)
   expect(prizes()).toBeNull()
-  clock.step(5 * 3_600_000)
+  clock.step(hours * 3_600_000)
   expect([prizes(), prizes()]).toEqual([['名列第1'], ['名列第1']])
 })
 
