@@ -9,6 +9,7 @@ import { animations } from '#engine/motion/animations'
 import { view } from '#ui/base/view'
 import { FIGURE } from '#ui/clothes/Dressed'
 import { CARD_HOURS } from '../state/outfit'
+import { is_card_here } from '../state/Transformation'
 import { BZhuangRender, type CostumeCard } from './BZhuangRender'
 import skin from './BZhuangScreen.skin.xml'
 
@@ -18,7 +19,7 @@ const [HEAD, HEM] = [140, 20]
 const all_cards = (): CostumeCard[] =>
   [...CARD_HOURS].flatMap(([id, hours]) => {
     const item = ApiTool.getAPINode('EQUIP', { id })
-    if (!item || !(id in retrv('ClothesProxy').bzhuang_cardNum)) return []
+    if (!item || !is_card_here(id)) return []
     return {
       ...{ id, hours, name: item.name, description: item.Description, quality: item.Quality },
       ...{ icon: Tools.get_item_res(itemtype.ITEM, id), num: Tools.get_item_num(id) },
@@ -28,8 +29,6 @@ const all_cards = (): CostumeCard[] =>
 
 /** The cards that turn her into somebody else for a while. */
 export class BZhuangScreen extends view(skin) {
-  static override readonly oz_support = () => [`data.${OZ_NETS.CS_BZHUANG_INFO}`]
-
   private cards: CostumeCard[] = []
 
   private get chosen(): CostumeCard | undefined {

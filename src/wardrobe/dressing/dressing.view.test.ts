@@ -125,9 +125,8 @@ test('masks are raised for power, and one is fitted to a suit', async () => {
   expect(power(game.visit.player)).toBe(teamzl())
   await game.open('ClothesCustStrengthAlert', 7)
   await game.tap('面具', 'mask_b', '狐狸面具', 'save_b')
-  expect([game.text('ClothesCustStrengthAlert.mask_ui'), wardrobe().get_suit_skill_byid(7)?.mask_id]).toEqual([
-    ...['狐狸面具', 7001],
-  ])
+  const fitted = wardrobe().get_suit_skill_byid(7)?.mask_id
+  expect([game.text('ClothesCustStrengthAlert.mask_ui'), fitted]).toEqual(['狐狸面具', 7001])
 })
 
 test.each([

@@ -17,6 +17,7 @@ interface Card {
 
 /** Channels abroad do not have the cards behind this one. */
 const LAST_ABROAD = 4003
+export const is_card_here = (card: number): boolean => !channel.is_TW_channel() || card <= LAST_ABROAD
 
 const NONE: Card = { show_id: null, remain_time: null, state: null }
 
@@ -40,8 +41,8 @@ export class Transformation {
 
   init_bzhuang_data({ state, cardNum, show_id, remain_time }: Partial<Replies['SC_BZHUANG_INFO']>): void {
     if (!cardNum) return
-    const here = ([card]: [string, number]) => !channel.is_TW_channel() || Number(card) <= LAST_ABROAD
-    this.bzhuang_cardNum = keyed(Object.fromEntries(Object.entries(cardNum).filter(here)))
+    const counts = Object.entries(cardNum).filter(([card]) => is_card_here(Number(card)))
+    this.bzhuang_cardNum = keyed(Object.fromEntries(counts))
     if (state === 1) this.#show(show_id, null)
     else if (state === 2) this.#show(show_id, Number(remain_time) || 0)
     else this.#card = NONE
