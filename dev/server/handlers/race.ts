@@ -57,9 +57,10 @@ function mail_prizes(visit: Visit, run: Held): void {
   const last = visit.now > run.end ? run.day : run.day - 1
   for (let day = 1; day <= Math.min(last, run.days ?? 0); day++)
     for (const { id, name } of kinds(day)) {
-      const [key, { rank }] = [`${day} ${id}`, board(visit, run, id, day).own]
+      const key = `${day} ${id}`
       if (kept(run).mailed.includes(key)) continue
       kept(run).mailed.push(key)
+      const { rank } = board(visit, run, id, day).own
       const prize = tiers(id).find(({ top, bottom }) => top <= rank && rank <= bottom)
       const text = `您在第${day}日的「${name}」榜上名列第${rank}，奖励请查收。`
       if (prize) send_mail(visit.player, { title: run.name, text, award: String(prize.award) })
