@@ -74,6 +74,22 @@ test('several refills of stamina at once cost the sum that was shown', () => {
   expect([data.ud_dia, data.ud_tili, data.tili_d?.buy]).toEqual([gold - 150, stamina + 360, 3])
 })
 
+test('stamina is offered as soon as its price is known, and not for a question whose answer was lost', () => {
+  const { CS_BUY_INFO: t } = OZ_NETS
+  const offers = () => page.bodies('POP_VIEW').filter(({ name }) => name === 'BuyAlertView').length
+  page.server.faults.add(t, 'lost', 99)
+  retrv('DataProxy').show_buy_tili()
+  clock.step(100_000)
+  page.server.faults.clear()
+  fronts.cs_data({ t })
+  clock.step(1000)
+  expect([retrv('DataProxy').tili_d?.buy, offers()]).toEqual([0, 0])
+  retrv('DataProxy').tili_d = undefined
+  retrv('DataProxy').show_buy_tili()
+  clock.step(1000)
+  expect(offers()).toBe(1)
+})
+
 test('the gift for a merged server is given once', () => {
   const [player] = page.server.world.players
   if (player) Object.assign(profile(player), { coop_award: 1, coop_award_id: 1 })

@@ -6,6 +6,8 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
+import { still_here } from '#core/net/dispatch'
+import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -40,7 +42,10 @@ export class Stamina {
   show_buy_tili(): void {
     if (!this.tili_d) {
       this.buy_tili_type = 1
-      fronts.cs_data({ t: OZ_NETS.CS_BUY_INFO, skip: true })
+      const cb = (): void => {
+        this.buy_tili_type = 0
+      }
+      NetLoader.GET_OZ_LOADER({ type: 'net', param: { t: OZ_NETS.CS_BUY_INFO, skip: true }, cb })
     } else if (this.tili_d.res > 0) this.#offer(this.tili_d)
     else if (retrv('GameProxy').user_vip < OZ_COMMON.MAX_VIP_LV)
       jumps.open_shop_inquiry({ tab: shop_type.def, str: Lang.p0119 })
@@ -68,8 +73,7 @@ export class Stamina {
       if (djs) this.djs_d = djs
       if (tili) fronts.fresh_view({ res: tili.res, buy: tili.buy }, 'BuyAlertView')
       fronts.fresh_view(undefined, 'DJSView')
-      if (this.buy_tili_type && this.tili_d) this.show_buy_tili()
-      this.buy_tili_type = 0
+      if (this.buy_tili_type && this.tili_d && still_here()) this.show_buy_tili()
     },
     other: 'p0007',
   })
