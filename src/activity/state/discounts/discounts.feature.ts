@@ -4,6 +4,7 @@ import { retrv } from '#core/facade/proxies'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
+import { asked } from '#core/net/dispatch'
 import { keep_asking } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { Lang } from '#core/tables/Lang'
@@ -35,7 +36,8 @@ export const feature: Feature = {
       4: (reply) => classics().shop11_lq_cb(reply),
     }),
     [OZ_NETS.SC_SHOP11_BUY]: answer<'SC_SHOP11_BUY'>({
-      ...{ 0: 'bhhd028', 1: 'err01', 2: 'err01', 3: 'bhhd047', 4: 'hd101', 5: 'p0021', 6: 'a0005', 7: 'hs0031' },
+      ...{ 0: 'bhhd028', 1: 'err01', 2: 'err01', 3: 'bhhd047', 4: 'hd101', 5: 'p0021', 7: 'hs0031' },
+      6: () => fronts.float(Number(asked().type) === 1 ? Lang.p0008 : Lang.hs0008),
       8: ['hd112', (reply) => classics().shop11_buy_cb(reply)],
       9: owned(() => Lang.znq00003[0]),
       10: owned(() => Lang.fuzhuang),
