@@ -38,6 +38,17 @@ async function until(game: Game, target: string): Promise<void> {
   await game.settle(500)
 }
 
+/** Leaves what is open, and taps another stage before the answer has come. */
+async function turn_to(game: Game, stage: string): Promise<void> {
+  while (game.shown.length > 1) {
+    fronts.close_pop()
+    await game.pass(200)
+  }
+  await game.touch(stage)
+}
+
+const swept = (game: Game) => game.page.sent(OZ_NETS.CS_FUBEN_SAODANG).map(({ stage }) => stage)
+
 test('what cannot be played says why', async () => {
   const game = await at_map(11, 10_004)
   for (const [taps, told] of [
@@ -102,17 +113,23 @@ test('runs that are bought late sweep the stage for which she wanted them', asyn
   const [first] = game.page.sent(OZ_NETS.CS_FUBEN_SAODANG)
   game.server.faults.add(OZ_NETS.CS_FUBEN_BUY_SAODANG, 'late')
   await game.touch('AlertView.ok_b')
-  while (game.shown.length > 1) {
-    fronts.close_pop()
-    await game.pass(200)
-  }
-  await game.touch('stage_list.1')
+  await turn_to(game, 'stage_list.1')
   await game.settle()
-  expect(game.page.sent(OZ_NETS.CS_FUBEN_SAODANG).map(({ stage }) => stage)).toEqual([
-    first?.stage,
-    first?.stage,
-    first?.stage,
-  ])
+  expect(swept(game)).toEqual([first?.stage, first?.stage, first?.stage])
+})
+
+test('"again" sweeps the same stage, whichever stands open by then', async () => {
+  const game = await at_map(16, 10_003)
+  game.server.faults.add(OZ_NETS.CS_FUBEN_SAODANG, 'late')
+  await game.tap('精英')
+  await game.touch('stage_list.0')
+  await game.settle()
+  await game.touch('sdang10_b')
+  await turn_to(game, 'stage_list.1')
+  await until(game, 'SaoDangPop.again_b')
+  const before = swept(game)
+  await game.tap('SaoDangPop.again_b')
+  expect(swept(game)).toEqual([...before, before[0]])
 })
 
 test('at midnight a stage that stands open no longer says that its runs are used up', async () => {

@@ -3,7 +3,6 @@ import { retrv } from '#core/facade/proxies'
 import { itemtype } from '#core/names/items'
 import type { Award } from '#core/names/messages/fields'
 import { OZ_NETS } from '#core/names/nets'
-import { OZ_NOTICE } from '#core/names/notices'
 import { yjsaodang_end_type as ended } from '#core/names/stage'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -21,7 +20,7 @@ const count = (won: readonly Award[], type: itemtype, id?: number): number =>
 const marked = (won: readonly Award[] = []) =>
   won.map((award) => ({ ...award, sbei: !!award.acty_id && !!retrv('ActyProxy').check_act_open(award.acty_id) }))
 
-const cost_of_run = (): number => ApiTool.getStageNode({ id: retrv('FubenProxy').cur_stage })?.VitalityCost ?? 0
+const cost_of_run = (stage = 0): number => ApiTool.getStageNode({ id: stage })?.VitalityCost ?? 0
 
 function run_of({ awards, awards2, fb_num }: SweepResult, index: number): Run {
   const won = awards[index] ?? []
@@ -46,9 +45,9 @@ function target_lines(won: readonly Award[]): string[] {
   return target.tar_need ? [gained, missing ? `${Lang.fb029} ${missing}` : Lang.fb052] : [gained]
 }
 
-function summary({ awards, awards2 = [], xhTili, mode }: SweepResult): Run {
+function summary({ awards, awards2 = [], xhTili, mode, stage }: SweepResult): Run {
   const won = [...awards, ...awards2].flat().filter(({ type }) => type !== itemtype.NWJY)
-  const spent = xhTili ?? awards.length * cost_of_run()
+  const spent = xhTili ?? awards.length * cost_of_run(stage)
   return {
     title: Lang.fb_sweep_total,
     total: true,
@@ -61,6 +60,7 @@ function summary({ awards, awards2 = [], xhTili, mode }: SweepResult): Run {
 function ending({
   awards: { length },
   mode,
+  stage,
   fb_num,
   equip_saodang,
   id = 0,
@@ -76,10 +76,10 @@ function ending({
   if (mode === battle_mode.temple_test)
     return length < SWEEPS.of_trial ? { note: Tools.format(Lang.fb034_1, length) } : {}
   if (stages.sd_tar_info?.tar_need && !stages.missing) return {}
-  const tired = (retrv('DataProxy').ud_tili ?? 0) < cost_of_run()
+  const tired = (retrv('DataProxy').ud_tili ?? 0) < cost_of_run(stage)
   return {
     note: length < stages.sdtype ? Tools.format(tired ? Lang.fb034 : Lang.fb034_1, length) : '',
-    again: { label: Lang.saodang_list[stages.sdtype === 1 ? 0 : 1], ask: () => Tools.notice(OZ_NOTICE.FUBEN_SAODANG) },
+    again: { label: Lang.saodang_list[stages.sdtype === 1 ? 0 : 1], ask: () => stages.fuben_saodang(undefined, stage) },
   }
 }
 

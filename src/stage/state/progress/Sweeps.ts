@@ -11,6 +11,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { weekly_type } from '#core/names/player'
 import { yjsaodang_end_type as ended } from '#core/names/stage'
+import { asked } from '#core/net/dispatch'
 import { NetLoader } from '#core/net/NetLoader'
 import { answer } from '#core/system/answer'
 import { recipe_of } from '#core/system/recipes'
@@ -32,6 +33,8 @@ export interface SweepResult {
   /** Of a sweep of all trials: the trial of each run. */
   fb_num?: number[] | undefined
   mode?: battle_mode
+  /** Of the story: the stage. */
+  stage?: number
   acty_id?: number | undefined
   /** Of a sweep for a hero's equipment: the hero, the stamina spent, and why it ended. */
   equip_saodang?: boolean
@@ -106,8 +109,7 @@ export class Sweeps {
     return Math.max(0, tar_need - get_item_num(tar_id))
   }
 
-  fuben_saodang(kind = this.sdtype): void {
-    const stage = retrv('FubenProxy').cur_stage
+  fuben_saodang(kind = this.sdtype, stage = retrv('FubenProxy').cur_stage): void {
     const cost = ApiTool.getStageNode({ id: stage })?.VitalityCost ?? 0
     if (!gems_fit()) return
     if (!cleared(stage)) fronts.float(Lang.fb004)
@@ -137,7 +139,7 @@ export class Sweeps {
 
   #swept(reply: Replies['SC_FUBEN_SAODANG']): void {
     const { awards, type: runs, cishu } = reply
-    const id = this._sdang_stage
+    const id = Number(asked().stage)
     const [row, state] = [ApiTool.getStageNode({ id }), this.astate[id]]
     if (!awards) return
     this._saodang_num = Math.max(0, this._saodang_num - runs)
@@ -146,7 +148,7 @@ export class Sweeps {
     for (const view of ['GetWayView', 'EquipHechengAlert', 'TeamZhenYanAlert'] as const)
       fronts.fresh_view(undefined, view)
     fronts.notice(OZ_NOTICE.FRESH_FUBEN)
-    fronts.pop_view('SaoDangPop', { awards })
+    fronts.pop_view('SaoDangPop', { awards, stage: id })
     if (row) report_runs(row, runs)
     check_isILL(reply.ill_id)
   }
