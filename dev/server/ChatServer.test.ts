@@ -100,6 +100,22 @@ test('what another player tells her before her login, or while she is away, she 
   expect(heard).toEqual(['before the login', 'during a cut', 'during a long pause'])
 })
 
+test('who deletes a private conversation deletes it for herself alone', () => {
+  const pages = [MEI, 103].map((user_id) => {
+    const heard: { action?: string; content: { content: string }[] }[] = []
+    const page = chat.connect({ send: (text) => void heard.push(JSON.parse(text).data), close() {} })
+    const say = (frame: object): void => page.hear(JSON.stringify(frame))
+    say({ action: OZ_WEB_CONST.OZ_WEB_LOGIN, user_id, sid: 1 })
+    return { say, heard }
+  })
+  const [writer, reader] = pages
+  writer?.say({ action: OZ_WEB_CONST.OZ_WEB_PRI, to_id: 103, content: 'hello' })
+  writer?.say({ action: OZ_WEB_CONST.OZ_WEB_DELETE, content: 103 })
+  writer?.say({ action: OZ_WEB_CONST.OZ_WEB_HIST, content: 103 })
+  reader?.say({ action: OZ_WEB_CONST.OZ_WEB_HIST, content: MEI })
+  expect(pages.map(({ heard }) => heard.at(-1)?.content.map(({ content }) => content))).toEqual([[], ['hello']])
+})
+
 test('who is muted is told until when', () => {
   const regulars: Partial<Regulars> = { knows: () => true, admits: () => true, muted: () => 1_700_000_000 }
   const heard: object[] = []

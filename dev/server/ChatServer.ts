@@ -11,15 +11,16 @@ const ROOM_SIZE = 2000
 
 const now = (): number => Math.floor(clock.epoch() / 1000)
 const channel_of = (type: unknown, id: unknown): string => `${type} ${id}`
-const talk_of = (...ids: number[]): string => channel_of(MSG_TYPE.private, ids.sort((a, b) => a - b).join(' '))
-/** No channel: only its two partners read and write there. */
+/** Each of two partners has the conversation for herself, and may delete it. */
+const talk_of = (owner: number, partner: number): string => channel_of(MSG_TYPE.private, `${partner} ${owner}`)
+/** No channel: only its owner reads there. */
 const is_talk = (place: string): boolean => place.startsWith(MSG_TYPE.private)
 
 /** The chat: everybody who is connected, the channels they are on and what was said last. */
 export class ChatServer {
   /** User id and page > who sits there. */
   private readonly members = new Map<string, ChatMember>()
-  /** Channel, or two partners > their lines, oldest first. */
+  /** Channel or conversation > its lines, oldest first. */
   private readonly said = new Map<string, Frame[]>()
   /** User id > partner > lines that came while she was away. */
   private readonly missed = new Map<number, Record<string, number>>()
@@ -120,10 +121,11 @@ export class ChatServer {
     [A.OZ_WEB_PRI]: (member, sent) => {
       if (this.is_muted(member, sent)) return
       const [{ user_id }, to_id] = [member, Number(sent.to_id)]
-      const [talk, pingbi] = [talk_of(user_id, to_id), this.regulars?.pingbi(user_id, to_id)]
-      const answer = !pingbi && this.regulars?.answer(user_id, to_id, this.lines(talk))
+      const pingbi = this.regulars?.pingbi(user_id, to_id)
+      const answer = !pingbi && this.regulars?.answer(user_id, to_id, this.lines(talk_of(user_id, to_id)))
       for (const line of [{ ...sent, pingbi }, ...(answer ? [{ action: A.OZ_WEB_PRI, ...answer }] : [])]) {
-        this.keep(talk, line)
+        this.keep(talk_of(user_id, to_id), line)
+        if (!pingbi) this.keep(talk_of(to_id, user_id), line)
         this.tell(pingbi ? this.of(user_id) : this.of(user_id, to_id), line)
       }
       if (pingbi || this.is_here(to_id)) return
@@ -214,8 +216,7 @@ export class ChatServer {
   private last = (place: string): Frame[] => this.lines(place).reverse()
 
   private partners(user: number): number[] {
-    const pairs = [...this.said.keys()].filter(is_talk)
-    const ids = pairs.map((place) => place.split(' ').slice(1).map(Number))
-    return ids.filter((pair) => pair.includes(user)).flatMap((pair) => pair.filter((id) => id !== user))
+    const talks = [...this.said.keys()].filter(is_talk).map((place) => place.split(' ').slice(1).map(Number))
+    return talks.flatMap(([partner = 0, owner]) => (owner === user ? [partner] : []))
   }
 }
