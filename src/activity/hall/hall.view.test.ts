@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { retrv } from '#core/facade/proxies'
+import { itemtype } from '#core/names/items'
 import { OZ_NOTICE } from '#core/names/notices'
 import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
@@ -20,6 +21,16 @@ test('the dot of a ladder is lit before she has looked, and goes out with the cl
   expect(is_lit(5002)).toBe(false)
   await game.reload()
   expect([get_item_num(1017) - before, is_lit(5002)]).toEqual([1, false])
+})
+
+test('the dot of a ladder is lit as soon as she has spent enough', async () => {
+  await enter('act5002')
+  const gold = Number(retrv('DataProxy').ud_dia)
+  const lit = [199, 200].map((spent) => {
+    retrv('DataProxy').set_currency(itemtype.YBAO, gold - spent)
+    return is_lit(5002)
+  })
+  expect(lit).toEqual([false, true])
 })
 
 test('what she spends in the list counts when she opens its ladder', async () => {

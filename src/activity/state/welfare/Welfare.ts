@@ -33,6 +33,8 @@ export class Welfare {
   readonly acty_list = keyed<ActyRecord>()
   /** The run whose ranking she is looking at. */
   czxh_id: string | undefined = undefined
+  /** Her gold, as it was last told. */
+  #gold = 0
 
   get_welfare_info(id: Id): WelfareStep[] {
     const run = run_of(id)
@@ -86,15 +88,31 @@ export class Welfare {
     fronts.close_pop('PackUseItemView')
   }
 
-  /** Counts for the runs that are running. Each kind reads its own total. */
   add_welfare_payment(money: number): void {
     const [time, today] = [clock.s_time, date_of(clock.s_time, clock.shiqu)]
-    for (const [id, { total }] of Object.entries(this.acty_list)) {
-      const run = run_of(id)
-      if (!run || !is_running(run)) continue
+    this.#count((total) => {
       total.pay_total = Number(total.pay_total ?? 0) + money
       total.pay_record = [...(total.pay_record ?? []), { num: money, time }]
       total.pay_day = keyed({ ...total.pay_day, [today]: Number(total.pay_day?.[today] ?? 0) + money })
+    })
+  }
+
+  /** What she has spent since she last had more gold. The server tells it anew whenever she looks. */
+  gold_changed(gold: number): void {
+    const spent = this.#gold - gold
+    this.#gold = gold
+    if (spent > 0)
+      this.#count((total) => {
+        total.use_total = Number(total.use_total ?? 0) + spent
+      })
+  }
+
+  /** For the runs that are running. Each kind reads its own total. */
+  #count(add: (total: ActyRecord['total']) => void): void {
+    for (const [id, { total }] of Object.entries(this.acty_list)) {
+      const run = run_of(id)
+      if (!run || !is_running(run)) continue
+      add(total)
       check_dot(id)
     }
     fronts.fresh_view(undefined, 'ActyTYAlert')
