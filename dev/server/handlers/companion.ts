@@ -149,6 +149,12 @@ function couples({ world, player }: Visit): PairScore[] {
   return [...real, ...made].filter(({ list }) => list.length === 2).sort((a, b) => b.num - a.num)
 }
 
+const rank_in = (all: readonly PairScore[], { user_id }: Player): number =>
+  all.findIndex(({ list }) => list.some((each) => each.user_id === user_id)) + 1
+
+/** Her place among all companions; 0 for who has none. */
+export const companion_rank = (visit: Visit): number => rank_in(couples(visit), visit.player)
+
 openers.set(OZ_ITEM.zxlh, (visit, count) => {
   const [pair, today] = [pair_of(visit.world, visit.player), boxes(visit)]
   const room = pair ? Math.min(BOXES_A_DAY - today.opened, MOST_FOODS - pair.bond.foods.length) : 0
@@ -265,8 +271,7 @@ export const handlers: Handlers = {
 
   CS_TONGPAO_PH(_, visit) {
     const all = couples(visit)
-    const [own, { user_id }] = [pair_of(visit.world, visit.player), visit.player]
-    const rank = own ? all.findIndex(({ list }) => list.some((each) => each.user_id === user_id)) + 1 : 0
+    const [own, rank] = [pair_of(visit.world, visit.player), rank_in(all, visit.player)]
     const list = own ? [partner(visit.player), partner(own.other)] : [partner(visit.player)]
     return { state: 0, info: { own_info: { rank, num: own?.tie.qinmi ?? 0, list }, rank_info: all.slice(0, RANKED) } }
   },

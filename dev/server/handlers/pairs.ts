@@ -11,7 +11,7 @@ import {
 import { acty_type } from '#core/names/activity'
 import type { Award, Num } from '#core/names/messages/fields'
 import { OZ_ITEM } from '#core/names/named-items'
-import { HOUR, is_running, type Run } from '../calendar'
+import { type Held, HOUR, is_running, per_run, type Run } from '../calendar'
 import { cold, pair_of } from '../companionships'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
@@ -19,19 +19,31 @@ import { card } from '../faces'
 import { befriended } from '../friendships'
 import { give } from '../give'
 import { is_resident, manner, player_of, residents, shuffled } from '../others'
+import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { rows } from '../rows'
 import { find_tie, new_companionship, tie } from '../ties'
 import { type Player, seconds, shared, type World } from '../World'
 import { bag } from './bag'
+import { companion_rank } from './companion'
 import { SERVERS } from './login'
 
 export const runs: Run[] = [
   {
     ...{ act_id: PAIRS, name: '月下结缘', text: '戒指有两只，话只要一句', banner: 3 },
-    ...{ kind: acty_type.xianshi, days: 7, level: PAIR_LEVEL, usual: 'open' },
+    ...{ kind: acty_type.xianshi, days: 7, level: PAIR_LEVEL, usual: 'open', settle: mail_place },
   },
 ]
+
+const kept = per_run('pairs', () => ({ mailed: false }))
+
+/** What her place among the companions gets when the event is over. */
+function mail_place(visit: Visit, run: Held): void {
+  if (kept(run).mailed) return
+  kept(run).mailed = true
+  const tiers = rows('IF_RANK').map(({ award }, place) => ({ bottom: place + 1, award }))
+  mail_prize(visit.player, '亲密排行', companion_rank(visit), tiers)
+}
 
 interface Proposal {
   id: number
