@@ -4,6 +4,7 @@ import { APPLICATION_TIME, DAILY_GIFTS, is_friend } from '#social/state/friends'
 import { daily } from './daily'
 import type { Visit } from './define'
 import { card } from './faces'
+import { fort } from './forts'
 import { manner } from './others'
 import { profile } from './profile'
 import { find_tie, guanxi, type Tie, ties_of } from './ties'
@@ -58,5 +59,6 @@ export function entry_of(visit: Visit, other: Player): FriendEntry {
     ...{ name: remarks(player)[user_id] ?? other.name, qinmi: tie?.qinmi ?? 0, guanxi: guanxi(tie) },
     ...{ bf: Number(visited.includes(user_id)), apply: Number(has_applied(tie, player, now)) },
     ...{ has_tili: Number(has_brought(visit, other)), shouli: Number(received.includes(user_id)) },
+    is_sanction: Number(fort(world, other, now).sanction.until > now),
   }
 }

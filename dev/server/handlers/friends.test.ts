@@ -5,6 +5,7 @@ import { OZ_NETS } from '#core/names/nets'
 import { APPLICATION_TIME } from '#social/state/friends'
 import { DAY } from '../daily'
 import type { Visit } from '../define'
+import { fort } from '../forts'
 import { give, item } from '../give'
 import { type Manner, manner, residents } from '../others'
 import { ask, play } from '../playing'
@@ -53,6 +54,18 @@ test('an application, a visit and a hand game reach the other member, each once'
   expect([answer(), answer()]).toMatchObject([{ state: 5, is_suc: 3 }, { state: 3 }])
   const claim = () => duels.CS_LINGTU_RECV?.({ id }, as(her))
   expect([claim(), claim()]).toMatchObject([{ state: 3, is_suc: 2 }, { state: 4 }])
+})
+
+test('a friend is marked while she is under a sanction', () => {
+  const { world, her, other, as } = two_roles()
+  tie(world, her, other).friends = true
+  profile(other).user_lv = 99 // the first in the list
+  const marked = (later: number) => {
+    const { list2 = [] } = friends.CS_FRIEND_DATA?.({ type: 2, page: 1 }, as(her, later)) ?? {}
+    return list2.find(({ user_id }) => user_id === other.user_id)?.is_sanction
+  }
+  fort(world, other, seconds()).sanction = { from: her.user_id, until: seconds() + 60 }
+  expect([marked(0), marked(61)]).toEqual([1, 0])
 })
 
 test('who applies to somebody that waits for her answer has given it', () => {

@@ -8,7 +8,7 @@ import { friend_list } from '#social/state/friends'
 import { FriendListAlert } from './FriendListAlert'
 
 class SuitorRender extends FriendItemRender {
-  protected override offers({ user_id, name, is_sanction }: FriendEntry & { is_sanction?: number }) {
+  protected override offers({ user_id, name, is_sanction }: FriendEntry) {
     if (Tools.check_is_zskf(user_id)) return {}
     const action = (): void => {
       if (is_sanction) return

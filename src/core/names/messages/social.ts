@@ -60,6 +60,8 @@ export interface FriendEntry {
   time?: number
   /** Until when she can be assisted. */
   deadline?: number
+  /** Another player has punished her: nobody deals with her. */
+  is_sanction?: number
 }
 
 /** A hand game with a friend. The hands are known once it has been answered. */
