@@ -51,8 +51,7 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
     this.gain_t.text = `${Lang.ld092} ${amount_text(data.guoku)} · ${Lang.ld089} ${amount_text(data.kuyin_kou)}${bounty}`
     this.cost_t.text = `${Lang.ld026} −${own?.attack_num ?? 0} · ${Lang.ld027} −${GRUDGE} · ${Lang.ld146[1]} ${mylueduo}/${POINTS.most}`
     this.set_que(details.combatData)
-    this.set_djs()
-    this.xs_b.present = !!plunder().get_cur_user()?.reward_info
+    this.fresh_cview()
     const { user_id } = data
     const taps = [
       [this.hg_b, () => retrv('WaiJiaoProxy').enter(user_id, oz_game_mode.lueduo)],
@@ -71,9 +70,10 @@ export class LDDRAlert extends popup(skin)<Details | undefined> {
       })
   }
 
-  /** Somebody else has taken hold of the palace. */
+  /** Somebody else has taken hold of the palace, or she has put a price on its owner's head. */
   override fresh_cview(holder?: Hold): void {
     if (holder) this.holder = holder
+    this.xs_b.present = !!this.details?.data.reward_info
     this.set_djs()
   }
 

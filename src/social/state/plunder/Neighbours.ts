@@ -49,8 +49,11 @@ export class Neighbours {
     2: ({ user_id, reward_info }) => {
       if (!reward_info) return
       fronts.float(Lang.xs002)
-      for (const list of retrv('LueDuoProxy').lists) list.change(user_id, { reward_info })
+      const { lists, lueduo_target: target } = retrv('LueDuoProxy')
+      for (const list of lists) list.change(user_id, { reward_info })
+      if (Number(target?.data.user_id) === Number(user_id)) Object.assign(target?.data ?? {}, { reward_info })
       fronts.notice(OZ_NOTICE.FRESH_LUEDUO_LIST)
+      fronts.fresh_view(undefined, 'LDDRAlert')
       fronts.pop_asked('AlertView', {
         param: texts.setKeywordColor2(Lang.ld099, [RED]),
         ...{ setqueding: Lang.ld086, setquxiao: Lang.xx011 },
