@@ -7,7 +7,7 @@ import { load_tools } from '#core/tools/Tools'
 import { find_sources, stage_open, sweep_kind } from './sources'
 
 const { ITEM, SUIT, XINWU } = itemtype
-const [STAGES, JUMPS, BOXES, MIXED, SOUL, NOTHING] = [1, 2, 3, 4, 5, 6]
+const [STAGES, JUMPS, BOXES, MIXED, SOUL, NOTHING, TOLD] = [1, 2, 3, 4, 5, 6, 7]
 
 beforeEach(async () => {
   fresh_page()
@@ -22,6 +22,7 @@ beforeEach(async () => {
     { type: ITEM, id: JUMPS, path: '133|80|90', ext: '25|7|2_3', text: '0|0|bazaar' },
     { type: ITEM, id: BOXES, path: '136', ext: '11|12', text: '' },
     { type: ITEM, id: MIXED, path: '1|80', ext: '101|0', text: '0|0' },
+    { type: ITEM, id: TOLD, path: '0', ext: '0', text: 'up there' },
     { type: XINWU, id: 0, path: '5', ext: '', text: '' },
   ])
   set_table('CLOTH_SUIT_CONFIG', [
@@ -40,6 +41,7 @@ test.each<[string, { type?: itemtype; id: number }, string[] | string]>([
   ['a suit by its kind', { type: SUIT, id: 3 }, ['ncg 3']],
   ['a suit without a way', { type: SUIT, id: 2 }, 'atelier'],
   ['soul stones', { id: SOUL }, 'limited'],
+  ['words where none leads there', { id: TOLD }, 'up there'],
   ['nothing known', { id: NOTHING }, 'none'],
 ])('the ways to a thing: %s', (_, thing, expected) => {
   const { rows, note } = find_sources(thing)

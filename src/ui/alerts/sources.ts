@@ -84,14 +84,14 @@ function rows_of({ path, ext, text }: ItemObtainRecord, s_id: Cell): GetWayRow[]
   ]
 }
 
-/** All ways to a thing; `given` counts where the tables have none. */
+/** All ways to a thing, or in words where none leads there; `given` counts where the tables have none. */
 export function find_sources(thing: Thing, given?: ItemObtainRecord): Sources {
   const { type = itemtype.ITEM, id = 0 } = thing
   if (type === itemtype.SUIT) return of_suit(id)
   const record = record_of(thing, given)
   const soul = type === itemtype.ITEM && Tools.get_item_info(type, id)?.Category === item_category.shchp
   const rows = record ? rows_of(record, item_of(thing)) : []
-  return rows.length ? { rows, note: '' } : none(soul && !record ? Lang.p0065 : Lang.p0156)
+  return rows.length ? { rows, note: '' } : none(soul && !record ? Lang.p0065 : (parts(record?.text)[0] ?? Lang.p0156))
 }
 
 /** 0: none of the ways is a stage that can be swept; 1 normal stages, 2 hard ones. */
