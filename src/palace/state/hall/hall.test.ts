@@ -98,11 +98,16 @@ test('levels of seals count at the server too, and a whole blood line once', () 
   expect([steps.length > 1, steps.indexOf(1), steps.at(-1)]).toEqual([true, steps.length - 1, 1])
 })
 
-test('a grown-up whose charm is raised later reaches the achievement too, once', () => {
-  const { hall } = in_hall()
+test('a grown-up whose charm is raised later reaches the achievement too, once; unknown counts are asked for', () => {
+  const { page, hall } = in_hall()
   ask({ t: OZ_NETS.CS_HZS_DATA })
   const [palace, charm] = [retrv('PalaceProxy'), 10]
   const { id = '' } = palace.hzs_list1.find(({ fenghao }) => fenghao) ?? {}
+  const asked = () => page.sent(OZ_NETS.CS_CHENGJIU_MAIN).length
+  const before = asked()
+  Object.assign(hall, { chengjiu_result: undefined, chengjiu_info: [] })
+  palace.up_hz_data({ id, meili: 70 })
+  expect(asked()).toBe(before + 1)
   // the next one asks for a charm of 100
   Object.assign(hall, { all_achievement: [101, 102], chengjiu_result: { [charm]: { type: charm, count: 0 } } })
   hall.cal_chengjiu()

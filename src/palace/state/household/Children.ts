@@ -32,11 +32,12 @@ export const in_first_guide = (): boolean => OZ_MARK.IN_GUIDE === 5
 const [BORN, GROWN_UP] = [9, 10]
 const line_achievement = (line: number): number => line + (line > 50 ? 1000 : 10)
 
-/** The next achievement of its kind may wait for somebody as charming as that. */
+/** What somebody so charming achieves, if it is not achieved yet. */
 function report_charm({ meili }: ChildRecord): void {
-  const next = find_proxy('CangJingGeProxy')?.chengjiu_info.find(({ type, state }) => type === GROWN_UP && !state)
-  const row = next && ApiTool.getAPINode('CHENGJIU', { id: next.id })
-  if (row && meili >= target_of(row)[1]) fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id: row.id })
+  const done = find_proxy('CangJingGeProxy')?.chengjiu_info.filter(({ state }) => state) ?? []
+  for (const { id, target } of ApiTool.getAPINodes('CHENGJIU', { type: GROWN_UP }) ?? [])
+    if (meili >= target_of({ target })[1] && !done.some((entry) => entry.id === id))
+      fronts.notice(OZ_NOTICE.CHENGJIU_FINISH, { id })
 }
 
 /** The player's own children, of all palaces. */
