@@ -127,7 +127,7 @@ const sum = (numbers: readonly number[]): number => numbers.reduce((all, each) =
 
 /** How much she has done of each kind of work, ever. */
 const MEASURES: Readonly<Record<string, (player: Player) => number>> = {
-  CommonTasks: counted('fuben1'),
+  CommonTasks: (player) => deeds(player, 'fuben1') - deeds(player, 'fuben2'),
   EliteTasks: counted('fuben2'),
   Competitive: counted('jjc'),
   UpRank: (player) => sum(heroes(player).map(({ quality }) => Number(quality) || 0)),
