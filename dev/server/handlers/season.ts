@@ -154,7 +154,7 @@ export const handlers: Handlers = {
 
   CS_TOWER_JJ_INFO({ to_id }, visit) {
     const other = player_of(visit.world, to_id)
-    if (!held(visit)) return { state: 1 }
+    if (!held(visit)?.running) return { state: 1 }
     return other ? { state: 4, combatData: combat(other) } : { state: 3 }
   },
 

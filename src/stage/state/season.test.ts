@@ -9,10 +9,11 @@ import { http } from '#core/net/http'
 import { Lang } from '#core/tables/Lang'
 import { support_count } from '#core/tools/support'
 import { clock } from '#engine/clock'
+import { set_phase } from '../../../dev/server/calendar'
 import { ask, type Playing, play } from '../../../dev/server/playing'
 import { profile } from '../../../dev/server/profile'
 import { own_team } from './battle_setup/sides'
-import { SEASON_SUPPORT } from './season_rules'
+import { SEASON_SUPPORT, TOWER_SEASON } from './season_rules'
 
 const tower = () => retrv('PickStarProxy')
 
@@ -53,6 +54,15 @@ test('her opponents stay the same until she has others, whatever her level', () 
   expect(list()).toEqual(before)
   ask({ t: OZ_NETS.CS_TOWER_JJ_FRESH })
   expect(list()).not.toEqual(before)
+})
+
+test('a list that is still open when the season ends starts no battle', () => {
+  const page = in_season('old1')
+  for (const player of page.server.world.players) set_phase(player, TOWER_SEASON, 'over')
+  const [rival] = tower().jj_pvp_info
+  if (rival) tower().challenge(rival)
+  clock.step(1000)
+  expect(page.floats()).toEqual([Lang.uniontrail127])
 })
 
 test('without the hero of the season nobody fights', () => {
