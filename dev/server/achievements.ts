@@ -3,7 +3,7 @@ import { next_stars, target_of } from '#palace/state/hall/feats'
 import { is_small } from '#palace/state/records'
 import { slot_of } from '#wardrobe/state/outfit'
 import { deeds } from './deeds'
-import { casket } from './gems'
+import { casket, treasure_quality } from './gems'
 import { hall, journeys } from './hall'
 import { heroes } from './handlers/heroes'
 import { wardrobe } from './handlers/wardrobe'
@@ -49,10 +49,11 @@ const COUNTS: Record<number, Count> = {
   65: (player) => deeds(player, 'child_out'),
   ...Object.fromEntries([1, 2, 3, 4, 5, 6].map((slot) => [65 + slot, clothes_of(slot)])),
   72: (player) => deeds(player, 'treasure'),
-  73: (player, least) =>
-    casket(player).treasures.filter(({ j_id }) => {
-      return Number(rows('EQUIPINLAY').find(({ id }) => id === j_id)?.quality) >= least
-    }).length,
+  73: (player, least) => {
+    const { treasures, best = 0 } = casket(player)
+    // One that she has merged or melted down was won all the same.
+    return treasures.filter(({ j_id }) => treasure_quality(j_id) >= least).length || Number(best >= least)
+  },
   74: (player) => journeys(player).reduce((sum, { num }) => sum + num, 0),
   75: (player) => known_kinds(player).length,
   82: (player) => deeds(player, 'furnish'),

@@ -8,13 +8,15 @@ import { starting } from './accounts'
 import type { Visit } from './define'
 import { heroes } from './handlers/heroes'
 import { is_resident } from './others'
-import { by_rules } from './rows'
+import { by_rules, rows } from './rows'
 import { corner, type Player } from './World'
 
 interface Casket {
   last_id: number
   gems: GemRecord[]
   treasures: SentTreasure[]
+  /** The best quality of treasure that she has ever had. */
+  best?: number
 }
 
 const SLOTS = [1, 2, 3, 4, 5]
@@ -49,7 +51,10 @@ function add_gem(own: Casket, equip_gem: number, fields: Partial<GemRecord> = {}
   return gem
 }
 
+export const treasure_quality = (j_id: number): number => rows('EQUIPINLAY').find(({ id }) => id === j_id)?.quality ?? 0
+
 function add_stack(own: Casket, j_id: number, num: number): SentTreasure {
+  own.best = Math.max(own.best ?? 0, treasure_quality(j_id))
   let stack = own.treasures.find((each) => each.j_id === j_id && !each.gem_id && !each.refine_exp)
   if (!stack) {
     stack = { id: ++own.last_id, j_id, gem_id: 0, num: 0, refine_exp: 0, refine_level: 0 }
