@@ -9,7 +9,7 @@ import { deed } from './deeds'
 import type { Visit } from './define'
 import { retired } from './gardens'
 import { send_mail } from './handlers/mail'
-import { FAMILY, free_seats, household, join_palace, new_child, unused } from './household'
+import { carried_by, FAMILY, free_seats, household, join_palace, new_child, unused } from './household'
 import { manner, player_of, residents } from './others'
 import { tell } from './palace_log'
 import { rows } from './rows'
@@ -94,6 +94,8 @@ export function wed(
   hunpei = `${other.name}之${child.sex === 1 ? '子' : '女'}`,
 ): void {
   const home = household(player)
+  // A treasure that she was given while she was proposed stays in the palace.
+  Object.assign(carried_by(home, child) ?? {}, { type: 0, zinv_id: 0 })
   home.children = home.children.filter((each) => each !== child)
   Object.assign(child, { zhuangtai: hz_zt.marry, hunpei, res: 0, to_name: '' })
   departed(player).weddings.unshift({ child, time, family: other.user_id })

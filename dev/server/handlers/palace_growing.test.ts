@@ -9,6 +9,8 @@ import { luggage_for, written } from '#palace/state/trips'
 import { deeds } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { add_child, household } from '../household'
+import { wed } from '../marriages'
+import { residents } from '../others'
 import { by_rules, rows } from '../rows'
 import { World } from '../World'
 import { handlers as attendants } from './attendants'
@@ -139,4 +141,12 @@ test('a reset gives back all that a portrait has cost', () => {
   expect([child.shine_star, child.shine_talent_star, own[49001]]).toEqual([3, 1, (before[0] ?? 0) - 3])
   expect(shine.CS_ZNSY_RESET?.(about, visit)).toMatchObject({ state: 1 })
   expect([child.shine_avatar, own[49001], own[OZ_ITEM.syxc]]).toEqual(['', ...before])
+})
+
+test('a treasure that a child is given while she is proposed stays in the palace when she marries', () => {
+  const { visit, child, about } = with_child()
+  expect(treasures.CS_BAOJU_SC?.({ noble_id: KITE, type: 2, zinv_id: about.id }, visit)).toMatchObject({ state: 6 })
+  const [family] = residents(visit.world)
+  if (family) wed(visit, child, family, 0)
+  expect(household(visit.player).treasures[KITE]).toMatchObject({ type: 0, zinv_id: 0 })
 })
