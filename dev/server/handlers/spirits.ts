@@ -1,7 +1,10 @@
+import { BOSS_ACTS } from '#activity/state/boss/bosses'
 import { lingyao_team } from '#core/names/hero'
 import { itemtype } from '#core/names/items'
 import { LINEUP_SIZE } from '#hero/state/lineups'
 import { ids_of, SPIRIT_PLACES } from '#spirit/state/record'
+import { TOWER_SEASON } from '#stage/state/season_rules'
+import { act_run } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { type Gives, take } from '../give'
 import { profile } from '../profile'
@@ -32,9 +35,15 @@ function why_not(player: Player, id: number): number | undefined {
   return spirit_ties(player, spirit).assists ? 6 : undefined
 }
 
+/** Only these events open the editor of their lineup. */
+const OF_EVENTS = { [lingyao_team.nianshou]: BOSS_ACTS, [lingyao_team.towerjj]: [TOWER_SEASON] }
+
 export const handlers: Handlers = {
-  CS_LINGYAO_INFO(_, { player }) {
-    const { all, tips, teams } = menagerie(player)
+  CS_LINGYAO_INFO(_, visit) {
+    const { all, tips, teams } = menagerie(visit.player)
+    // Once an event has gone, its lineup no longer holds a spirit.
+    for (const [team, acts] of Object.entries(OF_EVENTS))
+      if (!acts.some((act) => act_run(visit, act))) delete teams[team]
     return { data: all, tips, team_data: Object.entries(teams).map(([team_id, team]) => ({ team_id, team })) }
   },
 

@@ -8,6 +8,7 @@ import { monitors } from '#core/system/monitors'
 import { Lang } from '#core/tables/Lang'
 import { clock } from '#core/tools/clock'
 import { OWNED } from '#palace/state/hall/codex'
+import { set_phase } from '../../../dev/server/calendar'
 import { hall } from '../../../dev/server/hall'
 import { bag } from '../../../dev/server/handlers/bag'
 import { encounter_of } from '../../../dev/server/handlers/spirit_catch'
@@ -155,6 +156,18 @@ test('every kind of lineup is saved under its own id', () => {
     draft.toggle(1)
     expect(draft.saves, `kind ${team_type}`).toEqual([{ t: OZ_NETS.CS_LINGYAO_SAVE, team_id: lineup, team: '1' }])
   }
+})
+
+test('the lineup of an event holds a spirit until the event has gone', () => {
+  const { player } = leading()
+  menagerie(player).teams[team.nianshou] = [1]
+  const held = () => {
+    ask({ t: OZ_NETS.CS_LINGYAO_INFO })
+    return Object.keys(menagerie(player).teams).map(Number)
+  }
+  expect(held()).toEqual([1, team.nianshou])
+  set_phase(player, 155, 'off')
+  expect(held()).toEqual([1])
 })
 
 test('every lineup has a name', () => {
