@@ -1,10 +1,8 @@
-import type { Cell } from '#core/tables/rows/cells'
-import { word_conditions } from '#core/tools/checks'
 import { check_can_qh, is_idle } from '#hero/state/awakening/word_plan'
 import {
   all_mastered,
+  can_open_first,
   can_open_later,
-  first_rule,
   level_of,
   MASTERED,
   STAGES,
@@ -24,12 +22,11 @@ import { hero_of, heroes } from './heroes'
 
 const [OPENED, RAISED] = [0, 10]
 
+const known = (player: Player) => (mid: number) => new_record(hero_of(player, { mid }))
+
 function can_open(player: Player, hero: SentHero, word: number): boolean {
   const stage = stage_of(hero)
-  if (stage > 1) return can_open_later(hero, word, stage, heroes(player))
-  const rule = first_rule(hero.mid, word)
-  const owned = (mid: Cell) => new_record(hero_of(player, { mid: Number(mid) }))
-  return !!rule && word_conditions(rule, owned).every(({ met }) => met)
+  return stage > 1 ? can_open_later(hero, word, stage, heroes(player)) : can_open_first(hero, word, known(player))
 }
 
 const set_level = (hero: SentHero, word: number, level: number): void => {
@@ -77,7 +74,7 @@ export const handlers: Handlers = {
     by_rules(() => {
       const hero = hero_of(visit.player, { id: h_id })
       if (!hero) return { state: 3 }
-      const plan = check_can_qh(hero, heroes(visit.player), stock(visit))
+      const plan = check_can_qh(hero, heroes(visit.player), stock(visit), known(visit.player))
       const asked = Object.values(levels_in(nine_word))
       const same = asked.length === WORDS.length && asked.every((level, place) => level === plan.nine_word[place])
       if (is_idle(plan, hero)) return { state: 5 }

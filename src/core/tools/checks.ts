@@ -164,7 +164,7 @@ const check_fy = (seal: Cell, quality: number): boolean => {
   return row !== undefined && quality >= number(row.condition)
 }
 
-interface OwnHero extends FateHero {
+export interface OwnHero extends FateHero {
   star: number
   quality: number
   fy_skill?: Record<string, { level: number }>
@@ -180,7 +180,7 @@ const seal_points = (hero: OwnHero): number =>
 const word_level = (hero: OwnHero, type: number): number =>
   number(hero.jiuzi_advance) > 0 ? 5 : number(hero.nine_word?.[type - 1]) - 1
 
-const own_hero = (mid: Cell): OwnHero | undefined => retrv('HeroProxy').get_hero_by_mid(mid)
+export const own_hero = (mid: Cell): OwnHero | undefined => retrv('HeroProxy').get_hero_by_mid(mid)
 
 /** One thing that a hero must have reached before a word opens. */
 interface WordCondition {

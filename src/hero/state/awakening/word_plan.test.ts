@@ -25,6 +25,7 @@ beforeEach(() => {
     'JIUZIKAIQI2',
     [1, 2].map((jiuzi) => ({ advance_type: 2, jiuzi, open_hero_num: 1 })),
   )
+  set_table('JIUZIKAIQI', [{ hero_id: 1, jiuzi: 1 }])
   set_table('JIUZICOST', [
     cost(1, 1, { equip_cost: PAPER, equip_cost_num: 2 }),
     cost(1, 2, { soul_cost: 5 }),
@@ -39,10 +40,12 @@ const hero = (mid: number, first: number, jiuzi_advance: number | string = 0) =>
   nine_word: [first, 0, 0, 0, 0, 0, 0, 0, 0],
 })
 
+const known = (mid: number) => ({ ...hero(mid, 0), jiuzi_advance: 0, star: 1, quality: 1 })
+
 /** How far she comes with these things and the silver, and what of them is spent. */
 function plan(things: Record<number, number>, silver: number, others = [hero(2, 6, 1)]) {
   const owned = ({ type, id }: { type: number; id: number }) => (type === itemtype.YINBI ? silver : (things[id] ?? 0))
-  const { advance_type, nine_word, need } = check_can_qh(hero(1, 0, '0'), others, owned)
+  const { advance_type, nine_word, need } = check_can_qh(hero(1, 0, '0'), others, owned, known)
   const spent = need.flatMap(({ id, num }) => (num ? [[id, num]] : []))
   return [advance_type, nine_word[0], Object.fromEntries(spent)]
 }
@@ -77,6 +80,18 @@ test.each<[string, Record<number, number>, number, unknown]>([
   ],
 ])('words rise as far as things go: %s', (_, things, silver, reached) => {
   expect(plan(things, silver)).toEqual(reached)
+})
+
+test('words rise only as far as they can be opened, by what the words before them reach at once', () => {
+  const free = [1, 2, 3].flatMap((type) => [1, 2].map((level) => cost(type, level, { yinbi_cost: 0 })))
+  set_table('JIUZICOST', free)
+  const gate = { hero_id: 1, open_hero: '0' }
+  set_table('JIUZIKAIQI', [
+    { hero_id: 1, jiuzi: 1 },
+    { ...gate, jiuzi: 2, open_jiuzi_type: '1', jiuzi_level: '2' },
+    { ...gate, jiuzi: 3, open_star: '2' },
+  ])
+  expect(check_can_qh(hero(1, 0), [], () => 0, known).nine_word).toEqual([3, 3, 0, 0, 0, 0, 0, 0, 0])
 })
 
 test('a later word needs another hero of the same rank who has come as far', () => {

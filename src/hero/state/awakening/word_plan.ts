@@ -4,7 +4,7 @@ import { itemtype } from '#core/names/items'
 import { OZ_ITEM } from '#core/names/named-items'
 import { recipe_of } from '#core/system/recipes'
 import { ApiTool } from '#core/tables/ApiTool'
-import { can_open_later, cost_of, level_of, stage_of, WORDS, type WordedHero } from './word_rules'
+import { can_open_first, can_open_later, cost_of, level_of, stage_of, WORDS, type WordedHero } from './word_rules'
 
 /** One thing of a plan: how many it spends, of how many. */
 interface Spending {
@@ -88,7 +88,12 @@ class Ledger {
 }
 
 /** Walks the words in their order for as long as everything can be paid. */
-export function check_can_qh(hero: WordedHero, heroes: readonly WordedHero[], owned = in_stock): NineWordPlan {
+export function check_can_qh(
+  hero: WordedHero,
+  heroes: readonly WordedHero[],
+  owned = in_stock,
+  known?: Parameters<typeof can_open_first>[2],
+): NineWordPlan {
   const [stage, talent] = [stage_of(hero), get_talent(hero.mid)]
   const ledger = new Ledger(get_hero(hero.mid)?.equip_id ?? 0, owned)
   let plan: NineWordPlan = {
@@ -99,8 +104,11 @@ export function check_can_qh(hero: WordedHero, heroes: readonly WordedHero[], ow
     const { type, level, advance_type } = row
     if (advance_type < stage) continue
     if (advance_type === stage && (!type || level < level_of(hero, type))) continue
-    const opens = type > 0 && level === 1 && advance_type > 1
-    if (opens && !can_open_later(hero, type, advance_type, heroes, { quick: true })) return plan
+    const can_open = () =>
+      advance_type > 1
+        ? can_open_later(hero, type, advance_type, heroes, { quick: true })
+        : level_of(hero, type) > 0 || can_open_first({ ...hero, nine_word: plan.nine_word }, type, known)
+    if (type > 0 && level === 1 && !can_open()) return plan
     if (!ledger.pay(cost_of(row, hero.mid))) return plan
     plan = {
       ...{ advance_type, need: ledger.copy() },

@@ -2,6 +2,7 @@ import { get_hero, get_talent } from '#core/battle/lookup'
 import { type Cost, items, silver, sum } from '#core/growth/cost'
 import { by_steps } from '#core/growth/ladder'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
+import { type OwnHero, own_hero, word_conditions } from '#core/tools/checks'
 
 /** What the rules read of a hero. */
 export interface WordedHero {
@@ -84,6 +85,16 @@ export function helpers(hero: WordedHero, word: number, stage: number, owned: re
     (other) => other.mid !== hero.mid && is_high(other.mid) === is_high(hero.mid) && has_passed(other, word, stage),
   ).length
   return { row, ready, met: !!row && ready >= Math.max(1, row.open_hero_num - 1) }
+}
+
+/** Can a word of the first stage be opened, now that the hero's own words have come so far? */
+export function can_open_first(hero: WordedHero, word: number, known: (mid: number) => OwnHero | undefined = own_hero) {
+  const rule = first_rule(hero.mid, word)
+  const so_far = (mid: number): OwnHero | undefined => {
+    const other = known(mid)
+    return other && mid === hero.mid ? { ...other, nine_word: [...hero.nine_word] } : other
+  }
+  return !!rule && word_conditions(rule, so_far).every(({ met }) => met)
 }
 
 /** Can a word of a later stage be opened? A plan counts on the hero itself. */
