@@ -1,10 +1,17 @@
 import type { Command } from '#core/facade/commands'
+import { facade } from '#core/facade/facade'
 import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
+import { MODULE_NAME } from '#core/names/modules'
 import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
+import { OZ_NOTICE } from '#core/names/notices'
+import { auto_type } from '#core/names/timers'
+import { fronts } from '#core/tools/fronts'
+import { open } from '#core/tools/open'
 import { tries_counters } from '#core/tools/tries'
 import { type PickStarProxy, pick_star_proxy } from './PickStarProxy'
+import { TOWER_DOTS } from './tower_rules'
 
 declare module '#core/facade/proxies' {
   interface Proxies {
@@ -34,10 +41,18 @@ const PickStarCommand: Command = {
 export const feature: Feature = {
   state: { PickStarProxy: pick_star_proxy },
   command: PickStarCommand,
-  start: () =>
-    void tries_counters.set(OZ_ITEM.tyao, (num) => {
+  start() {
+    tries_counters.set(OZ_ITEM.tyao, (num) => {
       tower().buy_num += num
-    }),
+    })
+    facade.registerMediator({
+      listNotificationInterests: () => [OZ_NOTICE.TIME_CHECK],
+      handleNotification({ body }) {
+        if (body === auto_type.five && open.check_fun_open(MODULE_NAME.tower, false))
+          fronts.check_tishi({ key: TOWER_DOTS.day, ret: 1 })
+      },
+    })
+  },
 }
 
 /** A floor that is passed without a result, and a refusal of the map, say all by their state. */

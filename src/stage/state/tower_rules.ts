@@ -14,7 +14,12 @@ export const MILESTONE = 1000
 /** Whoever has this hero may practise on the star map. */
 export const STAR_TEACHER = 184
 
-export const TOWER_DOTS = { map: 'risk_tower_map_xxiu', practice: 'risk_tower_map_lxing', records: 'risk_tower_cjiu' }
+export const TOWER_DOTS = {
+  day: 'risk_tower_day',
+  map: 'risk_tower_map_xxiu',
+  practice: 'risk_tower_map_lxing',
+  records: 'risk_tower_cjiu',
+}
 
 /** How a fighter is left: its health in percent, and its energy. */
 export interface Condition {

@@ -35,7 +35,6 @@ const [LEAST, GUARDIAN] = [4, 3]
 /** The tower's day begins at dawn; on Mondays it is closed until then. */
 const [DAWN, SUNDAY, MONDAY] = [5, 7, 1]
 const DAY = OZ_COMMON.TIMESTAMP_DAY
-const DAILY_DOT = 'risk_tower_day'
 const [MINUTE, SECONDS] = [60_000, 60]
 /** The fund that pays for floors. */
 const FUND = 3
@@ -70,7 +69,6 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
     this.fresh_view()
     this.fresh_red()
     Tools.cs_data({ t: OZ_NETS.CS_QUEUE_INFO, team_id: zxl, skip: true })
-    if (Tools.get_tishi(DAILY_DOT)) Tools.check_tishi({ key: DAILY_DOT, ret: 0, up: true })
     this.oz_interval(this.check_time, this, MINUTE)
     this.check_time()
   }
@@ -180,6 +178,7 @@ export class PickStarScreen extends view(skin)<TowerParam | undefined> implement
   }
 
   private check_time(): void {
+    if (Tools.get_tishi(TOWER_DOTS.day)) Tools.check_tishi({ key: TOWER_DOTS.day, ret: 0, up: true })
     const tower = retrv('PickStarProxy')
     const dawn = times.get_hour_time(Tools.s_time, DAWN, true)
     const end = times.check_time_zone(SUNDAY, 0, 24) ? times.get_hour_time(Tools.s_time, 24) : dawn

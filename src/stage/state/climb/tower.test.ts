@@ -7,12 +7,14 @@ import { OZ_ITEM } from '#core/names/named-items'
 import { OZ_NETS } from '#core/names/nets'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
+import { fronts } from '#core/tools/fronts'
 import { clock } from '#engine/clock'
 import { bag } from '../../../../dev/server/handlers/bag'
 import { ascent } from '../../../../dev/server/handlers/tower'
 import { ask, type Playing, play } from '../../../../dev/server/playing'
 import { star_map } from '../../../../dev/server/star_maps'
 import { places_text, tier_of } from '../tower_ranks'
+import { TOWER_DOTS } from '../tower_rules'
 
 const tower = () => retrv('PickStarProxy')
 const keys = () => retrv('PackProxy').get_item_num(OZ_ITEM.tyao)
@@ -40,6 +42,16 @@ function settle(hero: number, left: string, monsters?: Record<number, string>): 
   Combat.last_fight_msg = { ...report, ...(monsters && { monster_info: JSON.stringify(monsters) }) }
   ask(Combat.last_fight_msg as Request)
 }
+
+test('at dawn a dot calls her to the new day of the tower', () => {
+  play('old1', Date.UTC(2026, 2, 9, 20, 30)) // half past four at the server
+  const dot = () => Boolean(fronts.get_tishi(TOWER_DOTS.day))
+  fronts.check_tishi({ key: TOWER_DOTS.day, ret: 0 })
+  clock.step(20 * 60_000)
+  const before = dot()
+  clock.step(20 * 60_000)
+  expect([before, dot()]).toEqual([false, true])
+})
 
 test('a squad has 5 to 15 heroes of hers, and stays for the day', () => {
   const { page, squad } = climb()
