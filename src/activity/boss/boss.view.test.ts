@@ -7,7 +7,9 @@ import { fronts } from '#core/tools/fronts'
 import { get_item_num } from '#core/tools/owned'
 import { enter } from '#dev/member/enter'
 import type { Game } from '#dev/member/Game'
+import { set_phase } from '#dev/server/calendar'
 import { bag } from '#dev/server/handlers/bag'
+import { is_over } from '../state/entry'
 
 const CHALLENGE = 3088
 const events = () => retrv('Acty2Proxy')
@@ -56,6 +58,16 @@ test('an achievement is claimed once, and puts its dot out', async () => {
   expect(dot()).toBe(true)
   await game.tap('FightResult2View.ok_b', 'award_b', '累计伤害达到10万 > 领取', 'PRewardAlert.ok_b')
   expect([dot(), events().actboss_award_lq]).toEqual([false, [15501]])
+})
+
+test('what can still be claimed after the end keeps its dot in the list', async () => {
+  const game = await enter('act155')
+  await game.tap('更多', '活动', '挑战', '听沙蚁后')
+  await fight(game, 100_000)
+  set_phase(game.visit.player, 155, 'over')
+  await game.reload()
+  const row = events().find_row(155)
+  expect([row && is_over(row), row && events().is_lit(row)]).toEqual([true, true])
 })
 
 test('what is told of another boss lights its dots and leaves the one on screen', async () => {

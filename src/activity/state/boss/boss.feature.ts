@@ -45,6 +45,8 @@ export const feature: Feature = {
       tables: ['ACTBOSSACHIEVEMENT', 'JMWJEQUIP', 'ACTY146_LIBAO'],
       asks: ({ id: act_id }) => [{ t: OZ_NETS.CS_ACTBOSS_MAIN, act_id, difinfo: true }],
       enter: ({ act_id }) => router.check_screen('Acty152Screen', { act_id, P_NAME: 'ActyScreen' }),
+      // Her achievements can still be claimed.
+      dot_when_over: true,
     },
   ],
 }
