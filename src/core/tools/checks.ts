@@ -194,7 +194,10 @@ interface WordCondition {
 }
 
 /** What a word of the first stage asks for. */
-export function word_conditions(row: Row<'JIUZIKAIQI'>, owned = own_hero): WordCondition[] {
+export function word_conditions(
+  row: Row<'JIUZIKAIQI'>,
+  owned: (mid: number) => OwnHero | undefined = own_hero,
+): WordCondition[] {
   const [stars, qualities] = [parts(row.open_star), parts(row.open_quality)]
   const [types, levels] = [parts(row.open_jiuzi_type), parts(row.jiuzi_level)]
   const condition = (
