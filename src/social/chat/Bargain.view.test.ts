@@ -45,3 +45,9 @@ test('of two suitors she refuses the one whom she has answered, and takes the ot
   await game.tap('交易')
   expect(outcomes()).toEqual(['已同意', '已拒绝'])
 })
+
+test('a child that the chat offers for a price can be looked at before she has been in the palace', async () => {
+  const game = await enter('m1')
+  await game.tap('chat_b', '交易', '500 > 查看')
+  expect(game.shown).toContain('HeiShiDsznView')
+})

@@ -5,11 +5,9 @@ import { OZ_COMMON } from '#core/names/common'
 import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
-import { hz_zt } from '#core/names/palace'
 import { ApiTool, type Row } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
-import { pictures } from '#core/tools/pictures'
 import { type KinFilter, passes } from '../kin_filter'
 import { as_child, awaits_title, type ChildRecord, is_dead, people_in } from '../records'
 
@@ -139,7 +137,6 @@ export class Quarters {
     if (zinv_info) market.set_jump_zinv(as_child(zinv_info))
     if (!market.jump_zinv) return
     retrv('PalaceProxy').jianjie = data
-    this.hzhd_bg = pictures.get_bb_res('znbg', hz_zt.adult, market.jump_zinv.avatar)
     fronts.pop_asked('HeiShiDsznView')
   }
 }
