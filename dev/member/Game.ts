@@ -28,6 +28,7 @@ import { ready_role } from '../server/accounts'
 import type { Playing } from '../server/connect'
 import type { Visit } from '../server/define'
 import { GameServer } from '../server/GameServer'
+import { by_rules } from '../server/rows'
 import { World } from '../server/World'
 import { open_page } from './page'
 import { aim, find, scroll_to, scrollers, shown, turn_page, words } from './screen'
@@ -111,7 +112,7 @@ export class Game {
     await this.rest(STEP)
     initgame({ id: this.who })
     await this.rest(STEP)
-    await prepare?.(this.visit)
+    await by_rules(() => prepare?.(this.visit))
     const { entry } = default_server(server_entries())
     if (entry && retrv('GameProxy').serds) enter(entry)
     await this.rest()

@@ -8,6 +8,7 @@ import { type Fault, Faults } from './faults'
 import { handlers } from './handler_files'
 import { tell_of_mail } from './handlers/mail'
 import { time_left } from './identity'
+import { by_rules } from './rows'
 import type { Account, World } from './World'
 
 /** What becomes of one sending. */
@@ -44,7 +45,7 @@ export class GameServer {
     const fault = this.faults.next(fields.t ?? '')
     if (fault === 'lost') return 'silence'
     const rid = fields.request_id && `${fields.member_id} ${fields.request_id}`
-    const text = (rid && this.given.get(rid)) || JSON.stringify(this.reply(fields, fault))
+    const text = (rid && this.given.get(rid)) || JSON.stringify(by_rules(() => this.reply(fields, fault)))
     if (rid) this.remember(rid, text)
     this.world.store()
     return spoil(text, fault)

@@ -1,4 +1,5 @@
 import { clock } from '#engine/clock'
+import { by_rules } from './rows'
 
 /** A role on one server. */
 export interface Player {
@@ -96,7 +97,7 @@ function reserve(name: string): void {
 export function corner<T extends object>(name: string, make: (player: Player) => T): (player: Player) => T {
   reserve(name)
   return (player) => {
-    player.corners[name] ??= make(player)
+    player.corners[name] ??= by_rules(() => make(player))
     return player.corners[name] as T
   }
 }
@@ -105,7 +106,7 @@ export function corner<T extends object>(name: string, make: (player: Player) =>
 export function shared<T extends object>(name: string, make: (world: World) => T): (world: World) => T {
   reserve(name)
   return (world) => {
-    world.shared[name] ??= make(world)
+    world.shared[name] ??= by_rules(() => make(world))
     return world.shared[name] as T
   }
 }

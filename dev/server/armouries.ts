@@ -3,7 +3,6 @@ import { type Armoury, new_piece, type WornPiece } from '#hero/state/gear/wearin
 import { JQ, kind_of, type WornLine, ZF } from '#hero/state/gear/worn_lines'
 import { starting } from './accounts'
 import { is_resident } from './others'
-import { by_rules } from './rows'
 import { corner, type Player } from './World'
 
 /** By kind of piece. Heroes 120 and 183 stand in the lineups of these players. */
@@ -16,7 +15,7 @@ const TOP: typeof VETERAN = {
 function furnished(player: Player, line: WornLine): Armoury {
   const grown = is_resident(player) ? {} : starting(player, { fresh: {}, veteran: VETERAN, top: TOP })
   const pieces = Object.entries(grown).flatMap(([id, fields]) => {
-    const kind = by_rules(() => kind_of(line, id))
+    const kind = kind_of(line, id)
     return kind ? [[id, { ...new_piece(kind), ...fields }]] : []
   })
   return { infos: Object.fromEntries(pieces), relation: grown === TOP ? { 6: [1] } : {} }

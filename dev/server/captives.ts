@@ -7,7 +7,6 @@ import type { ConsortRecord } from '#palace/state/records'
 import { submission_of } from '#social/state/plunder/rules'
 import { starting } from './accounts'
 import { add_guest, household, place_among } from './household'
-import { by_rules } from './rows'
 import { corner, type Player } from './World'
 
 export interface Captive extends ConsortRecord {
@@ -28,7 +27,7 @@ function first_captives(player: Player): Captive[] {
   for (let made = 0; made < count; made++) add_guest(home, { chushen: ORIGIN })
   const held = count ? home.consorts.splice(-count) : []
   return held.map((who, place) => {
-    const [, half = 0, , full = 0] = by_rules(() => submission_of(who.meili))
+    const [, half = 0, , full = 0] = submission_of(who.meili)
     return { ...who, qufu: [full, half, 0][place] ?? 0 }
   })
 }

@@ -32,7 +32,6 @@ import { looks, owned_for_power } from './looks'
 import { guild_name, is_resident, manner } from './others'
 import { last_seen, profile } from './profile'
 import { running_buffs } from './racial_skills'
-import { by_rules } from './rows'
 import { side_lines } from './side_lines'
 import { lineup_weapon } from './space_weapons'
 import { goblin_info, menagerie } from './spirits'
@@ -104,64 +103,63 @@ function assistants(player: Player, lineup = 1) {
 }
 
 /** Her combat data, and as `zl` the power that a client reckons from it. */
-export const combat = (player: Player, team?: number) =>
-  by_rules(() => {
-    const led = team_of(player, team)
-    const { jq, zf } = armouries(player)
-    const { userSpeedData, substituteForBattle } =
-      tactics(player)[team ?? 1] ?? tactics(player)[fighting(player, team)] ?? {}
-    const standing_in = substitutes(player, led, substituteForBattle)
-    const data = {
-      query: led.map((hero) => ({ ...entry_of(player, hero), heroSpeedData: userSpeedData?.[hero.id] })),
-      substituteForBattle: Object.fromEntries(standing_in),
-      goblin_info: goblin_info(player, team),
-      yq_infos: menagerie(player).weapons,
-      elf_supports: menagerie(player)
-        .all.filter(can_call)
-        .map(({ mid, assist_level }) => ({ mid, assist_level })),
-      ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
-      owned_units: { 1: heroes(player).map(({ mid }) => mid) },
-      ...collected(player),
-      heirloom: heirlooms(player),
-      ...owned_for_power(player),
-      ...hall_adds(player),
-      ...garden_adds(player),
-      ...study_combat(player),
-      nobles: household(player).treasures,
-      wings: worn_wings(casket(player).gems),
-      dress: dress_adds(player),
-      battleCloth: battle_suit(player),
-      pet_infos: pets(player).owned,
-      ...space_companions(player),
-      spaceweapon: lineup_weapon(player, fighting(player, team)),
-      ...space_side(player),
-      skins: unsealed_skins(heroes(player)),
-      mayflyData: mayflies(player).mayfly_heros,
-      way_info: formation_of(player, fighting(player, team)),
-      all_way_info: formations(player).arr_info_id,
-      zhenfa_jjie: formations(player).zhenfa_jjie,
-      assist_teams: assist_teams(player).assist_team_info,
-      assistCombatData: assistants(player, team),
-      yingwu: Object.entries(side_lines(player).yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
-      ycfs: side_lines(player).all_ycfs,
-      ...keepsake_adds(player),
-      cs_liudao: by_kind(led, ({ csld }) => csld),
-      liudao_sacred: by_kind(led, (hero) => hero.liudao_sacred),
-      liudao_equips: by_kind(led, (hero) => hero.liudao_equip),
-      equip_gem_title: led.flatMap(({ mid, gem_title }) => (gem_title ? { mid, ...gem_title } : [])),
-      csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
-      user_speed_level: speed_level(player),
-      star_map_level: star_map(player).level,
-      star_map_practice_level: star_map(player).practice,
-      addition_arr: [
-        ...potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
-        ...running_buffs(player, seconds()).map(({ type, value2: percent, end: time }) => ({ type, percent, time })),
-      ],
-    }
-    return {
-      ...data,
-      zl: get_enemyPower({ query: data.query, gob: data.goblin_info, team_info: get_enemy_team_info(data) }),
-    }
-  })
+export const combat = (player: Player, team?: number) => {
+  const led = team_of(player, team)
+  const { jq, zf } = armouries(player)
+  const { userSpeedData, substituteForBattle } =
+    tactics(player)[team ?? 1] ?? tactics(player)[fighting(player, team)] ?? {}
+  const standing_in = substitutes(player, led, substituteForBattle)
+  const data = {
+    query: led.map((hero) => ({ ...entry_of(player, hero), heroSpeedData: userSpeedData?.[hero.id] })),
+    substituteForBattle: Object.fromEntries(standing_in),
+    goblin_info: goblin_info(player, team),
+    yq_infos: menagerie(player).weapons,
+    elf_supports: menagerie(player)
+      .all.filter(can_call)
+      .map(({ mid, assist_level }) => ({ mid, assist_level })),
+    ...{ jq_infos: jq.infos, jq_gz_relation: jq.relation, zf_infos: zf.infos, zf_gz_relation: zf.relation },
+    owned_units: { 1: heroes(player).map(({ mid }) => mid) },
+    ...collected(player),
+    heirloom: heirlooms(player),
+    ...owned_for_power(player),
+    ...hall_adds(player),
+    ...garden_adds(player),
+    ...study_combat(player),
+    nobles: household(player).treasures,
+    wings: worn_wings(casket(player).gems),
+    dress: dress_adds(player),
+    battleCloth: battle_suit(player),
+    pet_infos: pets(player).owned,
+    ...space_companions(player),
+    spaceweapon: lineup_weapon(player, fighting(player, team)),
+    ...space_side(player),
+    skins: unsealed_skins(heroes(player)),
+    mayflyData: mayflies(player).mayfly_heros,
+    way_info: formation_of(player, fighting(player, team)),
+    all_way_info: formations(player).arr_info_id,
+    zhenfa_jjie: formations(player).zhenfa_jjie,
+    assist_teams: assist_teams(player).assist_team_info,
+    assistCombatData: assistants(player, team),
+    yingwu: Object.entries(side_lines(player).yw_data).map(([id, level]) => ({ yw_id: Number(id), level })),
+    ycfs: side_lines(player).all_ycfs,
+    ...keepsake_adds(player),
+    cs_liudao: by_kind(led, ({ csld }) => csld),
+    liudao_sacred: by_kind(led, (hero) => hero.liudao_sacred),
+    liudao_equips: by_kind(led, (hero) => hero.liudao_equip),
+    equip_gem_title: led.flatMap(({ mid, gem_title }) => (gem_title ? { mid, ...gem_title } : [])),
+    csjx: Object.fromEntries([...led, ...standing_in.map(([, hero]) => hero)].map(({ mid, csjx }) => [mid, csjx])),
+    user_speed_level: speed_level(player),
+    star_map_level: star_map(player).level,
+    star_map_practice_level: star_map(player).practice,
+    addition_arr: [
+      ...potions(player).map(({ item_id, con_time }) => ({ type: gems.yao2type(item_id), time: con_time })),
+      ...running_buffs(player, seconds()).map(({ type, value2: percent, end: time }) => ({ type, percent, time })),
+    ],
+  }
+  return {
+    ...data,
+    zl: get_enemyPower({ query: data.query, gob: data.goblin_info, team_info: get_enemy_team_info(data) }),
+  }
+}
 
 export const power = (player: Player, team?: number): number => combat(player, team).zl

@@ -3,7 +3,7 @@ import type { FundLog } from '#core/names/messages/activity'
 import { begins_anew } from './calendar'
 import type { Visit } from './define'
 import { pack_state } from './packs'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner } from './World'
 
 type Claims = Record<number, { normal?: number; advance?: number }>
@@ -20,7 +20,7 @@ export function fund_claim(visit: Visit, { act_id, id }: FundRow): Claims[number
 
 /** Whoever has bought the tier's pack has its paid side. */
 export function is_bought(visit: Visit, row: FundRow): boolean {
-  const pack = by_rules(() => get_libao(row))
+  const pack = get_libao(row)
   const event_pack = rows('ACTY146_LIBAO').find(({ id }) => id === pack?.id)
   return !!event_pack && pack_state(visit, event_pack).buy_num > 0
 }

@@ -6,7 +6,7 @@ import { hive_at } from '#palace/state/hive'
 import { is_child, type Person } from '#palace/state/records'
 import { starting } from './accounts'
 import { profile } from './profile'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
 /** Somebody in the palatial garden. `drunk_at` is when her wine is drunk up, 0 without any. */
@@ -61,9 +61,7 @@ export const hive_limit = (player: Player): number => Math.floor(profile(player)
 /** The buildings, with all that has grown by now. */
 export function ripened(player: Player, now: number): GardenBuilding[] {
   const { buildings } = garden(player)
-  by_rules(() => {
-    for (const building of buildings) grow(building, now)
-  })
+  for (const building of buildings) grow(building, now)
   return buildings
 }
 
@@ -73,7 +71,7 @@ const has_hive = (player: Player): boolean =>
 /** What the gardens add to her power, as her client and an opponent's read it. */
 export const garden_adds = (player: Player) => ({
   ...(has_hive(player) && {
-    fchao_info: { fchao_lv: by_rules(() => hive_at(garden(player).hive))?.fchao_lv ?? 0, sk_lv: garden(player).skill },
+    fchao_info: { fchao_lv: hive_at(garden(player).hive)?.fchao_lv ?? 0, sk_lv: garden(player).skill },
   }),
   hjjy_info: { level: retreat(player).level, star: retreat(player).star },
 })

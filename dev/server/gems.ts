@@ -8,7 +8,7 @@ import { starting } from './accounts'
 import type { Visit } from './define'
 import { heroes } from './handlers/heroes'
 import { is_resident } from './others'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner, type Player } from './World'
 
 interface Casket {
@@ -64,11 +64,7 @@ function add_stack(own: Casket, j_id: number, num: number): SentTreasure {
   return stack
 }
 
-export const grow_fully = (gem: GemRecord): GemRecord =>
-  Object.assign(
-    gem,
-    by_rules(() => GemTools.full_grown(gem)),
-  )
+export const grow_fully = (gem: GemRecord): GemRecord => Object.assign(gem, GemTools.full_grown(gem))
 
 /** Every slot and quality, copies for fodder, two at their top, and a full set on the hero who leads. */
 function furnish(own: Casket, player: Player, best: number): void {
@@ -99,7 +95,7 @@ function furnish(own: Casket, player: Player, best: number): void {
 export const casket = corner('gems', (player): Casket => {
   const own: Casket = { last_id: 0, gems: [], treasures: [] }
   const best = is_resident(player) ? 0 : starting(player, { fresh: 0, played: 3, veteran: 5, top: 8 })
-  if (best) by_rules(() => furnish(own, player, best))
+  if (best) furnish(own, player, best)
   return own
 })
 
@@ -110,7 +106,7 @@ export const gem_of = ({ player }: Visit, id: Num): GemRecord | undefined =>
 export const ids_of = (joined: string): number[] => [...new Set(joined.split('|').filter(Boolean).map(Number))]
 
 export const new_gem = (player: Player, kind: number, fields?: Partial<GemRecord>): GemRecord =>
-  by_rules(() => add_gem(casket(player), kind, fields))
+  add_gem(casket(player), kind, fields)
 
 /** Answers the stack with its new total. */
 export const new_treasures = (player: Player, kind: number, num: number): SentTreasure =>

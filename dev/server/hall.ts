@@ -1,7 +1,7 @@
 /** What a player's collection hall keeps. */
 import { achievement_level } from '#palace/state/hall/feats'
 import { starting } from './accounts'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner, type Player } from './World'
 
 /** How often a ready member has sent somebody to each nation. */
@@ -37,6 +37,6 @@ export function achievement_exp(player: Player): number {
 /** What the hall adds to her power, as her client and an opponent's read it. */
 export const hall_adds = (player: Player) => ({
   travels: journeys(player),
-  achievement_lv: by_rules(() => achievement_level(achievement_exp(player))),
+  achievement_lv: achievement_level(achievement_exp(player)),
   dqlv: hall(player).painting,
 })

@@ -14,7 +14,7 @@ import { starting } from './accounts'
 import { heir_skills } from './heirs'
 import { household } from './household'
 import { is_resident } from './others'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner, type Player } from './World'
 
 /** Row of KEEPSAKE > the star of a keepsake that she has at first. The last ones of the top open something. */
@@ -52,10 +52,8 @@ function raised(keepsake: KeepsakeRecord): KeepsakeRecord {
 export const keepsakes = corner('keepsakes', (player): KeepsakeRecord[] => {
   const stars = is_resident(player) ? {} : starting(player, { fresh: {}, played: PLAYED, veteran: VETERAN, top: TOP })
   const owned = rows('KEEPSAKE').filter(({ id }) => stars[id])
-  return by_rules(() =>
-    owned.map(({ id, hero }, place) =>
-      raised({ ...new_keepsake(), id: place + 1, keepsake_id: id, hero_id: hero, star: stars[id] ?? 1 }),
-    ),
+  return owned.map(({ id, hero }, place) =>
+    raised({ ...new_keepsake(), id: place + 1, keepsake_id: id, hero_id: hero, star: stars[id] ?? 1 }),
   )
 })
 

@@ -6,6 +6,7 @@ import { household } from './household'
 import { guild_name, manner, residents } from './others'
 import { play } from './playing'
 import { profile } from './profile'
+import { by_rules } from './rows'
 import { guanxi, ties_of } from './ties'
 import { type Player, World } from './World'
 
@@ -43,7 +44,7 @@ test('a resident has the same power in a list and in an opponent’s client', ()
     })
   })
   ApiTool.clear()
-  expect(residents(world).map((player) => power(player))).toEqual(seen)
+  expect(by_rules(() => residents(world).map((player) => power(player)))).toEqual(seen)
   expect([new Set(seen).size > 95, ApiTool.getAPI2('HERO')]).toEqual([true, undefined])
 })
 

@@ -21,10 +21,15 @@ import { World } from './World'
 
 export type { Playing }
 
+/** For tests that call handlers without a server. */
+export function load_tables(): void {
+  for (const name of table_names()) ApiTool.add_json(JSON.stringify(read_table(name)), name)
+}
+
 /** Opens a page with all features and content and no screen, for tests. Only `clock.step` moves its time. */
 export function open_page(server = new GameServer(new World()), epoch?: number): Playing {
   fresh_page([LoginCommand, GameCommand], epoch)
-  for (const name of table_names()) ApiTool.add_json(JSON.stringify(read_table(name)), name)
+  load_tables()
   Object.assign(Lang, all_texts())
   register_proxy('GameProxy', game_proxy())
   add_features(found)

@@ -1,3 +1,4 @@
+import { without_proxies } from '#core/facade/proxies'
 import { with_tables } from '#core/tables/ApiTool'
 import type { Rows } from '#core/tables/rows/Rows'
 import { read_table, table_names } from '#dev/tables'
@@ -17,6 +18,10 @@ export function rows<N extends keyof Rows>(name: N): Rows[N][] {
 
 /** Runs rules of the client's that look their tables up themselves. */
 export function by_rules<T>(reckon: () => T): T {
-  const names = table_names()
-  return with_tables((name) => (names.includes(name) ? read_table(name).data : []), reckon)
+  let names: readonly string[] | undefined
+  const read = (name: string) => {
+    names ??= table_names()
+    return names.includes(name) ? read_table(name).data : []
+  }
+  return without_proxies(() => with_tables(read, reckon))
 }

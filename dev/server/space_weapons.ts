@@ -11,7 +11,7 @@ import {
   type SpaceWeapon,
 } from '#wardrobe/state/weapon_rules'
 import { starting } from './accounts'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner, type Player, seconds } from './World'
 
 interface Armoury {
@@ -64,7 +64,7 @@ export function identified({ level }: SpaceWeapon, dice: Dice = chance.next) {
 
 /** A value that the item leads to, and what it makes the weapon worth. */
 export function enchanted({ level }: SpaceWeapon, item: number, dice: Dice = chance.next) {
-  const [from, to] = by_rules(() => enchant_range(item)) ?? [0, 0]
+  const [from, to] = enchant_range(item) ?? [0, 0]
   const enchant = from + Math.floor(dice() * (to - from + 1))
   return { enchant, other_score: Math.round((enchant * level) / 100) }
 }

@@ -10,7 +10,7 @@ import { starting } from './accounts'
 import type { Visit } from './define'
 import { is_resident, shuffled } from './others'
 import { profile } from './profile'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner, type Player } from './World'
 
 /** The first ones fight. The veteran has a shining pair to fuse, and plain ones to refine and to assist. */
@@ -20,7 +20,7 @@ const FIRST_KIND = 60_000
 /** The level at which spirits open, and that by which a resident leads one more. */
 const [OPENS, MORE_EVERY] = [20, 15]
 
-const level_curve = () => by_rules(() => levelling(0, true).curve)
+const level_curve = () => levelling(0, true).curve
 const top_level = (star: number): number => rows('ELFSTAR').find((row) => row.star === star)?.max_level ?? 1
 
 /** Each value that its kind has, in whole hundredths. */

@@ -9,7 +9,7 @@ import {
   subject_group,
 } from '#core/battle/power/sources/study'
 import { starting } from './accounts'
-import { by_rules, rows } from './rows'
+import { rows } from './rows'
 import { corner, type Player } from './World'
 
 /** Subject > percent of what it can teach. */
@@ -42,13 +42,12 @@ export const study = corner('study', (player) => {
 })
 
 /** What the study adds to her power, as an opponent's client reads it. */
-export const study_combat = (player: Player): SentStudies =>
-  by_rules(() => {
-    const subjects = Object.values(study(player).subjects)
-    const serving = (fits: (group: number) => boolean) => subjects.filter(({ id }) => fits(subject_group(id)))
-    return {
-      add_pro: study_adds(subjects)[ALL_HEROES],
-      south_goblin: serving((group) => group === ALL_SPIRITS),
-      south_pro: serving((group) => group > 0).map(({ id, add_property }) => ({ unlock_id: id, add_property })),
-    }
-  })
+export const study_combat = (player: Player): SentStudies => {
+  const subjects = Object.values(study(player).subjects)
+  const serving = (fits: (group: number) => boolean) => subjects.filter(({ id }) => fits(subject_group(id)))
+  return {
+    add_pro: study_adds(subjects)[ALL_HEROES],
+    south_goblin: serving((group) => group === ALL_SPIRITS),
+    south_pro: serving((group) => group > 0).map(({ id, add_property }) => ({ unlock_id: id, add_property })),
+  }
+}

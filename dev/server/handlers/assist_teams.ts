@@ -12,7 +12,6 @@ import { type AssistTeam, new_assist_team } from '#hero/state/awakening/records'
 import type { Handlers, Visit } from '../define'
 import { assist_teams } from '../formations'
 import { spent, take } from '../give'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 import { hero_of } from './heroes'
 
@@ -34,37 +33,31 @@ function open_team({ player }: Visit, id: number, mid: number) {
 }
 
 export const handlers: Handlers = {
-  CS_SUPPORT_UNLOCK: ({ mid: asked, assist_team_id }, visit) =>
-    by_rules(() => {
-      const [mid, team, kind] = [
-        Number(asked),
-        team_of(visit.player, assist_team_id),
-        team_kind(Number(assist_team_id)),
-      ]
-      if (!kind) return { state: 3 }
-      if (!team) return open_team(visit, kind.id, mid)
-      if (unlocked_in(team).includes(mid)) return { state: 1 }
-      if (!members_of(kind).includes(mid)) return { state: 0 }
-      if (!hero_of(visit.player, { mid })) return { state: 2 }
-      const cost = price_of_member(kind, mid)
-      if (!take(visit, cost)) return { state: 4 }
-      team.unlock_hero += `|${mid}`
-      return { state: 5, user_team: { ...team }, consume: spent(cost) }
-    }),
+  CS_SUPPORT_UNLOCK: ({ mid: asked, assist_team_id }, visit) => {
+    const [mid, team, kind] = [Number(asked), team_of(visit.player, assist_team_id), team_kind(Number(assist_team_id))]
+    if (!kind) return { state: 3 }
+    if (!team) return open_team(visit, kind.id, mid)
+    if (unlocked_in(team).includes(mid)) return { state: 1 }
+    if (!members_of(kind).includes(mid)) return { state: 0 }
+    if (!hero_of(visit.player, { mid })) return { state: 2 }
+    const cost = price_of_member(kind, mid)
+    if (!take(visit, cost)) return { state: 4 }
+    team.unlock_hero += `|${mid}`
+    return { state: 5, user_team: { ...team }, consume: spent(cost) }
+  },
 
-  CS_SUPPORT_LVUP: ({ assist_team_id }, visit) =>
-    by_rules(() => {
-      const team = team_of(visit.player, assist_team_id)
-      if (!team) return { state: 0 }
-      const ladder = stage_ladder(team.assist_team_id)
-      if (team.level >= ladder.top) return { state: 1 }
-      if (team.level >= stage_cap(team)) return { state: 2 }
-      const cost = ladder.cost(team.level, team.level + 1)
-      if (!take(visit, cost)) return { state: 3 }
-      team.level++
-      const consume = spent(cost.filter(({ type }) => type === itemtype.ITEM))
-      return { state: 5, assist_team_id: team.assist_team_id, consume }
-    }),
+  CS_SUPPORT_LVUP: ({ assist_team_id }, visit) => {
+    const team = team_of(visit.player, assist_team_id)
+    if (!team) return { state: 0 }
+    const ladder = stage_ladder(team.assist_team_id)
+    if (team.level >= ladder.top) return { state: 1 }
+    if (team.level >= stage_cap(team)) return { state: 2 }
+    const cost = ladder.cost(team.level, team.level + 1)
+    if (!take(visit, cost)) return { state: 3 }
+    team.level++
+    const consume = spent(cost.filter(({ type }) => type === itemtype.ITEM))
+    return { state: 5, assist_team_id: team.assist_team_id, consume }
+  },
 
   /** A lineup has one assist team, and a team one lineup. */
   CS_SUPPORT_SELECT({ team_id: lineup, assist_team_id, flag }, { player }) {

@@ -9,7 +9,6 @@ import { check_fz_sbing, check_hz_sbing, is_child, type Person } from '#palace/s
 import { attend, attendants, people } from '../attendants'
 import type { Handlers } from '../define'
 import { player_of } from '../others'
-import { by_rules } from '../rows'
 import { corner, type Player } from '../World'
 import { hero_of, support } from './heroes'
 
@@ -50,28 +49,26 @@ export const handlers: Handlers = {
     return { state: 1, ...found, user_id: someone_id ? owner.user_id : 0 }
   },
 
-  CS_SHICONG_PAIQIAN: ({ hero_id, zinv_id, type, flag: relation }, { player, now }) =>
-    by_rules(() => {
-      const [hero, flag] = [hero_of(player, { mid: hero_id }), Number(relation)]
-      const who = person_of(`${zinv_id}_${type}`, people(player))
-      if (!hero || !who) return { state: 0 }
-      const present = attendants(player, hero, flag)
-      const state = present.length < places(hero, flag) ? refusal(who, hero, flag, now) : 2
-      if (state) return { state }
-      attend(player, hero, flag, [...present, who])
-      return { state: 1, flag, relationsData: links(player, hero, flag).at(-1) }
-    }),
+  CS_SHICONG_PAIQIAN: ({ hero_id, zinv_id, type, flag: relation }, { player, now }) => {
+    const [hero, flag] = [hero_of(player, { mid: hero_id }), Number(relation)]
+    const who = person_of(`${zinv_id}_${type}`, people(player))
+    if (!hero || !who) return { state: 0 }
+    const present = attendants(player, hero, flag)
+    const state = present.length < places(hero, flag) ? refusal(who, hero, flag, now) : 2
+    if (state) return { state }
+    attend(player, hero, flag, [...present, who])
+    return { state: 1, flag, relationsData: links(player, hero, flag).at(-1) }
+  },
 
-  CS_SHICONG_YJPQ: ({ hero_id, flag: relation }, { player, now }) =>
-    by_rules(() => {
-      const [hero, flag] = [hero_of(player, { mid: hero_id }), Number(relation)]
-      if (!hero || !places(hero, flag)) return { state: 0 }
-      const able = people(player).filter((who) => !refusal(who, hero, flag, now))
-      const best = [...attendants(player, hero, flag), ...able].sort((a, b) => b.meili - a.meili)
-      if (!best.length) return { state: 1 }
-      attend(player, hero, flag, best.slice(0, places(hero, flag)))
-      return { state: 2, flag, relationsData: links(player, hero, flag) }
-    }),
+  CS_SHICONG_YJPQ: ({ hero_id, flag: relation }, { player, now }) => {
+    const [hero, flag] = [hero_of(player, { mid: hero_id }), Number(relation)]
+    if (!hero || !places(hero, flag)) return { state: 0 }
+    const able = people(player).filter((who) => !refusal(who, hero, flag, now))
+    const best = [...attendants(player, hero, flag), ...able].sort((a, b) => b.meili - a.meili)
+    if (!best.length) return { state: 1 }
+    attend(player, hero, flag, best.slice(0, places(hero, flag)))
+    return { state: 2, flag, relationsData: links(player, hero, flag) }
+  },
 
   CS_SHICONG_QXYJPQ({ hero_id, flag }, { player }) {
     const hero = hero_of(player, { mid: hero_id })

@@ -3,7 +3,7 @@ import { itemtype } from '#core/names/items'
 import { bond_ladder } from '#hero/state/awakening/form_rules'
 import type { Handlers } from '../define'
 import { type Gives, spent, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { side_lines } from '../side_lines'
 import { hero_of } from './heroes'
 import { above, stars_of } from './six_paths'
@@ -18,30 +18,28 @@ export const gives: Gives = {
 const [TAKEN_OFF, PUT_ON] = [4, 2]
 
 export const handlers: Handlers = {
-  CS_CSJX_YW_UNLOCK: ({ id }, visit) =>
-    by_rules(() => {
-      const bond = rows('AWAKEYW').find((row) => row.id === Number(id))
-      const { yw_data } = side_lines(visit.player)
-      if (!bond) return { state: 1 }
-      if (yw_data[bond.id]) return { state: 4 }
-      if (![bond.unlock_hero, bond.unlock_hero2].every((mid) => stars_of(visit.player, mid))) return { state: 2 }
-      const cost = sum(bond.cost)
-      if (!take(visit, cost)) return { state: 3 }
-      yw_data[bond.id] = 1
-      return { state: 0, id: bond.id, need: spent(cost) }
-    }),
+  CS_CSJX_YW_UNLOCK: ({ id }, visit) => {
+    const bond = rows('AWAKEYW').find((row) => row.id === Number(id))
+    const { yw_data } = side_lines(visit.player)
+    if (!bond) return { state: 1 }
+    if (yw_data[bond.id]) return { state: 4 }
+    if (![bond.unlock_hero, bond.unlock_hero2].every((mid) => stars_of(visit.player, mid))) return { state: 2 }
+    const cost = sum(bond.cost)
+    if (!take(visit, cost)) return { state: 3 }
+    yw_data[bond.id] = 1
+    return { state: 0, id: bond.id, need: spent(cost) }
+  },
 
-  CS_CSJX_YW_UP: ({ id: asked, level }, visit) =>
-    by_rules(() => {
-      const [id, target, { yw_data }] = [Number(asked), Number(level), side_lines(visit.player)]
-      const [ladder, now] = [bond_ladder(id), yw_data[id]]
-      if (!now) return { state: 2 }
-      if (!above(now, target, ladder)) return { state: 3 }
-      const cost = ladder.cost(now, target)
-      if (!take(visit, cost)) return { state: 4 }
-      yw_data[id] = target
-      return { state: 0, id, newLevel: target, need: spent(cost) }
-    }),
+  CS_CSJX_YW_UP: ({ id: asked, level }, visit) => {
+    const [id, target, { yw_data }] = [Number(asked), Number(level), side_lines(visit.player)]
+    const [ladder, now] = [bond_ladder(id), yw_data[id]]
+    if (!now) return { state: 2 }
+    if (!above(now, target, ladder)) return { state: 3 }
+    const cost = ladder.cost(now, target)
+    if (!take(visit, cost)) return { state: 4 }
+    yw_data[id] = target
+    return { state: 0, id, newLevel: target, need: spent(cost) }
+  },
 
   /** An effect has one wearer, and a hero one effect. */
   CS_YCFS_USE({ type, mid, ycfs_id }, { player }) {

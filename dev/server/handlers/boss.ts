@@ -9,7 +9,7 @@ import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { pack_state } from '../packs'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { tries_bought, tries_terms } from './tries'
 
 const BOSS = { kind: acty_type.xstz, days: 7, level: 20 }
@@ -26,7 +26,7 @@ const CHALLENGE = 3088
 tries_terms.set(CHALLENGE, {
   ...{
     price: TRY_PRICE,
-    limit: ({ player }) => by_rules(() => tries_limit(BOSS_ACTS[0] ?? 0, profile(player).user_vip)),
+    limit: ({ player }) => tries_limit(BOSS_ACTS[0] ?? 0, profile(player).user_vip),
   },
 })
 
@@ -114,7 +114,7 @@ export const handlers: Handlers = {
     if (!run) return { state: 0 }
     const kept = fights(run)
     const wanted = [1, 2].filter((kind) => !Number(type) || kind === Number(type))
-    const list = by_rules(() => wanted.flatMap((kind) => achievements_of(run.act_id, kind, kept)))
+    const list = wanted.flatMap((kind) => achievements_of(run.act_id, kind, kept))
     const { outcome, ids } = claim(visit, list, kept.actboss_award_lq, Number(award_id) || undefined)
     return { state: { done: 1, twice: 2, early: Number(award_id) ? 3 : 4, bad: 0 }[outcome], award_id: ids }
   },

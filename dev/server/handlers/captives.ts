@@ -8,7 +8,6 @@ import { type Captive, captives, MOST_CAPTIVES } from '../captives'
 import type { Handlers } from '../define'
 import { give, item, owned, take } from '../give'
 import { free_seats, household } from '../household'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 
 /** What becomes of her. */
@@ -21,7 +20,7 @@ const LUCKY = 8
 const held = (player: Player, id: Num): Captive | undefined =>
   captives(player).held.find((who) => Number(who.id) === Number(id))
 
-const full_submission = ({ meili }: Captive): number => by_rules(() => submission_of(meili)).at(-1) ?? 0
+const full_submission = ({ meili }: Captive): number => submission_of(meili).at(-1) ?? 0
 
 function release(player: Player, who: Captive): void {
   const own = captives(player)

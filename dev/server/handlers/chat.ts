@@ -5,7 +5,6 @@ import { claim } from '../claims'
 import type { Handlers } from '../define'
 import { player_of } from '../others'
 import { profile } from '../profile'
-import { by_rules } from '../rows'
 import { corner } from '../World'
 
 const MUTE_PAUSE = 600
@@ -22,7 +21,7 @@ export const handlers: Handlers = {
 
   CS_CHAT_JINYAN({ to_id, bankey = '' }, { world, player, now }) {
     const other = player_of(world, to_id)
-    const seconds = other && by_rules(() => mute_seconds(profile(player).user_vip, profile(other).user_vip))
+    const seconds = other && mute_seconds(profile(player).user_vip, profile(other).user_vip)
     if (!other || !seconds) return { state: 0 }
     if (now < voice(player).can_time) return { state: 2 }
     const [ban_time, can_time] = [Math.max(voice(other).muted, now + seconds), now + MUTE_PAUSE]

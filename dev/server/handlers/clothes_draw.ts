@@ -10,7 +10,7 @@ import { draw } from '../draws'
 import { give, owned, take } from '../give'
 import { keepsakes } from '../keepsakes'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { custom_suits } from './custom_suits'
 import { hero_of } from './heroes'
@@ -48,22 +48,21 @@ function draw_clothes(kind: pool_kind, pool: number, count: number, player: Play
   })
 }
 
-const buy = (kind: pool_kind, asked: unknown, visit: Visit) =>
-  by_rules(() => {
-    const { pool } = state_of(kind, visit)
-    const [row, type] = [pool_row(kind, pool), Number(asked)]
-    const count = DRAWS[type]
-    if (!row || !count) return { state: 0 }
-    if (kind === custom && !custom_open(visit.player)) return { state: 3 }
-    if (drawn(visit)[kind] + count > row.limit_num) return { state: 4 }
-    const cost = awards.get_cost([row.cost_item2, row.cost_item2_ten, row.cost_item2_hundred][type])
-    if (!take(visit, [cost])) return { state: 1 }
-    drawn(visit)[kind] += count
-    deed(visit, 'ncg_pick', kind === base ? count : 1)
-    give(visit, sum_of(draw_clothes(kind, pool, count, visit.player)), 'add')
-    const { wish, luck } = state_of(kind, visit)
-    return { state: 2, type, frequencies: count, item_id: cost.id, item_num: owned(visit, cost), wish, luck }
-  })
+const buy = (kind: pool_kind, asked: unknown, visit: Visit) => {
+  const { pool } = state_of(kind, visit)
+  const [row, type] = [pool_row(kind, pool), Number(asked)]
+  const count = DRAWS[type]
+  if (!row || !count) return { state: 0 }
+  if (kind === custom && !custom_open(visit.player)) return { state: 3 }
+  if (drawn(visit)[kind] + count > row.limit_num) return { state: 4 }
+  const cost = awards.get_cost([row.cost_item2, row.cost_item2_ten, row.cost_item2_hundred][type])
+  if (!take(visit, [cost])) return { state: 1 }
+  drawn(visit)[kind] += count
+  deed(visit, 'ncg_pick', kind === base ? count : 1)
+  give(visit, sum_of(draw_clothes(kind, pool, count, visit.player)), 'add')
+  const { wish, luck } = state_of(kind, visit)
+  return { state: 2, type, frequencies: count, item_id: cost.id, item_num: owned(visit, cost), wish, luck }
+}
 
 /** Clothes stay apart: the second of a kind becomes goods. */
 const sum_of = (prizes: readonly { award: unknown; cloth_id?: number }[]) => {
@@ -74,27 +73,25 @@ const sum_of = (prizes: readonly { award: unknown; cloth_id?: number }[]) => {
   ]
 }
 
-const make_wish = (kind: pool_kind, asked: unknown, visit: Visit) =>
-  by_rules(() => {
-    const { pool, wish } = state_of(kind, visit)
-    const row = wish_row(kind, pool, asked)
-    if (kind === custom && !custom_open(visit.player)) return { state: 4 }
-    if (wish) return { state: kind === base ? 4 : 0 }
-    if (!row || cloth_of(visit.player, row.cloth_id)) return { state: 0 }
-    wishes(visit.player)[kind] = { wish: row.id, luck: 0 }
-    return { state: 3, id: row.id }
-  })
+const make_wish = (kind: pool_kind, asked: unknown, visit: Visit) => {
+  const { pool, wish } = state_of(kind, visit)
+  const row = wish_row(kind, pool, asked)
+  if (kind === custom && !custom_open(visit.player)) return { state: 4 }
+  if (wish) return { state: kind === base ? 4 : 0 }
+  if (!row || cloth_of(visit.player, row.cloth_id)) return { state: 0 }
+  wishes(visit.player)[kind] = { wish: row.id, luck: 0 }
+  return { state: 3, id: row.id }
+}
 
-const exchange = (kind: pool_kind, asked: unknown, visit: Visit) =>
-  by_rules(() => {
-    const ware = pool_rows('CLOTHPOOLSHOP', kind, open_pool(kind, visit.now)).find(({ id }) => id === Number(asked))
-    if (!ware) return { state: 3 }
-    if (kind === custom && !custom_open(visit.player)) return { state: 6 }
-    if (ware.cloth_id && cloth_of(visit.player, ware.cloth_id)) return { state: 0 }
-    if (!take(visit, ware.cost_item)) return { state: 4 }
-    give(visit, ware.award)
-    return { state: 5, id: ware.id }
-  })
+const exchange = (kind: pool_kind, asked: unknown, visit: Visit) => {
+  const ware = pool_rows('CLOTHPOOLSHOP', kind, open_pool(kind, visit.now)).find(({ id }) => id === Number(asked))
+  if (!ware) return { state: 3 }
+  if (kind === custom && !custom_open(visit.player)) return { state: 6 }
+  if (ware.cloth_id && cloth_of(visit.player, ware.cloth_id)) return { state: 0 }
+  if (!take(visit, ware.cost_item)) return { state: 4 }
+  give(visit, ware.award)
+  return { state: 5, id: ware.id }
+}
 
 const maker = (player: Player) => ({
   level: profile(player).user_lv,
@@ -104,9 +101,9 @@ const maker = (player: Player) => ({
 })
 
 export const handlers: Handlers = {
-  CS_PICK_MAIN: (_, visit) => ({ state: 1, ...by_rules(() => state_of(base, visit)) }),
+  CS_PICK_MAIN: (_, visit) => ({ state: 1, ...state_of(base, visit) }),
   CS_PICK_MAIN_CUSTOM: (_, visit) => ({
-    ...{ state: 1, ...by_rules(() => state_of(custom, visit)) },
+    ...{ state: 1, ...state_of(custom, visit) },
     ...custom_suits(visit.player),
   }),
   CS_CLOTH_PICK_BUY: ({ type }, visit) => buy(base, type, visit),
@@ -119,7 +116,7 @@ export const handlers: Handlers = {
 
   CS_CLOTH_ZHIZUO({ cloth_id }, visit) {
     const [{ player }, id] = [visit, Number(cloth_id)]
-    const recipe = by_rules(() => recipe_of(id))
+    const recipe = recipe_of(id)
     if (!recipe) return { state: 0 }
     if (cloth_of(player, id)) return { state: 2 }
     if (!may_make(recipe, maker(player))) return { state: 4 }

@@ -20,7 +20,6 @@ import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, lacking, spent, take } from '../give'
 import { keepsakes } from '../keepsakes'
-import { by_rules } from '../rows'
 import { hero_of } from './heroes'
 import { climb } from './pets'
 
@@ -52,85 +51,78 @@ function element({ artifact_id, type: asked }: { artifact_id: Num; type: Num }, 
 }
 
 export const handlers: Handlers = {
-  CS_FRUIT_HC: ({ fruit_id: id }, visit) =>
-    by_rules(() => {
-      const [own, row] = [collections(visit.player).fruit_info, fruit_row(id)]
-      if (!row) return { state: 1 }
-      if (own[row.id]) return { state: 2 }
-      if (row.unlock_hero && !hero_of(visit.player, { mid: row.unlock_hero })) return { state: 5 }
-      const done = step(visit, fruit_levels(row), 0, 1, { top: 1, item: 3, silver: 4 })
-      if ('state' in done) return done
-      own[row.id] = new_fruit(row.id)
-      return { state: 0, active_info: { fruit_id: row.id, equip: spent(done.cost) } }
-    }),
+  CS_FRUIT_HC: ({ fruit_id: id }, visit) => {
+    const [own, row] = [collections(visit.player).fruit_info, fruit_row(id)]
+    if (!row) return { state: 1 }
+    if (own[row.id]) return { state: 2 }
+    if (row.unlock_hero && !hero_of(visit.player, { mid: row.unlock_hero })) return { state: 5 }
+    const done = step(visit, fruit_levels(row), 0, 1, { top: 1, item: 3, silver: 4 })
+    if ('state' in done) return done
+    own[row.id] = new_fruit(row.id)
+    return { state: 0, active_info: { fruit_id: row.id, equip: spent(done.cost) } }
+  },
 
-  CS_FRUIT_LVUP: ({ fruit_id: id, level }, visit) =>
-    by_rules(() => {
-      const [own, row] = [collections(visit.player).fruit_info[id], fruit_row(id)]
-      if (!own || !row) return { state: 1 }
-      const done = step(visit, fruit_levels(row), own.fruit_level, level, { top: 3, item: 4, silver: 5 })
-      if ('state' in done) return done
-      own.fruit_level = done.level
-      return { state: 0, upgrade_info: { fruit_id: row.id, fruit_level: done.level, equip: spent(done.cost) } }
-    }),
+  CS_FRUIT_LVUP: ({ fruit_id: id, level }, visit) => {
+    const [own, row] = [collections(visit.player).fruit_info[id], fruit_row(id)]
+    if (!own || !row) return { state: 1 }
+    const done = step(visit, fruit_levels(row), own.fruit_level, level, { top: 3, item: 4, silver: 5 })
+    if ('state' in done) return done
+    own.fruit_level = done.level
+    return { state: 0, upgrade_info: { fruit_id: row.id, fruit_level: done.level, equip: spent(done.cost) } }
+  },
 
-  CS_FRUIT_JLUP: ({ fruit_id: id, level }, visit) =>
-    by_rules(() => {
-      const [own, row] = [collections(visit.player).fruit_info[id], fruit_row(id)]
-      if (!own || !row) return { state: 0 }
-      const done = step(visit, fruit_refining(row), own.refining, level, { top: 1, item: 2, silver: 2 })
-      if ('state' in done) return done
-      own.refining = done.level
-      return { state: 3, fruit_id: row.id, level: done.level }
-    }),
+  CS_FRUIT_JLUP: ({ fruit_id: id, level }, visit) => {
+    const [own, row] = [collections(visit.player).fruit_info[id], fruit_row(id)]
+    if (!own || !row) return { state: 0 }
+    const done = step(visit, fruit_refining(row), own.refining, level, { top: 1, item: 2, silver: 2 })
+    if ('state' in done) return done
+    own.refining = done.level
+    return { state: 3, fruit_id: row.id, level: done.level }
+  },
 
-  CS_FRUIT_SL: ({ fruit_id, type }, visit) =>
-    by_rules(() => {
-      if (!collections(visit.player).fruit_info[fruit_id]) return { state: 0 }
-      const star_of = (id: number) => keepsakes(visit.player).find((each) => each.keepsake_id === id)?.star ?? 0
-      const pool = fruit_pool(Number(fruit_id), star_of)
-      if (!pool) return { state: 1 }
-      const count = Number(type) === TEN_DRAWS ? 10 : 1
-      if (!take(visit, pool.cost, count)) return { state: 2 }
-      give(visit, draw(awards.get_award(pool.award), count))
-      return { state: 3, fruit_id: Number(fruit_id), type: Number(type) }
-    }),
+  CS_FRUIT_SL: ({ fruit_id, type }, visit) => {
+    if (!collections(visit.player).fruit_info[fruit_id]) return { state: 0 }
+    const star_of = (id: number) => keepsakes(visit.player).find((each) => each.keepsake_id === id)?.star ?? 0
+    const pool = fruit_pool(Number(fruit_id), star_of)
+    if (!pool) return { state: 1 }
+    const count = Number(type) === TEN_DRAWS ? 10 : 1
+    if (!take(visit, pool.cost, count)) return { state: 2 }
+    give(visit, draw(awards.get_award(pool.award), count))
+    return { state: 3, fruit_id: Number(fruit_id), type: Number(type) }
+  },
 
-  CS_ARTIFACT_HC: ({ id }, visit) =>
-    by_rules(() => {
-      const [own, row] = [collections(visit.player).artifact_info, artifact_row(id)]
-      if (!row) return { state: 1 }
-      if (own[row.id]) return { state: 2 }
-      const { hero: mid, star } = artifact_keeper(row)
-      const keeper = mid ? hero_of(visit.player, { mid }) : undefined
-      const stars = Object.values(keeper?.csjx ?? {}).reduce((sum, form) => sum + form.star, 0)
-      if (mid && (!keeper || stars < star)) return { state: 5 }
-      const done = step(visit, artifact_levels(row), 0, 1, { top: 1, item: 3, silver: 4 })
-      if ('state' in done) return done
-      own[row.id] = new_artifact(row.id)
-      return { state: 0, id: row.id, need: spent(done.cost) }
-    }),
+  CS_ARTIFACT_HC: ({ id }, visit) => {
+    const [own, row] = [collections(visit.player).artifact_info, artifact_row(id)]
+    if (!row) return { state: 1 }
+    if (own[row.id]) return { state: 2 }
+    const { hero: mid, star } = artifact_keeper(row)
+    const keeper = mid ? hero_of(visit.player, { mid }) : undefined
+    const stars = Object.values(keeper?.csjx ?? {}).reduce((sum, form) => sum + form.star, 0)
+    if (mid && (!keeper || stars < star)) return { state: 5 }
+    const done = step(visit, artifact_levels(row), 0, 1, { top: 1, item: 3, silver: 4 })
+    if ('state' in done) return done
+    own[row.id] = new_artifact(row.id)
+    return { state: 0, id: row.id, need: spent(done.cost) }
+  },
 
-  CS_ARTIFACT_LVUP: ({ id, level }, visit) =>
-    by_rules(() => {
-      const [own, row] = [collections(visit.player).artifact_info[id], artifact_row(id)]
-      if (!own || !row) return { state: 1 }
-      const done = step(visit, artifact_levels(row), own.level, level, { top: 2, item: 3, silver: 4 })
-      if ('state' in done) return done
-      own.level = done.level
-      return { state: 0, id: row.id, newLevel: done.level, need: spent(done.cost) }
-    }),
+  CS_ARTIFACT_LVUP: ({ id, level }, visit) => {
+    const [own, row] = [collections(visit.player).artifact_info[id], artifact_row(id)]
+    if (!own || !row) return { state: 1 }
+    const done = step(visit, artifact_levels(row), own.level, level, { top: 2, item: 3, silver: 4 })
+    if ('state' in done) return done
+    own.level = done.level
+    return { state: 0, id: row.id, newLevel: done.level, need: spent(done.cost) }
+  },
 
-  CS_ARTIFACT_DSLVUP: ({ id }, visit) =>
-    by_rules(() => {
-      const [own, row] = [collections(visit.player).artifact_info[id], artifact_row(id)]
-      if (!own || !row) return { state: 0 }
-      const done = step(visit, artifact_stages(row), own.ds_level, own.ds_level + 1, { top: 2, item: 3, silver: 3 })
-      if ('state' in done) return done
-      own.ds_level = done.level
-      return { state: 4, id: row.id, newLevel: done.level, need: spent(done.cost) }
-    }),
+  CS_ARTIFACT_DSLVUP: ({ id }, visit) => {
+    const [own, row] = [collections(visit.player).artifact_info[id], artifact_row(id)]
+    if (!own || !row) return { state: 0 }
+    const done = step(visit, artifact_stages(row), own.ds_level, own.ds_level + 1, { top: 2, item: 3, silver: 3 })
+    if ('state' in done) return done
+    own.ds_level = done.level
+    return { state: 4, id: row.id, newLevel: done.level, need: spent(done.cost) }
+  },
 
-  CS_ARTIFACT_YSJS: (asked, visit) => by_rules(() => element(asked, visit, true)),
-  CS_ARTIFACT_YSJJ: (asked, visit) => by_rules(() => element(asked, visit, false)),
+  CS_ARTIFACT_YSJS: (asked, visit) => element(asked, visit, true),
+  CS_ARTIFACT_YSJJ: (asked, visit) => element(asked, visit, false),
 }

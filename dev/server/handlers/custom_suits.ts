@@ -3,7 +3,7 @@ import { BATTLE_SUITS, SUIT_LINES, type SuitLine, suit_ladder } from '#wardrobe/
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import { give, stock, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { fitted_masks } from './dress_up'
 import { cloth_of, clothes_of } from './wardrobe'
@@ -52,16 +52,14 @@ function raise(visit: Visit, { suit_id, type }: { suit_id: unknown; type: unknow
   const { row, whole } = named(visit, suit_id)
   if (!row) return { state: states.bad }
   if (!whole) return { state: states.lacking }
-  return by_rules(() => {
-    const [ladder, grown] = [suit_ladder[line](row), { ...SUIT_LINES, ...suits(visit.player).grown[row.suit_id] }]
-    const from = grown[line]
-    if (from >= ladder.top) return { state: states.top }
-    const level = Number(type) === 2 ? reach(ladder, from, {}, stock(visit)).level : from + 1
-    const cost = ladder.cost(from, level)
-    if (level === from || !take(visit, cost)) return { state: 3 }
-    suits(visit.player).grown[row.suit_id] = { ...grown, [line]: level }
-    return { state: 4, suit_id: row.suit_id, level, costNum: cost[0]?.num ?? 0 }
-  })
+  const [ladder, grown] = [suit_ladder[line](row), { ...SUIT_LINES, ...suits(visit.player).grown[row.suit_id] }]
+  const from = grown[line]
+  if (from >= ladder.top) return { state: states.top }
+  const level = Number(type) === 2 ? reach(ladder, from, {}, stock(visit)).level : from + 1
+  const cost = ladder.cost(from, level)
+  if (level === from || !take(visit, cost)) return { state: 3 }
+  suits(visit.player).grown[row.suit_id] = { ...grown, [line]: level }
+  return { state: 4, suit_id: row.suit_id, level, costNum: cost[0]?.num ?? 0 }
 }
 
 const STATES = { bad: 0, lacking: 1, top: 2 }
@@ -77,7 +75,7 @@ export const handlers: Handlers = {
     if (!row) return { state: 2 }
     if (!own) return { state: 0 }
     const lines = Object.keys(SUIT_LINES) as SuitLine[]
-    const paid = by_rules(() => lines.flatMap((line) => suit_ladder[line](row).cost(SUIT_LINES[line], own[line])))
+    const paid = lines.flatMap((line) => suit_ladder[line](row).cost(SUIT_LINES[line], own[line]))
     delete grown[row.suit_id]
     give(visit, paid)
     return { state: 1, suit_id: row.suit_id }

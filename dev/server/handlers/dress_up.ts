@@ -5,7 +5,7 @@ import { CARD_HOURS, ids_in, shown_as, slot_of } from '#wardrobe/state/outfit'
 import type { Handlers, Visit } from '../define'
 import { item, stock, take } from '../give'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner } from '../World'
 import { bag } from './bag'
 import { cloth_of, wardrobe } from './wardrobe'
@@ -22,7 +22,7 @@ const time_left = ({ player, now }: Visit): number => Math.max(0, costume(player
 /** The cloth and the dye that a request names. */
 function named({ player }: Visit, request: { cloth_id?: unknown; colorid?: unknown }) {
   const record = cloth_of(player, Number(request.cloth_id))
-  const dye = by_rules(() => dye_of(record, request.colorid))
+  const dye = dye_of(record, request.colorid)
   return record && dye && { record, dye }
 }
 

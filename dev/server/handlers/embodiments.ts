@@ -19,7 +19,7 @@ import { type EmbodimentRecord, new_embodiment } from '#hero/state/awakening/rec
 import type { Handlers, Visit } from '../define'
 import { give, pay, spent, take } from '../give'
 import { embodiments, roll_of } from '../keepsakes'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { hero_of } from './heroes'
 
 const SHORT = { item: 2, silver: 4 }
@@ -36,10 +36,8 @@ function of_hers<T extends object>(
   epi_id: Num,
   answer: (own: EmbodimentRecord, kind: EmbodimentKind) => T,
 ) {
-  return by_rules(() => {
-    const [own, kind] = [embodiments(player)[Number(epi_id)], kind_of(Number(epi_id))]
-    return own && kind ? answer(own, kind) : { state: 0 }
-  })
+  const [own, kind] = [embodiments(player)[Number(epi_id)], kind_of(Number(epi_id))]
+  return own && kind ? answer(own, kind) : { state: 0 }
 }
 
 /** Rolls the attributes of a side: those that it has, or others for her to choose from. */
@@ -64,17 +62,16 @@ function wash(visit: Visit, { epi_id, active_flag }: { epi_id: Num; active_flag:
 export const handlers: Handlers = {
   CS_HUASHEN_INFO: (_, { player }) => ({ hsfzInfo: embodiments(player) }),
 
-  CS_HUASHEN_HC: ({ epi_id }, visit) =>
-    by_rules(() => {
-      const [kind, all] = [kind_of(Number(epi_id)), embodiments(visit.player)]
-      if (!kind || all[kind.id]) return { state: 0 }
-      const cost = embodiment_ladder(kind).cost(0, 1)
-      const refused = pay(visit, cost, SHORT)
-      if (refused) return refused
-      const own = new_embodiment()
-      all[kind.id] = own
-      return done(kind.id, own, cost)
-    }),
+  CS_HUASHEN_HC: ({ epi_id }, visit) => {
+    const [kind, all] = [kind_of(Number(epi_id)), embodiments(visit.player)]
+    if (!kind || all[kind.id]) return { state: 0 }
+    const cost = embodiment_ladder(kind).cost(0, 1)
+    const refused = pay(visit, cost, SHORT)
+    if (refused) return refused
+    const own = new_embodiment()
+    all[kind.id] = own
+    return done(kind.id, own, cost)
+  },
 
   CS_HUASHEN_LVLUP: ({ epi_id }, visit) =>
     of_hers(visit, epi_id, (own, kind) => {

@@ -22,7 +22,6 @@ import { gem_of } from '../gems'
 import { pay, spent } from '../give'
 import { json_entries } from '../json_entries'
 import { meal_in } from '../meals'
-import { by_rules } from '../rows'
 import { hero_of } from './heroes'
 
 /** Level and experience after a meal. What carries beyond the cap is lost. */
@@ -31,73 +30,69 @@ function fed(curve: Curve, exp: number, meal: readonly Portion[], cap = curve.to
   return { exp: total, level: Math.min(cap, curve.level_of(total)) }
 }
 
-const refine: Handlers['CS_GEM_JL'] = ({ gem_id, equip_data }, visit) =>
-  by_rules(() => {
-    const gem = gem_of(visit, gem_id)
-    if (!gem || gem.quality < 5) return { state: 1 }
-    const curve = refine_curve(gem)
-    if (gem.refine_level >= curve.top) return { state: 2 }
-    const chosen = json_entries(equip_data).map(([item_id, num]) => ({ item_id, num }))
-    const meal = meal_in(JSON.stringify(chosen), refine_feeds())
-    if (!meal.length) return { state: 4 }
-    const { level, exp } = fed(curve, gem.refine_exp, meal)
-    // What is wasted costs no silver.
-    const price = silver((exp - gem.refine_exp) * OZ_COMMON.GEM_JL_YB)
-    const refused = pay(visit, sum(cost_of(meal), [price]), { item: 4, silver: 5 })
-    if (refused) return refused
-    Object.assign(gem, { refine_level: level, refine_exp: exp })
-    return { state: 0, refine_level: level, refine_exp: exp }
-  })
+const refine: Handlers['CS_GEM_JL'] = ({ gem_id, equip_data }, visit) => {
+  const gem = gem_of(visit, gem_id)
+  if (!gem || gem.quality < 5) return { state: 1 }
+  const curve = refine_curve(gem)
+  if (gem.refine_level >= curve.top) return { state: 2 }
+  const chosen = json_entries(equip_data).map(([item_id, num]) => ({ item_id, num }))
+  const meal = meal_in(JSON.stringify(chosen), refine_feeds())
+  if (!meal.length) return { state: 4 }
+  const { level, exp } = fed(curve, gem.refine_exp, meal)
+  // What is wasted costs no silver.
+  const price = silver((exp - gem.refine_exp) * OZ_COMMON.GEM_JL_YB)
+  const refused = pay(visit, sum(cost_of(meal), [price]), { item: 4, silver: 5 })
+  if (refused) return refused
+  Object.assign(gem, { refine_level: level, refine_exp: exp })
+  return { state: 0, refine_level: level, refine_exp: exp }
+}
 
 export const handlers: Handlers = {
   CS_GEM_JL: refine,
   CS_GEMCS_JL: refine,
 
-  CS_FLQH: ({ mid, type: asked, cost }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero) return { state: 0 }
-      const type = Number(asked) === WATCH ? WATCH : SHADOW
-      const [fields, curve, { cap }] = [FL_FIELDS[type], fl_curve(type), fl_cap(type, hero.quality)]
-      if (hero[fields.level] >= cap) return { state: 1 }
-      const meal = meal_in(cost, fl_feeds(type))
-      if (!meal.length) return { state: 6 }
-      const price = sum(cost_of(meal), [silver(gain(meal) * FL_PRICE)])
-      const refused = pay(visit, price, { item: 2, silver: 7 })
-      if (refused) return refused
-      const { level, exp } = fed(curve, hero[fields.exp], meal, cap)
-      Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
-      return { state: 8, mid: hero.mid, type, cost, [fields.level]: level, [fields.exp]: exp }
-    }),
+  CS_FLQH: ({ mid, type: asked, cost }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero) return { state: 0 }
+    const type = Number(asked) === WATCH ? WATCH : SHADOW
+    const [fields, curve, { cap }] = [FL_FIELDS[type], fl_curve(type), fl_cap(type, hero.quality)]
+    if (hero[fields.level] >= cap) return { state: 1 }
+    const meal = meal_in(cost, fl_feeds(type))
+    if (!meal.length) return { state: 6 }
+    const price = sum(cost_of(meal), [silver(gain(meal) * FL_PRICE)])
+    const refused = pay(visit, price, { item: 2, silver: 7 })
+    if (refused) return refused
+    const { level, exp } = fed(curve, hero[fields.exp], meal, cap)
+    Object.assign(hero, { [fields.level]: level, [fields.exp]: exp })
+    return { state: 8, mid: hero.mid, type, cost, [fields.level]: level, [fields.exp]: exp }
+  },
 
-  CS_GEM_TITLE_SJ: ({ mid, items }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero) return { state: 1 }
-      const title = hero.gem_title ?? NO_TITLE
-      const cap = title_cap(title.jinjie)
-      if (title.level >= cap) return { state: 3 }
-      const meal = meal_in(items, title_feeds())
-      if (!meal.length) return { state: 4 }
-      const cost = cost_of(meal)
-      const refused = pay(visit, sum(cost, [silver(gain(meal) * TITLE_PRICE)]), { item: 4, silver: 4 })
-      if (refused) return refused
-      const up = fed(title_curve(), title.exp, meal, cap)
-      hero.gem_title = { ...title, ...up }
-      return { state: 9, mid: hero.mid, up, items: spent(cost) }
-    }),
+  CS_GEM_TITLE_SJ: ({ mid, items }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero) return { state: 1 }
+    const title = hero.gem_title ?? NO_TITLE
+    const cap = title_cap(title.jinjie)
+    if (title.level >= cap) return { state: 3 }
+    const meal = meal_in(items, title_feeds())
+    if (!meal.length) return { state: 4 }
+    const cost = cost_of(meal)
+    const refused = pay(visit, sum(cost, [silver(gain(meal) * TITLE_PRICE)]), { item: 4, silver: 4 })
+    if (refused) return refused
+    const up = fed(title_curve(), title.exp, meal, cap)
+    hero.gem_title = { ...title, ...up }
+    return { state: 9, mid: hero.mid, up, items: spent(cost) }
+  },
 
-  CS_GEM_TITLE_JJ: ({ mid }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero) return { state: 1 }
-      const title = hero.gem_title ?? NO_TITLE
-      const cost = title_advance(title.jinjie)
-      if (!cost.length) return { state: 3 }
-      if (title.level < title_cap(title.jinjie)) return { state: 2 }
-      const refused = pay(visit, cost, { item: 4, silver: 4 })
-      if (refused) return refused
-      hero.gem_title = { ...title, jinjie: title.jinjie + 1 }
-      return { state: 5, mid: hero.mid, up: { jinjie: title.jinjie + 1 }, cost: counts(cost) }
-    }),
+  CS_GEM_TITLE_JJ: ({ mid }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero) return { state: 1 }
+    const title = hero.gem_title ?? NO_TITLE
+    const cost = title_advance(title.jinjie)
+    if (!cost.length) return { state: 3 }
+    if (title.level < title_cap(title.jinjie)) return { state: 2 }
+    const refused = pay(visit, cost, { item: 4, silver: 4 })
+    if (refused) return refused
+    hero.gem_title = { ...title, jinjie: title.jinjie + 1 }
+    return { state: 5, mid: hero.mid, up: { jinjie: title.jinjie + 1 }, cost: counts(cost) }
+  },
 }

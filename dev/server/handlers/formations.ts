@@ -24,7 +24,7 @@ import { lineup_kind } from '#spirit/state/lineup_kinds'
 import type { Handlers, Visit } from '../define'
 import { formations } from '../formations'
 import { give, pay, spent, stock, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { above } from './six_paths'
 
 /** How far an eye is to rise: as far as her things go, or to a level; else one step. */
@@ -37,11 +37,9 @@ function of_hers<T extends object>(
   missing: number,
   answer: (own: FormationRecord, kind: FormationKind) => T,
 ): T | { state: number } {
-  return by_rules(() => {
-    const own = formations(player).arr_info_id.find(find)
-    const kind = own && kind_of(own.way_id)
-    return own && kind ? answer(own, kind) : { state: missing }
-  })
+  const own = formations(player).arr_info_id.find(find)
+  const kind = own && kind_of(own.way_id)
+  return own && kind ? answer(own, kind) : { state: missing }
 }
 
 const of_kind = (way_id: Num) => (one: FormationRecord) => one.way_id === Number(way_id)
@@ -87,20 +85,19 @@ export const handlers: Handlers = {
     return { state: 1, team_arr: asked }
   },
 
-  CS_ZHENFA_DH: ({ way_id }, visit) =>
-    by_rules(() => {
-      const [{ arr_info_id: all }, kind] = [formations(visit.player), kind_of(Number(way_id))]
-      if (!kind) return { state: 0 }
-      if (all.some(of_kind(way_id))) return { state: 2 }
-      const cost = level_ladder(kind).cost(0, 1)
-      const refused = pay(visit, cost, { item: 3, silver: 4 })
-      if (refused) return refused
-      const formation = { ...new_formation(), id: Math.max(0, ...all.map(({ id }) => id)) + 1, way_id: kind.id }
-      all.push(formation)
-      const [paid] = things(cost)
-      const { id, level } = formation
-      return { state: 1, way_id: kind.id, way_inf: { id, level }, use_item_id: paid?.id, use_item_num: paid?.num }
-    }),
+  CS_ZHENFA_DH: ({ way_id }, visit) => {
+    const [{ arr_info_id: all }, kind] = [formations(visit.player), kind_of(Number(way_id))]
+    if (!kind) return { state: 0 }
+    if (all.some(of_kind(way_id))) return { state: 2 }
+    const cost = level_ladder(kind).cost(0, 1)
+    const refused = pay(visit, cost, { item: 3, silver: 4 })
+    if (refused) return refused
+    const formation = { ...new_formation(), id: Math.max(0, ...all.map(({ id }) => id)) + 1, way_id: kind.id }
+    all.push(formation)
+    const [paid] = things(cost)
+    const { id, level } = formation
+    return { state: 1, way_id: kind.id, way_inf: { id, level }, use_item_id: paid?.id, use_item_num: paid?.num }
+  },
 
   CS_ZHENFA_UP: ({ wf_id, level }, visit) =>
     of_hers(
@@ -176,26 +173,24 @@ export const handlers: Handlers = {
       return { state: 1, way_id: own.way_id, type }
     }),
 
-  CS_ZHENFA_SUIPIAN_DH: ({ patch_id, patch_num }, visit) =>
-    by_rules(() => {
-      const [fragment, num] = [Number(patch_id), Number(patch_num)]
-      if (!rows('WAR_LAYOUT').some((kind) => is_convertible(kind) && fragment_of(kind.id) === fragment))
-        return { state: 0 }
-      if (!take(visit, [items(OZ_ITEM.qzhpo, 1)], num)) return { state: 2 }
-      give(visit, [items(fragment, num)])
-      return { state: 1, patch_num: num }
-    }),
+  CS_ZHENFA_SUIPIAN_DH: ({ patch_id, patch_num }, visit) => {
+    const [fragment, num] = [Number(patch_id), Number(patch_num)]
+    if (!rows('WAR_LAYOUT').some((kind) => is_convertible(kind) && fragment_of(kind.id) === fragment))
+      return { state: 0 }
+    if (!take(visit, [items(OZ_ITEM.qzhpo, 1)], num)) return { state: 2 }
+    give(visit, [items(fragment, num)])
+    return { state: 1, patch_num: num }
+  },
 
-  CS_ZHENFAJJ_JJ: ({ type: asked }, visit) =>
-    by_rules(() => {
-      const [type, { zhenfa_jjie: lines }] = [Number(asked), formations(visit.player)]
-      const line = lines.find(({ en_id }) => en_id === type) ?? { ...new_barrier(), en_id: type }
-      const ladder = barrier_ladder(type)
-      if (line.en_level >= ladder.top) return { state: 2 }
-      const cost = sum(ladder.cost(line.en_level, line.en_level + 1))
-      if (!take(visit, cost)) return { state: 3 }
-      line.en_level++
-      if (!lines.includes(line)) lines.push(line)
-      return { state: 1, type, update: { en_level: line.en_level }, cost_num: spent(things(cost)) }
-    }),
+  CS_ZHENFAJJ_JJ: ({ type: asked }, visit) => {
+    const [type, { zhenfa_jjie: lines }] = [Number(asked), formations(visit.player)]
+    const line = lines.find(({ en_id }) => en_id === type) ?? { ...new_barrier(), en_id: type }
+    const ladder = barrier_ladder(type)
+    if (line.en_level >= ladder.top) return { state: 2 }
+    const cost = sum(ladder.cost(line.en_level, line.en_level + 1))
+    if (!take(visit, cost)) return { state: 3 }
+    line.en_level++
+    if (!lines.includes(line)) lines.push(line)
+    return { state: 1, type, update: { en_level: line.en_level }, cost_num: spent(things(cost)) }
+  },
 }

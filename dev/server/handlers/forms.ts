@@ -18,7 +18,6 @@ import type { Form, SentHero } from '#hero/state/record'
 import type { Handlers, Visit } from '../define'
 import { give, pay, take } from '../give'
 import { keepsakes } from '../keepsakes'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 import { hero_of, heroes } from './heroes'
 import { above } from './six_paths'
@@ -62,74 +61,66 @@ function awaken(visit: Visit, mid: Num, type: Num) {
 }
 
 export const handlers: Handlers = {
-  CS_CSJX_JIE: ({ mid, type }, visit) => by_rules(() => awaken(visit, mid, type)),
+  CS_CSJX_JIE: ({ mid, type }, visit) => awaken(visit, mid, type),
 
-  CS_CSJX_XUANZE: ({ id }, { player }) =>
-    by_rules(() => {
-      const found = form_of(player, id)
-      return { state: Number(!!found && put_on_form(found.hero, id)), id: Number(id) }
-    }),
+  CS_CSJX_XUANZE: ({ id }, { player }) => {
+    const found = form_of(player, id)
+    return { state: Number(!!found && put_on_form(found.hero, id)), id: Number(id) }
+  },
 
-  CS_CSJX_STAR: ({ id }, visit) =>
-    by_rules(() => {
-      const found = form_of(visit.player, id)
-      if (!found) return { state: 0 }
-      const { form, skin } = found
-      const ladder = form_stars(skin)
-      if (form.star >= ladder.top) return { state: 1 }
-      const cost = ladder.cost(form.star, form.star + 1)
-      return (
-        pay(visit, cost, { item: 2, silver: 4 }) ?? { state: 3, id: Number(id), newStar: ++form.star, ...told(cost) }
-      )
-    }),
+  CS_CSJX_STAR: ({ id }, visit) => {
+    const found = form_of(visit.player, id)
+    if (!found) return { state: 0 }
+    const { form, skin } = found
+    const ladder = form_stars(skin)
+    if (form.star >= ladder.top) return { state: 1 }
+    const cost = ladder.cost(form.star, form.star + 1)
+    return pay(visit, cost, { item: 2, silver: 4 }) ?? { state: 3, id: Number(id), newStar: ++form.star, ...told(cost) }
+  },
 
-  CS_CSJX_LV: ({ id, skill, level }, visit) =>
-    by_rules(() => {
-      const [found, field, target] = [form_of(visit.player, id), skill_field(skill), Number(level)]
-      if (!found) return { state: 0 }
-      const { form, skin } = found
-      const [ladder, now] = [skill_ladder(skin, Number(skill)), form[field] ?? 1]
-      if (!above(now, target, ladder) || target > skill_cap(skin, form.star)) return { state: 1 }
-      const cost = ladder.cost(now, target)
-      if (!take(visit, cost)) return { state: 2 }
-      form[field] = target
-      return { state: 4, id: Number(id), skill: Number(skill), level: target, ...told(cost) }
-    }),
+  CS_CSJX_LV: ({ id, skill, level }, visit) => {
+    const [found, field, target] = [form_of(visit.player, id), skill_field(skill), Number(level)]
+    if (!found) return { state: 0 }
+    const { form, skin } = found
+    const [ladder, now] = [skill_ladder(skin, Number(skill)), form[field] ?? 1]
+    if (!above(now, target, ladder) || target > skill_cap(skin, form.star)) return { state: 1 }
+    const cost = ladder.cost(now, target)
+    if (!take(visit, cost)) return { state: 2 }
+    form[field] = target
+    return { state: 4, id: Number(id), skill: Number(skill), level: target, ...told(cost) }
+  },
 
-  CS_CSJX_LVRE: ({ id, skill }, visit) =>
-    by_rules(() => {
-      const [found, field] = [form_of(visit.player, id), skill_field(skill)]
-      if (!found) return { state: 0 }
-      const { form, skin } = found
-      const level = form[field] ?? 1
-      if (level <= 1) return { state: 1 }
-      form[field] = 1
-      give(visit, skill_ladder(skin, Number(skill)).cost(1, level))
-      return { state: 2, id: Number(id), skill: Number(skill) }
-    }),
+  CS_CSJX_LVRE: ({ id, skill }, visit) => {
+    const [found, field] = [form_of(visit.player, id), skill_field(skill)]
+    if (!found) return { state: 0 }
+    const { form, skin } = found
+    const level = form[field] ?? 1
+    if (level <= 1) return { state: 1 }
+    form[field] = 1
+    give(visit, skill_ladder(skin, Number(skill)).cost(1, level))
+    return { state: 2, id: Number(id), skill: Number(skill) }
+  },
 
-  CS_CSJX_SMSJ: ({ id, level }, visit) =>
-    by_rules(() => {
-      const [found, target] = [form_of(visit.player, id), Number(level)]
-      if (!found) return { state: 0 }
-      const { form, skin } = found
-      const [ladder, now] = [holiness_ladder(skin), form.shengM ?? 0]
-      const keeper = keepsakes(visit.player).find(({ hero_id }) => hero_id === HOLY_KEEPER)
-      if (!above(now, target, ladder)) return { state: 3 }
-      if (target > holiness_cap(keeper?.star)) return { state: 4 }
-      const cost = ladder.cost(now, target)
-      if (!take(visit, cost)) return { state: 5 }
-      form.shengM = target
-      return { state: 6, id: Number(id), level: target, ...told(cost) }
-    }),
+  CS_CSJX_SMSJ: ({ id, level }, visit) => {
+    const [found, target] = [form_of(visit.player, id), Number(level)]
+    if (!found) return { state: 0 }
+    const { form, skin } = found
+    const [ladder, now] = [holiness_ladder(skin), form.shengM ?? 0]
+    const keeper = keepsakes(visit.player).find(({ hero_id }) => hero_id === HOLY_KEEPER)
+    if (!above(now, target, ladder)) return { state: 3 }
+    if (target > holiness_cap(keeper?.star)) return { state: 4 }
+    const cost = ladder.cost(now, target)
+    if (!take(visit, cost)) return { state: 5 }
+    form.shengM = target
+    return { state: 6, id: Number(id), level: target, ...told(cost) }
+  },
 
-  CS_CSJX_SMCZ: ({ id }, visit) =>
-    by_rules(() => {
-      const found = form_of(visit.player, id)
-      const level = found?.form.shengM
-      if (!found || !level) return { state: 0 }
-      found.form.shengM = 0
-      give(visit, holiness_ladder(found.skin).cost(0, level))
-      return { state: 1, id: Number(id), shengM: 0 }
-    }),
+  CS_CSJX_SMCZ: ({ id }, visit) => {
+    const found = form_of(visit.player, id)
+    const level = found?.form.shengM
+    if (!found || !level) return { state: 0 }
+    found.form.shengM = 0
+    give(visit, holiness_ladder(found.skin).cost(0, level))
+    return { state: 1, id: Number(id), shengM: 0 }
+  },
 }

@@ -8,7 +8,6 @@ import { starting } from '../accounts'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give, item, pay, take } from '../give'
-import { by_rules } from '../rows'
 import { corner } from '../World'
 import { bag } from './bag'
 import { hero_of } from './heroes'
@@ -35,40 +34,37 @@ function told(visit: Visit) {
 }
 
 export const handlers: Handlers = {
-  CS_CHERO_LHSDH: ({ mid }, visit) =>
-    by_rules(() => {
-      const price = summoning(Number(mid))
-      if (!price) return { state: 0 }
-      if (hero_of(visit.player, { mid })) return { state: 1 }
-      const short = pay(visit, [items(price.eid, price.need), silver(price.coin)], { item: 2, silver: 3 })
-      if (short) return short
-      give(visit, [{ type: itemtype.HERO, id: Number(mid), num: 1 }], 'add')
-      return { state: 4, mid: Number(mid) }
-    }),
+  CS_CHERO_LHSDH: ({ mid }, visit) => {
+    const price = summoning(Number(mid))
+    if (!price) return { state: 0 }
+    if (hero_of(visit.player, { mid })) return { state: 1 }
+    const short = pay(visit, [items(price.eid, price.need), silver(price.coin)], { item: 2, silver: 3 })
+    if (short) return short
+    give(visit, [{ type: itemtype.HERO, id: Number(mid), num: 1 }], 'add')
+    return { state: 4, mid: Number(mid) }
+  },
 
-  CS_XUYUAN_INFO: (_, visit) => by_rules(() => ({ data: told(visit) })),
+  CS_XUYUAN_INFO: (_, visit) => ({ data: told(visit) }),
 
-  CS_XUYUAN: ({ mid }, visit) =>
-    by_rules(() => {
-      const { own } = pool(visit)
-      const kind = hero_of(visit.player, { mid }) && get_hero(Number(mid))
-      if (!kind?.equip_id) return { state: 0 }
-      if (own.energy < WISH_ENERGY) return { state: 2 }
-      const [things, id, shuliang] = [bag(visit.player), kind.equip_id, fragments_for(kind.Talent)]
-      own.energy -= WISH_ENERGY
-      things[id] = (things[id] ?? 0) + shuliang
-      return { state: 3, energy: own.energy, awards: [{ type: itemtype.ITEM, id, shuliang }] }
-    }),
+  CS_XUYUAN: ({ mid }, visit) => {
+    const { own } = pool(visit)
+    const kind = hero_of(visit.player, { mid }) && get_hero(Number(mid))
+    if (!kind?.equip_id) return { state: 0 }
+    if (own.energy < WISH_ENERGY) return { state: 2 }
+    const [things, id, shuliang] = [bag(visit.player), kind.equip_id, fragments_for(kind.Talent)]
+    own.energy -= WISH_ENERGY
+    things[id] = (things[id] ?? 0) + shuliang
+    return { state: 3, energy: own.energy, awards: [{ type: itemtype.ITEM, id, shuliang }] }
+  },
 
   /** Koi that would carry beyond the top stay in the bag. What a new level holds more is there at once. */
-  CS_JINLI: ({ num = 1 }, visit) =>
-    by_rules(() => {
-      const [{ own, level }, curve] = [pool(visit), pool_curve()]
-      if (level >= curve.top) return { state: 3 }
-      const count = Math.min(Number(num), Math.ceil((curve.total(curve.top) - own.exp) / KOI_EXP))
-      if (!take(visit, item(OZ_ITEM.jl), count)) return { state: 0 }
-      own.exp += count * KOI_EXP
-      own.energy += energy_at(curve.level_of(own.exp)) - energy_at(level)
-      return { state: 2, item_num: bag(visit.player)[OZ_ITEM.jl] ?? 0, up: told(visit) }
-    }),
+  CS_JINLI: ({ num = 1 }, visit) => {
+    const [{ own, level }, curve] = [pool(visit), pool_curve()]
+    if (level >= curve.top) return { state: 3 }
+    const count = Math.min(Number(num), Math.ceil((curve.total(curve.top) - own.exp) / KOI_EXP))
+    if (!take(visit, item(OZ_ITEM.jl), count)) return { state: 0 }
+    own.exp += count * KOI_EXP
+    own.energy += energy_at(curve.level_of(own.exp)) - energy_at(level)
+    return { state: 2, item_num: bag(visit.player)[OZ_ITEM.jl] ?? 0, up: told(visit) }
+  },
 }

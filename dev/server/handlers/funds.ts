@@ -10,7 +10,6 @@ import { give } from '../give'
 import { household } from '../household'
 import { keepsakes } from '../keepsakes'
 import { profile } from '../profile'
-import { by_rules } from '../rows'
 import { menagerie } from '../spirits'
 import type { Player } from '../World'
 import { side_story } from './story'
@@ -46,7 +45,7 @@ const [BAD, EARLY, DONE, CLOSED] = [1, 2, 4, 5]
 /** A step gives its usual award once, and its other one once to those who have bought the tier. */
 function claim_steps({ act_id, type, order, fund_id }: Requests['CS_JIJIN_LQ'], visit: Visit): number {
   const tier = { type: Number(type), order: Number(order) }
-  const steps = by_rules(() => get_fund_apis(Number(act_id), tier))
+  const steps = get_fund_apis(Number(act_id), tier)
   const asked = steps.filter(({ id }) => fund_id === undefined || id === Number(fund_id))
   const count =
     Number(act_id) === STORY ? side_story(visit.player, tier.type).purify_num : COUNTS[tier.type]?.(visit.player)

@@ -25,7 +25,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { casket, drop, free_treasures, gem_of, ids_of, random_attributes } from '../gems'
 import { give, pay, spent, stock, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { hero_of } from './heroes'
 
 const AT_ONCE = 20
@@ -34,9 +34,9 @@ const CANDIDATES = 3
 /** Raises the wing or the stamp to a level; without a state where that cannot be. */
 function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top' | 'short' } | { cost: Cost } {
   const [field, level] = [mark_field(gem), Math.trunc(Number(wanted))]
-  const ladder = by_rules(() => mark_ladder(gem))
+  const ladder = mark_ladder(gem)
   if (!(level > gem[field] && level <= ladder.top)) return { refused: 'top' }
-  const cost = by_rules(() => ladder.cost(gem[field], level))
+  const cost = ladder.cost(gem[field], level)
   if (!take(visit, cost)) return { refused: 'short' }
   gem[field] = level
   return { cost: cost.filter(({ type }) => type === itemtype.ITEM) }
@@ -45,12 +45,12 @@ function raise_mark(visit: Visit, gem: GemRecord, wanted: Num): { refused: 'top'
 const star_up: Handlers['CS_GEM_STAR'] = ({ id, cost, flag }, visit) => {
   const gem = gem_of(visit, id)
   if (!gem) return { state: 1 }
-  if (by_rules(() => at_top_star(gem))) return { state: 2 }
+  if (at_top_star(gem)) return { state: 2 }
   const ids = ids_of(cost)
-  const fodder = by_rules(() => fodder_for(gem, casket(visit.player).gems)).filter((each) => ids.includes(each.id))
-  const missing = by_rules(() => fodder_needed(gem)) - fodder.length
+  const fodder = fodder_for(gem, casket(visit.player).gems).filter((each) => ids.includes(each.id))
+  const missing = fodder_needed(gem) - fodder.length
   if (fodder.length < ids.length || missing < 0) return { state: 4 }
-  const stand_in = by_rules(() => star_items(gem, missing))
+  const stand_in = star_items(gem, missing)
   if (missing && !(Number(flag) && stand_in.length && take(visit, stand_in))) return { state: 3 }
   drop(visit, fodder)
   gem.star++
@@ -61,11 +61,11 @@ const rebirth: Handlers['CS_GEM_BORN'] = ({ gem_id }, visit) => {
   const gem = gem_of(visit, gem_id)
   if (!gem) return { state: 0 }
   if (gem.mid) return { state: 3 }
-  if (!by_rules(() => can_be_reborn(gem))) return { state: 2 }
+  if (!can_be_reborn(gem)) return { state: 2 }
   if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: reborn_price(gem) }])) return { state: 4 }
-  const returned = by_rules(() => [...GemTools.exp2item(gem.exp), ...born_items(gem)])
+  const returned = [...GemTools.exp2item(gem.exp), ...born_items(gem)]
   const freed = free_treasures(visit.player, gem)
-  by_rules(() => Object.assign(gem, { suiji: at_level(gem, 1) }, reborn(gem)))
+  Object.assign(gem, { suiji: at_level(gem, 1) }, reborn(gem))
   if (freed.length) visit.add('SC_ZHENBAO_ADD', { data: freed })
   give(visit, returned)
   return { state: 1, gem_id: gem.id }
@@ -75,18 +75,16 @@ export const handlers: Handlers = {
   CS_GEM_LVUP({ id, level }, visit) {
     const gem = gem_of(visit, id)
     if (!gem) return { state: 0 }
-    return by_rules(() => {
-      const [curve, cap] = [level_curve(gem), level_cap(gem)]
-      if (gem.level >= cap) return { state: 1 }
-      const line = { curve, feeds: level_feeds(), exp: gem.exp }
-      const fed = feed_to(line, Math.min(cap, Math.trunc(Number(level)) || 0), stock(visit))
-      if (fed.exp <= gem.exp || !take(visit, fed.cost)) return { state: 2 }
-      const reached = Math.min(cap, fed.level)
-      deed(visit, 'gem_up')
-      Object.assign(gem, GemTools.grown(gem, { level: reached }), { exp: Math.min(fed.exp, curve.total(cap)) })
-      const item_consume = fed.cost.map((entry) => ({ item_id: entry.id, num: entry.num }))
-      return { state: 3, id: gem.id, item_consume, up: { exp: gem.exp, level: gem.level, suiji: gem.suiji } }
-    })
+    const [curve, cap] = [level_curve(gem), level_cap(gem)]
+    if (gem.level >= cap) return { state: 1 }
+    const line = { curve, feeds: level_feeds(), exp: gem.exp }
+    const fed = feed_to(line, Math.min(cap, Math.trunc(Number(level)) || 0), stock(visit))
+    if (fed.exp <= gem.exp || !take(visit, fed.cost)) return { state: 2 }
+    const reached = Math.min(cap, fed.level)
+    deed(visit, 'gem_up')
+    Object.assign(gem, GemTools.grown(gem, { level: reached }), { exp: Math.min(fed.exp, curve.total(cap)) })
+    const item_consume = fed.cost.map((entry) => ({ item_id: entry.id, num: entry.num }))
+    return { state: 3, id: gem.id, item_consume, up: { exp: gem.exp, level: gem.level, suiji: gem.suiji } }
   },
 
   CS_GEM_STAR: star_up,
@@ -94,34 +92,26 @@ export const handlers: Handlers = {
 
   CS_GEM_SH({ by_id, gem_arr }, visit) {
     const ids: number[] = [...new Set((JSON.parse(gem_arr) as Num[]).map(Number))]
-    return by_rules(() => {
-      const jade = jade_of(by_id)
-      const chosen = jade
-        ? sublimable(jade, casket(visit.player).gems).filter(({ id, mid }) => !mid && ids.includes(id))
-        : []
-      const kind = chance.pick(jade ? outcomes(jade, chosen[0]) : [])
-      if (!jade || !kind || ids.length !== jade.gem_num || chosen.length < ids.length) return { state: 0 }
-      const refused = pay(visit, [items(jade.sublime_equip, 1), silver(jade.coin)], { item: 2, silver: 3 })
-      if (refused) return refused
-      drop(visit, chosen)
-      give(visit, [{ type: itemtype.GEM, id: kind, num: 1 }], 'wait')
-      return { state: 1, gem_arr: JSON.stringify(ids), by_id: jade.sublime_equip }
-    })
+    const jade = jade_of(by_id)
+    const chosen = jade
+      ? sublimable(jade, casket(visit.player).gems).filter(({ id, mid }) => !mid && ids.includes(id))
+      : []
+    const kind = chance.pick(jade ? outcomes(jade, chosen[0]) : [])
+    if (!jade || !kind || ids.length !== jade.gem_num || chosen.length < ids.length) return { state: 0 }
+    const refused = pay(visit, [items(jade.sublime_equip, 1), silver(jade.coin)], { item: 2, silver: 3 })
+    if (refused) return refused
+    drop(visit, chosen)
+    give(visit, [{ type: itemtype.GEM, id: kind, num: 1 }], 'wait')
+    return { state: 1, gem_arr: JSON.stringify(ids), by_id: jade.sublime_equip }
   },
 
   CS_GEM_TF_SX({ gem_id }, visit) {
     const gem = gem_of(visit, gem_id)
     if (!gem) return { state: 2 }
-    const ladder = by_rules(() => talent_ladder(gem))
+    const ladder = talent_ladder(gem)
     if (gem.talent_star >= ladder.top) return { state: 3 }
     if (gem.talent_star >= gem.star) return { state: 4 }
-    if (
-      !take(
-        visit,
-        by_rules(() => ladder.cost(gem.talent_star, gem.talent_star + 1)),
-      )
-    )
-      return { state: 5 }
+    if (!take(visit, ladder.cost(gem.talent_star, gem.talent_star + 1))) return { state: 5 }
     return { state: 0, gem_id: gem.id, equip_id: gem.equip_gem, talent_star: ++gem.talent_star }
   },
 
@@ -164,8 +154,8 @@ export const handlers: Handlers = {
     const ids = ids_of(id)
     const chosen = ids.flatMap((each) => gem_of(visit, each) ?? [])
     if (!ids.length || ids.length > AT_ONCE || chosen.length < ids.length) return { state: 0 }
-    if (!by_rules(() => chosen.every((gem) => gems.check_gem_fjie(gem, false)))) return { state: 3 }
-    const returned = by_rules(() => fjie_items(chosen))
+    if (!chosen.every((gem) => gems.check_gem_fjie(gem, false))) return { state: 3 }
+    const returned = fjie_items(chosen)
     drop(visit, chosen)
     give(visit, returned)
     return { state: 1, id }
@@ -177,7 +167,7 @@ export const handlers: Handlers = {
   CS_GEM_XL({ gem_id }, visit) {
     const gem = gem_of(visit, gem_id)
     if (gem?.quality !== 5) return { state: 0 }
-    const price = by_rules(roll_price) ?? ''
+    const price = roll_price() ?? ''
     if (!take(visit, price)) return { state: 2 }
     gem.washed = random_attributes(gem, chance.next)
     return { state: 1, gem_id: gem.id, vice_attr: gem.washed, need: spent(awards.get_award(price)) }
@@ -187,7 +177,7 @@ export const handlers: Handlers = {
     const gem = gem_of(visit, gem_id)
     if (!gem) return { state: 1 }
     if (!gem.washed) return { state: 2 }
-    if (!Number(dropped)) gem.suiji = by_rules(() => waiting_wash(gem))
+    if (!Number(dropped)) gem.suiji = waiting_wash(gem)
     gem.washed = ''
     return { state: 0, vice_attr: gem.suiji }
   },
@@ -195,7 +185,7 @@ export const handlers: Handlers = {
   CS_GEM_SXL({ gem_id }, visit) {
     const gem = gem_of(visit, gem_id)
     if (gem?.quality !== 5) return { state: 0 }
-    const price = by_rules(roll_price) ?? ''
+    const price = roll_price() ?? ''
     if (!take(visit, price)) return { state: 2 }
     const kinds = rows('GEMATTSPECIALSHOW')
     const record = Object.fromEntries(
@@ -220,19 +210,17 @@ export const handlers: Handlers = {
   CS_GEM_YJQH({ g_inc_id }, visit) {
     const gem = gem_of(visit, g_inc_id)
     if (!gem) return { state: 1 }
-    return by_rules(() => {
-      const purse = { owned: stock(visit), gems: casket(visit.player).gems }
-      const { arr, xharr } = GemTools.check_gem_yjqh(gem, purse)
-      const gone = GemTools.spent_gems(gem, xharr, purse)
-      const things = xharr.filter(({ type }) => type !== itemtype.GEM)
-      if (!take(visit, things)) return { state: 2 }
-      drop(visit, gone)
-      const raised = arr.filter(({ can }) => can)
-      Object.assign(gem, GemTools.grown(gem, Object.fromEntries(raised.map(({ key, next }) => [key, next]))))
-      return {
-        ...{ state: 0, g_inc_id: gem.id, suiji: gem.suiji, to_exp: gem.exp, to_refining_exp: gem.refine_exp },
-        ...Object.fromEntries(raised.map(({ key, next }) => [reply_field(key), next])),
-      }
-    })
+    const purse = { owned: stock(visit), gems: casket(visit.player).gems }
+    const { arr, xharr } = GemTools.check_gem_yjqh(gem, purse)
+    const gone = GemTools.spent_gems(gem, xharr, purse)
+    const things = xharr.filter(({ type }) => type !== itemtype.GEM)
+    if (!take(visit, things)) return { state: 2 }
+    drop(visit, gone)
+    const raised = arr.filter(({ can }) => can)
+    Object.assign(gem, GemTools.grown(gem, Object.fromEntries(raised.map(({ key, next }) => [key, next]))))
+    return {
+      ...{ state: 0, g_inc_id: gem.id, suiji: gem.suiji, to_exp: gem.exp, to_refining_exp: gem.refine_exp },
+      ...Object.fromEntries(raised.map(({ key, next }) => [reply_field(key), next])),
+    }
   },
 }

@@ -5,7 +5,6 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { payments } from '../ledger'
-import { by_rules } from '../rows'
 
 const PATH = 19_031
 
@@ -29,7 +28,7 @@ export const handlers: Handlers = {
   CS_TGCF_LQ({ act_id, gift_id }, visit) {
     const run = path_run(visit, act_id)
     if (!run?.running) return { state: 5 }
-    const gift = by_rules(() => path_of(run.act_id)).find(({ id }) => id === Number(gift_id))
+    const gift = path_of(run.act_id).find(({ id }) => id === Number(gift_id))
     if (!gift) return { state: 0 }
     const state = gift_state(gift, claimed(run).ids, paid_in(visit, run))
     if (state !== 'ready') return { state: state === 'claimed' ? 3 : 2 }

@@ -15,7 +15,7 @@ import { achievement_exp, hall, journeys } from '../hall'
 import { free_voices, household } from '../household'
 import { player_of, residents, shuffled } from '../others'
 import { portraits } from '../portraits'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { known_kinds } from '../spirits'
 import { type Player, shared } from '../World'
 import { hero_of } from './heroes'
@@ -195,8 +195,8 @@ export const handlers: Handlers = {
   CS_DQ_JS(_, visit) {
     const own = hall(visit.player)
     if (own.painting) return { state: 3 }
-    if (!hero_of(visit.player, { mid: by_rules(relic_row)?.unlock_hero ?? 0 })) return { state: 2 }
-    const cost = by_rules(() => relic_ladder().cost(0, 1))
+    if (!hero_of(visit.player, { mid: relic_row()?.unlock_hero ?? 0 })) return { state: 2 }
+    const cost = relic_ladder().cost(0, 1)
     const short = pay(visit, cost, { item: 4, silver: 5 })
     if (short) return short
     own.painting = 1
@@ -206,10 +206,8 @@ export const handlers: Handlers = {
   CS_DQ_SJ({ level }, visit) {
     const [own, target] = [hall(visit.player), Number(level)]
     if (!own.painting) return { state: 1 }
-    const { top, cost } = by_rules(() => {
-      const ladder = relic_ladder()
-      return { top: ladder.top, cost: ladder.cost(own.painting, target) }
-    })
+    const ladder = relic_ladder()
+    const [top, cost] = [ladder.top, ladder.cost(own.painting, target)]
     if (own.painting >= top) return { state: 2 }
     if (!Number.isInteger(target) || target <= own.painting || target > top) return { state: 3 }
     const short = pay(visit, cost, { item: 5, silver: 6 })

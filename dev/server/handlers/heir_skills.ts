@@ -13,7 +13,6 @@ import type { Handlers } from '../define'
 import { give, pay, spent, take } from '../give'
 import { heir_skills } from '../heirs'
 import { keepsakes } from '../keepsakes'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 import { hero_of } from './heroes'
 
@@ -54,75 +53,69 @@ function equip_best(player: Player, mid: number) {
 }
 
 export const handlers: Handlers = {
-  CS_CCSKILL_ZP: ({ mid: who, type: asked, skill: wanted }, { player }) =>
-    by_rules(() => {
-      const [mid, type] = [Number(who), Number(asked)]
-      const skill = skill_of(player, wanted ?? 0)
-      if (!hero_of(player, { mid })) return { state: 1 }
-      const done = (changes: { skill: string; pos: string }) => ({ state: 6, mid, type, ...changes })
-      if (type === 2) {
-        const added = equip_best(player, mid)
-        return added ? done(added) : { state: 4 }
-      }
-      if (type === 3) return on(player, mid).length ? done(take_off(player, on(player, mid))) : { state: 0 }
-      if (type === 1) return skill?.mid === mid ? done(take_off(player, [skill])) : { state: 2 }
-      if (type || !skill || skill.mid) return { state: 2 }
-      const pos = on(player, mid).length + 1
-      if (pos > SLOTS) return { state: 4 }
-      if (pos > open_slots(heir_skills(player).unlock_ccs_cfg, mid)) return { state: 3 }
-      Object.assign(skill, { mid, pos })
-      return done({ skill: String(skill.type), pos: String(pos) })
-    }),
+  CS_CCSKILL_ZP: ({ mid: who, type: asked, skill: wanted }, { player }) => {
+    const [mid, type] = [Number(who), Number(asked)]
+    const skill = skill_of(player, wanted ?? 0)
+    if (!hero_of(player, { mid })) return { state: 1 }
+    const done = (changes: { skill: string; pos: string }) => ({ state: 6, mid, type, ...changes })
+    if (type === 2) {
+      const added = equip_best(player, mid)
+      return added ? done(added) : { state: 4 }
+    }
+    if (type === 3) return on(player, mid).length ? done(take_off(player, on(player, mid))) : { state: 0 }
+    if (type === 1) return skill?.mid === mid ? done(take_off(player, [skill])) : { state: 2 }
+    if (type || !skill || skill.mid) return { state: 2 }
+    const pos = on(player, mid).length + 1
+    if (pos > SLOTS) return { state: 4 }
+    if (pos > open_slots(heir_skills(player).unlock_ccs_cfg, mid)) return { state: 3 }
+    Object.assign(skill, { mid, pos })
+    return done({ skill: String(skill.type), pos: String(pos) })
+  },
 
-  CS_CCSKILL_UNLOCK: ({ mid: who }, visit) =>
-    by_rules(() => {
-      const [mid, { unlock_ccs_cfg }] = [Number(who), heir_skills(visit.player)]
-      const hole = open_slots(unlock_ccs_cfg, mid) + 1
-      if (!hero_of(visit.player, { mid }) || hole > SLOTS) return { state: 0 }
-      const cost = slot_price(hole)
-      if (!take(visit, cost)) return { state: 2 }
-      unlock_ccs_cfg[mid] = hole
-      return { state: 1, mid, hole, need: spent(cost) }
-    }),
+  CS_CCSKILL_UNLOCK: ({ mid: who }, visit) => {
+    const [mid, { unlock_ccs_cfg }] = [Number(who), heir_skills(visit.player)]
+    const hole = open_slots(unlock_ccs_cfg, mid) + 1
+    if (!hero_of(visit.player, { mid }) || hole > SLOTS) return { state: 0 }
+    const cost = slot_price(hole)
+    if (!take(visit, cost)) return { state: 2 }
+    unlock_ccs_cfg[mid] = hole
+    return { state: 1, mid, hole, need: spent(cost) }
+  },
 
-  CS_CCSKILL_STAR: ({ type }, visit) =>
-    by_rules(() => {
-      const [skill, ladder] = [skill_of(visit.player, type), star_ladder()]
-      if (!skill) return { state: 0 }
-      if (skill.shine >= ladder.top) return { state: 1 }
-      if (!take(visit, ladder.cost(skill.shine, skill.shine + 1))) return { state: 2 }
-      return { state: 3, type: skill.type, shine: ++skill.shine }
-    }),
+  CS_CCSKILL_STAR: ({ type }, visit) => {
+    const [skill, ladder] = [skill_of(visit.player, type), star_ladder()]
+    if (!skill) return { state: 0 }
+    if (skill.shine >= ladder.top) return { state: 1 }
+    if (!take(visit, ladder.cost(skill.shine, skill.shine + 1))) return { state: 2 }
+    return { state: 3, type: skill.type, shine: ++skill.shine }
+  },
 
-  CS_CCSKILL_CZ: ({ type }, visit) =>
-    by_rules(() => {
-      const skill = skill_of(visit.player, type)
-      if (!skill) return { state: 0 }
-      if (!skill.shine) return { state: 1 }
-      give(visit, star_ladder().cost(0, skill.shine))
-      skill.shine = 0
-      return { state: 2, type: skill.type }
-    }),
+  CS_CCSKILL_CZ: ({ type }, visit) => {
+    const skill = skill_of(visit.player, type)
+    if (!skill) return { state: 0 }
+    if (!skill.shine) return { state: 1 }
+    give(visit, star_ladder().cost(0, skill.shine))
+    skill.shine = 0
+    return { state: 2, type: skill.type }
+  },
 
-  CS_CCSKILL_JJ: ({ type }, visit) =>
-    by_rules(() => {
-      const [skill, ladder] = [skill_of(visit.player, type), advance_ladder()]
-      if (!skill) return { state: 1 }
-      if (skill.advance >= ladder.top) return { state: 2 }
-      const { keepsake, star } = star_needed(skill.advance)
-      const own = keepsakes(visit.player).find(({ keepsake_id }) => keepsake_id === keepsake)?.star ?? 0
-      if (own < star) return { state: 3 }
-      const refused = pay(visit, ladder.cost(skill.advance, skill.advance + 1), { item: 4, silver: 4 })
-      return refused ?? { state: 0, type: skill.type, advance: ++skill.advance }
-    }),
+  CS_CCSKILL_JJ: ({ type }, visit) => {
+    const [skill, ladder] = [skill_of(visit.player, type), advance_ladder()]
+    if (!skill) return { state: 1 }
+    if (skill.advance >= ladder.top) return { state: 2 }
+    const { keepsake, star } = star_needed(skill.advance)
+    const own = keepsakes(visit.player).find(({ keepsake_id }) => keepsake_id === keepsake)?.star ?? 0
+    if (own < star) return { state: 3 }
+    const refused = pay(visit, ladder.cost(skill.advance, skill.advance + 1), { item: 4, silver: 4 })
+    return refused ?? { state: 0, type: skill.type, advance: ++skill.advance }
+  },
 
-  CS_CCSKILL_JJCZ: ({ type }, visit) =>
-    by_rules(() => {
-      const skill = skill_of(visit.player, type)
-      if (!skill) return { state: 1 }
-      if (skill.advance <= 1) return { state: 2 }
-      give(visit, advance_ladder().cost(1, skill.advance))
-      skill.advance = 1
-      return { state: 0, type: skill.type }
-    }),
+  CS_CCSKILL_JJCZ: ({ type }, visit) => {
+    const skill = skill_of(visit.player, type)
+    if (!skill) return { state: 1 }
+    if (skill.advance <= 1) return { state: 2 }
+    give(visit, advance_ladder().cost(1, skill.advance))
+    skill.advance = 1
+    return { state: 0, type: skill.type }
+  },
 }

@@ -23,17 +23,15 @@ import type { Handlers, Visit } from '../define'
 import { pay, take } from '../give'
 import { json_entries } from '../json_entries'
 import { keepsake_rolls, keepsakes, roll_of } from '../keepsakes'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 import { stars_of } from './six_paths'
 
 /** Answers for a keepsake that she has, or says with that state that there is none. */
 function of_hers<T extends object>({ player }: Visit, id: Num, missing: number, answer: (own: KeepsakeRecord) => T) {
-  return by_rules(() => {
-    const own = keepsakes(player).find((each) => each.id === Number(id))
-    return own ? answer(own) : { state: missing }
-  })
+  const own = keepsakes(player).find((each) => each.id === Number(id))
+  return own ? answer(own) : { state: missing }
 }
 
 const KEEP = 1
@@ -52,18 +50,17 @@ export const handlers: Handlers = {
     keepsake_select_data: Object.values(keepsake_rolls(player)),
   }),
 
-  CS_XINWU_KQ: ({ keepsake_id }, visit) =>
-    by_rules(() => {
-      const [kind, own] = [get_keepsake(Number(keepsake_id)), keepsakes(visit.player)]
-      if (!kind || !hero_of(visit.player, { mid: kind.hero })) return { state: 2 }
-      if (own.some((each) => each.keepsake_id === kind.id)) return { state: 3 }
-      const refused = pay(visit, star_ladder(kind).cost(0, 1), { item: 4, silver: 0 })
-      if (refused) return refused
-      const id = Math.max(0, ...own.map((each) => each.id)) + 1
-      const keepsake = { ...new_keepsake(), id, keepsake_id: kind.id, hero_id: kind.hero }
-      own.push(keepsake)
-      return { state: 1, keepsake }
-    }),
+  CS_XINWU_KQ: ({ keepsake_id }, visit) => {
+    const [kind, own] = [get_keepsake(Number(keepsake_id)), keepsakes(visit.player)]
+    if (!kind || !hero_of(visit.player, { mid: kind.hero })) return { state: 2 }
+    if (own.some((each) => each.keepsake_id === kind.id)) return { state: 3 }
+    const refused = pay(visit, star_ladder(kind).cost(0, 1), { item: 4, silver: 0 })
+    if (refused) return refused
+    const id = Math.max(0, ...own.map((each) => each.id)) + 1
+    const keepsake = { ...new_keepsake(), id, keepsake_id: kind.id, hero_id: kind.hero }
+    own.push(keepsake)
+    return { state: 1, keepsake }
+  },
 
   CS_XINWU_SX: ({ id }, visit) =>
     of_hers(visit, id, 0, (own) => {

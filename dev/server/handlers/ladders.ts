@@ -11,7 +11,7 @@ import { thing_text } from '../give'
 import { payments } from '../ledger'
 import { patron } from '../patron'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player } from '../World'
 
 const claimed = corner('permanent ladder', (): number[] => [])
@@ -73,7 +73,7 @@ export const handlers: Handlers = {
     if (OPENING_LADDERS.includes(list)) return { state: STATES[claim_step(visit, list, act_id)], ...told }
     if (list !== PERMANENT_LADDER) return { state: STATES.bad }
     const now = ever_paid(visit.player)
-    const boxes = by_rules(permanent_boxes).map(({ id, need, award }) => {
+    const boxes = permanent_boxes().map(({ id, need, award }) => {
       return { id, need, now, award: award.map(thing_text).join('|') }
     })
     const { outcome } = claim(visit, boxes, claimed(visit.player), act_id)

@@ -5,7 +5,7 @@ import type { SentHero } from '#hero/state/record'
 import type { Handlers, Visit } from '../define'
 import { give, stock, take } from '../give'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { side_lines } from '../side_lines'
 import type { Player } from '../World'
 import { hero_of, heroes } from './heroes'
@@ -38,40 +38,37 @@ function raise(visit: Visit, id: Num, from: number, as_far_as_it_goes = false) {
 }
 
 export const handlers: Handlers = {
-  CS_510_JIE: ({ mid, rapt_id }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero || !is_open(visit.player)) return { state: 1 }
-      if (lamp_of(hero, rapt_id)) return { state: 2 }
-      const lit = raise(visit, rapt_id, 0)
-      if (!lit) return { state: 4 }
-      const { kind, cost_item_id, cost_item_num } = lit
-      const { id, talent } = kind
-      hero.rapt.push({ rapt_id: id, level: 1, talent })
-      return { state: 5, rapt_id: id, talent, cost_item_id, cost_item_num, rapt_total: total(visit.player) }
-    }),
+  CS_510_JIE: ({ mid, rapt_id }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero || !is_open(visit.player)) return { state: 1 }
+    if (lamp_of(hero, rapt_id)) return { state: 2 }
+    const lit = raise(visit, rapt_id, 0)
+    if (!lit) return { state: 4 }
+    const { kind, cost_item_id, cost_item_num } = lit
+    const { id, talent } = kind
+    hero.rapt.push({ rapt_id: id, level: 1, talent })
+    return { state: 5, rapt_id: id, talent, cost_item_id, cost_item_num, rapt_total: total(visit.player) }
+  },
 
-  CS_510_UP: ({ mid, rapt_id, type }, visit) =>
-    by_rules(() => {
-      const lamp = lamp_of(hero_of(visit.player, { mid }), rapt_id)
-      if (!lamp) return { state: 1 }
-      const risen = raise(visit, rapt_id, Number(lamp.level), Number(type) === ALL_LEVELS)
-      if (!risen) return { state: 3 }
-      const { level, cost_item_id, cost_item_num } = risen
-      lamp.level = level
-      const told = { rapt_id: lamp.rapt_id, level, type: Number(type), rapt_total: total(visit.player) }
-      return { state: 4, ...told, cost_item_id, cost_item_num }
-    }),
+  CS_510_UP: ({ mid, rapt_id, type }, visit) => {
+    const lamp = lamp_of(hero_of(visit.player, { mid }), rapt_id)
+    if (!lamp) return { state: 1 }
+    const risen = raise(visit, rapt_id, Number(lamp.level), Number(type) === ALL_LEVELS)
+    if (!risen) return { state: 3 }
+    const { level, cost_item_id, cost_item_num } = risen
+    lamp.level = level
+    const told = { rapt_id: lamp.rapt_id, level, type: Number(type), rapt_total: total(visit.player) }
+    return { state: 4, ...told, cost_item_id, cost_item_num }
+  },
 
-  CS_510_RESET: ({ mid, rapt_id }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      const [lamp, kind] = [lamp_of(hero, rapt_id), lamp_kind(Number(rapt_id))]
-      if (!hero || !lamp || !kind) return { state: 0 }
-      give(visit, lamp_ladder(kind).cost(0, Number(lamp.level)))
-      hero.rapt = hero.rapt.filter((each) => each !== lamp)
-      return { state: 1, mid: hero.mid, rapt_id: lamp.rapt_id, rapt_total: total(visit.player) }
-    }),
+  CS_510_RESET: ({ mid, rapt_id }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    const [lamp, kind] = [lamp_of(hero, rapt_id), lamp_kind(Number(rapt_id))]
+    if (!hero || !lamp || !kind) return { state: 0 }
+    give(visit, lamp_ladder(kind).cost(0, Number(lamp.level)))
+    hero.rapt = hero.rapt.filter((each) => each !== lamp)
+    return { state: 1, mid: hero.mid, rapt_id: lamp.rapt_id, rapt_total: total(visit.player) }
+  },
 
   CS_510_SORT({ mid, rapt_sort }, { player }) {
     const hero = hero_of(player, { mid })

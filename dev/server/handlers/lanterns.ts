@@ -16,7 +16,7 @@ import type { Handlers, Visit } from '../define'
 import { draw } from '../draws'
 import { give, take } from '../give'
 import { payments } from '../ledger'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { may_share } from '../share_events'
 import { sell } from '../wares'
 
@@ -43,7 +43,7 @@ const paid_in = (visit: Visit, run: Held): number => payments(visit.player, run)
 /** Her tree and its terms while the show runs. `type` may come straight from a request. */
 function open_tree(visit: Visit, type: Cell | undefined) {
   const run = run_of(visit, RUN)
-  const terms = by_rules(() => terms_of(Number(type)))
+  const terms = terms_of(Number(type))
   return run?.running && terms ? { run, terms, tree: tree_of(run, terms.type) } : undefined
 }
 
@@ -75,7 +75,7 @@ export const handlers: Handlers = {
     const open = open_tree(visit, type)
     if (!open) return { state: OVER }
     const { tree, terms } = open
-    const [first] = by_rules(() => prizes_of(terms.type))
+    const [first] = prizes_of(terms.type)
     if (!first || !has_choice(first) || tree.won.length || !prize_of(first, Number(chose))) return { state: 0 }
     tree.chose = Number(chose)
     return { state: 1, type: terms.type, chose: tree.chose }
@@ -85,7 +85,7 @@ export const handlers: Handlers = {
     const open = open_tree(visit, type)
     if (!open) return { state: OVER }
     const { tree, terms } = open
-    const hidden = by_rules(() => prizes_of(terms.type)).filter(({ id }) => !tree.won.includes(id))
+    const hidden = prizes_of(terms.type).filter(({ id }) => !tree.won.includes(id))
     if (!hidden.length) return { state: 0 }
     if (hidden.some((row) => !prize_of(row, tree.chose))) return { state: 2 }
     if (!take(visit, terms.cost)) return { state: 3 }

@@ -3,7 +3,7 @@ import { new_mayfly } from '#hero/state/awakening/records'
 import type { Handlers } from '../define'
 import { pay, spent } from '../give'
 import { mayflies } from '../heirs'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import type { Player } from '../World'
 import { hero_of } from './heroes'
 import { above } from './six_paths'
@@ -14,18 +14,17 @@ const mayfly_of = (player: Player, mid: unknown) =>
 const is_kind = (mid: unknown): boolean => rows('MAYFLY').some(({ hero_id }) => hero_id === Number(mid))
 
 export const handlers: Handlers = {
-  CS_MAYFLY_UNLOCK: ({ mayfly_mid: asked }, visit) =>
-    by_rules(() => {
-      const mayfly_mid = Number(asked)
-      if (!is_kind(mayfly_mid)) return { state: 0 }
-      if (!hero_of(visit.player, { mid: mayfly_mid })) return { state: 1 }
-      if (mayfly_of(visit.player, mayfly_mid)) return { state: 3 }
-      const cost = mayfly_ladder(mayfly_mid).cost(0, 1)
-      const refused = pay(visit, cost, { item: 4, silver: 5 })
-      if (refused) return refused
-      mayflies(visit.player).mayfly_heros.push({ ...new_mayfly(), mayfly_mid })
-      return { state: 6, mayfly_mid, need: spent(cost) }
-    }),
+  CS_MAYFLY_UNLOCK: ({ mayfly_mid: asked }, visit) => {
+    const mayfly_mid = Number(asked)
+    if (!is_kind(mayfly_mid)) return { state: 0 }
+    if (!hero_of(visit.player, { mid: mayfly_mid })) return { state: 1 }
+    if (mayfly_of(visit.player, mayfly_mid)) return { state: 3 }
+    const cost = mayfly_ladder(mayfly_mid).cost(0, 1)
+    const refused = pay(visit, cost, { item: 4, silver: 5 })
+    if (refused) return refused
+    mayflies(visit.player).mayfly_heros.push({ ...new_mayfly(), mayfly_mid })
+    return { state: 6, mayfly_mid, need: spent(cost) }
+  },
 
   /** A hero has one mayfly, and a mayfly one hero. */
   CS_MAYFLY_BUILD({ mayfly_mid, mid: who }, { player }) {
@@ -46,29 +45,27 @@ export const handlers: Handlers = {
     return { state: 1, mayfly_mid: mayfly.mayfly_mid }
   },
 
-  CS_MAYFLY_LEVELUP: ({ mayfly_mid, level }, visit) =>
-    by_rules(() => {
-      const [mayfly, target] = [mayfly_of(visit.player, mayfly_mid), Number(level)]
-      if (!mayfly) return { state: 2 }
-      const ladder = mayfly_ladder(mayfly.mayfly_mid)
-      if (mayfly.level >= ladder.top) return { state: 4 }
-      if (!above(mayfly.level, target, ladder)) return { state: 5 }
-      const cost = ladder.cost(mayfly.level, target)
-      const refused = pay(visit, cost, { item: 6, silver: 7 })
-      if (refused) return refused
-      mayfly.level = target
-      return { state: 8, mayfly_mid: mayfly.mayfly_mid, newLevel: target, need: spent(cost) }
-    }),
+  CS_MAYFLY_LEVELUP: ({ mayfly_mid, level }, visit) => {
+    const [mayfly, target] = [mayfly_of(visit.player, mayfly_mid), Number(level)]
+    if (!mayfly) return { state: 2 }
+    const ladder = mayfly_ladder(mayfly.mayfly_mid)
+    if (mayfly.level >= ladder.top) return { state: 4 }
+    if (!above(mayfly.level, target, ladder)) return { state: 5 }
+    const cost = ladder.cost(mayfly.level, target)
+    const refused = pay(visit, cost, { item: 6, silver: 7 })
+    if (refused) return refused
+    mayfly.level = target
+    return { state: 8, mayfly_mid: mayfly.mayfly_mid, newLevel: target, need: spent(cost) }
+  },
 
-  CS_MAYFLY_JJ: ({ mayfly_mid }, visit) =>
-    by_rules(() => {
-      const [mayfly, ladder] = [mayfly_of(visit.player, mayfly_mid), mayfly_advances()]
-      if (!mayfly) return { state: 4 }
-      if (mayfly.advance >= ladder.top) return { state: 6 }
-      const cost = ladder.cost(mayfly.advance, mayfly.advance + 1)
-      const refused = pay(visit, cost, { item: 7, silver: 7 })
-      if (refused) return refused
-      mayfly.advance++
-      return { state: 0, mayfly_mid: mayfly.mayfly_mid, advance: mayfly.advance, need: spent(cost) }
-    }),
+  CS_MAYFLY_JJ: ({ mayfly_mid }, visit) => {
+    const [mayfly, ladder] = [mayfly_of(visit.player, mayfly_mid), mayfly_advances()]
+    if (!mayfly) return { state: 4 }
+    if (mayfly.advance >= ladder.top) return { state: 6 }
+    const cost = ladder.cost(mayfly.advance, mayfly.advance + 1)
+    const refused = pay(visit, cost, { item: 7, silver: 7 })
+    if (refused) return refused
+    mayfly.advance++
+    return { state: 0, mayfly_mid: mayfly.mayfly_mid, advance: mayfly.advance, need: spent(cost) }
+  },
 }

@@ -14,7 +14,6 @@ import { type Gives, take } from '../give'
 import { add_consort, as_sent, end_deals, free_seats, household, let_time_pass, palace_row } from '../household'
 import { all_children, departed, married, settle_marriages } from '../marriages'
 import { greet } from '../racial_skills'
-import { by_rules } from '../rows'
 import { bag } from './bag'
 import { heroes } from './heroes'
 import { special_portraits } from './palace_shine'
@@ -31,7 +30,7 @@ const KEEPSAKE = { type: itemtype.ITEM, id: scdj.jxyu, shuliang: 10 }
 /** One page of those who pass the quarters' filter, as far as it can apply to one who has left. */
 function page_of(children: readonly ChildRecord[], page: number, shaixuan = 'null') {
   const { cultural, meili, skill } = JSON.parse(shaixuan) ?? {}
-  const passing = by_rules(() => children.filter((child) => passes(child, { cultural, meili, skill })))
+  const passing = children.filter((child) => passes(child, { cultural, meili, skill }))
   return { total: passing.length, info: passing.slice((page - 1) * OZ_COMMON.PAGE_NUM, page * OZ_COMMON.PAGE_NUM) }
 }
 

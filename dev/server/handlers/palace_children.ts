@@ -22,7 +22,7 @@ import { item, take } from '../give'
 import { come_of_age, household, let_time_pass, place_among, unused } from '../household'
 import { propose } from '../marriages'
 import { log_of, tell } from '../palace_log'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner } from '../World'
 import { bag } from './bag'
 
@@ -66,7 +66,7 @@ function give_title(visit: Visit, child: ChildRecord, fenghao: string): void {
 /** Takes the books of so many lessons. Answers the state. */
 function pay_lessons(visit: Visit, child: ChildRecord, count: number): number {
   if (child.zhuangtai !== hz_zt.child) return 2
-  const next = by_rules(() => next_relation(child.guanxi))
+  const next = next_relation(child.guanxi)
   if (!next) return 4
   if (count > 1 && relation_level(child.guanxi)) return 3
   if (!take(visit, item(sswj, next.books * count))) return 5

@@ -23,7 +23,7 @@ import type { Handlers, Visit } from '../define'
 import { garden, hive_limit, ripened } from '../gardens'
 import { give, item, spent, take } from '../give'
 import { free_seats, household, let_time_pass } from '../household'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 
@@ -55,7 +55,7 @@ const as_worker = (who: Person) => ({
 export const handlers: Handlers = {
   CS_YHYUAN_DATA(_, { player, now }) {
     const data = ripened(player, now)
-    return { data, full: Number(by_rules(() => data.some(is_ripe))), full_time: 0 }
+    return { data, full: Number(data.some(is_ripe)), full_time: 0 }
   },
 
   CS_YHYUAN_PQ({ building, zinv_id }, visit) {
@@ -67,28 +67,26 @@ export const handlers: Handlers = {
     const chosen = String(zinv_id)
       .split('|')
       .map((id) => people(player).find((who) => may_garden(who) && bare_id(who) === Number(id)))
-    return by_rules(() => {
-      const state = refusal(visit, chosen)
-      if (state !== undefined) return { state }
-      if (exp_missing(own.building, own.exp) <= 0) return { state: 1 }
-      const gone = chosen.flatMap((who) => who ?? [])
-      for (const who of gone) {
-        own.exp += diligence(who, own.building).exp
-        leave_home(home, who)
-        garden(player).workers[own.building]?.push(who)
-      }
-      own.level = level_at(own.building, own.exp)
-      deed(visit, 'flowers', gone.length)
-      own.award_time ||= own.award_num < (building_row(own)?.max_num ?? 0) ? now + GROWTH : 0
-      const ids = gone.map((who) => `${bare_id(who)}_${address_of(who, 'dispatch').type}`)
-      const { exp, level, award_time } = own
-      return { state: 3, building: own.building, zinv_id: ids.join('|'), up: { exp, level, award_time } }
-    })
+    const state = refusal(visit, chosen)
+    if (state !== undefined) return { state }
+    if (exp_missing(own.building, own.exp) <= 0) return { state: 1 }
+    const gone = chosen.flatMap((who) => who ?? [])
+    for (const who of gone) {
+      own.exp += diligence(who, own.building).exp
+      leave_home(home, who)
+      garden(player).workers[own.building]?.push(who)
+    }
+    own.level = level_at(own.building, own.exp)
+    deed(visit, 'flowers', gone.length)
+    own.award_time ||= own.award_num < (building_row(own)?.max_num ?? 0) ? now + GROWTH : 0
+    const ids = gone.map((who) => `${bare_id(who)}_${address_of(who, 'dispatch').type}`)
+    const { exp, level, award_time } = own
+    return { state: 3, building: own.building, zinv_id: ids.join('|'), up: { exp, level, award_time } }
   },
 
   CS_YHYUAN_LQ({ building }, visit) {
     const own = ripened(visit.player, visit.now).find((each) => each.building === Number(building))
-    const row = own && by_rules(() => building_row(own))
+    const row = own && building_row(own)
     if (!own || !row) return { state: 0 }
     const num = Math.floor(own.award_num)
     if (!num) return { state: 1 }
@@ -99,7 +97,7 @@ export const handlers: Handlers = {
 
   CS_YHYUAN_YZP({ building, page, shaixuan }, { player }) {
     const workers = (garden(player).workers[Number(building)] ?? []).filter((who) =>
-      by_rules(() => passes(who, JSON.parse(shaixuan || 'null'))),
+      passes(who, JSON.parse(shaixuan || 'null')),
     )
     const end = Number(page) * OZ_COMMON.PAGE_NUM
     return { zinv_info: workers.slice(end - OZ_COMMON.PAGE_NUM, end).map(as_worker), total: workers.length }
@@ -112,13 +110,7 @@ export const handlers: Handlers = {
     if (!who) return { state: 0 }
     if (!free_seats(home, is_child(who) ? SEATS.child : SEATS.consort, palace))
       return { state: is_child(who) ? 3 : 4, palace_id: palace }
-    if (
-      !take(
-        visit,
-        by_rules(() => recall_price(Number(building))),
-      )
-    )
-      return { state: 1 }
+    if (!take(visit, recall_price(Number(building)))) return { state: 1 }
     workers[Number(building)] = there.filter((each) => each !== who)
     Object.assign(who, { strengthen_level: 0, sideAttribute: '' })
     return {
@@ -142,7 +134,7 @@ export const handlers: Handlers = {
 
   CS_FENGCHAO_FEED({ num }, visit) {
     const own = garden(visit.player)
-    const room = by_rules(() => honey_room(own.hive, hive_limit(visit.player)))
+    const room = honey_room(own.hive, hive_limit(visit.player))
     const count = Math.min(room, Math.floor(Number(num)))
     if (!room) return { state: 1 }
     if (!(count > 0)) return { state: 0 }
@@ -151,15 +143,14 @@ export const handlers: Handlers = {
     return { state: 3, exp: own.hive, item_num: bag(visit.player)[HONEY.id] ?? 0 }
   },
 
-  CS_FENGCHAO_SKILL_SJ: (_, visit) =>
-    by_rules(() => {
-      const own = garden(visit.player)
-      const ladder = bee_skill()
-      if (!hero_of(visit.player, { mid: bee_keeper() })) return { state: 0 }
-      if (own.skill >= ladder.top) return { state: 2 }
-      const cost = ladder.cost(own.skill, own.skill + 1)
-      if (!take(visit, cost)) return { state: 3 }
-      own.skill++
-      return { state: 1, sk_lv: own.skill, cost: spent(cost) }
-    }),
+  CS_FENGCHAO_SKILL_SJ: (_, visit) => {
+    const own = garden(visit.player)
+    const ladder = bee_skill()
+    if (!hero_of(visit.player, { mid: bee_keeper() })) return { state: 0 }
+    if (own.skill >= ladder.top) return { state: 2 }
+    const cost = ladder.cost(own.skill, own.skill + 1)
+    if (!take(visit, cost)) return { state: 3 }
+    own.skill++
+    return { state: 1, sk_lv: own.skill, cost: spent(cost) }
+  },
 }

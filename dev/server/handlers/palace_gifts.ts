@@ -8,7 +8,6 @@ import { charm_cost, charm_room } from '#player/state/charm'
 import type { Handlers, Visit } from '../define'
 import { item, take } from '../give'
 import { household, let_time_pass, named_in } from '../household'
-import { by_rules } from '../rows'
 import { bag } from './bag'
 
 const { blhz, hxzhu } = OZ_ITEM
@@ -35,7 +34,7 @@ function outcome_of(who: Person, { item_id, num = 1, item_id2 = 0 }: Requests['C
   const is_charm = [blhz, hxzhu].includes(Number(item_id))
   const count = Number(num) + (is_charm ? Number(item_id2) : 0)
   if (!Number.isInteger(count) || count < 1 || (is_child(who) && is_dead(who))) return 0
-  return is_charm ? charm(who, count) : by_rules(() => gift(who, Number(item_id), count, now))
+  return is_charm ? charm(who, count) : gift(who, Number(item_id), count, now)
 }
 
 export const handlers: Handlers = {

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { beforeAll, expect, test } from 'vitest'
 import { chance } from '#core/chance'
 import { OZ_COMMON } from '#core/names/common'
 import { itemtype } from '#core/names/items'
@@ -11,7 +11,8 @@ import type { Handlers, Visit } from '../define'
 import { add_child, household } from '../household'
 import { wed } from '../marriages'
 import { residents } from '../others'
-import { by_rules, rows } from '../rows'
+import { load_tables } from '../playing'
+import { rows } from '../rows'
 import { World } from '../World'
 import { handlers as attendants } from './attendants'
 import { bag } from './bag'
@@ -26,6 +27,8 @@ import { handlers as treasures } from './palace_treasures'
 import { handlers as trips } from './palace_trips'
 import { purse } from './purse'
 import '../handler_files'
+
+beforeAll(load_tables)
 
 const KITE = 46004
 const [LUCKY, UNLUCKY] = [7, 36]
@@ -108,7 +111,7 @@ test.each([
 ])('a journey that %s', (_, seed, state, gained, spent) => {
   const { visit, child, about } = with_child()
   const { nation = '' } = trips.CS_YOUXUE_DEST?.(about, visit) ?? {}
-  const packed = by_rules(() => luggage_for(Number(nation)))
+  const packed = luggage_for(Number(nation))
     .filter(({ kind }) => kind > 3)
     .slice(0, 2)
   const left = () => packed.map(({ id }) => bag(visit.player)[id] ?? 0)
@@ -127,7 +130,7 @@ test.each([
 ])('luggage is refused: %s', (_, sent) => {
   const { visit, about } = with_child()
   const { nation = '' } = trips.CS_YOUXUE_DEST?.(about, visit) ?? {}
-  const [goods] = by_rules(() => luggage_for(Number(nation))).filter(({ kind }) => kind === 5)
+  const [goods] = luggage_for(Number(nation)).filter(({ kind }) => kind === 5)
   const ask = { ...about, nation, ...written([]), ...sent(`4_${goods?.id}_${goods?.need}`) }
   expect(trips.CS_YOUXUE?.(ask, visit)).toEqual({ state: 12 })
 })

@@ -21,7 +21,6 @@ import { people } from '../attendants'
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, item, spent, take } from '../give'
-import { by_rules } from '../rows'
 import { corner, type Player } from '../World'
 import { change } from './purse'
 
@@ -52,100 +51,94 @@ function refine({ meili }: Person, kind: number): Refined {
 const skill_of = (who: Person | undefined, skill_id: Num): number => who?.skill.indexOf(Number(skill_id)) ?? -1
 
 export const handlers: Handlers = {
-  CS_ZNFZ_UP: ({ type, zinv_id, level }, visit) =>
-    by_rules(() => {
-      const who = grown(visit.player, type, zinv_id)
-      const [ladder, to] = [strengthening(), Number(level)]
-      if (!who) return { state: 7 }
-      if (who.strengthen_level >= ladder.top) return { state: 0 }
-      if (!Number.isInteger(to) || to <= who.strengthen_level || to > ladder.top) return { state: 2 }
-      const cost = ladder.cost(who.strengthen_level, to)
-      if (!take(visit, cost)) return { state: 1 }
-      deed(visit, 'lingxi', to - who.strengthen_level)
-      while (who.strengthen_level < to) {
-        who.sideAttribute = strengthened(who)
-        who.strengthen_level += 1
-      }
-      const { strengthen_level, sideAttribute: side_attribute } = who
-      const costNum = cost[0]?.num ?? 0
-      return { state: 4, type: Number(type), zinv_id: Number(zinv_id), strengthen_level, side_attribute, costNum }
-    }),
+  CS_ZNFZ_UP: ({ type, zinv_id, level }, visit) => {
+    const who = grown(visit.player, type, zinv_id)
+    const [ladder, to] = [strengthening(), Number(level)]
+    if (!who) return { state: 7 }
+    if (who.strengthen_level >= ladder.top) return { state: 0 }
+    if (!Number.isInteger(to) || to <= who.strengthen_level || to > ladder.top) return { state: 2 }
+    const cost = ladder.cost(who.strengthen_level, to)
+    if (!take(visit, cost)) return { state: 1 }
+    deed(visit, 'lingxi', to - who.strengthen_level)
+    while (who.strengthen_level < to) {
+      who.sideAttribute = strengthened(who)
+      who.strengthen_level += 1
+    }
+    const { strengthen_level, sideAttribute: side_attribute } = who
+    const costNum = cost[0]?.num ?? 0
+    return { state: 4, type: Number(type), zinv_id: Number(zinv_id), strengthen_level, side_attribute, costNum }
+  },
 
-  CS_JNXX_LVUP: ({ type, id, skill_id }, visit) =>
-    by_rules(() => {
-      const who = grown(visit.player, type, id)
-      const [ladder, slot] = [skill_ladder(), skill_of(who, skill_id)]
-      if (!who) return { state: 8 }
-      if (slot < 0) return { state: 0 }
-      const level = who.skill_level[slot] || 1
-      if (level >= ladder.top) return { state: 2 }
-      const cost = ladder.cost(level, level + 1)
-      if (!take(visit, cost)) return { state: 1 }
-      who.skill_level[slot] = level + 1
-      const about = { type: Number(type), fzid: Number(id), skill_id: Number(skill_id), new_level: level + 1 }
-      return { state: 7, ...about, cost: spent(cost.filter((each) => each.type === itemtype.ITEM)) }
-    }),
+  CS_JNXX_LVUP: ({ type, id, skill_id }, visit) => {
+    const who = grown(visit.player, type, id)
+    const [ladder, slot] = [skill_ladder(), skill_of(who, skill_id)]
+    if (!who) return { state: 8 }
+    if (slot < 0) return { state: 0 }
+    const level = who.skill_level[slot] || 1
+    if (level >= ladder.top) return { state: 2 }
+    const cost = ladder.cost(level, level + 1)
+    if (!take(visit, cost)) return { state: 1 }
+    who.skill_level[slot] = level + 1
+    const about = { type: Number(type), fzid: Number(id), skill_id: Number(skill_id), new_level: level + 1 }
+    return { state: 7, ...about, cost: spent(cost.filter((each) => each.type === itemtype.ITEM)) }
+  },
 
-  CS_JNXX_RESET: ({ type, id, skill_id }, visit) =>
-    by_rules(() => {
-      const who = grown(visit.player, type, id)
-      const slot = skill_of(who, skill_id)
-      if (!who) return { state: 4 }
-      const level = who.skill_level[slot] || 1
-      if (slot < 0 || level < 2) return { state: slot < 0 ? 0 : 1 }
-      if (!change(visit, { [itemtype.YBAO]: -FORGET_PRICE })) return { state: 2 }
-      give(visit, skill_ladder().cost(1, level))
-      who.skill_level[slot] = 1
-      return { state: 3, type: Number(type), fzid: Number(id), skill_id: Number(skill_id), new_level: 1 }
-    }),
+  CS_JNXX_RESET: ({ type, id, skill_id }, visit) => {
+    const who = grown(visit.player, type, id)
+    const slot = skill_of(who, skill_id)
+    if (!who) return { state: 4 }
+    const level = who.skill_level[slot] || 1
+    if (slot < 0 || level < 2) return { state: slot < 0 ? 0 : 1 }
+    if (!change(visit, { [itemtype.YBAO]: -FORGET_PRICE })) return { state: 2 }
+    give(visit, skill_ladder().cost(1, level))
+    who.skill_level[slot] = 1
+    return { state: 3, type: Number(type), fzid: Number(id), skill_id: Number(skill_id), new_level: 1 }
+  },
 
-  CS_MEILI_MIBAO: ({ type, id }, visit) =>
-    by_rules(() => {
-      const who = grown(visit.player, type, id)
-      if (!who || who.meili < SECRET_FROM) return { state: 0 }
-      if (who.mb_inc_charm >= OZ_COMMON.MAX_MB_CHARM) return { state: 3 }
-      const cost = charm_ladder().cost(who.mb_inc_charm, who.mb_inc_charm + 1)
-      if (!take(visit, cost)) return { state: 2 }
-      who.mb_inc_charm += 1
-      who.meili += 1
-      const [{ id: itemId = 0, num: itemNum = 0 } = {}] = cost
-      const about = { type: Number(type), id: Number(id), addNum: who.mb_inc_charm, total: who.meili }
-      return { state: 4, ...about, itemId, itemNum }
-    }),
+  CS_MEILI_MIBAO: ({ type, id }, visit) => {
+    const who = grown(visit.player, type, id)
+    if (!who || who.meili < SECRET_FROM) return { state: 0 }
+    if (who.mb_inc_charm >= OZ_COMMON.MAX_MB_CHARM) return { state: 3 }
+    const cost = charm_ladder().cost(who.mb_inc_charm, who.mb_inc_charm + 1)
+    if (!take(visit, cost)) return { state: 2 }
+    who.mb_inc_charm += 1
+    who.meili += 1
+    const [{ id: itemId = 0, num: itemNum = 0 } = {}] = cost
+    const about = { type: Number(type), id: Number(id), addNum: who.mb_inc_charm, total: who.meili }
+    return { state: 4, ...about, itemId, itemNum }
+  },
 
-  CS_MEILI_MIBAO_UP: ({ type, id }, visit) =>
-    by_rules(() => {
-      const who = grown(visit.player, type, id)
-      const ladder = charm_ladder()
-      if (!who) return { state: 0 }
-      if (who.mb_inc_charm < OZ_COMMON.MAX_MB_CHARM) return { state: 3 }
-      if (who.mb_inc_charm >= ladder.top) return { state: 2 }
-      const cost = ladder.cost(who.mb_inc_charm, who.mb_inc_charm + 1)
-      if (!take(visit, cost)) return { state: 1 }
-      who.mb_inc_charm += 1
-      who.meili += 1
-      return { state: 4, type: Number(type), id: Number(id), total: who.meili, need: spent(cost) }
-    }),
+  CS_MEILI_MIBAO_UP: ({ type, id }, visit) => {
+    const who = grown(visit.player, type, id)
+    const ladder = charm_ladder()
+    if (!who) return { state: 0 }
+    if (who.mb_inc_charm < OZ_COMMON.MAX_MB_CHARM) return { state: 3 }
+    if (who.mb_inc_charm >= ladder.top) return { state: 2 }
+    const cost = ladder.cost(who.mb_inc_charm, who.mb_inc_charm + 1)
+    if (!take(visit, cost)) return { state: 1 }
+    who.mb_inc_charm += 1
+    who.meili += 1
+    return { state: 4, type: Number(type), id: Number(id), total: who.meili, need: spent(cost) }
+  },
 
-  CS_XM_XILIAN: ({ type, zinv_id, succinct_type }, visit) =>
-    by_rules(() => {
-      const who = grown(visit.player, type, zinv_id, 'shine')
-      const price = REFINING_COST[Number(succinct_type)]
-      if (!who) return { state: 6 }
-      if (!price) return { state: 0 }
-      if (who.strengthen_level < REFINED_FROM || who.meili < CHARMING) return { state: 5 }
-      const cost = price.flatMap(({ id, num }) => item(id, num))
-      if (!take(visit, cost)) return { state: 2 }
-      const refined = refine(who, Number(succinct_type))
-      refinings(visit.player)[who.id] = refined
-      return {
-        state: 1,
-        ...refined,
-        old_succinct_type: who.succinct_type,
-        type: Number(type),
-        zinv_id: Number(zinv_id),
-      }
-    }),
+  CS_XM_XILIAN: ({ type, zinv_id, succinct_type }, visit) => {
+    const who = grown(visit.player, type, zinv_id, 'shine')
+    const price = REFINING_COST[Number(succinct_type)]
+    if (!who) return { state: 6 }
+    if (!price) return { state: 0 }
+    if (who.strengthen_level < REFINED_FROM || who.meili < CHARMING) return { state: 5 }
+    const cost = price.flatMap(({ id, num }) => item(id, num))
+    if (!take(visit, cost)) return { state: 2 }
+    const refined = refine(who, Number(succinct_type))
+    refinings(visit.player)[who.id] = refined
+    return {
+      state: 1,
+      ...refined,
+      old_succinct_type: who.succinct_type,
+      type: Number(type),
+      zinv_id: Number(zinv_id),
+    }
+  },
 
   CS_XM_XILIAN_XUANZE({ type, zinv_id }, { player }) {
     const who = grown(player, type, zinv_id, 'shine')

@@ -10,7 +10,6 @@ import { entry_of, friends_of, tied } from '../friendships'
 import { take } from '../give'
 import { free_seats, household } from '../household'
 import { departed, married, settle_marriages } from '../marriages'
-import { by_rules } from '../rows'
 
 /** The kind by which a treasure names a child. */
 const CHILD = 2
@@ -31,7 +30,7 @@ function hindrance({ player, now }: Visit, child: ChildRecord): number | undefin
   if (child.is_associated[0]) return 10
   if (treasures.some(({ type, zinv_id }) => type === CHILD && zinv_id === Number(child.id))) return 15
   if (child.hy_state) return 16
-  return by_rules(() => why_no_match(child)) && 12
+  return why_no_match(child) && 12
 }
 
 export const handlers: Handlers = {

@@ -8,7 +8,6 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give } from '../give'
 import { profile } from '../profile'
-import { by_rules } from '../rows'
 import { wilds } from '../wilds'
 
 /** Merchant > trades. */
@@ -16,7 +15,7 @@ const today = daily('trades', (): Record<number, number> => ({}))
 
 const done = (visit: Visit, { merchant_id }: Merchant): number => today(visit)[merchant_id] ?? 0
 const open_merchants = ({ player }: Visit, palace: number): Merchant[] =>
-  by_rules(() => merchants_of(palace)).filter(({ unlock }) => unlock <= wilds(player).won)
+  merchants_of(palace).filter(({ unlock }) => unlock <= wilds(player).won)
 
 /** How often she can still trade with him today. */
 const left = (visit: Visit, merchant: Merchant): number => merchant.trade_limit - done(visit, merchant)

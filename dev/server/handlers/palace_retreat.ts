@@ -15,7 +15,7 @@ import { type Resting, retreat } from '../gardens'
 import { give, item, take } from '../give'
 import { as_sent, free_seats, household, let_time_pass } from '../household'
 import { keepsakes } from '../keepsakes'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { hero_of } from './heroes'
 
 const SEATS_AT_FIRST = 5
@@ -123,7 +123,7 @@ export const handlers: Handlers = {
     const awards_list = Object.fromEntries(
       ready.map((member) => {
         member.drunk_at = 0
-        return [member.gongyuan_id, by_rules(() => thanks(visit, member))]
+        return [member.gongyuan_id, thanks(visit, member)]
       }),
     )
     return { state: 0, awards_list }
@@ -137,14 +137,12 @@ export const handlers: Handlers = {
       owns: (mid: number) => !!hero_of(player, { mid }),
       star_of: (id: number) => keepsakes(player).find(({ keepsake_id }) => keepsake_id === id)?.star ?? 0,
     }
-    return by_rules(() => {
-      const ladder = line === 'level' ? banquet_levels() : banquet_stars()
-      const cap = line === 'level' ? ladder.top : Math.min(ladder.top, star_cap(guests))
-      if (own[line] >= cap) return { state: 5 }
-      const cost = ladder.cost(own[line], own[line] + 1)
-      if (!take(visit, cost)) return { state: 3 }
-      own[line]++
-      return { state: 0, type: Number(type), level: own[line], costNum: cost[0]?.num ?? 0 }
-    })
+    const ladder = line === 'level' ? banquet_levels() : banquet_stars()
+    const cap = line === 'level' ? ladder.top : Math.min(ladder.top, star_cap(guests))
+    if (own[line] >= cap) return { state: 5 }
+    const cost = ladder.cost(own[line], own[line] + 1)
+    if (!take(visit, cost)) return { state: 3 }
+    own[line]++
+    return { state: 0, type: Number(type), level: own[line], costNum: cost[0]?.num ?? 0 }
   },
 }

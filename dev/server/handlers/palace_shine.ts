@@ -9,7 +9,7 @@ import { is_retired } from '../gardens'
 import { give, item, take } from '../give'
 import { household } from '../household'
 import { json_entries } from '../json_entries'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { bag } from './bag'
 
@@ -22,66 +22,62 @@ const shown = (player: Player, { type, id }: { type: unknown; id: unknown }) => 
 }
 
 export const handlers: Handlers = {
-  CS_ZNSY_STATE: ({ id, type, avatar }, visit) =>
-    by_rules(() => {
-      const who = shown(visit.player, { type, id })
-      const form = who && shining(who)
-      if (!who) return { state: 9 }
-      if (!form || form.sharp_id !== Number(avatar)) return { state: 2 }
-      if (who.shine_star) return { state: 8 }
-      const cost = shine_ladder(form.equip_id).cost(0, 1)
-      if (!take(visit, cost)) return { state: 3 }
-      Object.assign(who, { shine_avatar: String(form.sharp_id), shine_star: 1, shine_talent_star: 0 })
-      const itemRemain = bag(visit.player)[form.equip_id] ?? 0
-      return {
-        state: 7,
-        type: Number(type),
-        id: Number(id),
-        avatar: form.sharp_id,
-        equip_id: form.equip_id,
-        itemRemain,
-      }
-    }),
+  CS_ZNSY_STATE: ({ id, type, avatar }, visit) => {
+    const who = shown(visit.player, { type, id })
+    const form = who && shining(who)
+    if (!who) return { state: 9 }
+    if (!form || form.sharp_id !== Number(avatar)) return { state: 2 }
+    if (who.shine_star) return { state: 8 }
+    const cost = shine_ladder(form.equip_id).cost(0, 1)
+    if (!take(visit, cost)) return { state: 3 }
+    Object.assign(who, { shine_avatar: String(form.sharp_id), shine_star: 1, shine_talent_star: 0 })
+    const itemRemain = bag(visit.player)[form.equip_id] ?? 0
+    return {
+      state: 7,
+      type: Number(type),
+      id: Number(id),
+      avatar: form.sharp_id,
+      equip_id: form.equip_id,
+      itemRemain,
+    }
+  },
 
-  CS_ZNSY_STAR: ({ id, type }, visit) =>
-    by_rules(() => {
-      const who = shown(visit.player, { type, id })
-      const card = who && shining(who)?.equip_id
-      if (!who) return { state: 5 }
-      if (!card || !who.shine_star) return { state: 2 }
-      const ladder = shine_ladder(card)
-      if (who.shine_star >= ladder.top) return { state: 3 }
-      const cost = ladder.cost(who.shine_star, who.shine_star + 1)
-      if (!take(visit, cost)) return { state: 4 }
-      who.shine_star += 1
-      return { state: 1, type: Number(type), id: Number(id), up_star: who.shine_star, use_item_arr: counts(cost) }
-    }),
+  CS_ZNSY_STAR: ({ id, type }, visit) => {
+    const who = shown(visit.player, { type, id })
+    const card = who && shining(who)?.equip_id
+    if (!who) return { state: 5 }
+    if (!card || !who.shine_star) return { state: 2 }
+    const ladder = shine_ladder(card)
+    if (who.shine_star >= ladder.top) return { state: 3 }
+    const cost = ladder.cost(who.shine_star, who.shine_star + 1)
+    if (!take(visit, cost)) return { state: 4 }
+    who.shine_star += 1
+    return { state: 1, type: Number(type), id: Number(id), up_star: who.shine_star, use_item_arr: counts(cost) }
+  },
 
-  CS_ZNSY_TSTAR: ({ id, type }, visit) =>
-    by_rules(() => {
-      const who = shown(visit.player, { type, id })
-      if (!who) return { state: 5 }
-      if (!who.shine_star || talent_waits(who)) return { state: 2 }
-      const ladder = talent_ladder(who)
-      if (who.shine_talent_star >= ladder.top) return { state: 3 }
-      const cost = ladder.cost(who.shine_talent_star, who.shine_talent_star + 1)
-      if (!take(visit, cost)) return { state: 4 }
-      who.shine_talent_star += 1
-      const [{ id: equip_id = 0, num: equip_num = 0 } = {}] = cost
-      const done = { type: Number(type), id: Number(id), up_star: who.shine_talent_star }
-      return { state: 1, ...done, use_item_arr: { equip_id, equip_num } }
-    }),
+  CS_ZNSY_TSTAR: ({ id, type }, visit) => {
+    const who = shown(visit.player, { type, id })
+    if (!who) return { state: 5 }
+    if (!who.shine_star || talent_waits(who)) return { state: 2 }
+    const ladder = talent_ladder(who)
+    if (who.shine_talent_star >= ladder.top) return { state: 3 }
+    const cost = ladder.cost(who.shine_talent_star, who.shine_talent_star + 1)
+    if (!take(visit, cost)) return { state: 4 }
+    who.shine_talent_star += 1
+    const [{ id: equip_id = 0, num: equip_num = 0 } = {}] = cost
+    const done = { type: Number(type), id: Number(id), up_star: who.shine_talent_star }
+    return { state: 1, ...done, use_item_arr: { equip_id, equip_num } }
+  },
 
-  CS_ZNSY_RESET: ({ id, type }, visit) =>
-    by_rules(() => {
-      const who = shown(visit.player, { type, id })
-      if (!who) return { state: 2 }
-      const card = shining(who)?.equip_id
-      if (!card || !who.shine_star) return { state: 0 }
-      give(visit, [...shine_ladder(card).cost(0, who.shine_star), ...talent_ladder(who).cost(0, who.shine_talent_star)])
-      Object.assign(who, { shine_avatar: '', shine_star: 0, shine_talent_star: 0 })
-      return { state: 1, type: Number(type), id: Number(id) }
-    }),
+  CS_ZNSY_RESET: ({ id, type }, visit) => {
+    const who = shown(visit.player, { type, id })
+    if (!who) return { state: 2 }
+    const card = shining(who)?.equip_id
+    if (!card || !who.shine_star) return { state: 0 }
+    give(visit, [...shine_ladder(card).cost(0, who.shine_star), ...talent_ladder(who).cost(0, who.shine_talent_star)])
+    Object.assign(who, { shine_avatar: '', shine_star: 0, shine_talent_star: 0 })
+    return { state: 1, type: Number(type), id: Number(id) }
+  },
 
   CS_ZNXY_CQSTAR({ avatar }, visit) {
     const wanted = json_entries(avatar).map(([, card]) => ({ avatar: Number(card.avatar), num: Number(card.num) }))

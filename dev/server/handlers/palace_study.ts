@@ -20,7 +20,7 @@ import type { Handlers } from '../define'
 import { take } from '../give'
 import { household } from '../household'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { new_subject, study } from '../study'
 import type { Player } from '../World'
 import { sell } from '../wares'
@@ -76,57 +76,53 @@ export const handlers: Handlers = {
     return { unlock: Object.values(subjects), need_num: progress(player), new_id: chosen }
   },
 
-  CS_NSF_JSUO: ({ id }, { player }) =>
-    by_rules(() => {
-      const [own, subject] = [study(player), Number(id)]
-      if (!own.subjects[subject]) {
-        if (!limits_of(subject).length) return { state: 0 }
-        if (!can_open(subject, own.subjects, learner(player))) return { state: 2 }
-        Object.assign(own, { chosen: subject, outcome: undefined })
-        own.subjects[subject] = new_subject(subject, 1)
-      }
-      return { state: 1, type: tab_of(subject), ...own.subjects[subject] }
-    }),
+  CS_NSF_JSUO: ({ id }, { player }) => {
+    const [own, subject] = [study(player), Number(id)]
+    if (!own.subjects[subject]) {
+      if (!limits_of(subject).length) return { state: 0 }
+      if (!can_open(subject, own.subjects, learner(player))) return { state: 2 }
+      Object.assign(own, { chosen: subject, outcome: undefined })
+      own.subjects[subject] = new_subject(subject, 1)
+    }
+    return { state: 1, type: tab_of(subject), ...own.subjects[subject] }
+  },
 
-  CS_NSF_XUEXI: ({ id, select_type, type }, visit) =>
-    by_rules(() => {
-      const [own, subject, way] = [study(visit.player), Number(id), Number(select_type) - 1]
-      if (!own.subjects[subject] || !(way in RANGE)) return { state: 0 }
-      const [times, festival] = [Number(type) === 2 ? 10 : 1, is_running(visit, act_nsfacty)]
-      if (!take(visit, lesson_cost(subject, way, festival), times)) return { state: 2 }
-      const changes = lesson(subject, way, times, festival)
-      own.outcome = { id: subject, changes }
-      deed(visit, 'lesson', times)
-      if (way === pt_shijian) deed(visit, 'nsf_ybi', times)
-      if (way === hl_xueshi) deed(visit, 'nsf_ybao', times)
-      const item_id = material_of(subject)
-      return {
-        ...{ state: 1, id: subject, add_property: changes, select_type: way + 1, type: Number(type) },
-        dj: { item_id, num: bag(visit.player)[item_id] ?? 0 },
-      }
-    }),
+  CS_NSF_XUEXI: ({ id, select_type, type }, visit) => {
+    const [own, subject, way] = [study(visit.player), Number(id), Number(select_type) - 1]
+    if (!own.subjects[subject] || !(way in RANGE)) return { state: 0 }
+    const [times, festival] = [Number(type) === 2 ? 10 : 1, is_running(visit, act_nsfacty)]
+    if (!take(visit, lesson_cost(subject, way, festival), times)) return { state: 2 }
+    const changes = lesson(subject, way, times, festival)
+    own.outcome = { id: subject, changes }
+    deed(visit, 'lesson', times)
+    if (way === pt_shijian) deed(visit, 'nsf_ybi', times)
+    if (way === hl_xueshi) deed(visit, 'nsf_ybao', times)
+    const item_id = material_of(subject)
+    return {
+      ...{ state: 1, id: subject, add_property: changes, select_type: way + 1, type: Number(type) },
+      dj: { item_id, num: bag(visit.player)[item_id] ?? 0 },
+    }
+  },
 
-  CS_NSF_SAVE: ({ id, type }, { player }) =>
-    by_rules(() => {
-      const own = study(player)
-      const [subject, outcome, choice] = [own.subjects[Number(id)], own.outcome, Number(type)]
-      if (!subject) return { state: 0 }
-      if (outcome?.id === subject.id) {
-        const refused = { [DROP]: nsf_caozuo_type.nsf_cant_cancel, [KEEP]: nsf_caozuo_type.nsf_cant_save }[choice]
-        if (!refused || verdict(outcome.changes) === refused) return { state: 0 }
-        if (choice === KEEP) subject.add_property = learned(subject.id, subject.add_property, outcome.changes)
-        Object.assign(own, { outcome: undefined, settled: { id: subject.id, type: choice } })
-      }
-      if (own.settled?.id !== subject.id) return { state: 0 }
-      return { state: 1, type: own.settled.type, ...subject }
-    }),
+  CS_NSF_SAVE: ({ id, type }, { player }) => {
+    const own = study(player)
+    const [subject, outcome, choice] = [own.subjects[Number(id)], own.outcome, Number(type)]
+    if (!subject) return { state: 0 }
+    if (outcome?.id === subject.id) {
+      const refused = { [DROP]: nsf_caozuo_type.nsf_cant_cancel, [KEEP]: nsf_caozuo_type.nsf_cant_save }[choice]
+      if (!refused || verdict(outcome.changes) === refused) return { state: 0 }
+      if (choice === KEEP) subject.add_property = learned(subject.id, subject.add_property, outcome.changes)
+      Object.assign(own, { outcome: undefined, settled: { id: subject.id, type: choice } })
+    }
+    if (own.settled?.id !== subject.id) return { state: 0 }
+    return { state: 1, type: own.settled.type, ...subject }
+  },
 
-  CS_NSF_DUIHUAN: ({ ex_id, num }, visit) =>
-    by_rules(() => {
-      const opened = Object.values(study(visit.player).subjects)
-      const ware = opened.flatMap(({ id }) => exchanges_of(id)).find((each) => each.id === Number(ex_id))
-      const { outcome } = sell(visit, ware, num, {})
-      if (outcome !== 'done') return { state: outcome === 'short' ? 2 : 0 }
-      return { state: 1, ex_id: Number(ex_id), num: Number(num) }
-    }),
+  CS_NSF_DUIHUAN: ({ ex_id, num }, visit) => {
+    const opened = Object.values(study(visit.player).subjects)
+    const ware = opened.flatMap(({ id }) => exchanges_of(id)).find((each) => each.id === Number(ex_id))
+    const { outcome } = sell(visit, ware, num, {})
+    if (outcome !== 'done') return { state: outcome === 'short' ? 2 : 0 }
+    return { state: 1, ex_id: Number(ex_id), num: Number(num) }
+  },
 }

@@ -8,7 +8,7 @@ import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give, stock, take } from '../give'
 import { carried_by, household } from '../household'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 
 /** Kind of treasure > how many tickets it has given today. */
 export const tickets = daily('treasure_tickets', (): Record<string, number> => ({}))
@@ -29,53 +29,49 @@ function grant(visit: Visit, kind?: number) {
 }
 
 export const handlers: Handlers = {
-  CS_BAOJU_JCFY: ({ noble_id }, visit) =>
-    by_rules(() => {
-      const [{ treasures }, id] = [household(visit.player), Number(noble_id)]
-      const [cost] = unseal_cost(id)
-      if (!cost || treasures[id]) return { state: 1 }
-      if (!take(visit, [cost])) return { state: 2 }
-      treasures[id] = unsealed(id)
-      return { state: 3, noble_id: id, item_id: cost.id, cost_item_num: cost.num }
-    }),
+  CS_BAOJU_JCFY: ({ noble_id }, visit) => {
+    const [{ treasures }, id] = [household(visit.player), Number(noble_id)]
+    const [cost] = unseal_cost(id)
+    if (!cost || treasures[id]) return { state: 1 }
+    if (!take(visit, [cost])) return { state: 2 }
+    treasures[id] = unsealed(id)
+    return { state: 3, noble_id: id, item_id: cost.id, cost_item_num: cost.num }
+  },
 
-  CS_BAOJU_UPLV: ({ noble_id, type }, visit) =>
-    by_rules(() => {
-      const treasure = household(visit.player).treasures[Number(noble_id)]
-      if (!treasure) return { state: 0 }
-      const { noble, level } = treasure
-      const ladder = level_ladder(noble)
-      if (level >= ladder.top) return { state: 1 }
-      const to = Number(type) === 1 ? Math.max(level + 1, reach(ladder, level, {}, stock(visit)).level) : level + 1
-      const cost = ladder.cost(level, to)
-      if (!take(visit, cost)) return { state: 2 }
-      treasure.level = to
-      return { state: 3, item_id: noble, level: to, cost_item_num: cost[0]?.num ?? 0 }
-    }),
+  CS_BAOJU_UPLV: ({ noble_id, type }, visit) => {
+    const treasure = household(visit.player).treasures[Number(noble_id)]
+    if (!treasure) return { state: 0 }
+    const { noble, level } = treasure
+    const ladder = level_ladder(noble)
+    if (level >= ladder.top) return { state: 1 }
+    const to = Number(type) === 1 ? Math.max(level + 1, reach(ladder, level, {}, stock(visit)).level) : level + 1
+    const cost = ladder.cost(level, to)
+    if (!take(visit, cost)) return { state: 2 }
+    treasure.level = to
+    return { state: 3, item_id: noble, level: to, cost_item_num: cost[0]?.num ?? 0 }
+  },
 
-  CS_BAOJU_STAR: ({ noble: id }, visit) =>
-    by_rules(() => {
-      const treasure = household(visit.player).treasures[Number(id)]
-      if (!treasure) return { state: 1 }
-      const { noble, star } = treasure
-      const ladder = star_ladder(noble)
-      if (star >= ladder.top) return { state: 2 }
-      const cost = ladder.cost(star, star + 1)
-      if (!take(visit, cost)) return { state: 3 }
-      treasure.star = star + 1
-      const [{ id: cost_item_id = 0, num: cost_item_num = 0 } = {}] = cost
-      return { state: 4, noble, star: star + 1, cost_item_id, cost_item_num }
-    }),
+  CS_BAOJU_STAR: ({ noble: id }, visit) => {
+    const treasure = household(visit.player).treasures[Number(id)]
+    if (!treasure) return { state: 1 }
+    const { noble, star } = treasure
+    const ladder = star_ladder(noble)
+    if (star >= ladder.top) return { state: 2 }
+    const cost = ladder.cost(star, star + 1)
+    if (!take(visit, cost)) return { state: 3 }
+    treasure.star = star + 1
+    const [{ id: cost_item_id = 0, num: cost_item_num = 0 } = {}] = cost
+    return { state: 4, noble, star: star + 1, cost_item_id, cost_item_num }
+  },
 
-  CS_BAOJU_CZ: ({ noble: id }, visit) =>
-    by_rules(() => {
-      const treasure = household(visit.player).treasures[Number(id)]
-      if (!treasure) return { state: 1 }
-      if (!treasure.star) return { state: 2 }
-      give(visit, star_ladder(treasure.noble).cost(0, treasure.star))
-      treasure.star = 0
-      return { state: 3, noble: treasure.noble }
-    }),
+  CS_BAOJU_CZ: ({ noble: id }, visit) => {
+    const treasure = household(visit.player).treasures[Number(id)]
+    if (!treasure) return { state: 1 }
+    if (!treasure.star) return { state: 2 }
+    give(visit, star_ladder(treasure.noble).cost(0, treasure.star))
+    treasure.star = 0
+    return { state: 3, noble: treasure.noble }
+  },
 
   CS_BAOJU_SC({ noble_id, type, zinv_id }, { player }) {
     const treasure = household(player).treasures[Number(noble_id)]
@@ -95,21 +91,20 @@ export const handlers: Handlers = {
     return { ...done, zinv_id: id }
   },
 
-  CS_BAOJU_TW: ({ type, zinv_id }, visit) =>
-    by_rules(() => {
-      const who = addressed({ type, id: zinv_id }, 'treasure', people(visit.player))
-      const treasure = who && carried_by(household(visit.player), who)
-      const kind = rows('BAOJUTYPE').find((row) => row.type === treasure_row(treasure?.noble ?? 0)?.type)
-      if (!kind) return { state: 1 }
-      const [given, noble_awa] = [tickets(visit), [] as Award[]]
-      const claimed = given[kind.type] ?? 0
-      if (claimed < kind.award_limit) {
-        noble_awa.push(...give(visit, ticket_of(kind.type), 'add'))
-        given[kind.type] = claimed + 1
-      }
-      return { state: 4, noble_awa }
-    }),
+  CS_BAOJU_TW: ({ type, zinv_id }, visit) => {
+    const who = addressed({ type, id: zinv_id }, 'treasure', people(visit.player))
+    const treasure = who && carried_by(household(visit.player), who)
+    const kind = rows('BAOJUTYPE').find((row) => row.type === treasure_row(treasure?.noble ?? 0)?.type)
+    if (!kind) return { state: 1 }
+    const [given, noble_awa] = [tickets(visit), [] as Award[]]
+    const claimed = given[kind.type] ?? 0
+    if (claimed < kind.award_limit) {
+      noble_awa.push(...give(visit, ticket_of(kind.type), 'add'))
+      given[kind.type] = claimed + 1
+    }
+    return { state: 4, noble_awa }
+  },
 
-  CS_BAOJU_YJTW: (_, visit) => by_rules(() => grant(visit)),
-  CS_TICKET_LQ: ({ noble_type }, visit) => by_rules(() => grant(visit, Number(noble_type))),
+  CS_BAOJU_YJTW: (_, visit) => grant(visit),
+  CS_TICKET_LQ: ({ noble_type }, visit) => grant(visit, Number(noble_type)),
 }

@@ -7,7 +7,7 @@ import { chance_with, fare, fares, GOODS, RETURN_PRICE, TOP_POTENTIAL, unpacked,
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
 import { hall } from '../hall'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { grown } from './palace_growing'
 import { change } from './purse'
@@ -34,42 +34,40 @@ export const handlers: Handlers = {
     return { state: 0, type: Number(type), id: Number(id), nation: String(destination(player, who)) }
   },
 
-  CS_YOUXUE: ({ type, id, nation, ...sent }, visit) =>
-    by_rules(() => {
-      const { player } = visit
-      const who = grown(player, type, id)
-      if (!who) return { state: 3 }
-      const to = destination(player, who)
-      const packed = unpacked(to, sent)
-      if (BUSY.ill(who)) return { state: 2 }
-      if (who.blood_potential >= TOP_POTENTIAL) return { state: 4 }
-      if (Number(nation) !== to || who.meili < CHARMING) return { state: 8 }
-      if (!packed) return { state: 12 }
-      const price = fare(who.blood_potential)
-      const short = lacking(visit, [...price, ...weight(packed)])
-      if (short) return { state: short.type === itemtype.YINBI ? 11 : 10 }
-      const succeeds = chance.below(100) < chance_with(who, packed)
-      take(visit, [...price, ...weight(succeeds ? packed : packed.filter(({ kind }) => kind !== GOODS))])
-      const about = { ...sent, type: Number(type), id: Number(id), nation: String(to) }
-      if (!succeeds) return { state: 15, ...about }
-      const { journeys } = hall(player)
-      journeys[to] = (journeys[to] ?? 0) + 1
-      who.blood_potential += 1
-      destinations(player)[who.id] = anywhere()
-      const next = { nextNation: String(destination(player, who)), blood_potential: who.blood_potential }
-      return { state: 14, ...about, ...next, fengwu: found(to, journeys[to]) }
-    }),
+  CS_YOUXUE: ({ type, id, nation, ...sent }, visit) => {
+    const { player } = visit
+    const who = grown(player, type, id)
+    if (!who) return { state: 3 }
+    const to = destination(player, who)
+    const packed = unpacked(to, sent)
+    if (BUSY.ill(who)) return { state: 2 }
+    if (who.blood_potential >= TOP_POTENTIAL) return { state: 4 }
+    if (Number(nation) !== to || who.meili < CHARMING) return { state: 8 }
+    if (!packed) return { state: 12 }
+    const price = fare(who.blood_potential)
+    const short = lacking(visit, [...price, ...weight(packed)])
+    if (short) return { state: short.type === itemtype.YINBI ? 11 : 10 }
+    const succeeds = chance.below(100) < chance_with(who, packed)
+    take(visit, [...price, ...weight(succeeds ? packed : packed.filter(({ kind }) => kind !== GOODS))])
+    const about = { ...sent, type: Number(type), id: Number(id), nation: String(to) }
+    if (!succeeds) return { state: 15, ...about }
+    const { journeys } = hall(player)
+    journeys[to] = (journeys[to] ?? 0) + 1
+    who.blood_potential += 1
+    destinations(player)[who.id] = anywhere()
+    const next = { nextNation: String(destination(player, who)), blood_potential: who.blood_potential }
+    return { state: 14, ...about, ...next, fengwu: found(to, journeys[to]) }
+  },
 
-  CS_YOUXUE_CZ: ({ type, id }, visit) =>
-    by_rules(() => {
-      const who = grown(visit.player, type, id)
-      if (!who) return { state: 4 }
-      if (!who.blood_potential) return { state: 1 }
-      if (!change(visit, { [itemtype.YBAO]: -RETURN_PRICE })) return { state: 2 }
-      give(visit, fares(who.blood_potential))
-      who.blood_potential = 0
-      const kept = { new_strengthen_level: who.strengthen_level, sideAttribute_new: who.sideAttribute }
-      const about = { type: Number(type), id: Number(id), nation: String(destination(visit.player, who)) }
-      return { state: 3, ...about, ...kept, blood_potential_new: 0 }
-    }),
+  CS_YOUXUE_CZ: ({ type, id }, visit) => {
+    const who = grown(visit.player, type, id)
+    if (!who) return { state: 4 }
+    if (!who.blood_potential) return { state: 1 }
+    if (!change(visit, { [itemtype.YBAO]: -RETURN_PRICE })) return { state: 2 }
+    give(visit, fares(who.blood_potential))
+    who.blood_potential = 0
+    const kept = { new_strengthen_level: who.strengthen_level, sideAttribute_new: who.sideAttribute }
+    const about = { type: Number(type), id: Number(id), nation: String(destination(visit.player, who)) }
+    return { state: 3, ...about, ...kept, blood_potential_new: 0 }
+  },
 }

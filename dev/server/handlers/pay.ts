@@ -26,7 +26,7 @@ import { type Order, orders } from '../orders'
 import { deliver_pack, pack_state } from '../packs'
 import { paid_data, patron, prayers } from '../patron'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { change } from './purse'
 
 type Charge = Row<'RECHARGE'>
@@ -109,7 +109,7 @@ function give_goods(visit: Visit, charge: Charge, bonus: number, manner?: 'wait'
   const card = CARDS.findIndex(({ id }) => id === charge.id)
   const own = patron(visit.player).cards[card]
   if (own) own.until = day_of(visit) - 1 + card_days(visit, card) + (CARDS[card]?.days ?? 0)
-  const goods = by_rules(() => goods_of(charge))
+  const goods = goods_of(charge)
   give(
     visit,
     goods.map((thing) => ({ ...thing, num: thing.num + bonus })),

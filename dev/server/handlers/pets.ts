@@ -8,7 +8,7 @@ import { starting } from '../accounts'
 import { day_of } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { type Gives, give, spent, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player, seconds } from '../World'
 import { hero_of } from './heroes'
 
@@ -78,36 +78,33 @@ export const handlers: Handlers = {
     return { state: 3, id: row.id, cost: row.craft }
   },
 
-  CS_PET_JS: ({ pet_id }, visit) =>
-    by_rules(() => {
-      const pet = pet_of(visit.player, pet_id)
-      if (!pet || pet.level) return { state: 1 }
-      if (!hero_of(visit.player, { mid: PET_KEEPER })) return { state: 3 }
-      const step = climb(visit, pet_levels(pet.pet_id), 0, 1)
-      if (typeof step === 'string') return { state: 4 }
-      pet.level = 1
-      return { state: 0, pet_id: pet.pet_id, need: spent(step.cost) }
-    }),
+  CS_PET_JS: ({ pet_id }, visit) => {
+    const pet = pet_of(visit.player, pet_id)
+    if (!pet || pet.level) return { state: 1 }
+    if (!hero_of(visit.player, { mid: PET_KEEPER })) return { state: 3 }
+    const step = climb(visit, pet_levels(pet.pet_id), 0, 1)
+    if (typeof step === 'string') return { state: 4 }
+    pet.level = 1
+    return { state: 0, pet_id: pet.pet_id, need: spent(step.cost) }
+  },
 
-  CS_PET_LV: ({ pet_id, level }, visit) =>
-    by_rules(() => {
-      const pet = pet_of(visit.player, pet_id)
-      if (!pet?.level) return { state: 1 }
-      const step = climb(visit, pet_levels(pet.pet_id), pet.level, level)
-      if (typeof step === 'string') return { state: step === 'none' ? 3 : 5 }
-      pet.level = step.level
-      return { state: 0, pet_id: pet.pet_id, level: pet.level, need: spent(step.cost) }
-    }),
+  CS_PET_LV: ({ pet_id, level }, visit) => {
+    const pet = pet_of(visit.player, pet_id)
+    if (!pet?.level) return { state: 1 }
+    const step = climb(visit, pet_levels(pet.pet_id), pet.level, level)
+    if (typeof step === 'string') return { state: step === 'none' ? 3 : 5 }
+    pet.level = step.level
+    return { state: 0, pet_id: pet.pet_id, level: pet.level, need: spent(step.cost) }
+  },
 
-  CS_PET_CZ: ({ pet_id }, visit) =>
-    by_rules(() => {
-      const pet = pet_of(visit.player, pet_id)
-      if (!pet) return { state: 1 }
-      if (pet.level <= 1) return { state: 2 }
-      give(visit, pet_levels(pet.pet_id).cost(1, pet.level))
-      pet.level = 1
-      return { state: 0, pet_id: pet.pet_id, level: 1 }
-    }),
+  CS_PET_CZ: ({ pet_id }, visit) => {
+    const pet = pet_of(visit.player, pet_id)
+    if (!pet) return { state: 1 }
+    if (pet.level <= 1) return { state: 2 }
+    give(visit, pet_levels(pet.pet_id).cost(1, pet.level))
+    pet.level = 1
+    return { state: 0, pet_id: pet.pet_id, level: 1 }
+  },
 
   CS_PET_ZZ({ pet_id, is_assist }, { player }) {
     const pet = pet_of(player, pet_id)
@@ -116,17 +113,16 @@ export const handlers: Handlers = {
     return { state: 0, pet_id: pet.pet_id, is_assist: pet.is_assist }
   },
 
-  CS_PET_EC: ({ id }, visit) =>
-    by_rules(() => {
-      const pet = pet_of(visit.player, id)
-      const row = rows('CATMAIN').find((each) => each.id === pet?.pet_id)
-      if (!pet || !row) return { state: 2 }
-      if (pet.grace_unlock) return { state: 0 }
-      const step = climb(visit, pet_favour(row), 0, 1)
-      if (typeof step === 'string') return { state: 3 }
-      pet.grace_unlock = 1
-      return { state: 1, id: pet.pet_id, need: spent(step.cost) }
-    }),
+  CS_PET_EC: ({ id }, visit) => {
+    const pet = pet_of(visit.player, id)
+    const row = rows('CATMAIN').find((each) => each.id === pet?.pet_id)
+    if (!pet || !row) return { state: 2 }
+    if (pet.grace_unlock) return { state: 0 }
+    const step = climb(visit, pet_favour(row), 0, 1)
+    if (typeof step === 'string') return { state: 3 }
+    pet.grace_unlock = 1
+    return { state: 1, id: pet.pet_id, need: spent(step.cost) }
+  },
 
   /** Whoever comes to follow begins to look for things; the same one goes on. */
   CS_PET_GS({ pet_id, position }, { player }) {

@@ -1,7 +1,7 @@
 import { refining_ladder, room_for } from '#hero/state/practising'
 import type { Handlers } from '../define'
 import { item, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { hero_of } from './heroes'
 
 export const handlers: Handlers = {
@@ -15,13 +15,12 @@ export const handlers: Handlers = {
     return { state: 1, mid: hero.mid, item_id: id, num: count }
   },
 
-  CS_HERO_XXJL: ({ mid }, visit) =>
-    by_rules(() => {
-      const [hero, ladder] = [hero_of(visit.player, { mid }), refining_ladder()]
-      if (!hero) return { state: 0 }
-      if (hero.practice_refining >= ladder.top) return { state: 1 }
-      const cost = ladder.cost(hero.practice_refining, hero.practice_refining + 1)
-      if (!take(visit, cost)) return { state: 3 }
-      return { state: 4, mid: hero.mid, level: ++hero.practice_refining, costNum: cost[0]?.num ?? 0 }
-    }),
+  CS_HERO_XXJL: ({ mid }, visit) => {
+    const [hero, ladder] = [hero_of(visit.player, { mid }), refining_ladder()]
+    if (!hero) return { state: 0 }
+    if (hero.practice_refining >= ladder.top) return { state: 1 }
+    const cost = ladder.cost(hero.practice_refining, hero.practice_refining + 1)
+    if (!take(visit, cost)) return { state: 3 }
+    return { state: 4, mid: hero.mid, level: ++hero.practice_refining, costNum: cost[0]?.num ?? 0 }
+  },
 }

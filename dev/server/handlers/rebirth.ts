@@ -19,7 +19,6 @@ import { glowing, star_ladder, talent_ladder } from '#hero/state/star_lines'
 import { attend } from '../attendants'
 import type { Handlers } from '../define'
 import { give, lacking, take } from '../give'
-import { by_rules } from '../rows'
 import { hero_of } from './heroes'
 
 /** The pieces of all qualities that it has left, and those of its own that it wears. */
@@ -75,22 +74,21 @@ const REFUNDS: Readonly<Record<number, (hero: HeroRecord) => Cost>> = {
 }
 
 export const handlers: Handlers = {
-  CS_USE_TURN_DATA: ({ mid, type }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      const record = new_record(hero)
-      if (!hero || !record) return { state: 0 }
-      const groups = rebirth_groups(rebirth_of.hero, record.Talent, (kind) =>
-        rules.check_hero_noinit({ ...record }, kind),
-      )
-      const asked = groups.filter((group) => group.typearr.length && ids_in(type).includes(group.type))
-      if (!asked.length) return { state: 1 }
-      const price = sum(...asked.map(({ cost }) => cost))
-      if (!take(visit, price)) return { state: lacking(visit, price)?.type === itemtype.YBAO ? 3 : 2 }
-      const codes = asked.map((group) => group.type)
-      give(visit, sum(...codes.map((code) => REFUNDS[code]?.(record))))
-      if (codes.includes(hero_group.level)) for (const flag of xmt_arr) attend(visit.player, hero, flag, [])
-      Object.assign(hero, reborn(hero.mid, codes))
-      return { state: 4, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
-    }),
+  CS_USE_TURN_DATA: ({ mid, type }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    const record = new_record(hero)
+    if (!hero || !record) return { state: 0 }
+    const groups = rebirth_groups(rebirth_of.hero, record.Talent, (kind) =>
+      rules.check_hero_noinit({ ...record }, kind),
+    )
+    const asked = groups.filter((group) => group.typearr.length && ids_in(type).includes(group.type))
+    if (!asked.length) return { state: 1 }
+    const price = sum(...asked.map(({ cost }) => cost))
+    if (!take(visit, price)) return { state: lacking(visit, price)?.type === itemtype.YBAO ? 3 : 2 }
+    const codes = asked.map((group) => group.type)
+    give(visit, sum(...codes.map((code) => REFUNDS[code]?.(record))))
+    if (codes.includes(hero_group.level)) for (const flag of xmt_arr) attend(visit.player, hero, flag, [])
+    Object.assign(hero, reborn(hero.mid, codes))
+    return { state: 4, mid: hero.mid, id: hero.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
+  },
 }

@@ -15,7 +15,6 @@ import {
 } from '#hero/state/resonance_rules'
 import type { Handlers, Visit } from '../define'
 import { give, stock, take } from '../give'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 import { hero_of, heroes, lineups } from './heroes'
 
@@ -46,46 +45,42 @@ function strengthen(visit: Visit, hero: SentHero, as_far_as_it_goes: boolean) {
 }
 
 export const handlers: Handlers = {
-  CS_HERO_GMJS: ({ mid }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero || !leads(hero.mid)) return { state: 1 }
-      const position = slot_with(hero.resonance_field, LOCKED)
-      if (!position) return { state: 3 }
-      if (!take(visit, [items(OZ_ITEM.gmzy, 1)])) return { state: 4 }
-      hero.resonance_field = { ...hero.resonance_field, [position]: 0 }
-      return { state: 0, resonance_info: { position, equip_id: OZ_ITEM.gmzy, num: 1 } }
-    }),
+  CS_HERO_GMJS: ({ mid }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero || !leads(hero.mid)) return { state: 1 }
+    const position = slot_with(hero.resonance_field, LOCKED)
+    if (!position) return { state: 3 }
+    if (!take(visit, [items(OZ_ITEM.gmzy, 1)])) return { state: 4 }
+    hero.resonance_field = { ...hero.resonance_field, [position]: 0 }
+    return { state: 0, resonance_info: { position, equip_id: OZ_ITEM.gmzy, num: 1 } }
+  },
 
-  CS_HERO_GMQH: ({ mid, type }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      return hero && leads(hero.mid) ? strengthen(visit, hero, Number(type) === 2) : { state: 1 }
-    }),
+  CS_HERO_GMQH: ({ mid, type }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    return hero && leads(hero.mid) ? strengthen(visit, hero, Number(type) === 2) : { state: 1 }
+  },
 
   /** All that was spent comes back. */
-  CS_HERO_GMCZ: ({ mid }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      const slots = hero ? opened(hero) - 1 : 0
-      if (!hero || !(slots || hero.resonance_level)) return { state: 1 }
-      const spent = sum([items(OZ_ITEM.gmzy, slots)], resonance_ladder().cost(0, hero.resonance_level))
-      Object.assign(hero, { resonance_field: { ...FIRST_PARTNERS }, resonance_level: 0 })
-      give(visit, spent)
-      return { state: 0, resonance_field: hero.resonance_field, resonance_level: 0 }
-    }),
+  CS_HERO_GMCZ: ({ mid }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    const slots = hero ? opened(hero) - 1 : 0
+    if (!hero || !(slots || hero.resonance_level)) return { state: 1 }
+    const spent = sum([items(OZ_ITEM.gmzy, slots)], resonance_ladder().cost(0, hero.resonance_level))
+    Object.assign(hero, { resonance_field: { ...FIRST_PARTNERS }, resonance_level: 0 })
+    give(visit, spent)
+    return { state: 0, resonance_field: hero.resonance_field, resonance_level: 0 }
+  },
 
-  CS_HERO_GMUP: ({ mid, current }, { player }) =>
-    by_rules(() => {
-      const hero = hero_of(player, { mid })
-      if (!hero || !leads(hero.mid)) return { state: 1 }
-      const asked = json_list<Partial<Seat> | null>(current)
-      const partner_in = (slot: number) => Number(asked.find((seat) => Number(seat?.position) === slot)?.mid) || 0
-      const field = seated(hero.resonance_field, PARTNER_SLOTS.map(partner_in))
-      const partners = partners_in(field)
-      const distinct = new Set(partners).size === partners.length
-      if (!distinct || !partners.every((each) => can_serve(player, hero, each))) return { state: 1 }
-      hero.resonance_field = field
-      return { state: 0, resonance_info: field }
-    }),
+  CS_HERO_GMUP: ({ mid, current }, { player }) => {
+    const hero = hero_of(player, { mid })
+    if (!hero || !leads(hero.mid)) return { state: 1 }
+    const asked = json_list<Partial<Seat> | null>(current)
+    const partner_in = (slot: number) => Number(asked.find((seat) => Number(seat?.position) === slot)?.mid) || 0
+    const field = seated(hero.resonance_field, PARTNER_SLOTS.map(partner_in))
+    const partners = partners_in(field)
+    const distinct = new Set(partners).size === partners.length
+    if (!distinct || !partners.every((each) => can_serve(player, hero, each))) return { state: 1 }
+    hero.resonance_field = field
+    return { state: 0, resonance_info: field }
+  },
 }

@@ -18,7 +18,6 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { give, item, pay, spent, take } from '../give'
 import { items_in, meal_in } from '../meals'
-import { by_rules } from '../rows'
 import { hero_of } from './heroes'
 
 interface Held {
@@ -60,34 +59,32 @@ interface States {
 
 const feeding =
   (kind: fyin_type, states: States, one_key = false) =>
-  (asked: Record<string, Num>, visit: Visit) =>
-    by_rules(() => {
-      const line = SEAL_LINES[kind]
-      const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
-      if (!own) return { state: states.unknown }
-      const { seal, rules } = own
-      if (seal.level >= rules.curve.top || (at_gate(rules, seal) && !one_key)) return { state: states.held }
-      const meal = meal_in(String(asked.items), one_key ? rules.quick : rules.feeds)
-      if (!meal.length) return { state: states.item }
-      const { seal: now, cost } = fed_seal(rules, seal, meal, one_key)
-      const refused = pay(visit, cost, states)
-      if (refused) return refused
-      if (kind === fyin_type.rjue) deed(visit, 'seal_up', now.level - seal.level)
-      return { state: states.done, items: spent(cost), ...keep(line, own, now) }
-    })
-
-const awakening = (kind: fyin_type, states: States) => (asked: Record<string, Num>, visit: Visit) =>
-  by_rules(() => {
+  (asked: Record<string, Num>, visit: Visit) => {
     const line = SEAL_LINES[kind]
     const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
     if (!own) return { state: states.unknown }
     const { seal, rules } = own
-    if (!at_gate(rules, seal)) return { state: states.held }
-    const cost = rules.awakening(seal.juexing)
+    if (seal.level >= rules.curve.top || (at_gate(rules, seal) && !one_key)) return { state: states.held }
+    const meal = meal_in(String(asked.items), one_key ? rules.quick : rules.feeds)
+    if (!meal.length) return { state: states.item }
+    const { seal: now, cost } = fed_seal(rules, seal, meal, one_key)
     const refused = pay(visit, cost, states)
     if (refused) return refused
-    return { state: states.done, item_id: cost[0]?.id, ...keep(line, own, { ...seal, juexing: seal.juexing + 1 }) }
-  })
+    if (kind === fyin_type.rjue) deed(visit, 'seal_up', now.level - seal.level)
+    return { state: states.done, items: spent(cost), ...keep(line, own, now) }
+  }
+
+const awakening = (kind: fyin_type, states: States) => (asked: Record<string, Num>, visit: Visit) => {
+  const line = SEAL_LINES[kind]
+  const own = held(visit, line, asked.mid ?? 0, asked[line.id] ?? 0)
+  if (!own) return { state: states.unknown }
+  const { seal, rules } = own
+  if (!at_gate(rules, seal)) return { state: states.held }
+  const cost = rules.awakening(seal.juexing)
+  const refused = pay(visit, cost, states)
+  if (refused) return refused
+  return { state: states.done, item_id: cost[0]?.id, ...keep(line, own, { ...seal, juexing: seal.juexing + 1 }) }
+}
 
 const { rjue, hshi, bs, holy } = fyin_type
 const FED: States = { done: 0, unknown: 1, item: 2, held: 3, silver: 6 }
@@ -109,12 +106,11 @@ export const handlers: Handlers = {
   CS_ICE_JX: awakening(bs, AWAKENED_LATE),
   CS_HOLY_JX: awakening(holy, AWAKENED_LATE),
 
-  CS_HERO_DJFJ: ({ items }, visit) =>
-    by_rules(() => {
-      const spare = items_in(items)
-      if (!spare.length || !spare.every(({ id, num }) => ashes_in(id) && num > 0)) return { state: 0 }
-      if (!take(visit, spare)) return { state: 2 }
-      give(visit, item(ASHES, ashes_of(spare)))
-      return { state: 1, items: spent(spare) }
-    }),
+  CS_HERO_DJFJ: ({ items }, visit) => {
+    const spare = items_in(items)
+    if (!spare.length || !spare.every(({ id, num }) => ashes_in(id) && num > 0)) return { state: 0 }
+    if (!take(visit, spare)) return { state: 2 }
+    give(visit, item(ASHES, ashes_of(spare)))
+    return { state: 1, items: spent(spare) }
+  },
 }

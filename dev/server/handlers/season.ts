@@ -20,7 +20,6 @@ import { like, likes_given, likes_of } from '../likes'
 import { everybody, guild_name, is_resident, player_of, residents, shuffled } from '../others'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 import { hero_of } from './heroes'
 import { dress } from './wardrobe'
@@ -162,7 +161,7 @@ export const handlers: Handlers = {
     const day = today(visit)
     if (!held(visit)?.running) return { state: 1 }
     if (day.renewals >= RENEWALS) return { state: 3 }
-    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: by_rules(renewal_price) }])) return { state: 6 }
+    if (!take(visit, [{ type: itemtype.ZIJIN, id: 0, num: renewal_price() }])) return { state: 6 }
     Object.assign(day, { renewals: day.renewals + 1, used: 0, beaten: [], list: undefined })
     return { state: 8, pvp_inf: rivals(visit), reset_num: day.renewals }
   },
@@ -173,9 +172,9 @@ export const handlers: Handlers = {
     const run = held(visit)
     if (state !== undefined || !rival || !run) return { state: state ?? 0 }
     const [kept, day, won] = [season(run), today(visit), sl === 'succ']
-    const { point = 0, extra_item = '' } = by_rules(() => stars_bonus(stars(visit.player))) ?? {}
+    const { point = 0, extra_item = '' } = stars_bonus(stars(visit.player)) ?? {}
     const bx_level = won ? rival.bx_level : 1
-    kept.points += won ? (by_rules(win_points) + point) * bx_level : LOSS_POINTS
+    kept.points += won ? (win_points() + point) * bx_level : LOSS_POINTS
     kept[won ? 'wins' : 'losses']++
     day.used++
     if (won) day.beaten.push(rival.to_id)

@@ -15,7 +15,7 @@ import type { Handlers, Visit } from '../define'
 import { give, item, take } from '../give'
 import { payments } from '../ledger'
 import { pack_state } from '../packs'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { sell } from '../wares'
 
 const NAMES: Readonly<Record<number, Partial<Run> & { name: string }>> = {
@@ -64,7 +64,7 @@ const packs_of = (act_id: number) => rows('ACTY146_LIBAO').filter((row) => row.a
 
 /** Whoever has bought the pack that its first row names has the paid side of the fund. */
 function has_paid_side(visit: Visit, run: Held): boolean {
-  const [first] = by_rules(() => tasks_of(line_of(run.id, part.paid_side)))
+  const [first] = tasks_of(line_of(run.id, part.paid_side))
   const pack = rows('ACTY146_LIBAO').find(({ id }) => id === first?.limit_libao)
   return !!pack && pack_state(visit, pack).buy_num > 0
 }
@@ -103,7 +103,7 @@ function main(visit: Visit, id: Cell) {
   const run = series_run(visit, id)
   if (!run) return { state: CLOSED }
   const data = PARTS.map((kind) => {
-    const tasks = by_rules(() => tasks_of(line_of(run.id, kind)))
+    const tasks = tasks_of(line_of(run.id, kind))
     return [kind, Object.fromEntries(tasks.map((row) => [row.value, feat_of(visit, run, row)]))]
   })
   return { state: 1, act_open_id: run.id, data: Object.fromEntries(data) as Record<number, Record<string, SeriesFeat>> }
@@ -113,7 +113,7 @@ function main(visit: Visit, id: Cell) {
 function claim_tasks(visit: Visit, run: Held, kinds: readonly part[], val?: Cell) {
   const { claimed } = kept(run)
   const tasks = kinds
-    .flatMap((kind) => by_rules(() => tasks_of(line_of(run.id, kind))))
+    .flatMap((kind) => tasks_of(line_of(run.id, kind)))
     .filter(({ value }) => val === undefined || String(value) === String(val))
     .map((row) => ({ ...row, now: progress(visit, run, row), need: aim_of(row.value).need }))
   const twice = val !== undefined && claimed.includes(tasks[0]?.id ?? 0)

@@ -12,7 +12,6 @@ import { best_gear, type SixPathsGear, with_six_paths_piece, without_piece } fro
 import type { SentHero } from '#hero/state/record'
 import type { Handlers, Visit } from '../define'
 import { item, spent, stock, take } from '../give'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 import { bag } from './bag'
 import { hero_of } from './heroes'
@@ -43,52 +42,48 @@ const NOT_ACTIVATED: Record<number, number> = { 0: 0, 6: 4 }
 const [PUT_ON, TAKE_OFF] = [2, 3]
 
 export const handlers: Handlers = {
-  CS_CSJX_LDJH: ({ mid }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero) return { state: 1 }
-      if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
-      if (hero.csld) return { state: 3 }
-      const raised = raise_paths(visit, hero, 1)
-      return { ...raised, state: NOT_ACTIVATED[raised.state] ?? 2 }
-    }),
+  CS_CSJX_LDJH: ({ mid }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero) return { state: 1 }
+    if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
+    if (hero.csld) return { state: 3 }
+    const raised = raise_paths(visit, hero, 1)
+    return { ...raised, state: NOT_ACTIVATED[raised.state] ?? 2 }
+  },
 
-  CS_CSJX_LDSJ: ({ mid, level }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero) return { state: 1 }
-      return hero.csld ? raise_paths(visit, hero, Number(level)) : { state: 2 }
-    }),
+  CS_CSJX_LDSJ: ({ mid, level }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero) return { state: 1 }
+    return hero.csld ? raise_paths(visit, hero, Number(level)) : { state: 2 }
+  },
 
-  CS_CSJX_LDSQ: ({ type, mid, level }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      const object = hero && sacred_of(hero.mid)
-      if (!hero || !object) return { state: 0 }
-      if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
-      const [own, ladder] = [hero.liudao_sacred, sacred_ladder(object.id)]
-      const unlocks = Number(type) === 1
-      const target = unlocks ? 1 : Number(level)
-      if (!unlocks && !own) return { state: 2 }
-      if (!above(own?.level ?? 0, target, ladder)) return { state: 4 }
-      const cost = own ? ladder.cost(own.level, target) : sum(object.unlock)
-      if (!take(visit, cost)) return { state: 3 }
-      if (own) own.level = target
-      else hero.liudao_sacred = { hallows_id: object.id, level: 1, unlock_image: '', use_image: 0 }
-      return { state: 1, type: Number(type), newLevel: target, need: spent(cost) }
-    }),
+  CS_CSJX_LDSQ: ({ type, mid, level }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    const object = hero && sacred_of(hero.mid)
+    if (!hero || !object) return { state: 0 }
+    if (!hero.csjx[SIX_PATHS_FORM]) return { state: 2 }
+    const [own, ladder] = [hero.liudao_sacred, sacred_ladder(object.id)]
+    const unlocks = Number(type) === 1
+    const target = unlocks ? 1 : Number(level)
+    if (!unlocks && !own) return { state: 2 }
+    if (!above(own?.level ?? 0, target, ladder)) return { state: 4 }
+    const cost = own ? ladder.cost(own.level, target) : sum(object.unlock)
+    if (!take(visit, cost)) return { state: 3 }
+    if (own) own.level = target
+    else hero.liudao_sacred = { hallows_id: object.id, level: 1, unlock_image: '', use_image: 0 }
+    return { state: 1, type: Number(type), newLevel: target, need: spent(cost) }
+  },
 
-  CS_CSJX_JSTH: ({ mid, image_id }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      const image = hero && sacred_image(hero.mid)
-      if (!image || image.id !== Number(image_id)) return { state: 0 }
-      if (!hero.liudao_sacred) return { state: 2 }
-      if (Number(hero.liudao_sacred.unlock_image)) return { state: 4 }
-      if (!take(visit, image.cost)) return { state: 3 }
-      Object.assign(hero.liudao_sacred, { unlock_image: String(image.id), use_image: image.id })
-      return { state: 1, image_id: image.id }
-    }),
+  CS_CSJX_JSTH: ({ mid, image_id }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    const image = hero && sacred_image(hero.mid)
+    if (!image || image.id !== Number(image_id)) return { state: 0 }
+    if (!hero.liudao_sacred) return { state: 2 }
+    if (Number(hero.liudao_sacred.unlock_image)) return { state: 4 }
+    if (!take(visit, image.cost)) return { state: 3 }
+    Object.assign(hero.liudao_sacred, { unlock_image: String(image.id), use_image: image.id })
+    return { state: 1, image_id: image.id }
+  },
 
   CS_CSJX_SYXX({ mid, image_id }, { player }) {
     const [sacred, image] = [hero_of(player, { mid })?.liudao_sacred, Number(image_id)]
@@ -97,25 +92,24 @@ export const handlers: Handlers = {
     return { state: 1, mid: Number(mid), image_id: image }
   },
 
-  CS_LDZB: ({ mid, type, equip_id }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero) return { state: 0 }
-      if (!stars_of(visit.player, hero.mid)) return { state: 4 }
-      const [worn, piece, own] = [hero.liudao_equip, Number(equip_id), bag(visit.player)]
-      const gear =
-        Number(type) === PUT_ON
-          ? with_six_paths_piece(worn, piece)
-          : Number(type) === TAKE_OFF
-            ? without_piece(worn, piece)
-            : best_gear(worn, stock(visit))
-      const changed = Object.keys(gear).filter((slot) => gear[slot] !== worn[slot])
-      const in_slots = (side: SixPathsGear) => changed.flatMap((slot) => side[slot] || [])
-      const [need_equip, add_equip] = [in_slots(gear), in_slots(worn)]
-      const cost = need_equip.flatMap((id) => item(id))
-      if (!changed.length || (cost.length && !take(visit, cost))) return { state: 2 }
-      for (const id of add_equip) own[id] = (own[id] ?? 0) + 1
-      hero.liudao_equip = gear
-      return { state: 1, add_equip, need_equip, liudao_equip: gear }
-    }),
+  CS_LDZB: ({ mid, type, equip_id }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero) return { state: 0 }
+    if (!stars_of(visit.player, hero.mid)) return { state: 4 }
+    const [worn, piece, own] = [hero.liudao_equip, Number(equip_id), bag(visit.player)]
+    const gear =
+      Number(type) === PUT_ON
+        ? with_six_paths_piece(worn, piece)
+        : Number(type) === TAKE_OFF
+          ? without_piece(worn, piece)
+          : best_gear(worn, stock(visit))
+    const changed = Object.keys(gear).filter((slot) => gear[slot] !== worn[slot])
+    const in_slots = (side: SixPathsGear) => changed.flatMap((slot) => side[slot] || [])
+    const [need_equip, add_equip] = [in_slots(gear), in_slots(worn)]
+    const cost = need_equip.flatMap((id) => item(id))
+    if (!changed.length || (cost.length && !take(visit, cost))) return { state: 2 }
+    for (const id of add_equip) own[id] = (own[id] ?? 0) + 1
+    hero.liudao_equip = gear
+    return { state: 1, add_equip, need_equip, liudao_equip: gear }
+  },
 }

@@ -13,7 +13,7 @@ import {
 } from '#hero/state/skin_tracks'
 import type { Handlers, Visit } from '../define'
 import { type Gives, owned, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { hero_of, skins_in_store } from './heroes'
 
 const skin_of = (id: unknown) => rows('SKIN').find((row) => row.id === Number(id))
@@ -31,26 +31,25 @@ export const gives: Gives = {
 /** One step, or up to the target: all of it or nothing. The refusals differ by track. */
 const raise =
   (track: Track, refusals: { capped: number; top: number; short: number }) =>
-  ({ mid, skin_id, targetLv }: Requests['CS_HERO_SKIN_LVUP'], visit: Visit) =>
-    by_rules(() => {
-      const [hero, id] = [hero_of(visit.player, { mid }), Number(skin_id)]
-      if (!hero) return { state: 1 }
-      if (!ids_in(hero.skin).includes(id)) return { state: 2 }
-      if (!is_unsealed(hero, id)) return { state: 3 }
-      const [ladder, step] = [skin_ladder(track, id), step_of(track, hero, id)]
-      const target = Math.trunc(Number(targetLv)) || step + 1
-      if (target > ladder.top) return { state: refusals.top }
-      if (target > track_cap(track, hero)) return { state: refusals.capped }
-      if (target <= step) return { state: refusals.short }
-      const cost = ladder.cost(step, target)
-      if (!take(visit, cost)) return { state: refusals.short }
-      const { field } = TRACKS[track]
-      hero[field][id] = target
-      const equip = cost.flatMap((paid) =>
-        paid.type === itemtype.ITEM ? { item_id: paid.id, has_num: owned(visit, paid) } : [],
-      )
-      return { state: 0, upgrade_info: { mid: hero.mid, skin_id: id, equip, ...{ [field]: target } } }
-    })
+  ({ mid, skin_id, targetLv }: Requests['CS_HERO_SKIN_LVUP'], visit: Visit) => {
+    const [hero, id] = [hero_of(visit.player, { mid }), Number(skin_id)]
+    if (!hero) return { state: 1 }
+    if (!ids_in(hero.skin).includes(id)) return { state: 2 }
+    if (!is_unsealed(hero, id)) return { state: 3 }
+    const [ladder, step] = [skin_ladder(track, id), step_of(track, hero, id)]
+    const target = Math.trunc(Number(targetLv)) || step + 1
+    if (target > ladder.top) return { state: refusals.top }
+    if (target > track_cap(track, hero)) return { state: refusals.capped }
+    if (target <= step) return { state: refusals.short }
+    const cost = ladder.cost(step, target)
+    if (!take(visit, cost)) return { state: refusals.short }
+    const { field } = TRACKS[track]
+    hero[field][id] = target
+    const equip = cost.flatMap((paid) =>
+      paid.type === itemtype.ITEM ? { item_id: paid.id, has_num: owned(visit, paid) } : [],
+    )
+    return { state: 0, upgrade_info: { mid: hero.mid, skin_id: id, equip, ...{ [field]: target } } }
+  }
 
 export const handlers: Handlers = {
   CS_HERO_CHANGE_SKIN({ mid, use_skin, leave }, { player }) {

@@ -22,7 +22,7 @@ import type { Handlers, Visit } from '../define'
 import { give, spent, take, thing_text } from '../give'
 import { keepsakes } from '../keepsakes'
 import { scenes } from '../looks'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { hero_of } from './heroes'
 import { climb } from './pets'
@@ -60,7 +60,7 @@ export const space = corner(
 
 const skills_in_use = (player: Player): Record<string, number> => {
   const { suit, levels } = space(player)
-  return by_rules(() => open_skills(suit, levels[suit], (mid) => hero_of(player, { mid })))
+  return open_skills(suit, levels[suit], (mid) => hero_of(player, { mid }))
 }
 
 /** What the suit in use brings to her side, as others read it. */
@@ -154,34 +154,32 @@ export const handlers: Handlers = {
     }
   },
 
-  CS_SPACE_CLOTH_HC: ({ cloth_id: asked }, visit) =>
-    by_rules(() => {
-      const id = Number(asked)
-      const wings = space(visit.player).wings
-      if (is_wing(id) ? wings[id] : cloth_of(visit.player, id)) return { state: 1 }
-      const step = climb(visit, cloth_levels(id), 0, 1)
-      if (typeof step === 'string') return { state: step === 'none' ? 0 : 2 }
-      if (is_wing(id)) wings[id] = 1
-      else grant(visit, id)
-      const [paid] = step.cost
-      const cost = { cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
-      return { state: 3, cloth_id: id, suit_id: is_wing(id) ? 0 : space2id(id), ...cost }
-    }),
+  CS_SPACE_CLOTH_HC: ({ cloth_id: asked }, visit) => {
+    const id = Number(asked)
+    const wings = space(visit.player).wings
+    if (is_wing(id) ? wings[id] : cloth_of(visit.player, id)) return { state: 1 }
+    const step = climb(visit, cloth_levels(id), 0, 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 0 : 2 }
+    if (is_wing(id)) wings[id] = 1
+    else grant(visit, id)
+    const [paid] = step.cost
+    const cost = { cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
+    return { state: 3, cloth_id: id, suit_id: is_wing(id) ? 0 : space2id(id), ...cost }
+  },
 
-  CS_SPACECLOTH_LVUP: ({ cloth_id: asked, level }, visit) =>
-    by_rules(() => {
-      const [id, { wings }] = [Number(asked), space(visit.player)]
-      const cloth = cloth_of(visit.player, id)
-      const from = is_wing(id) ? wings[id] : cloth?.qianghua
-      if (!from) return { state: 0 }
-      if (Number(level) > cap_of(visit.player, id)) return { state: 2 }
-      const step = climb(visit, cloth_levels(id), from, level)
-      if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
-      if (is_wing(id)) wings[id] = step.level
-      else if (cloth) cloth.qianghua = step.level
-      const cloth_type = is_wing(id) ? WINGS[id].type : slot_of(id)
-      return { state: 5, cloth_id: id, cloth_type, newLevel: step.level, need: spent(step.cost) }
-    }),
+  CS_SPACECLOTH_LVUP: ({ cloth_id: asked, level }, visit) => {
+    const [id, { wings }] = [Number(asked), space(visit.player)]
+    const cloth = cloth_of(visit.player, id)
+    const from = is_wing(id) ? wings[id] : cloth?.qianghua
+    if (!from) return { state: 0 }
+    if (Number(level) > cap_of(visit.player, id)) return { state: 2 }
+    const step = climb(visit, cloth_levels(id), from, level)
+    if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
+    if (is_wing(id)) wings[id] = step.level
+    else if (cloth) cloth.qianghua = step.level
+    const cloth_type = is_wing(id) ? WINGS[id].type : slot_of(id)
+    return { state: 5, cloth_id: id, cloth_type, newLevel: step.level, need: spent(step.cost) }
+  },
 
   CS_SPACE_CLOTH_USE({ suit_id, isUse }, { player }) {
     const [own, id] = [space(player), Number(suit_id)]
@@ -198,53 +196,49 @@ export const handlers: Handlers = {
     return { state: 5, use_sk_suit_id: id }
   },
 
-  CS_SPACESKILL_LVUP: (request, visit) =>
-    by_rules(() => {
-      const [named, { levels }] = [skill_named(visit, request), space(visit.player)]
-      if (!named) return { state: 3 }
-      const { suit_id, skill_id } = named
-      const step = climb(visit, skill_levels(skill_id), levels[suit_id]?.[skill_id] ?? 1, request.level)
-      if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
-      set(levels, suit_id, skill_id, step.level)
-      const [paid] = step.cost
-      return { state: 5, ...named, newLevel: step.level, cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
-    }),
+  CS_SPACESKILL_LVUP: (request, visit) => {
+    const [named, { levels }] = [skill_named(visit, request), space(visit.player)]
+    if (!named) return { state: 3 }
+    const { suit_id, skill_id } = named
+    const step = climb(visit, skill_levels(skill_id), levels[suit_id]?.[skill_id] ?? 1, request.level)
+    if (typeof step === 'string') return { state: step === 'none' ? 2 : 4 }
+    set(levels, suit_id, skill_id, step.level)
+    const [paid] = step.cost
+    return { state: 5, ...named, newLevel: step.level, cost_item_id: paid?.id ?? 0, cost_item_num: paid?.num ?? 0 }
+  },
 
-  CS_SPACESKILL_RESET: (request, visit) =>
-    by_rules(() => {
-      const named = skill_named(visit, request)
-      if (!named) return { state: 1 }
-      if (!reset(visit, space(visit.player).levels, named, skill_levels(named.skill_id), 1)) return { state: 2 }
-      return { state: 3, ...named, newLevel: 1 }
-    }),
+  CS_SPACESKILL_RESET: (request, visit) => {
+    const named = skill_named(visit, request)
+    if (!named) return { state: 1 }
+    if (!reset(visit, space(visit.player).levels, named, skill_levels(named.skill_id), 1)) return { state: 2 }
+    return { state: 3, ...named, newLevel: 1 }
+  },
 
-  CS_SPACESKILL_JJ: (request, visit) =>
-    by_rules(() => {
-      const [named, { advances }] = [skill_named(visit, request), space(visit.player)]
-      if (!named) return { state: 2 }
-      const { suit_id, skill_id } = named
-      const from = advances[suit_id]?.[skill_id] ?? 0
-      const step = climb(visit, skill_advances(suit_id, skill_id), from, from + 1)
-      if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
-      set(advances, suit_id, skill_id, step.level)
-      return { state: 0, ...named, advance: step.level, need: spent(step.cost) }
-    }),
+  CS_SPACESKILL_JJ: (request, visit) => {
+    const [named, { advances }] = [skill_named(visit, request), space(visit.player)]
+    if (!named) return { state: 2 }
+    const { suit_id, skill_id } = named
+    const from = advances[suit_id]?.[skill_id] ?? 0
+    const step = climb(visit, skill_advances(suit_id, skill_id), from, from + 1)
+    if (typeof step === 'string') return { state: step === 'none' ? 3 : 4 }
+    set(advances, suit_id, skill_id, step.level)
+    return { state: 0, ...named, advance: step.level, need: spent(step.cost) }
+  },
 
-  CS_SPACESKILL_JJ_RESET: (request, visit) =>
-    by_rules(() => {
-      const named = skill_named(visit, request)
-      if (!named) return { state: 2 }
-      const ladder = skill_advances(named.suit_id, named.skill_id)
-      if (!reset(visit, space(visit.player).advances, named, ladder, 0)) return { state: 3 }
-      return { state: 0, ...named, advance: 0 }
-    }),
+  CS_SPACESKILL_JJ_RESET: (request, visit) => {
+    const named = skill_named(visit, request)
+    if (!named) return { state: 2 }
+    const ladder = skill_advances(named.suit_id, named.skill_id)
+    if (!reset(visit, space(visit.player).advances, named, ladder, 0)) return { state: 3 }
+    return { state: 0, ...named, advance: 0 }
+  },
 
-  CS_SPACE_YU_JFEN: (_, visit) => by_rules(() => unlock(visit, 'shengyu')),
-  CS_SPACE_ZDYU_JFEN: (_, visit) => by_rules(() => unlock(visit, 'zdshengyu')),
-  CS_SPACEYU_SJ: ({ level }, visit) => by_rules(() => feathers(visit, 'shengyu', 'level', level ?? 0)),
-  CS_SPACE_ZDYU_SJ: ({ level }, visit) => by_rules(() => feathers(visit, 'zdshengyu', 'level', level ?? 0)),
-  CS_SPACE_YU_JJIE: (_, visit) => by_rules(() => feathers(visit, 'shengyu', 'advance')),
-  CS_SPACE_ZDYU_JJIE: (_, visit) => by_rules(() => feathers(visit, 'zdshengyu', 'advance')),
+  CS_SPACE_YU_JFEN: (_, visit) => unlock(visit, 'shengyu'),
+  CS_SPACE_ZDYU_JFEN: (_, visit) => unlock(visit, 'zdshengyu'),
+  CS_SPACEYU_SJ: ({ level }, visit) => feathers(visit, 'shengyu', 'level', level ?? 0),
+  CS_SPACE_ZDYU_SJ: ({ level }, visit) => feathers(visit, 'zdshengyu', 'level', level ?? 0),
+  CS_SPACE_YU_JJIE: (_, visit) => feathers(visit, 'shengyu', 'advance'),
+  CS_SPACE_ZDYU_JJIE: (_, visit) => feathers(visit, 'zdshengyu', 'advance'),
 
   CS_SPACEYU_DH({ ex_id, num }, visit) {
     const row = rows('SPACESHENGYUEXCHANGE').find(({ id }) => id === Number(ex_id))

@@ -18,7 +18,7 @@ import {
 import { starting } from '../accounts'
 import type { Handlers, Visit } from '../define'
 import { give, spent } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { corner, type Player } from '../World'
 import { climb } from './pets'
 
@@ -96,45 +96,40 @@ export const handlers: Handlers = {
     return { state: 1, ownList: space_beast, unrealHero: unrealHeroData, unrealSacred: space_shengqi }
   },
 
-  CS_SPACEBEAST_JF: ({ unreal_beast_id: id }, visit) =>
-    by_rules(() => {
-      const line = beast_line(id, 'level')
-      if (!line || beast_of(visit.player, id)) return { state: 0 }
-      const step = climb(visit, line, 0, 1)
-      if (typeof step === 'string') return { state: 2 }
-      space_companions(visit.player).space_beast.push(new_beast(Number(id)))
-      return { state: 4, unreal_beast_id: Number(id), ...single(step.cost) }
-    }),
+  CS_SPACEBEAST_JF: ({ unreal_beast_id: id }, visit) => {
+    const line = beast_line(id, 'level')
+    if (!line || beast_of(visit.player, id)) return { state: 0 }
+    const step = climb(visit, line, 0, 1)
+    if (typeof step === 'string') return { state: 2 }
+    space_companions(visit.player).space_beast.push(new_beast(Number(id)))
+    return { state: 4, unreal_beast_id: Number(id), ...single(step.cost) }
+  },
 
-  CS_SPACEBEAST_LVUP: ({ unreal_beast_id: id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 1, top: 4, short: 2 }
-      const step = raise(visit, beast_of(visit.player, id), 'level', beast_line(id, 'level'), level, states)
-      return 'state' in step ? step : { state: 5, unreal_beast_id: Number(id), level: step.level, ...single(step.cost) }
-    }),
+  CS_SPACEBEAST_LVUP: ({ unreal_beast_id: id, level }, visit) => {
+    const states = { missing: 1, top: 4, short: 2 }
+    const step = raise(visit, beast_of(visit.player, id), 'level', beast_line(id, 'level'), level, states)
+    return 'state' in step ? step : { state: 5, unreal_beast_id: Number(id), level: step.level, ...single(step.cost) }
+  },
 
-  CS_SPACEBEAST_SX: ({ unreal_beast_id: id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 0, top: 2, short: 4 }
-      const step = raise(visit, beast_of(visit.player, id), 'star', beast_line(id, 'star'), level, states)
-      return 'state' in step ? step : { state: 6, unreal_beast_id: Number(id), star: step.level, ...single(step.cost) }
-    }),
+  CS_SPACEBEAST_SX: ({ unreal_beast_id: id, level }, visit) => {
+    const states = { missing: 0, top: 2, short: 4 }
+    const step = raise(visit, beast_of(visit.player, id), 'star', beast_line(id, 'star'), level, states)
+    return 'state' in step ? step : { state: 6, unreal_beast_id: Number(id), star: step.level, ...single(step.cost) }
+  },
 
-  CS_SPACEBEAST_TFSX: ({ unreal_beast_id: id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 0, top: 2, short: 3 }
-      const step = raise(visit, beast_of(visit.player, id), 'talent_star', beast_line(id, 'talent_star'), level, states)
-      if ('state' in step) return step
-      return { state: 5, unreal_beast_id: Number(id), newStar: step.level, ...single(step.cost) }
-    }),
+  CS_SPACEBEAST_TFSX: ({ unreal_beast_id: id, level }, visit) => {
+    const states = { missing: 0, top: 2, short: 3 }
+    const step = raise(visit, beast_of(visit.player, id), 'talent_star', beast_line(id, 'talent_star'), level, states)
+    if ('state' in step) return step
+    return { state: 5, unreal_beast_id: Number(id), newStar: step.level, ...single(step.cost) }
+  },
 
-  CS_SPACEBEAST_HL: ({ unreal_beast_id: id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 1, top: 3, short: 4 }
-      const step = raise(visit, beast_of(visit.player, id), 'hl_advance', beast_line(id, 'hl_advance'), level, states)
-      if ('state' in step) return step
-      return { state: 0, unreal_beast_id: Number(id), to_advance: step.level, need: spent(step.cost) }
-    }),
+  CS_SPACEBEAST_HL: ({ unreal_beast_id: id, level }, visit) => {
+    const states = { missing: 1, top: 3, short: 4 }
+    const step = raise(visit, beast_of(visit.player, id), 'hl_advance', beast_line(id, 'hl_advance'), level, states)
+    if ('state' in step) return step
+    return { state: 0, unreal_beast_id: Number(id), to_advance: step.level, need: spent(step.cost) }
+  },
 
   CS_SPACEBEAST_ZZ({ unreal_beast_id: id, is_assist }, { player }) {
     const beast = beast_of(player, id)
@@ -143,43 +138,37 @@ export const handlers: Handlers = {
     return { state: 4, unreal_beast_id: beast.unreal_beast_id, is_assist: beast.is_assist }
   },
 
-  CS_SPACEBEAST_RESET: ({ unreal_beast_id: id }, visit) =>
-    by_rules(() => {
-      const [beast, line] = [beast_of(visit.player, id), beast_line(id, 'level')]
-      if (!beast || !line) return { state: 1 }
-      if (beast.level <= 1) return { state: 2 }
-      give(visit, line.cost(1, beast.level))
-      beast.level = 1
-      return { state: 3, unreal_beast_id: beast.unreal_beast_id, level: 1 }
-    }),
+  CS_SPACEBEAST_RESET: ({ unreal_beast_id: id }, visit) => {
+    const [beast, line] = [beast_of(visit.player, id), beast_line(id, 'level')]
+    if (!beast || !line) return { state: 1 }
+    if (beast.level <= 1) return { state: 2 }
+    give(visit, line.cost(1, beast.level))
+    beast.level = 1
+    return { state: 3, unreal_beast_id: beast.unreal_beast_id, level: 1 }
+  },
 
-  CS_SPACEHERO_JF: ({ hero_id: id }, visit) =>
-    by_rules(() => {
-      const line = hero_line(id, 'level')
-      if (!line) return { state: 1 }
-      if (hero_of(visit.player, id)) return { state: 2 }
-      const step = climb(visit, line, 0, 1)
-      if (typeof step === 'string') return { state: 3 }
-      const heroData = new_hero(Number(id))
-      space_companions(visit.player).unrealHeroData.push(heroData)
-      return { state: 5, unlockCost: triples(step.cost), heroData }
-    }),
+  CS_SPACEHERO_JF: ({ hero_id: id }, visit) => {
+    const line = hero_line(id, 'level')
+    if (!line) return { state: 1 }
+    if (hero_of(visit.player, id)) return { state: 2 }
+    const step = climb(visit, line, 0, 1)
+    if (typeof step === 'string') return { state: 3 }
+    const heroData = new_hero(Number(id))
+    space_companions(visit.player).unrealHeroData.push(heroData)
+    return { state: 5, unlockCost: triples(step.cost), heroData }
+  },
 
-  CS_SPACEHERO_LVUP: ({ hero_id: id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 0, top: 4, short: 1 }
-      const step = raise(visit, hero_of(visit.player, id), 'level', hero_line(id, 'level'), level, states)
-      return 'state' in step ? step : { state: 6, hero_id: Number(id), level: step.level, cost: triples(step.cost) }
-    }),
+  CS_SPACEHERO_LVUP: ({ hero_id: id, level }, visit) => {
+    const states = { missing: 0, top: 4, short: 1 }
+    const step = raise(visit, hero_of(visit.player, id), 'level', hero_line(id, 'level'), level, states)
+    return 'state' in step ? step : { state: 6, hero_id: Number(id), level: step.level, cost: triples(step.cost) }
+  },
 
-  CS_SPACEHERO_SX: ({ hero_id: id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 1, top: 2, short: 3 }
-      const step = raise(visit, hero_of(visit.player, id), 'advance', hero_line(id, 'advance'), level, states)
-      return 'state' in step
-        ? step
-        : { state: 5, hero_id: Number(id), newAdvance: step.level, cost: triples(step.cost) }
-    }),
+  CS_SPACEHERO_SX: ({ hero_id: id, level }, visit) => {
+    const states = { missing: 1, top: 2, short: 3 }
+    const step = raise(visit, hero_of(visit.player, id), 'advance', hero_line(id, 'advance'), level, states)
+    return 'state' in step ? step : { state: 5, hero_id: Number(id), newAdvance: step.level, cost: triples(step.cost) }
+  },
 
   CS_SPACEHERO_ZZ({ hero_id: id, is_assist }, { player }) {
     const hero = hero_of(player, id)
@@ -188,24 +177,22 @@ export const handlers: Handlers = {
     return { state: 2, hero_id: hero.hero_id, is_assist: hero.is_assist }
   },
 
-  CS_SPACE_SHENGQI_JF: ({ sacred_id: id }, visit) =>
-    by_rules(() => {
-      const line = hallow_line(id)
-      if (!line) return { state: 0 }
-      if (hallow_of(visit.player, id)) return { state: 0 }
-      const step = climb(visit, line, 0, 1)
-      if (typeof step === 'string') return { state: 3 }
-      const sacredData = new_hallow(Number(id))
-      space_companions(visit.player).space_shengqi.push(sacredData)
-      return { state: 1, unlockCost: triples(step.cost), sacredData }
-    }),
+  CS_SPACE_SHENGQI_JF: ({ sacred_id: id }, visit) => {
+    const line = hallow_line(id)
+    if (!line) return { state: 0 }
+    if (hallow_of(visit.player, id)) return { state: 0 }
+    const step = climb(visit, line, 0, 1)
+    if (typeof step === 'string') return { state: 3 }
+    const sacredData = new_hallow(Number(id))
+    space_companions(visit.player).space_shengqi.push(sacredData)
+    return { state: 1, unlockCost: triples(step.cost), sacredData }
+  },
 
-  CS_SPACE_SHENGQI_SJ: ({ sacred_id: id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 0, top: 5, short: 2 }
-      const step = raise(visit, hallow_of(visit.player, id), 'level', hallow_line(id), level, states)
-      return 'state' in step ? step : { state: 1, sacred_id: Number(id), level: step.level, cost: triples(step.cost) }
-    }),
+  CS_SPACE_SHENGQI_SJ: ({ sacred_id: id, level }, visit) => {
+    const states = { missing: 0, top: 5, short: 2 }
+    const step = raise(visit, hallow_of(visit.player, id), 'level', hallow_line(id), level, states)
+    return 'state' in step ? step : { state: 1, sacred_id: Number(id), level: step.level, cost: triples(step.cost) }
+  },
 
   CS_SPACE_SHENGQI_JLIN({ sacred_id: id, is_assist }, { player }) {
     const hallow = hallow_of(player, id)
@@ -214,18 +201,17 @@ export const handlers: Handlers = {
     return { state: 1, sacred_id: hallow.sacred_id, is_assist: hallow.is_assist }
   },
 
-  CS_SPACE_SHENGQI_XXJS: ({ sacred_id: id, skin: asked }, visit) =>
-    by_rules(() => {
-      const [hallow, skin] = [hallow_of(visit.player, id), Number(asked)]
-      const shown = rows('SPACEWEAPONHALLOWS').find((row) => row.id === Number(id))?.show_id
-      if (!hallow || !skins_in(shown).includes(skin)) return { state: 0 }
-      const owned = skins_in(hallow.skin)
-      if (owned.includes(skin)) return { state: 2 }
-      const step = climb(visit, skin_price(skin), 0, 1)
-      if (typeof step === 'string') return { state: 3 }
-      hallow.skin = [...owned, skin].join('|')
-      return { state: 1, sacred_id: hallow.sacred_id, skin, unlockCost: spent(step.cost) }
-    }),
+  CS_SPACE_SHENGQI_XXJS: ({ sacred_id: id, skin: asked }, visit) => {
+    const [hallow, skin] = [hallow_of(visit.player, id), Number(asked)]
+    const shown = rows('SPACEWEAPONHALLOWS').find((row) => row.id === Number(id))?.show_id
+    if (!hallow || !skins_in(shown).includes(skin)) return { state: 0 }
+    const owned = skins_in(hallow.skin)
+    if (owned.includes(skin)) return { state: 2 }
+    const step = climb(visit, skin_price(skin), 0, 1)
+    if (typeof step === 'string') return { state: 3 }
+    hallow.skin = [...owned, skin].join('|')
+    return { state: 1, sacred_id: hallow.sacred_id, skin, unlockCost: spent(step.cost) }
+  },
 
   CS_SPACE_SHENGQI_USEXX({ sacred_id: id, skin: asked }, { player }) {
     const [hallow, skin] = [hallow_of(player, id), Number(asked)]

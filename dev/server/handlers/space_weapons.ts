@@ -5,7 +5,7 @@ import { enchant_range, FREE, LISTED, MOST_DECOMPOSED, SPEED_UP, type SpaceWeapo
 import { deed } from '../deeds'
 import type { Handlers } from '../define'
 import { give, item, spent, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import {
   begin,
   carry,
@@ -85,19 +85,18 @@ export const handlers: Handlers = {
     return { state: 5, id: weapon.id, item_id: paid?.id ?? 0, cost: paid?.num ?? 0, update }
   },
 
-  CS_SPACEWEAPON_FUMO: ({ id, use_item }, visit) =>
-    by_rules(() => {
-      const [weapon, range] = [weapon_of(visit.player, id), enchant_range(use_item)]
-      if (!weapon?.star || !range) return { state: 0 }
-      if (weapon.status === LISTED) return { state: 3 }
-      if (weapon.enchant >= range[1]) return { state: 4 }
-      if (!take(visit, item(use_item))) return { state: 2 }
-      Object.assign(weapon, enchanted(weapon, Number(use_item)), { enchant_time: visit.now })
-      fresh_resonance(space_weapons(visit.player))
-      const { enchant, other_score, enchant_hero, enchant_time } = weapon
-      const up = { enchant, other_score, enchant_hero, enchant_time }
-      return { state: 1, id: weapon.id, use_item: { id: Number(use_item), num: 1 }, up }
-    }),
+  CS_SPACEWEAPON_FUMO: ({ id, use_item }, visit) => {
+    const [weapon, range] = [weapon_of(visit.player, id), enchant_range(use_item)]
+    if (!weapon?.star || !range) return { state: 0 }
+    if (weapon.status === LISTED) return { state: 3 }
+    if (weapon.enchant >= range[1]) return { state: 4 }
+    if (!take(visit, item(use_item))) return { state: 2 }
+    Object.assign(weapon, enchanted(weapon, Number(use_item)), { enchant_time: visit.now })
+    fresh_resonance(space_weapons(visit.player))
+    const { enchant, other_score, enchant_hero, enchant_time } = weapon
+    const up = { enchant, other_score, enchant_hero, enchant_time }
+    return { state: 1, id: weapon.id, use_item: { id: Number(use_item), num: 1 }, up }
+  },
 
   CS_SPACEWEAPON_GM({ main_id, fu_id }, { player }) {
     const [main, weapon] = [weapon_of(player, main_id), weapon_of(player, fu_id)]

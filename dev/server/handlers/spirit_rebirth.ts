@@ -8,7 +8,6 @@ import { glowing, talent_ladder } from '#hero/state/star_lines'
 import { ids_of, new_spirit, REBORN, type SentSpirit } from '#spirit/state/record'
 import type { Handlers } from '../define'
 import { give, take } from '../give'
-import { by_rules } from '../rows'
 import { spirit_of } from '../spirits'
 
 /** A request names a group by its number and this. */
@@ -22,20 +21,19 @@ const REFUNDS: Readonly<Record<number, (spirit: SentSpirit) => Cost>> = {
 }
 
 export const handlers: Handlers = {
-  CS_LINGYAO_CHONGSHENG: ({ id, type }, visit) =>
-    by_rules(() => {
-      const spirit = spirit_of(visit.player, id)
-      if (!spirit) return { state: 0 }
-      const has_progress = (kind: number): boolean => spirits.check_elf_noinit(new_spirit(spirit), kind)
-      const asked = rebirth_groups(rebirth_of.spirit, get_talent(spirit.mid), has_progress).filter(
-        (group) => group.typearr.length && ids_of(type).includes(CODES + group.type),
-      )
-      if (!asked.length) return { state: 1 }
-      const price = sum(...asked.map(({ cost }) => cost))
-      if (!take(visit, price)) return { state: 2 }
-      const codes = asked.map((group) => CODES + group.type)
-      give(visit, sum(...codes.map((code) => REFUNDS[code]?.(spirit))))
-      for (const code of codes) Object.assign(spirit, REBORN[code])
-      return { state: 3, id: spirit.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
-    }),
+  CS_LINGYAO_CHONGSHENG: ({ id, type }, visit) => {
+    const spirit = spirit_of(visit.player, id)
+    if (!spirit) return { state: 0 }
+    const has_progress = (kind: number): boolean => spirits.check_elf_noinit(new_spirit(spirit), kind)
+    const asked = rebirth_groups(rebirth_of.spirit, get_talent(spirit.mid), has_progress).filter(
+      (group) => group.typearr.length && ids_of(type).includes(CODES + group.type),
+    )
+    if (!asked.length) return { state: 1 }
+    const price = sum(...asked.map(({ cost }) => cost))
+    if (!take(visit, price)) return { state: 2 }
+    const codes = asked.map((group) => CODES + group.type)
+    give(visit, sum(...codes.map((code) => REFUNDS[code]?.(spirit))))
+    for (const code of codes) Object.assign(spirit, REBORN[code])
+    return { state: 3, id: spirit.id, type: codes.join('|'), costNum: price[0]?.num ?? 0 }
+  },
 }

@@ -20,7 +20,6 @@ import {
 import type { Handlers, Visit } from '../define'
 import { give, item, pay, spent, stock, take, thing_text } from '../give'
 import { profile } from '../profile'
-import { by_rules } from '../rows'
 import { spirit_of, spirit_ties } from '../spirits'
 import type { Player } from '../World'
 import { bag } from './bag'
@@ -42,11 +41,10 @@ function may_assist(player: Player, host: SentSpirit, assistant: SentSpirit): bo
 const owns = (player: Player, mid: Num): boolean => !!hero_of(player, { mid })
 
 /** Answers with that state where the spirit is not hers. */
-const raise = <R extends object>({ player }: Visit, id: Num, unknown: number, act: (spirit: SentSpirit) => R) =>
-  by_rules(() => {
-    const spirit = spirit_of(player, id)
-    return spirit ? act(spirit) : { state: unknown }
-  })
+const raise = <R extends object>({ player }: Visit, id: Num, unknown: number, act: (spirit: SentSpirit) => R) => {
+  const spirit = spirit_of(player, id)
+  return spirit ? act(spirit) : { state: unknown }
+}
 
 export const handlers: Handlers = {
   CS_LINGYAO_SHENGJI: ({ id, level }, visit) =>
@@ -92,15 +90,14 @@ export const handlers: Handlers = {
       return { state: 4, id: spirit.id, elf_up, xiaohao: spent(cost) }
     }),
 
-  CS_LINGYAO_SMHP: ({ mid, num }, visit) =>
-    by_rules(() => {
-      const kind = get_elf(Number(mid))
-      if (!kind) return { state: 1 }
-      const soul = kind.Talent > EARTHLY ? OZ_ITEM.cswxyp : OZ_ITEM.wxyp
-      if (!take(visit, item(soul), num)) return { state: 2 }
-      give(visit, item(kind.equip_id, Number(num)), 'add')
-      return { state: 3, item_id: soul, res: bag(visit.player)[soul] ?? 0 }
-    }),
+  CS_LINGYAO_SMHP: ({ mid, num }, visit) => {
+    const kind = get_elf(Number(mid))
+    if (!kind) return { state: 1 }
+    const soul = kind.Talent > EARTHLY ? OZ_ITEM.cswxyp : OZ_ITEM.wxyp
+    if (!take(visit, item(soul), num)) return { state: 2 }
+    give(visit, item(kind.equip_id, Number(num)), 'add')
+    return { state: 3, item_id: soul, res: bag(visit.player)[soul] ?? 0 }
+  },
 
   CS_LINGYAO_RENAME: ({ id, name = '' }, visit) =>
     raise(visit, id, 2, (spirit) => {
@@ -140,18 +137,17 @@ export const handlers: Handlers = {
       return { state: 7, id: spirit.id, level: target, equip_id, cost_num: count_in(spent(cost), equip_id) }
     }),
 
-  CS_LINGYAO_ZZ: ({ elf_id, assist_id, flag }, { player }) =>
-    by_rules(() => {
-      const [host, assistant] = [spirit_of(player, elf_id), spirit_of(player, assist_id)]
-      if (!host || !assistant) return { state: 0 }
-      const told = { state: 1, elf_id: host.id, assist_id: assistant.id }
-      if (Number(flag)) {
-        if (!host.assist_id.includes(assistant.id)) return { state: 0 }
-        host.assist_id = host.assist_id.filter((id) => id !== assistant.id)
-        return { ...told, flag: 1 }
-      }
-      if (!may_assist(player, host, assistant)) return { state: 0 }
-      host.assist_id.push(assistant.id)
-      return told
-    }),
+  CS_LINGYAO_ZZ: ({ elf_id, assist_id, flag }, { player }) => {
+    const [host, assistant] = [spirit_of(player, elf_id), spirit_of(player, assist_id)]
+    if (!host || !assistant) return { state: 0 }
+    const told = { state: 1, elf_id: host.id, assist_id: assistant.id }
+    if (Number(flag)) {
+      if (!host.assist_id.includes(assistant.id)) return { state: 0 }
+      host.assist_id = host.assist_id.filter((id) => id !== assistant.id)
+      return { ...told, flag: 1 }
+    }
+    if (!may_assist(player, host, assistant)) return { state: 0 }
+    host.assist_id.push(assistant.id)
+    return told
+  },
 }

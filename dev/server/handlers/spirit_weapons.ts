@@ -7,7 +7,6 @@ import type { Track } from '#hero/state/gear/worn_lines'
 import { ARMED_TALENT, weapon_kind, weapon_ladder } from '#spirit/state/weapon_lines'
 import type { Handlers, Visit } from '../define'
 import { pay, stock, take } from '../give'
-import { by_rules } from '../rows'
 import { menagerie, spirit_of } from '../spirits'
 import type { Player } from '../World'
 
@@ -30,42 +29,39 @@ interface States {
 }
 
 /** One step, or as far as her things go. State 0 is an unknown weapon, 1 one at its top. */
-const raise = (visit: Visit, id: Num, track: Track, { done, short, silver = short, capped }: States, all = false) =>
-  by_rules(() => {
-    const weapon = weapon_of(visit.player, id)
-    if (!weapon) return { state: 0 }
-    const [ladder, from] = [weapon_ladder(weapon.id, track), weapon[track]]
-    if (from >= ladder.top) return { state: 1 }
-    if (track === 'talent_star' && from >= talent_cap(weapon)) return { state: capped }
-    const target = Math.max(from + 1, all ? reach(ladder, from, {}, stock(visit)).level : 0)
-    const cost = ladder.cost(from, target)
-    const refusal = pay(visit, cost, { item: short, silver })
-    if (refusal) return refusal
-    weapon[track] = target
-    return { state: done, value: target, ...paid(cost) }
-  })
+const raise = (visit: Visit, id: Num, track: Track, { done, short, silver = short, capped }: States, all = false) => {
+  const weapon = weapon_of(visit.player, id)
+  if (!weapon) return { state: 0 }
+  const [ladder, from] = [weapon_ladder(weapon.id, track), weapon[track]]
+  if (from >= ladder.top) return { state: 1 }
+  if (track === 'talent_star' && from >= talent_cap(weapon)) return { state: capped }
+  const target = Math.max(from + 1, all ? reach(ladder, from, {}, stock(visit)).level : 0)
+  const cost = ladder.cost(from, target)
+  const refusal = pay(visit, cost, { item: short, silver })
+  if (refusal) return refusal
+  weapon[track] = target
+  return { state: done, value: target, ...paid(cost) }
+}
 
 export const handlers: Handlers = {
-  CS_YAOQI_HC: ({ elf_weapon_id }, visit) =>
-    by_rules(() => {
-      const [id, kind] = [Number(elf_weapon_id), weapon_kind(Number(elf_weapon_id))]
-      if (!kind || weapon_of(visit.player, id)) return { state: 0 }
-      if (!take(visit, kind.unlock_cost)) return { state: 1 }
-      menagerie(visit.player).weapons.push({ id, star: 1, level: 1, talent_star: 0, mid: 0 })
-      return { state: 2, elf_weapon_id: id }
-    }),
+  CS_YAOQI_HC: ({ elf_weapon_id }, visit) => {
+    const [id, kind] = [Number(elf_weapon_id), weapon_kind(Number(elf_weapon_id))]
+    if (!kind || weapon_of(visit.player, id)) return { state: 0 }
+    if (!take(visit, kind.unlock_cost)) return { state: 1 }
+    menagerie(visit.player).weapons.push({ id, star: 1, level: 1, talent_star: 0, mid: 0 })
+    return { state: 2, elf_weapon_id: id }
+  },
 
-  CS_YAOQI_USE: ({ elf_weapon_id, user_elf_id }, { player }) =>
-    by_rules(() => {
-      const [weapon, spirit] = [weapon_of(player, elf_weapon_id), spirit_of(player, user_elf_id)]
-      if (!spirit) return { state: 0 }
-      if (!weapon) return { state: 1 }
-      if (get_talent(spirit.mid) < ARMED_TALENT) return { state: 2 }
-      for (const id of [spirit.elf_weapon_id, weapon.id]) take_off(player, id)
-      spirit.elf_weapon_id = weapon.id
-      weapon.mid = spirit.id
-      return { state: 3, user_elf_id: spirit.id, elf_weapon_id: weapon.id }
-    }),
+  CS_YAOQI_USE: ({ elf_weapon_id, user_elf_id }, { player }) => {
+    const [weapon, spirit] = [weapon_of(player, elf_weapon_id), spirit_of(player, user_elf_id)]
+    if (!spirit) return { state: 0 }
+    if (!weapon) return { state: 1 }
+    if (get_talent(spirit.mid) < ARMED_TALENT) return { state: 2 }
+    for (const id of [spirit.elf_weapon_id, weapon.id]) take_off(player, id)
+    spirit.elf_weapon_id = weapon.id
+    weapon.mid = spirit.id
+    return { state: 3, user_elf_id: spirit.id, elf_weapon_id: weapon.id }
+  },
 
   CS_YAOQI_UNUSE({ elf_weapon_id }, { player }) {
     const weapon = weapon_of(player, elf_weapon_id)

@@ -10,7 +10,6 @@ import { fusing_returns, MOST_REFINED, refining_returns } from '#spirit/state/re
 import { can_read, lesson_of, MOST_PASSIVES, skill_kind, study_price } from '#spirit/state/studying'
 import type { Handlers, Visit } from '../define'
 import { give, item, lacking, owned, spent, stock, take } from '../give'
-import { by_rules } from '../rows'
 import { consume, menagerie, new_spirit_of, roll_growth, spirit_of, spirit_ties } from '../spirits'
 import type { Player } from '../World'
 import { bag } from './bag'
@@ -52,97 +51,91 @@ export const handlers: Handlers = {
     return {}
   },
 
-  CS_LINGYAO_CL: ({ id, lock = '' }, visit) =>
-    by_rules(() => {
-      const spirit = spirit_of(visit.player, id)
-      if (!spirit) return { state: 1 }
-      const [keys, locks] = [lockable(spirit.mid), [...new Set(lock.split('|').filter(Boolean))]]
-      if (!locks.every((key) => keys.includes(key))) return { state: 0 }
-      if (locks.length >= keys.length) return { state: 4 }
-      const [price] = rolling_price(spirit.mid, locks.length)
-      if (!price || !take(visit, [price])) return { state: 2 }
-      const before = JSON.parse(spirit.growth)
-      const kept = Object.fromEntries(locks.map((key) => [key, before[key]]))
-      spirit.growth = JSON.stringify({ ...roll_growth(spirit.mid), ...kept })
-      return { state: 3, id: spirit.id, growth: spirit.growth, item_id: price.id, remainItem: owned(visit, price) }
-    }),
+  CS_LINGYAO_CL: ({ id, lock = '' }, visit) => {
+    const spirit = spirit_of(visit.player, id)
+    if (!spirit) return { state: 1 }
+    const [keys, locks] = [lockable(spirit.mid), [...new Set(lock.split('|').filter(Boolean))]]
+    if (!locks.every((key) => keys.includes(key))) return { state: 0 }
+    if (locks.length >= keys.length) return { state: 4 }
+    const [price] = rolling_price(spirit.mid, locks.length)
+    if (!price || !take(visit, [price])) return { state: 2 }
+    const before = JSON.parse(spirit.growth)
+    const kept = Object.fromEntries(locks.map((key) => [key, before[key]]))
+    spirit.growth = JSON.stringify({ ...roll_growth(spirit.mid), ...kept })
+    return { state: 3, id: spirit.id, growth: spirit.growth, item_id: price.id, remainItem: owned(visit, price) }
+  },
 
-  CS_LINGYAO_LIANHUA: ({ ids }, visit) =>
-    by_rules(() => {
-      const asked = [...new Set(ids_of(ids))]
-      const chosen = asked.flatMap((id) => spirit_of(visit.player, id) ?? [])
-      if (!asked.length || asked.length > MOST_REFINED) return { state: 0 }
-      if (chosen.length < asked.length) return { state: 1 }
-      const refused = why_kept(visit, chosen, { lineups: 2, assists: 5, assisted: 6, armed: 0 })
-      if (refused !== undefined) return { state: refused }
-      const returned = refining_returns(chosen)
-      consume(visit.player, chosen)
-      give(visit, returned)
-      return { state: 4, ids: asked.join('|') }
-    }),
+  CS_LINGYAO_LIANHUA: ({ ids }, visit) => {
+    const asked = [...new Set(ids_of(ids))]
+    const chosen = asked.flatMap((id) => spirit_of(visit.player, id) ?? [])
+    if (!asked.length || asked.length > MOST_REFINED) return { state: 0 }
+    if (chosen.length < asked.length) return { state: 1 }
+    const refused = why_kept(visit, chosen, { lineups: 2, assists: 5, assisted: 6, armed: 0 })
+    if (refused !== undefined) return { state: refused }
+    const returned = refining_returns(chosen)
+    consume(visit.player, chosen)
+    give(visit, returned)
+    return { state: 4, ids: asked.join('|') }
+  },
 
-  CS_LINGYAO_MIX: ({ id1, id2 }, visit) =>
-    by_rules(() => {
-      const { player } = visit
-      const [one, other] = [spirit_of(player, id1), spirit_of(player, id2)]
-      if (!one || !other || one === other) return { state: 1 }
-      const refused = why_kept(visit, [one, other], { lineups: 2, assists: 5, assisted: 5, armed: 4 })
-      if (refused !== undefined) return { state: refused }
-      if (!can_fuse(one.mid, other.mid)) return { state: 4 }
-      const newElfData = fuse(player, one, other)
-      consume(player, [one, other])
-      return {
-        state: 6,
-        ...{ id1: one.id, id2: other.id, newElfData },
-        awards: give(visit, fusing_returns([one, other]), 'add'),
-      }
-    }),
+  CS_LINGYAO_MIX: ({ id1, id2 }, visit) => {
+    const { player } = visit
+    const [one, other] = [spirit_of(player, id1), spirit_of(player, id2)]
+    if (!one || !other || one === other) return { state: 1 }
+    const refused = why_kept(visit, [one, other], { lineups: 2, assists: 5, assisted: 5, armed: 4 })
+    if (refused !== undefined) return { state: refused }
+    if (!can_fuse(one.mid, other.mid)) return { state: 4 }
+    const newElfData = fuse(player, one, other)
+    consume(player, [one, other])
+    return {
+      state: 6,
+      ...{ id1: one.id, id2: other.id, newElfData },
+      awards: give(visit, fusing_returns([one, other]), 'add'),
+    }
+  },
 
-  CS_LINGYAO_XIUXI: ({ id, book_id, lock = '' }, visit) =>
-    by_rules(() => {
-      const [spirit, lesson] = [spirit_of(visit.player, id), lesson_of(book_id)]
-      if (!spirit) return { state: 1 }
-      if (!lesson || !can_read(spirit, lesson)) return { state: 3 }
-      const [known, locks] = [ids_of(spirit.passive_skill), [...new Set(ids_of(lock))]]
-      const { kind, skill } = lesson
-      if (skill === spirit.special_skill || known.includes(skill)) return { state: 4 }
-      if (kind === skill_kind.special ? locks.length : locks.some((each) => !known.includes(each))) return { state: 0 }
-      const open = known.filter((each) => !locks.includes(each))
-      const full = kind === skill_kind.passive && known.length >= MOST_PASSIVES
-      if (full && !open.length) return { state: 5 }
-      const price = [...item(book_id), ...study_price(known.length, locks.length)]
-      if (!take(visit, price)) return { state: lacking(visit, price)?.type === itemtype.YBAO ? 7 : 2 }
-      const told = { id: spirit.id, book_id: Number(book_id), remainBook: bag(visit.player)[Number(book_id)] ?? 0 }
-      if (kind === skill_kind.special) {
-        spirit.special_skill = skill
-        return { state: 8, type: 1, newSkillStr: String(skill), ...told }
-      }
-      const replaced = full ? chance.pick(open) : undefined
-      spirit.passive_skill = [...known.filter((each) => each !== replaced), skill].join('#')
-      return { state: 9, type: 2, newSkillStr: spirit.passive_skill, ...told }
-    }),
+  CS_LINGYAO_XIUXI: ({ id, book_id, lock = '' }, visit) => {
+    const [spirit, lesson] = [spirit_of(visit.player, id), lesson_of(book_id)]
+    if (!spirit) return { state: 1 }
+    if (!lesson || !can_read(spirit, lesson)) return { state: 3 }
+    const [known, locks] = [ids_of(spirit.passive_skill), [...new Set(ids_of(lock))]]
+    const { kind, skill } = lesson
+    if (skill === spirit.special_skill || known.includes(skill)) return { state: 4 }
+    if (kind === skill_kind.special ? locks.length : locks.some((each) => !known.includes(each))) return { state: 0 }
+    const open = known.filter((each) => !locks.includes(each))
+    const full = kind === skill_kind.passive && known.length >= MOST_PASSIVES
+    if (full && !open.length) return { state: 5 }
+    const price = [...item(book_id), ...study_price(known.length, locks.length)]
+    if (!take(visit, price)) return { state: lacking(visit, price)?.type === itemtype.YBAO ? 7 : 2 }
+    const told = { id: spirit.id, book_id: Number(book_id), remainBook: bag(visit.player)[Number(book_id)] ?? 0 }
+    if (kind === skill_kind.special) {
+      spirit.special_skill = skill
+      return { state: 8, type: 1, newSkillStr: String(skill), ...told }
+    }
+    const replaced = full ? chance.pick(open) : undefined
+    spirit.passive_skill = [...known.filter((each) => each !== replaced), skill].join('#')
+    return { state: 9, type: 2, newSkillStr: spirit.passive_skill, ...told }
+  },
 
   /** Type 1 makes as many as she can pay for. */
-  CS_LYAO_YJ_MIX: ({ inc_id, type }, visit) =>
-    by_rules(() => {
-      const recipe = ApiTool.getAPINode('ELF_SKILL_CRAFT', { id: Number(inc_id) })
-      if (!recipe) return { state: 0 }
-      const times = Number(type) === 1 ? times_for(recipe_cost(recipe), stock(visit)) : 1
-      const cost = repeated(recipe_cost(recipe), times)
-      if (!times || !take(visit, cost)) return { state: 1 }
-      give(visit, repeated(awards.get_award(recipe.award), times))
-      return { state: 2, cost: spent(cost) }
-    }),
+  CS_LYAO_YJ_MIX: ({ inc_id, type }, visit) => {
+    const recipe = ApiTool.getAPINode('ELF_SKILL_CRAFT', { id: Number(inc_id) })
+    if (!recipe) return { state: 0 }
+    const times = Number(type) === 1 ? times_for(recipe_cost(recipe), stock(visit)) : 1
+    const cost = repeated(recipe_cost(recipe), times)
+    if (!times || !take(visit, cost)) return { state: 1 }
+    give(visit, repeated(awards.get_award(recipe.award), times))
+    return { state: 2, cost: spent(cost) }
+  },
 
-  CS_LY_MIX_SP_HC: (_, visit) =>
-    by_rules(() => {
-      const bound = bindings(stock(visit))
-      const cost = bound.flatMap(({ pages, times }) => repeated(pages, times))
-      if (!cost.length || !take(visit, cost)) return { state: 1 }
-      give(
-        visit,
-        bound.flatMap(({ recipe, times }) => item(recipe, times)),
-      )
-      return { state: 2, cost: spent(cost) }
-    }),
+  CS_LY_MIX_SP_HC: (_, visit) => {
+    const bound = bindings(stock(visit))
+    const cost = bound.flatMap(({ pages, times }) => repeated(pages, times))
+    if (!cost.length || !take(visit, cost)) return { state: 1 }
+    give(
+      visit,
+      bound.flatMap(({ recipe, times }) => item(recipe, times)),
+    )
+    return { state: 2, cost: spent(cost) }
+  },
 }

@@ -20,7 +20,7 @@ import { give, owned, take } from '../give'
 import { add_consort, as_sent, free_seats, household } from '../household'
 import { profile } from '../profile'
 import { greet } from '../racial_skills'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { has_cleared } from '../stage_progress'
 import { corner, type Player } from '../World'
 import { sell } from '../wares'
@@ -32,8 +32,8 @@ const kept = corner('story', (player) => ({
 }))
 const today = daily('side stories', () => ({ free_used: 0 }))
 
-const waiting = (player: Player) => by_rules(() => waiting_section(kept(player).bookmark, profile(player).user_lv))
-const unhurt = (type: number, stage: number): number[] => SLOTS.map(() => by_rules(() => boss_life(type, stage)))
+const waiting = (player: Player) => waiting_section(kept(player).bookmark, profile(player).user_lv)
+const unhurt = (type: number, stage: number): number[] => SLOTS.map(() => boss_life(type, stage))
 
 export function side_story(player: Player, type: number): SideStory {
   const { sides } = kept(player)
@@ -61,14 +61,14 @@ function may_enter({ player, now }: Visit, row: Row<'SSTEXT'>): boolean {
 function pay_challenge(visit: Visit, story: SideStory): boolean {
   const { player } = visit
   const free = rows('VIP').find(({ id }) => id === profile(player).user_vip)?.side_story ?? 0
-  const price = by_rules(() => price_of(story, free - today(visit).free_used))
+  const price = price_of(story, free - today(visit).free_used)
   if (!price.num) today(visit).free_used++
   return !price.num || take(visit, [price])
 }
 
 /** Counts those who fell. Each leaves one of the stage's lots, the last one its prize too. */
 function wound(story: SideStory, lives: number[]): { fallen: number; won: AwardEntry[] } {
-  const row = by_rules(() => award_row(story))
+  const row = award_row(story)
   const lots = awards.get_award(row?.random_award)
   const fallen = story.blood.flatMap((life, slot) => (life && !lives[slot] ? slot : []))
   const won = fallen.flatMap((slot) => lots[(slot * story.stage + story.purify_num) % lots.length] ?? [])
@@ -76,7 +76,7 @@ function wound(story: SideStory, lives: number[]): { fallen: number; won: AwardE
   story.purify_num += fallen.length
   if (!lives.some(Boolean)) {
     won.push(...awards.get_award(row?.award2))
-    if (!by_rules(() => is_complete(story))) story.blood = unhurt(story.type, ++story.stage)
+    if (!is_complete(story)) story.blood = unhurt(story.type, ++story.stage)
   }
   return { fallen: fallen.length, won: awards.costhb(won) }
 }
@@ -117,7 +117,7 @@ export const handlers: Handlers = {
     if (!may_enter(visit, row)) return { state: 1 }
     if (row.type === COMPANION_STORY && !pair_of(visit.world, visit.player)) return { state: 5 }
     const story = side_story(visit.player, row.type)
-    if (Number(ask.battle_id) !== story.stage || by_rules(() => is_complete(story))) return { state: 2 }
+    if (Number(ask.battle_id) !== story.stage || is_complete(story)) return { state: 2 }
     if (!pay_challenge(visit, story)) return { state: 4 }
     deed(visit, 'lfy')
     const pro_blood = story.blood.map((life, slot) => Math.min(life, told[slot] ?? life))

@@ -7,7 +7,6 @@ import type { Handlers, Visit } from '../define'
 import { card, combat, entry_of, team_of } from '../faces'
 import { everybody } from '../others'
 import { profile } from '../profile'
-import { by_rules } from '../rows'
 import { find_tie } from '../ties'
 import type { Player } from '../World'
 import { hero_of, support } from './heroes'
@@ -20,22 +19,21 @@ const PAGE = 5
 export const helpers = daily('helpers', (): number[] => [])
 
 /** The battle record of the hero whom she has chosen to lend, in her lineup or not. */
-const lent_by = (player: Player) =>
-  by_rules(() => {
-    const chosen = hero_of(player, { mid: support(player).support_mid })
-    const options = { team_info: get_enemy_team_info(combat(player)), enemy: true, iscal: true }
-    const [hero] = get_enemy_hero(chosen ? [entry_of(player, chosen)] : [], options.team_info)
-    if (!hero) throw new Error(`${player.name} has no hero to lend`)
-    const zl = cal_fight_power(hero, options)
-    const { mid, level, quality, star, talent_star, use_skin, skills, fy_skill } = hero
-    return {
-      ...cal_hero_prop(hero, options),
-      // No hero of the borrower's has this record id.
-      ...{ id: -player.user_id, mid, level, quality, star, hero_star: star, talent_star, use_skin, zl },
-      skill_list: Object.values(skills),
-      battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, seal]) => [id, seal.level])),
-    }
-  })
+const lent_by = (player: Player) => {
+  const chosen = hero_of(player, { mid: support(player).support_mid })
+  const options = { team_info: get_enemy_team_info(combat(player)), enemy: true, iscal: true }
+  const [hero] = get_enemy_hero(chosen ? [entry_of(player, chosen)] : [], options.team_info)
+  if (!hero) throw new Error(`${player.name} has no hero to lend`)
+  const zl = cal_fight_power(hero, options)
+  const { mid, level, quality, star, talent_star, use_skin, skills, fy_skill } = hero
+  return {
+    ...cal_hero_prop(hero, options),
+    // No hero of the borrower's has this record id.
+    ...{ id: -player.user_id, mid, level, quality, star, hero_star: star, talent_star, use_skin, zl },
+    skill_list: Object.values(skills),
+    battle_soul: Object.fromEntries(Object.entries(fy_skill).map(([id, seal]) => [id, seal.level])),
+  }
+}
 
 function supporter(player: Player, is_friend: boolean): Supporter {
   const { user_id, sid, name, vip, level, avatar } = card(player)

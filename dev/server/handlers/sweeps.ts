@@ -9,7 +9,7 @@ import { drops_of, is_elite, SWEEPS } from '#stage/state/stage_lines'
 import { daily } from '../daily'
 import type { Handlers, Visit } from '../define'
 import { give, item, lacking, owned, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { has_cleared, stage_row } from '../stage_progress'
 import { hero_of } from './heroes'
 import { run_stage, stamina_for } from './stages'
@@ -41,7 +41,7 @@ const stock_of = (visit: Visit) => (thing: Parameters<typeof owned>[1]) => owned
 /** A stage that can be swept now and drops something that these pieces still lack. */
 function source_for(visit: Visit, pieces: readonly number[]): Stage | undefined {
   const wanted = pieces.map((item_id) => ({ item_id, num: 1 }))
-  const { need } = by_rules(() => cal_need_item(wanted, stock_of(visit)))
+  const { need } = cal_need_item(wanted, stock_of(visit))
   const helps = (stage: Stage) => drops_of(stage).some(({ type, id }) => type === itemtype.ITEM && need[id])
   return rows('STAGE').find((stage) => can_sweep(visit, stage) && runs_left(visit, stage) && helps(stage))
 }
@@ -73,8 +73,8 @@ export const handlers: Handlers = {
     const hero = hero_of(visit.player, { id })
     if (!hero) return { state: 0 }
     const lacks = (piece: number) =>
-      Object.keys(by_rules(() => cal_need_item([{ item_id: piece, num: 1 }], stock_of(visit))).need).length
-    const outfit = by_rules(() => unworn(hero))
+      Object.keys(cal_need_item([{ item_id: piece, num: 1 }], stock_of(visit)).need).length
+    const outfit = unworn(hero)
     const pieces = outfit.filter(lacks)
     if (!pieces.length) return { state: 6 }
     if (!source_for(visit, outfit)) return { state: 2 }
@@ -98,7 +98,7 @@ export const handlers: Handlers = {
     const made = String(item_id_str)
       .split('|')
       .flatMap((id) => {
-        const recipe = by_rules(() => recipe_of(id))
+        const recipe = recipe_of(id)
         const parts = recipe?.parts.flatMap(({ item_id, num }) => item(item_id, num)) ?? []
         if (!recipe || !take(visit, [...parts, { type: itemtype.YINBI, id: 0, num: recipe.cost }])) return []
         give(visit, item(id), 'add')

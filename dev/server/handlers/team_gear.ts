@@ -16,7 +16,6 @@ import { talent_cap } from '#hero/state/gear/wearing'
 import { collections } from '../collections'
 import type { Handlers, Visit } from '../define'
 import { give, lacking, take } from '../give'
-import { by_rules } from '../rows'
 import type { Player } from '../World'
 import { climb } from './pets'
 
@@ -47,14 +46,13 @@ function raise(visit: Visit, id: Num, track: JointTrack, states: Refusals, to?: 
 }
 
 export const handlers: Handlers = {
-  CS_HJ_JF: ({ heji_id }, visit) =>
-    by_rules(() => {
-      const [own, row] = [collections(visit.player).hj_infos, ApiTool.getAPINode('HJMAIN', { id: Number(heji_id) })]
-      if (row && own[row.id]) return { state: 0 }
-      if (!row || !take(visit, row.equip_cost)) return { state: 1 }
-      own[row.id] = new_joint_piece(row)
-      return { state: 2, heji_id: row.id }
-    }),
+  CS_HJ_JF: ({ heji_id }, visit) => {
+    const [own, row] = [collections(visit.player).hj_infos, ApiTool.getAPINode('HJMAIN', { id: Number(heji_id) })]
+    if (row && own[row.id]) return { state: 0 }
+    if (!row || !take(visit, row.equip_cost)) return { state: 1 }
+    own[row.id] = new_joint_piece(row)
+    return { state: 2, heji_id: row.id }
+  },
 
   CS_HJ_UP({ heji_id }, visit) {
     const [piece, { hj_max }] = [piece_of(visit, heji_id), collections(visit.player)]
@@ -85,60 +83,53 @@ export const handlers: Handlers = {
     return { state: 1, result: result(player) }
   },
 
-  CS_HJ_KONG: (_, visit) =>
-    by_rules(() => {
-      const own = collections(visit.player)
-      const price = slot_price(own.hj_max + 1)
-      if (!price) return { state: 0 }
-      return take(visit, price) ? { state: 2, holeNum: ++own.hj_max } : { state: 1 }
-    }),
+  CS_HJ_KONG: (_, visit) => {
+    const own = collections(visit.player)
+    const price = slot_price(own.hj_max + 1)
+    if (!price) return { state: 0 }
+    return take(visit, price) ? { state: 2, holeNum: ++own.hj_max } : { state: 1 }
+  },
 
-  CS_HJ_SJ: ({ heji_id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 1, top: 2, capped: 2, short: 3 }
-      const { value: newLevel, ...reply } = raise(visit, heji_id, 'level', states, level)
-      return { state: 4, heji_id: Number(heji_id), newLevel, ...reply }
-    }),
+  CS_HJ_SJ: ({ heji_id, level }, visit) => {
+    const states = { missing: 1, top: 2, capped: 2, short: 3 }
+    const { value: newLevel, ...reply } = raise(visit, heji_id, 'level', states, level)
+    return { state: 4, heji_id: Number(heji_id), newLevel, ...reply }
+  },
 
-  CS_HJ_YLSJ: ({ heji_id, level }, visit) =>
-    by_rules(() => {
-      const states = { missing: 1, top: 3, capped: 4, short: 5 }
-      const { value: newYunlingLevel, ...reply } = raise(visit, heji_id, 'yunling', states, level)
-      return { state: 0, heji_id: Number(heji_id), newYunlingLevel, ...reply }
-    }),
+  CS_HJ_YLSJ: ({ heji_id, level }, visit) => {
+    const states = { missing: 1, top: 3, capped: 4, short: 5 }
+    const { value: newYunlingLevel, ...reply } = raise(visit, heji_id, 'yunling', states, level)
+    return { state: 0, heji_id: Number(heji_id), newYunlingLevel, ...reply }
+  },
 
-  CS_HJ_SX: ({ heji_id }, visit) =>
-    by_rules(() => {
-      const states = { missing: 0, top: 1, capped: 1, short: 2 }
-      const { value: newStar, cost_item_id, cost_item_num, ...reply } = raise(visit, heji_id, 'star', states)
-      const paid = { cost_equip_id: cost_item_id, cost_equip_num: cost_item_num }
-      return { state: 3, heji_id: Number(heji_id), newStar, ...paid, ...reply }
-    }),
+  CS_HJ_SX: ({ heji_id }, visit) => {
+    const states = { missing: 0, top: 1, capped: 1, short: 2 }
+    const { value: newStar, cost_item_id, cost_item_num, ...reply } = raise(visit, heji_id, 'star', states)
+    const paid = { cost_equip_id: cost_item_id, cost_equip_num: cost_item_num }
+    return { state: 3, heji_id: Number(heji_id), newStar, ...paid, ...reply }
+  },
 
-  CS_HJ_TFSX: ({ heji_id }, visit) =>
-    by_rules(() => {
-      const states = { missing: 0, top: 1, capped: 2, short: 3, silver: 4 }
-      const { value: newStar, ...reply } = raise(visit, heji_id, 'talent_star', states)
-      return { state: 5, heji_id: Number(heji_id), newStar, ...reply }
-    }),
+  CS_HJ_TFSX: ({ heji_id }, visit) => {
+    const states = { missing: 0, top: 1, capped: 2, short: 3, silver: 4 }
+    const { value: newStar, ...reply } = raise(visit, heji_id, 'talent_star', states)
+    return { state: 5, heji_id: Number(heji_id), newStar, ...reply }
+  },
 
-  CS_HJ_CZ: ({ heji_id }, visit) =>
-    by_rules(() => {
-      const piece = piece_of(visit, heji_id)
-      if (!piece) return { state: 0 }
-      if (piece.level <= 1) return { state: 1 }
-      give(visit, joint_ladder('level', piece).cost(1, piece.level))
-      piece.level = 1
-      return { state: 2, heji_id: piece.id, newLevel: 1 }
-    }),
+  CS_HJ_CZ: ({ heji_id }, visit) => {
+    const piece = piece_of(visit, heji_id)
+    if (!piece) return { state: 0 }
+    if (piece.level <= 1) return { state: 1 }
+    give(visit, joint_ladder('level', piece).cost(1, piece.level))
+    piece.level = 1
+    return { state: 2, heji_id: piece.id, newLevel: 1 }
+  },
 
-  CS_HJ_YLCZ: ({ heji_id }, visit) =>
-    by_rules(() => {
-      const piece = piece_of(visit, heji_id)
-      if (!piece) return { state: 1 }
-      if (!piece.yunling) return { state: 2 }
-      give(visit, joint_ladder('yunling', piece).cost(0, piece.yunling))
-      piece.yunling = 0
-      return { state: 0, heji_id: piece.id, newYunlingLevel: 0 }
-    }),
+  CS_HJ_YLCZ: ({ heji_id }, visit) => {
+    const piece = piece_of(visit, heji_id)
+    if (!piece) return { state: 1 }
+    if (!piece.yunling) return { state: 2 }
+    give(visit, joint_ladder('yunling', piece).cost(0, piece.yunling))
+    piece.yunling = 0
+    return { state: 0, heji_id: piece.id, newYunlingLevel: 0 }
+  },
 }

@@ -7,7 +7,7 @@ import { cal_need_item, recipe_of } from '#core/system/recipes'
 import type { Handlers, Visit } from '../define'
 import { give, item, owned, take } from '../give'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { bag } from './bag'
 import { change } from './purse'
 
@@ -33,10 +33,10 @@ export const handlers: Handlers = {
 
   /** Parts that she lacks are made on the way. Asked without a count, the answer closes the recipe. */
   CS_PACK_EQUIP_HECHENG({ id, num }, visit) {
-    const [recipe, count] = [by_rules(() => recipe_of(id)), Number(num ?? 1)]
+    const [recipe, count] = [recipe_of(id), Number(num ?? 1)]
     if (!recipe || !Number.isSafeInteger(count) || count < 1) return { state: 0 }
     const parts = recipe.parts.map((part) => ({ ...part, num: part.num * count }))
-    const { need, use, ybi } = by_rules(() => cal_need_item(parts, (thing) => owned(visit, thing)))
+    const { need, use, ybi } = cal_need_item(parts, (thing) => owned(visit, thing))
     if (Object.keys(need).length) return { state: 1 }
     const used = Object.entries(use).flatMap(([part, amount]) => item(part, amount))
     if (!take(visit, [...used, silver(ybi + recipe.cost * count)])) return { state: 2 }

@@ -33,7 +33,7 @@ import { give, item, owned, take } from '../give'
 import { json_entries } from '../json_entries'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { star_map } from '../star_maps'
 import { tactics } from '../tactics'
 import { corner, type Player } from '../World'
@@ -93,7 +93,7 @@ const board = (visit: Visit) =>
 /** What her place of yesterday gets. */
 function mail_prize(visit: Visit): void {
   const { rank } = board(visit).own
-  const award = by_rules(() => prize_of(rank))
+  const award = prize_of(rank)
   if (!award) return
   const text = `您昨日在摘星楼名列第${rank}，奖励请查收。`
   send_mail(visit.player, { title: '摘星楼排行', text, award })

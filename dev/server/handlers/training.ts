@@ -11,7 +11,7 @@ import { deed } from '../deeds'
 import type { Handlers, Visit } from '../define'
 import { item, stock, take } from '../give'
 import { profile } from '../profile'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { bag } from './bag'
 import { hero_of } from './heroes'
 
@@ -46,67 +46,62 @@ function advance(hero: SentHero, quality: number) {
 }
 
 export const handlers: Handlers = {
-  CS_HERO_UPLV: ({ id, level }, visit) =>
-    by_rules(() => {
-      const [hero, cap, target] = [hero_of(visit.player, { id }), profile(visit.player).user_lv, Number(level)]
-      if (!hero) return { state: 0 }
-      if (!(target > hero.level && target <= cap)) return { state: 1 }
-      const fed = feed(visit, levelling(hero.exp), target, cap)
-      if (!fed) return { state: 2 }
-      deed(visit, 'level_up', fed.level - hero.level)
-      Object.assign(hero, { level: fed.level, exp: fed.exp })
-      return { state: 3, hero_info: { id: hero.id, level: hero.level, exp: hero.exp }, xiaohao: fed.spent }
-    }),
+  CS_HERO_UPLV: ({ id, level }, visit) => {
+    const [hero, cap, target] = [hero_of(visit.player, { id }), profile(visit.player).user_lv, Number(level)]
+    if (!hero) return { state: 0 }
+    if (!(target > hero.level && target <= cap)) return { state: 1 }
+    const fed = feed(visit, levelling(hero.exp), target, cap)
+    if (!fed) return { state: 2 }
+    deed(visit, 'level_up', fed.level - hero.level)
+    Object.assign(hero, { level: fed.level, exp: fed.exp })
+    return { state: 3, hero_info: { id: hero.id, level: hero.level, exp: hero.exp }, xiaohao: fed.spent }
+  },
 
-  CS_HERO_LVCY: ({ mid, exceed_level }, visit) =>
-    by_rules(() => {
-      const [hero, target] = [hero_of(visit.player, { mid }), Number(exceed_level)]
-      if (!hero || hero.level < OZ_COMMON.CY_OPEN_LV) return { state: 0 }
-      const cap = exceed_cap(hero.mid)
-      if (!(target > hero.exceed_level && target <= cap)) return { state: 2 }
-      const fed = feed(visit, exceeding(hero.exceed_exp), target, cap)
-      if (!fed) return { state: 3 }
-      const now = { exceed_level: fed.level, exceed_exp: fed.exp }
-      Object.assign(hero, now)
-      return { state: 1, mid: hero.mid, ...now, use_item: fed.spent }
-    }),
+  CS_HERO_LVCY: ({ mid, exceed_level }, visit) => {
+    const [hero, target] = [hero_of(visit.player, { mid }), Number(exceed_level)]
+    if (!hero || hero.level < OZ_COMMON.CY_OPEN_LV) return { state: 0 }
+    const cap = exceed_cap(hero.mid)
+    if (!(target > hero.exceed_level && target <= cap)) return { state: 2 }
+    const fed = feed(visit, exceeding(hero.exceed_exp), target, cap)
+    if (!fed) return { state: 3 }
+    const now = { exceed_level: fed.level, exceed_exp: fed.exp }
+    Object.assign(hero, now)
+    return { state: 1, mid: hero.mid, ...now, use_item: fed.spent }
+  },
 
-  CS_HERO_EQUIP: ({ id, equip, type }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { id })
-      if (!hero) return { state: 0 }
-      const [pieces, open] = [ids_in(equip), unworn(hero)]
-      for (const piece of pieces) {
-        if (!open.includes(piece)) return { state: hero.equip.includes(piece) ? 3 : 5 }
-        if (!fits(hero, piece)) return { state: 2 }
-        open.splice(open.indexOf(piece), 1)
-      }
-      if (!take(visit, sum(pieces.map((piece) => items(piece, 1))))) return { state: 1 }
-      for (const piece of pieces) hero.equip = with_piece(hero, piece)
-      const materials = String(type) === 'true' ? craft_and_wear(visit, hero) : []
-      if (!pieces.length && !materials.length) return { state: 1 }
-      return { state: 4, id: hero.id, has_equip: hero.equip, equip: pieces.join('|'), sur: counts(sum(materials)) }
-    }),
+  CS_HERO_EQUIP: ({ id, equip, type }, visit) => {
+    const hero = hero_of(visit.player, { id })
+    if (!hero) return { state: 0 }
+    const [pieces, open] = [ids_in(equip), unworn(hero)]
+    for (const piece of pieces) {
+      if (!open.includes(piece)) return { state: hero.equip.includes(piece) ? 3 : 5 }
+      if (!fits(hero, piece)) return { state: 2 }
+      open.splice(open.indexOf(piece), 1)
+    }
+    if (!take(visit, sum(pieces.map((piece) => items(piece, 1))))) return { state: 1 }
+    for (const piece of pieces) hero.equip = with_piece(hero, piece)
+    const materials = String(type) === 'true' ? craft_and_wear(visit, hero) : []
+    if (!pieces.length && !materials.length) return { state: 1 }
+    return { state: 4, id: hero.id, has_equip: hero.equip, equip: pieces.join('|'), sur: counts(sum(materials)) }
+  },
 
-  CS_HERO_UPPZ: ({ id }, { player }) =>
-    by_rules(() => {
-      const hero = hero_of(player, { id })
-      if (!hero) return { state: 0 }
-      if (!outfit(hero).length) return { state: 1 }
-      if (unworn(hero).length) return { state: 2 }
-      if (hero.level < advance_level(hero.quality)) return { state: 4 }
-      return { state: 3, need: {}, ...advance(hero, hero.quality + 1) }
-    }),
+  CS_HERO_UPPZ: ({ id }, { player }) => {
+    const hero = hero_of(player, { id })
+    if (!hero) return { state: 0 }
+    if (!outfit(hero).length) return { state: 1 }
+    if (unworn(hero).length) return { state: 2 }
+    if (hero.level < advance_level(hero.quality)) return { state: 4 }
+    return { state: 3, need: {}, ...advance(hero, hero.quality + 1) }
+  },
 
-  CS_ZB_YJJJ: ({ id }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { id })
-      if (!hero) return { state: 0 }
-      if (!outfit(hero).length) return { state: 1 }
-      const { quality, cost } = plan_advance(hero, stock(visit))
-      if (quality === hero.quality || !take(visit, cost)) return { state: 2 }
-      return { state: 4, item_cost: listed(cost), ...advance(hero, quality) }
-    }),
+  CS_ZB_YJJJ: ({ id }, visit) => {
+    const hero = hero_of(visit.player, { id })
+    if (!hero) return { state: 0 }
+    if (!outfit(hero).length) return { state: 1 }
+    const { quality, cost } = plan_advance(hero, stock(visit))
+    if (quality === hero.quality || !take(visit, cost)) return { state: 2 }
+    return { state: 4, item_cost: listed(cost), ...advance(hero, quality) }
+  },
 
   CS_ZB_ZHUANHUA({ equip_id }, visit) {
     const row = rows('EQUIPEXCHANGE').find((each) => each.equip_id === Number(equip_id))

@@ -20,7 +20,6 @@ import {
 import type { Handlers, Visit } from '../define'
 import { casket, free_inlaid, gem_of, new_treasures, remove, single } from '../gems'
 import { give, lacking, stock, take } from '../give'
-import { by_rules } from '../rows'
 
 const id_of = (entry: unknown): number => Number(String(entry).split('_')[0])
 
@@ -47,7 +46,7 @@ function refine(visit: Visit, treasure: SentTreasure, num: number, cost: Cost) {
   const { id: j_inc_id, j_id, gem_id, refine_level } = treasure
   const one = gem_id ? treasure : single(visit.player, treasure)
   one.refine_exp += num
-  one.refine_level = by_rules(() => treasure_curve().level_of(one.refine_exp))
+  one.refine_level = treasure_curve().level_of(one.refine_exp)
   return {
     ...{ state: 5, j_inc_id, j_id, gem_id, cost_item_id: DUST.id, cost_item_num: cost[0]?.num ?? 0 },
     ...{ newLevel: one.refine_level, totalExp: one.refine_exp, j_inc_id_new: one === treasure ? 0 : one.id },
@@ -61,7 +60,7 @@ export const handlers: Handlers = {
     if (!gem) return { state: 0 }
     if (is_wing(gem)) return { state: 4 }
     if (gem.kong_num >= gems.check_xqian_num(gem)) return { state: 2 }
-    const cost = by_rules(() => ApiTool.getAPINode('GEMHOLE', { quality: gem.quality })?.cost ?? 1)
+    const cost = ApiTool.getAPINode('GEMHOLE', { quality: gem.quality })?.cost ?? 1
     if (!take(visit, [items(OZ_ITEM.liulichu, cost)])) return { state: 3 }
     gem.kong_num++
     return { state: 1, gem_id: gem.id, item_n: stock(visit)(items(OZ_ITEM.liulichu, 0)) }
@@ -72,7 +71,7 @@ export const handlers: Handlers = {
     if (!gem) return { state: 0 }
     if (!stack) return { state: 2 }
     const place = Number(seat) - 1
-    const state = by_rules(() => refused(gem, stack, place))
+    const state = refused(gem, stack, place)
     if (state) return { state }
     const one = single(visit.player, stack)
     one.gem_id = gem.id
@@ -98,7 +97,7 @@ export const handlers: Handlers = {
   CS_ZHENBAO_SJIE({ j_inc_id, num }, visit) {
     const stack = free_stack(visit, j_inc_id)
     const merges = Math.trunc(Number(num))
-    const kind = by_rules(() => treasure_record(stack))
+    const kind = treasure_record(stack)
     if (!stack || !kind || !(merges > 0)) return { state: 0 }
     if (kind.quality >= top_quality(kind.type)) return { state: 2 }
     if (stack.num < 2 * merges) return { state: 3 }
@@ -124,8 +123,8 @@ export const handlers: Handlers = {
         else if (num) new_treasures(visit.player, kind_id(type, quality), num)
       }
     const types = plans.map(({ type }) => type)
-    const now = by_rules(() =>
-      casket(visit.player).treasures.filter((each) => !each.gem_id && types.includes(treasure_record(each)?.type ?? 0)),
+    const now = casket(visit.player).treasures.filter(
+      (each) => !each.gem_id && types.includes(treasure_record(each)?.type ?? 0),
     )
     visit.add('SC_ZHENBAO_ADD', { data: now })
     return { state: 2, type: types.join('|') }
@@ -134,7 +133,7 @@ export const handlers: Handlers = {
   CS_ZHENBAO_JL({ j_inc_id, bc_num }, visit) {
     const treasure = treasure_of(visit, j_inc_id)
     if (!treasure) return { state: 0 }
-    const curve = by_rules(treasure_curve)
+    const curve = treasure_curve()
     const room = curve.total(curve.top) - treasure.refine_exp
     if (room <= 0) return { state: 1 }
     const num = Math.min(room, Math.trunc(Number(bc_num)) || 0)
@@ -149,7 +148,7 @@ export const handlers: Handlers = {
   CS_ZHENBAO_YJJL({ j_inc_id }, visit) {
     const treasure = treasure_of(visit, j_inc_id)
     if (!treasure) return { state: 0 }
-    const { num, level } = by_rules(() => refine_at_once(treasure, stock(visit)))
+    const { num, level } = refine_at_once(treasure, stock(visit))
     if (num <= 0 || level <= treasure.refine_level) return { state: 3 }
     const cost = dust_cost(num)
     return take(visit, cost) ? refine(visit, treasure, num, cost) : { state: 4 }
@@ -161,12 +160,10 @@ export const handlers: Handlers = {
       num: Math.trunc(Number(num)),
     }))
     if (!asked.length) return { state: 1 }
-    const chosen = by_rules(() =>
-      asked.flatMap(({ stack, num }) => {
-        const kind = treasure_record(stack)
-        return stack && kind && !is_tq_stone(kind.type) ? { stack, num, dust: num * dust_in(kind) } : []
-      }),
-    )
+    const chosen = asked.flatMap(({ stack, num }) => {
+      const kind = treasure_record(stack)
+      return stack && kind && !is_tq_stone(kind.type) ? { stack, num, dust: num * dust_in(kind) } : []
+    })
     if (chosen.length < asked.length) return { state: 2 }
     if (chosen.some(({ stack, num }) => !(num > 0 && num <= stack.num))) return { state: 3 }
     for (const { stack, num } of chosen) remove(visit, stack, num)

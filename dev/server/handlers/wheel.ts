@@ -4,7 +4,7 @@ import { type Held, per_run, type Run, run_of } from '../calendar'
 import type { Handlers } from '../define'
 import { draw } from '../draws'
 import { give, owned, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { sell } from '../wares'
 
 export const runs: Run[] = [
@@ -61,7 +61,7 @@ export const handlers: Handlers = {
 
   CS_LINGSHI_DUIH({ id }, visit) {
     const run = run_of(visit, STONES * 100)
-    const all = by_rules(stone_rows)
+    const all = stone_rows()
     const row = all.find((each) => each.id === Number(id))
     if (!run?.running || !row) return { state: 0 }
     const ware = {

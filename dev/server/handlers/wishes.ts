@@ -29,7 +29,7 @@ import { choose_prize, pack_state } from '../packs'
 import { mail_prize } from '../prizes'
 import { profile } from '../profile'
 import { ranking } from '../ranks'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import { tries_bought, tries_terms } from './tries'
 
 const POOL = { kind: acty_type.xianshi, days: 7, level: 10 }
@@ -84,14 +84,14 @@ function deeds_in(visit: Visit, run: Held): Deeds {
 
 /** Of a single prize there is no choice. */
 const chosen_in = (run: Held): number[] =>
-  by_rules(() => pools_of(run.id)).map(
+  pools_of(run.id).map(
     (api, at) => wishes(run).chosen[at] ?? (choices({ api, pool: api.pool }).length > 1 ? UNCHOSEN : 0),
   )
 
 /** Only a run that can be played takes anything from her. */
 const INCENSE = 3060
 tries_terms.set(INCENSE, {
-  limit: ({ player }) => by_rules(() => Math.max(...WISH_POOLS.map((act) => cap_of(act, profile(player).user_vip)))),
+  limit: ({ player }) => Math.max(...WISH_POOLS.map((act) => cap_of(act, profile(player).user_vip))),
 })
 
 /** What a wheel says in place of a pool's states. */
@@ -103,14 +103,10 @@ type Drawn = { state: number } | { run: Held; awards: Award[]; pool: number[] }
 function draw_wishes(visit: Visit, id: Cell, type: number): Drawn {
   const [run, count] = [pool_run(visit, id), DRAWS[type]]
   if (!run?.running) return { state: OVER }
-  const [terms, chosen, own] = [by_rules(() => terms_of(run.id)), chosen_in(run), wishes(run)]
+  const [terms, chosen, own] = [terms_of(run.id), chosen_in(run), wishes(run)]
   if (!terms || !count || chosen.includes(UNCHOSEN)) return { state: 0 }
   if (!take(visit, [terms.cost], count)) return { state: 2 }
-  const drawn = draw(
-    by_rules(() => pools_of(run.id)),
-    count,
-    { every: PITY, rare: ({ pool }) => pool === 1, kept: own },
-  )
+  const drawn = draw(pools_of(run.id), count, { every: PITY, rare: ({ pool }) => pool === 1, kept: own })
   own.draws += count
   own.point += terms.integral * count
   const awards = drawn.flatMap((api) =>
@@ -162,7 +158,7 @@ export const handlers: Handlers = {
       if (!row || !choose_prize(visit, row, Number(select_seat) + 1, seat)) return { state: 0 }
       return { state: 1, gift_id: row.id, select_seat: Number(select_seat), award_seat: seat }
     }
-    const api = by_rules(() => pools_of(run.id)).find((row) => row.pool === Number(pool))
+    const api = pools_of(run.id).find((row) => row.pool === Number(pool))
     if (!api || !choices({ api, pool: api.pool })[seat]) return { state: 0 }
     wishes(run).chosen = chosen_in(run).with(api.pool - 1, seat)
     return { state: 1, pool: api.pool, award_seat: seat }
@@ -190,7 +186,7 @@ export const handlers: Handlers = {
     const run = pool_run(visit, act_id)
     if (!run) return { state: OVER }
     const { point: now, boxes } = wishes(run)
-    const ladder = by_rules(() => boxes_of(run.act_id)).map(({ id, award, integral: need }) => ({
+    const ladder = boxes_of(run.act_id).map(({ id, award, integral: need }) => ({
       id,
       award,
       now,
@@ -204,7 +200,7 @@ export const handlers: Handlers = {
     const run = pool_run(visit, act_id)
     if (!run?.running) return { state: OVER }
     const [done, { tasks }] = [deeds_in(visit, run), wishes(run)]
-    const list = by_rules(() => tasks_of(run.act_id)).map((task) => ({ ...task, ...standing_of(task, done, tasks) }))
+    const list = tasks_of(run.act_id).map((task) => ({ ...task, ...standing_of(task, done, tasks) }))
     const { outcome, ids } = claim(visit, list, tasks, task_id)
     return outcome === 'done' ? { state: 1, act_id: run.id, lq_id: ids } : { state: 0 }
   },

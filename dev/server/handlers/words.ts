@@ -15,7 +15,7 @@ import {
 import { levels_in, new_record, type SentHero } from '#hero/state/record'
 import type { Handlers, Visit } from '../define'
 import { pay, spent, stock, take } from '../give'
-import { by_rules, rows } from '../rows'
+import { rows } from '../rows'
 import type { Player } from '../World'
 import { things } from './formations'
 import { hero_of, heroes } from './heroes'
@@ -47,44 +47,41 @@ function raise(visit: Visit, hero: SentHero, word: number) {
 }
 
 export const handlers: Handlers = {
-  CS_JIUZI_UP: ({ id, h_id }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { id: h_id })
-      const row = rows('JIUZIADD').find((each) => each.id === Number(id))
-      if (!hero) return { state: 2 }
-      if (!row?.is_open || word_row(hero.mid, row.type, stage_of(hero))?.id !== row.id) return { state: 1 }
-      return { ...raise(visit, hero, row.type), id: row.id }
-    }),
+  CS_JIUZI_UP: ({ id, h_id }, visit) => {
+    const hero = hero_of(visit.player, { id: h_id })
+    const row = rows('JIUZIADD').find((each) => each.id === Number(id))
+    if (!hero) return { state: 2 }
+    if (!row?.is_open || word_row(hero.mid, row.type, stage_of(hero))?.id !== row.id) return { state: 1 }
+    return { ...raise(visit, hero, row.type), id: row.id }
+  },
 
   /** The next stage begins with nothing. */
-  CS_JIUZI_TP: ({ mid }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { mid })
-      if (!hero) return { state: 2 }
-      if (stage_of(hero) >= STAGES) return { state: 5 }
-      if (!all_mastered(hero)) return { state: 3 }
-      if (!take(visit, stage_cost(hero.mid, stage_of(hero) + 1))) return { state: 4 }
-      hero.jiuzi_advance = stage_of(hero)
-      hero.nine_word = WORDS.map(() => 0)
-      return { state: 1, mid: hero.mid }
-    }),
+  CS_JIUZI_TP: ({ mid }, visit) => {
+    const hero = hero_of(visit.player, { mid })
+    if (!hero) return { state: 2 }
+    if (stage_of(hero) >= STAGES) return { state: 5 }
+    if (!all_mastered(hero)) return { state: 3 }
+    if (!take(visit, stage_cost(hero.mid, stage_of(hero) + 1))) return { state: 4 }
+    hero.jiuzi_advance = stage_of(hero)
+    hero.nine_word = WORDS.map(() => 0)
+    return { state: 1, mid: hero.mid }
+  },
 
   /** Only what the plan reaches is granted, for what it spends. */
-  CS_HERO_JZYJ: ({ h_id, jiuzi_advance, nine_word }, visit) =>
-    by_rules(() => {
-      const hero = hero_of(visit.player, { id: h_id })
-      if (!hero) return { state: 3 }
-      const plan = check_can_qh(hero, heroes(visit.player), stock(visit), known(visit.player))
-      const asked = Object.values(levels_in(nine_word))
-      const same = asked.length === WORDS.length && asked.every((level, place) => level === plan.nine_word[place])
-      if (is_idle(plan, hero)) return { state: 5 }
-      if (Number(jiuzi_advance) !== plan.advance_type - 1 || !same) return { state: 6 }
-      const cost = plan.need.filter(({ num }) => num > 0)
-      if (!take(visit, cost)) return { state: 5 }
-      Object.assign(hero, { jiuzi_advance: plan.advance_type - 1, nine_word: plan.nine_word })
-      return {
-        ...{ state: 1, jiuzi_advance: hero.jiuzi_advance },
-        ...{ nine_word: JSON.stringify(hero.nine_word), reduce_item: spent(things(cost)) },
-      }
-    }),
+  CS_HERO_JZYJ: ({ h_id, jiuzi_advance, nine_word }, visit) => {
+    const hero = hero_of(visit.player, { id: h_id })
+    if (!hero) return { state: 3 }
+    const plan = check_can_qh(hero, heroes(visit.player), stock(visit), known(visit.player))
+    const asked = Object.values(levels_in(nine_word))
+    const same = asked.length === WORDS.length && asked.every((level, place) => level === plan.nine_word[place])
+    if (is_idle(plan, hero)) return { state: 5 }
+    if (Number(jiuzi_advance) !== plan.advance_type - 1 || !same) return { state: 6 }
+    const cost = plan.need.filter(({ num }) => num > 0)
+    if (!take(visit, cost)) return { state: 5 }
+    Object.assign(hero, { jiuzi_advance: plan.advance_type - 1, nine_word: plan.nine_word })
+    return {
+      ...{ state: 1, jiuzi_advance: hero.jiuzi_advance },
+      ...{ nine_word: JSON.stringify(hero.nine_word), reduce_item: spent(things(cost)) },
+    }
+  },
 }

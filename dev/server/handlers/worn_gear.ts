@@ -6,7 +6,6 @@ import { JQ, kind_of, ladder_of, slot_cap, type Track, type WornLine, ZF } from 
 import { armouries } from '../armouries'
 import type { Handlers, Visit } from '../define'
 import { lacking, take } from '../give'
-import { by_rules } from '../rows'
 import { hero_of } from './heroes'
 
 /** The state of each outcome: every request numbers them in its own way. */
@@ -20,7 +19,7 @@ function desk(line: WornLine, visit: Visit) {
   const piece_of = (id: Num) => own.infos[Number(id)]
   return {
     craft(id: Num, states: States<'unknown' | 'owned' | 'short'>): number {
-      const kind = by_rules(() => kind_of(line, id))
+      const kind = kind_of(line, id)
       if (!kind) return states.unknown
       if (piece_of(id)) return states.owned
       if (!take(visit, kind.unlock_cost)) return states.short
@@ -53,7 +52,7 @@ function desk(line: WornLine, visit: Visit) {
     ) {
       const piece = piece_of(id)
       if (!piece) return { state: states.unknown }
-      const ladder = by_rules(() => ladder_of(line, track, piece.id))
+      const ladder = ladder_of(line, track, piece.id)
       const value = asked === undefined ? piece[track] + 1 : Math.trunc(Number(asked))
       if (value > ladder.top) return { state: states.top }
       if (track === 'talent_star' && value > talent_cap(piece)) return { state: states.capped }
@@ -69,7 +68,7 @@ function desk(line: WornLine, visit: Visit) {
       const piece = piece_of(id)
       if (!piece) return { state: 0 }
       if (piece.quality < line.slots_from || piece.hole_num >= SLOTS) return { state: 1 }
-      const cost = by_rules(() => line.slot_price(piece.hole_num + 1))
+      const cost = line.slot_price(piece.hole_num + 1)
       return take(visit, cost) ? { state: 3, hole_num: ++piece.hole_num, ...paid(cost) } : { state: 2 }
     },
 
@@ -86,7 +85,7 @@ function desk(line: WornLine, visit: Visit) {
       if (held.includes(piece)) return states.same
       if (old === undefined ? held.length >= main.hole_num : !held.some((each) => each.id === Number(old)))
         return states.no_slot
-      if (piece.quality > by_rules(() => slot_cap(line, main.quality))) return states.too_good
+      if (piece.quality > slot_cap(line, main.quality)) return states.too_good
       socket(own, main, piece, Number(old))
       return states.done
     },

@@ -33,6 +33,18 @@ export type ProxyName = keyof Proxies | AwaitedProxy
 export type ProxyOf<K extends ProxyName> = (K extends keyof Proxies ? Proxies[K] : unknown) & AwaitedOf<K>
 
 const proxies = new Map<string, object>()
+let hidden = false
+
+/** For a server inside the page: what the client knows is not there for it. */
+export function without_proxies<T>(reckon: () => T): T {
+  const before = hidden
+  hidden = true
+  try {
+    return reckon()
+  } finally {
+    hidden = before
+  }
+}
 
 export function register_proxy<K extends ProxyName>(name: K, proxy: ProxyOf<K>): void {
   proxies.set(name, proxy)
@@ -40,7 +52,7 @@ export function register_proxy<K extends ProxyName>(name: K, proxy: ProxyOf<K>):
 
 /** The proxy of that name, or nothing in a build without its feature. */
 export const find_proxy = <K extends ProxyName>(name: K): ProxyOf<K> | undefined =>
-  proxies.get(name) as ProxyOf<K> | undefined
+  (hidden ? undefined : proxies.get(name)) as ProxyOf<K> | undefined
 
 /** The one proxy of that name. One that is only awaited is had through `find_proxy`. */
 export function retrv<K extends keyof Proxies>(name: K): ProxyOf<K> {
