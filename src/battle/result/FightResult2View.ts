@@ -59,6 +59,8 @@ export class FightResult2View extends popup(skin)<BattleResult> {
     else this.go_on()
   }
 
+  readonly by_name = true
+
   override fresh_cview(): void {
     this.go_on()
   }

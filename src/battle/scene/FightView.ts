@@ -122,6 +122,8 @@ export class FightView extends view(skin)<LaunchRecord> implements Audience {
     this.init_fight_view(this.adata)
   }
 
+  readonly by_name = true
+
   /** A command, or the record of the next battle. */
   override fresh_cview(body: Command | LaunchRecord | { add_type: Choice }): void {
     const { performance } = this

@@ -51,6 +51,8 @@ export class FightZDView extends FightView {
     super.init_view()
   }
 
+  override readonly by_name = true
+
   override fresh_cview(body: Command | Told): void {
     if (!is_told(body)) super.fresh_cview(body)
     else {

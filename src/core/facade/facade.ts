@@ -103,7 +103,7 @@ type Content<Body> = undefined extends Body ? [body?: Body, type?: unknown] : [b
 
 /** Sends a notice, an OZ_NOTICE with its body; or an answer of the server by its SC_ name. */
 export function notice<N extends keyof NoticeBodies>(name: N, ...content: Content<NoticeBodies[N]>): void
-export function notice(name: `${string}_1`, answer: unknown): void
+export function notice(name: `${string}_1`, answer: unknown, to?: object): void
 export function notice(name: string, body?: unknown, type?: unknown): void {
   facade.sendNotification(name, body, type)
 }

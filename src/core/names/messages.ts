@@ -59,6 +59,7 @@ export interface SendFlags {
   nowait?: boolean // never give up
   xh?: boolean // never send again
   difinfo?: boolean // several of one message in a preload
+  enters?: boolean // its answer opens a place
 }
 
 /** The record of one request: `Request<typeof OZ_NETS.CS_USER_INFO>`. */
@@ -66,3 +67,10 @@ export type Request<T extends keyof ByNumber = keyof ByNumber> = { t: T } & ByNu
 
 /** The body of an answer by its notice: `Reply<typeof OZ_NETS.SC_USER_INFO>`. */
 export type Reply<T extends keyof ByNotice = keyof ByNotice> = ByNotice[T] & { t: string; state?: number }
+
+/** The fields of the request that an answer answers; any may be absent, and the answer may come unasked. */
+export type Question<N extends keyof Replies> = N extends `SC_${infer Stem}`
+  ? `CS_${Stem}` extends keyof Requests
+    ? Partial<Requests[`CS_${Stem}`]> & SendFlags
+    : SendFlags
+  : SendFlags

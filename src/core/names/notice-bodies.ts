@@ -162,6 +162,7 @@ export interface NoticeBodies {
   SHOW_XMGL: number // hero
   SKIP_GUIDE: { gkey?: string; touch?: Open; get_guide?: Open; gid?: number; comp_guide?: Open } | undefined
   SWITCH_TOPTIPUI: undefined
+  STATE_CHANGED: undefined
   SX_TIAOJIAN: Row // choice by filter; type: S_NAME of who asked
   SanctionNotice: string // who sanctions
   TIME_CHECK: number // auto_type.zero or five

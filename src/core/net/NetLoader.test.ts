@@ -193,3 +193,15 @@ test('an answer that is for its caller alone reaches no feature, and the caller 
   clock.step(SECOND)
   expect([sent.length, told]).toEqual([2, []])
 })
+
+test('a place that she wishes to enter opens although its data were on their way for a red dot', () => {
+  const seen: unknown[] = []
+  fresh_page([{ [OZ_NETS.SC_SERVER_INFO]: (_, { request }) => seen.push(request.enters) }])
+  answers = [[`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`], [`{"data":{"t":${OZ_NETS.CS_SERVER_INFO}}}`]]
+  cs_data({ t: OZ_NETS.CS_SERVER_INFO })
+  cs_data({ t: OZ_NETS.CS_SERVER_INFO, enters: true })
+  clock.step(SECOND)
+  cs_data({ t: OZ_NETS.CS_SERVER_INFO, skip: true })
+  clock.step(SECOND)
+  expect(seen).toEqual([true, undefined])
+})

@@ -102,7 +102,7 @@ export class NetLoader {
     const same = NetLoader.LOAD_RECORD.get(key)
     if (type === 'json' && !table_address(String(param.t)))
       call_back(order, param.t === 'MGZ' ? read(order, '') : undefined)
-    else if (guarded && !param.skip && !check_load2(param.t ?? '')) hold_back(order)
+    else if (guarded && !param.skip && !param.enters && !check_load2(param.t ?? '')) hold_back(order)
     else if (param.noback) http.send(ask_for(order), () => call_back(order))
     else if (same) same.join(order)
     else new NetLoader({ ...order, param: { ...param } }, key).send()
@@ -121,6 +121,7 @@ export class NetLoader {
   private join(order: LoadOrder): void {
     oz_log(`同一请求，已经在请求中，不可再次请求 : ${order.param.t}`)
     this.place = here()
+    if (order.param.enters) this.order.param.enters = true
     if (order.cb) this.joined.push(order)
   }
 

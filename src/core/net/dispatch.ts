@@ -14,6 +14,7 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { OZ_TAG } from '#core/names/tags'
 import { preload } from '#core/preload'
 import { server } from '#core/time'
+import { state_changed } from '#core/views/changed'
 import { attempt } from '#engine/attempt'
 import { after_error, show_neterror } from './neterror'
 import { BATCH, entries_of, type Item, items_of, type NetReply, type NetRequest, succeeded } from './order'
@@ -23,29 +24,45 @@ export function tell_guide(id: Id): void {
   if (OZ_MARK.IN_GUIDE) attempt(() => retrv('GuideProxy').check_net_wait({ key: 'api', val: id }))
 }
 
-let request: NetRequest = {}
-/** Where she was when she asked for it; "" for what comes unasked. */
-let place = ''
+/** What an answer belongs to: the request, and where she was when she sent it; "" for what comes unasked. */
+export interface Asked<Fields = NetRequest> {
+  readonly request: Fields
+  readonly place: string
+}
 
-/** What was asked, while its answer is handed out: many answers don't say whom they are about. */
-export const asked = (): NetRequest => request
+const UNASKED: Asked = { request: {}, place: '' }
+let current = UNASKED
+
+/** What was asked, while a command takes its answer. A command that waits for something keeps its second argument instead. */
+export const asked = (): NetRequest => current.request
+export const answered = (): Asked => current
+
+/** Runs the command of an answer, at once or when it has come late. */
+export function answering(to: Asked = UNASKED, command: (to: Asked) => void): void {
+  const outer = current
+  current = to
+  try {
+    command(to)
+  } finally {
+    current = outer
+  }
+}
 
 /** The scene that she sees, or to which she is already on her way. */
 export const here = (): string => (preload.leaving ? preload.loadScreen : AppConfig.CURR_SCENE_ID)
 
 /** Is she still where she asked for the answer that is handed out? If not, it opens nothing any more. */
-export const still_here = (): boolean => !place || place === here()
+export const still_here = ({ place }: Asked<unknown> = current): boolean => !place || place === here()
 
-function deliver(item?: Item): void {
+function deliver(item: Item | undefined, to: Asked): void {
   if (!item?.t) return
   if (Number(item.t) === BATCH) {
-    const { ps } = request
     entries_of(item).forEach((reply, index) => {
-      parser_data(reply, { ...ps?.[index] }, place)
+      parser_data(reply, { ...to.request.ps?.[index] }, to.place)
     })
     return
   }
-  notice(`${item.t}_1`, item)
+  notice(`${item.t}_1`, item, to)
   tell_guide(item.t)
 }
 
@@ -109,17 +126,12 @@ const unknown_code = (msg: string): void =>
     : show_neterror(`${AppConfig.ILANG.ner3}。`)
 
 /** Hands each item of a reply to its feature, in order, as the notice "<message id>_1"; or shows why the server refused. */
-export function parser_data(reply?: NetReply | null, to: NetRequest = {}, from = ''): void {
+export function parser_data(reply?: NetReply | null, request: NetRequest = {}, place = ''): void {
   if (!reply) return
   if (reply.time) server.follow(reply.time)
   if (succeeded(reply)) {
-    const outer = [request, place] as const
-    ;[request, place] = [to, from]
-    try {
-      for (const item of items_of(reply)) deliver(item)
-    } finally {
-      ;[request, place] = outer
-    }
+    for (const item of items_of(reply)) deliver(item, { request, place })
+    state_changed()
     return
   }
   notice(OZ_NOTICE.SET_WAIT, false)

@@ -1,18 +1,19 @@
 import { OZ_COMMON } from '#core/names/common'
-import type { Replies } from '#core/names/messages'
+import type { Question, Replies } from '#core/names/messages'
+import { type Asked, answered } from '#core/net/dispatch'
 import { Lang, type Texts } from '#core/tables/Lang'
 import { fronts } from '#core/tools/fronts'
 
 type Text = keyof Texts
-type Effect<R> = (reply: R) => void
+type Effect<R, Q> = (reply: R, to: Asked<Q>) => void
 
 /** What a state means: a text to float, something to do, or both. */
-type Outcome<R> = Text | Effect<R> | readonly [Text, Effect<R>]
+type Outcome<R, Q> = Text | Effect<R, Q> | readonly [Text, Effect<R, Q>]
 
 /** What an answer of the server does, by its `state`; `other` is any state that has no line of its own. */
-type Outcomes<R> = { readonly [state: number]: Outcome<R> } & { readonly other?: Outcome<R> }
+type Outcomes<R, Q> = { readonly [state: number]: Outcome<R, Q> } & { readonly other?: Outcome<R, Q> }
 
-function parts_of<R>(outcome?: Outcome<R>): readonly [text?: Text, effect?: Effect<R>] {
+function parts_of<R, Q>(outcome?: Outcome<R, Q>): readonly [text?: Text, effect?: Effect<R, Q>] {
   if (typeof outcome === 'string') return [outcome]
   return typeof outcome === 'function' ? [undefined, outcome] : (outcome ?? [])
 }
@@ -26,12 +27,14 @@ const text_of = (key: Text): string => {
  * The handler of one answer, written as a table. Nothing happens for an answer that the throttle gave in the server's
  * place. The text appears when everything is done.
  */
-export function answer<N extends keyof Replies>(outcomes: Outcomes<Replies[N]>): Effect<Replies[N]> {
+export function answer<N extends keyof Replies>(
+  outcomes: Outcomes<Replies[N], Question<N>>,
+): (reply: Replies[N]) => void {
   return (reply) => {
     const state = Number((reply as { state?: unknown }).state)
     if (state === OZ_COMMON.NET_DEALT) return
     const [text, effect] = parts_of(outcomes[state] ?? outcomes.other)
-    effect?.(reply)
+    effect?.(reply, answered() as Asked<Question<N>>)
     if (text) fronts.float(text_of(text))
   }
 }
@@ -41,9 +44,9 @@ type Stated = { state?: unknown }
 
 /** An outcome: floats the entry of a list of texts that the state numbers, or that it failed. */
 export const entry_by_state =
-  (list: ListOf<Text>): Effect<Stated> =>
+  (list: ListOf<Text>): ((reply: Stated) => void) =>
   ({ state }) =>
     fronts.float(Lang[list]?.[Number(state)] ?? Lang.p0007)
 
 /** An outcome: floats that the data are wrong, with the state behind it. */
-export const error_with_state: Effect<Stated> = ({ state }) => fronts.float(`${Lang.err01}${state ?? ''}`)
+export const error_with_state = ({ state }: Stated): void => fronts.float(`${Lang.err01}${state ?? ''}`)

@@ -41,8 +41,10 @@ export const fronts = {
   },
   /** Asks for a place, which the answer opens. A toast says when no feature acts on that; then `more` is not asked either. */
   enter_by(request: Request, ...more: readonly Request[]): void {
-    if (facade.mayHaveCommand(`${request.t}_1`)) for (const each of [request, ...more]) cs_data(each as NetRequest)
-    else fronts.float(Lang.p0006)
+    if (facade.mayHaveCommand(`${request.t}_1`)) {
+      cs_data({ ...(request as NetRequest), enters: true })
+      for (const each of more) cs_data(each as NetRequest)
+    } else fronts.float(Lang.p0006)
   },
   call_external,
 

@@ -30,6 +30,8 @@ export class CJSXSkillAlert extends popup(skin)<SkillParam> {
     this.draw()
   }
 
+  readonly by_name = true
+
   override fresh_cview({ id, skill, lv }: { id: number; skill: number; lv: number }): void {
     if (id !== Number(this.adata.id) || skill !== this.adata.skill) return
     this.level = lv

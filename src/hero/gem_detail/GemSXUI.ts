@@ -18,6 +18,8 @@ import skin from './GemSXUI.skin.xml'
 /** The stars of a gem, which are paid with other gems, and its talent stars. */
 export class GemSXUI extends widget(skin) {
   private gem: GemRecord | undefined
+  /** The gem and the star that it has. */
+  private step_of = ''
   /** What goes for the next star: ids of gems, and below 0 the items that stand in for one. */
   private chosen: readonly number[] = []
 
@@ -30,8 +32,9 @@ export class GemSXUI extends widget(skin) {
     if (!shown) return
     const { info } = shown
     const data = [Lang.stary09, Lang.gemmix06].map((txt, type) => ({ type: type + 1, txt }))
-    this.gem = info
-    this.chosen = []
+    const step_of = `${info.id}|${info.star}`
+    this.chosen = step_of === this.step_of ? this.chosen : []
+    Object.assign(this, { gem: info, step_of })
     this.type_list.set_list({ data }, () => this.fresh_pop(shown))
     this.star_g.visible = this.type_list.selectedIndex === 0
     this.step.visible = !this.star_g.visible

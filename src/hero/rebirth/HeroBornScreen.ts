@@ -68,14 +68,18 @@ export class HeroBornScreen extends view(skin)<{ type?: number } | undefined> {
     this.draw()
   }
 
-  /** A unit has been picked or reborn, or a transfer is done. */
-  override fresh_cview({ id = 0, zstype }: { id?: Id; zstype?: number | undefined } = {}): void {
+  /** With a unit that has been picked or reborn, or when a transfer is done. */
+  override fresh_cview(change?: { id?: Id; zstype?: number | undefined }): void {
+    if (change) this.pick(change)
+    this.draw()
+  }
+
+  private pick({ id = 0, zstype }: { id?: Id; zstype?: number | undefined }): void {
     const picked = this.isHero ? hero_unit(id) : spirit_unit(id)
     if (zstype === TARGET) this.target = picked
     else this.unit = picked
     if (this.target?.talent !== this.unit?.talent || this.target?.id === this.unit?.id) this.target = undefined
     this.ticked.clear()
-    this.draw()
   }
 
   private listen(): void {

@@ -46,6 +46,8 @@ export class ZhuangSuoAlert extends popup(skin)<SkinParam> {
     this.draw()
   }
 
+  readonly by_name = true
+
   override fresh_cview(change: 'skin_jf' | `skin_${Track}`): void {
     if (change === 'skin_jf') {
       this.close_self()

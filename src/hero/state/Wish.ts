@@ -42,7 +42,7 @@ export class Wish {
       this.xuyuan_fist = true
       this.#take({ energy })
       retrv('DataProxy').ud_reward_cb({ awards: granted, ...(first && { type: 'add' }) })
-      fronts.fresh_view(first ? { xyd: granted } : undefined, 'HeroXuyuanView')
+      fronts.fresh_view(first ? { xyd: granted } : {}, 'HeroXuyuanView')
       fronts.notice(OZ_NOTICE.MAINTASK_FINISH, { type: task_newtype.xuyuan })
       fronts.fresh_view(undefined, 'YHYuanScreen')
     },

@@ -10,12 +10,18 @@ import { popup } from '#ui/base/view'
 import { set_tishi } from '#ui/buttons/red_dot'
 import skin from './HeroXuyuanView.skin.xml'
 
+interface Told {
+  mid?: number
+  xyd?: Award[]
+}
+
 /** The wish pool: energy becomes the fragments of a hero of her choice. */
 export class HeroXuyuanView extends popup(skin)<undefined> {
   static override readonly oz_support = () => ['api.XUYUANLEVEL', `data.${OZ_NETS.CS_XUYUAN_INFO}`]
 
   override eject = 0
   private mid = 0
+  private told: Told = {}
 
   override init_view_by_type(): void {
     const pick = () => Tools.pop_view('ActyBaiHuaSelectAlert', { mid: this.mid })
@@ -30,10 +36,12 @@ export class HeroXuyuanView extends popup(skin)<undefined> {
     this.fresh_cview()
   }
 
-  /** With a hero who was picked, or with what a wish has brought. */
-  override fresh_cview({ mid = this.mid, xyd }: { mid?: number; xyd?: Award[] } = {}): void {
+  /** With a hero who was picked, or with what a wish has brought: that is shown until the next one. */
+  override fresh_cview(told = this.told): void {
+    const { mid = this.mid, xyd } = told
     const { xuyuan_lv: level, xuyuan_energe: energy } = Tools.hproxy
     const kind = mid ? get_hero(mid) : undefined
+    this.told = told
     this.mid = mid
     this.avatar.visible = this.hear_b.visible = !!kind
     this.first_b.visible = !kind

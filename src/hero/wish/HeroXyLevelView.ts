@@ -22,6 +22,8 @@ export class HeroXyLevelView extends popup(skin)<undefined> {
     this.draw()
   }
 
+  readonly by_name = true
+
   override fresh_cview(): void {
     this.oz_tween(this.jinli_p).to({ verticalCenter: -24 }, 150).to({ verticalCenter: 0 }, 150)
     this.draw()

@@ -25,6 +25,8 @@ export class MiBaoAlert extends popup(skin)<Secret> {
     this.draw()
   }
 
+  readonly by_name = true
+
   /** Somebody's new progress; in the second stage its level. */
   override fresh_cview({ id, type, reached }: Omit<Secret, 'mb_inc_charm'> & { reached: number }): void {
     const { adata } = this

@@ -37,6 +37,8 @@ export class XXiuResAlert extends RevealAlert<DrawResultParam> {
     if (this.adata) this.start(this.adata)
   }
 
+  readonly by_name = true
+
   /** A further result, or the end of an announcement. */
   override fresh_cview(result?: DrawResultParam): void {
     if (result?.items) this.start(result)

@@ -12,7 +12,6 @@ class Fusion {
     1: ({ need }) => {
       if (!need) return
       retrv('PackProxy').change_item(Object.entries(need).map(([item_id, num]) => ({ item_id, num })))
-      fronts.fresh_view(undefined, 'ShenHeScreen')
     },
     2: 'znqh5',
     3: () => fronts.notice(OZ_NOTICE.CHOOSE_CHECK, itemtype.YINBI),

@@ -33,6 +33,8 @@ export class HeiShiBiBuyAlert extends popup(skin) {
     this.fresh_dh(0)
   }
 
+  readonly by_name = true
+
   /** Zijin has become gold. */
   override fresh_cview(): void {
     if (this.cur_type !== CHANGE) return

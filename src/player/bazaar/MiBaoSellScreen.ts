@@ -144,6 +144,8 @@ export class MiBaoSellScreen extends view(skin)<number | undefined> {
     this.fresh_cview()
   }
 
+  readonly by_name = true
+
   /** With `true` it asks the server for its page again; also when an earlier list has come last. */
   override fresh_cview(again?: unknown): void {
     const came: Readonly<Record<string, unknown>> = { ...asked() }

@@ -67,6 +67,8 @@ export class MiBaoSellSelectScreen extends view(skin) {
     this.fresh_cview()
   }
 
+  readonly by_name = true
+
   /** The chosen thing stays chosen while she has any of it. */
   override fresh_cview(): void {
     const kind = Number(this.tab_ui.type)

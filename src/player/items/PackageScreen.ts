@@ -4,7 +4,7 @@ import { Lang } from '#core/tables/Lang'
 import { Tools } from '#core/tools/Tools'
 import { view } from '#ui/base/view'
 import { BagUI } from '../common/BagUI'
-import { BAG_TABS } from '../state/bag_tabs'
+import { BAG_TABS, type BagTab } from '../state/bag_tabs'
 import skin from './PackageScreen.skin.xml'
 
 const FRAGMENTS_DOT = 'shouqi_item_spian_khc'
@@ -24,21 +24,33 @@ export class PackageScreen extends view(skin) {
     for (const part of [this.close_b, this.bg_rect]) this.oz_evter(part, 'touchTap', () => this.set_search(false))
     this.oz_evter(this.name_et, 'focusOut', () => void this.filter_name())
     this.oz_evter(this.find_b, 'touchTap', () => void this.find())
-    this.fresh_cview()
+    this.show_tab()
   }
 
   override fresh_cview(): void {
-    const { tab_ui } = this
-    const tab = BAG_TABS[Math.max(0, tab_ui.selectedIndex)]
-    if (tab?.kind === 'fragments') Tools.check_tishi({ key: FRAGMENTS_DOT, ret: 0, up: false })
+    this.draw_tabs()
+    this.bag.fresh()
+  }
+
+  private get tab(): BagTab | undefined {
+    return BAG_TABS[Math.max(0, this.tab_ui.selectedIndex)]
+  }
+
+  private show_tab(): void {
+    const { tab } = this
+    this.draw_tabs()
+    if (tab) this.bag.show(tab, this.searching)
+  }
+
+  private draw_tabs(): void {
+    if (this.tab?.kind === 'fragments') Tools.check_tishi({ key: FRAGMENTS_DOT, ret: 0, up: false })
     const lit = retrv('DataProxy').get_tishi(FRAGMENTS_DOT)
     const data = BAG_TABS.map(({ kind }, type) => ({
       type,
       txt: Lang.pack_tabs[kind],
       ts: kind === 'fragments' && lit,
     }))
-    tab_ui.set_list({ data }, this.fresh_cview, this)
-    if (tab) this.bag.show(tab, this.searching)
+    this.tab_ui.set_list({ data }, this.show_tab, this)
   }
 
   private ask_name(): void {
@@ -52,7 +64,7 @@ export class PackageScreen extends view(skin) {
     this.search_g.visible = false
     this.search_p.source = on ? 'button-close_png' : 'sign-search_png'
     this.title_t.text = on ? Lang.pack_found : Lang.beibao
-    this.fresh_cview()
+    this.show_tab()
   }
 
   /** Only when the field is left: an input method composes with Latin letters. */

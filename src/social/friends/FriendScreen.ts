@@ -68,6 +68,8 @@ export class FriendScreen extends view(skin)<'mrrw' | undefined> implements Medi
     this.tab_click(VISITS.includes(AppConfig.PREV_SCENE_ID) ? proxy().currtype : first)
   }
 
+  readonly by_name = true
+
   /** Without a body it shows the applications. */
   override fresh_cview(body?: 'shuaxin_hongdian' | 'guanshang'): void {
     if (body === 'shuaxin_hongdian') this.fresh_tab()

@@ -183,12 +183,12 @@ export class ShiTuProxy extends Homework {
   // One bond
 
   shitu_main = answer<'SC_SHITU_SHITUMAIN'>({
-    0: () => {
+    0: (_, { request }) => {
       this.#gone()
-      if (!asked().skip) fronts.float(Lang.shitu23)
+      if (!request.skip) fronts.float(Lang.shitu23)
     },
-    1: ({ data }) => {
-      if (!data || (asked().skip && !this.#looks_at(data.id))) return
+    1: ({ data }, { request }) => {
+      if (!data || (request.skip && !this.#looks_at(data.id))) return
       const due_time = data.remain_time > 0 ? data.remain_time + clock.s_time : 0
       this.shitu_main_info = { ...data, due_time }
       if (is_open('ShiTuInfoScreen')) fronts.fresh_view(undefined, 'ShiTuInfoScreen')
@@ -293,9 +293,9 @@ export class ShiTuProxy extends Homework {
 
   shitu_qiecuo = answer<'SC_SHITU_QIECUO'>({
     0: ['shitu90', () => this.#gone()],
-    2: (reply) => {
+    2: (reply, to) => {
       const bond = this.shitu_main_info
-      if (!reply.combatData || !bond || !still_here()) return
+      if (!reply.combatData || !bond || !still_here(to)) return
       if (!this.team_info) {
         this.team_info = reply.combatData
         fronts.pop_view('JJCQueAlert', { team_type: lingyao_team_type.shitu, challenge: () => this.#ask_to_spar() })

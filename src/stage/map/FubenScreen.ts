@@ -64,14 +64,18 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.oz_evter(stage_list, 'itemTap', ({ item }: ListEvent<Row<'STAGE'>>) => item && open_stage(item))
     this.oz_evter(chapter_list, 'changing', this.chapter_list_click)
     diff_ui.set_list({ data: LINES.map((type, i) => ({ type, txt: Lang.elfcy038[i] })) }, this.switch_diff, this)
-    this.fresh_cview(this.adata)
+    this.fresh_cview(this.adata ?? {})
     Tools.cs_data({ t: OZ_NETS.CS_FUBEN_CHAPTER_OPEN, skip: true })
     this.lj_get_guide()
   }
 
-  /** Shows where she stands on a line. */
+  /** Shows where she stands on a line; without one, the chapter that she looks at. */
   override fresh_cview(line?: MapParam): void {
-    const elite = line?.stage_type === fb_mode.hard && Tools.check_fun_open(MODULE_NAME.jyfben, false)
+    if (!line) {
+      this.fresh_view()
+      return
+    }
+    const elite = line.stage_type === fb_mode.hard && Tools.check_fun_open(MODULE_NAME.jyfben, false)
     this.diff_ui.selectedIndex = Number(elite)
     this.switch_diff(Number(elite))
   }
@@ -85,6 +89,7 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     if (name === OZ_NOTICE.FRESH_FUBEN) {
       this.news ||= Number(body) || 0
       this.fresh_view()
+      this.scroll_map()
     } else if (name === OZ_NOTICE.FIGHT_OVER) this.fight_over()
     else this.fresh_tishi()
   }
@@ -103,12 +108,13 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     const { chapter_s } = this
     this.cur_chapter = chapter
     this.fresh_view()
+    this.scroll_map()
     const { x = 0, width = 0 } = this.chapter_list.element(chapter - 1) ?? {}
     chapter_s.scrollH = Math.max(0, Math.min(chapter_s.endH, x + (width - chapter_s.width) / 2))
   }
 
   private fresh_view(): void {
-    const { stages, cur_chapter, stage_list, map_s } = this
+    const { stages, cur_chapter } = this
     const won = stages.filter(({ id }) => cleared(id)).length
     this.title_t.text = `${chapter_title(cur_chapter)} · ${stages[0]?.ChapterName ?? ''}`
     this.map_p.source = map_picture(cur_chapter, this.cur_diff === fb_mode.hard)
@@ -117,11 +123,16 @@ export class FubenScreen extends view(skin)<MapParam | undefined> implements Med
     this.next_b.label = won < stages.length ? Lang.fb_next[0] : Lang.fb_next[1]
     this.next_b.visible = won < stages.length || cur_chapter < OZ_COMMON.MAX_CHAPTER
     this.diff_ui.visible = Tools.check_fun_open(MODULE_NAME.jyfben, false)
-    stage_list.data = stages
-    const { y = 0, height = 0 } = stage_list.element(stages.findLastIndex(({ id }) => reached(id))) ?? {}
-    map_s.scrollV = Math.max(0, Math.min(map_s.endV, y + height - map_s.height * 0.7))
+    this.stage_list.data = stages
     this.fresh_chapter()
     this.fresh_tishi()
+  }
+
+  /** Scrolls to the last stage that is open. */
+  private scroll_map(): void {
+    const { stages, stage_list, map_s } = this
+    const { y = 0, height = 0 } = stage_list.element(stages.findLastIndex(({ id }) => reached(id))) ?? {}
+    map_s.scrollV = Math.max(0, Math.min(map_s.endV, y + height - map_s.height * 0.7))
   }
 
   private fresh_chapter(): void {

@@ -32,6 +32,8 @@ export class SeasonUI extends BasicUI {
     ask()
   }
 
+  readonly by_name = true
+
   /** The season's state has come. */
   fresh_cview(): void {
     const Panel = panel_now()

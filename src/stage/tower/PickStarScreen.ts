@@ -42,6 +42,7 @@ const FUND = 3
 const guardian_of = (floor: number): number | undefined => get_tower_id(floor)[GUARDIAN]
 
 export class PickStarScreen extends view(skin)<TowerParam | undefined> implements Mediator {
+  readonly by_name = true
   static override readonly oz_support = () => [
     ...['TOWERSTAGE', 'TOWERBATTLENEW', 'TOWERBUFF', 'TOWERRECORD', 'TOWERSUPPLY'].map((table) => `api.${table}`),
     ...['FUNCTIONDESC', 'ACTXBKHHEROAWAKE', 'XUETONG'].map((table) => `api.${table}`),

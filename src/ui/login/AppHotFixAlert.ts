@@ -36,6 +36,8 @@ export class AppHotFixAlert extends widget(skin) {
     this.bar.value = 0
   }
 
+  readonly by_name = true
+
   fresh_cview({ type, data }: Step): void {
     const percent = Math.min(100, Math.max(0, Number(data) || 0))
     this.ok_b.visible = false

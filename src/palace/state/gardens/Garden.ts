@@ -7,7 +7,6 @@ import { OZ_NOTICE } from '#core/names/notices'
 import { hz_zt } from '#core/names/palace'
 import { task_newtype } from '#core/names/player'
 import { auto_type } from '#core/names/timers'
-import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { type AutoTimerRecord, timers } from '#core/system/timers'
 import { ApiTool } from '#core/tables/ApiTool'
@@ -144,7 +143,7 @@ export class Garden {
     ...{ 0: 'err01', 1: 'znqh5', 5: 'yxd54' },
     3: ({ palace_id }) => fronts.float(texts.format(Lang.yhy044, Lang.yxd26[palace_id])),
     4: ({ palace_id }) => fronts.float(texts.format(Lang.yhy043, Lang.yxdbt0[palace_id])),
-    2: ({ building, ...reply }) => {
+    2: ({ building, ...reply }, { request }) => {
       const who = move_in(reply)
       if (!who) return
       awards.check_xh(recall_price(building))
@@ -154,7 +153,7 @@ export class Garden {
       const { palace_id, sideAttribute } = who
       const zhuangtai = feizi_info ? hz_zt.marry : hz_zt.adult
       const changed = {
-        id: Number(asked().zinv_id),
+        id: Number(request.zinv_id),
         zhuangtai,
         palace_id,
         sideAttribute,

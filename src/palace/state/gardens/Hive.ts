@@ -57,7 +57,6 @@ export class Hive {
     this.fchao_limit_lv = Number(max)
     this.check_hive()
     this.check_fchao_skill_red()
-    fronts.fresh_view(undefined, 'FChaoScreen')
   }
 
   yhy_fchao_feed = answer<'SC_FENGCHAO_FEED'>({
@@ -71,7 +70,6 @@ export class Hive {
         this.cur_exp = Number(exp)
         const lv2 = this.fchao_info?.fchao_lv ?? 0
         this.check_hive()
-        fronts.fresh_view(undefined, 'FChaoScreen')
         if (lv2 > lv1) fronts.pop_view('YHYuanSJAlert', { type: 5, lv1, lv2 })
       },
     ],
@@ -87,8 +85,6 @@ export class Hive {
         awards.check_xh(cost)
         this.fchao_skill_lv = Number(sk_lv)
         this.check_fchao_skill_red()
-        fronts.fresh_view(undefined, 'FChaoScreen')
-        fronts.fresh_view(undefined, 'FChaoSkillAlert')
         retrv('HeroProxy').check_zl_tishi(before)
       },
     ],

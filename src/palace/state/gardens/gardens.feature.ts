@@ -2,7 +2,6 @@ import type { Feature } from '#core/facade/feature'
 import { retrv } from '#core/facade/proxies'
 import { join } from '#core/facade/topics'
 import { OZ_NETS } from '#core/names/nets'
-import { asked } from '#core/net/dispatch'
 import { fronts } from '#core/tools/fronts'
 import { Garden } from './Garden'
 import { GYuanProxy } from './GYuanProxy'
@@ -37,7 +36,8 @@ export const feature: Feature = {
     [OZ_NETS.SC_YHYUAN_DATA]: (reply) => garden().init_yhy_data(reply),
     [OZ_NETS.SC_YHYUAN_PQ]: (reply) => garden().yhy_pq_cb(reply),
     [OZ_NETS.SC_YHYUAN_LQ]: (reply) => garden().yhy_lq_cb(reply),
-    [OZ_NETS.SC_YHYUAN_YZP]: (reply) => fronts.fresh_view({ ...reply, page: Number(asked().page) }, 'YHYuanYzpScreen'),
+    [OZ_NETS.SC_YHYUAN_YZP]: (reply, { request }) =>
+      fronts.fresh_view({ ...reply, page: Number(request.page) }, 'YHYuanYzpScreen'),
     [OZ_NETS.SC_YHYUAN_BUY]: (reply) => garden().yhy_buy_cb(reply),
     [OZ_NETS.SC_YHYUAN_ZHH]: (reply) => garden().yhy_zhh_cb(reply),
     [OZ_NETS.SC_FENGCHAO_INFO]: (reply) => garden().yhy_fchao_info(reply),

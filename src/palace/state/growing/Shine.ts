@@ -92,7 +92,6 @@ export class Shine {
         const card = ApiTool.getAPINode('LIHUIRES', { sharp_id })?.equip_id
         if (card) awards.check_xh([{ id: card, num }])
       }
-      fronts.fresh_view(undefined, 'ZNSYSTARCQAlert')
       fronts.fresh_view(undefined, 'HZhiTrainShineUI')
     },
   })
@@ -110,7 +109,6 @@ export class Shine {
       retrv('PalaceProxy').specialtj_info = reply.data
       awards.check_xh(awards.get_award(reply.unlock_cost))
       this.check_tstj_red()
-      fronts.fresh_view(undefined, 'SpecialTuJianScreen')
     }
     entry_by_state('tstj04')(reply)
   }

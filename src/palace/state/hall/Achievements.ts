@@ -86,7 +86,6 @@ export class Achievements {
     for (const kind of [current?.type, ApiTool.getAPINode('CHENGJIU', { type: type ?? 0 })?.type])
       if (kind) this.#count([{ type: kind, count: (this.chengjiu_result[kind]?.count ?? 0) + num }])
     this.cal_chengjiu()
-    fronts.fresh_view(undefined, 'CangJingGeScreen')
   }
 
   chengjiu_lq_cb = answer<'SC_CHENGJIU_LQ'>({
@@ -131,6 +130,5 @@ export class Achievements {
       this.cjlv_flag = true
       retrv('HeroProxy').addzl()
     }
-    fronts.fresh_view(undefined, 'CangJingGeScreen')
   }
 }

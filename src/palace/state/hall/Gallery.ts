@@ -2,7 +2,6 @@ import { retrv } from '#core/facade/proxies'
 import { keyed } from '#core/keyed'
 import { Main } from '#core/Main'
 import type { Replies } from '#core/names/messages'
-import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -87,8 +86,8 @@ export class Gallery {
   })
 
   tujian_pinlun_cb = answer<'SC_TUJIAN_PINL'>({
-    0: ({ type, content, com_id }) => {
-      if (!com_id || Number(asked().avatar ?? this.target_lihui) !== this.target_lihui) return
+    0: ({ type, content, com_id }, { request }) => {
+      if (!com_id || Number(request.avatar ?? this.target_lihui) !== this.target_lihui) return
       const { user_avatar: avatar, user_name: name } = retrv('GameProxy')
       const own = { id: com_id, user_id: Main.USER_ID, name, avatar, content, type, liked: 0, user_liked: 0 }
       this.target_lihui_comment.normal = [own, ...(this.target_lihui_comment.normal ?? [])]

@@ -43,6 +43,5 @@ export class Relic {
     this.dqlv = level
     this.cal_dq_red()
     retrv('HeroProxy').addzl()
-    fronts.fresh_view(undefined, 'CangJingGeScreen')
   }
 }

@@ -28,7 +28,6 @@ export class Codex {
     if (noble_awa) this.noble_awa = keyed(noble_awa)
     if (specialtj_info) this.specialtj_info = specialtj_info
     if (biaoji) this.biaoji = biaoji.map(Number)
-    fronts.fresh_view(undefined, 'PalaceScreen')
     for (const name of cizi ?? []) retrv('PalaceProxy').set_cizi_arr(name, 1)
     if (bj_info) retrv('PalaceProxy').check_bj_red()
     if (specialtj_info) retrv('PalaceProxy').check_tstj_red()

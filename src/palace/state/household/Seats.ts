@@ -3,7 +3,6 @@ import type { Replies } from '#core/names/messages'
 import { OZ_NETS } from '#core/names/nets'
 import { OZ_NOTICE } from '#core/names/notices'
 import { shop_type } from '#core/names/player'
-import { asked } from '#core/net/dispatch'
 import { answer } from '#core/system/answer'
 import { ApiTool } from '#core/tables/ApiTool'
 import { Lang } from '#core/tables/Lang'
@@ -102,7 +101,8 @@ export class Seats {
     0: 'err01',
     1: 'gyuan009',
     // Only places for spirits cost gold.
-    2: () => jumps.open_shop_inquiry({ tab: Number(asked().type) === SPIRIT_SEAT ? shop_type.def : shop_type.zjb }),
+    2: (_, { request: { type } }) =>
+      jumps.open_shop_inquiry({ tab: Number(type) === SPIRIT_SEAT ? shop_type.def : shop_type.zjb }),
     3: ['gyuan010', (reply) => this.#bought(reply)],
     4: 'yxd54',
   })
@@ -126,7 +126,6 @@ export class Seats {
     } else if (Number(type) === SPIRIT_SEAT) {
       const spirits = find_proxy('LingYaoProxy')
       if (spirits) spirits.elf_extend_num = bought
-      fronts.fresh_view(undefined, 'LYaoSelect')
     }
   }
 }

@@ -107,8 +107,6 @@ export class Bonds {
     else if (kind === jiban_type.JUQING) fronts.notice(OZ_NOTICE.SHOW_AWARD)
     else if (kind === jiban_type.GIFT) fronts.pop_view('JFengGiftAlert', { type: kind, mn: consort, gift: bond.reward })
     else if (kind !== jiban_type.CIZI) fronts.float(Lang.jf044)
-    fronts.fresh_view(undefined, 'JFengJiesuoAlert')
-    fronts.fresh_view(undefined, 'JFengScreen')
   }
 
   #all_unlocked({ mid, cefeng, item_change }: Replies['SC_FZ_YJJF']): void {
@@ -125,7 +123,6 @@ export class Bonds {
       fronts.float(Lang.jf044)
       fronts.notice(OZ_NOTICE.SHOW_AWARD)
     }
-    fronts.fresh_view(undefined, 'JFengScreen')
   }
 
   #named({ id, content: cizi, num }: Replies['SC_YXD_PF_CIZI']): void {
@@ -137,7 +134,6 @@ export class Bonds {
     for (const name of ['CiziPop', 'JFengJiesuoAlert'] as const) fronts.close_pop(name)
     fronts.pop_view('ShengZhiAlert', { type: 3, name: consort.name, weifen: titles.get_mn_wf(consort), cizi })
     if (this.jinfeng_jiesuo?.mid === consort.mid) fronts.cs_data({ t: OZ_NETS.CS_JIBAN_JIESUO, ...this.jinfeng_jiesuo })
-    fronts.fresh_view(undefined, 'JFengScreen')
   }
 
   #unnamed({ id }: Replies['SC_YXD_PF_XIAOZI']): void {

@@ -33,7 +33,6 @@ export class QuickGrowth {
   /** A new day has begun: nothing is used yet. */
   renew_uses(): void {
     this.racial_skill_info = keyed()
-    fronts.fresh_view(undefined, 'YXDKSZJAlert')
   }
 
   kscz_cb = answer<'SC_YXD_KSCZ'>({ 4: (reply) => this.#grown(reply), other: entry_by_state('yxd13') })
@@ -50,7 +49,6 @@ export class QuickGrowth {
     else this.#kscz_prop_handle(reply, row)
     const num = (awards.get_award(row.item_need)[0]?.num ?? 0) * Number(reply.finallyNum)
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.yys, num }])
-    fronts.fresh_view(undefined, 'YXDKSZJAlert')
     fronts.fresh_view(undefined, 'UnionPVPScreen')
     fronts.notice(OZ_NOTICE.WEEKLYTASK_FINISH, { act_id: weekly_type.yyshu, add: num })
   }
@@ -74,6 +72,5 @@ export class QuickGrowth {
     if (!num) return
     retrv('PackProxy').change_item([{ item_id: OZ_ITEM.yys, num }], true)
     retrv('PackProxy').set_item_num(OZ_ITEM.ltp, remain_num)
-    fronts.fresh_view(undefined, 'YXDKSZJAlert')
   }
 }
