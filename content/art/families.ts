@@ -18,7 +18,7 @@ import { formation } from './things/formations'
 import { FORMS, item } from './things/item'
 import { ACTS, badge, doorway, halo, heart, plainRing, ring, skill, sun } from './things/marks'
 import { pin, sheet } from './things/papers'
-import { prizeFrame, prizeGround } from './things/prizes'
+import { cardBack, prizeFrame, prizeGround } from './things/prizes'
 import { grade, medal, round } from './things/signs'
 import { grown_up, person, told, type Wish, wishes } from './wishes'
 
@@ -193,6 +193,7 @@ export const FAMILIES: Family[] = [
   [/^qp(\d+)_[12]_png$/, 128, 128, pin],
   [/^prize-([1-6])_png$/, 340, 470, (quality) => prizeGround(Number(quality))],
   [/^prize-frame-([1-6])_png$/, 340, 470, (quality) => prizeFrame(Number(quality))],
+  [/^card-back_png()$/, 340, 470, cardBack],
   [/^doorway_png()$/, 664, 198, doorway],
   [/^intimacy_png()$/, 128, 128, heart],
   [/^caiquan([1-3])_png$/, 128, 128, (hand) => item(`hand${hand}`, { form: HANDS[Number(hand) - 1] })],

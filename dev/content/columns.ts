@@ -314,6 +314,7 @@ export const AWARDS = `
   ACTFUND normal_award advance_award
   SSFUND normal_award advance_award
   LABOURAWARD award
+  CYGGAWARD award
   NEWYEAR2024LIBAO award_pool1 award_pool2
   LANTERNSHOWCOST cost buy
   ACTBUILDEX award cost

@@ -1,5 +1,5 @@
-/** The card on which a rare reward is shown: its ground, and the frame that lies over what stands on it. */
-import { around, at, dark, disc, each, fill, GOLD, IVORY, lit, name, stack, svg } from '../paper'
+/** Cards on which rewards are shown: the ground, the frame that lies over what stands on it, and the back. */
+import { around, at, dark, disc, EMBLEMS, each, fill, GOLD, IVORY, lit, name, stack, svg } from '../paper'
 import { QUALITIES } from './signs'
 
 const CARD = [0, 0, 340, 470]
@@ -42,6 +42,28 @@ export function prizeFrame(quality: number): string {
       fill(bitten(15, 12), 'none', `stroke="${GOLD}" stroke-width="1.5"`),
       fill(`M24,0H${36 + quality * 16}V26H24Z`, dark(colour, 0.55)),
       each(places, (x) => at(x, 13, fill(DIAMOND, GOLD))),
+    ),
+  )
+}
+
+const BACK = '#552445'
+
+/** The same for all cards, so that nobody knows which is which. */
+export function cardBack(): string {
+  const places = [-2, -1, 0, 1, 2]
+  const lattice = each(places, (row) =>
+    each(places, (column) => at(170 + column * 58, 235 + row * 84, fill(DIAMOND, lit(BACK, 0.16)), 0, 3.4)),
+  )
+  const lotus = at(170, 232, EMBLEMS.lotus(GOLD, dark(BACK, 0.3)), 0, 1.1)
+  return svg(
+    CARD,
+    stack(
+      fill(bitten(0), dark(BACK, 0.45)),
+      fill(bitten(10), BACK, `stroke="${GOLD}" stroke-width="4"`),
+      lattice,
+      fill(bitten(24, 12), 'none', `stroke="${GOLD}" stroke-width="2"`),
+      disc(170, 235, 92, dark(BACK, 0.25), `stroke="${GOLD}" stroke-width="4"`),
+      lotus,
     ),
   )
 }

@@ -1,4 +1,4 @@
-import type { Num, Open, Row } from './fields'
+import type { Award, Num, Open, Row } from './fields'
 
 export interface TimedRequests {
   /** Claim an intimacy award. */
@@ -23,6 +23,8 @@ export interface TimedRequests {
   }
   /** Wushuang exchange. */
   CS_ACT_WS_DUIHUAN: { id: Num; num: Num }
+  /** How she stands with the silver cards. */
+  CS_CYGG_MAIN: object
   /** Start of a FRY battle. */
   CS_FRY_FIGHT: { [more: string]: Open }
   /** End of a FRY battle. */
@@ -160,11 +162,17 @@ export interface TimedReplies {
   SC_ACT_CYGG_BUY: { state: number }
   SC_ACT_CYGG_CHOU: {
     state: number
-    id: Open // CYGGAWARD row
-    awards: Row[]
+    id: number // CYGGAWARD row
+    awards: Award[]
   }
   SC_ACT_WS_BUY: { state: number; wus_num: number; awards: Row[] }
   SC_ACT_WS_DUIHUAN: { state: number; id: number; cishu: number; wus_num: number }
+  SC_CYGG_MAIN: {
+    state: number
+    free: number // free draws that are left today
+    paid: number // paid draws of today
+    cards: number // draws whose card is not turned yet
+  }
   SC_FRY_FIGHT: {
     state: number
     mid: number[] // hero ids

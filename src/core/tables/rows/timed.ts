@@ -135,7 +135,11 @@ export interface TimedRows {
     cd_cost: number
   }
   /** Cards of the silver card draw. */
-  CYGGAWARD: { id: number }
+  CYGGAWARD: {
+    id: number
+    award: Awards // one thing
+    rate: number
+  }
   /** Settings of the silver card draw (row 2 the price of a paid draw). */
   CYGGBASIC: { id: number; num: number }
   /** Paid draws of the silver card draw by VIP level. */
